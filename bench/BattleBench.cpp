@@ -218,7 +218,7 @@ void loadBattle(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK(drawFullBoard<ThreadTime>)
-    ->Name("a frame of a full board, own thread, batched for a real GPU, against SDL's renderer")
+    ->Name("a frame of a full board, time of the game's thread as with a GPU, against SDL's renderer")
     ->Iterations(6 * ROUND_FRAMES)
     ->UseManualTime();
 BENCHMARK(drawFullBoard<std::chrono::steady_clock>)

@@ -15,7 +15,7 @@ namespace {
 
 constexpr double FRAME_SECONDS = 1.0 / 60;
 
-/// Calls `act` before each frame, which changes something in the deck editor, and measures the frame.
+/// Measures the frames of the deck editor. Before each frame, `act` changes something in the editor.
 template <class Act>
 void measureEditor(benchmark::State& state, Act act) {
     const auto program = startLoadedGame();
@@ -64,7 +64,7 @@ void filterAndSort(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK(turnPages)
-    ->Name("a frame of the deck editor turning through a thousand cards")
+    ->Name("a frame of the deck editor that scrolls through a thousand cards")
     ->Unit(benchmark::kMillisecond);
 BENCHMARK(filterAndSort)
     ->Name("a frame of the deck editor in which a thousand cards are filtered and sorted by three keys")

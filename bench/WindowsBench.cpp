@@ -101,8 +101,8 @@ void measureSlowestFrames(benchmark::State& state) {
         forEachWindow(player, 0.5, [&](const std::string& name) {
             costs[name] = player.slowestFrameSeconds / FRAME_SECONDS;
         });
-        // Other programs can make a single frame slow. So open each window two more times, and report the
-        // lower result.
+        // Other programs can make a single frame slow. So open each window two more times. The lower of these
+        // two results is also reported, as NAME_again.
         Costs repeatedCosts;
         for (int i = 0; i < 2; ++i)
             forEachWindow(player, 0.5, [&](const std::string& name) {
@@ -152,7 +152,7 @@ void measureIdleWindows(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK(measureSlowestFrames)
-    ->Name("the dearest frame while a window opens, in frames (under 2)")
+    ->Name("the slowest frame while a window opens, in frames (under 2)")
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime();

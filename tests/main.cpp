@@ -65,7 +65,8 @@ extern "C" const char* __asan_default_options() {
 }
 
 int main(int argc, char** argv) {
-    // Tests need neither a display nor a sound card. All files that they write are deleted at the end.
+    // Tests need neither a display nor a sound card. All data that the game saves goes into this folder,
+    // which is deleted at the end.
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     setenv("TZ", "UTC", 1);
@@ -78,7 +79,7 @@ int main(int argc, char** argv) {
     engine::setMistakeHandler(failTest);
     testing::UnitTest::GetInstance()->listeners().Append(new EqualConditions);
 #ifdef __SANITIZE_ADDRESS__
-    __sanitizer_set_death_callback(tellFailed);
+    __sanitizer_set_death_callback(printFailedTests);
 #endif
     int result = RUN_ALL_TESTS();
     printFailedTests();

@@ -29,7 +29,7 @@ TEST(Packer, KeepsRectanglesApartAndOnTheSheet) {
             for (int x = 0; x < sizes[i].width + gap; ++x) {
                 char& pixel =
                     usedPixels[std::size_t((sheet.spots[i].y + y) * sheet.width + sheet.spots[i].x + x)];
-                ASSERT_FALSE(pixel) << "two rectangles share a pixel";
+                ASSERT_FALSE(pixel) << "two rectangles must not share a pixel";
                 pixel = 1;
             }
     }
@@ -62,7 +62,7 @@ TEST(Atlas, CutsEmptyBordersAndKeepsTheFrame) {
         cairo_image_surface_get_data(atlas.canvas.surface()) +
         partNamed("small").attribute("y").as_int() * cairo_image_surface_get_stride(atlas.canvas.surface()) +
         partNamed("small").attribute("x").as_int() * 4;
-    EXPECT_EQ(pixel[2], 255) << "the picture does not start where the description says";
+    EXPECT_EQ(pixel[2], 255) << "the picture must start where the description says";
 }
 
 // The game stretches only an inner rectangle of a skin. The skin must be larger than this rectangle,
@@ -117,7 +117,7 @@ TEST(Theme, EverySkinIsLargerThanItsGrid) {
     }
 }
 
-TEST(Catalogue, OneLineStandsForAFamily) {
+TEST(Catalogue, OneLineCanDescribeManyPictures) {
     std::istringstream lines(R"(
         atlas preload cards
         {sword:iron|old,bow}-{01..02}      10x20  thing  $1  $2

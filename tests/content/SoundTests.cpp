@@ -35,7 +35,7 @@ TEST(Sounds, AllMusicIsEquallyLoudAndTakesAboutAMinuteToRepeat) {
     }
 }
 
-TEST(Sounds, SpeechIsLouderThanBlowsAndThoseAreLouderThanTheMusic) {
+TEST(Sounds, SpeechIsLouderThanEffectsAndEffectsAreLouderThanMusic) {
     std::vector<Score> scores = makeGuideScores(workshop::contentOf("content/language/newGuide.xml"));
     ASSERT_GT(scores.size(), 20u);
     std::ranges::move(readScoreFile("content/sounds/effect.txt"), std::back_inserter(scores));
@@ -47,7 +47,7 @@ TEST(Sounds, SpeechIsLouderThanBlowsAndThoseAreLouderThanTheMusic) {
     }
 }
 
-TEST(Sounds, AfterThenAllInstrumentsBeginTogether) {
+TEST(Sounds, AllInstrumentsBeginTogetherAfterTheWordThen) {
     std::istringstream lines(
         "sound tune step=0.5\n"
         "drum  1 0  1 1 1 1\n"

@@ -45,7 +45,7 @@ void pushKeyEvent(SDL_Keycode code) {
 
 }  // namespace
 
-TEST(Program, TouchesFallWhereThePlayerSeesThem) {
+TEST(Program, TouchesHaveTheRightPositionOnTheStage) {
     Screen screen(200, 100);
     Program& program = screen.runningProgram();
     const double side = program.screenWidth();
@@ -63,7 +63,7 @@ TEST(Program, TouchesFallWhereThePlayerSeesThem) {
     EXPECT_EQ(touched, (Point{100, 0}));
 }
 
-TEST(Program, OneFingerCountsAtATime) {
+TEST(Program, OnlyOneFingerCountsAtATime) {
     Screen screen;
     std::string events;
     screen.stage().on("touch", &screen.runningProgram(), [&](Event& event) {
@@ -78,7 +78,7 @@ TEST(Program, OneFingerCountsAtATime) {
     EXPECT_EQ(events, "down up down ");
 }
 
-TEST(Program, KeysGoToWhoTypesOrElseToTheGame) {
+TEST(Program, KeysGoToTheFocusedTextFieldOrToTheGame) {
     Screen screen;
     Program& program = screen.runningProgram();
     std::string events;
@@ -94,7 +94,7 @@ TEST(Program, KeysGoToWhoTypesOrElseToTheGame) {
     EXPECT_EQ(events, "back escape backspace ");
 }
 
-TEST(Program, AnErrorEndsWhatRaisedItAndNothingElse) {
+TEST(Program, AnErrorDoesNotStopLaterCalls) {
     Screen screen;
     auto owner = make<Object>();
     std::string reported, after;
@@ -128,18 +128,19 @@ TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
     EXPECT_EQ(screen.picture().pixels, before.pixels);
 }
 
-TEST(Program, FreesDroppedPicturesAlsoWhileNothingIsDrawn) {
+TEST(Program, FreesDisposedTexturesEvenIfNothingIsDrawn) {
     Screen screen(100, 100);
     screen.runningProgram().draw();
     const auto page = make<TexturePage>(Picture(4, 4));
     const unsigned texture = page->prepare();
     page->dispose();
-    EXPECT_TRUE(glIsTexture(texture)) << "a recorded frame may still show it";
+    EXPECT_TRUE(glIsTexture(texture))
+        << "the texture must stay until the next frame, because a recorded frame may still show it";
     screen.runningProgram().runOnce(0);
     EXPECT_FALSE(glIsTexture(texture));
 }
 
-TEST(Program, TellsDevelopersHowFastItRuns) {
+TEST(Program, ShowsDevelopersItsFrameRate) {
     Screen screen;
     auto statistics = screen.stage().add(make<Statistics>());
     screen.stage().add(make<Quad>(960, 640));
@@ -149,7 +150,7 @@ TEST(Program, TellsDevelopersHowFastItRuns) {
     EXPECT_EQ(screen.stage().children().back(), statistics);
 }
 
-TEST(Program, DrawsOnlyWhatIsNew) {
+TEST(Program, DrawsOnlyIfSomethingHasChanged) {
     Screen screen;
     Program& program = screen.runningProgram();
     auto quad = screen.stage().add(make<Quad>(10, 10));

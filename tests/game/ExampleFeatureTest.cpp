@@ -123,7 +123,7 @@ public:
 using namespace game;
 using namespace game::lantern;
 
-TEST_F(ConnectedTest, AFeatureFromTheServerToTheFingerAndBack) {
+TEST_F(ConnectedTest, AnExampleFeatureShowsTheServersDataAndSendsRequests) {
     GameScreen screen;
     fillControlHooks();
     Value buyRequest;

@@ -42,7 +42,8 @@ public:
     /// Waits until the server has answered. Tests can override this if a feature needs more or less time.
     virtual void waitForServer() {
         step(0.1);
-        EXPECT_TRUE(waitUntil([] { return !isBusy(); })) << "the screen stays covered";
+        EXPECT_TRUE(waitUntil([] { return !isBusy(); }))
+            << "the screen must be uncovered when the server has answered";
         step(0.1);
     }
     /// Closes short messages and new rewards by tapping an empty part of the screen.

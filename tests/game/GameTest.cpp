@@ -40,7 +40,7 @@ namespace {
 
 std::string events;
 
-// Takes the place of a feature that is needed to continue an interrupted battle.
+// Replaces a feature that is needed to continue an interrupted battle, and records what this feature is told.
 template <int number>
 struct FakeModule : Module {
     static constexpr const char* NAMES[] = {"battle", "copy", "arena", "noticeBoard"};
@@ -56,7 +56,7 @@ struct FakeModule : Module {
     }
 };
 
-/// Servers that begin meanwhile keep their players in it.
+/// While this object exists, new local servers save their players in this file.
 struct PlayersFile {
     const std::string path = testing::TempDir() + "game-test-" + std::to_string(getpid()) + ".db";
     PlayersFile() { setenv("SERVER_FILE", path.c_str(), 1); }
@@ -73,7 +73,7 @@ std::string openWindowName() {
 
 }  // namespace
 
-TEST(Game, TakesUpTheBattleThatWasInterrupted) {
+TEST(Game, ContinuesAnInterruptedBattle) {
     struct Case {
         int isNewer, fightFlag;
         std::string window, expectedEvents;
@@ -106,7 +106,7 @@ TEST(Game, TakesUpTheBattleThatWasInterrupted) {
     hooks() = former;
 }
 
-TEST(Game, AsksAfterThreeSilentRetriesWhetherToGoOnUpdating) {
+TEST(Game, AsksWhetherToContinueTheUpdateAfterThreeFailedRetries) {
     WholeGame played;
     played.signIn();
     played.server().web.failNextRequests(localserver::WebFault::Refuse, 8, "/android");
@@ -121,7 +121,7 @@ TEST(Game, AsksAfterThreeSilentRetriesWhetherToGoOnUpdating) {
     EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
-TEST(Game, FetchesADamagedTableAgainBeforeTheCityOpens) {
+TEST(Game, DownloadsADamagedTableAgainBeforeTheCityOpens) {
     const std::string table = "assets/dataXML/card.xml";
     WholeGame played;
     // Pretend that the device reports no network. A server on the same computer can still be reached.
@@ -134,7 +134,7 @@ TEST(Game, FetchesADamagedTableAgainBeforeTheCityOpens) {
     EXPECT_FALSE(DataManager::cardMap.empty());
 }
 
-TEST(Game, SaysSoWhenTheDiskTakesNothing) {
+TEST(Game, TellsThePlayerIfFilesCannotBeSaved) {
     WholeGame played;
     Folder::cache().write("assets", std::string("a file where a folder must be"));
     played.signIn();
@@ -144,11 +144,12 @@ TEST(Game, SaysSoWhenTheDiskTakesNothing) {
     EXPECT_TRUE(played.waitForText("存储空间不足"));
     played.runningProgram().dispatch("escape");
     played.step(1);
-    EXPECT_TRUE(played.isReadable("存储空间不足")) << "this question's cancel would end the game";
+    EXPECT_TRUE(played.isReadable("存储空间不足"))
+        << "Escape must not answer this question, because its cancel button ends the game";
     EXPECT_FALSE(played.isReadable("确定要退出游戏吗？"));
 }
 
-TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
+TEST(Game, OpensTheCityAndContinuesABattleWhileTheServerCannotSave) {
     const PlayersFile file;
     const LogCapture log;
     const auto isRefused = [&] { return log.lines.find("服务器暂时无法存档") != std::string::npos; };
@@ -161,7 +162,8 @@ TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
     played.restart();
     played.enter();
     played.step(3);
-    EXPECT_FALSE(isRefused()) << "one of the client's first requests";
+    EXPECT_FALSE(isRefused())
+        << "the server must accept all requests that the client sends when it enters the city";
     const int player = DataManager::userData->id;
     const auto room =
         localserver::Rooms::of(played.server()).create<localserver::DungeonRoom>(player, FIRST_DUNGEON_ID);
@@ -171,9 +173,9 @@ TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
     played.pickServer();
     EXPECT_TRUE(played.waitForObject("endround"));
     played.save("not-saved-battle");
-    EXPECT_FALSE(isRefused()) << "the room of the battle";
+    EXPECT_FALSE(isRefused()) << "the server must let the player return to the room of his battle";
 
-    // A new character has to be kept.
+    // The server must refuse to create a new character, because it could not save him.
     played.restart();
     played.signIn("zhaoyun");
     played.pickServer();
@@ -184,7 +186,7 @@ TEST(Game, OpensTheCityAndTakesUpABattleWhileTheServerCanNotSave) {
     sqlite3_close(lock);
 }
 
-TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
+TEST(Game, EscapeClosesAllWindowsBeforeTheGameAsksToQuit) {
     WholeGame played;
     played.enterWithNotices();
     ASSERT_TRUE(played.waitForText("各位主公"));
@@ -203,7 +205,8 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
     CustomAlert::show("买吗？", true, {&gameEvents(), [&](unsigned given) { answer = given; }});
     EXPECT_TRUE(closesWithEscape());
     EXPECT_EQ(answer, CustomAlert::CANCEL);
-    QuestionPopup::confirm({.title = "买吗？"}, &gameEvents(), [] { ADD_FAILURE() << "Escape is no yes"; });
+    QuestionPopup::confirm({.title = "买吗？"}, &gameEvents(),
+                           [] { ADD_FAILURE() << "Escape must not count as a yes"; });
     EXPECT_TRUE(closesWithEscape());
     for (const auto& windowWithoutCloseButton :
          std::vector<Ref<Popup>>{make<SortWin>(), make<TowerShopBuyWin>(), make<WarnTipPopup>()}) {
@@ -211,10 +214,12 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
         EXPECT_TRUE(closesWithEscape());
     }
 
-    // Like a dungeon room: its own close button is hidden, but each seat has one, which removes the player
-    // there.
+    // This pop-up is built like a dungeon room: it has no close button of its own, but each seat has one that
+    // removes the player who sits there.
     const auto room = make<Control>();
-    room->add(button(CustomButton::CLOSE))->onTap(room.get(), [] { ADD_FAILURE() << "a guest is put out"; });
+    room->add(button(CustomButton::CLOSE))->onTap(room.get(), [] {
+        ADD_FAILURE() << "Escape must not remove a guest from the room";
+    });
     CustomPopUpManager::show(room.get());
     played.runningProgram().dispatch("escape");
     played.step(1);
@@ -226,7 +231,7 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
     EXPECT_TRUE(closesWithEscape());
 }
 
-TEST(Game, IsQuietInTheBackgroundAndGoesOnWhereItWas) {
+TEST(Game, IsSilentInTheBackgroundAndThenRestoresTheSoundSettings) {
     WholeGame played;
     played.enter();
     DataManager::settingData->isEffect = 0;
@@ -238,7 +243,7 @@ TEST(Game, IsQuietInTheBackgroundAndGoesOnWhereItWas) {
     EXPECT_TRUE(played.waitForText("确定要退出游戏吗？"));
 }
 
-TEST(Reconnection, MendsEveryKindOfLossWithoutARestart) {
+TEST(Reconnection, RestoresEveryLostConnectionWithoutARestart) {
     WholeGame played;
     played.enter();
     const int port = GameConfig::port;
@@ -252,10 +257,10 @@ TEST(Reconnection, MendsEveryKindOfLossWithoutARestart) {
         std::function<void()> loseConnection, restoreConnection;
     };
     const Case cases[] = {
-        {"the server closes", [&] { played.server().dropConnections(); }, [] {}},
-        {"the server is silent", [&] { played.server().switches.isSilent = true; },
+        {"the server closes the connection", [&] { played.server().dropConnections(); }, [] {}},
+        {"the server stops answering", [&] { played.server().switches.isSilent = true; },
          [&] { played.server().switches.isSilent = false; }},
-        {"the cable is pulled, and the first attempts find nobody",
+        {"the network is gone, and the first attempts to reconnect fail",
          [&] {
              played.server().switches.isSilent = true;
              GameConfig::port = 1;
@@ -278,13 +283,13 @@ TEST(Reconnection, MendsEveryKindOfLossWithoutARestart) {
         if (played.isReadable("重连中"))
             played.tap("重连中");
         EXPECT_TRUE(played.waitUntil([&] { return countEntries() > before && kit::PopUps::all().empty(); }))
-            << "nothing covers the screen when the player is back";
+            << "the client must enter the game again, and nothing may cover the screen";
         EXPECT_TRUE(SocketConnection::instance().isConnected());
         played.save("connection-mended");
     }
 }
 
-TEST(Reconnection, WhileTheGameLoadsItGoesOnLoading) {
+TEST(Reconnection, TheGameContinuesToLoadAfterwards) {
     WholeGame played;
     played.signIn("zhaoyun");
     played.pickServer();
@@ -301,7 +306,7 @@ TEST(Reconnection, WhileTheGameLoadsItGoesOnLoading) {
     EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
-TEST(Reconnection, ItsQuestionLiesAboveTheLoadingBar) {
+TEST(Reconnection, TheQuestionWhetherToReconnectLiesAboveTheLoadingBar) {
     WholeGame played;
     played.signIn();
     played.pickServer();
@@ -315,7 +320,7 @@ TEST(Reconnection, ItsQuestionLiesAboveTheLoadingBar) {
     EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
-TEST(Reconnection, AnAnswerThatNeverComesIsNoRefusal) {
+TEST(Reconnection, CanBeRepeatedIfTheServerDoesNotAnswer) {
     WholeGame played;
     played.enter();
     const auto enter = *played.server().on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
@@ -330,7 +335,7 @@ TEST(Reconnection, AnAnswerThatNeverComesIsNoRefusal) {
     EXPECT_TRUE(SocketConnection::instance().isConnected());
 }
 
-TEST(UncaughtErrors, TellThePlayerOnceAndEndTheConnection) {
+TEST(UncaughtErrors, ShowOneMessageAndEndTheConnection) {
     const LogCapture expected;
     WholeGame played;
     played.enter();
@@ -340,20 +345,21 @@ TEST(UncaughtErrors, TellThePlayerOnceAndEndTheConnection) {
     EXPECT_EQ(std::count_if(shown.begin(), shown.end(),
                             [](const auto& popUp) { return dynamic_cast<ErrorTip*>(popUp.get()); }),
               1);
-    EXPECT_TRUE(played.isReadable("连接断开")) << "the question how to go on lies above the fault";
+    EXPECT_TRUE(played.isReadable("连接断开"))
+        << "the question whether to reconnect must lie above the error message";
     EXPECT_FALSE(SocketConnection::instance().isConnected());
     played.step(1);
     played.save("uncaught-error");
 }
 
-TEST(UncaughtErrors, BeforeTheGameHasItsLooksEndTheProgram) {
+TEST(UncaughtErrors, EndTheProgramBeforeTheThemeIsLoaded) {
     Screen screen;
     kit::Theme::setCurrent(nullptr);
     index::onUncaughtError("no memory");
     EXPECT_EQ(screen.runningProgram().run(), 2);
 }
 
-TEST(Logger, ListsWhatGoesOverTheLineAlsoWhileItIsClosed) {
+TEST(Logger, ListsMessagesThatWereSentOrReceivedWhileItWasClosed) {
     BuildSettings::set("socketLogger", "1");
     WholeGame played;
     played.enter();

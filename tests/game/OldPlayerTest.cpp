@@ -28,7 +28,7 @@ bool hasWindow(const std::string& feature) {
 
 }  // namespace
 
-TEST(OldPlayer, GoesOnWhereHeWasAndFindsEveryHouseOpen) {
+TEST(OldPlayer, KeepsHisProgressAndCanOpenEveryFeature) {
     FeatureGame game;
     game.hasGuide = true;
     Value playerData = game.player().savedData();
@@ -39,7 +39,7 @@ TEST(OldPlayer, GoesOnWhereHeWasAndFindsEveryHouseOpen) {
     game.passSeconds(2);
     const localserver::Player& player = game.player();
     EXPECT_EQ(player.name(), "安青山");
-    EXPECT_TRUE(game.isReadable("安青山")) << "nobody teaches him the game again";
+    EXPECT_TRUE(game.isReadable("安青山")) << "the player must see the city, and not the new player's guide";
     EXPECT_EQ(player.number("level"), 31);
     EXPECT_EQ(game.gold(), 14000);
     EXPECT_EQ(localserver::battleCardsInUse(game.player()).size(), 20u);
@@ -47,10 +47,10 @@ TEST(OldPlayer, GoesOnWhereHeWasAndFindsEveryHouseOpen) {
         if (!hasWindow(feature))
             continue;
         game.openFeature(feature.c_str());
-        // If an event is over or a building is not open yet, a message must say so.
+        // If an activity is over or a building is not open yet, a message must say so.
         EXPECT_FALSE(kit::PopUps::all().empty()) << feature;
         ModuleManager::closeAllModule();
         kit::PopUps::hideAll();
     }
-    EXPECT_EQ(game.gold(), 14000) << "looking costs nothing";
+    EXPECT_EQ(game.gold(), 14000) << "opening the features must not cost any gold";
 }

@@ -21,7 +21,8 @@ using namespace game;
 namespace {
 
 struct Promises : ConnectedTest {
-    /// All texts that players can read. The key is that of the text, or the table and the number of its row.
+    /// All texts that players can read. The key is the text's own key, or "task" or "achievement" with the id
+    /// of the table's row.
     std::map<std::string, std::string> texts;
 
     Promises() {
@@ -50,7 +51,7 @@ struct Promises : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Promises, NameTheLevelsAtWhichHousesOpen) {
+TEST_F(Promises, NameTheLevelsAtWhichFeaturesOpen) {
     const boost::regex level("(\\d+)级(?:后|以后)?[，才]");
     int checked = 0;
     for (const auto& [key, text] : texts) {
@@ -70,7 +71,7 @@ TEST_F(Promises, NameTheLevelsAtWhichHousesOpen) {
     EXPECT_GT(checked, 15);
 }
 
-TEST_F(Promises, NameWhatAnItemBrings) {
+TEST_F(Promises, NameTheRewardsOfItems) {
     server->players.createToken("opener");
     const auto player = server->players.findOrCreate("opener");
     (*server->on.find(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER))(
@@ -106,7 +107,7 @@ TEST_F(Promises, NameWhatAnItemBrings) {
     EXPECT_GT(checked, 15);
 }
 
-TEST_F(Promises, NameTheHoursOfWhatIsHeld) {
+TEST_F(Promises, NameTheHoursOfDailyActivities) {
     const auto allMinutes = [](const auto& hours) {
         std::vector<int> minutes;
         for (const auto& [begin, end] : hours)

@@ -17,6 +17,8 @@ using namespace game;
 namespace {
 
 struct Sources : ConnectedTest {
+    // The honour shop changes a part of its goods after each period. After 30 periods, it has offered all of
+    // them.
     static constexpr int FORTNIGHT_SECONDS = 14 * 24 * 60 * 60, FORTNIGHT_COUNT = 30;
 
     Sources() {
@@ -80,7 +82,7 @@ TEST_F(Sources, SellWhatTheTipsPromise) {
         const auto checkSource = [&](int id, const std::string& name,
                                      const std::vector<std::string>& sources) {
             const bool isPromised = std::ranges::count(sources, shop) > 0;
-            EXPECT_TRUE(!isPromised || articles.contains(id)) << name << " in " << shop;
+            EXPECT_TRUE(!isPromised || articles.contains(id)) << name << " must be sold in the shop " << shop;
         };
         for (const auto& [id, card] : DataManager::cardMap)
             checkSource(id - card->grade + 1, card->name, card->source);

@@ -47,7 +47,8 @@ void deleteSavedData() {
 WholeGame::WholeGame(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
     deleteSavedData();
-    // A test that plays many days may save its players in a file.
+    // If the environment names a file, the server saves its players there. A test of many days can then
+    // continue in a later run.
     const char* file = std::getenv("SERVER_FILE");
     gameServer = make<localserver::Server>(
         localserver::Server::Options{.file = file ? file : ":memory:", .lively = isLively});
@@ -145,7 +146,7 @@ void WholeGame::enterWithNotices(const std::string& account) {
 
 void WholeGame::closeWindow() {
     const DisplayObject* button = findShown("close");
-    ASSERT_TRUE(button) << "no window is open";
+    ASSERT_TRUE(button) << "there is no open window to close";
     tap(button);
     step(0.5);
 }

@@ -29,7 +29,7 @@ struct ButtonTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ButtonTest, OnlyACompleteTapPresses) {
+TEST_F(ButtonTest, OnlyACompleteTapPressesAButton) {
     auto button = screen.stage().add(make<Button>(), 100, 100, 80, 40);
     int& taps = countOf(*button);
     screen.tap(button);
@@ -53,7 +53,7 @@ TEST_F(ButtonTest, OnlyACompleteTapPresses) {
     EXPECT_EQ(taps, 1);
 }
 
-TEST_F(ButtonTest, PressedByCodeItActsLikeATap) {
+TEST_F(ButtonTest, ATriggeredEventFromCodeActsLikeATap) {
     auto button = screen.stage().add(make<Button>());
     button->setToggle(true);
     int& changes = countOf(*button, "change");
@@ -63,7 +63,7 @@ TEST_F(ButtonTest, PressedByCodeItActsLikeATap) {
     EXPECT_EQ(changes, 1);
 }
 
-TEST_F(ButtonTest, IsAsLargeAsItsSkinOrItsText) {
+TEST_F(ButtonTest, AButtonIsAsLargeAsItsSkinOrItsText) {
     auto button = make<Button>();
     button->setMargins({0, 15, 0, 15});
     button->validate();
@@ -82,7 +82,7 @@ TEST_F(ButtonTest, IsAsLargeAsItsSkinOrItsText) {
     EXPECT_EQ(button->width(), naturalWidth);
 }
 
-TEST_F(ButtonTest, OfAGroupExactlyOneIsSelected) {
+TEST_F(ButtonTest, ExactlyOneButtonOfARadioGroupIsSelected) {
     auto group = make<RadioGroup>();
     std::vector<Ref<Button>> buttons;
     for (int i = 0; i < 3; ++i) {
@@ -99,7 +99,7 @@ TEST_F(ButtonTest, OfAGroupExactlyOneIsSelected) {
     EXPECT_FALSE(buttons[2]->isSelected());
 }
 
-TEST_F(ButtonTest, ATabCanBeRefusedWhileItIsChosen) {
+TEST_F(ButtonTest, AListenerCanRefuseTheChosenTab) {
     auto tabs = screen.stage().add(make<TabBar>());
     int& changes = countOf(*tabs, "change");
     tabs->setLabels({"好友", "申请", "邀请"});
@@ -133,7 +133,7 @@ TEST_F(ButtonTest, AGroupTellsWhichButtonWasTapped) {
     EXPECT_EQ(tapped, 1);
 }
 
-TEST_F(ButtonTest, WithoutAPressedSkinItDarkens) {
+TEST_F(ButtonTest, APressedButtonWithoutAPressedSkinBecomesDarker) {
     auto button = screen.stage().add(make<Button>(), 100, 100, 80, 40);
     button->add(make<engine::Quad>(80, 40, 0xFFFFFF));
     screen.stage().touchBegan(1, {120, 120});

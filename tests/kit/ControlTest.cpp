@@ -45,7 +45,7 @@ struct ControlTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ControlTest, ComesToLifeInOneOrder) {
+TEST_F(ControlTest, IsSetUpInAFixedOrder) {
     auto whole = make<Whole>("whole");
     auto child = whole->add(make<Part>("child"));
     for (const auto& part : {Ref<Part>(whole), child}) {
@@ -67,7 +67,7 @@ TEST_F(ControlTest, ComesToLifeInOneOrder) {
     EXPECT_EQ(steps, "added:whole added:child added:inner ");
 }
 
-TEST_F(ControlTest, IsBuiltInTheSameOrderOffTheStage) {
+TEST_F(ControlTest, IsSetUpInTheSameOrderOutsideTheStage) {
     auto whole = make<Whole>("whole");
     auto group = whole->add(make<Container>());
     group->add(make<Part>("child"));
@@ -78,7 +78,7 @@ TEST_F(ControlTest, IsBuiltInTheSameOrderOffTheStage) {
               "skin:late init:late ");
 }
 
-TEST_F(ControlTest, AsksForAFrameOnlyOnTheStage) {
+TEST_F(ControlTest, RequestsAFrameOnlyOnTheStage) {
     auto whole = make<Whole>("whole");
     auto child = whole->add(make<Part>("child"));
     const auto requestsFrame = [&] {
@@ -96,7 +96,7 @@ TEST_F(ControlTest, AsksForAFrameOnlyOnTheStage) {
     EXPECT_FALSE(requestsFrame());
 }
 
-TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
+TEST_F(ControlTest, AFaultyControlDoesNotStopTheOthers) {
     struct Broken : Control {
         int draws = 0;
         void draw() override {
@@ -128,10 +128,10 @@ TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
     EXPECT_LT(first->draws, 60);
     for (int frame = 0; frame < 3; ++frame)
         stage->validateAll();
-    EXPECT_GE(first->draws, 59) << "it goes on with the next frame";
+    EXPECT_GE(first->draws, 59) << "controls that change each other must be drawn again in the next frames";
 }
 
-TEST_F(ControlTest, KeepsASetSizeApartFromTheNaturalOne) {
+TEST_F(ControlTest, ReturnsToItsNaturalSizeAfterASetSize) {
     auto part = make<Part>("part");
     int resized = 0;
     part->on("resize", part.get(), [&] { ++resized; });
@@ -155,7 +155,7 @@ TEST_F(ControlTest, KeepsASetSizeApartFromTheNaturalOne) {
     EXPECT_EQ(small->width(), 77);
 }
 
-TEST_F(ControlTest, TakesTouchesInAWiderArea) {
+TEST_F(ControlTest, CanAcceptTouchesInALargerArea) {
     auto part = stage->add(make<Part>("part"), 100, 100, 20, 20);
     part->setMinTouchHeight(60);
     EXPECT_EQ(stage->hitTest({110, 85}), part.get());

@@ -62,7 +62,7 @@ struct Shop : Control {
 
 }  // namespace
 
-TEST(Disposal, AWindowMayEndInsideAnyOfItsEvents) {
+TEST(Disposal, AWindowMayBeDisposedInAnyOfItsEvents) {
     for (const char* type : {"initialize", "addedToStage", "removedFromStage", "resize", "touch", "triggered",
                              "change", "scroll", "scrollComplete", "cellAdded", "focusIn", "focusOut",
                              "dragStart", "dragEnter", "dragDrop", "dragComplete"}) {

@@ -12,7 +12,7 @@ void PrintTo(const Rect& rect, std::ostream* out) {
 
 }  // namespace engine
 
-TEST(Layout, PutsEveryEntryInItsPlace) {
+TEST(Layout, PutsEveryEntryAtTheRightPosition) {
     struct Case {
         const char* description;
         Ref<Layout> layout;
@@ -22,35 +22,45 @@ TEST(Layout, PutsEveryEntryInItsPlace) {
         Point totalSize;
     };
     const std::vector<Case> cases{
-        {"column", Column{.gap = 5}, {200, 100}, 2, {0, 50, 100, 20}, {100, 270}},
-        {"overlapping row, centred",
+        {"a column", Column{.gap = 5}, {200, 100}, 2, {0, 50, 100, 20}, {100, 270}},
+        {"a centred row of overlapping entries",
          Row{.gap = -30, .horizontal = EntryAlign::Centre},
          {850, 50},
          1,
          {25 + 70, 0, 100, 20},
          {800, 20}},
-        {"row across", Row{.vertical = EntryAlign::End}, {50, 50}, 0, {0, 30, 100, 20}, {1100, 20}},
-        {"stretched",
+        {"a row at the lower edge",
+         Row{.vertical = EntryAlign::End},
+         {50, 50},
+         0,
+         {0, 30, 100, 20},
+         {1100, 20}},
+        {"a column of stretched entries at the lower edge",
          Column{.horizontal = EntryAlign::Stretch, .vertical = EntryAlign::End},
          {150, 230},
          10,
          {0, 210, 150, 20},
          {100, 220}},
-        {"tiles stand in the middle",
+        {"centred rows of tiles",
          TiledRows{.gap = {10, 5}},
          {350, 40},
          4,
          {15 + 110, 25, 100, 20},
          {320, 95}},
-        {"columns first", TiledColumns{.gap = 5}, {300, 47}, 3, {105, 25, 100, 20}, {625, 45}},
-        {"pages across",
+        {"columns of tiles", TiledColumns{.gap = 5}, {300, 47}, 3, {105, 25, 100, 20}, {625, 45}},
+        {"pages side by side",
          TiledRows{.pages = Pages::Across},
          {210, 50},
          7,
          {210 + 105, 20, 100, 20},
          {630, 50}},
-        {"pages down", TiledRows{.pages = Pages::Down}, {210, 50}, 7, {105, 50 + 20, 100, 20}, {210, 150}},
-        {"narrower than a tile", TiledRows{}, {50, 50}, 1, {0, 20, 100, 20}, {100, 220}},
+        {"pages below each other",
+         TiledRows{.pages = Pages::Down},
+         {210, 50},
+         7,
+         {105, 50 + 20, 100, 20},
+         {210, 150}},
+        {"a view that is narrower than a tile", TiledRows{}, {50, 50}, 1, {0, 20, 100, 20}, {100, 220}},
     };
     for (const Case& expected : cases) {
         SCOPED_TRACE(expected.description);
@@ -61,7 +71,7 @@ TEST(Layout, PutsEveryEntryInItsPlace) {
     }
 }
 
-TEST(Layout, ShortRowsStandInTheMiddleOrWhereAFullOneBegins) {
+TEST(Layout, ShortRowsAreCentredOrBeginLikeFullRows) {
     const std::vector<Point> sizes(2, {100, 20});
     const Ref<Layout> centred = TiledRows{.gap = 10},
                       likeFullRow = TiledRows{.gap = 10, .beginsLikeFullRow = true};
@@ -73,7 +83,7 @@ TEST(Layout, ShortRowsStandInTheMiddleOrWhereAFullOneBegins) {
 }
 
 // All entries that are partly visible must be in the range, but only few others.
-TEST(Layout, FindsWhatCanBeSeen) {
+TEST(Layout, FindsAllVisibleEntries) {
     const std::vector<Ref<Layout>> layouts{Column{.gap = 5},
                                            Row{.gap = -20, .horizontal = EntryAlign::Centre},
                                            TiledRows{.gap = 7},

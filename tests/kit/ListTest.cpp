@@ -78,7 +78,7 @@ struct ListTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ListTest, BuildsOnlyWhatCanBeSeen) {
+TEST_F(ListTest, BuildsOnlyVisibleCells) {
     auto list = showList(Column{});
     EXPECT_LE(cellsBuilt, 5);
     EXPECT_EQ(list->maxScrollY(), 100 * 50 - 200);
@@ -90,7 +90,7 @@ TEST_F(ListTest, BuildsOnlyWhatCanBeSeen) {
     EXPECT_EQ(list->cellAt(10), nullptr);
 }
 
-TEST_F(ListTest, ASwipeScrollsAndPressesNothingATapSelects) {
+TEST_F(ListTest, ASwipeScrollsAndATapSelects) {
     auto list = showList(Column{});
     std::string events;
     list->on("change", list.get(), [&] { events += std::to_string(list->selectedIndex()) + " "; });
@@ -99,7 +99,7 @@ TEST_F(ListTest, ASwipeScrollsAndPressesNothingATapSelects) {
     swipe({100, 150}, {0, -60});
     EXPECT_GE(list->scrollY(), 50);
     runFrames(90);
-    EXPECT_GT(list->scrollY(), 100) << "goes on by itself";
+    EXPECT_GT(list->scrollY(), 100) << "the list must continue to scroll after the swipe";
     EXPECT_EQ(events, "rest ");
 
     list->scrollTo(0, 0);
@@ -110,10 +110,10 @@ TEST_F(ListTest, ASwipeScrollsAndPressesNothingATapSelects) {
     press({100, 110});
     stage->touchMoved(1, {103, 118});
     lift({103, 118});
-    EXPECT_EQ(events, "rest 1 2 ") << "a small slip is no scroll";
+    EXPECT_EQ(events, "rest 1 2 ") << "a small movement of the finger must still count as a tap";
 }
 
-TEST_F(ListTest, AFingerStopsARunningListWithoutPressing) {
+TEST_F(ListTest, ATapStopsAScrollingListWithoutSelectingARow) {
     auto list = showList(Column{});
     swipe({100, 190}, {0, -150}, 3);
     runFrames(3);
@@ -124,7 +124,7 @@ TEST_F(ListTest, AFingerStopsARunningListWithoutPressing) {
     EXPECT_NEAR(list->scrollY(), scrollBefore, 1);
 }
 
-TEST_F(ListTest, ASecondFingerNeitherScrollsNorBreaksTheFirst) {
+TEST_F(ListTest, ASecondFingerNeitherScrollsNorDisturbsTheFirst) {
     auto list = showList(Column{});
     press({100, 150}, 1);
     stage->touchMoved(1, {100, 100});
@@ -153,7 +153,7 @@ TEST_F(ListTest, SpringsBackFromBothEdges) {
     EXPECT_EQ(list->scrollY(), list->maxScrollY());
 }
 
-TEST_F(ListTest, CodeScrollsWithinTheEdgesButMayNudgeTheStart) {
+TEST_F(ListTest, CodeCanScrollBeyondTheStartOnlyWithAnAnimation) {
     auto list = showList(Column{});
     list->setScrolling(Scrolling::Off);
     swipe({100, 150}, {0, -100});
@@ -173,21 +173,22 @@ TEST_F(ListTest, CodeScrollsWithinTheEdgesButMayNudgeTheStart) {
     EXPECT_EQ(list->scrollY(), 350);
 }
 
-TEST_F(ListTest, TurnsWholePages) {
+TEST_F(ListTest, ScrollsByWholePages) {
     auto list = showList(TiledRows{.gap = 2, .pages = Pages::Across}, 602, 200);
-    ASSERT_EQ(list->pageCount(), 17) << "two columns of three";
+    ASSERT_EQ(list->pageCount(), 17) << "each page must have two columns of three cells";
     int scrolls = 0;
     list->on("scroll", list.get(), [&] { ++scrolls; });
     swipe({500, 20}, {-60, 5}, 3);
     runFrames(60);
-    EXPECT_EQ(list->scrollX(), 602) << "a flick turns one page";
+    EXPECT_EQ(list->scrollX(), 602) << "a short swipe must scroll by one page";
     swipe({100, 20}, {400, 0}, 3);
     runFrames(60);
     EXPECT_EQ(list->pageIndex(), 0);
 
     scrolls = 0;
     list->scrollToPage(1, 0.25);
-    EXPECT_EQ(list->pageIndex(), 1) << "so that a quick second tap turns the next one";
+    EXPECT_EQ(list->pageIndex(), 1)
+        << "the index must change at once, so that a quick second tap leads to the page after that";
     EXPECT_EQ(scrolls, 1);
     list->scrollToPage(list->pageIndex() + 1, 0.25);
     runFrames(20);
@@ -202,7 +203,7 @@ TEST_F(ListTest, TurnsWholePages) {
     EXPECT_EQ(list->pageIndex(), 0);
 }
 
-TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
+TEST_F(ListTest, NewContentKeepsTheSelectionButANewCollectionClearsIt) {
     auto list = showList(Column{});
     int changes = 0;
     list->on("change", list.get(), [&] { ++changes; });
@@ -216,7 +217,7 @@ TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
     EXPECT_EQ(changes, 1);
 
     friends->insert(0, make<Friend>());
-    EXPECT_EQ(list->selectedIndex(), 5) << "it follows its entry";
+    EXPECT_EQ(list->selectedIndex(), 5) << "the selection must move with its entry";
     friends->removeAt(5);
     EXPECT_EQ(list->selectedIndex(), -1);
     EXPECT_EQ(changes, 2);
@@ -226,12 +227,12 @@ TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
     EXPECT_EQ(list->selectedIndex(), -1);
     EXPECT_EQ(list->scrollY(), 0);
     list->setSelectedIndex(2);
-    EXPECT_EQ(changes, 5) << "the same place counts as a change again";
+    EXPECT_EQ(changes, 5) << "selecting the same row of another collection must count as a change";
     list->setSelectedIndex(77);
     EXPECT_TRUE(list->selectedItem().isNone());
 }
 
-TEST_F(ListTest, NewRecordsForTheSameThingsKeepSelectionPlaceAndPress) {
+TEST_F(ListTest, NewRecordsWithTheSameKeysKeepSelectionPositionAndPress) {
     struct Named : engine::Record {
         int id = 0;
         RECORD(Named, (engine::Record), (id))
@@ -260,17 +261,17 @@ TEST_F(ListTest, NewRecordsForTheSameThingsKeepSelectionPlaceAndPress) {
     EXPECT_EQ(list->scrollY(), 150);
     EXPECT_EQ(changes, 0);
     lift({100, 25});
-    EXPECT_EQ(list->selectedItem()["id"].toInt(), 3) << "the finger is still on the same one";
+    EXPECT_EQ(list->selectedItem()["id"].toInt(), 3) << "the press must still belong to the same entry";
 
     press({100, 25});
     friends->replaceAll(makeRecords({1, 2, 4, 5, 6, 7, 8, 9}));
     runFrames();
-    EXPECT_EQ(list->selectedIndex(), -1) << "it is gone";
+    EXPECT_EQ(list->selectedIndex(), -1) << "the selection must end when its entry is removed";
     lift({100, 25});
-    EXPECT_EQ(list->selectedIndex(), -1) << "and another one lies there";
+    EXPECT_EQ(list->selectedIndex(), -1) << "the press must not select the entry that has taken the row";
 }
 
-TEST_F(ListTest, NewContentIsDrawnAlsoWhereTheRecordsAreTheSame) {
+TEST_F(ListTest, NewContentIsDrawnEvenIfTheRecordsAreTheSameObjects) {
     auto list = showList(Column{});
     friends->at<Friend>(0)->height = 80;
     friends->replaceAll(friends->items());
@@ -278,7 +279,7 @@ TEST_F(ListTest, NewContentIsDrawnAlsoWhereTheRecordsAreTheSame) {
     EXPECT_EQ(list->cellAt(0)->height(), 80);
 }
 
-TEST_F(ListTest, ASelectionMayBeClearedWhileItIsTold) {
+TEST_F(ListTest, AListenerMayClearTheSelection) {
     auto list = showList(Column{});
     std::string events;
     list->on("change", list.get(), [&] {
@@ -293,7 +294,8 @@ TEST_F(ListTest, ASelectionMayBeClearedWhileItIsTold) {
     list->setSelectable(false);
     tap({100, 75});
     EXPECT_EQ(events, "1 -1 1 -1 ");
-    EXPECT_FALSE(list->cellAt(1)->isSelected()) << "or the next tap would be dead";
+    EXPECT_FALSE(list->cellAt(1)->isSelected())
+        << "a cell must not stay selected, or it would ignore the next tap";
 }
 
 TEST_F(ListTest, ListenersMayChangeTheCollectionAtAnyTime) {
@@ -316,13 +318,13 @@ TEST_F(ListTest, ListenersMayChangeTheCollectionAtAnyTime) {
     cellsDrawn = 0;
     friends->update(friends->at(1));
     runFrames();
-    EXPECT_EQ(cellsDrawn, 2) << "one cell in each list";
+    EXPECT_EQ(cellsDrawn, 2) << "one cell in each of the two lists must be drawn again";
     friends->removeAll();
     runFrames();
     EXPECT_TRUE(list->visibleCells().empty());
 }
 
-TEST_F(ListTest, AListInsideAListLeavesItTheOtherDirection) {
+TEST_F(ListTest, AnInnerListLeavesTheOtherDirectionToTheOuterList) {
     struct RowCell : ListCell {
         Ref<List> inner;
         void initialize() override {
@@ -352,7 +354,7 @@ TEST_F(ListTest, AListInsideAListLeavesItTheOtherDirection) {
     EXPECT_EQ(inner->selectedIndex(), -1);
 }
 
-TEST_F(ListTest, RowsOfTheirOwnHeightDoNotPushAwayWhatIsSeen) {
+TEST_F(ListTest, RowsOfDifferentHeightsDoNotMoveTheVisibleRows) {
     for (int i = 0; i < 100; ++i)
         friends->at<Friend>(i)->height = 40 + i % 7 * 20;
     auto list = showList(Column{.gap = 10});
@@ -376,7 +378,7 @@ TEST_F(ListTest, RowsOfTheirOwnHeightDoNotPushAwayWhatIsSeen) {
     EXPECT_EQ(list->cellAt(1)->y(), 140);
 }
 
-TEST_F(ListTest, RowsThatComeAndGoBeforeWhatIsSeenDoNotMoveIt) {
+TEST_F(ListTest, RowsAddedOrRemovedAboveDoNotMoveTheVisibleRows) {
     auto list = showList(Column{.gap = 10});
     list->scrollTo(0, 1000);
     runFrames();
@@ -395,16 +397,17 @@ TEST_F(ListTest, RowsThatComeAndGoBeforeWhatIsSeenDoNotMoveIt) {
     list->scrollToStart();
     friends->insert(0, make<Friend>());
     runFrames();
-    EXPECT_EQ(list->scrollY(), 0) << "at the start the new one is to be seen";
+    EXPECT_EQ(list->scrollY(), 0) << "a list at its start must show the new first row";
 }
 
-TEST_F(ListTest, APressBelongsToItsEntryWhereverThatHasGone) {
+TEST_F(ListTest, APressBelongsToItsEntryEvenIfTheEntryMoves) {
     auto list = showList(Column{});
     press({100, 75});
     friends->removeAt(0);
     runFrames();
     lift({100, 75});
-    EXPECT_EQ(list->selectedIndex(), -1) << "the next row has come under the finger";
+    EXPECT_EQ(list->selectedIndex(), -1)
+        << "the press must not select the next row, which has moved under the finger";
     press({100, 75});
     friends->removeAt(1);
     runFrames();
@@ -416,7 +419,7 @@ TEST_F(ListTest, APressBelongsToItsEntryWhereverThatHasGone) {
     EXPECT_EQ(list->selectedIndex(), 1);
 }
 
-TEST_F(ListTest, APressDoesNotPassToOneOfManyNewRows) {
+TEST_F(ListTest, APressDoesNotSelectANewRowUnderTheFinger) {
     auto list = showList(Column{}, 300, 150);
     press({100, 75});
     for (int i = 0; i < 3; ++i)
@@ -442,7 +445,7 @@ TEST_F(ListTest, AListWithoutASizeIsAsLargeAsItsRows) {
     EXPECT_EQ(list->maxScrollY(), 0);
 }
 
-TEST_F(ListTest, ACellThatIsTakenAwayUnderTheFingerLeavesTheListInOrder) {
+TEST_F(ListTest, TheListStillScrollsAfterTheTouchedCellWasRemoved) {
     auto list = showList(Column{});
     press({100, 150});
     stage->touchMoved(1, {100, 120});
@@ -457,7 +460,7 @@ TEST_F(ListTest, ACellThatIsTakenAwayUnderTheFingerLeavesTheListInOrder) {
     runFrames(10);
 }
 
-TEST_F(ListTest, TheWheelScrollsAsFarAsThereIsSomething) {
+TEST_F(ListTest, TheMouseWheelScrollsWithinTheList) {
     auto list = showList(Column{});
     list->setDataProvider(makeFriends(10));
     runFrames();
@@ -470,5 +473,6 @@ TEST_F(ListTest, TheWheelScrollsAsFarAsThereIsSomething) {
     stage->turnWheel({50, 75}, 1);
     runFrames(12);
     tap({50, 75});
-    EXPECT_EQ(list->selectedIndex(), 3) << "what the wheel has brought there is what he looks for";
+    EXPECT_EQ(list->selectedIndex(), 3)
+        << "a tap right after the wheel must select the row that is now under the pointer";
 }

@@ -48,19 +48,19 @@ TEST_F(PopUpTest, AnOverlayLivesAsLongAsItsPopUpIsOnTheStage) {
     EXPECT_EQ(view->childAt(0)->boundsIn(screen.stage()), (Rect{0, 0, 960, 640}));
     view->removeFromParent();
     EXPECT_FALSE(PopUps::isShown(first.get()));
-    EXPECT_EQ(view->count(), 0) << "it must not come back with the view";
+    EXPECT_EQ(view->count(), 0) << "the pop-up must not return together with the view";
 
     PopUps::hideAll();
     EXPECT_EQ(childNames(), "");
 }
 
-TEST_F(PopUpTest, ATapElsewhereClosesIt) {
+TEST_F(PopUpTest, ATapElsewhereClosesAMenu) {
     auto menu = screen.stage().add(makePopUp(), 100, 100);
     int closed = 0;
     screen.stage().touchBegan(7, {500, 500});
     onTapElsewhere(menu.get(), menu.get(), [&] { ++closed; });
     screen.stage().touchEnded(7, {500, 500});
-    EXPECT_EQ(closed, 0) << "the finger that opened it was still down";
+    EXPECT_EQ(closed, 0) << "the touch that opened the menu must not close it when the finger lifts";
     screen.tap(menu);
     screen.drag(menu, {500, 500});
     screen.drag({500, 500}, menu);
@@ -107,7 +107,7 @@ TEST_F(PopUpTest, APickerReportsEachNewChoiceOnce) {
     EXPECT_EQ(changes, 4);
 }
 
-TEST_F(PopUpTest, ADoubleClickNeitherPressesNorClosesWhatItOpened) {
+TEST_F(PopUpTest, ADoubleClickNeitherPressesNorClosesThePopUpThatItOpens) {
     for (const bool isModal : {true, false}) {
         auto menu = makePopUp();
         int touched = 0, closed = 0;
@@ -127,7 +127,7 @@ TEST_F(PopUpTest, ADoubleClickNeitherPressesNorClosesWhatItOpened) {
     }
 }
 
-TEST_F(PopUpTest, ADoubleClickPressesNothingThatItUncovered) {
+TEST_F(PopUpTest, ADoubleClickPressesNoObjectThatItUncovers) {
     const auto objectBelow = screen.stage().add(makePopUp());
     int touched = 0;
     objectBelow->on("touch", objectBelow.get(), [&] { ++touched; });
@@ -144,7 +144,7 @@ TEST_F(PopUpTest, ADoubleClickPressesNothingThatItUncovered) {
     EXPECT_EQ(touched, 4);
 }
 
-TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
+TEST_F(PopUpTest, TheSecondClickOnlyPressesTheObjectThatTheFirstOneHit) {
     constexpr Point FINGER{50, 30};
     int pressed = 0;
     const auto objectBelow = screen.stage().add(makePopUp());
@@ -155,11 +155,11 @@ TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
         return std::exchange(pressed, 0) > 0;
     };
     EXPECT_TRUE(isPressed());
-    EXPECT_TRUE(isPressed()) << "whoever taps the same thing quickly means it";
+    EXPECT_TRUE(isPressed()) << "a quick second tap on the same object must count";
     objectBelow->setX(FINGER.x + 5);
     screen.step();
     screen.tapImmediately({FINGER.x + 10, FINGER.y});
-    EXPECT_EQ(std::exchange(pressed, 0), 1) << "also where it has moved on";
+    EXPECT_EQ(std::exchange(pressed, 0), 1) << "a quick second tap must also count if the object has moved";
     objectBelow->setX(0);
 
     // Now the first click removes the object that it hits, as a click may close a pop-up.
@@ -178,10 +178,10 @@ TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
     EXPECT_TRUE(isPressed());
     clickAwayObjectAbove();
     screen.tapImmediately({50, 200});
-    EXPECT_TRUE(isPressed()) << "the finger was elsewhere meanwhile";
+    EXPECT_TRUE(isPressed()) << "the tap must count if the player has tapped elsewhere in between";
 }
 
-TEST_F(PopUpTest, WhatWasThereBeforeAWaitingCoverTakesAPressAtOnceAfterIt) {
+TEST_F(PopUpTest, ButtonsFromBeforeAWaitingCoverAcceptTapsAtOnceAfterwards) {
     constexpr Point FINGER{50, 30};
     int pressed = 0;
     const auto isPressed = [&] {
@@ -195,7 +195,8 @@ TEST_F(PopUpTest, WhatWasThereBeforeAWaitingCoverTakesAPressAtOnceAfterIt) {
         return button;
     };
     for (const bool isTapped : {false, true}) {
-        // The first button starts a run, and the second one, in its place, ends it.
+        // The first button starts something, and the second button, which appears in the same position, ends
+        // it.
         const auto start = add();
         screen.step(0.5);
         EXPECT_TRUE(isPressed());
@@ -211,19 +212,20 @@ TEST_F(PopUpTest, WhatWasThereBeforeAWaitingCoverTakesAPressAtOnceAfterIt) {
             screen.step();
         };
         wait([] {});
-        EXPECT_FALSE(isPressed()) << "it came with the cover";
+        EXPECT_FALSE(isPressed())
+            << "a button that appeared together with the cover must not accept taps yet";
         screen.step(0.5);
         wait([] {});
         EXPECT_TRUE(isPressed());
         Ref<Quad> other;
         wait([&] { other = add(); });
-        EXPECT_FALSE(isPressed()) << "the answer has brought it";
+        EXPECT_FALSE(isPressed()) << "a button that the reply has added must not accept taps yet";
         for (const auto& button : {start, end, other})
             button->dispose();
     }
 }
 
-TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNextHoweverLateThatComes) {
+TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNextRow) {
     struct Row : ListCell {
         Row() { setSize(100, 50); }
     };
@@ -252,7 +254,7 @@ TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNextHoweverLateThatComes) {
     EXPECT_EQ(rows->size(), 0);
 }
 
-TEST_F(PopUpTest, ItGoesWithTheWindowThatOpenedIt) {
+TEST_F(PopUpTest, APopUpClosesWithTheWindowThatOpenedIt) {
     const auto window = screen.stage().add(make<engine::Container>());
     const auto question = makePopUp(), ownerless = makePopUp(), shownAgain = makePopUp();
     int ownerLeftEvents = 0;
@@ -266,7 +268,7 @@ TEST_F(PopUpTest, ItGoesWithTheWindowThatOpenedIt) {
     EXPECT_EQ(ownerLeftEvents, 1);
 }
 
-TEST_F(PopUpTest, WhatIsDrawnAboveCoversWhateverWasOpenedLater) {
+TEST_F(PopUpTest, AHigherLayerCoversPopUpsThatWereOpenedLater) {
     const auto lowLayer = screen.stage().add(make<engine::Container>());
     const auto highLayer = screen.stage().add(make<engine::Container>());
     const auto strip = makePopUp(), window = makePopUp();
@@ -275,5 +277,5 @@ TEST_F(PopUpTest, WhatIsDrawnAboveCoversWhateverWasOpenedLater) {
     EXPECT_EQ(PopUps::all().back(), strip);
     EXPECT_TRUE(PopUps::isCovered(window.get()));
     EXPECT_FALSE(PopUps::isCovered(strip.get()))
-        << "no tap would close it, and it keeps all taps from the window";
+        << "the pop-up in the higher layer must not count as covered, or no tap could close it";
 }

@@ -66,26 +66,27 @@ struct Spending : testing::Test {
 
 }  // namespace
 
-TEST_F(Spending, WhatAnAnswerChangesTakesNoPressForAMoment) {
+TEST_F(Spending, AButtonBesideAChangedPriceIgnoresTapsForAMoment) {
     const auto raisePrice = [this] { price->setText(price->text() + "0"); };
     for (const double seconds : {0.05, 0.3, 2.0, 19.0}) {
         pay(btnRefresh.get(), raisePrice, seconds);
         EXPECT_FALSE(reactsToTap(btnRefresh.get())) << seconds;
-        EXPECT_TRUE(reactsToTap(buttonOf(0))) << "nothing has changed there";
+        EXPECT_TRUE(reactsToTap(buttonOf(0))) << "a row whose price has not changed must accept taps";
         screen.step(0.45);
         EXPECT_TRUE(reactsToTap(btnRefresh.get())) << seconds;
     }
 
     // The first reply only confirms the purchase. The next one brings the new goods.
     pay(btnRefresh.get(), [] {});
-    EXPECT_TRUE(reactsToTap(btnRefresh.get())) << "the same again, and nothing new to read";
+    EXPECT_TRUE(reactsToTap(btnRefresh.get()))
+        << "the button must accept taps if the reply has changed nothing";
     showAnswer([this] { rows->replaceAll(Value::array({"40", "30"})); });
     screen.step();
     EXPECT_FALSE(reactsToTap(buttonOf(0)));
     EXPECT_TRUE(reactsToTap(buttonOf(1)));
 }
 
-TEST_F(Spending, ARowIsAboutItselfAlone) {
+TEST_F(Spending, ARowOnlyIgnoresTapsAfterItsOwnChanges) {
     pay(buttonOf(0), [this] { balance->setText("480"); });
     EXPECT_TRUE(reactsToTap(buttonOf(0)));
     pay(buttonOf(0), [this] { rows->replaceAll(Value::array({"25", "30"})); });
@@ -93,7 +94,7 @@ TEST_F(Spending, ARowIsAboutItselfAlone) {
     EXPECT_TRUE(reactsToTap(buttonOf(1)));
 }
 
-TEST_F(Spending, WhatLedToAQuestionTakesNoPressEither) {
+TEST_F(Spending, TheButtonThatOpenedAQuestionAlsoIgnoresTaps) {
     const auto btnYes = make<Button>();
     btnYes->setSize(100, 50);
     screen.tap(btnRefresh.get());
@@ -110,7 +111,7 @@ TEST_F(Spending, WhatLedToAQuestionTakesNoPressEither) {
     EXPECT_TRUE(reactsToTap(btnRefresh.get()));
 }
 
-TEST_F(Spending, APressThatBeganBeforeTheAnswerBuysNothing) {
+TEST_F(Spending, APressThatBeganBeforeTheReplyBuysNothing) {
     screen.tap(btnRefresh.get());
     beginSpending();
     int taps = 0;
@@ -122,7 +123,7 @@ TEST_F(Spending, APressThatBeganBeforeTheAnswerBuysNothing) {
     EXPECT_EQ(taps, 0);
 }
 
-TEST_F(Spending, WhoPaysNothingWaitsForNothing) {
+TEST_F(Spending, ChangesWithoutAPurchaseBlockNoButton) {
     screen.tap(btnRefresh.get());
     showAnswer([this] { price->setText("next page"); });
     EXPECT_TRUE(reactsToTap(btnRefresh.get()));

@@ -26,7 +26,7 @@ struct TextInputTest : testing::Test {
 
 }  // namespace
 
-TEST_F(TextInputTest, IsTypedIntoBetweenTwoTaps) {
+TEST_F(TextInputTest, AcceptsTextUntilThePlayerTapsElsewhere) {
     screen.tap({105, 105});
     EXPECT_TRUE(input->hasFocus());
     screen.type("龙女");
@@ -47,7 +47,7 @@ TEST_F(TextInputTest, IsTypedIntoBetweenTwoTaps) {
     EXPECT_EQ(engine::Keyboard::receiver(), nullptr);
 }
 
-TEST_F(TextInputTest, LimitsHoldForPlayersNotForCode) {
+TEST_F(TextInputTest, LimitsApplyToPlayersButNotToCode) {
     struct Case {
         const char* allowed;
         int maxLength;
@@ -81,7 +81,7 @@ TEST_F(TextInputTest, LimitsHoldForPlayersNotForCode) {
     EXPECT_EQ(input->text(), "请输入名\n一\n二");
 }
 
-TEST_F(TextInputTest, HandlersThatRewriteItComeToRest) {
+TEST_F(TextInputTest, ListenersMayChangeTheTextWithoutAnEndlessLoop) {
     input->on("change", input.get(), [this] {
         if (input->text().size() > 2)
             input->setText("99");
@@ -96,7 +96,7 @@ TEST_F(TextInputTest, HandlersThatRewriteItComeToRest) {
     EXPECT_TRUE(input->hasFocus());
 }
 
-TEST_F(TextInputTest, ThePromptIsNoText) {
+TEST_F(TextInputTest, ThePromptIsNotPartOfTheText) {
     const auto countLitPixels = [&] {
         const engine::Picture picture = screen.picture();
         int lit = 0;
@@ -120,7 +120,7 @@ TEST_F(TextInputTest, ThePromptIsNoText) {
     EXPECT_FALSE(input->hasFocus());
 }
 
-TEST_F(TextInputTest, TheCaretMovesByLinesAndStaysInSight) {
+TEST_F(TextInputTest, TheCaretMovesUpAndDownBetweenLines) {
     input->setHeight(66);
     input->setMultiline(true);
     input->setFormat(engine::format({.size = 20}));

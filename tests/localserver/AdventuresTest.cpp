@@ -30,12 +30,12 @@ TEST_F(Adventurer, ClimbsTheTowerToItsTop) {
         winFight(Cmd::DEST, Cmd::FIGHT_TOWER_NPC, "floor_id", floor);
     const Value towerInfo = sendRequest(Cmd::DEST, Cmd::OPEN_BABELTOWER)["babelTowerInfoVO"];
     EXPECT_EQ(towerInfo["is_top"].toInt(), 1);
-    EXPECT_EQ(towerInfo["challenge_ticket"].toInt(), 2) << "who wins goes on for nothing";
+    EXPECT_EQ(towerInfo["challenge_ticket"].toInt(), 2) << "a victory must not cost a ticket";
     EXPECT_EQ(
         sendRequest(Cmd::DEST, Cmd::FIGHT_TOWER_NPC, Value::object({{"floor_id", 50}}))["result"].toInt(), 0);
 }
 
-TEST_F(Adventurer, SeesAllStagesOfTheSkyCityInOneDay) {
+TEST_F(Adventurer, WinsAllAreasOfTheSkyCityInOneDay) {
     using Cmd = SkyCityCmd;
     for (int area = 1001; area <= 1021; ++area) {
         const Value areaInfo =
@@ -48,12 +48,12 @@ TEST_F(Adventurer, SeesAllStagesOfTheSkyCityInOneDay) {
         sendRequest(Cmd::DEST, Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
         return sendRequest(Cmd::DEST, Cmd::RAIDS_PROC, Value::object({{"force_id", area}}))["result"].toInt();
     };
-    EXPECT_EQ(sweep(1021), 0) << "no entry is left";
+    EXPECT_EQ(sweep(1021), 0) << "the player must have used all entries of this day";
     server->switches.clockShiftSeconds += 24 * 60 * 60;
     EXPECT_EQ(sweep(1021), 1);
 }
 
-TEST_F(Adventurer, OutlivesTheDeathGame) {
+TEST_F(Adventurer, WinsAllFightsOfTheDeathGame) {
     using Cmd = DeathGameCmd;
     for (int step = 1; step <= 15; ++step)
         winFight(Cmd::DEST, Cmd::START_FIGHT, "step_id", step);

@@ -63,15 +63,18 @@ struct Fighting : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
+TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
     startBattle();
     EXPECT_EQ(lastPush(21)["newer_line"].toInt(), 3);
-    ASSERT_EQ(lastPush(21)["battle_vo"]["list"].size(), 1u) << "the generals come in together";
+    ASSERT_EQ(lastPush(21)["battle_vo"]["list"].size(), 1u)
+        << "both generals must enter the board in the same step";
     EXPECT_EQ(lastPush(21)["battle_vo"]["list"][0]["ak_list"].size(), 2u);
-    EXPECT_EQ(lastPush(21)["count_down"].toInt(), 0) << "nobody waits for a player on his own";
+    EXPECT_EQ(lastPush(21)["count_down"].toInt(), 0)
+        << "a battle with only one real player must have no countdown";
     EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 1);
 
-    EXPECT_EQ(playCard(hand()[0], 8, 0)["result"].toInt(), 0) << "the other side's columns";
+    EXPECT_EQ(playCard(hand()[0], 8, 0)["result"].toInt(), 0)
+        << "a player can't place a card in the other side's columns";
     bool hasPlacedCard = false;
     for (int turn = 0; turn < 45 && pushCount(24) == 0; ++turn) {
         int row = 0;
@@ -91,19 +94,21 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
     int number = 0;
     for (const Push& push : pushes)
         number += push.cmd != 27 && push.fields["sn_battle"].toInt() == number + 1;
-    EXPECT_EQ(number, lastPush(24)["sn_battle"].toInt()) << "no number is missing";
-    EXPECT_EQ(playCard(Value(), 3, 0)["result"].toInt(), 0) << "over is over";
+    EXPECT_EQ(number, lastPush(24)["sn_battle"].toInt()) << "the pushes must be numbered without gaps";
+    EXPECT_EQ(playCard(Value(), 3, 0)["result"].toInt(), 0)
+        << "no card can be played after the end of the battle";
     EXPECT_EQ(
         sendRequest(BattleCmd::DEST, BattleCmd::COUNT_DOWN, Value::object({{"a2", 1}}))["result"].toInt(), 0)
-        << "a countdown that ends late";
+        << "a countdown that ends after the battle must be refused";
 
     pushes.clear();
     sendRequest(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", key}}));
     EXPECT_TRUE(waitUntil([&] { return pushCount(24) == 1; }));
-    EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number)) << "the report shows it again";
+    EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number))
+        << "the report must contain each numbered push of the battle";
 }
 
-TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
+TEST_F(Fighting, ABattleContinuesAfterALostConnection) {
     startBattle();
     playCard(hand()[0], 3, 1);
     sendRequest(BattleCmd::DEST, BattleCmd::AUTO_FIGHT, Value::object({{"a2", 1}}));
@@ -113,7 +118,8 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     EXPECT_GT(player().number("fight_flag"), 0);
     const Value battleInfo = sendRequest(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
     EXPECT_GE(battleInfo["fightinfo"]["battle_vo"]["list"].size(), 2u);
-    EXPECT_EQ(battleInfo["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1) << "as he left it";
+    EXPECT_EQ(battleInfo["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1)
+        << "automatic play must still be on after the player comes back";
     const int number = battleInfo["cardinfo"]["sn_battle"].toInt();
     EXPECT_GE(number, 2);
     pushes.clear();
@@ -130,7 +136,7 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
 
 // The battle begins with special settings: for example, the boss has already lost life, and soldiers stand on
 // the board.
-TEST_F(Fighting, IsFoughtAsItWasOrdered) {
+TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     constexpr int SPEARMAN = 1, ARCHER = 2;
     enter();
     sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
@@ -179,29 +185,31 @@ TEST_F(Fighting, IsFoughtAsItWasOrdered) {
     sendRequest(BattleCmd::DEST, BattleCmd::LOAD_END);
     waitForTurn(0);
     ASSERT_EQ(pushCount(25), 1);
-    EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 2) << "the boss begins";
+    EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 2) << "the boss must begin, because the plan says so";
     waitForTurn(1);
     int index = 0;
     for (const Value& held : hand())
-        EXPECT_EQ(held["id"].toInt(), index++ % 2 ? ARCHER : SPEARMAN) << "as the deck names them";
+        EXPECT_EQ(held["id"].toInt(), index++ % 2 ? ARCHER : SPEARMAN)
+            << "the cards must be drawn in the order of the deck";
     while (pushCount(24) == 0) {
         const long listCount = pushCount(25);
         for (const Value& held : hand())
             if (held["round"].toInt() == 0 && playCard(held, 1, 2)["result"].toInt() == 1) {
-                EXPECT_EQ(playCard(held, 1, 0)["msg"].toText(), "现在不是您的回合") << "one card ended it";
+                EXPECT_EQ(playCard(held, 1, 0)["msg"].toText(), "现在不是您的回合")
+                    << "the first card must have ended the player's turn";
                 break;
             }
         sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
         waitForTurn(listCount + 1);
     }
     EXPECT_FALSE(played.empty());
-    EXPECT_EQ(outcome.winner, 1) << "he has lasted";
+    EXPECT_EQ(outcome.winner, 1) << "the player must win if he survives the last turn";
     EXPECT_EQ(outcome.damageToDefenders, 400 - outcome.generalLife[boss.id]);
 }
 
 // The player is in one battle, while the server defends him in another. His client must not notice the second
 // battle.
-TEST_F(Fighting, AnAbsentPlayerFightsUnderHisOwnId) {
+TEST_F(Fighting, TheServerDefendsAPlayerWithoutDisturbingHisOwnBattle) {
     startBattle();
     const Battle* ownBattle = Battle::of(player());
     const localserver::Fighter defender = localserver::asAbsent(localserver::fighterOf(player()));
@@ -219,7 +227,7 @@ TEST_F(Fighting, AnAbsentPlayerFightsUnderHisOwnId) {
     EXPECT_EQ(localserver::latestReportKey(player()), otherBattle->key());
 }
 
-TEST_F(Fighting, TheGalleryShowsEveryAction) {
+TEST_F(Fighting, TheGalleryReportContainsEveryKindOfAction) {
     enter();
     sendRequest(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
     EXPECT_TRUE(waitUntil([&] { return pushCount(24) == 1; }));
@@ -233,7 +241,7 @@ TEST_F(Fighting, TheGalleryShowsEveryAction) {
                                       21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 99}));
 }
 
-TEST_F(Fighting, ASpellOfThreeByThreeHitsWhatItsFrameShows) {
+TEST_F(Fighting, ASpellWithAnAreaOfThreeByThreeHitsAllRowsInItsFrame) {
     constexpr int FLOOD = 11051, SPEARMAN = 1;
     localserver::Fight fight({{.id = 1, .name = "甲", .deck = {FLOOD}}},
                              {{.id = 2, .name = "乙", .deck = {SPEARMAN, SPEARMAN, SPEARMAN}}}, 3, 1);

@@ -23,7 +23,7 @@ struct Crowd : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Crowd, SilentLinesKeepNobodyOut) {
+TEST_F(Crowd, SilentConnectionsDoNotKeepPlayersOut) {
     std::vector<Ref<TcpClient>> silentClients;
     for (int i = 0; i < 300; ++i) {
         silentClients.push_back(make<TcpClient>());
@@ -39,7 +39,7 @@ TEST_F(Crowd, SilentLinesKeepNobodyOut) {
     EXPECT_TRUE(wei->player().isOnline());
 }
 
-TEST_F(Crowd, WhoAsksForAHeapOfThingsWaitsForThemHimself) {
+TEST_F(Crowd, APlayerWithManyRequestsDoesNotDelayOthers) {
     const auto greedy = signInAs("cao"), modest = signInAs("wei");
     constexpr int MANY_REQUESTS = 2000;
     for (int i = 0; i < MANY_REQUESTS; ++i)
@@ -53,7 +53,7 @@ TEST_F(Crowd, WhoAsksForAHeapOfThingsWaitsForThemHimself) {
     EXPECT_TRUE(waitUntil([&] { return !greedy->player().isOnline(); }));
 }
 
-TEST_F(Crowd, NobodySendsMoreThanPlayersDo) {
+TEST_F(Crowd, ClientsThatSendFarTooMuchAreDisconnected) {
     const auto senderOfLargeRequest = signInAs("cao"), senderOfManyRequests = signInAs("sun");
     const Value longText = std::string(16000, 'x');
     senderOfLargeRequest->send(SHOP, BUY,
@@ -66,7 +66,7 @@ TEST_F(Crowd, NobodySendsMoreThanPlayersDo) {
     EXPECT_LT(soldCount, 50);
 }
 
-TEST_F(Crowd, WhoMakesNoCharacterLeavesNothingBehind) {
+TEST_F(Crowd, APlayerWithoutACharacterIsRemovedWhenHeDisconnects) {
     const auto wei = signInAs("wei");
     const std::size_t playerCount = server->players.all().size();
     for (int i = 0; i < 50; ++i)
@@ -80,8 +80,9 @@ TEST_F(Crowd, WhoMakesNoCharacterLeavesNothingBehind) {
     connect();
     EXPECT_EQ(verify()["result"].toInt(), 1);
     EXPECT_EQ(server->players.all().size(), playerCount + 1);
-    connection.disconnect("the line is lost while he thinks of a name");
+    connection.disconnect("the connection is lost before the player has chosen a name");
     EXPECT_TRUE(waitUntil([&] { return server->players.all().size() == playerCount; }));
     connect();
-    EXPECT_EQ(verify()["result"].toInt(), 1) << "and he goes on";
+    EXPECT_EQ(verify()["result"].toInt(), 1)
+        << "the same token must work again after the connection was lost";
 }

@@ -18,7 +18,7 @@ struct Deeds : testing::Test {
 
 }  // namespace
 
-TEST_F(Deeds, AreCountedByWhatTheyWereDoneToAndTold) {
+TEST_F(Deeds, AreReportedToListenersAndCountedByDetail) {
     std::vector<int> missions;
     players.addDeedListener([&](Player&, const DeedEvent& done) {
         if (done.deed == Deed::WonMission)
@@ -34,7 +34,7 @@ TEST_F(Deeds, AreCountedByWhatTheyWereDoneToAndTold) {
     EXPECT_EQ(timesDone(*player, Deed::WonDungeon), 0);
 }
 
-TEST_F(Deeds, ArePaidIntoThePurseOfTheCode) {
+TEST_F(Deeds, RewardsAreAddedByTheirCodeAndCountAsDeeds) {
     addRewards(*player, Value::array({createReward("S", 5000), createReward("g", 30), createReward("H", 2),
                                       createReward("card", 3, 31)}));
     EXPECT_EQ(player->number("silver"), 5000);

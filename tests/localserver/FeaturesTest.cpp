@@ -68,7 +68,7 @@ struct Features : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
+TEST_F(Features, ANewAccountCreatesACharacterOnceAndIsKnownAfterwards) {
     EXPECT_NE(loadPage("/android/quav/1.0/channel.xml").find("port=\"" + std::to_string(server->port())),
               std::string::npos);
     Value form = Value::object({{"sessionId", "bao"}, {"userName", "NULL"}, {"sign", "guessed"}});
@@ -81,7 +81,7 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
 
     connect();
     EXPECT_TRUE(sendRequest(CardSetCmd::DEST, CardSetCmd::INIT_CARD).isNone())
-        << "nobody is known before the socket is verified";
+        << "requests must be ignored before the connection is verified";
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
                           Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"]
                   .toInt(),
@@ -91,7 +91,7 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
                   .toInt(),
               1);
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
-        << "no character yet";
+        << "an account without a character can't enter the city";
     for (const char* refused : {"", "a:b", "客服小二", "阿\u200B宝"})
         EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
                               Value::object({{"userName", refused}}))["result"]
@@ -106,7 +106,7 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
                           Value::object({{"userName", "阿贝"}}))["result"]
                   .toInt(),
               1)
-        << "the answer was lost";
+        << "a repeated request must succeed, and the first name must stay";
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["playerVO"]["playerName"].text(), "阿宝");
     EXPECT_TRUE(loadPage("/api/quav/ioslogin.php", form).starts_with("ok:2:"));
     for (const auto& [account, expectedText] :
@@ -117,7 +117,7 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
     }
 }
 
-TEST_F(Features, TheDoorIsShutToWhatNoHandlerShouldSee) {
+TEST_F(Features, InvalidRequestsAreRefused) {
     connect();
     const auto verify = [&](const std::string& account) {
         return sendRequest(
@@ -125,14 +125,14 @@ TEST_F(Features, TheDoorIsShutToWhatNoHandlerShouldSee) {
             Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
     };
     EXPECT_EQ(verify("bao")["result"].toInt(), 1);
-    EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "a line speaks for one player";
+    EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "one connection can only sign in one player";
     EXPECT_TRUE(sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/gold 1"}})).isNone())
-        << "nobody without a name talks";
+        << "a player without a character can't chat";
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
                           Value::object({{"userName", "司马长风"}}))["result"]
                   .toInt(),
               0)
-        << "it is taken";
+        << "a player can't get the name of another player";
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
                           Value::object({{"userName", "bao"}}))["result"]
                   .toInt(),
@@ -148,10 +148,11 @@ TEST_F(Features, TheDoorIsShutToWhatNoHandlerShouldSee) {
     EXPECT_TRUE(connection.isConnected());
     SocketManager::sendMessage(10, 1, Value::object({{"msg", std::string(70000, 'a')}}),
                                {owner.get(), [] {}});
-    EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); })) << "no honest request is so large";
+    EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); }))
+        << "the server must close a connection that sends such a large request";
 }
 
-TEST_F(Features, WhoNeverReadsIsDropped) {
+TEST_F(Features, AClientThatNeverReadsIsDisconnected) {
     using boost::asio::ip::tcp;
     tcp::socket client(TcpClient::context());
     client.connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(server->port())});
@@ -169,7 +170,7 @@ TEST_F(Features, WhoNeverReadsIsDropped) {
     EXPECT_LT(received, TIMES * manyBytes.size());
 }
 
-TEST_F(Features, PlayersAreKeptInTheFile) {
+TEST_F(Features, PlayersAreSavedInTheFile) {
     const std::string file = testing::TempDir() + "players-test-" + std::to_string(getpid()) + ".db";
     std::remove(file.c_str());
     int savedSilver = 0;
@@ -191,11 +192,12 @@ TEST_F(Features, PlayersAreKeptInTheFile) {
     EXPECT_EQ(players.all().size(), 1u);
     EXPECT_EQ(players.findOrCreate("bao")->number("silver"), 700);
     EXPECT_TRUE(players.findOrCreate("bao")->own("lanterns")["lit"].toBool());
-    EXPECT_EQ(players.sharedData("market")["visitors"].toInt(), 2) << "what is everybody's is kept too";
+    EXPECT_EQ(players.sharedData("market")["visitors"].toInt(), 2)
+        << "data that all players share must be saved, too";
     std::remove(file.c_str());
 }
 
-TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
+TEST_F(Features, APaymentThatIsReportedAgainIsCreditedOnlyOnce) {
     const auto player = server->players.findOrCreate("bao");
     const Value order =
         Value::object({{"customInfo", player->userData()["id"].toText() + "_1_77_0"}, {"amount", 6}});
@@ -216,23 +218,23 @@ TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
     EXPECT_EQ(restoredPlayer->number("gold"), goldAfterPayment);
 }
 
-TEST_F(Features, OnlyAPlayerHimselfBindsHisMicroBlog) {
+TEST_F(Features, OnlyThePlayerHimselfCanConnectHisMicroBlog) {
     enter();
     const std::string page =
         sendRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, Value::object({{"stype", 1}}))["url"].toText();
     const std::string path = page.substr(server->web.url().size());
     const auto isBound = [&] { return player().own("setting")["weibo"].toBool(); };
     loadPage(path.substr(0, path.find('&')));
-    EXPECT_FALSE(isBound()) << "anybody can write his number";
+    EXPECT_FALSE(isBound()) << "a request with only the player's id must not be enough";
     loadPage(path);
     EXPECT_TRUE(isBound());
 }
 
-TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
+TEST_F(Features, BothPortsWorkAgainAfterTheServerRanOutOfFileDescriptors) {
     using boost::asio::ip::tcp;
     constexpr const char* LIST = "/android/quav/1.0/channel.xml";
-    // The sanitizer needs file descriptors itself when it meets a class for the first time. So load the page
-    // once before.
+    // The address sanitizer needs file descriptors itself when the program uses a class for the first time.
+    // So load the page once before the test takes all descriptors away.
     EXPECT_FALSE(loadPage(LIST).empty());
     std::vector<tcp::socket> clients;
     for (const int port : {server->port(), server->web.port()})
@@ -248,7 +250,7 @@ TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
     EXPECT_FALSE(loadPage(LIST).empty());
 }
 
-TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
+TEST_F(Features, ADamagedPlayerIsKeptAndNotReplaced) {
     const std::string file = testing::TempDir() + "damaged-test" + std::to_string(getpid()) + ".db";
     {
         localserver::Players players(file);
@@ -265,13 +267,13 @@ TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
     std::remove(file.c_str());
 }
 
-TEST_F(Features, NoAccountGetsTheNumberOfOneOfTheOthers) {
+TEST_F(Features, NoAccountGetsTheIdOfAnotherPlayer) {
     const std::string file = testing::TempDir() + "numbers-test" + std::to_string(getpid()) + ".db";
     std::remove(file.c_str());
     localserver::Players(file).createToken("bao");
     sqlite3* database = nullptr;
     sqlite3_open(file.c_str(), &database);
-    // Older servers could leave such a file.
+    // Older servers could save two records for the same account.
     sqlite3_exec(
         database,
         "INSERT INTO player VALUES (20000, 'wei', '{\"user\":{\"id\":20000,\"playerName\":\"wei\"}}'),"
@@ -295,7 +297,7 @@ TEST_F(Features, NoAccountGetsTheNumberOfOneOfTheOthers) {
     std::remove(file.c_str());
 }
 
-TEST_F(Features, NobodyIsServedInAHouseBelowItsLevel) {
+TEST_F(Features, RequestsBelowTheLevelOfTheirFeatureAreRefused) {
     enter();
     const struct {
         int level, dest, cmd;
@@ -316,7 +318,7 @@ TEST_F(Features, NobodyIsServedInAHouseBelowItsLevel) {
     }
 }
 
-TEST_F(Features, TheRaceForDiamondsIsHiddenFromWhoMayNotEnterIt) {
+TEST_F(Features, TheDiamondRaceIsHiddenBelowItsLevel) {
     enter();
     server->switches.diamondRaceEnd = localserver::secondsNow(*server) + 3600;
     passSeconds(6);
@@ -327,7 +329,7 @@ TEST_F(Features, TheRaceForDiamondsIsHiddenFromWhoMayNotEnterIt) {
     }
 }
 
-TEST_F(Features, WhatPhonesAddToANameIsNoPartOfIt) {
+TEST_F(Features, SpacesAroundANameAreRemoved) {
     enter();
     EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
                           Value::object({{"name", " 先锋 "}}))["currentKitInfoVO"]["kit_name"]
@@ -343,12 +345,12 @@ TEST_F(Features, WhatPhonesAddToANameIsNoPartOfIt) {
               1);
 }
 
-TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
+TEST_F(Features, DecksContainOnlyCardsThatThePlayerOwns) {
     enter();
     const Value cards = sendRequest(CardSetCmd::DEST, CardSetCmd::INIT_CARD)["cardInfoListVO"]["listVO"];
     ASSERT_GT(cards.size(), 7u);
     const Value deck = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
-    EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck is ready to fight";
+    EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck must be ready for a battle";
 
     const std::string tooMany = cards[0]["tid"].toText() + ",99", negative = cards[1]["tid"].toText() + ",-5";
     const Value request = Value::object({{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}});
@@ -370,11 +372,12 @@ TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
               0);
 }
 
-TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
+TEST_F(Features, DecksFollowTheRulesWhateverTheClientSends) {
     enter();
     localserver::Player& player = *server->players.all().front();
     const Value kid = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"]["kid"];
-    // Two grades of a soldier, a hero, another calling's spell, a material, a book.
+    // The cards are two grades of a soldier, a hero, a spell of another career, a material, and a card that
+    // only brings experience.
     std::string wantedCards;
     for (const int card : {415, 416, 141, 12001, 19001, 20001}) {
         player.addCard(card, 3);
@@ -399,7 +402,7 @@ TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
             << name;
 }
 
-TEST_F(Features, WhoeverIsTheStrongestFindsAssistantsToo) {
+TEST_F(Features, EvenTheStrongestPlayersFindAssistants) {
     enter();
     // The player's friends are the strongest simulated players.
     for (const localserver::SimulatedPlayer& simulated : std::span(localserver::simulatedPlayers()).first(20))
@@ -416,7 +419,7 @@ TEST_F(Features, WhoeverIsTheStrongestFindsAssistantsToo) {
     }
 }
 
-TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
+TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
     enter();
     localserver::Mailbox mailbox(player());
     for (int letter = 0; letter < localserver::Mailbox::MAX_LETTERS; ++letter)
@@ -431,12 +434,13 @@ TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     Value invitation = localserver::invitationFrom(localserver::simulatedPlayers().front());
     EXPECT_EQ(sendInvitation(*server, player().id, invitation), "");
     for (int time = 0; time < 50; ++time)
-        EXPECT_NE(sendInvitation(*server, player().id, invitation), "") << "he would wait for an answer";
+        EXPECT_NE(sendInvitation(*server, player().id, invitation), "")
+            << "a second invitation must be refused while the first is recent";
     passSeconds(1);
     EXPECT_EQ(invitations, 1);
     passSeconds(10);
     EXPECT_EQ(sendInvitation(*server, player().id, invitation), "")
-        << "the first may have been refused by mistake";
+        << "after some seconds, the player can be invited again";
     passSeconds(1);
     EXPECT_EQ(invitations, 2);
     // Invitations to different dungeons also need a pause between them.
@@ -456,15 +460,16 @@ TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     auto& rooms = localserver::Rooms::of(*server);
     const auto room =
         rooms.create<localserver::DungeonRoom>(localserver::simulatedPlayers().front().id, 171001);
-    EXPECT_NE(rooms.join(*room, player().id), "") << "a number is easily guessed";
+    EXPECT_NE(rooms.join(*room, player().id), "")
+        << "a player who was not invited can't join by guessing the room's number";
     room->addInvited(player().id);
     EXPECT_EQ(rooms.join(*room, player().id), "");
     EXPECT_EQ(inviteInto(2), "");
     passSeconds(1);
-    EXPECT_EQ(invitations, 5) << "who has come, and left by mistake, is asked again";
+    EXPECT_EQ(invitations, 5) << "a player who has joined a room can be invited again";
 }
 
-TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
+TEST_F(Features, ChatMessagesReachTheSenderAndGetAnAnswer) {
     enter();
     sendChatMessage("大家好");
     ASSERT_EQ(lines.size(), 1u);
@@ -481,7 +486,8 @@ TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
     for (const int channel : {1, 2, 5, 7, 99})
         sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
                     Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
-    EXPECT_TRUE(lines.empty()) << "the game's own voice, and a guild that he is not in";
+    EXPECT_TRUE(lines.empty())
+        << "a player can't write in the game's own channels or in the chat of a foreign guild";
 
     sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
     EXPECT_EQ(player().number("level"), 31);

@@ -53,8 +53,8 @@ struct Rules : game::ConnectedTest {
         return nextId++;
     }
 
-    /// Begins a fight and places these soldiers. Each side can have four cards. One card of the left general
-    /// can be a spell.
+    /// Begins a fight and places these soldiers. `extraCard` is another card for the left general's deck, or
+    /// 0.
     void beginFight(const std::vector<Soldier>& soldiers, CombatStats left = NO_ENEMY_LUCK,
                     CombatStats right = NO_ENEMY_LUCK, int spell = 0) {
         Fighter sides[] = {{.id = LEFT, .name = "甲", .prowess = left},
@@ -110,7 +110,7 @@ struct Rules : game::ConnectedTest {
 }  // namespace
 
 // The spell is played on the general's square, because the general is always there.
-TEST_F(Rules, TheFallenAreCalledBackAtTheirGeneral) {
+TEST_F(Rules, TheRevivalSpellIsPlayedOnTheGeneral) {
     constexpr int REVIVAL = 12051;
     for (const bool isAlone : {false, true}) {
         beginFight({{LEFT, 3, 1, 0, 0, 1}, {RIGHT, 6, 1, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, REVIVAL);
@@ -124,7 +124,7 @@ TEST_F(Rules, TheFallenAreCalledBackAtTheirGeneral) {
     }
 }
 
-TEST_F(Rules, OfEqualSoldiersTheFirstLeavesTheGraveyardAsOnTheScreen) {
+TEST_F(Rules, RevivalTakesTheFirstOfTwoEqualCardsFromTheGraveyard) {
     constexpr int REVIVAL = 12051;
     const int guard = createCard({LEFT, 3, 1, 0, 0, 1}), rider = createCard({LEFT, 3, 1, 0, 0, 1}),
               enemy = createCard({RIGHT, 6, 1, 0, 50});
@@ -158,30 +158,39 @@ TEST_F(Rules, TalentsDecideWhoTakesABlow) {
         const char* name;
         std::vector<Soldier> soldiers;
         std::vector<int> expectedLife;
-    } cases[] = {
-        {"a guard covers the cell askew behind him",
-         {archer(0, LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 1, BODYGUARD}},
-         {100, 100, 80}},
-        {"but nobody two rows off",
-         {archer(0, LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 2, BODYGUARD}},
-         {100, 80, 100}},
-        {"nor who stands before him", {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 0, BODYGUARD}}, {100, 80, 100}},
-        {"a taunt is heard in the next row",
-         {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 1, TAUNT}},
-         {100, 100, 80}},
-        {"but not two rows off", {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 2, TAUNT}}, {100, 80, 100}},
-        {"nor out of reach", {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1, TAUNT}}, {100, 80, 100}},
-        {"shields share his wound",
-         {archer(1), {RIGHT, 6, 1, SHIELD_WALL}, {RIGHT, 6, 0}, {RIGHT, 7, 1}},
-         {100, 92, 94, 94}},
-        {"and he shares a neighbour's",
-         {archer(1), {RIGHT, 6, 1}, {RIGHT, 6, 0, SHIELD_WALL}, {RIGHT, 7, 1}},
-         {100, 90, 90, 100}},
-        {"chains take a second one along", {archer(0, CHAINS), {RIGHT, 6, 0}, {RIGHT, 8, 2}}, {100, 80, 90}},
-        {"and hold for the next archer",
-         {archer(0, CHAINS), archer(2), {RIGHT, 6, 0}, {RIGHT, 6, 2}},
-         {100, 100, 70, 70}},
-        {"nobody bluffs in company", {archer(0), {RIGHT, 6, 0, EMPTY_FORT}, {RIGHT, 8, 2}}, {100, 80, 100}}};
+    } cases[] = {{"a bodyguard protects the square diagonally behind him",
+                  {archer(0, LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 1, BODYGUARD}},
+                  {100, 100, 80}},
+                 {"a bodyguard doesn't protect a unit two rows away",
+                  {archer(0, LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 2, BODYGUARD}},
+                  {100, 80, 100}},
+                 {"a bodyguard doesn't protect a unit in front of him",
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 0, BODYGUARD}},
+                  {100, 80, 100}},
+                 {"a taunting unit draws the blow from the next row",
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 1, TAUNT}},
+                  {100, 100, 80}},
+                 {"a taunt has no effect two rows away",
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 2, TAUNT}},
+                  {100, 80, 100}},
+                 {"a taunt has no effect if the archer can't reach the taunting unit",
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1, TAUNT}},
+                  {100, 80, 100}},
+                 {"the neighbours of a shield bearer take a part of his damage",
+                  {archer(1), {RIGHT, 6, 1, SHIELD_WALL}, {RIGHT, 6, 0}, {RIGHT, 7, 1}},
+                  {100, 92, 94, 94}},
+                 {"a shield bearer takes a part of his neighbour's damage",
+                  {archer(1), {RIGHT, 6, 1}, {RIGHT, 6, 0, SHIELD_WALL}, {RIGHT, 7, 1}},
+                  {100, 90, 90, 100}},
+                 {"a chained unit takes a part of another unit's damage",
+                  {archer(0, CHAINS), {RIGHT, 6, 0}, {RIGHT, 8, 2}},
+                  {100, 80, 90}},
+                 {"the chains also work for the next archer's blow",
+                  {archer(0, CHAINS), archer(2), {RIGHT, 6, 0}, {RIGHT, 6, 2}},
+                  {100, 100, 70, 70}},
+                 {"a bluff works only if the unit is alone",
+                  {archer(0), {RIGHT, 6, 0, EMPTY_FORT}, {RIGHT, 8, 2}},
+                  {100, 80, 100}}};
     for (const auto& testCase : cases)
         for (int repeat = 0; repeat < 10; ++repeat) {
             beginFight(testCase.soldiers);
@@ -190,7 +199,7 @@ TEST_F(Rules, TalentsDecideWhoTakesABlow) {
         }
 }
 
-TEST_F(Rules, AnAmbushWorksOnceAndABluffEveryOtherTime) {
+TEST_F(Rules, AnAmbushWorksOnceAndABluffInHalfOfTheCases) {
     beginFight({archer(0, AMBUSH), {RIGHT, 6, 0}});
     fight->letUnitsAct(LEFT);
     EXPECT_EQ(valuesOf("hp")[1], 60);
@@ -205,7 +214,7 @@ TEST_F(Rules, AnAmbushWorksOnceAndABluffEveryOtherTime) {
                 50, 5);
 }
 
-TEST_F(Rules, TheSpellOfChainsBindsThoseItHitsForTwoRounds) {
+TEST_F(Rules, TheChainSpellBindsTheUnitsThatItHitsForTwoRounds) {
     beginFight({archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1}, {RIGHT, 8, 2}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
                CHAINING);
     playCard(LEFT, CHAINING, 6, 0);
@@ -218,8 +227,8 @@ TEST_F(Rules, TheSpellOfChainsBindsThoseItHitsForTwoRounds) {
     EXPECT_EQ(valuesOf("hp")[2], remainingLife - 10);
 }
 
-// This includes the soldier behind the target, because the blow goes through.
-TEST_F(Rules, EveryoneWhomABlowFellsMakesTheKillerStronger) {
+// The blow also kills the soldier behind the target. The attacker becomes stronger for each of the two.
+TEST_F(Rules, EachUnitThatABlowKillsMakesTheAttackerStronger) {
     constexpr int PIERCING = 15, DRAGONS_HEART = 34;
     Soldier killer = archer(0, DRAGONS_HEART);
     killer.secondSkill = PIERCING;
@@ -228,7 +237,7 @@ TEST_F(Rules, EveryoneWhomABlowFellsMakesTheKillerStronger) {
     EXPECT_EQ(valuesOf("ak_demage")[0], 24);
 }
 
-TEST_F(Rules, SwornBrothersCountWhileTheyStand) {
+TEST_F(Rules, BrotherhoodDependsOnTheLivingComrades) {
     beginFight({{RIGHT, 8, 2, BROTHERHOOD, 40, 100, "1"},
                 {RIGHT, 6, 0, 0, 0, 5, "1"},
                 {RIGHT, 7, 1, 0, 0, 100, "1"},
@@ -240,10 +249,10 @@ TEST_F(Rules, SwornBrothersCountWhileTheyStand) {
     EXPECT_EQ(attackAndLife(), std::pair(42, 105));
     const Value elements = fight->withdrawUnit(RIGHT, 7, 1);
     EXPECT_EQ(attackAndLife(), std::pair(40, 100));
-    EXPECT_EQ(elements[1]["ak_list"][0]["hp"].toInt(), 100) << "the client is told";
+    EXPECT_EQ(elements[1]["ak_list"][0]["hp"].toInt(), 100) << "the client must receive the new life";
 }
 
-TEST_F(Rules, BlowsAreCriticalAndBlockedAsOftenAsTheRoleScreenSays) {
+TEST_F(Rules, CriticalHitsAndBlocksAreAsFrequentAsTheRoleScreenSays) {
     const struct {
         CombatStats own, enemy;
         int skill;
@@ -273,7 +282,7 @@ TEST_F(Rules, BlowsAreCriticalAndBlockedAsOftenAsTheRoleScreenSays) {
                 30, 5);
 }
 
-TEST_F(Rules, ASpellHitsWhatItsFrameShows) {
+TEST_F(Rules, ASpellHitsTheUnitsInItsFrame) {
     game::ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
     const std::string originalArea = punch.area;
     for (const auto& [area, expectedHits] :
@@ -290,14 +299,16 @@ TEST_F(Rules, ASpellHitsWhatItsFrameShows) {
     punch.area = originalArea;
 }
 
-TEST_F(Rules, TheComputerSendsHisSoldierWhereHeIsMissed) {
+TEST_F(Rules, TheComputerPlacesASoldierWhereHeIsNeeded) {
     const struct {
         const char* name;
         std::vector<Soldier> soldiers;
         int row;
-    } cases[] = {{"in the way of the nearest enemy", {{RIGHT, 6, 0}, {RIGHT, 8, 2}}, 0},
-                 {"who has nobody before him", {{RIGHT, 6, 0}, {RIGHT, 8, 2}, {LEFT, 3, 0}}, 2},
-                 {"else where the fewest stand",
+    } cases[] = {{"in the row of the nearest enemy", {{RIGHT, 6, 0}, {RIGHT, 8, 2}}, 0},
+                 {"in the row of the nearest enemy whom no soldier stops",
+                  {{RIGHT, 6, 0}, {RIGHT, 8, 2}, {LEFT, 3, 0}},
+                  2},
+                 {"in the row with the fewest soldiers, if every enemy is stopped",
                   {{RIGHT, 6, 0}, {LEFT, 3, 0}, {LEFT, 2, 0}, {LEFT, 3, 1}, {LEFT, 2, 1}, {LEFT, 3, 2}},
                   2}};
     for (const auto& testCase : cases)
@@ -313,7 +324,7 @@ TEST_F(Rules, TheComputerSendsHisSoldierWhereHeIsMissed) {
         }
 }
 
-TEST_F(Rules, TheShovelTakesOwnSoldiersAndThoseOfAComputerPartner) {
+TEST_F(Rules, TheShovelRemovesOwnSoldiersAndThoseOfASimulatedPartner) {
     const int card = createCard({});
     const auto general = [&](int id) { return Fighter{.id = id, .name = "将军", .deck = {card}}; };
     fight.emplace(std::vector{general(1), general(2), general(-1)}, std::vector{general(-2)}, 3, 1);
@@ -322,5 +333,5 @@ TEST_F(Rules, TheShovelTakesOwnSoldiersAndThoseOfAComputerPartner) {
         playCard(owner, card, column, 0);
         EXPECT_EQ(!fight->withdrawUnit(1, column, 0).isNone(), isTaken) << owner;
     }
-    EXPECT_TRUE(fight->withdrawUnit(1, 0, 2).isNone()) << "the partner himself";
+    EXPECT_TRUE(fight->withdrawUnit(1, 0, 2).isNone()) << "the shovel can't remove the partner's general";
 }

@@ -23,8 +23,8 @@ namespace {
 constexpr int SILVER_PACK = 1, GOLD_PACK = 3;
 constexpr int WARRIOR = 51, STRATEGIST = 53;
 
-/// The number of fights in each test. With the environment variable TRIES=200, the results are more exact,
-/// and the test prints them.
+/// The number of fights from which each percentage is calculated. With the environment variable TRIES=200,
+/// the results are more exact, and the test prints them.
 const int TRIES = std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : 20;
 
 struct FirstFights : game::ConnectedTest {
@@ -34,7 +34,7 @@ struct FirstFights : game::ConnectedTest {
                         std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
         return (*server->on.find(dest, cmd))(player, Value::object(request));
     }
-    /// Returns a player who has won his first battle and chosen a calling. Next, the guide sends him to the
+    /// Returns a player who has won his first battle and chosen a career. Next, the guide sends him to the
     /// shop.
     Player& createPlayer(int career = WARRIOR) {
         const std::string account = "newcomer" + std::to_string(++playerCount);
@@ -72,8 +72,8 @@ int winPercentByServer(int mission, Player& player) {
     return victories * 100 / TRIES;
 }
 
-/// Plays the cards of a player who only pays attention to one thing: he sends a soldier to the row in which
-/// an enemy comes and no own soldier is in the way. He places other soldiers anywhere, and never uses spells.
+/// Plays like a person with one simple rule: he sends a soldier to the row of the nearest enemy whom no own
+/// soldier stops. He places his other soldiers at random, and never uses spells.
 void playByHand(Fight& fight, int player, std::mt19937& randomNumber) {
     const auto squareInDanger = [&] {
         int nearest = COLUMNS, row = -1;
@@ -110,7 +110,7 @@ void playByHand(Fight& fight, int player, std::mt19937& randomNumber) {
     }
 }
 
-// The same with playByHand() for the player.
+// Returns how many percent of the fights the player wins if playByHand() plays his cards.
 int winPercentByHand(int mission, Player& player) {
     const Fighter own = fighterOf(player), enemy = enemyOf(*missionById(mission));
     int victories = 0;
@@ -135,7 +135,7 @@ int winPercentByHand(int mission, Player& player) {
 
 // In the guide, the player puts the best card of his first pack into his deck. Whatever card this is, he must
 // win the following missions, both on his own and if the server plays for him.
-TEST_F(FirstFights, AreWonWithWhateverTheGuidedDrawGives) {
+TEST_F(FirstFights, AreWonWithEachCardThatTheFirstPackCanContain) {
     std::set<int> possibleBestCards;
     for (int draw = 0; draw < 2000; ++draw)
         possibleBestCards.insert(
@@ -162,7 +162,7 @@ TEST_F(FirstFights, AreWonWithWhateverTheGuidedDrawGives) {
     }
 }
 
-TEST_F(FirstFights, TheGuidedPackIsThereOnceAndHoldsSoldiersWhoFight) {
+TEST_F(FirstFights, TheFirstPackIsGivenOnceAndContainsAttackingUnits) {
     for (int i = 0; i < 50; ++i) {
         Player& player = createPlayer();
         const std::vector<int> cards = openPack(player, SILVER_PACK);
@@ -171,13 +171,14 @@ TEST_F(FirstFights, TheGuidedPackIsThereOnceAndHoldsSoldiersWhoFight) {
         for (const int card : cards)
             EXPECT_GT(DataManager::getCardByID(card)->isSkill ? 0 : DataManager::getCardByID(card)->damage,
                       0);
-        // The reply was lost, or the client never reports that the guide has continued.
+        // If the reply was lost, the client opens the pack again. The player must get the same cards, and pay
+        // nothing.
         const int owned = static_cast<int>(ownedCards(player).size()), silver = player.number("silver");
         EXPECT_EQ(openPack(player, SILVER_PACK), cards);
         EXPECT_EQ(static_cast<int>(ownedCards(player).size()), owned);
         EXPECT_EQ(player.number("silver"), silver);
         EXPECT_EQ(timesDone(player, Deed::OpenedPack), 1);
-        // The most expensive pack is free once a day, as for every player.
+        // A gold pack is free once a day. The player has too little gold to buy a second one.
         EXPECT_EQ(openPack(player, GOLD_PACK).size(), 3u);
         EXPECT_EQ(openPack(player, GOLD_PACK).size(), 0u);
         recordCheckpoint(player, FIRST_PACK_OPENED);

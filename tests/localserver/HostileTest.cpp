@@ -122,7 +122,8 @@ constexpr const char* CURRENCIES[] = {"gold",      "silver", "gold_ticket", "med
 struct Hostile : ConnectedTest {
     std::mt19937 randomNumber{1};
     std::vector<Ref<localserver::Player>> players;
-    /// All numbers in the players' saved data: the ids of their own things, and of those of other players.
+    /// All numbers in the players' saved data. Many of them are ids of cards, items and players, so requests
+    /// with these numbers are often valid.
     std::vector<Value> ids;
 
     Hostile() {
@@ -165,7 +166,7 @@ struct Hostile : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Hostile, NoRequestHarmsTheServerOrOverdrawsAPurse) {
+TEST_F(Hostile, NoRequestCausesAnExceptionOrNegativeMoney) {
     constexpr int TIMES = 15, LAST_DEST = 130, LAST_CMD = 300;
     for (int round = 0; round < TIMES; ++round) {
         makeRich();

@@ -1,4 +1,4 @@
-// Names that could be mistaken for somebody else's.
+// Names with which a player could pretend to be somebody else.
 #include "game/ConnectedTest.h"
 #include "game/net/cmd/RankArenaCmd.h"
 #include "localserver/ladder/Ladder.h"
@@ -6,7 +6,7 @@
 
 using namespace localserver;
 
-TEST(Names, NobodyPassesForThoseWhoRunTheGame) {
+TEST(Names, NamesOfTheGamesStaffAreReserved) {
     for (const char* name : {"GM", "ＧＭ", "gm小助手", "Gm 01", "𝐆𝐌", "我是GM", "1gm", "客 服", "客·服",
                              "系統公告", "V客服", "QQ客服", "1客服", "S管理员"})
         EXPECT_TRUE(isReservedName(name)) << name;
@@ -14,7 +14,7 @@ TEST(Names, NobodyPassesForThoseWhoRunTheGame) {
         EXPECT_FALSE(isReservedName(name)) << name;
 }
 
-TEST(Names, NobodyPassesForAnother) {
+TEST(Names, NamesThatLookAlikeHaveTheSameKey) {
     for (const char* name : {"BAO", "ｂａｏ", "b a o", "báo", "bao.", "b\u0430o"})
         EXPECT_EQ(lookAlikeKey(name), lookAlikeKey("bao")) << name;
     EXPECT_NE(lookAlikeKey("bao"), lookAlikeKey("baa"));
@@ -24,7 +24,7 @@ TEST(Names, NobodyPassesForAnother) {
 
 struct Nameless : game::ConnectedTest {};
 
-TEST_F(Nameless, AccountsWithoutACharacterAreNoOpponents) {
+TEST_F(Nameless, AccountsWithoutACharacterCannotBeAttacked) {
     using Cmd = game::RankArenaCmd;
     enter();
     player().set("level", 40);

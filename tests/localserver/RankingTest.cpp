@@ -45,7 +45,7 @@ struct TwoFriends : game::ConnectedTest {
 
 }  // namespace
 
-TEST_F(TwoFriends, ShakeTheMoneyTreeForOneFirstPlace) {
+TEST_F(TwoFriends, CompeteForTheFirstRankAtTheMoneyTree) {
     using game::SilverMinCmd, game::LevyActivityCmd;
     constexpr int LEVY = 21;
     startActivityToday(*server, LEVY);
@@ -58,7 +58,8 @@ TEST_F(TwoFriends, ShakeTheMoneyTreeForOneFirstPlace) {
     ASSERT_LT(first, second);
     const int guansBonus = ranking["userdata"]["u_add"].toInt();
 
-    // The first player who claims his bonus on the next day must not change the other's rank.
+    // On the next day, liu claims his bonus first. This must not change guan's rank, on which guan's bonus
+    // depends.
     server->switches.clockShiftSeconds += DAY;
     const auto bonusOf = [&](Player& player) {
         return sendRequestAs(player, SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER)["add"].toInt();
@@ -69,7 +70,7 @@ TEST_F(TwoFriends, ShakeTheMoneyTreeForOneFirstPlace) {
     EXPECT_EQ(bonusOf(*liu), 0);
 }
 
-TEST_F(TwoFriends, AreRankedTogetherAtTheRockAndPaidByTheirPlaces) {
+TEST_F(TwoFriends, AreRankedAndRewardedAtTheGoddessRock) {
     using Cmd = game::GoddessRockCmd;
     liu->spend("gold", 9000);
     guan->spend("gold", 8000);
@@ -102,7 +103,7 @@ TEST_F(TwoFriends, AreRankedTogetherAtTheRockAndPaidByTheirPlaces) {
     EXPECT_NE(lettersOf(*guan).find("12点的排行中获得第2名"), std::string::npos);
 }
 
-TEST_F(TwoFriends, LeadTheArenaOneAfterTheOther) {
+TEST_F(TwoFriends, GetDifferentRanksInTheArena) {
     using game::RankListVO;
     Merits(*server, *guan).recordFight(RankListVO::SINGLES, true, 800);
     Merits(*server, *liu).recordFight(RankListVO::SINGLES, true, 900);
@@ -119,7 +120,7 @@ TEST_F(TwoFriends, LeadTheArenaOneAfterTheOther) {
     }
 }
 
-TEST_F(TwoFriends, CarryTheirTitlesInChatOnceSundayIsOver) {
+TEST_F(TwoFriends, GetTheirChatTitlesOnMonday) {
     const auto titles = [&] { return titleOf(*server, liu->id) + titleOf(*server, guan->id); };
     EXPECT_EQ(titles(), "");
     Merits(*server, *liu).recordFight(game::RankListVO::SINGLES, true, 900);
@@ -132,7 +133,7 @@ TEST_F(TwoFriends, CarryTheirTitlesInChatOnceSundayIsOver) {
     EXPECT_EQ(titles(), "12");
 }
 
-TEST_F(TwoFriends, ArePaidForTheirWeekThoughTheSeasonEndsWithinIt) {
+TEST_F(TwoFriends, AreRewardedForAWeekInWhichAMonthEnds) {
     const auto isLastDay = [&](Period period) {
         return periodEnd(*server, period) - localserver::secondsNow(*server) <= DAY;
     };
@@ -152,7 +153,7 @@ TEST_F(TwoFriends, ArePaidForTheirWeekThoughTheSeasonEndsWithinIt) {
         EXPECT_NE(letters[title].find("第1名"), std::string::npos) << title << letters[title];
 }
 
-TEST_F(TwoFriends, DigForOneFirstPlaceBelowTheGround) {
+TEST_F(TwoFriends, GetDifferentRanksInTheUndergroundCity) {
     using Cmd = game::DownCityCmd;
     const auto descend = [&](Player& player, int floors) {
         for (int floor = 0; floor < floors; ++floor) {

@@ -47,7 +47,8 @@ struct Restarted : game::ConnectedTest {
     std::size_t letterCount() { return Mailbox(*liu).letters().size(); }
 };
 
-/// The player liu buys things for one gold each, also while the file cannot be written.
+/// A server with a shop, in which the player liu buys things for one gold each. The tests can prevent the
+/// server from writing the players' file.
 struct Customer : Restarted {
     static constexpr int SHOP = 250, BUY = 1, GOLD = 100;
     sqlite3* database = nullptr;
@@ -108,7 +109,7 @@ struct Customer : Restarted {
 
 }  // namespace
 
-TEST_F(Restarted, WhoIsAwayIsPaidOnceForHisFights) {
+TEST_F(Restarted, AnAbsentPlayerIsRewardedOnlyOnceForEachPeriod) {
     Merits(*server, *liu).recordFight(game::RankListVO::SINGLES, true);
     server->switches.clockShiftSeconds += 32 * DAY;
     Merits(*server, *liu).rewardEndedPeriods();
@@ -119,7 +120,7 @@ TEST_F(Restarted, WhoIsAwayIsPaidOnceForHisFights) {
     EXPECT_EQ(letterCount(), letterCountBefore);
 }
 
-TEST_F(Restarted, AnEventThatWasWishedForGoesOn) {
+TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
     using game::AdventureCmd;
     const auto ask = [&](int cmd) {
         const Value reply = (*server->on.find(AdventureCmd::DEST, cmd))(*liu, Value::object({{"num", 1}}));
@@ -135,28 +136,31 @@ TEST_F(Restarted, AnEventThatWasWishedForGoesOn) {
     ask(AdventureCmd::GIVE_LOVE_LETTER_GIRL);
     server->players.saveChanged();
     restart();
-    EXPECT_EQ(ask(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 0) << "he has opened it";
+    EXPECT_EQ(ask(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 0)
+        << "a letter that was opened before the restart must not come back";
 }
 
 TEST_F(Customer, PaysNothingWhileTheFileIsLocked) {
     EXPECT_EQ(buy(), "购买成功");
     run("BEGIN; SELECT * FROM player");
-    EXPECT_EQ(buy(), "购买成功") << "somebody reads the file";
+    EXPECT_EQ(buy(), "购买成功") << "a purchase must succeed while another program reads the file";
     run("COMMIT; BEGIN EXCLUSIVE");
     EXPECT_EQ(buy(), "服务器暂时无法存档，请稍后再试");
     EXPECT_EQ(liu->number("gold"), GOLD - 2);
     client->send(game::LoginCmd::DEST, game::LoginCmd::ENTER_GAME);
     EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
-    EXPECT_TRUE(client->lastReply.has("playerVO")) << "who comes back is not sent away";
+    EXPECT_TRUE(client->lastReply.has("playerVO"))
+        << "a player must be able to sign in while the file is locked";
     client->send(game::BattleCmd::DEST, game::BattleCmd::SURRENDER);
     EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
-    EXPECT_EQ(client->lastReply["msg"].toText(), "战斗已经结束") << "nor is anybody kept in a battle";
+    EXPECT_EQ(client->lastReply["msg"].toText(), "战斗已经结束")
+        << "a player must be able to leave a battle while the file is locked";
     run("COMMIT");
     EXPECT_EQ(buy(), "购买成功");
     expectGoldAfterRestart(GOLD - 3);
 }
 
-TEST_F(Customer, LosesNothingThatTheFileCouldNotTakeAtOnce) {
+TEST_F(Customer, LosesNothingIfTheFileCanOnlyBeWrittenLater) {
     setMaxFileSize(4096);
     EXPECT_EQ(buy(), "操作已完成，但服务器暂时无法存档，稍后会自动补存");
     EXPECT_EQ(buy(), "服务器暂时无法存档，请稍后再试");
@@ -168,14 +172,14 @@ TEST_F(Customer, LosesNothingThatTheFileCouldNotTakeAtOnce) {
     EXPECT_EQ(numberInFile("SELECT kept ->> '$.left' FROM common WHERE feature = 'sold'"), GOLD - 1);
 }
 
-TEST_F(Customer, HasWhatCouldOnlyBeSavedAsTheServerEnded) {
+TEST_F(Customer, KeepsWhatWasOnlySavedWhenTheServerEnded) {
     setMaxFileSize(4096);
     buy();
     setMaxFileSize(usualLimit.rlim_cur);
     expectGoldAfterRestart(GOLD - 1);
 }
 
-TEST_F(Restarted, AFileThatCanNotBeReadIsLeftAlone) {
+TEST_F(Restarted, AFileThatCannotBeReadCausesAnError) {
     std::ofstream(file + ".other") << std::string(5000, 'x');
     EXPECT_THROW(Players(file + ".other"), std::runtime_error);
     std::remove((file + ".other").c_str());

@@ -46,7 +46,7 @@ void expectDoorsOpen(Visitor& visitor, const std::function<void()>& openMenu) {
     const Doors doors = reachableDoors(visitor);
     EXPECT_GT(doors.size(), 5u);
     for (const auto& [name, position] : doors) {
-        ASSERT_TRUE(visitor.returnToCity()) << "no tap leads back to the city";
+        ASSERT_TRUE(visitor.returnToCity()) << "the player must be able to return to the city with taps";
         openMenu();
         visitor.tap(position);
         visitor.passSeconds(1);
@@ -57,7 +57,7 @@ void expectDoorsOpen(Visitor& visitor, const std::function<void()>& openMenu) {
         EXPECT_TRUE(
             isNew(ModuleManager::showingWindow()) || ModuleManager::showingFullWindow() ||
             std::ranges::any_of(kit::PopUps::all(), [&](const auto& popUp) { return isNew(popUp.get()); }))
-            << name << " opens nothing";
+            << name << " must open something";
     }
     visitor.returnToCity();
 }
@@ -183,7 +183,7 @@ bool scrollAndTap(Visitor& visitor, const std::string& word) {
 
 }  // namespace
 
-TEST(Doors, LeadToEveryFeatureAsTheMapSays) {
+TEST(Doors, LeadToEveryFeatureAsTheReadmeSays) {
     Visitor visitor(1);
     // At this time, the world boss can be fought.
     visitor.server().switches.setTimeOfDay(20 * 60 + 35);
@@ -194,17 +194,17 @@ TEST(Doors, LeadToEveryFeatureAsTheMapSays) {
             continue;
         ASSERT_TRUE(visitor.returnToCity());
         for (const std::string& tap : taps) {
-            EXPECT_TRUE(scrollAndTap(visitor, tap)) << "nobody can tap on " << tap;
+            EXPECT_TRUE(scrollAndTap(visitor, tap)) << "there must be a button for " << tap;
             visitor.passSeconds(1);
         }
         for (const std::string& name : names) {
             const auto* view = ModuleManager::getViewByName(name);
-            EXPECT_TRUE(view && view->isOnStage()) << name << " does not open";
+            EXPECT_TRUE(view && view->isOnStage()) << name << " must open";
             std::erase(doorless, name);
         }
     }
     for (const std::string& name : doorless)
-        EXPECT_TRUE(WITHOUT_DOOR.contains(name)) << name << " has no door";
+        EXPECT_TRUE(WITHOUT_DOOR.contains(name)) << name << " must have a button that leads to it";
 }
 
 TEST(Doors, OfTheCityAndItsMenusAllLeadSomewhere) {
@@ -239,7 +239,7 @@ TEST(Doors, OfTheActivitiesAllLeadSomewhere) {
             visitor.passSeconds(0.5);
             EXPECT_TRUE(visibleContent(visitor) != contentBefore ||
                         visitor.server().receivedRequests().size() != requestsBefore)
-                << name << " on page " << entry << " does nothing";
+                << name << " on page " << entry << " must change something";
             EXPECT_FALSE(visitor.isReadable("未开放")) << name << " on page " << entry;
         }
     }

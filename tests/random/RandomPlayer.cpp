@@ -151,7 +151,7 @@ void RandomPlayer::doRandomAction() {
     } else if (roll < 99) {
         tap(randomPoint());
     } else {
-        addToDiary("the line is cut");
+        addToDiary("the connection is cut");
         server().dropConnections();
     }
     waitRandomTime();
@@ -295,7 +295,7 @@ void RandomPlayer::watchRequests() {
                              (dest == game::SceneCmd::PUSH_DEST && cmd == game::SceneCmd::UPDATE_USER_INFO);
         if (!server().switches.faultOf || isVital || randomBelow(3))
             return news;
-        addToDiary("  the news " + std::to_string(dest) + "-" + std::to_string(cmd) + " are absurd");
+        addToDiary("  the push " + std::to_string(dest) + "-" + std::to_string(cmd) + " is absurd");
         isReplyLost = true;
         return mangled(news, dice);
     };
@@ -317,7 +317,7 @@ Value RandomPlayer::answerAndCheck(const std::string& command, const localserver
             requestText += " " + name + "=" + value.toText();
         const double lastPayment = std::exchange(paymentTimes[requestText], RealTime::now());
         EXPECT_TRUE(lastPayment == 0 || RealTime::now() - lastPayment > MAX_DOUBLE_CLICK_MILLISECONDS)
-            << "paid by both clicks: " << requestText;
+            << "a double click must not pay twice for " << requestText;
     }
     if (!isAbsurd || !server().switches.faultOf || randomBelow(3))
         return reply;
@@ -359,10 +359,10 @@ void RandomPlayer::checkNothingIsLeft(const Objects& formerObjects) {
     for (const auto& object : objectsAboveCity(stage()))
         if (std::find(formerObjects.begin(), formerObjects.end(), object) == formerObjects.end() &&
             !dynamic_cast<kit::Button*>(object.get()))
-            ADD_FAILURE() << describe(*object) << " is left over the city";
-    EXPECT_FALSE(Drag::current()) << "a drag goes on";
+            ADD_FAILURE() << describe(*object) << " must not stay over the city";
+    EXPECT_FALSE(Drag::current()) << "no drag may continue";
     const auto* typing = dynamic_cast<DisplayObject*>(Keyboard::receiver());
-    EXPECT_TRUE(!typing || typing->isOnStage()) << "a closed window keeps the keyboard";
+    EXPECT_TRUE(!typing || typing->isOnStage()) << "a closed window must not receive the keyboard any more";
 }
 
 // Opens and closes the feature several times. A window that starts timers or animations, but never stops
@@ -377,5 +377,6 @@ void RandomPlayer::checkNothingGrows(const Visit& visit) {
         passSeconds(5);
         grown += runningAnimationsAndTimers() > std::exchange(last, runningAnimationsAndTimers());
     }
-    EXPECT_LT(grown, ROUNDS) << "each opening leaves more timers or animations running";
+    EXPECT_LT(grown, ROUNDS)
+        << "the number of running timers and animations must not grow each time that the feature is opened";
 }

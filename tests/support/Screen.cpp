@@ -112,7 +112,7 @@ void Screen::drag(const TapTarget& from, const TapTarget& to, double seconds) {
 void Screen::type(const char* text) {
     const Ref<Object> receiver(Keyboard::receiver());
     if (!receiver)
-        ADD_FAILURE() << "nobody waits for '" << text << "' to be typed";
+        ADD_FAILURE() << "no text field accepts the typed text '" << text << "'";
     else
         receiver->dispatch("typed", text);
     step();

@@ -157,7 +157,7 @@ TEST(Tour, WithANewPlayerIntoHisFirstBattle) {
     for (const char* scene : {"words", "pictures", "count", "arrival", "strangers", "oath", "army"})
         tour.savePicture(std::string("story-") + scene, 3);
     tour.tap("skip");
-    tour.savePicture("first-stage", 2);
+    tour.savePicture("first-mission", 2);
 }
 
 // FEATURE=shop in the environment visits only this feature.
@@ -165,7 +165,7 @@ TEST(Tour, ThroughAllFeatures) {
     std::vector<Visit> visits = allVisits();
     if (const char* only = getenv("FEATURE"))
         std::erase_if(visits, [&](const Visit& visit) { return visit.feature != only; });
-    ASSERT_FALSE(visits.empty()) << "There is no such feature: the map of the features has its NAME.";
+    ASSERT_FALSE(visits.empty()) << "There is no such feature. src/game/modules/README.md lists the names.";
     // The guide and the log are the last visits: a lesson leaves its feature half finished, and the button of
     // the log would be in every later picture.
     std::ranges::stable_sort(visits, {}, [](const Visit& visit) {

@@ -28,7 +28,7 @@ std::vector<Visit> collect() {
 RegisteredVisit::RegisteredVisit(Visit visit) {
     const std::string name = visit.feature;
     if (!byName().emplace(name, std::move(visit)).second)
-        throw std::logic_error("two visits of " + name);
+        throw std::logic_error("there are two visits for " + name);
 }
 
 const std::vector<Visit>& allVisits() {

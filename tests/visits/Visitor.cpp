@@ -118,8 +118,8 @@ bool Visitor::openActivityPage(const engine::Ref<const DisplayObject>& page) {
         strip.scrollToIndex(index);
         passSeconds(0.5);
     }
-    EXPECT_TRUE(page->isOnStage()) << "the activities do not list " << openedFeature
-                                   << ": its Visit must prepare that";
+    EXPECT_TRUE(page->isOnStage()) << "the activities window must list " << openedFeature
+                                   << ". The Visit of this feature must prepare that";
     passSeconds(0.5);
     return page->isOnStage();
 }

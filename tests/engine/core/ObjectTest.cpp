@@ -22,7 +22,7 @@ struct Bell : Object {
 
 }  // namespace
 
-TEST(Object, TheSameOwnerAndMethodIsOneListener) {
+TEST(Object, TheSameOwnerAndMethodCountAsOneListener) {
     auto bell = make<Bell>(), listener = make<Bell>();
     bell->on("ring", listener.get(), &Bell::onRing);
     bell->on("ring", listener.get(), &Bell::onRing);
@@ -35,7 +35,7 @@ TEST(Object, TheSameOwnerAndMethodIsOneListener) {
     EXPECT_FALSE(bell->hasListener("ring"));
 }
 
-TEST(Object, ListenersFallSilentWithTheirOwner) {
+TEST(Object, ListenersAreNotCalledAfterTheirOwnerIsDisposed) {
     auto bell = make<Bell>(), disposed = make<Bell>();
     int calls = 0;
     {
@@ -51,7 +51,7 @@ TEST(Object, ListenersFallSilentWithTheirOwner) {
     EXPECT_EQ(calls, 0);
 }
 
-TEST(Object, ADispatchSurvivesWhateverItsListenersDo) {
+TEST(Object, ListenersMayChangeListenersAndDisposeTheSource) {
     auto bell = make<Bell>(), listener = make<Bell>();
     std::string order;
     bell->on("ring", listener.get(), [&] {
@@ -72,7 +72,7 @@ TEST(Object, ADispatchSurvivesWhateverItsListenersDo) {
     EXPECT_TRUE(listener->receivedEvents.empty());
 }
 
-TEST(Object, BubblingFollowsTheParentsAndKnowsWhoRaisedIt) {
+TEST(Object, ABubblingEventReachesTheParentsAndKnowsItsSource) {
     auto bell = make<Bell>(), tower = make<Bell>();
     bell->tower = tower;
     Object *target = nullptr, *current = nullptr;
@@ -87,7 +87,7 @@ TEST(Object, BubblingFollowsTheParentsAndKnowsWhoRaisedIt) {
     EXPECT_EQ(current, tower.get());
 }
 
-TEST(Object, AWeakReferenceNeverRevivesADyingObject) {
+TEST(Object, AWeakReferenceIsEmptyAsSoonAsTheObjectIsDestroyed) {
     struct Ghost : Object {
         Weak<Ghost>* last;
         explicit Ghost(Weak<Ghost>* last) : last(last) {}

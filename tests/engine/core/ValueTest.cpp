@@ -31,7 +31,7 @@ struct PaperLantern : Lantern {
 
 }  // namespace
 
-TEST(Value, ConversionsAcceptEverything) {
+TEST(Value, EveryValueCanBeConverted) {
     struct Case {
         Value value;
         int integer;
@@ -77,7 +77,7 @@ TEST(Value, MissingFieldsReadAsNoneAndContentIsShared) {
     EXPECT_EQ(players.members().size(), 99u);
 }
 
-TEST(Record, IsFilledByNameAndKeepsWhatDoesNotFit) {
+TEST(Record, IsFilledByNameAndIgnoresUnsuitableValues) {
     const Value sent = Value::object({{"id", "42"},
                                       {"name", 7},
                                       {"glow", "bright"},
@@ -104,7 +104,7 @@ TEST(Record, IsFilledByNameAndKeepsWhatDoesNotFit) {
     EXPECT_EQ(copy->toObject().members().size(), 8u);
 }
 
-TEST(Record, AListOfRecordsSkipsWhatIsNoObject) {
+TEST(Record, AListOfRecordsSkipsValuesThatAreNoObjects) {
     auto existingWick = make<Wick>();
     const Value list = Value::array({Value::object({{"length", 1}}), 5, existingWick, Value()});
     auto wicks = list.records<Wick>();

@@ -26,7 +26,7 @@ std::string phaseLetter(const Event& event) {
 
 }  // namespace
 
-TEST(Display, PointsAndBoundsSurviveTurningGrowingAndMirroring) {
+TEST(Display, PointsAndBoundsAreRightAfterRotatingScalingAndMirroring) {
     auto stage = make<Stage>(960, 640);
     auto outer = stage->add(make<Container>(), 100, 50);
     auto box = outer->add(make<Box>(40, 20), 10, 10);
@@ -63,7 +63,7 @@ TEST(Display, StageEventsReachEveryDescendantEachTime) {
     EXPECT_EQ(stage->count(), 1);
 }
 
-TEST(Display, AParentEndsAlsoWithAChildThatHadEndedBefore) {
+TEST(Display, AParentCanBeDisposedTogetherWithADisposedChild) {
     const auto parent = make<Container>(), child = make<Container>();
     child->dispose();
     parent->add(child);
@@ -71,7 +71,7 @@ TEST(Display, AParentEndsAlsoWithAChildThatHadEndedBefore) {
     EXPECT_EQ(child->parent(), nullptr);
 }
 
-TEST(Display, APathOfNamesFindsWhatThePlayerSees) {
+TEST(Display, APathOfNamesFindsOnlyVisibleObjects) {
     const auto stage = make<Stage>(960, 640);
     const auto addWindow = [&](const char* name) {
         const auto frame = make<Container>();
@@ -84,16 +84,16 @@ TEST(Display, APathOfNamesFindsWhatThePlayerSees) {
     const auto lower = addWindow("role"), upper = addWindow("shop"), hidden = addWindow("role");
     hidden->parent()->setVisible(false);
     EXPECT_EQ(findShown("close"), upper.get());
-    EXPECT_EQ(findShown("role/close"), lower.get()) << "a hidden window of that name lies on top";
+    EXPECT_EQ(findShown("role/close"), lower.get()) << "a hidden window with the same name must not be found";
     EXPECT_EQ(findShown("role/shop/close"), nullptr);
     EXPECT_TRUE(isDrawnOver(*upper, *lower));
     EXPECT_FALSE(isDrawnOver(*lower, *upper));
-    EXPECT_TRUE(isDrawnOver(*lower, *lower->parent())) << "what a window holds lies over it";
+    EXPECT_TRUE(isDrawnOver(*lower, *lower->parent())) << "the contents of a window must lie over the window";
     stage->bringToFront(lower->parent()->parent());
     EXPECT_EQ(findShown("close"), lower.get());
 }
 
-TEST(Touch, BelongsToWhereItBeganAndBubblesToTheStage) {
+TEST(Touch, BelongsToTheObjectWhereItBeganAndBubblesToTheStage) {
     auto stage = make<Stage>(960, 640);
     auto low = stage->add(make<Box>(100, 100));
     auto high = stage->add(make<Box>(100, 100), 50, 50);
@@ -125,7 +125,7 @@ TEST(Touch, BelongsToWhereItBeganAndBubblesToTheStage) {
     EXPECT_EQ(onStage, "bmebeb");
 }
 
-TEST(Touch, AScrollTakesItFromATap) {
+TEST(Touch, AScrollingListCanClaimItFromAButton) {
     auto stage = make<Stage>(960, 640);
     auto scroller = stage->add(make<Box>(100, 100));
     auto button = scroller->add(make<Box>(50, 50));
@@ -137,7 +137,7 @@ TEST(Touch, AScrollTakesItFromATap) {
     EXPECT_FALSE(touch.claim(stage.get()));
 }
 
-TEST(Touch, EveryoneHearsOfItsEndThoughSomebodyFailed) {
+TEST(Touch, ItsEndReachesAllListenersEvenIfOneFails) {
     auto stage = make<Stage>(960, 640);
     auto box = stage->add(make<Box>(100, 100));
     std::string onStage, reported;
@@ -152,7 +152,7 @@ TEST(Touch, EveryoneHearsOfItsEndThoughSomebodyFailed) {
     EXPECT_EQ(reported, "no such card");
 }
 
-TEST(Motion, GoesOnWhileTheObjectChangesItsParent) {
+TEST(Motion, ContinuesWhenTheObjectGetsAnotherParent) {
     auto stage = make<Stage>(960, 640);
     auto box = stage->add(make<Box>(10, 10));
     moveTo(box.get(), 100, 0, 1);

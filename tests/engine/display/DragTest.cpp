@@ -48,7 +48,7 @@ struct Table {
 
 }  // namespace
 
-TEST(Drag, TheSmallestTargetThatAcceptsGetsIt) {
+TEST(Drag, TheSmallestTargetThatAcceptsTheObjectGetsIt) {
     Table table;
     table.screen.drag(table.card, {210, 10});
     EXPECT_EQ(table.takeEvents(), "deck? tap deck=7 dropped");
@@ -60,7 +60,7 @@ TEST(Drag, TheSmallestTargetThatAcceptsGetsIt) {
     EXPECT_FALSE(table.avatar->parent());
 }
 
-TEST(Drag, ATapIsADragThatGoesNowhere) {
+TEST(Drag, ATapDropsNothing) {
     Table table;
     table.screen.tap(table.card);
     EXPECT_EQ(table.takeEvents(), "tap back");
@@ -69,7 +69,7 @@ TEST(Drag, ATapIsADragThatGoesNowhere) {
     EXPECT_EQ(table.takeEvents(), "tap back");
 }
 
-TEST(Drag, EndsWhenItsSourceOrTargetGoes) {
+TEST(Drag, EndsWhenItsSourceOrTargetIsRemoved) {
     Table table;
     Stage& stage = table.screen.stage();
     stage.touchBegan(1, {20, 20});

@@ -32,7 +32,7 @@ Value readBack(const Value& value) {
 
 }  // namespace
 
-TEST(Amf3, PlainValuesComeBackAsTheyWent) {
+TEST(Amf3, SimpleValuesStayTheSameWhenTheyAreWrittenAndRead) {
     const std::int64_t limit = 1 << 28;
     for (const Value& value : std::vector<Value>{{},
                                                  true,
@@ -106,7 +106,7 @@ TEST(Amf3, DamagedBytesAreRefused) {
     EXPECT_EQ(faultOf(nestedLists), "nested too deeply");
 }
 
-TEST(Amf3, AFewBytesCannotStandForGigabytes) {
+TEST(Amf3, AFewBytesCannotBecomeGigabytesOfData) {
     // Each list contains the next one twice: first complete, then as a reference.
     Bytes doubling;
     constexpr std::uint8_t LEVELS = 30;

@@ -18,7 +18,7 @@ TEST(Device, KeepsItsIdAndKnowsItsScreen) {
     EXPECT_EQ(Device::manufacturer(), "Linux");
 }
 
-TEST(Device, OpensOnlyWebAddressesAndNoShell) {
+TEST(Device, OpensOnlyWebAddressesAndUsesNoShell) {
     // This script replaces the browser and writes the received address into a file.
     const std::string folder = Folder::cache().path();
     std::ofstream(folder + "/xdg-open") << "#!/bin/sh\nprintf '%s|' \"$@\" > " + folder + "/part; mv " +

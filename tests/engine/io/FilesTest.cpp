@@ -28,7 +28,7 @@ struct Files : testing::Test {
 
 }  // namespace
 
-TEST_F(Files, AreWrittenWholeAndListedWithoutHiddenOnes) {
+TEST_F(Files, AreWrittenCompletelyAndListedWithoutHiddenOnes) {
     EXPECT_TRUE(folder.write("packs/b/one.xml", "1"));
     EXPECT_TRUE(folder.write("packs/b/one.xml", "two"));
     EXPECT_TRUE(folder.write("packs/a.xml", Bytes()));

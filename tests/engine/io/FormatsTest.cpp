@@ -38,7 +38,7 @@ std::string text(const Bytes& bytes) {
 
 }  // namespace
 
-TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
+TEST(Zip, FilesAreReadInTheirOrderAndWithoutFolders) {
     const ZipContent pack = readZip(zipOf({{"z.xml", "last first"},
                                            {"sub/", ""},
                                            {"sub/卡.xml", std::string(9999, 'a')},
@@ -52,7 +52,7 @@ TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
     EXPECT_EQ(text(pack.entries[3].content), "as it is");
 }
 
-TEST(Zip, ADamagedOrUnsafePackIsRefusedWhole) {
+TEST(Zip, ADamagedOrUnsafeFileIsRefusedCompletely) {
     Bytes flipped = zipOf({{"a", "fine"}, {"b", "the content"}});
     // Such a short text is stored without compression.
     const std::string_view content = "the content";
@@ -75,7 +75,7 @@ TEST(Zip, ADamagedOrUnsafePackIsRefusedWhole) {
     }
 }
 
-TEST(Compression, InflatesWhatFitsTheLimit) {
+TEST(Compression, InflatesOnlyDataThatFitsTheLimit) {
     const Bytes plain(100000, 'x');
     const Bytes small = deflate(plain.data(), plain.size());
     EXPECT_LT(small.size(), 1000u);
@@ -88,7 +88,7 @@ TEST(Compression, InflatesWhatFitsTheLimit) {
     EXPECT_EQ(inflate(nothing.data(), nothing.size(), 100), Bytes());
 }
 
-TEST(Json, KeepsKindsAndRefusesWhatIsNoJson) {
+TEST(Json, KeepsTypesAndRefusesInvalidText) {
     const char* source =
         R"({"id":9007199254740993,"rate":0.5,"on":true,"none":null,"list":["卡\n",-1,[]],"id2":1e3})";
     const std::optional<Value> value = parseJson(source);
@@ -110,13 +110,13 @@ TEST(Json, KeepsKindsAndRefusesWhatIsNoJson) {
     circle.removeItem(0);
 }
 
-TEST(Digest, IsTheUsualOne) {
+TEST(Digest, EqualsKnownMd5Values) {
     EXPECT_EQ(md5(""), "d41d8cd98f00b204e9800998ecf8427e");
     EXPECT_EQ(md5("1001|6"), "1e7c4ceb2fa953aab5b79c6e8da791c2");
     EXPECT_EQ(md5("The quick brown fox jumps over the lazy dog"), "9e107d9d372bb6826bd81d3542a419d6");
 }
 
-TEST(Json, WhatIsWrittenCanBeReadHoweverDeep) {
+TEST(Json, DeeplyNestedListsCanBeReadAfterWriting) {
     Value nested = 1;
     for (int depth = 0; depth < 70; ++depth) {
         nested = Value::array({nested, 2});

@@ -26,7 +26,7 @@ struct Sounds : testing::Test {
 
 }  // namespace
 
-TEST_F(Sounds, TellWhenTheyEndAndNotWhenTheyAreStopped) {
+TEST_F(Sounds, RaiseAnEventWhenTheyEndButNotWhenTheyAreStopped) {
     const auto hit = make<Sound>(makeSilentWave(500));
     const auto once = recordEnd(hit->play({.volume = 0.5, .balance = -1}), 'o');
     const auto twice = recordEnd(hit->play({.repeats = 1}), 't');
@@ -50,7 +50,7 @@ TEST_F(Sounds, TellWhenTheyEndAndNotWhenTheyAreStopped) {
     EXPECT_EQ(endedSounds, "rot");
 }
 
-TEST_F(Sounds, ThereIsOneMusicAtATime) {
+TEST_F(Sounds, OnlyOneMusicPlaysAtATime) {
     const auto city = make<Sound>(makeSilentWave(2000), "scene"),
                win = make<Sound>(makeSilentWave(1000), "win");
     const auto first = recordEnd(city->playMusic({.repeats = SoundOptions::ENDLESS}), 'c');
@@ -62,7 +62,7 @@ TEST_F(Sounds, ThereIsOneMusicAtATime) {
     EXPECT_TRUE(city->playMusic()->isPlaying());
 }
 
-TEST_F(Sounds, MoreThanTheMixerCanPlayStillEnd) {
+TEST_F(Sounds, AllEndEvenIfTheMixerCannotPlaySoMany) {
     const auto hit = make<Sound>(makeSilentWave(100));
     for (int i = 0; i < 40; ++i)
         recordEnd(hit->play(), '.');
@@ -70,7 +70,7 @@ TEST_F(Sounds, MoreThanTheMixerCanPlayStillEnd) {
     EXPECT_EQ(endedSounds.size(), 40u);
 }
 
-TEST_F(Sounds, WhatIsNoSoundPlaysNothing) {
+TEST_F(Sounds, InvalidFilesPlayNothing) {
     LogCapture logged;
     for (const Bytes& bytes : {Bytes(), Bytes{'R', 'I', 'F', 'F'}, Bytes(1000, 'x')}) {
         logged.lines.clear();

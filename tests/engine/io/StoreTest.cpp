@@ -17,7 +17,7 @@ struct Account : Record {
 
 }  // namespace
 
-TEST(Store, RemembersWhatWasSetAndTellsWhatIsAbsent) {
+TEST(Store, RemembersItsValuesAndReturnsDefaultsForMissingOnes) {
     auto store = make<Store>("setting");
     EXPECT_TRUE((*store)["isMusic"].isNone());
     EXPECT_EQ(store->get("isMusic", 1), 1);

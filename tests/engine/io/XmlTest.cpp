@@ -52,7 +52,7 @@ TEST(Xml, RowsAreFoundByPathInTheOrderOfTheDocument) {
     EXPECT_EQ(none.list("id", ','), std::vector<std::string>{""});
 }
 
-TEST(Xml, ARowFillsTheFieldsItNames) {
+TEST(Xml, ARowFillsTheFieldsOfARecord) {
     const XmlDocument document = XmlDocument::parse(
         "<r id='7,5' worth='9999999999' rate='0.5x' rare='0' name='5' other='1'/>", "r.xml");
     const auto reward = document.root().to<Reward>();
@@ -76,7 +76,7 @@ TEST(Xml, AttributesMayFollowEachOtherWithoutABlank) {
     EXPECT_EQ(document.root().content(), "x=\"1\"y");
 }
 
-TEST(Xml, WhatIsNoXmlIsAnEmptyDocumentAndALogLine) {
+TEST(Xml, InvalidXmlGivesAnEmptyDocumentAndALineInTheLog) {
     LogCapture logged;
     for (const char* broken :
          {"", "plain", "<a", "<a b='1", "<a b='1'c", "<a><b></a>", "<a b=1/>", "<!--", "<a b='1'c='"}) {

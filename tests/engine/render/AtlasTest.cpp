@@ -72,7 +72,7 @@ TEST(Atlas, FindsByNameAndByPrefixInNameOrder) {
     EXPECT_NE(logged.lines.find("2 textures do not lie on 'city.atf'"), std::string::npos);
 }
 
-TEST(Atlas, HiddenWindowsMayKeepItsPicturesWhenItGoes) {
+TEST(Atlas, ImagesOfADisposedAtlasBecomeInvisible) {
     Screen screen(10, 10);
     auto city = atlas(R"(<SubTexture name="a" x="0" y="0" width="8" height="8"/>)");
     auto image = screen.stage().add(make<Image>(Ref<Texture>(city->find("a"))));
@@ -83,7 +83,7 @@ TEST(Atlas, HiddenWindowsMayKeepItsPicturesWhenItGoes) {
     EXPECT_EQ(image->width(), 8);
 }
 
-TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
+TEST(Picture, ItsFormatIsRecognisedAndDamagedFilesAreLeftOut) {
     ASSERT_TRUE(plainPicture(5, 3, 128).save("build/pictures/plain.png"));
     const Picture read = Picture::load("build/pictures/plain.png");
     EXPECT_EQ(read.pixel(4, 2), 0x80808080u);
@@ -115,7 +115,7 @@ TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
     EXPECT_EQ(screen.colourAt(7, 3), 0x020202u);
 }
 
-TEST(Picture, ComesBackAfterTheGpuForgotIt) {
+TEST(Picture, IsLoadedAgainAfterTheGpuHasLostItsMemory) {
     Screen screen(8, 8);
     int sourceCalls = 0;
     const auto source = [&] { return ++sourceCalls, plainPicture(8, 8, 255); };

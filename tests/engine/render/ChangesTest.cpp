@@ -112,7 +112,7 @@ int countDifferentPixels(const Picture& first, const Picture& second) {
 
 }  // namespace
 
-TEST(Changes, DrawnAloneLookLikeTheWhole) {
+TEST(Changes, DrawnAloneLookAsIfEverythingWereDrawn) {
     Screen screen(SIDE, SIDE);
     Dice roll(7);
     std::vector<Ref<Texture>> pages;
@@ -152,7 +152,7 @@ TEST(Changes, DrawnAloneLookLikeTheWhole) {
     }
 }
 
-TEST(Changes, TurnedFadedAndCrowdedTheWindowStillShowsTheWhole) {
+TEST(Changes, OfRotatedAndTransparentObjectsAreDrawnCorrectly) {
     Screen screen;
     Program& program = screen.runningProgram();
     const int width = program.screenWidth(), height = program.screenHeight();
@@ -182,7 +182,7 @@ TEST(Changes, TurnedFadedAndCrowdedTheWindowStillShowsTheWhole) {
     }
 }
 
-TEST(Changes, WhatLiesBehindWindowsIsLeftOutAndNothingElse) {
+TEST(Changes, OnlyCompletelyHiddenObjectsAreLeftOut) {
     for (const Rect viewport : {Rect{0, 0, 960, 640}, Rect{71, 40, 813, 542}}) {
         Screen screen(960, 640);
         LargeWindow partialWindow(true), fullWindow(false);
@@ -203,7 +203,8 @@ TEST(Changes, WhatLiesBehindWindowsIsLeftOutAndNothingElse) {
             ASSERT_EQ(
                 countDifferentPixels(partialWindow.paint(stage, viewport), fullWindow.paint(stage, viewport)),
                 0)
-                << "frame " << frame << ", " << viewport.width << " wide";
+                << "the partly and the completely drawn picture must be equal in frame " << frame << ", "
+                << viewport.width << " wide";
         }
     }
 }

@@ -28,7 +28,7 @@ Ref<Texture> textureFromLetters(std::initializer_list<const char*> rows) {
 
 }  // namespace
 
-TEST(Painting, PicturesStandUprightWhereTheyBelong) {
+TEST(Painting, PicturesAppearUprightAtTheirPosition) {
     Screen screen(40, 40);
     auto image = screen.stage().add(make<Image>(textureFromLetters({"rg", "bw"})), 10, 20);
     EXPECT_EQ(screen.colourAt(10, 20), RED);
@@ -40,7 +40,7 @@ TEST(Painting, PicturesStandUprightWhereTheyBelong) {
     EXPECT_EQ(screen.colourAt(8, 20), GREEN);
 }
 
-TEST(Painting, ATrimmedTextureKeepsItsPlaceAlsoInParts) {
+TEST(Painting, ATrimmedTextureAndItsPartsKeepTheirPosition) {
     Screen screen(40, 40);
     const auto page = textureFromLetters({"rg", "bw"});
     const auto trimmed = make<Texture>(Ref<TexturePage>(const_cast<TexturePage*>(page->page())),
@@ -58,7 +58,7 @@ TEST(Painting, ATrimmedTextureKeepsItsPlaceAlsoInParts) {
     EXPECT_EQ(screen.colourAt(1, 4), BLACK);
 }
 
-TEST(Painting, ADroppedPageDrawsNothing) {
+TEST(Painting, ADisposedPageDrawsNothing) {
     Screen screen(8, 8);
     auto image = screen.stage().add(make<Image>(textureFromLetters({"r"})));
     EXPECT_EQ(screen.colourAt(0, 0), RED);
@@ -66,7 +66,7 @@ TEST(Painting, ADroppedPageDrawsNothing) {
     EXPECT_EQ(screen.colourAt(0, 0), BLACK);
 }
 
-TEST(Painting, ClipsCutUprightAndTurnedPictures) {
+TEST(Painting, ClipsCutUprightAndRotatedPictures) {
     for (const double turn : {0.0, 30.0}) {
         Screen screen(100, 100);
         auto window = screen.stage().add(make<Container>(), 20, 20);
@@ -121,7 +121,7 @@ TEST(Painting, TransparencyMultipliesDownTheTree) {
     EXPECT_NEAR(mixed & 0xFF, 0xBF, 1);
 }
 
-TEST(Painting, NamesLieAboveAllHeadsOfTheirScene) {
+TEST(Painting, NamesLieAboveAllFiguresOfTheirScene) {
     Screen screen(40, 10);
     const auto scene = screen.stage().add(make<Scene>());
     const auto named = scene->add(make<Container>(), 10, 0);
@@ -131,13 +131,13 @@ TEST(Painting, NamesLieAboveAllHeadsOfTheirScene) {
     EXPECT_EQ(screen.colourAt(10, 5), GREEN);
     EXPECT_EQ(screen.colourAt(20, 5), RED);
     named->setAlpha(0);
-    EXPECT_EQ(screen.colourAt(10, 5), RED) << "a name fades with its figure";
+    EXPECT_EQ(screen.colourAt(10, 5), RED) << "a name must fade together with its figure";
     named->setAlpha(1);
     screen.stage().add(neighbour);
-    EXPECT_EQ(screen.colourAt(10, 5), RED) << "what lies above the scene covers it";
+    EXPECT_EQ(screen.colourAt(10, 5), RED) << "an object above the scene must cover the name";
 }
 
-TEST(Filter, ChangesColoursAsTheyWereBeforeTransparency) {
+TEST(Filter, IsAppliedToTheColoursBeforeTheTransparency) {
     Screen screen(10, 10);
     auto group = screen.stage().add(make<Container>());
     group->add(make<Quad>(10, 10, 0x204060), 0, 0);
@@ -161,7 +161,7 @@ TEST(Filter, ChangesColoursAsTheyWereBeforeTransparency) {
     EXPECT_NEAR(screen.colourAt(5, 5) & 0xFF, 0x30, 1);
 }
 
-TEST(Filter, AGlowShinesRoundItsObjectOnly) {
+TEST(Filter, AGlowIsOnlyVisibleAroundItsObject) {
     Screen screen(100, 100);
     auto quad = screen.stage().add(make<Quad>(40, 40, BLUE), 30, 30);
     quad->setFilter(make<GlowFilter>(0xFFFF00, 2, 8));
@@ -172,7 +172,7 @@ TEST(Filter, AGlowShinesRoundItsObjectOnly) {
     screen.save("glow");
 }
 
-TEST(Clip, TellsOfEveryPassAndOfAnEmptyOne) {
+TEST(Clip, RaisesAnEventAfterEachPassEvenWithoutFrames) {
     auto clip = make<FrameClip>(std::vector{textureFromLetters({"r"}), textureFromLetters({"gg"})}, 10);
     int passes = 0;
     clip->on("complete", clip.get(), [&] { ++passes; });
@@ -193,7 +193,7 @@ TEST(Clip, TellsOfEveryPassAndOfAnEmptyOne) {
     EXPECT_EQ(passes, 3);
 }
 
-TEST(Painting, LightIsAddedToWhatLiesBelowAlsoUnderAFilter) {
+TEST(Painting, LightIsAddedToTheColoursBelowEvenWithAFilter) {
     Screen screen(40, 40);
     screen.stage().add(make<Quad>(40, 40, RED));
     const auto light = screen.stage().add(make<Additive<Image>>(textureFromLetters({"g"})));

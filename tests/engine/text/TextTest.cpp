@@ -68,14 +68,14 @@ TEST(Characters, AreCountedAndCutAsPlayersSeeThem) {
     EXPECT_EQ(previousCharacter("a👨‍👩‍👧", std::string("a👨‍👩‍👧").size()), 1u);
 }
 
-TEST(Characters, PlaceholdersTakeValues) {
+TEST(Characters, PlaceholdersAreReplacedByValues) {
     EXPECT_EQ(withValues("{0}杀了{1}, {2} {x} {", {"甲", 5}), "甲杀了5, {2} {x} {");
     EXPECT_EQ(withValues("{1}{0}", {"{1}", 1.5}), "1.5{1}");
     EXPECT_EQ(withLineBreaks("一\\n二\\"), "一\n二\\");
     EXPECT_EQ(piecesOf(escaped("<b>&amp;")), "[0 20]<b>&amp;");
 }
 
-TEST(Markup, ReadsWhatPeopleWrite) {
+TEST(Markup, ReadsCorrectAndFaultyTags) {
     struct Case {
         const char* markup;
         const char* pieces;
@@ -118,7 +118,7 @@ TEST(Text, BreaksLinesWhereReadersExpectIt) {
     }
 }
 
-TEST(Text, IsMeasuredAtOnce) {
+TEST(Text, HasItsSizeBeforeItIsDrawn) {
     Text text("攻击力");
     EXPECT_EQ(text.width(), 60);
     EXPECT_EQ(text.height(), 24);
@@ -138,7 +138,7 @@ TEST(Text, IsMeasuredAtOnce) {
     EXPECT_EQ(text.height(), 0);
 }
 
-TEST(Text, KnowsItsLinks) {
+TEST(Text, FindsTheLinkAtAPoint) {
     Text text("<a href='event:甲'>甲</a>说");
     text.setMarkup(true);
     EXPECT_EQ(text.linkAt({10, 10}), "甲");
@@ -164,7 +164,7 @@ TEST(Text, IsDrawnWhereItWasMeasured) {
     EXPECT_EQ(picture.pixel(60, 53) >> 8, 0xFF0000u);
 }
 
-TEST(Text, SurvivesThatTheGlyphPageIsFull) {
+TEST(Text, IsDrawnCorrectlyWhenTheGlyphPageIsFull) {
     Screen screen(120, 60);
     const auto white = format({.size = 40, .colour = 0xFFFFFF});
     screen.stage().add(make<Text>("国", white), 5, 5);
@@ -205,7 +205,7 @@ TEST(Text, TakesCharactersFromABitmapFont) {
     EXPECT_EQ(text->width(), 30);
 }
 
-TEST(Characters, OnlyWhatCanBeSeenIsPlain) {
+TEST(Characters, PlainTextsContainOnlyVisibleCharacters) {
     for (const char* name : {"赵子龙", "a b", "e\u0301", "一二三四"})
         EXPECT_TRUE(isPlainText(name, 4)) << name;
     for (const char* name : {"", " a", "a ", "a  b", "a\n", "a\u200B", "\u3164", "\xFF", "\u0301",
@@ -214,7 +214,7 @@ TEST(Characters, OnlyWhatCanBeSeenIsPlain) {
     EXPECT_FALSE(isPlainText(std::string_view("a\0b", 3), 4));
 }
 
-TEST(Characters, AnyLanguageAndNoHeapsOfAccentsAreReadable) {
+TEST(Characters, ReadableTextsCanHaveAnyLanguageButNotTooManyAccents) {
     for (const char* text : {"", "你好！\n 再见", "Việt", "👩🏻‍❤️‍💋‍👨🏼",
                              "\U0001F3F4\U000E0067\U000E0062\U000E0073\U000E0063\U000E0074\U000E007F"})
         EXPECT_TRUE(isReadableText(text)) << text;
@@ -226,6 +226,6 @@ TEST(Characters, AnyLanguageAndNoHeapsOfAccentsAreReadable) {
         EXPECT_FALSE(isReadableText(text)) << text;
 }
 
-TEST(Markup, ASizeThatIsNoNumberIsIgnored) {
+TEST(Markup, AnInvalidSizeIsIgnored) {
     EXPECT_EQ(readMarkup("<font size='1e999'>甲</font>", *format({.size = 20})).at(0).size, 20);
 }

@@ -23,7 +23,7 @@ void passFrames(int count) {
 
 }  // namespace
 
-TEST(Clock, EqualDelaysFireInTheOrderTheyWereMade) {
+TEST(Clock, CallsWithEqualDelaysKeepTheirOrder) {
     auto dancer = make<Dancer>();
     after(1, dancer.get(), [&] {
         dancer->calls += 'a';
@@ -41,7 +41,7 @@ TEST(Clock, EqualDelaysFireInTheOrderTheyWereMade) {
     EXPECT_EQ(dancer->calls, "eabede");
 }
 
-TEST(Clock, WhatItsOwnerLeavesBehindIsNotCalled) {
+TEST(Clock, NothingIsCalledAfterItsOwnerIsDisposed) {
     std::string seen;
     auto dancer = make<Dancer>();
     after(0.1, dancer.get(), [&] { seen += "late"; });
@@ -51,7 +51,7 @@ TEST(Clock, WhatItsOwnerLeavesBehindIsNotCalled) {
     EXPECT_EQ(seen, "");
 }
 
-TEST(Tween, StartsFromWhereThingsAreAfterItsDelay) {
+TEST(Tween, StartsFromTheValueAtTheEndOfItsDelay) {
     auto dancer = make<Dancer>();
     int ended = 0;
     tween(dancer.get(), 1)
@@ -68,7 +68,7 @@ TEST(Tween, StartsFromWhereThingsAreAfterItsDelay) {
     EXPECT_EQ(ended, 1);
 }
 
-TEST(Tween, RepeatsReversesAndCanBeArmedAnewAtItsEnd) {
+TEST(Tween, RepeatsReversesAndCanBeResetAtItsEnd) {
     auto dancer = make<Dancer>();
     auto motion = make<Tween>(dancer.get(), 1);
     motion->animate(&Dancer::x, &Dancer::setX, 20)->setRepeat(2)->setReverse();
@@ -88,7 +88,7 @@ TEST(Tween, RepeatsReversesAndCanBeArmedAnewAtItsEnd) {
     EXPECT_FALSE(Clock::main().contains(motion.get()));
 }
 
-TEST(Tween, GoesThroughAllPassesWhateverFramesAddUpTo) {
+TEST(Tween, FinishesAllRepetitionsInTimeDespiteRoundingErrors) {
     for (const double seconds : {0.1, 0.2, 0.3, 0.5, 0.7}) {
         auto dancer = make<Dancer>();
         tween(dancer.get(), seconds)
@@ -104,7 +104,7 @@ TEST(Tween, GoesThroughAllPassesWhateverFramesAddUpTo) {
     }
 }
 
-TEST(Timer, IsOnTimeWhateverFramesAddUpTo) {
+TEST(Timer, IsOnTimeDespiteRoundingErrors) {
     RealTime::stop();
     auto dancer = make<Dancer>();
     auto second = make<Timer>(1000, dancer.get(), [&] { dancer->calls += 's'; });
@@ -118,7 +118,7 @@ TEST(Timer, IsOnTimeWhateverFramesAddUpTo) {
     }
 }
 
-TEST(Timer, ReckonsFromItsDeadlineAndCatchesUp) {
+TEST(Timer, CallsRepeatedlyOrOnceUntilItIsStopped) {
     RealTime::stop();
     auto dancer = make<Dancer>();
     auto second = make<Timer>(1000, dancer.get(), [&] { dancer->calls += 's'; });

@@ -90,7 +90,7 @@ struct Modules : testing::Test {
 
 }  // namespace
 
-TEST_F(Modules, AreJoinedAndReleasedInOrder) {
+TEST_F(Modules, AreBuiltAndDisposedInAFixedOrder) {
     ModuleManager::makeAvailable<LanternModule>();
     EXPECT_EQ(ModuleManager::getModuleByName("lantern"), nullptr);
     EXPECT_EQ(ModuleManager::registerModule("nobody"), nullptr);
@@ -107,7 +107,7 @@ TEST_F(Modules, AreJoinedAndReleasedInOrder) {
     EXPECT_EQ(steps, "-view -controller -model ");
 }
 
-TEST_F(Modules, HearWhatTheyAreToldThoughNotBuiltYet) {
+TEST_F(Modules, AreBuiltWhenTheyReceiveTheirFirstCommand) {
     ModuleManager::tell("nobody", "light", 3);
     ModuleManager::makeAvailable<LanternModule>();
     ModuleManager::tell("lantern", "light", 3);
@@ -130,7 +130,7 @@ TEST_F(Modules, AnswerQuestionsAndCanBeListenedTo) {
     EXPECT_NONFATAL_FAILURE(ModuleManager::tell("lantern", "lihgt"), "does not hear lihgt");
 }
 
-TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
+TEST_F(Modules, ShowOnlyOneWindowAndOneFullWindowAtATime) {
     const auto* lantern = ModuleManager::openByClass<LanternModule>();
     const auto* full = ModuleManager::openByClass<FullModule>();
     EXPECT_EQ(ModuleManager::showingWindow(), lantern->view());

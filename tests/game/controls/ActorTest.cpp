@@ -42,7 +42,7 @@ struct Actor : testing::Test {
 
 }  // namespace
 
-TEST_F(Actor, StandsCentredAndMovedByTheTable) {
+TEST_F(Actor, AnActorStandsInTheMiddleOrAtTheOffsetFromTheTable) {
     EXPECT_EQ(addActor()->mc()->bounds(), (Rect{-20, -30, 40, 60}));
     EXPECT_EQ(addActor("offset")->mc()->bounds(), (Rect{-10, -40, 40, 60}));
     EXPECT_EQ(addActor("offset", -1)->mc()->bounds(), (Rect{-30, -40, 40, 60}));
@@ -51,10 +51,11 @@ TEST_F(Actor, StandsCentredAndMovedByTheTable) {
     auto actor = addActor();
     actor->setTouchable(true);
     EXPECT_EQ(screen.stage().hitTest({100, 295}), actor.get());
-    EXPECT_NE(screen.stage().hitTest({100, 325}), actor.get()) << "nothing to be seen there";
+    EXPECT_NE(screen.stage().hitTest({100, 325}), actor.get())
+        << "a transparent part of the actor must not be touchable";
 }
 
-TEST_F(Actor, SwitchesItsAnimationsInPlace) {
+TEST_F(Actor, AnUnknownAnimationDoesNotReplaceTheCurrentOne) {
     auto actor = addActor();
     actor->playFrame("attack");
     EXPECT_EQ(actor->mc()->frames().size(), 2);
@@ -66,7 +67,7 @@ TEST_F(Actor, SwitchesItsAnimationsInPlace) {
     EXPECT_EQ(events, "complete complete ");
 }
 
-TEST_F(Actor, WalksAndFliesToWhereItIsSent) {
+TEST_F(Actor, AnActorWalksAndFliesToItsTarget) {
     auto actor = addActor();
     actor->setLoop(false);
     screen.step(1);
@@ -85,7 +86,7 @@ TEST_F(Actor, WalksAndFliesToWhereItIsSent) {
         while (actor->isWalking()) {
             screen.step();
             highest = std::min(highest, actor->y());
-            ASSERT_LE(actor->y(), 420) << "never below the ground";
+            ASSERT_LE(actor->y(), 420) << "a flying actor must never be below its target";
         }
         EXPECT_EQ(actor->currPos(), target);
         EXPECT_EQ(events, "arrived ");

@@ -52,7 +52,7 @@ struct AddImageLabelTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AddImageLabelTest, PutsPicturesAndBreaksWhereTheMarksStand) {
+TEST_F(AddImageLabelTest, MarksBecomePicturesAndLineBreaks) {
     const LogCapture expected;
     struct Case {
         double width;
@@ -79,7 +79,7 @@ TEST_F(AddImageLabelTest, PutsPicturesAndBreaksWhereTheMarksStand) {
     }
 }
 
-TEST_F(AddImageLabelTest, APriceHasItsCurrencyWhateverTheServersTableKnows) {
+TEST_F(AddImageLabelTest, APriceShowsItsCurrencyEvenIfTheTableHasNoMarkForIt) {
     setMarks({{"g", "red-diamond"}, {"5", "smithy/5"}});
     label->setTextFormat(textFormat(20, 0xFFFFFF));
     for (const char* currency : {"gold", "medal", "sum_score", "order"}) {
@@ -93,7 +93,7 @@ TEST_F(AddImageLabelTest, APriceHasItsCurrencyWhateverTheServersTableKnows) {
     EXPECT_EQ(contentOf(*label), "*5");
 }
 
-TEST_F(AddImageLabelTest, IsAsLargeAsWhatItShows) {
+TEST_F(AddImageLabelTest, TheLabelIsAsLargeAsItsContent) {
     label->setText("#!g#");
     label->validate();
     const auto diamond = texture("red-diamond");

@@ -24,7 +24,7 @@ struct AlertTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AlertTest, AQuestionTakesOnlyItsButtons) {
+TEST_F(AlertTest, AQuestionIsOnlyClosedByItsButtons) {
     CustomAlert::show("确定要离开吗？", true, answer());
     screen.step(3);
     screen.tap({5, 5});
@@ -43,7 +43,7 @@ TEST_F(AlertTest, AQuestionTakesOnlyItsButtons) {
     EXPECT_EQ(confirmed, 1);
 }
 
-TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
+TEST_F(AlertTest, AShortMessageDisappearsByItselfOrWithTheNextTap) {
     CustomAlert::show("购买成功！", false, answer());
     screen.step(1.7);
     EXPECT_EQ(answers, "");
@@ -53,7 +53,7 @@ TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
     screen.stage().touchBegan(5, {10, 10});
     CustomAlert::show("购买成功！", false, answer());
     screen.stage().touchEnded(5, {10, 10});
-    EXPECT_EQ(answers, "2") << "this finger was down before";
+    EXPECT_EQ(answers, "2") << "a finger that was down before the message must not close it";
     screen.tap({10, 10});
     EXPECT_EQ(answers, "22");
     EXPECT_EQ(popUpCount(), 0u);
@@ -65,7 +65,7 @@ TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
     EXPECT_EQ(answers, "222");
 }
 
-TEST_F(AlertTest, AHintThatOnlyTimeClosesKeepsNoTapFromTheScreen) {
+TEST_F(AlertTest, TapsReachTheScreenBelowAHint) {
     int taps = 0;
     const auto city = screen.stage().add(make<Quad>(960, 640));
     city->on("touch", city.get(), [&](Event& event) { taps += Touch::of(event).began(); });
@@ -76,18 +76,19 @@ TEST_F(AlertTest, AHintThatOnlyTimeClosesKeepsNoTapFromTheScreen) {
         screen.tapImmediately(place);
     }
     EXPECT_EQ(taps, 2);
-    EXPECT_EQ(popUpCount(), 0u) << "Escape closes what lies below";
+    EXPECT_EQ(popUpCount(), 0u)
+        << "a hint must not count as a pop-up, so that the Escape key closes the window below it";
     EXPECT_EQ(answers, "");
     screen.step(0.3);
     EXPECT_EQ(answers, "2");
     EXPECT_FALSE(screen.isReadable("武将会在城中等候主公的答复。"));
 }
 
-TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
+TEST_F(AlertTest, TheWaitingScreenDisappearsAfterTwentySeconds) {
     LoadServiceBar& bar = LoadServiceBar::instance();
     bar.show();
     screen.step(0.2);
-    EXPECT_FALSE(screen.isReadable(text("lianjiezhong"))) << "a short wait does not flash";
+    EXPECT_FALSE(screen.isReadable(text("lianjiezhong"))) << "the text must not appear during a short wait";
     screen.step(9.8);
     EXPECT_TRUE(screen.isReadable(text("lianjiezhong")));
     bar.show("重新连接");
@@ -111,7 +112,7 @@ TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
     bar.hide();
 }
 
-TEST_F(AlertTest, AWebPageCanBeShownAgainAfterItsStageHasEnded) {
+TEST_F(AlertTest, AWebPageCanBeShownAgainAfterItWasDisposed) {
     for (int game = 0; game < 2; ++game) {
         WebCanvas::show("");
         ASSERT_EQ(popUpCount(), 1u);

@@ -22,7 +22,7 @@ Ref<CardItemData> card(int id, const char* career, int lv = 1, int round = 1, in
 
 }  // namespace
 
-TEST(CardFilter, KeepsWhatThePlayerAskedFor) {
+TEST(CardFilter, OnlyCardsThatFitTheFilterAreAccepted) {
     const std::vector<Ref<CardItemData>> cards{card(1, "1"),  card(2, "2", 3), card(3, "51"),
                                                card(4, "52"), card(5, "9"),    card(20001, "1")};
     using Kind = CardFilter::Kind;
@@ -45,8 +45,8 @@ TEST(CardFilter, KeepsWhatThePlayerAskedFor) {
     }
 }
 
-TEST(CardFilter, SortsByUpToThreeKeys) {
-    // The settings contain two of the sort keys as texts, which the game must have loaded.
+TEST(CardFilter, CardsAreSortedByUpToThreeKeys) {
+    // The settings store the second and the third sort key as texts. GameScreen loads these texts.
     const GameScreen screen;
     const std::vector<Ref<CardItemData>> cards{card(1, "1", 2, 3, 1), card(2, "1", 1, 3, 5),
                                                card(3, "1", 2, 3, 9), card(4, "1", 2, 1, 1),
@@ -67,7 +67,7 @@ TEST(CardFilter, SortsByUpToThreeKeys) {
         return order;
     };
     EXPECT_EQ(sorted(0, 3, 5), "12345");
-    EXPECT_EQ(sorted(2, 0, 5), "41235") << "the third counts only after a second";
+    EXPECT_EQ(sorted(2, 0, 5), "41235") << "without a second sort key, the third one must be ignored";
     EXPECT_EQ(sorted(1, 3, 5), "35124");
     EXPECT_EQ(sorted(1, 3, 6), "13524");
 }

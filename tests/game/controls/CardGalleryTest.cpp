@@ -78,7 +78,7 @@ TEST_P(CardGallery, SmallFaces) {
     save("cards-small");
 }
 
-TEST(CardFace, LooksAsItIsKnown) {
+TEST(CardFace, LooksLikeTheSavedPicture) {
     GameScreen screen(224, 160);
     screen.loadTables();
     const int cards[] = {60, firstSpell()};
@@ -151,7 +151,7 @@ TEST_P(CardGallery, ItemTips) {
     save("item-tip-equipment");
 }
 
-TEST_P(CardGallery, EveryCardAndItemHasRoomForItsWords) {
+TEST_P(CardGallery, TheTextsOfAllCardsAndItemsFitIntoTheirTips) {
     for (const auto& [id, card] : DataManager::cardMap) {
         CardTip::show(card);
         screen.step();
@@ -194,7 +194,7 @@ TEST_P(CardGallery, Shop) {
     save("shop-buy-large-sum");
 }
 
-TEST_P(CardGallery, Offers) {
+TEST_P(CardGallery, TradePopups) {
     auto offer = make<TradePopup>();
     CustomPopUpManager::show(offer.get());
     offer->show("立即刷新一次商队", "花费：50", "确定要刷新吗？", "刷新", "refresh", true);
@@ -255,8 +255,8 @@ TEST_P(CardGallery, Actors) {
     save("actors");
 }
 
-// What most screens with cards have: cards to choose from, a list to which the player drags them, filters,
-// and arrows for turning pages.
+// The controls that most screens with cards have: cards to choose from, filters, arrows to the other pages,
+// and a list to which the player drags cards.
 TEST_P(CardGallery, PickingCards) {
     auto grid =
         page().add(make<CardGrid>([] { return make<DragCardItemRenderer>("PickDragCard"); }), 480, 40);
@@ -275,7 +275,7 @@ TEST_P(CardGallery, PickingCards) {
         screen.drag(picks.cellAt(i + 1), kit.get());
     screen.step();
     EXPECT_EQ(chosen->size(), 3);
-    EXPECT_EQ(picks.scrollY(), 0) << "what is carried does not scroll";
+    EXPECT_EQ(picks.scrollY(), 0) << "dragging a card must not scroll the list";
     save("picking-cards");
 
     screen.tap(picks.cellAt(0));
@@ -293,10 +293,10 @@ TEST_P(CardGallery, PickingCards) {
     save("picking-cards-turning");
     screen.stage().touchEnded(1, arrow);
     screen.step(0.5);
-    EXPECT_EQ(picks.pageIndex(), 3) << "the release turns no more";
+    EXPECT_EQ(picks.pageIndex(), 3) << "lifting the finger must not scroll to another page";
 }
 
-TEST_P(CardGallery, PickersNarrowTheCardsDown) {
+TEST_P(CardGallery, ThePickersFilterTheCards) {
     auto grid = page().add(make<CardGrid>(cells<CardItemRenderer>()), 250, 40);
     const auto all = ownedCards();
     const auto offered = make<ListCollection>(all);

@@ -16,8 +16,8 @@ namespace {
 
 constexpr Point DECK_POSITION{760, 300};
 
-/// A list with one card, and a deck beside it. The deck accepts the dragged cards "PickDragCard" and
-/// "RankArenaCard".
+/// A list with one card, and a deck beside it. The deck accepts cards that are dragged as "PickDragCard" or
+/// as "RankArenaCard".
 struct CardTiles : testing::Test {
     CardTiles() {
         screen.loadTables();
@@ -72,7 +72,7 @@ struct CardTiles : testing::Test {
 
 }  // namespace
 
-TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
+TEST_F(CardTiles, ACardFollowsTheFingerToADeckThatAcceptsIt) {
     struct Case {
         const char* name;
         CellFactory factory;
@@ -113,7 +113,7 @@ TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
     }
 }
 
-TEST_F(CardTiles, ThatMayNotBePickedCanStillBeHeld) {
+TEST_F(CardTiles, ADisabledCardCanBeHeldButNotTapped) {
     showCard(cells<EnabledCardItemRenderer>());
     EXPECT_EQ(tapCard(0.8), "StartHold EndHold ");
     EXPECT_EQ(tapCard(), "change ");

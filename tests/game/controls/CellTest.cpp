@@ -40,9 +40,9 @@ constexpr double ROW_B = 75;
 
 }  // namespace
 
-TEST_F(CellTest, ATapInsideSelects) {
+TEST_F(CellTest, ATapSelectsACellOnlyIfItEndsInside) {
     screen.drag({100, ROW_B}, {400, ROW_B}, 0.05);
-    EXPECT_EQ(events, "") << "lifted elsewhere";
+    EXPECT_EQ(events, "") << "a finger that is lifted outside the cell must not select it";
     screen.tap({100, ROW_B});
     screen.tap({100, ROW_B});
     EXPECT_EQ(events, "select:b ");
@@ -51,7 +51,7 @@ TEST_F(CellTest, ATapInsideSelects) {
     EXPECT_EQ(events, "select:b ");
 }
 
-TEST_F(CellTest, AHoldSelectsNothingAndEndsWhereverItIsLifted) {
+TEST_F(CellTest, HoldingDoesNotSelectACellAndEndsWhereverTheFingerIsLifted) {
     forEachCell([](Cell& cell) { cell.setHoldingEnabled(true); });
     screen.hold({100, ROW_B}, 0.6);
     EXPECT_EQ(events, "select:b ");
@@ -64,7 +64,8 @@ TEST_F(CellTest, AHoldSelectsNothingAndEndsWhereverItIsLifted) {
     events.clear();
 
     screen.drag({100, 125}, {100, 60}, 0.9);
-    EXPECT_EQ(events, "StartHold:c EndHold: ") << "a finger that stays while the list scrolls holds too";
+    EXPECT_EQ(events, "StartHold:c EndHold: ")
+        << "a finger that stays on the cell while the list scrolls must also hold it";
     events.clear();
     list->scrollToStart();
     screen.step();
@@ -72,10 +73,11 @@ TEST_F(CellTest, AHoldSelectsNothingAndEndsWhereverItIsLifted) {
     screen.stage().touchBegan(1, {100, 25});
     screen.step(0.8);
     list->cellAt(0)->dispose();
-    EXPECT_EQ(events, "StartHold:a EndHold: ") << "or the tip would stay for ever";
+    EXPECT_EQ(events, "StartHold:a EndHold: ")
+        << "holding must also end when the cell is disposed, or its tip would stay open";
 }
 
-TEST_F(CellTest, ADoubleTapComesBeforeATapSelects) {
+TEST_F(CellTest, ATapSelectsACellOnlyIfNoSecondTapFollows) {
     forEachCell([](Cell& cell) { cell.setDoubleTapEnabled(true); });
     screen.tap({100, ROW_B});
     screen.step(0.3);
@@ -90,7 +92,7 @@ TEST_F(CellTest, ADoubleTapComesBeforeATapSelects) {
     EXPECT_EQ(events, "DoubleTap:a ");
 }
 
-TEST_F(CellTest, AScrollIsNoTapOfAnyKind) {
+TEST_F(CellTest, ScrollingTheListSelectsNoCell) {
     forEachCell([](Cell& cell) { cell.setDoubleTapEnabled(true); });
     screen.drag({100, 125}, {100, 80});
     screen.step(1);

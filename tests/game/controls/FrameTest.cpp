@@ -36,14 +36,14 @@ struct FrameTest : testing::Test {
 
 }  // namespace
 
-TEST_F(FrameTest, APopupLooksAsPainted) {
+TEST_F(FrameTest, APopupLooksLikeTheSavedPicture) {
     auto popup = make<DonatePopup>();
     CustomPopUpManager::show(popup.get());
     screen.step();
     EXPECT_TRUE(screen.looksLike("popup"));
 }
 
-TEST_F(FrameTest, ATabWindowLooksAsPainted) {
+TEST_F(FrameTest, ATabWindowLooksLikeTheSavedPicture) {
     auto window = make<FriendsView>();
     CustomPopUpManager::show(window.get());
     screen.step();
@@ -69,7 +69,7 @@ TEST_F(FrameTest, APopupClosesItselfAndCanBeShownAgain) {
     EXPECT_FALSE(plain->closeButton());
 }
 
-TEST_F(FrameTest, ATabWaitsForThePlayersLevel) {
+TEST_F(FrameTest, ATabOpensOnlyFromTheRequiredLevel) {
     DataManager::userData->level = 5;
     auto window = make<FriendsView>();
     window->setTabIndex(1);
@@ -79,7 +79,7 @@ TEST_F(FrameTest, ATabWaitsForThePlayersLevel) {
     screen.tap(window->tabBar()->tab(1));
     EXPECT_EQ(window->tabBar()->selectedIndex(), 0);
     EXPECT_TRUE(window->find("好友"));
-    EXPECT_EQ(PopUps::all().size(), 2u) << "a toast tells the level";
+    EXPECT_EQ(PopUps::all().size(), 2u) << "a short message must tell the required level";
     screen.tap({5, 5});
     screen.tap(window->tabBar()->tab(2));
     EXPECT_EQ(window->lastSelectedIndex(), 2);
@@ -87,10 +87,10 @@ TEST_F(FrameTest, ATabWaitsForThePlayersLevel) {
     EXPECT_FALSE(window->find("好友"));
 }
 
-TEST_F(FrameTest, OneWindowTakesThePlaceOfTheOther) {
+TEST_F(FrameTest, ANewWindowReplacesTheOpenOne) {
     auto* shop = ModuleManager::openByClass<Feature<ShopView>>();
     screen.step();
-    EXPECT_EQ(LayerManager::window()->count(), 2) << "the overlay and the window";
+    EXPECT_EQ(LayerManager::window()->count(), 2) << "the layer must contain the overlay and the window";
     auto* mail = ModuleManager::openByClass<Feature<MailView>>();
     EXPECT_EQ(ModuleManager::showingWindow(), mail->view());
     EXPECT_EQ(LayerManager::window()->count(), 2);
@@ -105,7 +105,7 @@ TEST_F(FrameTest, OneWindowTakesThePlaceOfTheOther) {
     ModuleManager::removeModule<Feature<MailView>>();
 }
 
-TEST_F(FrameTest, ABattleHidesAllLayersButTheTutorials) {
+TEST_F(FrameTest, ABattleHidesAllLayersExceptItsOwnAndThatOfTheGuide) {
     LayerManager::onlyShowLayer(LayerManager::battle());
     EXPECT_FALSE(LayerManager::scene()->isVisible());
     EXPECT_TRUE(LayerManager::battle()->isVisible());
@@ -122,7 +122,7 @@ TEST_F(FrameTest, AFullWindowShowsTheMiddleOfItsPicture) {
     EXPECT_EQ(window->childAt(1)->y(), 8);
 }
 
-TEST_F(FrameTest, BoxesFollowTheirChildren) {
+TEST_F(FrameTest, BoxesArrangeTheirChildrenAndFitTheirSize) {
     auto row = make<HBox>(5);
     auto column = make<VBox>(5, VBox::CENTER);
     for (int i = 0; i < 3; ++i) {
@@ -140,7 +140,7 @@ TEST_F(FrameTest, BoxesFollowTheirChildren) {
     EXPECT_EQ(column->height(), 45);
 }
 
-TEST_F(FrameTest, AQuantityStaysWithinWhatIsThere) {
+TEST_F(FrameTest, AQuantityStaysWithinItsLimits) {
     auto number = screen.stage().add(make<QuantityChooser>(1, 50), 100, 100);
     screen.step();
     screen.tap("fewer");

@@ -4,7 +4,7 @@
 
 using namespace game;
 
-TEST(Ink, DarkWordsTurnLightAndKeepTheirHue) {
+TEST(Ink, DarkColoursBecomeLightAndKeepTheirHue) {
     EXPECT_EQ(onLeather(0x000000), Ink::PLAIN);
     for (const engine::Colour light : {0xFFFFFFu, Ink::PLAIN, Ink::ACCENT, Ink::GOOD, Ink::BAD})
         EXPECT_EQ(onLeather(light), light);

@@ -22,7 +22,7 @@ struct PieceTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PieceTest, RewardsAreToldByTheCodesOfTheirSource) {
+TEST_F(PieceTest, NumberedRewardsGetTheUsualCodes) {
     screen.loadTables();
     const auto entry = [](const Value& type, int id, int num) {
         return Value::object({{"award_type", type}, {"award_id", id}, {"num", num}});
@@ -46,15 +46,16 @@ TEST_F(PieceTest, RewardsAreToldByTheCodesOfTheirSource) {
             list = found;
     ASSERT_TRUE(list);
     const auto& shown = list->dataProvider()->items();
-    ASSERT_EQ(shown.size(), 5u) << "badges, silver, twice the card, the item";
+    ASSERT_EQ(shown.size(), 5u) << "the strip must show medals, silver, the card twice, and the item";
     EXPECT_EQ(shown[0]["item_num"].toInt(), 9);
-    EXPECT_EQ(shown[1]["item_num"].toInt(), 400) << "amounts of one currency are added up";
+    EXPECT_EQ(shown[1]["item_num"].toInt(), 400) << "amounts of the same currency must be added up";
     EXPECT_EQ(shown[3]["id"].toInt(), 31);
     EXPECT_EQ(shown[4]["item_num"].toInt(), 4);
-    EXPECT_EQ(DataManager::getItemByID(1111001)->item_num, 0) << "the table keeps its own record";
+    EXPECT_EQ(DataManager::getItemByID(1111001)->item_num, 0)
+        << "the item's record in the table must not change";
 }
 
-TEST_F(PieceTest, AnInputIsSentOnceSomethingStandsInIt) {
+TEST_F(PieceTest, AnEmptyInputIsNotSent) {
     auto input = screen.stage().add(make<TextInput>(), 100, 100, 300, 50);
     auto send = screen.stage().add(button("blue40", "查找"), 410, 100);
     int sent = 0;
@@ -71,7 +72,7 @@ TEST_F(PieceTest, AnInputIsSentOnceSomethingStandsInIt) {
     EXPECT_EQ(sent, 2);
 }
 
-TEST_F(PieceTest, AnIconGridTurnsByFingerAndByDot) {
+TEST_F(PieceTest, DraggingAnIconGridOrTappingADotChangesItsPage) {
     auto slots = make<ListCollection>();
     for (int i = 0; i < 60; ++i) {
         auto item = make<RoleItemData>();
@@ -94,12 +95,12 @@ TEST_F(PieceTest, AnIconGridTurnsByFingerAndByDot) {
     grid->list()->scrollToPage(1);
     screen.step();
     screen.tap(grid->list()->cellAt(39));
-    EXPECT_EQ(grid->list()->selectedIndex(), -1) << "an empty place";
+    EXPECT_EQ(grid->list()->selectedIndex(), -1) << "an empty slot must not be selectable";
     screen.tap(grid->list()->cellAt(24));
     EXPECT_EQ(grid->list()->selectedIndex(), 24);
 }
 
-TEST_F(PieceTest, ABadgeAndAGlowTellOfNews) {
+TEST_F(PieceTest, ABadgeAndAGlowCanMarkAButton) {
     auto mail = screen.stage().add(button("blue48", "邮件"), 100, 100, 120, 60);
     auto flag = CustomFlag::show(mail.get(), 100, -8);
     screen.step();
@@ -122,10 +123,10 @@ TEST_F(PieceTest, ABadgeAndAGlowTellOfNews) {
     EXPECT_EQ(glow->bounds().centre(), mail->bounds().centre());
     glow->setOn(true);
     screen.tap(mail);
-    EXPECT_TRUE(glow->isOn()) << "it takes no touches";
+    EXPECT_TRUE(glow->isOn()) << "the glow must not react to taps";
 }
 
-TEST_F(PieceTest, AnOfferRaisesWhatItWasAskedFor) {
+TEST_F(PieceTest, ATradePopupRaisesTheEventThatItsCallerHasChosen) {
     auto offer = make<TradePopup>();
     std::string events;
     for (const char* answer : {"refresh", "start", "Close"})

@@ -48,7 +48,7 @@ struct NamePopup : RecordPopup {
 
 }  // namespace
 
-TEST_P(SharedPieces, TheTopUpOpensOnlyWhereTheServerTakesPayments) {
+TEST_P(SharedPieces, TheTopUpOpensOnlyIfPaymentsArePossible) {
     const int before = std::exchange(PlatformManager::channelData().isPay, 0);
     ModuleManager::makeAvailable<FakePayModule>();
     const auto acceptTopUp = [&] {
@@ -72,7 +72,7 @@ TEST_P(SharedPieces, TheTopUpOpensOnlyWhereTheServerTakesPayments) {
     EXPECT_TRUE(screen.isReadable("功能未开放，敬请期待！"));
 }
 
-TEST_P(SharedPieces, AQuestionCallsOnlyOnConfirmAndMayWaitForItsReply) {
+TEST_P(SharedPieces, OnlyAConfirmedQuestionCallsItsHandlerAndItCanStayOpen) {
     int agreed = 0;
     for (const auto& [answer, staysOpen, calls, isLeft] :
          {std::tuple{"cancel", true, 0, false}, {"confirm", false, 1, false}, {"confirm", true, 2, true}}) {
@@ -90,7 +90,7 @@ TEST_P(SharedPieces, AQuestionCallsOnlyOnConfirmAndMayWaitForItsReply) {
     }
 }
 
-TEST_P(SharedPieces, APopupShowsItsRecordAsItIsNow) {
+TEST_P(SharedPieces, APopupShowsTheChangesOfItsRecord) {
     const auto popup = make<NamePopup>();
     Value lantern = Value::object({{"name", "宫灯"}});
     popup->showWith(lantern);
@@ -119,7 +119,7 @@ TEST_P(SharedPieces, LongRulesScrollAndOpenAtTheTop) {
     EXPECT_EQ(page->scrollY(), 0);
 }
 
-TEST_P(SharedPieces, PartsLayThemselvesOutInAnySize) {
+TEST_P(SharedPieces, SharedControlsFitIntoAnySize) {
     double x = 30;
     for (const Point size : {Point{104, 194}, {104, 142}, {88, 89}, {60, 60}})
         for (const auto& [type, id] : {std::pair{"card", DataManager::cardMap.begin()->first}, {"S", 0}}) {
@@ -163,7 +163,7 @@ TEST_P(SharedPieces, PartsLayThemselvesOutInAnySize) {
             << currency.userDataField;
 }
 
-TEST_P(SharedPieces, PickersAreSetByCodeWithOneChange) {
+TEST_P(SharedPieces, SettingAllPickersRaisesOneChangeEvent) {
     const auto pickers = make<CardPickers>();
     pickers->select(3, CardPickers::Kind::Spells, 52);
     EXPECT_EQ(pickers->filter().quality, 3);
@@ -176,7 +176,7 @@ TEST_P(SharedPieces, PickersAreSetByCodeWithOneChange) {
     EXPECT_EQ(changes, 1);
 }
 
-TEST_P(SharedPieces, MirrorsFollowTheStoreAndKeepTheirOwnMarks) {
+TEST_P(SharedPieces, CardMirrorsFollowThePlayersCardsAndKeepTheirOwnFields) {
     ModuleManager::makeAvailable<card::CardModule>();
     CardModel& store = CardModel::instance();
     std::vector<int> ids;

@@ -21,7 +21,7 @@ struct DerivedButton : CustomButton {
 
 }  // namespace
 
-TEST_F(ThemeTest, DressesExactClassesOnceByTheirStyle) {
+TEST_F(ThemeTest, AStyleAppliesOnlyToItsClassAndOnlyOnce) {
     const LogCapture logged;
     auto blue = screen.stage().add(make<CustomButton>("blue48"));
     auto derived = screen.stage().add(make<DerivedButton>("blue48"));
@@ -46,7 +46,7 @@ TEST_F(ThemeTest, DressesExactClassesOnceByTheirStyle) {
         EXPECT_NE(logged.lines.find(unknown), std::string::npos) << unknown;
 }
 
-TEST_F(ThemeTest, WhatTheGameForgivesFailsATest) {
+TEST_F(ThemeTest, MistakesThatTheGameToleratesMakeATestFail) {
     EXPECT_NONFATAL_FAILURE(text("no_such_key"), "no text no_such_key");
     EXPECT_NONFATAL_FAILURE(picture("no-such-picture"), "no texture no-such-picture");
     EXPECT_NONFATAL_FAILURE(button("green48")->validate(), "no style 'green48'");
@@ -55,7 +55,7 @@ TEST_F(ThemeTest, WhatTheGameForgivesFailsATest) {
     EXPECT_NONFATAL_FAILURE(runGuarded([] { Weak<Panel>()->setX(1); }), "uncaught error");
 }
 
-TEST_F(ThemeTest, AmountsAreWrittenInTenThousands) {
+TEST_F(ThemeTest, LargeAmountsAreWrittenInTenThousands) {
     const std::pair<Value, const char*> amounts[] = {
         {9999, "9999"},         {10000, "1万"},       {10001, "1万1"}, {120000, "12万"}, {123456, "12万3456"},
         {9999999, "999万9999"}, {12345678, "1234万"}, {12.5, "0"},     {-50, "-50"},     {1e300, "0"}};

@@ -45,7 +45,7 @@ struct Tips : testing::Test {
 
 }  // namespace
 
-TEST_F(Tips, ACardTipListsWhatTheCardWillLearn) {
+TEST_F(Tips, ACardTipListsTheSkillsThatTheCardWillLearn) {
     const auto card = DataManager::getCardByID(1)->clone();
     CardTip::show(card, "left");
     screen.step();
@@ -57,9 +57,10 @@ TEST_F(Tips, ACardTipListsWhatTheCardWillLearn) {
     card->grade = 5;
     CardTip::show(card, "right");
     screen.step();
-    EXPECT_FALSE(contains(visibleTexts(tip), "LV5→")) << "the same record was upgraded";
+    EXPECT_FALSE(contains(visibleTexts(tip), "LV5→"))
+        << "the card was upgraded, so the tip must no longer announce this skill";
     EXPECT_TRUE(contains(visibleTexts(tip), "LV10→"));
-    EXPECT_EQ(tip.x(), 0) << "an open tip stays where it is";
+    EXPECT_EQ(tip.x(), 0) << "an open tip must not move";
 
     int closed = 0;
     const auto listener = make<Object>();
@@ -72,7 +73,7 @@ TEST_F(Tips, ACardTipListsWhatTheCardWillLearn) {
     EXPECT_EQ(closed, 2);
 }
 
-TEST_F(Tips, AnArrowTellsThatThereAreMoreSkills) {
+TEST_F(Tips, AnArrowShowsThatThereAreMoreSkills) {
     struct OpenTip : CardTip {
         using CardTip::imgNextArrow;
         using CardTip::scrollContainerSkill;
@@ -90,14 +91,14 @@ TEST_F(Tips, AnArrowTellsThatThereAreMoreSkills) {
     EXPECT_TRUE(tip->imgNextArrow->isVisible());
     screen.drag({610, 460}, {610, 20}, 0.1);
     screen.step(2);
-    EXPECT_FALSE(tip->imgNextArrow->isVisible()) << "read to the end";
+    EXPECT_FALSE(tip->imgNextArrow->isVisible()) << "the arrow must disappear at the end of the list";
     tip->scrollContainerSkill->scrollToStart(0.1);
     screen.step(0.3);
     EXPECT_TRUE(tip->imgNextArrow->isVisible());
     tip->doClose();
 }
 
-TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
+TEST_F(Tips, AnItemTipHasTheButtonsThatItsCallerChooses) {
     const auto item = DataManager::getItemByID(1111121);
     std::string chosenItems;
     auto owner = make<Object>();
@@ -112,7 +113,7 @@ TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
     screen.stage().touchBegan(1, {5, 5});
     ItemTip::show(item, {}, ItemTip::NO_BUTTONS);
     screen.stage().touchEnded(1, {5, 5});
-    EXPECT_TRUE(PopUps::isShown(&ItemTip::instance())) << "the tap that opened it";
+    EXPECT_TRUE(PopUps::isShown(&ItemTip::instance())) << "the tap that has opened the tip must not close it";
     EXPECT_FALSE(contains(visibleTexts(ItemTip::instance()), "关闭"));
     screen.tap({480, 300});
     EXPECT_TRUE(PopUps::isShown(&ItemTip::instance()));
@@ -120,7 +121,7 @@ TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
     EXPECT_FALSE(PopUps::isShown(&ItemTip::instance()));
 }
 
-TEST_F(Tips, EquipmentTellsItsStrengthWhereItHasOne) {
+TEST_F(Tips, TheTipOfEquipmentShowsItsLevelAndItsEffects) {
     const auto piece = make<RoleItemData>();
     piece->copy(DataManager::getItemByID(1111001).get());
     piece->intensifyLv = 5;
@@ -155,17 +156,17 @@ TEST_F(Tips, EquipmentTellsItsStrengthWhereItHasOne) {
     DataManager::itemStrengthDesc.erase(7);
 }
 
-TEST_F(Tips, TheRewardStripShowsAllThatCameAndGoesWithTheNextTap) {
+TEST_F(Tips, TheRewardStripShowsAllRewardsUntilTheNextTap) {
     const Value cards = Value::array({DataManager::getCardByID(1)});
     screen.stage().touchBegan(1, {5, 5});
     RewardListTip::show(cards, {.silver = -500, .jixing = 2, .cardExp = 7}, "恭喜");
     screen.stage().touchEnded(1, {5, 5});
     screen.step();
-    ASSERT_FALSE(PopUps::all().empty()) << "that finger was down before";
+    ASSERT_FALSE(PopUps::all().empty()) << "a finger that was down before the strip must not close it";
     const Ref<DisplayObject> strip = PopUps::all().back();
     const std::string texts = visibleTexts(*dynamic_cast<Container*>(strip.get()));
     EXPECT_EQ(texts, "恭喜|-500|银币|2|星星|7|卡牌经验|");
-    EXPECT_EQ(cards.size(), 1) << "the caller's list is its own";
+    EXPECT_EQ(cards.size(), 1) << "the caller's list must not change";
     screen.tap({480, 320});
     EXPECT_FALSE(PopUps::isShown(strip.get()));
 
@@ -176,7 +177,7 @@ TEST_F(Tips, TheRewardStripShowsAllThatCameAndGoesWithTheNextTap) {
     EXPECT_FALSE(PopUps::isShown(strip.get()));
 }
 
-TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
+TEST_F(Tips, AShopAsksAgainBeforeALargePurchase) {
     auto shop = make<TowerShopWin>();
     LayerManager::window()->add(shop);
     shop->buyWinState()->setCurrency("通天塔币");
@@ -195,8 +196,10 @@ TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
     choose(60);
     EXPECT_EQ(bought, "99 ");
     screen.tap("关闭");
-    EXPECT_TRUE(PopUps::isShown(shop->buyWinState())) << "only the question goes";
-    EXPECT_TRUE(screen.isReadable("5940 通天塔币")) << "what has no picture is named";
+    EXPECT_TRUE(PopUps::isShown(shop->buyWinState()))
+        << "the button must close only the question, not the window for the purchase";
+    EXPECT_TRUE(screen.isReadable("5940 通天塔币"))
+        << "a currency without a picture must be shown by its name";
     screen.tap("确定");
     screen.tap("确定购买");
     EXPECT_EQ(bought, "99 99 ");
@@ -204,7 +207,7 @@ TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
     EXPECT_TRUE(PopUps::all().empty());
 }
 
-TEST_F(Tips, AmountsAreWrittenByTheRuleOfTheirPlace) {
+TEST_F(Tips, RewardsAndPricesAreRoundedDifferently) {
     const std::tuple<int, const char*, const char*> cases[] = {
         {-5, "-5", "-5"},           {10000, "10000", "10000"}, {12345, "1.23万", "1.2345万"},
         {15000, "1.50万", "1.5万"}, {20000, "2万", "2万"},
@@ -215,7 +218,7 @@ TEST_F(Tips, AmountsAreWrittenByTheRuleOfTheirPlace) {
     }
 }
 
-TEST_F(Tips, ACountdownIsRightAgainAfterAPause) {
+TEST_F(Tips, ACountdownShowsTheRightTimeAfterAPause) {
     auto countdown = make<Countdown>();
     std::string events;
     countdown->on("change", countdown.get(), [&] { events += countdown->text() + " "; });

@@ -38,7 +38,7 @@ struct Assets : testing::Test {
 
 }  // namespace
 
-TEST_F(Assets, AreCalledLikeTheirFiles) {
+TEST_F(Assets, AreNamedAfterTheirFiles) {
     const std::pair<const char*, const char*> cases[] = {{"assets/dataXML/card.xml", "card"},
                                                          {"http://a.b/c/card.xml?v=1.2/3", "card"},
                                                          {"a\\b\\my%20card.jpeg", "my card"},
@@ -117,11 +117,12 @@ TEST_F(Assets, TheFirstTextOfAKeyStays) {
     EXPECT_EQ(store->doGetLanguage("ok"), "<b>");
     EXPECT_EQ(store->doGetLanguage("none"), "");
     EXPECT_NE(logged.find("Duplicate language key:cancel"), std::string::npos);
-    EXPECT_EQ(logged.find("Duplicate language key:exit"), std::string::npos) << "it says the same";
+    EXPECT_EQ(logged.find("Duplicate language key:exit"), std::string::npos)
+        << "no warning is necessary if both files contain the same text";
     EXPECT_FALSE(store->getXml("common"));
 }
 
-TEST_F(Assets, RunsFollowEachOtherWithTheirOwnFiles) {
+TEST_F(Assets, EachRunLoadsItsOwnFilesAfterTheLastRun) {
     std::string order;
     const auto recordEnd = [&](char runName) {
         return [&order, runName, this](double ratio) {
@@ -151,7 +152,7 @@ TEST_F(Assets, RunsFollowEachOtherWithTheirOwnFiles) {
     EXPECT_FALSE(store->getXml("three"));
 }
 
-TEST_F(Assets, ComeFromTheWebToo) {
+TEST_F(Assets, CanBeLoadedFromTheWeb) {
     boost::asio::io_context context;
     localserver::WebServer server(context);
     server.route("/tips.xml",

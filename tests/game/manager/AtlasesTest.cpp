@@ -16,7 +16,7 @@ Ref<TextureAtlas> findAtlas(const char* name) {
 
 }  // namespace
 
-TEST(Atlases, OneLoadServesAllAndTheLastOwnerDropsIt) {
+TEST(Atlases, AnAtlasIsLoadedOnceAndDroppedWithItsLastOwner) {
     GameScreen screen;
     auto first = make<Object>(), second = make<Object>(), leaving = make<Object>();
     std::string calls;
@@ -31,12 +31,12 @@ TEST(Atlases, OneLoadServesAllAndTheLastOwnerDropsIt) {
     EXPECT_FALSE(findAtlas("scene-3102"));
     second->dispose();
     EXPECT_TRUE(findAtlas("scene-3101"));
-    EXPECT_TRUE(findAtlas("windows")) << "what was preloaded stays";
+    EXPECT_TRUE(findAtlas("windows")) << "atlases that were loaded at the start of the game must stay";
     first = nullptr;
     EXPECT_FALSE(findAtlas("scene-3101"));
 }
 
-TEST(Atlases, AWindowsPixelsGoWithItAndComeBack) {
+TEST(Atlases, TheTextureOfAClosedWindowIsDroppedAndUploadedAgain) {
     GameScreen screen;
     const auto window = screen.stage().add(make<Container>());
     const Colour colourBelow = screen.colourAt(50, 50);
@@ -44,7 +44,7 @@ TEST(Atlases, AWindowsPixelsGoWithItAndComeBack) {
     window->add(make<Image>(findAtlas("scene-3101")->allTextures().front().texture));
     window->add(make<Quad>(100, 100, 0xFF0000));
     EXPECT_EQ(screen.colourAt(50, 50), colourBelow)
-        << "nothing of a window is seen before its pictures are read";
+        << "a window must be invisible until its pictures are loaded";
     window->remove(window->childAt(1));
     Background::waitForAll();
     const Colour windowColour = screen.colourAt(50, 50);

@@ -48,12 +48,14 @@ using Settings = Data;
 }  // namespace
 
 // Shows everybody who edits a table whether a row refers to a card, an item or a mission that does not exist.
-TEST_F(Tables, NameOnlyWhatExists) {
+TEST_F(Tables, ReferOnlyToExistingCardsItemsAndMissions) {
     const auto expectCard = [](int id, const std::string& where) {
-        EXPECT_TRUE(DataManager::cardMap.contains(id)) << "card " << id << " of " << where;
+        EXPECT_TRUE(DataManager::cardMap.contains(id))
+            << "card " << id << " does not exist, but is used by " << where;
     };
     const auto expectItem = [](int id, const std::string& where) {
-        EXPECT_TRUE(DataManager::itemMap.contains(id)) << "item " << id << " of " << where;
+        EXPECT_TRUE(DataManager::itemMap.contains(id))
+            << "item " << id << " does not exist, but is used by " << where;
     };
     const auto expectAward = [&](const BaseAwardData& award, const std::string& where) {
         if (award.type == "card" || award.type == "2")
@@ -62,7 +64,7 @@ TEST_F(Tables, NameOnlyWhatExists) {
             expectItem(award.id, where);
     };
 
-    EXPECT_EQ(log, std::vector<std::string>()) << "a card has an unknown skill";
+    EXPECT_EQ(log, std::vector<std::string>()) << "no card may have an unknown skill";
     for (const auto& [id, card] : DataManager::cardMap) {
         EXPECT_TRUE(DataManager::subCareerMap.contains(Value(card->sub_career).toInt())) << id;
         EXPECT_EQ(card->isSkill, DataManager::activeSkillMap.contains(id)) << id;
@@ -77,7 +79,7 @@ TEST_F(Tables, NameOnlyWhatExists) {
         EXPECT_TRUE(DataManager::worldMap.contains(mission->map_id)) << id;
         for (const auto& awards : DataManager::npcAwardMap.at(id)->AwardArr)
             for (const auto& award : awards)
-                expectAward(*award, "stage " + std::to_string(id));
+                expectAward(*award, "mission " + std::to_string(id));
     }
     for (const auto& [id, story] : DataManager::storyMap) {
         EXPECT_TRUE(id == 160000 || DataManager::npcInfoMap.contains(id)) << "story " << id;
@@ -107,7 +109,7 @@ TEST_F(Tables, NameOnlyWhatExists) {
         expectItem(article->item_id, "limited shop");
 }
 
-TEST_F(Tables, HoldWhatTheGameCountsOn) {
+TEST_F(Tables, ContainTheValuesThatTheGameNeeds) {
     EXPECT_EQ(DataManager::getItemStrengthByID(1, 1, 2), 15);
     EXPECT_EQ(DataManager::getItemThroughByID(6), 2430);
     EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 60), "122");
@@ -140,7 +142,7 @@ TEST_F(Tables, HoldWhatTheGameCountsOn) {
     EXPECT_EQ(awards, "card31*1 E0*97 S0*50 J0*30 ");
 }
 
-TEST_F(Tables, ReadOddRows) {
+TEST_F(Tables, ReadUnusualRows) {
     DataManager::analysisCardXML(parseRows(
         R"(<card id="1" career="5" skills="37," skills_next="5|42,10" output="" source="征战|卡包"/>)"
         R"(<card id="2" career="52" sub_career="311" res="5201" name="甘霖" desc="恢复" skills="1"/>)"
@@ -155,13 +157,13 @@ TEST_F(Tables, ReadOddRows) {
     EXPECT_EQ(soldier->source, (std::vector<std::string>{"征战", "卡包"}));
     EXPECT_EQ(DataManager::getCardByID(2)->name, "later");
     EXPECT_FALSE(DataManager::getCardByID(2)->isSkill);
-    EXPECT_EQ(DataManager::getSkillByID(2)->sound, "magic-") << "a spell is a skill too";
+    EXPECT_EQ(DataManager::getSkillByID(2)->sound, "magic-") << "a spell must also be stored as a skill";
 
     const Ref<CardData> spell = DataManager::getCardByID(3);
     EXPECT_TRUE(spell->isSkill);
     ASSERT_EQ(spell->skills.size(), 2u);
     EXPECT_EQ(spell->skills[0]->name, "斩");
-    EXPECT_EQ(spell->skills[1]->name, "9999") << "an unknown skill is named by its id";
+    EXPECT_EQ(spell->skills[1]->name, "9999") << "an unknown skill must have its id as its name";
 
     DataManager::analysisVipAwardXML(parseRows(
         R"(<vipReward><vipReward vip_level="1" itemType1="S" item1="1111074" itemNum1="2W" item2="" itemNum2="5"/>)"
@@ -193,12 +195,12 @@ TEST_F(Tables, ReadOddRows) {
     EXPECT_EQ(DataManager::getTowerRewardDataByID(1)->firstTxt, "0");
 }
 
-TEST_F(Lookups, AlwaysFindACardAndAnItemToDraw) {
+TEST_F(Lookups, ReturnTheFirstCardOrItemForUnknownIds) {
     EXPECT_EQ(DataManager::getCardByID(99999), DataManager::cardMap.at(1));
     EXPECT_EQ(log, std::vector<std::string>{"card.xml 不存在的卡牌ID：99999"});
     const Ref<CardData> copy = DataManager::getCardByID(99999, true);
     EXPECT_EQ(copy->id, 1);
-    EXPECT_NE(copy, DataManager::cardMap.at(1)) << "callers write into copies";
+    EXPECT_NE(copy, DataManager::cardMap.at(1)) << "a copy must be another object, because callers change it";
     EXPECT_EQ(DataManager::getItemByID(5)->item_id, 1111001);
 
     DataManager::analysisCardXML({});
@@ -207,7 +209,7 @@ TEST_F(Lookups, AlwaysFindACardAndAnItemToDraw) {
     EXPECT_EQ(DataManager::getItemByID(1)->item_id, 0);
 }
 
-TEST_F(Lookups, TellWhatIsMissing) {
+TEST_F(Lookups, WriteMissingEntriesIntoTheLog) {
     EXPECT_FALSE(DataManager::getVipById(11));
     EXPECT_EQ(DataManager::getItemStrengthByID(1, 9, 9), 0);
     EXPECT_EQ(DataManager::getLinkByName("forum"), "");
@@ -218,7 +220,8 @@ TEST_F(Lookups, TellWhatIsMissing) {
     log.clear();
     DataManager::addImageLabelMap.clear();
     EXPECT_FALSE(DataManager::getAddImageLabelDataByID("g"));
-    EXPECT_TRUE(log.empty()) << "texts are written before there are tables";
+    EXPECT_TRUE(log.empty())
+        << "no warning may be logged, because texts are shown before the tables are loaded";
 }
 
 TEST_F(Lookups, GiveEachCallerItsOwnCopy) {
@@ -267,7 +270,7 @@ TEST_F(Settings, BelongToTheDeviceButSortOrdersToACharacter) {
     readSettingsAgain();
     EXPECT_EQ(setting->isMusic, 0);
     EXPECT_TRUE(setting->isBatch);
-    EXPECT_TRUE(setting->isShake) << "what is stored in another kind does not count";
+    EXPECT_TRUE(setting->isShake) << "a stored value of another type must be ignored";
     EXPECT_EQ(setting->sortCard2, 4);
     EXPECT_EQ(setting->sortCardStr2, "等级高->低");
 

@@ -40,7 +40,7 @@ struct Effects : testing::Test {
 
 }  // namespace
 
-TEST_F(Effects, ABannerSwellsInTheMiddleAndFades) {
+TEST_F(Effects, ABannerGrowsForAMomentAndDisappears) {
     const LogCapture expected;
     EffectManager::showSuccessEffect("wish1", 0, -100);
     EXPECT_EQ(screen.colourAt(480, 220), 0xFFFFFF);
@@ -57,7 +57,7 @@ TEST_F(Effects, ABannerSwellsInTheMiddleAndFades) {
     EXPECT_EQ(screen.stage().count(), 0);
 }
 
-TEST_F(Effects, AnAnimationLeavesWithItsCover) {
+TEST_F(Effects, AnAnimationDisappearsTogetherWithItsCover) {
     const LogCapture expected;
     screen.stage().add(make<Quad>(960, 640, 0x00FF00));
     EffectManager::showEffectByModel("no such frames", 0, 0, 10, "effect", 1);
@@ -73,7 +73,7 @@ TEST_F(Effects, AnAnimationLeavesWithItsCover) {
     EXPECT_EQ(screen.colourAt(110, 55), 0x00FF00);
 }
 
-TEST_F(Effects, FiltersColourAndTheGlowTakesOnlyItselfAway) {
+TEST_F(Effects, FiltersChangeColoursAndTheGlowRemovesOnlyItself) {
     const auto quad = screen.stage().add(make<Quad>(100, 100, 0x4060C8));
     const std::pair<Ref<Filter>, Colour> cases[] = {{FilterManager::disabledFilter(), 0x5E5E5E},
                                                     {FilterManager::redFilter(), 0xC8003C},

@@ -29,7 +29,7 @@ TEST(GameConfig, FitsTheGameAreaToTheScreen) {
     GameConfig::initialize(960, 640);
 }
 
-TEST(BuildSettings, TakesOnlyWhatItKnows) {
+TEST(BuildSettings, AcceptsOnlyKnownSettings) {
     EXPECT_TRUE(BuildSettings::setFromArgument("payPort=8081"));
     EXPECT_FALSE(BuildSettings::setFromArgument("nonsense=1"));
     EXPECT_FALSE(BuildSettings::setFromArgument("--tour"));

@@ -31,14 +31,14 @@ struct FairModule : LoadingModule {
 
 }  // namespace
 
-TEST(LoadingModule, IsJoinedWhenItsPicturesAreThereUnlessItHasGone) {
+TEST(LoadingModule, IsBuiltWhenItsFilesAreLoadedUnlessItWasRemoved) {
     events = "";
     Folder::cache().write("fair.json", "{\"stalls\":3}");
     ModuleManager::registerModule<FairModule>();
     EXPECT_EQ(events, "");
     ModuleManager::removeModule<FairModule>();
     Background::waitForAll();
-    EXPECT_EQ(events, "") << "the player has left before it was loaded";
+    EXPECT_EQ(events, "") << "a module that was removed while it was loading must not be built";
 
     ModuleManager::registerModule<FairModule>();
     Background::waitForAll();

@@ -40,7 +40,7 @@ struct SoundSwitches : testing::Test {
 
 }  // namespace
 
-TEST_F(SoundSwitches, MusicIsEndlessOneAtATimeAndComesBackWhenSwitchedOn) {
+TEST_F(SoundSwitches, MusicRepeatsAndReturnsWhenItIsSwitchedOn) {
     EXPECT_EQ(soundsAfter(5000), "scene ");
     SoundManager::playMusic("win", 0, 0);
     EXPECT_EQ(soundsAfter(), "win ");
@@ -52,10 +52,10 @@ TEST_F(SoundSwitches, MusicIsEndlessOneAtATimeAndComesBackWhenSwitchedOn) {
     EXPECT_EQ(soundsAfter(), "");
     SoundManager::setIsMusic(1);
     SoundManager::setIsMusic(1);
-    EXPECT_EQ(soundsAfter(), "scene ") << "what the screen wanted meanwhile";
+    EXPECT_EQ(soundsAfter(), "scene ") << "the music that was requested while music was off must start";
 }
 
-TEST_F(SoundSwitches, ALockedEffectDoesNotPileUp) {
+TEST_F(SoundSwitches, ALockedEffectIsNotPlayedTwiceAtATime) {
     SoundManager::playEffect("click");
     SoundManager::playEffect("click");
     SoundManager::playEffect("hit", true);
@@ -73,7 +73,7 @@ TEST_F(SoundSwitches, ALockedEffectDoesNotPileUp) {
     EXPECT_EQ(soundsAfter(), "scene hit ");
 }
 
-TEST_F(SoundSwitches, InTheBackgroundEachRequestSwitchesItsKindOff) {
+TEST_F(SoundSwitches, RequestsInTheBackgroundSwitchSoundsOff) {
     GameConfig::isActive = false;
     SoundManager::playEffect("click");
     EXPECT_EQ(soundsAfter(), "scene ");

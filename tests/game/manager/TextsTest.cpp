@@ -6,7 +6,7 @@
 using namespace engine;
 
 // If a key is in two files, it is a matter of chance which of the two texts the player reads.
-TEST(Texts, HaveOneFileAndSomethingToSay) {
+TEST(Texts, StandInOneFileAndHaveAValue) {
     const Folder buildFolder("build", Folder::Access::Read);
     std::map<std::string, std::string> fileOf;
     for (const std::string& file : buildFolder.list("assets/language")) {

@@ -29,7 +29,7 @@ void passSecond() {
 
 }  // namespace
 
-TEST(UpdateManager, CallsTheLatestHandlerFirstAndForgetsWhoLeft) {
+TEST(UpdateManager, CallsTheNewestHandlerFirstAndSkipsRemovedOnes) {
     RealTime::stop();
     auto& clock = UpdateManager::instance();
     clock.startUpdate();
@@ -52,7 +52,7 @@ TEST(UpdateManager, CallsTheLatestHandlerFirstAndForgetsWhoLeft) {
     clock.stopUpdate();
 }
 
-TEST(UpdateManager, LetsNewcomersWaitAndForgetsWhoeverIsGone) {
+TEST(UpdateManager, CallsNewHandlersNextTimeAndSkipsDisposedObjects) {
     RealTime::stop();
     auto& clock = UpdateManager::instance();
     clock.startUpdate();
@@ -70,7 +70,7 @@ TEST(UpdateManager, LetsNewcomersWaitAndForgetsWhoeverIsGone) {
     clock.stopUpdate();
     passSecond();
     Clock::main().advance(5);
-    EXPECT_EQ(screen->calls, "dcd") << "a stopped clock";
+    EXPECT_EQ(screen->calls, "dcd") << "a stopped clock must not call anything";
     clock.startUpdate();
     Clock::main().advance(1);
     EXPECT_EQ(screen->calls, "dcda");

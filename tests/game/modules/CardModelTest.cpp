@@ -41,14 +41,14 @@ struct Cards : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Cards, FollowTheServer) {
+TEST_F(Cards, TheModelFollowsTheServersCards) {
     enter();
     player().own("cards")["list"][1].set("locked", 1);
     ASSERT_EQ(loadCards(), "InitCardComplete");
     ASSERT_EQ(cardModel->cardMap.size(), 11u);
     EXPECT_EQ(cardModel->md5String(), "1:2|11:2|21:2|31:2|41:2|51:2|61:2|81:2|208:2|218:2|228:2|");
     EXPECT_TRUE(cardModel->cardMap[11]->isLock);
-    EXPECT_EQ(cardModel->cardMap[11]->status, 0) << "nobody has to look at what he begins with";
+    EXPECT_EQ(cardModel->cardMap[11]->status, 0) << "the cards of a new player must not be marked as new";
 
     // getAllCard() returns copies. A change of a copy does not change the model's own record.
     cardModel->cardMap[1]->decomNum = 1;
@@ -74,7 +74,7 @@ TEST_F(Cards, FollowTheServer) {
     EXPECT_EQ(cardModel->cardMap[1]->status, 0);
 }
 
-TEST_F(Cards, AreAskedForAgainAfterALostConnection) {
+TEST_F(Cards, TheModelLoadsTheCardsAgainAfterALostConnection) {
     enter();
     loadCards();
     const auto cardBefore = cardModel->cardMap[1];
@@ -95,7 +95,7 @@ TEST_F(Cards, AreAskedForAgainAfterALostConnection) {
     EXPECT_EQ(cardModel->cardMap[1], cardBefore);
 }
 
-TEST_F(Cards, ALoadThatFailedCanBeRepeated) {
+TEST_F(Cards, TheCardsCanBeLoadedAgainAfterAFailure) {
     EXPECT_EQ(loadCards(), "InitCardFailed");
     enter();
     server->switches.nextRefusal = "稍后再试";
@@ -104,7 +104,7 @@ TEST_F(Cards, ALoadThatFailedCanBeRepeated) {
     EXPECT_EQ(loadCards(), "InitCardComplete");
 }
 
-TEST_F(Cards, OfferTheirFilters) {
+TEST_F(Cards, TheFiltersHaveTheRightTexts) {
     const auto texts = [](const Ref<kit::ListCollection>& list, const char* value) {
         std::string joined;
         for (const Value& entry : list->items())
@@ -118,7 +118,7 @@ TEST_F(Cards, OfferTheirFilters) {
 
 // The player cannot play without his cards. If they cannot be loaded, he is asked whether he wants to try
 // again.
-TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
+TEST(CardsAtStart, ThePlayerCanTryAgainIfHisCardsAreNotLoaded) {
     const char* question = "您的网络不太好，是否继续加载？";
     WholeGame game;
     localserver::Server& server = game.server();
@@ -130,12 +130,12 @@ TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
     game.pickServer();
     ASSERT_TRUE(game.waitForObject("join"));
     game.tap("join");
-    ASSERT_TRUE(game.waitForText(question)) << "refused";
+    ASSERT_TRUE(game.waitForText(question)) << "the question must appear after a refusal";
     game.save("cards-refused");
 
     server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD, [&] { server.switches.isSilent = true; });
     game.tap("继续加载");
-    ASSERT_TRUE(game.waitForText(question)) << "no answer";
+    ASSERT_TRUE(game.waitForText(question)) << "the question must appear if the server does not answer";
 
     server.switches.isSilent = false;
     server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD, normalAnswer);

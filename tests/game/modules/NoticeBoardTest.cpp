@@ -14,7 +14,7 @@ Value createNotice(const char* title, int order, const std::string& content) {
 
 }  // namespace
 
-TEST(NoticeBoard, GreetsThePlayerWithTheFirstNoticeAndShowsWhatHePicks) {
+TEST(NoticeBoard, TheFirstNoticeIsOpenAtFirstAndThePlayerCanChooseOthers) {
     WholeGame game;
     std::string longText;
     for (int i = 1; i <= 60; ++i)
@@ -62,7 +62,7 @@ TEST(NoticeBoard, GreetsThePlayerWithTheFirstNoticeAndShowsWhatHePicks) {
     EXPECT_TRUE(game.isReadable("十面埋伏"));
 }
 
-TEST(NoticeBoard, Pictures) {
+TEST(NoticeBoard, TheNoticesOpenOnNarrowAndWideScreens) {
     for (const int width : {960, 1136}) {
         WholeGame game(width, 640);
         game.enterWithNotices();

@@ -9,7 +9,7 @@ using namespace game;
 
 namespace {
 
-/// Lets the server keep the report of a battle of the player that has ended.
+/// Makes the server keep the report of a finished battle of the player.
 void keepFinishedBattle(const std::string& key) {
     const Value startData = Value::object(
         {{"key", key}, {"df_user", Value::array({Value::object({{"id", DataManager::userData->id}})})}});
@@ -25,7 +25,7 @@ std::string savedReportKeys() {
 
 }  // namespace
 
-TEST(Reports, TheLastFiveAreKeptWhenTheServerHasLongForgottenTheirBattles) {
+TEST(Reports, TheLastFiveSavedReportsAreKept) {
     WholeGame game;
     game.enter();
     ModuleManager::tell("Report", "SaveReport", "unknown");
@@ -57,13 +57,14 @@ TEST(Reports, TheLastFiveAreKeptWhenTheServerHasLongForgottenTheirBattles) {
     EXPECT_TRUE(game.waitUntil([] { return savedReportKeys() == "edcb"; }));
     game.tapImmediately(deleteButton);
     game.step(1);
-    EXPECT_EQ(savedReportKeys(), "edcb") << "the next one came under the finger";
+    EXPECT_EQ(savedReportKeys(), "edcb")
+        << "the second tap of a double click must not delete the next report";
     game.runningProgram().dispatch("escape");
     game.step(1);
     EXPECT_EQ(savedReportKeys(), "edcb");
 }
 
-TEST(Reports, TheLatestIsSavedAndSharedFromTheWindow) {
+TEST(Reports, TheLatestReportCanBeSavedAndShared) {
     WholeGame game;
     game.enter();
     keepFinishedBattle("older");

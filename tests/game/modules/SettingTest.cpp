@@ -56,7 +56,7 @@ struct BattleModule : Module {
 
 }  // namespace
 
-TEST(Setting, TheAssistantComesToTheCityForWhoWantsHim) {
+TEST(Setting, ASettingShowsOrHidesTheAssistantInTheCity) {
     SettingsGame game;
     game.save("settings");
     for (const bool isWanted : {true, false}) {
@@ -68,7 +68,7 @@ TEST(Setting, TheAssistantComesToTheCityForWhoWantsHim) {
     }
 }
 
-TEST(Setting, EachOptionTakesEffectAtOnceAndIsThereAfterARestart) {
+TEST(Setting, EachSettingTakesEffectAtOnceAndIsSaved) {
     SettingsGame game;
     SettingData& settings = *DataManager::settingData;
     ASSERT_TRUE(SoundManager::isMusic() && SoundManager::isEffect());
@@ -102,7 +102,7 @@ TEST(Setting, EachOptionTakesEffectAtOnceAndIsThereAfterARestart) {
     EXPECT_TRUE(SoundManager::isMusic());
 }
 
-TEST(Setting, WhatTheServerKeepsFollowsItsAnswers) {
+TEST(Setting, SettingsOnTheServerChangeOnlyIfTheServerAgrees) {
     SettingsGame game;
     const char* const refuseInvitations = "setting_jujuemoshengren";
     const auto& settings = *DataManager::settingData;
@@ -131,7 +131,7 @@ TEST(Setting, WhatTheServerKeepsFollowsItsAnswers) {
     EXPECT_EQ(make<Store>("setting")->get("isBindingMicroBlog", -1), 0);
 }
 
-TEST(Setting, ManyLinksScrollAndLeaveTheAccountButtonsFree) {
+TEST(Setting, ManyLinksScrollAndDoNotCoverTheAccountButtons) {
     std::string pages = "<list>";
     for (int id = 1; id <= 11; ++id)
         pages += "<item id='" + std::to_string(id) + "' label='攻略' url='http://127.0.0.1/guide'/>";
@@ -143,14 +143,14 @@ TEST(Setting, ManyLinksScrollAndLeaveTheAccountButtonsFree) {
     EXPECT_TRUE(game.waitForText("注销账号成功"));
 }
 
-TEST(Setting, ASwitchLastsInWhateverTypeItIsGiven) {
+TEST(Setting, ASettingCanBeSavedAsABooleanOrAsANumber) {
     DataManager::changeSetting("isMusic", false);
     DataManager::getSettingData();
     EXPECT_EQ(DataManager::settingData->isMusic, 0);
     DataManager::changeSetting("isMusic", 1);
 }
 
-TEST(Setting, OffersOnlyPagesOfTheWebAndTheCustomerService) {
+TEST(Setting, OnlyWebPagesAreOfferedAsLinks) {
     SettingsGame game(960,
                       "<list><item id='1' label='论坛' url='http://127.0.0.1/forum'/>"
                       "<item id='2' label='小助手' url='file:///etc/passwd'/></list>");
@@ -168,7 +168,7 @@ TEST(Setting, OffersOnlyPagesOfTheWebAndTheCustomerService) {
     EXPECT_FALSE(game.isReadable("客服电话"));
 }
 
-TEST(Setting, SigningOutStartsTheGameOver) {
+TEST(Setting, SigningOutRestartsTheGame) {
     SettingsGame game;
     game.tap("注销");
     ASSERT_TRUE(game.waitForText("注销成功"));
@@ -193,7 +193,8 @@ TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
     choose("key1", "品质高->低");
     game.tap("key2");
     game.step(0.3);
-    EXPECT_FALSE(game.isReadable("品质低->高")) << "the first key uses it up";
+    EXPECT_FALSE(game.isReadable("品质低->高"))
+        << "the quality is already the first sort key, so it must not be offered again";
     game.save("setting-sort-choices");
     game.tap("等级高->低");
     game.step(0.3);
@@ -229,7 +230,7 @@ TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
     EXPECT_TRUE(game.isReadable("品质高->低") && game.isReadable("等级高->低"));
 }
 
-TEST(Setting, Pictures) {
+TEST(Setting, TheWindowIsInTheMiddleOfNarrowAndWideScreens) {
     for (const int width : {960, 1136}) {
         SettingsGame game(width);
         game.step(1);
@@ -241,7 +242,7 @@ TEST(Setting, Pictures) {
     }
 }
 
-TEST(Setting, DebugBuildsPlayReportsAgain) {
+TEST(Setting, DebugBuildsCanReplayAReport) {
     GameScreen screen;
     GameConfig::isDebugger = true;
     PlatformManager::channelData().isweibo = 1;
@@ -254,7 +255,8 @@ TEST(Setting, DebugBuildsPlayReportsAgain) {
     ModuleManager::registerModule<BattleModule>()->on(
         "Report", panel.get(), [&](const Event& event) { report = event.data.toText(); });
     screen.tap("确定");
-    EXPECT_TRUE(screen.isReadable("确定")) << "nothing was typed yet";
+    EXPECT_TRUE(screen.isReadable("确定"))
+        << "the pop-up must stay open until the player has typed the key of a report";
     screen.tap({320, 255});
     screen.type("4711");
     screen.save("setting-debug");

@@ -52,7 +52,7 @@ localserver::Handlers::Handler silenceServerAtNextHeartbeat(Server& server) {
 
 }  // namespace
 
-TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
+TEST(SignIn, ANewPlayerEntersTheGameWithThreeTaps) {
     for (const auto& [width, height] : {std::pair{1136, 640}, std::pair{1024, 768}, std::pair{960, 640}}) {
         const std::string size = "-" + std::to_string(width);
         WholeGame game(width, height);
@@ -73,7 +73,7 @@ TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
     }
 }
 
-TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
+TEST(SignIn, EveryRefusalIsShownAndThePlayerCanTryAgain) {
     struct Case {
         const char* message;
         void (*causeRefusal)(Server&);
@@ -123,7 +123,7 @@ TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
     EXPECT_TRUE(game.waitForObject("join"));
 }
 
-TEST(SignIn, WhoMustUpdateSeesTheWayThere) {
+TEST(SignIn, APlayerWithAnOldVersionGetsAButtonForTheUpdate) {
     WholeGame game;
     game.signIn();
     game.server().switches.newVersion = "1:1";
@@ -133,7 +133,7 @@ TEST(SignIn, WhoMustUpdateSeesTheWayThere) {
     game.save("refused-outdated");
 }
 
-TEST(SignIn, AnInvalidTokenEndsTheGameWithAWord) {
+TEST(SignIn, AnInvalidTokenEndsTheGameAfterAMessage) {
     LogReader logReader;
     WholeGame game;
     game.signIn();
@@ -145,7 +145,7 @@ TEST(SignIn, AnInvalidTokenEndsTheGameWithAWord) {
     EXPECT_EQ(logReader.exitCode, 5);
 }
 
-TEST(SignIn, ACharacterNeedsAProperName) {
+TEST(SignIn, ACharacterNeedsAnAllowedName) {
     const std::pair<const char*, const char*> refused[] = {
         {"七个字的名字啊", "请限制在6个字以内"},
         {"客服小二", "敏感词"},
@@ -212,7 +212,7 @@ TEST(SignIn, ACharacterNeedsAProperName) {
     EXPECT_EQ(DataManager::userData->sex, 1);
 }
 
-TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
+TEST(SignIn, IfTheServerDoesNotAnswerThePlayerReturnsToTheServerList) {
     LogReader logReader;
     WholeGame game;
     game.signIn();
@@ -234,11 +234,12 @@ TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
     game.pickServer();
     ASSERT_TRUE(game.waitForObject("join"));
     game.server().switches.isSilent = true;
-    EXPECT_TRUE(game.waitForText("连接断开")) << "the heartbeat runs in the character screen";
+    EXPECT_TRUE(game.waitForText("连接断开"))
+        << "the client must notice a lost connection while the player creates his character";
     EXPECT_EQ(logReader.exitCode, -1);
 }
 
-TEST(SignIn, WhoChoosesHisCharacterHasTime) {
+TEST(SignIn, ThePlayerCanTakeHisTimeToCreateACharacter) {
     WholeGame game;
     Server& server = game.server();
     // Some servers answer heartbeats only after the player has entered the game.
@@ -261,7 +262,7 @@ TEST(SignIn, WhoChoosesHisCharacterHasTime) {
     EXPECT_TRUE(game.waitForText("连接断开"));
 }
 
-TEST(SignIn, ALineThatIsDeadTwiceIsMended) {
+TEST(SignIn, AfterTwoRequestsWithoutAReplyThePlayerCanReconnect) {
     WholeGame game;
     Server& server = game.server();
     silenceServerAtNextHeartbeat(server);
@@ -276,7 +277,7 @@ TEST(SignIn, ALineThatIsDeadTwiceIsMended) {
     EXPECT_TRUE(game.waitForText("连接断开"));
 }
 
-TEST(SignIn, AHotelsPageIsNoServerListAndNoAnswer) {
+TEST(SignIn, AWebPageInPlaceOfAReplyCountsAsANetworkError) {
     WholeGame game;
     int requestCount = 0;
     const auto answerWithLoginPage = [&](const auto&) {
@@ -292,7 +293,7 @@ TEST(SignIn, AHotelsPageIsNoServerListAndNoAnswer) {
     EXPECT_TRUE(game.waitUntil([&] { return requestCount == 3; }));
 }
 
-TEST(SignIn, TheRecentServerFollowsAListThatComesLate) {
+TEST(SignIn, TheRecentServerIsUpdatedFromAServerListThatArrivesLate) {
     WholeGame game;
     game.signIn();
     game.pickServer();
@@ -318,7 +319,7 @@ TEST(SignIn, TheRecentServerFollowsAListThatComesLate) {
     EXPECT_TRUE(game.waitForObject("join"));
 }
 
-TEST(SignIn, OneScreenStaysUntilTheNextIsThere) {
+TEST(SignIn, EachScreenStaysVisibleUntilTheNextOneIsReady) {
     WholeGame game;
     game.server().players.findOrCreate("bao")->userData().set("playerName", "阿宝");
     ASSERT_TRUE(game.waitForObject("sdkInput"));
@@ -357,7 +358,7 @@ TEST(SignIn, ALongServerNameStaysOnItsButton) {
         220);
 }
 
-TEST(SignIn, ALostConnectionIsTakenUpAgainUntilNobodyAnswers) {
+TEST(SignIn, AfterALostConnectionThePlayerCanReconnectWhileTheServerAnswers) {
     LogReader logReader;
     WholeGame game;
     game.enter();
@@ -389,7 +390,7 @@ TEST(SignIn, ALostConnectionIsTakenUpAgainUntilNobodyAnswers) {
     EXPECT_EQ(logReader.exitCode, 1);
 }
 
-TEST(SignIn, WhatIsPaidForReachesThePurse) {
+TEST(SignIn, ThePlayerReceivesTheGoldThatHeHasPaidFor) {
     WholeGame game;
     game.enter();
     ASSERT_FALSE(DataManager::payMap.empty());
@@ -407,7 +408,7 @@ TEST(SignIn, WhatIsPaidForReachesThePurse) {
     EXPECT_TRUE(game.waitUntil([&] { return DataManager::userData->gold == goldBefore + bought; }));
 }
 
-TEST(SignIn, LoggedOutByTheChannelTheGameStartsAnewForAnotherAccount) {
+TEST(SignIn, AfterLoggingOutThePlayerCanUseAnotherAccount) {
     LogReader logReader;
     WholeGame game;
     game.signIn("bao");

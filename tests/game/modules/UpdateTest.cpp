@@ -160,7 +160,7 @@ struct Update : testing::Test {
 
 }  // namespace
 
-TEST_F(Update, LosesNothingWhereverItIsCutOffAndGoesOnFromThere) {
+TEST_F(Update, AnInterruptedUpdateDamagesNothingAndCanBeRepeated) {
     struct Case {
         const char* what;
         WebFault fault;
@@ -168,14 +168,16 @@ TEST_F(Update, LosesNothingWhereverItIsCutOffAndGoesOnFromThere) {
         bool isDiskFull = false;
     };
     const Case cases[] = {
-        {"no manifest", WebFault::Refuse, "/android/assets/assets.xml"},
-        {"half a manifest", WebFault::CutOff, "/android/assets/assets.xml"},
-        {"a manifest that breaks off", WebFault::WrongLength, "/android/assets/assets.xml"},
-        {"no first pack", WebFault::Refuse, "/android/assets/dataXML/cards.zip"},
-        {"half a pack", WebFault::CutOff, "/android/assets/dataXML/cards.zip"},
-        {"a damaged pack", WebFault::WrongLength, "/android/assets/dataXML/maps.zip"},
-        {"a pack that never comes", WebFault::Stall, "/android/assets/dataXML/maps.zip"},
-        {"a full disk", WebFault::None, "", true},
+        {"the server refuses the manifest", WebFault::Refuse, "/android/assets/assets.xml"},
+        {"the connection breaks during the manifest", WebFault::CutOff, "/android/assets/assets.xml"},
+        {"the manifest is only half as long as it should be", WebFault::WrongLength,
+         "/android/assets/assets.xml"},
+        {"the server refuses the first pack", WebFault::Refuse, "/android/assets/dataXML/cards.zip"},
+        {"the connection breaks during a pack", WebFault::CutOff, "/android/assets/dataXML/cards.zip"},
+        {"a pack is only half as long as it should be", WebFault::WrongLength,
+         "/android/assets/dataXML/maps.zip"},
+        {"a pack never arrives", WebFault::Stall, "/android/assets/dataXML/maps.zip"},
+        {"the disk is full", WebFault::None, "", true},
     };
     GameConfig::os = "android";
     for (const Files& filesBefore : {INSTALLED_FILES, Files()})
@@ -191,15 +193,16 @@ TEST_F(Update, LosesNothingWhereverItIsCutOffAndGoesOnFromThere) {
                 const auto oldFile = filesBefore.find(name), updatedFile = UPDATED_FILES.find(name);
                 EXPECT_TRUE((oldFile != filesBefore.end() && oldFile->second == content) ||
                             (updatedFile != UPDATED_FILES.end() && updatedFile->second == content))
-                    << name << " is neither old nor new";
-                EXPECT_TRUE(name != MANIFEST || content != NEW_MANIFEST) << "the rest would never be fetched";
+                    << name << " must have its old or its new content";
+                EXPECT_TRUE(name != MANIFEST || content != NEW_MANIFEST)
+                    << "the new manifest must be saved last, or the missing files would never be downloaded";
             }
             EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
             EXPECT_TRUE(cachedFiles() == UPDATED_FILES);
         }
 }
 
-TEST_F(Update, NothingOutsideItsFolderIsWrittenOrDeleted) {
+TEST_F(Update, AnUpdateChangesNothingOutsideItsFolder) {
     install({{"assets/dataXML/skill.xml", "old skill"}});
     const auto write = [](const fs::path& file, const std::string& text) {
         std::FILE* out = std::fopen(file.c_str(), "w");
@@ -220,14 +223,14 @@ TEST_F(Update, NothingOutsideItsFolderIsWrittenOrDeleted) {
     EXPECT_EQ(fs::file_size(testFolder / "victim.xml"), 8u);
 }
 
-TEST_F(Update, AHotelsPageIsNoManifest) {
+TEST_F(Update, AWebPageInPlaceOfTheManifestIsRefused) {
     install(INSTALLED_FILES);
     manifest = "<html><body>Welcome to our hotel</body></html>";
     EXPECT_EQ(runUpdate(), "loadAssetsError");
     EXPECT_TRUE(cachedFiles() == INSTALLED_FILES);
 }
 
-TEST_F(Update, APackWithoutOneOfItsFilesKeepsNobodyOutAndIsFetchedAgain) {
+TEST_F(Update, AnIncompletePackIsAcceptedAndDownloadedAgainNextTime) {
     install(INSTALLED_FILES);
     maps = {{"more/map2.xml", "not listed"}};
     EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
@@ -237,14 +240,14 @@ TEST_F(Update, APackWithoutOneOfItsFilesKeepsNobodyOutAndIsFetchedAgain) {
     EXPECT_EQ(cachedFiles()["assets/dataXML/map.xml"], tableContent('m'));
 }
 
-TEST_F(Update, AServerMayOfferNoPacks) {
+TEST_F(Update, AnUpdateSucceedsIfTheServerOffersNoPacks) {
     install({});
     manifest = "<assets><dataXML xmlUrl=\"assets/dataXML/\"/></assets>";
     EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
     EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
 }
 
-TEST_F(Update, WithoutAManifestNothingCountsAsInstalled) {
+TEST_F(Update, WithADamagedManifestEverythingIsDownloadedAgain) {
     for (const char* damaged : {"", "<assets><data"}) {
         Files files = INSTALLED_FILES;
         files[MANIFEST] = damaged;
@@ -254,7 +257,7 @@ TEST_F(Update, WithoutAManifestNothingCountsAsInstalled) {
     }
 }
 
-TEST_F(Update, ShowsHowFarItIs) {
+TEST_F(Update, TheScreenShowsTheProgress) {
     install({});
     screen.stage().add(openModule().view<DownloadResView>());
     EXPECT_EQ(runUpdate(), "steupAssetsSuccess");

@@ -61,7 +61,7 @@ struct Connection : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Connection, RepliesAndPushesReachWhoTheyAreFor) {
+TEST_F(Connection, RepliesAndPushesReachTheirReceivers) {
     enter();
     const Value order = Value::object({{"id", 7}, {"price", 500}});
     shop->request("buy", order);
@@ -85,14 +85,15 @@ TEST_F(Connection, RepliesAndPushesReachWhoTheyAreFor) {
     EXPECT_TRUE(shop->lastValue.isNone());
 }
 
-TEST_F(Connection, ARefusalHasThePageReadAgainAndIsNoStateItself) {
+TEST_F(Connection, ARefusalReloadsThePageAndIsNotTakenForData) {
     enter();
     shop->request("pay", {{"price", 1000000}});
     EXPECT_EQ(waitForMessages(2), (Messages{"buy failed", "open done"}));
     shop->request("open", {{"page", 3}});
     shop->request("pay", {{"price", 1000000}});
     EXPECT_EQ(waitForMessages(3), (Messages{"open done", "buy failed", "open done"}));
-    EXPECT_EQ(server->lastRequest(SHOP, OPEN)["page"].toInt(), 3) << "the page that he looks at";
+    EXPECT_EQ(server->lastRequest(SHOP, OPEN)["page"].toInt(), 3)
+        << "the client must load the page that the player looks at";
     server->switches.nextRefusal = "请稍后再试";
     shop->request("state");
     EXPECT_EQ(waitForMessages(1), Messages{"state failed"});
@@ -100,7 +101,7 @@ TEST_F(Connection, ARefusalHasThePageReadAgainAndIsNoStateItself) {
     EXPECT_EQ(messages, (Messages{"银币不足", "银币不足", "请稍后再试"}));
 }
 
-TEST_F(Connection, AModelThatFailsDoesNotEndTheConversation) {
+TEST_F(Connection, AnErrorInAModelDoesNotEndTheConnection) {
     enter();
     const LogCapture expected;
     std::string reported;
@@ -115,7 +116,7 @@ TEST_F(Connection, AModelThatFailsDoesNotEndTheConversation) {
     EXPECT_EQ(waitForMessages(1), Messages{"open done"});
 }
 
-TEST_F(Connection, TheServerMakesOneRequestGoWrongOnDemand) {
+TEST_F(Connection, TestsCanLetOneRequestFail) {
     using localserver::RequestFault;
     const struct {
         RequestFault mishap;
@@ -137,7 +138,7 @@ TEST_F(Connection, TheServerMakesOneRequestGoWrongOnDemand) {
     }
 }
 
-TEST_F(Connection, ADoubledReplyCountsOnceAndACutLineFailsTheRequest) {
+TEST_F(Connection, ADoubledReplyCountsOnceAndALostConnectionFailsTheRequest) {
     enter();
     server->switches.nextFault = localserver::RequestFault::Doubled;
     shop->request("open");
@@ -149,7 +150,7 @@ TEST_F(Connection, ADoubledReplyCountsOnceAndACutLineFailsTheRequest) {
     EXPECT_EQ(player().number("silver"), 199500);
 }
 
-TEST_F(Connection, NobodyPaysTwiceAndTheLastReplyUncoversTheScreen) {
+TEST_F(Connection, ADoubledRequestIsPaidOnceAndTheLastReplyUncoversTheScreen) {
     enter();
     shop->request("buy", {{"price", 500}});
     shop->request("buy", {{"price", 500}});
@@ -164,7 +165,7 @@ TEST_F(Connection, NobodyPaysTwiceAndTheLastReplyUncoversTheScreen) {
     EXPECT_EQ(coverText, "");
 }
 
-TEST_F(Connection, WhatWasAskedBeforeABattleDoesNotCoverItsBoard) {
+TEST_F(Connection, RequestsFromBeforeABattleDoNotCoverTheBoard) {
     enter();
     server->switches.nextFault = localserver::RequestFault::Lost;
     shop->request("open");
@@ -181,7 +182,7 @@ TEST_F(Connection, WhatWasAskedBeforeABattleDoesNotCoverItsBoard) {
     EXPECT_EQ(waitForMessages(1), Messages{"open failed"});
 }
 
-TEST_F(Connection, WhoeverWaitsInABattleWaitsInHisSleep) {
+TEST_F(Connection, OpenRequestsInABattleLetTheProgramSleep) {
     enter();
     server->switches.isSilent = true;
     shop->request("open");
@@ -191,10 +192,11 @@ TEST_F(Connection, WhoeverWaitsInABattleWaitsInHisSleep) {
     passSeconds(11);
     EXPECT_EQ(waitForMessages(1), Messages{"open failed"});
     EXPECT_EQ(coverText, "");
-    EXPECT_GT(Timer::millisecondsUntilNext(), 0) << "the program would turn without a rest";
+    EXPECT_GT(Timer::millisecondsUntilNext(), 0)
+        << "the next timer must be in the future, or the program could never sleep";
 }
 
-TEST_F(Connection, FramesArriveSplitCompressedJoinedAndAmongNonsense) {
+TEST_F(Connection, FramesAreReadIfTheyAreSplitCompressedOrMixedWithNonsense) {
     enter();
     server->switches.isCompressed = true;
     shop->request("open");
@@ -213,9 +215,9 @@ TEST_F(Connection, FramesArriveSplitCompressedJoinedAndAmongNonsense) {
     EXPECT_EQ(events, "close ");
 }
 
-TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
+TEST_F(Connection, RequestsWithoutAReplyFailAndUncoverTheScreen) {
     shop->request("buy", {{"price", 500}});
-    EXPECT_EQ(waitForMessages(1), Messages{"buy failed"}) << "not connected";
+    EXPECT_EQ(waitForMessages(1), Messages{"buy failed"}) << "a request without a connection must fail";
     EXPECT_EQ(coverText, "");
 
     enter();
@@ -234,7 +236,7 @@ TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
     passSeconds(1);
     EXPECT_EQ(waitForMessages(1), Messages{"buy failed"});
     EXPECT_EQ(coverText, "lianjiezhong");
-    EXPECT_EQ(coverCount, 1) << "the cover lasts 20 seconds, and another request began later";
+    EXPECT_EQ(coverCount, 1) << "the cover lasts 20 seconds, so it must be shown again for the later request";
     passSeconds(10);
     EXPECT_EQ(waitForMessages(1), Messages{"open failed"});
     EXPECT_EQ(coverText, "");
@@ -248,7 +250,7 @@ TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
     EXPECT_FALSE(connection.isConnected());
 }
 
-TEST_F(Connection, ASilentServerIsNoticedAndANewConnectionGoesOn) {
+TEST_F(Connection, ASilentServerIsNoticedAndTheClientCanReconnect) {
     std::string serverTime;
     hooks().showServerTime = [&](const std::string& time) { serverTime = time; };
     isInBattle = true;
@@ -263,13 +265,14 @@ TEST_F(Connection, ASilentServerIsNoticedAndANewConnectionGoesOn) {
     server->switches.isSilent = true;
     shop->request("quiet", {{"price", 1}});
     passSeconds(11);
-    EXPECT_EQ(coverText, "lianjiezhong") << "two beats were missed in a battle";
+    EXPECT_EQ(coverText, "lianjiezhong")
+        << "after two missing heartbeats, the screen must be covered even in a battle";
     server->switches.isSilent = false;
     passSeconds(5);
     EXPECT_EQ(coverText, "");
     server->switches.isSilent = true;
     passSeconds(60);
-    EXPECT_EQ(events, "close ") << "one silence is one loss";
+    EXPECT_EQ(events, "close ") << "a silent server must count as only one lost connection";
     EXPECT_EQ(shop->receivedMessages, Messages{"buy failed"});
 
     SocketManager::reConnectAction();
@@ -289,7 +292,7 @@ TEST_F(Connection, ASilentServerIsNoticedAndANewConnectionGoesOn) {
     EXPECT_TRUE(connection.isConnected());
 }
 
-TEST_F(Connection, TwoFeaturesMayShareAServiceAndOneMayLeave) {
+TEST_F(Connection, TwoModelsCanUseTheSameService) {
     enter();
     auto otherShop = make<ShopModel>();
     otherShop->initialize();
@@ -302,7 +305,7 @@ TEST_F(Connection, TwoFeaturesMayShareAServiceAndOneMayLeave) {
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }
 
-TEST_F(Connection, OneFaultyListenerCostsNobodyElseHisMessage) {
+TEST_F(Connection, AFaultyListenerDoesNotStopMessagesToOthers) {
     const LogCapture expected;
     enter();
     SocketManager::registerCallback(77, 1, {owner.get(), [] { throw std::runtime_error("a bad day"); }});
@@ -311,7 +314,7 @@ TEST_F(Connection, OneFaultyListenerCostsNobodyElseHisMessage) {
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }
 
-TEST_F(Connection, AnAttemptEndsInTime) {
+TEST_F(Connection, AnAttemptToConnectEndsAfterThirtySeconds) {
     connection.connect("127.0.0.1", 1);
     EXPECT_TRUE(waitUntil([&] { return !events.empty(); }));
     EXPECT_EQ(events, "error ");
@@ -327,7 +330,7 @@ TEST_F(Connection, AnAttemptEndsInTime) {
     EXPECT_FALSE(connection.isConnected());
 }
 
-TEST_F(Connection, ThePlayerIsToldOnceOfWhatIsNeverAnswered) {
+TEST_F(Connection, ThePlayerReadsOnceThatRepliesAreMissing) {
     hooks().textFor = [](const std::string& key) { return key; };
     enter();
     server->switches.faultOf = [](int dest, int cmd) {
@@ -335,7 +338,7 @@ TEST_F(Connection, ThePlayerIsToldOnceOfWhatIsNeverAnswered) {
     };
     shop->request("quiet", {{"price", 1}});
     passSeconds(21);
-    EXPECT_EQ(messages, Messages{}) << "he has not waited for it";
+    EXPECT_EQ(messages, Messages{}) << "no message may appear for a request that does not cover the screen";
     shop->request("buy", {{"price", 1}});
     shop->request("buy", {{"price", 1}});
     shop->request("open");
@@ -346,7 +349,7 @@ TEST_F(Connection, ThePlayerIsToldOnceOfWhatIsNeverAnswered) {
     passSeconds(21);
     EXPECT_EQ(std::exchange(messages, {}), Messages{"shop_noAnswer"});
     EXPECT_EQ(shop->receivedMessages, (Messages{"out ", "buy failed", "open done"}))
-        << "what was bought is read again";
+        << "after a purchase without a reply, the client must load the shop again";
 
     passSeconds(2);
     shop->receivedMessages.clear();
@@ -354,13 +357,13 @@ TEST_F(Connection, ThePlayerIsToldOnceOfWhatIsNeverAnswered) {
     shop->request("open");
     server->dropConnections();
     EXPECT_EQ(waitForMessages(2), (Messages{"buy failed", "open failed"}));
-    EXPECT_EQ(messages, Messages{}) << "the question to connect again covers everything";
+    EXPECT_EQ(messages, Messages{}) << "no message may appear below the question whether to reconnect";
     enter();
     gameEvents().dispatch("BackInGame");
     EXPECT_EQ(messages, Messages{"shop_noAnswer"});
 }
 
-TEST_F(Connection, AReplyThatNobodyAskedForReachesOnlyWhoListensForPushes) {
+TEST_F(Connection, RepliesWithoutARequestReachOnlyListenersForPushes) {
     enter();
     server->pushToAll(SHOP, OPEN, Value::object({{"wares", 1}}));
     server->pushToAll(SHOP, BUY, {});

@@ -24,7 +24,7 @@ Bytes sampleFrames() {
 
 }  // namespace
 
-TEST(DamagedFrames, GiveWholeMessagesOrNone) {
+TEST(DamagedFrames, GiveCompleteMessagesOrNone) {
     const Bytes stream = sampleFrames();
     int messages = 0;
     testWithDamagedInput({stream}, [&](const Bytes& input) {

@@ -7,8 +7,9 @@ using namespace game;
 
 using UnreadableReply = FeatureGameTest;
 
-// The client must treat such a reply like a missing one. If it caused an exception, the test would fail, too.
-TEST_F(UnreadableReply, AListWhereARecordBelongsIsToldAsNoReply) {
+// The server sends a list where the client expects a record. The client must treat this like a missing reply.
+// An exception would also fail the test.
+TEST_F(UnreadableReply, AListInPlaceOfARecordCountsAsAMissingReply) {
     constexpr int WELL = 28, VOYAGE = 6;
     const struct {
         int dest, cmd;

@@ -25,7 +25,7 @@ struct Listener : Object {
 
 }  // namespace
 
-TEST(UserData, TellsOnlyWhatChanged) {
+TEST(UserData, ReportsOnlyChanges) {
     const Ref<UserData> user = make<UserData>();
     const Ref<Listener> screen = make<Listener>(user.get());
     user->updateValue("level", 12);
@@ -37,9 +37,10 @@ TEST(UserData, TellsOnlyWhatChanged) {
     const Value list = Value::array({1, 2});
     user->updateValue("ext_flag", list);
     user->updateValue("ext_flag", list);
-    EXPECT_EQ(screen->takeChanges(), "ext_flag 1,2 () ") << "the very same list is no change";
+    EXPECT_EQ(screen->takeChanges(), "ext_flag 1,2 () ")
+        << "setting the same list again must not count as a change";
     user->updateValue("ext_flag", Value::array({1, 2}));
-    EXPECT_EQ(screen->takeChanges(), "ext_flag 1,2 (1,2) ") << "a new list always is";
+    EXPECT_EQ(screen->takeChanges(), "ext_flag 1,2 (1,2) ") << "a new list must always count as a change";
     user->updateValue("first_pay_flag", Value::object({{"flag", 2}}));
     EXPECT_EQ(user->first_pay_flag->flag, 2);
 }
@@ -56,7 +57,7 @@ TEST(UserData, StaminaStopsAtItsMaximum) {
     EXPECT_EQ(screen->takeChanges(), "order 100 order 100 silver -500 ");
 }
 
-TEST(UserData, ScreensGoOnListeningWhenAnotherPlayerSignsIn) {
+TEST(UserData, ScreensStillReceiveChangesWhenAnotherPlayerSignsIn) {
     const Ref<UserData> user = make<UserData>();
     user->replacePlayer(Value::object({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}}));
     const Ref<Listener> screen = make<Listener>(user.get());
@@ -68,7 +69,7 @@ TEST(UserData, ScreensGoOnListeningWhenAnotherPlayerSignsIn) {
     EXPECT_EQ(changes.find("level"), std::string::npos) << changes;
 }
 
-TEST(UserData, WritesMuchSilverShort) {
+TEST(UserData, ShortensLargeAmountsOfSilver) {
     const Ref<UserData> user = make<UserData>();
     const std::pair<int, const char*> cases[] = {
         {0, "0"}, {99999, "99999"}, {100000, "10万"}, {120000, "12万"}, {123456, "12万+"}};

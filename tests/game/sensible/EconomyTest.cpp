@@ -80,7 +80,7 @@ protected:
             recordVictory(*player, mission);
         return wins;
     }
-    // The player and his partner each fight against half of the guards.
+    // The player and his partner each fight against half of the guards, so one calculated fight is enough.
     bool visitDungeon(int dungeon) override {
         const game::CopyData& row = *DataManager::copyMap.at(dungeon);
         if (!calculateFight(fighterOf(*player), simulatedFighter(row.name, row.level)))
@@ -130,7 +130,7 @@ protected:
         return sendRequest(game::MapCmd::DEST, game::MapCmd::BUY_ORESERS)["result"].toInt() == 1;
     }
 
-    // The visits would not change the main progress, which is what this test measures.
+    // Visits no features. The visits would not change the main progress, which is what this test measures.
     bool visitNextFeature() override { return false; }
     void claimRewards() override {
         useOtherBuildings();
@@ -196,7 +196,7 @@ private:
         withoutEquipment.prowess = CombatStats::ofLevel(level());
         Fighter withoutBoth = withoutEquipment;
         withoutBoth.deck = withoutUpgrades.deck;
-        std::cout << "  stage " << mission - 162000 << ", level " << level() << ": wins "
+        std::cout << "  mission " << mission - 162000 << ", level " << level() << ": wins "
                   << winPercentage(fullFighter, mission) << "%, without upgrades "
                   << winPercentage(withoutUpgrades, mission) << "%, without equipment "
                   << winPercentage(withoutEquipment, mission) << "%, without either "
@@ -212,7 +212,7 @@ struct Economy : game::ConnectedTest {};
 }  // namespace
 
 // Chance has a great influence on each player, so the test checks the average of several players.
-TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
+TEST_F(Economy, OneEveningOpensTheAlchemyAndOneWeekAllBuildings) {
     std::map<int, double> reached;
     constexpr int PEOPLE = 3;
     for (int person = 1; person <= PEOPLE; ++person) {

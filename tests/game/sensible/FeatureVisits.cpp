@@ -110,7 +110,7 @@ void useFriends(Tester& tester) {
         tester.passSeconds(2.5);
 }
 
-// Reads all visible letters and deletes them, until no letter brings anything new.
+// Reads all visible letters and deletes them, until there are no more attachments.
 void readMail(Tester& tester) {
     tester.openFeature("mail");
     for (const char* tab : {"好友邮件", "系统邮件"}) {
@@ -268,7 +268,7 @@ void throwDice(Tester& tester) {
 }
 
 // Digs out one treasure after the other, as if the player followed the hints. Before each treasure, he digs
-// once in an empty place.
+// once on an empty square.
 void digUnderground(Tester& tester) {
     constexpr int COLUMNS = 12;
     using Cell = DownCityBoxValue;
@@ -464,7 +464,7 @@ void buyPack(Tester& tester, int row) {
     tester.passSeconds(3);
 }
 
-// Buys the month card first, and then the pack for 98.
+// Buys the month card first, and then the pack for 98 yuan.
 void topUp(Tester& tester) {
     constexpr int MONTH_CARD_ROW = 0, PACK_ROW = 3;
     if (!tester.playerOnServer().own("monthCard").has("ends"))
@@ -520,7 +520,7 @@ const std::vector<FeatureUse>& featureUses() {
         {"rankArena", RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT},
         {"honour shop", 14, 4},
         {"arena", ArenaCmd::DEST, ArenaCmd::ARENA_MATCH_ROOM},
-        {"badge shop", 3, 25},
+        {"medal shop", 3, 25},
         {"tower", TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC},
         {"tower's shop", 11, 6},
         {"Fish", FishCmd::DEST, FishCmd::BUY_FISH},
@@ -647,7 +647,7 @@ const std::vector<FeatureVisit>& featureVisits() {
         {.feature = "boxConsume", .frequency = Daily, .level = 10, .run = openSpendingBox},
         {.feature = "items", .frequency = Once, .level = 12, .run = buyItem},
         {.feature = "honour shop", .frequency = Weekly, .level = 11, .run = buyForHonour},
-        {.feature = "badge shop", .frequency = Weekly, .level = 20, .run = buyForMedals},
+        {.feature = "medal shop", .frequency = Weekly, .level = 20, .run = buyForMedals},
         {.feature = "tower's shop", .frequency = Weekly, .level = 16, .run = buyForTowerCoins},
         {.feature = "blue diamonds", .frequency = Weekly, .level = 10, .run = buyForBlueDiamonds},
         {.feature = "chip shop", .frequency = Weekly, .level = 26, .run = buyForSoulChips},

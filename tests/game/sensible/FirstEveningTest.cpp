@@ -81,7 +81,7 @@ TEST(SensiblePlayer, GrowsOnHisFirstEvening) {
 TEST(SensiblePlayer, PlaysForAMonth) {
     const int days = setting("DAYS"), lastDay = setting("AFTER");
     if (days == 0)
-        GTEST_SKIP() << "by hand: scripts/month";
+        GTEST_SKIP() << "start this test with scripts/month";
     const Diary diary;
     diary.restoreServerFile(lastDay);
     ScreenPlayer player;

@@ -27,8 +27,8 @@ constexpr int WEEK_PAGE = 1, LEVEL_PAGE = 3, MONTH_PAGE = 30;
 constexpr int FIRST_PAYING_DAY = 24, DAYS_BETWEEN_PAYMENTS = 2;
 constexpr double MINUTES_PER_VISIT = 0.5;
 constexpr int WEEK = 7, MIDNIGHT = 24 * 60;
-/// Features that a player does not visit himself: the first two are always active, and the third is for
-/// finding faults.
+/// Features that the player does not visit himself: the first two open by themselves, and the third one is
+/// for finding faults.
 constexpr std::string_view NOT_VISITED[] = {"scene", "downloadRes", "Logger"};
 
 bool isQuestionShown() {
@@ -69,7 +69,8 @@ void ScreenPlayer::recordUses() {
 
 void ScreenPlayer::playGuide() {
     beginTutorial();
-    EXPECT_TRUE(followGuideTo(17000)) << "he waits at " << lessonStep();
+    EXPECT_TRUE(followGuideTo(17000))
+        << "the guide must reach its end, but it stopped at step " << lessonStep();
     DataManager::settingData->isShowTearEffect = false;
     keepPicturesLoaded();
     passMinutes(10);
@@ -174,7 +175,7 @@ void ScreenPlayer::returnToCity() {
     std::string openPopUps;
     for (const auto& popUp : kit::PopUps::all())
         openPopUps += " " + popUp->name() + "(" + typeid(*popUp).name() + ")";
-    throw std::runtime_error("he does not get back to the city, for" + openPopUps);
+    throw std::runtime_error("the player can't return to the city because of these pop-ups:" + openPopUps);
 }
 
 void ScreenPlayer::openFeatureFromCity(const char* feature) {
@@ -397,5 +398,6 @@ void ScreenPlayer::expectSameData() {
         onClient[id] = card->num;
     for (const Value& entry : localserver::ownedCards(player()))
         onServer[entry["cid"].toInt()] = entry["num"].toInt();
-    EXPECT_EQ(onClient, onServer) << "his cards, by id";
+    EXPECT_EQ(onClient, onServer)
+        << "client and server must have the same number of each card (the keys are card ids)";
 }

@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr int MEAL_PAGE = 27;
-/// In this mission, the guide explains how to let the server play.
+/// The player watches his battles up to this mission, in which the guide explains how to let the server play.
 constexpr int LAST_WATCHED_MISSION = 162005;
 
 bool isRation(int item) {
@@ -50,7 +50,7 @@ bool ScreenPlayer::endBattleAgainst(const localserver::Fighter& enemy, const loc
     }
     if (!isInBattle() || !passUntil([] { return battleView() && battleView()->btnEndRound; }, 30)) {
         save("sensible-no-battle");
-        ADD_FAILURE() << "the battle against " << enemy.name << " does not begin";
+        ADD_FAILURE() << "the battle against " << enemy.name << " must begin";
         return false;
     }
     const bool wins = calculateFight(own ? *own : localserver::fighterOf(player()), enemy);
@@ -143,7 +143,7 @@ void ScreenPlayer::selectMission(int mission) {
     auto* missionList = find<kit::List>("listNode");
     if (indexOfMission() < 0) {
         save("sensible-stuck");
-        throw std::runtime_error("the map does not show stage " + std::to_string(mission));
+        throw std::runtime_error("the map does not show mission " + std::to_string(mission));
     }
     // The horse may still be moving to the newest mission. Then the tap has no effect yet.
     for (int attempt = 0; attempt < 5 && missionList->selectedItem()["id"].toInt() != mission; ++attempt) {

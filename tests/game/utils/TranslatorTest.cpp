@@ -35,7 +35,7 @@ TEST(Tracer, WritesEverythingOnce) {
     EXPECT_NE(dumpOf(result).find("\tmsg: \"\",\n"), std::string::npos);
 }
 
-TEST(Tracer, KeepsSecrets) {
+TEST(Tracer, HidesPasswordsAndTokens) {
     const Value login = Value::object({{"token", "abc1"},
                                        {"passWord", "abc2"},
                                        {"room_pass", "abc3"},
@@ -58,7 +58,7 @@ TEST(StringTranslator, WritesDurations) {
     hooks() = former;
 }
 
-TEST(HtmlTranslator, WrapsAndStrips) {
+TEST(HtmlTranslator, AddsAndRemovesTags) {
     EXPECT_EQ(HtmlTranslator::toFormat("a", 0x00C0FF), "<font color='#c0ff'>a</font>");
     EXPECT_EQ(HtmlTranslator::toFormat("a", 0, 20), "<font color='#0' size='20'>a</font>");
     EXPECT_EQ(HtmlTranslator::toLink("go", "map|1"), "<u><a href='event:map|1'>go</a></u>");

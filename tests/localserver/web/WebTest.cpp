@@ -55,13 +55,13 @@ TEST_F(Web, AnswersFormsAndQueries) {
     EXPECT_EQ(get("/login.php?name=" + encodeForUrl("a b+")).text(), "GET:a b+:");
     HttpRequest::post(server.url("/login.php"), Value::object({{"name", std::string(100'000, 'x')}}),
                       owner.get(), replyHandler());
-    EXPECT_FALSE(waitForReply().succeeded()) << "larger than any form";
+    EXPECT_FALSE(waitForReply().succeeded()) << "the server must refuse a form of this size";
     EXPECT_EQ(get("/nothing").status, 404);
     EXPECT_FALSE(reply.succeeded());
     EXPECT_EQ(server.requestedPaths(), (std::vector<std::string>{"/login.php", "/login.php", "/nothing"}));
 }
 
-TEST_F(Web, FilesComeWholeOrAsAnError) {
+TEST_F(Web, FilesArriveCompleteOrAsAnError) {
     const Folder& cache = Folder::cache();
     const std::string content(3 << 20, 'p');
     cache.write("host/assets/pack 1.zip", content);
@@ -87,7 +87,7 @@ TEST_F(Web, FilesComeWholeOrAsAnError) {
     EXPECT_EQ(get("/android/%2e%2e/secret").status, 404);
 }
 
-TEST_F(Web, ASilentServerIsGivenUp) {
+TEST_F(Web, ARequestFailsIfTheServerStaysSilent) {
     RealTime::stop();
     server.failNextRequests(WebFault::Stall);
     HttpRequest::get(server.url("/"), owner.get(), replyHandler());
@@ -101,7 +101,7 @@ TEST_F(Web, ASilentServerIsGivenUp) {
     EXPECT_FALSE(reply.succeeded());
 }
 
-TEST_F(Web, WhoIsGoneOrHasCancelledHearsNothing) {
+TEST_F(Web, CancelledRequestsAndThoseOfDisposedOwnersGetNoReply) {
     server.route("/", [](const WebRequest&) { return WebAnswer{"late"}; });
     const auto cancelled = HttpRequest::get(server.url("/"), owner.get(), replyHandler());
     cancelled->cancel();
@@ -119,7 +119,7 @@ TEST_F(Web, WhoIsGoneOrHasCancelledHearsNothing) {
     EXPECT_FALSE(requestWithoutOwner->isRunning());
 }
 
-TEST_F(Web, OnlyWebAddressesAreAsked) {
+TEST_F(Web, InvalidAddressesAndRedirectsCauseAnError) {
     for (const char* url :
          {"file:///etc/hostname", "ftp://127.0.0.1/", "", "no address", "http://127.0.0.1:1/"}) {
         HttpRequest::get(url, owner.get(), replyHandler());

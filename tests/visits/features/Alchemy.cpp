@@ -20,15 +20,16 @@ void giveSpareCards(localserver::Player& player) {
 void checkPoolAndLocks(Visitor& visitor) {
     if (!game::ModuleManager::getModuleByName("alchemy"))
         return;
-    // Battles also fill the pool, but the client only learns this when it shows a page of alchemy. So request
-    // the new value.
+    // Battles also bring experience for cards, but the client only learns the new amount when it shows a page
+    // of alchemy. So request the new value.
     game::alchemy::AlchemyModel::pageModel<game::alchemy::DecomposeModel>().request("openDecompose");
     visitor.passSeconds(1);
     EXPECT_EQ(game::alchemy::DecomposeModel::nowEvoExp, visitor.player().own("alchemy")["pool"].toInt());
     const auto& store = game::CardModel::instance().cardMap;
     for (const engine::Value& entry : visitor.player().own("cards")["list"])
         if (const auto card = store.find(entry["cid"].toInt()); card != store.end()) {
-            EXPECT_EQ(card->second->isLock, entry["locked"].toBool()) << "the lock of card " << card->first;
+            EXPECT_EQ(card->second->isLock, entry["locked"].toBool())
+                << "the client must know whether this card is locked: " << card->first;
         }
 }
 

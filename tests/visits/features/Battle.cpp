@@ -31,7 +31,7 @@ void startBattle(Visitor& visitor, int mission) {
     }
     sendChatCommand("/battle " + std::to_string(mission));
     visitor.passSeconds(6);
-    EXPECT_FALSE(visitor.isInCity()) << "the battle did not begin";
+    EXPECT_FALSE(visitor.isInCity()) << "the battle must begin";
 }
 
 void startLongBattle(Visitor& visitor) {
@@ -60,7 +60,7 @@ void showBattles(Visitor& visitor) {
     for (const int mission : {162001, 162021, 162043, 162063}) {
         startBattle(visitor, mission);
         visitor.tap("取消");
-        visitor.savePicture("stage" + std::to_string(mission), 12);
+        visitor.savePicture("mission" + std::to_string(mission), 12);
         finishBattle(visitor, 1);
     }
     sendChatCommand("/level 59");

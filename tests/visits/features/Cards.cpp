@@ -9,7 +9,8 @@ void checkCards(Visitor& visitor) {
         onClient[id] = card->num;
     for (const engine::Value& entry : visitor.player().own("cards")["list"])
         onServer[entry["cid"].toInt()] = entry["num"].toInt();
-    EXPECT_EQ(onClient, onServer) << "the cards, by id";
+    EXPECT_EQ(onClient, onServer)
+        << "client and server must have the same number of each card (the keys are card ids)";
 }
 
 const RegisteredVisit cards({.feature = "main", .check = checkCards});

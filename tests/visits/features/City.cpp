@@ -7,7 +7,7 @@ namespace {
 void checkMoneyAndLevel(Visitor& visitor) {
     for (const char* field : {"silver", "gold", "gold_ticket", "medal", "sum_score", "order", "level", "exp"})
         EXPECT_EQ(game::DataManager::userData->get(field).toInt(), visitor.player().number(field))
-            << field << " on the client and on the server";
+            << field << " must be the same on the client and on the server";
 }
 
 void tour(Visitor& visitor) {

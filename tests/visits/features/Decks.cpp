@@ -12,13 +12,14 @@ void checkDeck(Visitor& visitor) {
     if (!decks.currentKit || decks.isNeedSave)
         return;
     const engine::Value serverDeck = localserver::deckById(visitor.player(), decks.currentKit->kid);
-    ASSERT_FALSE(serverDeck.isNone()) << "the client edits a deck that the server does not have";
+    ASSERT_FALSE(serverDeck.isNone()) << "the server must have the deck that the client edits";
     std::map<int, int> onClient, onServer;
     for (const engine::Value& card : decks.kitCardCollection->items())
         onClient[card["id"].toInt()] += card["num"].toInt();
     for (const engine::Value& entry : serverDeck["kit_card"])
         onServer[entry["cid"].toInt()] += entry["num"].toInt();
-    EXPECT_EQ(onClient, onServer) << "the cards of the deck, by id";
+    EXPECT_EQ(onClient, onServer)
+        << "client and server must have the same cards in the deck (the keys are card ids)";
 }
 
 const RegisteredVisit decks({.feature = "CardSet", .check = checkDeck});

@@ -12,10 +12,10 @@ namespace {
 using game::ModuleManager;
 
 constexpr const char* GUIDE = "NewGuide";
-/// The first steps of lessons. The city starts the first group when a new level opens a feature. The second
-/// group are other lessons that need no battle. The lessons of the tutorial continue until its end.
+/// The first steps of lessons that the city starts when a new level opens a feature.
 constexpr int NEW_LEVEL_LESSONS[] = {19000, 20000, 21000, 22000, 23000, 24000,
                                      25000, 27000, 29000, 30000, 31000, 32000};
+// The first steps of other lessons that need no battle. The lessons of the tutorial continue until its end.
 constexpr int OTHER_LESSONS[] = {26000, 11000, 12000, 13000, 15000, 16000, 14000, 10000, 9000};
 constexpr int MAX_LESSON_STEPS = 30, MAX_TAPS = 4000;
 
@@ -23,8 +23,8 @@ bool isGuiding() {
     return ModuleManager::getModuleByName(GUIDE) && ModuleManager::ask(GUIDE, "isGuiding").toBool();
 }
 
-/// The guide waits while a question or a tip lies over her. This function taps one of its buttons. It returns
-/// false if nothing covers the guide.
+/// A lesson waits while a question or a tip covers the guide's layer. This function then taps a button of
+/// that question or tip. Returns false if nothing covers the layer.
 bool answerPopUp(Visitor& visitor) {
     if (!kit::PopUps::isCovered(ModuleManager::view<game::newGuide::NewGuideView>()))
         return false;
@@ -71,7 +71,7 @@ void finishLesson(Visitor& visitor) {
             visitor.passSeconds(1);
         }
     }
-    EXPECT_FALSE(isGuiding()) << "a lesson never ends";
+    EXPECT_FALSE(isGuiding()) << "every lesson must end";
     // The client learns how much experience battles have brought when alchemy is opened, or when the player
     // signs in again. So cut the connection.
     visitor.server().dropConnections();
@@ -79,7 +79,7 @@ void finishLesson(Visitor& visitor) {
     visitor.reconnect();
     visitor.passSeconds(2);
     EXPECT_FALSE(engine::findShown("guideOverlay"));
-    EXPECT_TRUE(game::RewardListTip::enbabled) << "rewards are no longer told";
+    EXPECT_TRUE(game::RewardListTip::enbabled) << "the client must show rewards again after the lesson";
 }
 
 // Takes pictures of the speaker and of all pictures in lessons. A random lesson shows only some of them.
@@ -103,7 +103,8 @@ void showLessonPictures(Visitor& visitor) {
 }
 
 const RegisteredVisit guide({.feature = GUIDE,
-                             // Above this level, the city starts no lessons.
+                             // From this level to level 42, no new level opens a feature. So the city does
+                             // not start a lesson of its own.
                              .prepare =
                                  [](localserver::Player& player) { player.userData().set("level", 40); },
                              .open = startNextLesson,

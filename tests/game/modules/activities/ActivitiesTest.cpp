@@ -26,8 +26,8 @@ struct Activities : testing::Test, FeatureGame {
 
     void waitForServer() override {
         step(0.1);
-        // Wait until short messages have disappeared. A pop-up that stays open is one that the test wants to
-        // read.
+        // Wait until short messages have disappeared. If a pop-up stays open, the test needs it, so the
+        // result of the wait doesn't matter.
         std::ignore = waitUntil([] { return kit::PopUps::all().empty(); });
         step(0.4);
     }
@@ -67,7 +67,7 @@ constexpr char VIP[] = "VIP", WELL[] = "wishingWell", BUY[] = "buyone", GENERIC[
 
 }  // namespace
 
-TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
+TEST(ActivityPages, TheListFollowsThePlayersFlagsAndTheRunningActivities) {
     const LogCapture capturedLog;
     ModuleManager::removeAllModules();
     ModuleManager::makeAvailable<BlankPage<VIP>>();
@@ -89,23 +89,26 @@ TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
     };
     EXPECT_EQ(listedPages(true, {47, 8, 26}), "2VIP 28wishingWell 32buyone 18activity 32buyone ");
     EXPECT_EQ(listedPages(false, {47, 9999999, 9999998, 26}), "32buyone ");
-    EXPECT_EQ(listedPages(false, {25}), "") << "an event whose page the game lacks is no generic one";
-    EXPECT_EQ(listedPages(false, {17}), "-27activity ") << "it must not pass for the meal";
+    EXPECT_EQ(listedPages(false, {25}), "")
+        << "an activity whose page is missing must not get the general page";
+    EXPECT_EQ(listedPages(false, {17}), "-27activity ") << "the page must not get the id of the meals";
     const std::string doors = BuildSettings::text("allDoors");
     BuildSettings::set("allDoors", "0");
-    EXPECT_EQ(listedPages(false, {48, 17}), "-27activity ") << "the love letters' own page is closed";
+    EXPECT_EQ(listedPages(false, {48, 17}), "-27activity ")
+        << "the hidden page of the love letters must not be listed";
     EXPECT_EQ(listedPages(false, {48}, "女神现身"), "58activity ")
-        << "their event still has something to tell";
+        << "an activity with a text must get the general page if its own page is hidden";
     BuildSettings::set("allDoors", doors);
     ModuleManager::removeAllModules();
 }
 
-TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
+TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
     server().switches.setTimeOfDay(12 * 60 + 30);
     enter();
     ASSERT_TRUE(waitForObject("hour-活动"));
     tap("hour-活动");
-    ASSERT_TRUE(waitForObject("plate")) << "though no list had come yet";
+    ASSERT_TRUE(waitForObject("plate"))
+        << "the page must open although the list of activities has not arrived yet";
     waitForServer();
     EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
     strip().scrollToIndex(strip().selectedIndex());
@@ -124,21 +127,22 @@ TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
     EXPECT_TRUE(waitUntil([&] { return !find("plate")->isVisible() && !badge->isVisible(); }));
     EXPECT_EQ(DataManager::userData->order, 80);
     step(12);
-    EXPECT_FALSE(badge->isVisible()) << "the city's clock does not bring back what was eaten";
+    EXPECT_FALSE(badge->isVisible()) << "the badge must not return after the meal was eaten";
 
     server().switches.setTimeOfDay(17 * 60 + 30);
     step(12);
     EXPECT_FALSE(find("plate")->isVisible());
     server().switches.setTimeOfDay(18 * 60 + 5);
     EXPECT_TRUE(waitUntil([&] { return find("plate")->isVisible(); }))
-        << "he waits at the table for his dinner";
+        << "dinner must appear on the open page";
 }
 
-TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
+TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnce) {
     enter();
     open();
     EXPECT_EQ(strip().selectedIndex(), 0);
-    EXPECT_FALSE(ActivitiesModule::getSubModule("mealCare")) << "pages are built when they are first shown";
+    EXPECT_FALSE(ActivitiesModule::getSubModule("mealCare"))
+        << "a page must be built only when it is shown for the first time";
     select(ActivitiesModule::MEAL);
     EXPECT_TRUE(isReadable("12:00–14:00") || isReadable("开饭啦"));
     closeWindow();
@@ -150,7 +154,7 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
 
     ModuleManager::tell("activities", "showActivity", 999);
     waitForServer();
-    EXPECT_EQ(strip().selectedIndex(), 0) << "what is not listed leads to the first entry";
+    EXPECT_EQ(strip().selectedIndex(), 0) << "a page that is not listed must lead to the first entry";
     EXPECT_FALSE(stage().find("plate"));
 
     const int entries = strip().dataProvider()->size();
@@ -159,7 +163,8 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
         return dest == 19 && cmd == 2 ? localserver::RequestFault::Lost : localserver::RequestFault::None;
     };
     open();
-    EXPECT_EQ(strip().dataProvider()->size(), entries) << "nobody has said that the events are over";
+    EXPECT_EQ(strip().dataProvider()->size(), entries)
+        << "after a lost reply, the list must keep its activities";
     server().switches.faultOf = nullptr;
     step(3);
 
@@ -171,7 +176,7 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
         EXPECT_FALSE(entry.as<ActivityEntry>()->vo);
 }
 
-TEST_F(Activities, StayWithAnEventThoughOneBeforeItHasEnded) {
+TEST_F(Activities, AnActivityStaysSelectedWhenAnotherOneHasEnded) {
     enter();
     open();
     const int last = strip().dataProvider()->size() - 1;
@@ -185,7 +190,7 @@ TEST_F(Activities, StayWithAnEventThoughOneBeforeItHasEnded) {
     EXPECT_EQ(strip().selectedIndex(), last - 1);
 }
 
-TEST_F(Activities, TheArrowsTurnTheStrip) {
+TEST_F(Activities, TheArrowsScrollTheStripOfIcons) {
     enter();
     open();
     const double start = strip().scrollX();
@@ -197,7 +202,7 @@ TEST_F(Activities, TheArrowsTurnTheStrip) {
     EXPECT_EQ(strip().scrollX(), start);
 }
 
-TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
+TEST_F(Activities, TheWindowOpensFromTheVipButtonAndAfterTheNotices) {
     enter();
     EXPECT_GT(DataManager::userData->activity_flag, 0);
     open();
@@ -226,10 +231,10 @@ TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     EXPECT_EQ(DataManager::userData->activity_flag, 0);
     server().switches.setTimeOfDay(12 * 60 + 5);
     EXPECT_TRUE(waitUntil([] { return DataManager::userData->activity_flag > 0; }))
-        << "lunch is served unseen";
+        << "the city must show that lunch has begun";
 }
 
-TEST_F(Activities, AMealWhoseAnswerWasCutOffIsGoneWhenThePlayerIsBack) {
+TEST_F(Activities, AMealIsEatenEvenIfTheConnectionBreaksBeforeTheReply) {
     server().switches.setTimeOfDay(12 * 60 + 30);
     enter();
     player().set("order", 50);
@@ -246,7 +251,7 @@ TEST_F(Activities, AMealWhoseAnswerWasCutOffIsGoneWhenThePlayerIsBack) {
     EXPECT_FALSE(find("plate")->isVisible());
 }
 
-TEST_F(Activities, GiftCodesPayOnce) {
+TEST_F(Activities, AGiftCodeBringsItsRewardOnce) {
     enter();
     open();
     select(15);
@@ -296,7 +301,7 @@ TEST_F(WideActivities, LongRewardsTakeTheWholePage) {
     EXPECT_FALSE(isReadable("达成条件"));
 }
 
-TEST(EventPeriod, IsWrittenInLocalTimeWithoutLeadingZerosInTheDate) {
+TEST(ActivityPeriod, IsWrittenInLocalTimeWithoutLeadingZerosInTheDate) {
     std::tm morning{};
     strptime("2014-05-09 08:05:59", "%F %T", &morning);
     morning.tm_isdst = -1;

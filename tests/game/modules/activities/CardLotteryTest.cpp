@@ -9,8 +9,8 @@ namespace {
 struct Lottery : Paying {
     Lottery() {
         player().userData().set("level", 60);
-        // The city has already loaded the lottery, when the player had no VIP level yet. With the new level,
-        // the server prepares it again.
+        // At sign-in, the city has already requested the lottery, for a player without a VIP level. Because
+        // the level is new, the server prepares the lottery again when the test opens it.
         player().userData().set("vip_lv", 2);
     }
 
@@ -28,14 +28,14 @@ struct Lottery : Paying {
 
 }  // namespace
 
-TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
+TEST_F(Lottery, TwoCardsAreFreeEachDayAndTheOthersCostGold) {
     open();
     ASSERT_TRUE(canStart());
     EXPECT_FALSE(cardAt(9).isNone());
     save("lottery-ready");
     turnCardOver(3);
     EXPECT_EQ(requestCount(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0)
-        << "a card in the game only shows its tip";
+        << "before the start, a tap on a card must only show its tip";
     tap({5, 5});
     step(0.5);
 
@@ -46,7 +46,8 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
     step(1.5);
     save("lottery-deal");
     step(1.5);
-    EXPECT_EQ(requestCount(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0) << "nobody draws from a stack";
+    EXPECT_EQ(requestCount(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0)
+        << "a card must not be drawn while the cards are being shuffled";
     EXPECT_TRUE(cardAt(5).isNone());
     EXPECT_FALSE(canStart());
 
@@ -55,13 +56,14 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
     ASSERT_TRUE(waitUntil([&] { return !cardAt(7).isNone(); }));
     tapImmediately("lottery7");
     waitForServer();
-    EXPECT_TRUE(isUncovered()) << "a double click opens no tip over the card";
+    EXPECT_TRUE(isUncovered()) << "a double click must not open a tip over the card";
     tap("lottery2");
     ASSERT_TRUE(waitUntil([&] { return !cardAt(2).isNone(); }));
     tapImmediately("lottery0");
     waitForServer();
     EXPECT_TRUE(cardAt(0).isNone());
-    EXPECT_EQ(user().gold, gold) << "two cards are free, and nobody pays a price that he had no time to read";
+    EXPECT_EQ(user().gold, gold)
+        << "the third card costs gold, so a quick tap must not buy it before its price can be read";
     step(1);
     save("lottery-turned");
     EXPECT_TRUE(isReadable("20"));
@@ -88,7 +90,8 @@ TEST_F(Lottery, AtMidnightTheOpenWindowShowsTheNewCards) {
     turnCardOver(7);
     closeWindow();
     open();
-    EXPECT_EQ(find("lottery7")->scaleX(), 1) << "it was turned before";
+    EXPECT_EQ(find("lottery7")->scaleX(), 1)
+        << "this card was already turned over, so it must not be in the middle of a movement";
     server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     turnCardOver(2);
     EXPECT_TRUE(waitForText("请先开始抽奖"));
@@ -96,7 +99,7 @@ TEST_F(Lottery, AtMidnightTheOpenWindowShowsTheNewCards) {
     EXPECT_FALSE(cardAt(2).isNone());
 }
 
-TEST_F(Lottery, ARefusedStartLeavesTheCardsInTheGame) {
+TEST_F(Lottery, AfterARefusedStartAllCardsAreVisibleAgain) {
     open();
     server().switches.nextRefusal = "稍后再试";
     tap("startDraw");

@@ -28,7 +28,7 @@ struct Race : Paying {
 
 }  // namespace
 
-TEST_F(Race, TheNoticeTurnsIntoTheRaceAndBack) {
+TEST_F(Race, TheWindowShowsTheRaceOnlyWhileItRuns) {
     endRace();
     open();
     ASSERT_TRUE(waitForText("距离首次活动开启还有"));
@@ -51,7 +51,7 @@ TEST_F(Race, TheNoticeTurnsIntoTheRaceAndBack) {
     EXPECT_TRUE(waitForText("距离首次活动开启还有"));
 }
 
-TEST_F(Race, ADigBringsItsDiamondsOnceAndMayBeGivenUp) {
+TEST_F(Race, ADigBringsDiamondsOnceAndNothingIfItIsCancelled) {
     beginRace();
     open();
     ASSERT_TRUE(waitForObject("dig"));
@@ -87,7 +87,7 @@ TEST_F(Race, ADigBringsItsDiamondsOnceAndMayBeGivenUp) {
     EXPECT_EQ(user().gold_ticket, diamondsAfterCancelling);
 }
 
-TEST_F(Race, ADoubleClickBeginsADigAndDoesNotGiveItUp) {
+TEST_F(Race, ADoubleClickBeginsADigAndDoesNotCancelIt) {
     beginRace();
     open();
     ASSERT_TRUE(waitForObject("dig"));
@@ -101,7 +101,7 @@ TEST_F(Race, ADoubleClickBeginsADigAndDoesNotGiveItUp) {
     EXPECT_TRUE(find("cancelDig")->isVisible());
 }
 
-TEST_F(Race, ADigWhoseLineIsLostBringsNothingAndIsGivenBack) {
+TEST_F(Race, ALostConnectionEndsADigAndThePlayerCanDigAgain) {
     beginRace();
     open();
     ASSERT_TRUE(waitForObject("dig"));
@@ -121,7 +121,7 @@ TEST_F(Race, ADigWhoseLineIsLostBringsNothingAndIsGivenBack) {
     EXPECT_EQ(user().gold_ticket, diamonds);
 }
 
-TEST_F(Race, ADigWhoseReplyIsLostGoesOnOnTheScreenToo) {
+TEST_F(Race, ADigContinuesOnTheScreenEvenIfItsReplyIsLost) {
     beginRace();
     open();
     ASSERT_TRUE(waitForObject("dig"));
@@ -152,7 +152,7 @@ TEST_F(Race, ADigWhoseReplyIsLostGoesOnOnTheScreenToo) {
     EXPECT_TRUE(waitForObject("dig"));
 }
 
-TEST_F(Race, WhoHasBegunInTimeFindsWhatHeDigsFor) {
+TEST_F(Race, ADigThatBeganBeforeTheEndStillBringsDiamonds) {
     beginRace();
     open();
     ASSERT_TRUE(waitForObject("dig"));
@@ -163,10 +163,10 @@ TEST_F(Race, WhoHasBegunInTimeFindsWhatHeDigsFor) {
     ASSERT_TRUE(waitUntil([&] { return user().gold_ticket > diamonds; }));
     const int diamondsAfterDig = user().gold_ticket;
     step(35);
-    EXPECT_EQ(user().gold_ticket, diamondsAfterDig) << "once";
+    EXPECT_EQ(user().gold_ticket, diamondsAfterDig) << "the dig must bring its diamonds only once";
 }
 
-TEST_F(Race, EveryThirdDigIsFoughtOver) {
+TEST_F(Race, EveryThirdDigLeadsToABattle) {
     beginRace();
     open();
     for (int dig = 0; dig < 2; ++dig) {
@@ -185,10 +185,11 @@ TEST_F(Race, EveryThirdDigIsFoughtOver) {
     save("race-fight");
     const int diamonds = user().gold_ticket;
     localserver::Battle::of(player())->surrender(player());
-    EXPECT_TRUE(waitUntil([&] { return user().gold_ticket > diamonds; })) << "half is left to the loser";
+    EXPECT_TRUE(waitUntil([&] { return user().gold_ticket > diamonds; }))
+        << "the loser must keep half of his diamonds";
 }
 
-TEST_F(Race, ARaceThatIsOverForOneIsNotAskedForAgainAndAgain) {
+TEST_F(Race, AnEndedRaceIsNotRequestedAgainAndAgain) {
     beginRace();
     open();
     ASSERT_TRUE(waitForObject("dig"));

@@ -24,6 +24,7 @@ struct NewDay : FeatureGameTest {
         server().switches.setTimeOfDay(minutes);
         passLongTime(12);
     }
+    // Lets one minute pass, and then some seconds for the heartbeat. Call this one minute before a full hour.
     void passFullHour() {
         server().switches.clockShiftSeconds += 60;
         passLongTime(12);
@@ -32,15 +33,17 @@ struct NewDay : FeatureGameTest {
 
 }  // namespace
 
-TEST_F(NewDay, BringsWhatItGrantsToTheWindowThatIsOpen) {
+TEST_F(NewDay, AnOpenWindowShowsTheAttemptsOfTheNewDay) {
     localserver::ownToday(server(), player(), "caravans").set("sent", 4);
     setTimeOfDay(23 * 60 + 59);
     openFeature("trade");
-    EXPECT_TRUE(isReadable("今日剩余委派次数: 0")) << "and another one costs gold";
+    EXPECT_TRUE(isReadable("今日剩余委派次数: 0"))
+        << "all free caravans of today have left, so the window must show 0";
     hooks().isInBattle = [] { return true; };
     const int requestsBefore = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
     passFullHour();
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore) << "over a battle";
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore)
+        << "a window must not load its data during a battle";
     hooks().isInBattle = [] { return false; };
     passLongTime(12);
     EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
@@ -52,10 +55,10 @@ TEST_F(NewDay, BringsWhatItGrantsToTheWindowThatIsOpen) {
     openFeature("passFuns");
     EXPECT_FALSE(isReadable("15"));
     passFullHour();
-    EXPECT_TRUE(isReadable("15")) << "throws";
+    EXPECT_TRUE(isReadable("15")) << "the player must have 15 new throws of the dice";
 }
 
-TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
+TEST_F(NewDay, EveryOpenWindowLoadsTheDataOfTheNewDay) {
     const auto showTab = [](int tab) { return [tab] { ModuleManager::tell("shop", "showTab", tab); }; };
     const struct {
         const char* window;
@@ -88,7 +91,7 @@ TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
     }
 }
 
-TEST_F(NewDay, LeavesWhatIsBeingTyped) {
+TEST_F(NewDay, ANewDayDoesNotClearTheTextThatThePlayerIsTyping) {
     constexpr int GIFT_CODE_PAGE = 18;
     setTimeOfDay(23 * 60 + 59);
     openActivityPage(GIFT_CODE_PAGE);
@@ -100,7 +103,7 @@ TEST_F(NewDay, LeavesWhatIsBeingTyped) {
     EXPECT_EQ(find<kit::TextInput>("giftCode")->text(), "TAOYUAN!");
 }
 
-TEST_F(NewDay, LeavesWhoeverReadsWhereHeIs) {
+TEST_F(NewDay, ANewDayDoesNotScrollWhatThePlayerIsReading) {
     constexpr double SCROLL_POSITION = 300;
     setTimeOfDay(23 * 60 + 59);
     openActivityPage(activities::ActivitiesModule::VIP);
@@ -109,11 +112,11 @@ TEST_F(NewDay, LeavesWhoeverReadsWhereHeIs) {
     strip.scrollTo(SCROLL_POSITION, 0);
     EXPECT_TRUE(isReadable("2 / 10"));
     passFullHour();
-    EXPECT_TRUE(isReadable("2 / 10")) << "the levels' privileges";
-    EXPECT_EQ(strip.scrollX(), SCROLL_POSITION) << "he looks for another event";
+    EXPECT_TRUE(isReadable("2 / 10")) << "the page must still show the privileges of the second VIP level";
+    EXPECT_EQ(strip.scrollX(), SCROLL_POSITION) << "the strip of icons must not scroll";
 }
 
-TEST_F(NewDay, BringsBackTheChallengesOfWhoWasLedToTheLadder) {
+TEST_F(NewDay, TheOpenLadderShowsTheChallengesOfTheNewDay) {
     setTimeOfDay(23 * 60 + 59);
     localserver::ownToday(server(), player(), "ladder").set("used", 5);
     ModuleManager::tell("rankArena", "Open", 1);
@@ -123,7 +126,7 @@ TEST_F(NewDay, BringsBackTheChallengesOfWhoWasLedToTheLadder) {
     EXPECT_TRUE(isReadable("5/5"));
 }
 
-TEST_F(NewDay, TheCityTellsOfItsGiftsToWhoPlaysThroughMidnight) {
+TEST_F(NewDay, TheCityShowsAfterMidnightThatThereAreNewGifts) {
     ModuleManager::tell("scene", "TapNavition", "活动");
     step(1);
     closeWindow();

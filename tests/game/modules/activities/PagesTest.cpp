@@ -26,7 +26,7 @@ bool containsPicture(const DisplayObject& object, const Ref<Texture>& picture) {
                                          [&](const auto& part) { return containsPicture(*part, picture); }));
 }
 
-struct FairPages : Paying {
+struct SeasonPages : Paying {
     /// Returns whether the strip with new rewards shows this currency.
     static bool isRewardShown(const char* code) {
         return containsPicture(*PopUps::all().back(), texture(currencyOf(code)->picture, "items"));
@@ -38,7 +38,7 @@ struct FairPages : Paying {
 
 }  // namespace
 
-TEST_F(FairPages, AGroupOfHeroesPaysOnceToWhoOwnsThemInAnyGrade) {
+TEST_F(SeasonPages, AGroupOfHeroesBringsItsRewardOnceWhateverTheirGrade) {
     for (const int card : {318, 330})
         player().addCard(card, 1);
     openPage(GROUPS);
@@ -50,19 +50,20 @@ TEST_F(FairPages, AGroupOfHeroesPaysOnceToWhoOwnsThemInAnyGrade) {
     tap(buttonOf("groups", 1, "claim"));
     ASSERT_TRUE(waitForText("稍后再试"));
     waitForMessageToClose();
-    EXPECT_TRUE(buttonOf("groups", 1, "claim")->isEnabled()) << "a refusal loses nothing";
+    EXPECT_TRUE(buttonOf("groups", 1, "claim")->isEnabled())
+        << "after a refusal, the player must be able to claim the reward again";
 
     server().switches.nextFault = RequestFault::Lost;
     tap(buttonOf("groups", 1, "claim"));
     step(20.5);
     EXPECT_TRUE(waitForText("服务器没有回应"));
     ASSERT_TRUE(waitUntil([&] { return !buttonOf("groups", 1, "claim")->isEnabled(); }))
-        << "it was paid all the same";
+        << "the reward was given although the reply was lost, so the page must show this";
     EXPECT_EQ(user().gold, gold + 200);
     EXPECT_EQ(buttonOf("groups", 1, "claim")->label(), "已领取");
 }
 
-TEST_F(FairPages, TopUpsBringLettersAndLettersBringRewards) {
+TEST_F(SeasonPages, TopUpsBringLettersAndLettersBringRewards) {
     openPage(LETTERS);
     ASSERT_TRUE(waitForText(">0</font>封"));
     EXPECT_FALSE(isEnabled("open1"));
@@ -79,7 +80,7 @@ TEST_F(FairPages, TopUpsBringLettersAndLettersBringRewards) {
     EXPECT_FALSE(isEnabled("open5"));
 }
 
-TEST_F(FairPages, TheLargestTopUpIsPaidBackFromThePageOrTheTopUpScreen) {
+TEST_F(SeasonPages, TheLargestTopUpBringsGoldBackOncePerSeason) {
     openPage(PAID_BACK);
     ASSERT_TRUE(waitForText("你还没有进行过充值"));
     topUp(600);
@@ -103,7 +104,7 @@ TEST_F(FairPages, TheLargestTopUpIsPaidBackFromThePageOrTheTopUpScreen) {
     EXPECT_TRUE(waitUntil([&] { return find("claimAward")->isVisible() && isEnabled("claimAward"); }));
 }
 
-TEST_F(FairPages, WineBringsGiftsAtOnceAndGoldOnTheFiveDaysAfter) {
+TEST_F(SeasonPages, WineBringsAGiftAtOnceAndGoldOnFiveLaterDays) {
     server().switches.areAllActivitiesRunning = false;
     while (localserver::weekdayOf(localserver::today(server())) != 0)
         server().switches.clockShiftSeconds += SECONDS_PER_DAY;
@@ -144,10 +145,10 @@ TEST_F(FairPages, WineBringsGiftsAtOnceAndGoldOnTheFiveDaysAfter) {
     }
     server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     openPage(WINE);
-    EXPECT_TRUE(waitForText(">0</font>")) << "nothing is left of the last season";
+    EXPECT_TRUE(waitForText(">0</font>")) << "a new season must begin without wine";
 }
 
-TEST_F(FairPages, AfterTheLastDayTopUpsEarnNothingMore) {
+TEST_F(SeasonPages, TopUpsAfterTheLastDayBringNoMoreLetters) {
     const auto isListed = [this](int type) {
         const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
             player(), {})["listVO"];
@@ -171,10 +172,11 @@ TEST_F(FairPages, AfterTheLastDayTopUpsEarnNothingMore) {
     skipToWeekday(MONDAY);
     EXPECT_TRUE(isListed(WINE_EVENT));
     server().switches.clockShiftSeconds += 2 * SECONDS_PER_DAY;
-    EXPECT_FALSE(isListed(WINE_EVENT)) << "nothing was brewed";
+    EXPECT_FALSE(isListed(WINE_EVENT))
+        << "after the last day, the page must not be listed for a player without wine";
 }
 
-TEST_F(FairPages, WhatWasPaidForAndNotClaimedIsHisAllTheSame) {
+TEST_F(SeasonPages, UnclaimedRewardsForTopUpsArriveByMail) {
     topUp(12000);
     player().own("flipPoints")["season"].set("points", 45);
     const int gold = this->gold(), pills = player().itemCount(1111090), keys = player().itemCount(1111110);
@@ -196,10 +198,10 @@ TEST_F(FairPages, WhatWasPaidForAndNotClaimedIsHisAllTheSame) {
     returnAfter(7 * 24);
     countLetters();
     EXPECT_EQ(letterCounts["充值返利"], 1);
-    EXPECT_EQ(this->gold(), goldAfterRewards) << "once";
+    EXPECT_EQ(this->gold(), goldAfterRewards) << "the rewards must arrive only once";
 }
 
-TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
+TEST_F(SeasonPages, HeroesCanBeBoughtForATenthOfTheirPriceOnceADay) {
     server().switches.setTimeOfDay(11 * 60);
     // Wait until the client knows the new time.
     step(12);
@@ -209,17 +211,17 @@ TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     topUp(60);
     openPage(HEROES);
     ASSERT_TRUE(waitForText("本日已充值"));
-    EXPECT_FALSE(isEnabled("buyHeroes")) << "the shop opens at noon";
+    EXPECT_FALSE(isEnabled("buyHeroes")) << "the sale must not begin before noon";
     server().switches.setTimeOfDay(12 * 60);
     step(12);
-    ASSERT_TRUE(isEnabled("buyHeroes")) << "he has waited for it";
+    ASSERT_TRUE(isEnabled("buyHeroes")) << "at noon, the button must work on the page that is already open";
     save("page-heroes");
     const int gold = user().gold;
     tap("buyHeroes");
     ASSERT_TRUE(waitUntil([&] { return openFeatureName() == "shop"; }));
     step(2);
     save("page-heroes-revealed");
-    EXPECT_EQ(user().gold, gold - 252) << "a tenth of what ten packs cost in the shop";
+    EXPECT_EQ(user().gold, gold - 252) << "the price must be a tenth of the shop's price for ten packs";
     EXPECT_TRUE(find("face0")->isVisible());
     EXPECT_EQ(player().own("packs")["points"].toInt(), 1);
     openPage(HEROES);
@@ -229,7 +231,7 @@ TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     EXPECT_TRUE(waitForText("本日未购买"));
 }
 
-TEST_F(FairPages, PointsOfTurnedCardsBuyWhatTheyCanPay) {
+TEST_F(SeasonPages, PointsFromTurnedCardsBuyArticles) {
     openPage(FLIPS);
     ASSERT_TRUE(waitForText(">0</font>"));
     tap(buttonOf("articles", 4, "exchange"));
@@ -248,7 +250,7 @@ TEST_F(FairPages, PointsOfTurnedCardsBuyWhatTheyCanPay) {
 
 // All currencies have the id 0. So the client must not show the first article with this id, which is another
 // currency.
-TEST_F(FairPages, PointsForACurrencyShowThatCurrency) {
+TEST_F(SeasonPages, AnExchangeForACurrencyShowsThisCurrency) {
     server().on.replace(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL, [] {
         Value articles = Value::array();
         for (const char* type : {"S", "item", "item", "item", "item", "G"})
@@ -271,7 +273,7 @@ TEST_F(FairPages, PointsForACurrencyShowThatCurrency) {
     save("page-flips-gold");
 }
 
-TEST_F(FairPages, ARefusedSeasonShowsNothingOfTheLast) {
+TEST_F(SeasonPages, AfterARefusalThePageShowsNothingOfTheLastSeason) {
     topUp(13200);
     openPage(WINE);
     ASSERT_TRUE(waitForText("13200"));
@@ -284,7 +286,7 @@ TEST_F(FairPages, ARefusedSeasonShowsNothingOfTheLast) {
     EXPECT_FALSE(isReadable("13200"));
 }
 
-TEST_F(FairPages, EventsComeAndGoByTheCalendarEachOnceAWeek) {
+TEST_F(SeasonPages, EachActivityRunsOnceAWeek) {
     server().switches.areAllActivitiesRunning = false;
     std::set<int> listedIds;
     std::size_t maxEntries = 0;
@@ -298,5 +300,5 @@ TEST_F(FairPages, EventsComeAndGoByTheCalendarEachOnceAWeek) {
     }
     for (const int id : {LETTERS, WINE, HEROES, PAID_BACK, FLIPS, GROUPS, 20, 22, 24, 27, 32, 35, 38})
         EXPECT_TRUE(listedIds.contains(id)) << id;
-    EXPECT_LT(maxEntries, listedIds.size()) << "not all at once";
+    EXPECT_LT(maxEntries, listedIds.size()) << "the activities must not all run on the same day";
 }

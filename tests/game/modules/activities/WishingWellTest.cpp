@@ -22,7 +22,7 @@ struct Well : Paying {
 
 }  // namespace
 
-TEST_F(Well, AWishGivesBackMoreThanItTookAndARefusedOneNothing) {
+TEST_F(Well, AWishReturnsMoreThanItsPriceAndCanBeRepeatedAfterAFailure) {
     openPage(WELL_PAGE);
     ASSERT_TRUE(waitForText(">20</font>"));
     save("wishing-well");
@@ -52,11 +52,12 @@ TEST_F(Well, AWishGivesBackMoreThanItTookAndARefusedOneNothing) {
     tap("wish");
     step(20.5);
     EXPECT_TRUE(waitForText("服务器没有回应"));
-    EXPECT_TRUE(waitForText(">100</font>")) << "the well is asked what became of the wish";
+    EXPECT_TRUE(waitForText(">100</font>"))
+        << "the wish was granted without a reply, so the page must show the next price";
     EXPECT_TRUE(waitUntil([&] { return find<Button>("wish")->isEnabled(); }));
 }
 
-TEST_F(Well, TheTimeIsToldInItsTwoLargestUnits) {
+TEST_F(Well, TheRemainingTimeIsShownInItsTwoLargestUnits) {
     int seconds = 0;
     changeReplies([&](Value& state) { state.set("act_left_time", seconds); });
     for (const auto& [left, words] : {std::pair(90061, "1天1小时"),
@@ -78,7 +79,7 @@ TEST_F(Well, TheTimeIsToldInItsTwoLargestUnits) {
     EXPECT_FALSE(find<Button>("wish")->isEnabled());
 }
 
-TEST_F(Well, TheNewsGoOnThoughTheOldLinesAreGone) {
+TEST_F(Well, TheMessagesScrollOnAfterTheServerHasReplacedThem) {
     int newest = 12;
     changeReplies([&](Value& state) {
         state.set("announce_list", Value::array());

@@ -55,14 +55,14 @@ public:
 
 }  // namespace
 
-TEST(SkyCity, AStageIsFoughtThroughAndSweptTheNextDay) {
+TEST(SkyCity, AnAreaIsWonAndSweptTheNextDay) {
     SkyCityGame game;
     game.passSeconds(0.5);
     game.save("sky-stages");
     ASSERT_TRUE(game.isAreaListVisible());
     EXPECT_TRUE(game.isReadable("第一重") && game.isReadable("未开放"));
     game.tapArea(2);
-    EXPECT_TRUE(PopUps::all().size() <= 1) << "closed stages take no taps";
+    EXPECT_TRUE(PopUps::all().size() <= 1) << "a locked area must ignore taps";
     game.tapArea(1);
     EXPECT_TRUE(game.isReadable("你要进入通天塔第一重吗？"));
     game.tapAndWait("确 定");
@@ -86,7 +86,7 @@ TEST(SkyCity, AStageIsFoughtThroughAndSweptTheNextDay) {
     EXPECT_TRUE(game.isAreaListVisible());
     EXPECT_TRUE(game.readsMessage("恭喜通过本重全部关卡，本重挑战已结束"));
     EXPECT_EQ(localserver::timesDone(game.player(), localserver::Deed::ClimbedTower), 3)
-        << "its name is that of the other tower, too";
+        << "floors of the sky city must also count as floors of the tower";
 
     game.skipDay();
     game.enterArea(2);
@@ -111,7 +111,7 @@ TEST(SkyCity, AStageIsFoughtThroughAndSweptTheNextDay) {
     game.expectSameMoney();
 }
 
-TEST(SkyCity, WhoHasFallenTooOftenPaysForTheNextLife) {
+TEST(SkyCity, AfterTooManyDefeatsTheNextFightCostsGold) {
     SkyCityGame game;
     game.enterArea(1);
     game.fight(1, 2);
@@ -132,7 +132,7 @@ TEST(SkyCity, WhoHasFallenTooOftenPaysForTheNextLife) {
     EXPECT_EQ(game.player().own("skyCity")["level"].toInt(), 2);
 }
 
-TEST(SkyCity, EntriesAreFreeThenDearAndThenGone) {
+TEST(SkyCity, EntriesAreFreeThenCostGoldAndThenEnd) {
     SkyCityGame game;
     const auto setUsedEntries = [&](int freeEntries, int paidEntries) {
         Value today = localserver::ownToday(game.server(), game.player(), "skyCity");
@@ -152,7 +152,7 @@ TEST(SkyCity, EntriesAreFreeThenDearAndThenGone) {
     EXPECT_EQ(game.skyCityRequestCount(SkyCityCmd::OPEN_FORCEINFO), 0);
 }
 
-TEST(SkyCity, TheShopForBadgesLeadsBack) {
+TEST(SkyCity, TheMedalShopLeadsBackToTheSkyCity) {
     AdventureGame game;
     ModuleManager::tell("scene", "TapNavition", "天空之城");
     game.waitForServer();
@@ -166,7 +166,7 @@ TEST(SkyCity, TheShopForBadgesLeadsBack) {
     EXPECT_TRUE(SkyCityGame::isAreaListVisible());
 }
 
-TEST(SkyCity, RefusalsLeaveNobodyLockedIn) {
+TEST(SkyCity, TheWindowStaysClosedAfterARefusal) {
     AdventureGame game;
     game.server().switches.nextRefusal = "天空之城维护中";
     game.openFeature("skyCity");
@@ -174,7 +174,7 @@ TEST(SkyCity, RefusalsLeaveNobodyLockedIn) {
     EXPECT_FALSE(ModuleManager::getViewByName("skyCity")->isOnStage());
 }
 
-TEST(SkyCity, ASweepShowsItsOwnRewardOnly) {
+TEST(SkyCity, ASweepShowsOnlyItsOwnReward) {
     SkyCityGame game;
     game.changeSavedData("skyCity",
                          {{"stage", 1001}, {"level", 1}, {"skill", Value::object({{"1001", 100}})}});

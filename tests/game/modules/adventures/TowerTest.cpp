@@ -40,7 +40,7 @@ public:
 
 }  // namespace
 
-TEST(Tower, FromTheFirstFloorToTheTop) {
+TEST(Tower, CanBeClimbedFromTheFirstFloorToTheTop) {
     TowerGame game;
     game.save("tower-first");
     EXPECT_EQ(game.wonFloorsPerPage(), "0000000000");
@@ -76,7 +76,7 @@ TEST(Tower, FromTheFirstFloorToTheTop) {
     game.save("tower-top");
 }
 
-TEST(Tower, NothingIsPaidWithoutAWord) {
+TEST(Tower, EveryPaymentNeedsAConfirmation) {
     TowerGame game;
     game.continueOnFloor(23);
     game.tapAndWait("强制刷新");
@@ -126,7 +126,7 @@ TEST(Tower, NothingIsPaidWithoutAWord) {
     EXPECT_EQ(game.player().itemCount(1111112), 0);
 }
 
-TEST(Tower, WhoComesBackFromTheTopMeetsWorthierGuardsForMoreCoins) {
+TEST(Tower, AfterTheTopTheEnemiesAreStrongerAndBringMoreCoins) {
     TowerGame game;
     game.changeSavedData("tower", {{"current_floor", 50}, {"is_top", 1}, {"btc_money", 0}});
     game.reopen();
@@ -143,7 +143,7 @@ TEST(Tower, WhoComesBackFromTheTopMeetsWorthierGuardsForMoreCoins) {
     EXPECT_EQ(game.player().own("tower")["btc_money"].toInt(), 10 + 26 * 5);
 }
 
-TEST(Tower, ARefusedFightOpensNoCardsLater) {
+TEST(Tower, ARefusedFightDoesNotOpenTheRewardCardsLater) {
     TowerGame game;
     game.server().switches.nextRefusal = "服务器繁忙";
     game.tapAndWait("startFight");
@@ -156,7 +156,7 @@ TEST(Tower, ARefusedFightOpensNoCardsLater) {
     EXPECT_FALSE(game.drawWindow().isOnStage());
 }
 
-TEST(Tower, AFightThatIsTakenUpAgainDealsItsCards) {
+TEST(Tower, AFightBringsItsRewardCardsAfterALostConnection) {
     TowerGame game;
     game.tapAndWait("startFight");
     ASSERT_TRUE(game.awaitBattle());
@@ -165,7 +165,7 @@ TEST(Tower, AFightThatIsTakenUpAgainDealsItsCards) {
     EXPECT_TRUE(game.awaitCards());
 }
 
-TEST(Tower, CoinsBuyWhatTheShopOffers) {
+TEST(Tower, TheShopSellsItsArticlesForTowerCoins) {
     TowerGame game;
     game.changeSavedData("tower", {{"btc_money", 700}});
     game.reopen();
@@ -205,7 +205,7 @@ TEST(Tower, CoinsBuyWhatTheShopOffers) {
     EXPECT_EQ(game.towerModel().babelTowerInfoVO->btc_money, 0);
 }
 
-TEST(Tower, TheFloorsTellWhatTheyGive) {
+TEST(Tower, ThePreviewShowsTheRewardsOfTheNextFloors) {
     TowerGame game;
     for (const auto& [floor, certain, possible] : {std::tuple(3, "第5层必定掉落：", "1层至4层有概率掉落："),
                                                    {8, "第10层必定掉落：", "5层至9层有概率掉落："},

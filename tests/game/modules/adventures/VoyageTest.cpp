@@ -47,7 +47,7 @@ private:
 
 }  // namespace
 
-TEST(Voyage, OnceForSilverAndTenTimesForGold) {
+TEST(Voyage, ThePlayerExploresOnceForSilverOrTenTimesForGold) {
     VoyageGame game;
     game.save("voyage");
     EXPECT_TRUE(game.isReadable("90000") && game.isReadable("5000") && game.isReadable("3次"));
@@ -83,7 +83,7 @@ TEST(Voyage, OnceForSilverAndTenTimesForGold) {
     EXPECT_TRUE(game.canExplore() && game.isEnabled("exploreTen"));
 }
 
-TEST(Voyage, ChestsOpenOnTheIslandsThatAreReached) {
+TEST(Voyage, ChestsOpenOnlyOnIslandsThatThePlayerHasReached) {
     VoyageGame game;
     game.setExplorations(99);
     game.save("voyage-islands");
@@ -107,7 +107,7 @@ TEST(Voyage, ChestsOpenOnTheIslandsThatAreReached) {
     EXPECT_EQ(game.player().itemCount(1111107), boxesBefore + 2);
 }
 
-TEST(Voyage, AnyNumberStandsOnAChestAndNobodyLosesWhatHeHasReached) {
+TEST(Voyage, ChestsShowTheServersNumbersAndUnclaimedRewardsAreNotLost) {
     VoyageGame game;
     game.changeReplies(ExploreCmd::DEST, ExploreCmd::OPEN_DISCOVERY,
                        [](Value& trip) { trip["payscore"].setItem(0, 35); });
@@ -122,7 +122,7 @@ TEST(Voyage, AnyNumberStandsOnAChestAndNobodyLosesWhatHeHasReached) {
     EXPECT_EQ(game.explorations(), 0);
 }
 
-TEST(Voyage, TheVeilAlwaysLifts) {
+TEST(Voyage, TheAnimationAlwaysEnds) {
     VoyageGame game;
     const auto explore = [&] {
         game.tapAndWait("探一次");

@@ -28,8 +28,8 @@ using localserver::RequestFault;
 
 namespace {
 
-// Ids of cards that the tests give to the player. His first deck contains none of them, because it is made
-// before.
+// Ids of cards that the tests give to the player. The server has made his first deck before that, so the deck
+// contains none of these cards.
 constexpr int RATTAN_2 = 12, MA_CHAO = 71, GUAN_YU = 141, RARE_SPELL = 11031, WALL = 16003, MATERIAL = 19001;
 constexpr Point LEFT_PANEL{240, 300};
 
@@ -96,7 +96,7 @@ public:
 
 }  // namespace
 
-TEST(Alchemy, CardsAreDissolvedOnceAndPreciousOnesOnlyAfterAQuestion) {
+TEST(Alchemy, CardsAreDecomposedOnceAndPreciousOnesOnlyAfterAQuestion) {
     AlchemyGame game({{RATTAN_2, 4}, {MA_CHAO, 2}});
     const Rect first = game.decomposeList().cellAt(0)->boundsIn(*game.find("decomposeWin"));
     EXPECT_NEAR(first.x, 505, 1);
@@ -132,7 +132,7 @@ TEST(Alchemy, CardsAreDissolvedOnceAndPreciousOnesOnlyAfterAQuestion) {
 
     game.find("decomposeCardsCanvas")->bubble("clickCardExpDecompose");
     game.waitForServer();
-    EXPECT_EQ(game.requestCount(Cmd::CARD_EXP_DISPEL), 1) << "empty slots send nothing";
+    EXPECT_EQ(game.requestCount(Cmd::CARD_EXP_DISPEL), 1) << "empty slots must not cause a request";
 
     game.decomposeModel().getPickItemDataByID(RATTAN_2)->lv = 6;
     game.tapToDecompose(RATTAN_2);
@@ -140,7 +140,7 @@ TEST(Alchemy, CardsAreDissolvedOnceAndPreciousOnesOnlyAfterAQuestion) {
     EXPECT_TRUE(game.waitForText("珍贵卡牌"));
 }
 
-TEST(Alchemy, TheDeckKeepsItsCardsAndSlotsFollowTheStore) {
+TEST(Alchemy, CardsOfTheDeckAreNotDecomposedAndLostCardsLeaveTheSlots) {
     AlchemyGame game({{RATTAN_2, 4}});
     const int deckCard = game.firstCardOfDeck();
     game.addCards(deckCard, 2);
@@ -173,7 +173,7 @@ TEST(Alchemy, TheDeckKeepsItsCardsAndSlotsFollowTheStore) {
     EXPECT_FALSE(game.isButtonEnabled("btnDecompose"));
 }
 
-TEST(Alchemy, SixSlotsAreEmptiedWhenTheTabIsLeftAndAClosedTabLeadsToTheFirst) {
+TEST(Alchemy, AnotherTabEmptiesTheSixSlotsAndALockedTabOpensTheFirst) {
     AlchemyGame game({{2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, 1}, {7, 1}, {8, 1}}, 0, 0, 1136);
     for (int card = 2; card <= 8; ++card)
         game.tapToDecompose(card);
@@ -196,7 +196,7 @@ TEST(Alchemy, SixSlotsAreEmptiedWhenTheTabIsLeftAndAClosedTabLeadsToTheFirst) {
         EXPECT_TRUE(card["lv"].toInt() == 1 && !card["isSkill"].toBool());
 }
 
-TEST(Alchemy, FiveHundredCardsGoAtAStrokeAndTheScreensChangeOnce) {
+TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
     AlchemyGame game({{1, 250}, {11, 250}, {21, 5}, {RATTAN_2, 9}, {MA_CHAO, 3}}, 2, 1200, 1136);
     const int gain = 250 * (decomposeExpOf(1) + decomposeExpOf(11));
     for (Value entry : localserver::ownedCards(game.player()))
@@ -231,7 +231,7 @@ TEST(Alchemy, FiveHundredCardsGoAtAStrokeAndTheScreensChangeOnce) {
     EXPECT_EQ(DecomposeModel::nowEvoExp, game.pool());
 }
 
-TEST(Alchemy, AnUpgradeIsPaidOnceShownAndOffersTheNextStep) {
+TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {
     AlchemyGame game({{MA_CHAO, 1}}, 1, 8000);
     game.save("alchemy-upgrade-empty");
     const auto closedTips = game.countEvents(*game.find("evolutionWin"), "CloseEvolutionSucc");
@@ -266,13 +266,13 @@ TEST(Alchemy, AnUpgradeIsPaidOnceShownAndOffersTheNextStep) {
 
     game.tapAndWait("shengjihou");
     game.tapAndWait({20, 320});
-    EXPECT_EQ(*closedTips, 1) << "other tips are none of the guide's business";
+    EXPECT_EQ(*closedTips, 1) << "only the details of a newly upgraded card may raise this event";
     game.addCards(MA_CHAO + 1, -1);
     EXPECT_FALSE(game.evolutionModel().mainCardItemData);
     EXPECT_TRUE(game.isReadable("把要升级的卡牌拖到这里"));
 }
 
-TEST(Alchemy, AGreatSuccessIsAHeadStartForTheNextStep) {
+TEST(Alchemy, ACriticalUpgradeBringsExperienceForTheNextGrade) {
     AlchemyGame game({{1, 1}}, 1, 1000);
     const auto upgrade = [&](bool isCritical) {
         // The server draws one random number for each upgrade. Find a seed that leads to the wanted result.
@@ -291,14 +291,15 @@ TEST(Alchemy, AGreatSuccessIsAHeadStartForTheNextStep) {
     game.dragToUpgrade(1);
     upgrade(true);
     EXPECT_EQ(game.pool(), 1000 - 100);
-    EXPECT_EQ(game.evolutionModel().evolutionInfo->exp, 100) << "of 200";
+    EXPECT_EQ(game.evolutionModel().evolutionInfo->exp, 100)
+        << "the card must begin with half of the 200 points for the next grade";
     game.save("alchemy-head-start");
     upgrade(false);
     EXPECT_EQ(game.pool(), 1000 - 100 - 100);
     EXPECT_EQ(game.evolutionModel().evolutionInfo->exp, 0);
 }
 
-TEST(Alchemy, AHeldCardShowsItsTipAndIsNotLaidDown) {
+TEST(Alchemy, HoldingACardShowsItsDetailsAndDoesNotPutItIntoASlot) {
     AlchemyGame game({{MA_CHAO, 2}}, 0, 0, 1136);
     const Point place = game.tile(game.decomposeList(), MA_CHAO)->toStage({50, 70});
     game.stage().touchBegan(7, place);
@@ -311,7 +312,7 @@ TEST(Alchemy, AHeldCardShowsItsTipAndIsNotLaidDown) {
     EXPECT_EQ(game.decomposeModel().getMateralString(), "");
 }
 
-TEST(Alchemy, TheSweepShowsWhatTheStoreHoldsNow) {
+TEST(Alchemy, TheFastDecomposePageShowsTheCurrentExperience) {
     AlchemyGame game({}, 2, 230);
     EXPECT_TRUE(game.isReadable("230"));
     game.tapAndWait(game.window().closeButton());
@@ -322,7 +323,7 @@ TEST(Alchemy, TheSweepShowsWhatTheStoreHoldsNow) {
     EXPECT_TRUE(game.isReadable("460"));
 }
 
-TEST(Alchemy, ProtectionFollowsAnUpgradeAndIsRememberedOnTheDevice) {
+TEST(Alchemy, ACardStaysProtectedAfterAnUpgradeAndARestart) {
     AlchemyGame game({{GUAN_YU, 2}}, 1, 100000);
     game.tapAndWait("protect");
     game.step(0.4);
@@ -336,7 +337,8 @@ TEST(Alchemy, ProtectionFollowsAnUpgradeAndIsRememberedOnTheDevice) {
     game.step(0.4);
     auto& protectedList = *ModuleManager::view<CardProtectView>()->kitCardList;
     EXPECT_EQ(game.protectedCards(), "141×1 142×1 ");
-    EXPECT_NEAR(protectedList.cellAt(0)->toStage({}).x, 44, 1) << "it lies in the first place";
+    EXPECT_NEAR(protectedList.cellAt(0)->toStage({}).x, 44, 1)
+        << "the first protected card must be in the first slot";
     game.save("alchemy-protect-upgraded");
     game.restart();
     game.enter();
@@ -347,7 +349,7 @@ TEST(Alchemy, ProtectionFollowsAnUpgradeAndIsRememberedOnTheDevice) {
     EXPECT_TRUE(game.readsToast("该卡已被保护"));
 }
 
-TEST(Alchemy, AnUpgradedCardKeepsItsPlaceInTheDeck) {
+TEST(Alchemy, AnUpgradedCardStaysInTheDeck) {
     AlchemyGame game({}, 1, 100000);
     const int deckCard = game.firstCardOfDeck();
     const std::size_t deckSize = localserver::battleCardsInUse(game.player()).size();
@@ -361,7 +363,7 @@ TEST(Alchemy, AnUpgradedCardKeepsItsPlaceInTheDeck) {
     EXPECT_TRUE(game.evolutionModel().getPickItemDataByID(deckCard + 1)->isInKit);
 }
 
-TEST(Alchemy, WhatCannotGrowIsTurnedAwayAndAnOddReplyLeavesTheButtonAlive) {
+TEST(Alchemy, SomeCardsCannotBeUpgradedAndAnEmptyReplyDisablesNoButton) {
     AlchemyGame game({{10, 1}, {WALL, 1}, {9, 1}}, 1, 900);
     game.dragToUpgrade(10);
     EXPECT_TRUE(game.readsToast("已达最高品质"));
@@ -384,7 +386,7 @@ TEST(Alchemy, WhatCannotGrowIsTurnedAwayAndAnOddReplyLeavesTheButtonAlive) {
     EXPECT_TRUE(game.evolutionModel().getPickItemDataByID(9)->enabled);
 }
 
-TEST(Alchemy, TheBarCountsWhatACardHasAndMissingFramesHoldNothingUp) {
+TEST(Alchemy, TheExperienceBarIsCorrectAndAnEffectWithoutFramesEnds) {
     AlchemyGame game({}, 1);
     auto& panel = *game.find<EvolutionMainCardCanvas>("evolutionMainCardCanvas");
     const struct {
@@ -415,7 +417,7 @@ TEST(Alchemy, TheBarCountsWhatACardHasAndMissingFramesHoldNothingUp) {
     EXPECT_EQ(*effectsCompleted, 1);
 }
 
-TEST(Alchemy, ALockReachesTheCardThatWasMeantAndKeepsItFromTheSlots) {
+TEST(Alchemy, ALockAppliesToTheChosenCardAndKeepsItOutOfTheSlots) {
     AlchemyGame game({{MA_CHAO, 2}, {GUAN_YU, 2}}, 0, 0, 1136);
     game.tapToDecompose(MA_CHAO);
     game.tapAndWait("lock");
@@ -443,7 +445,7 @@ TEST(Alchemy, ALockReachesTheCardThatWasMeantAndKeepsItFromTheSlots) {
     }
 }
 
-TEST(Alchemy, TheDeckEditorsButtonOpensTheLocksOverAnyTab) {
+TEST(Alchemy, TheButtonInTheDeckEditorOpensTheLockPageFromAnyTab) {
     AlchemyGame game({}, 1);
     ModuleManager::tell("CardSet", "Open");
     game.waitForServer();
@@ -462,7 +464,7 @@ TEST(Alchemy, TheDeckEditorsButtonOpensTheLocksOverAnyTab) {
     EXPECT_FALSE(game.lockView().isOnStage() || CardSetModel::isLockView);
 }
 
-TEST(Alchemy, ProtectedCardsAreCarriedToAndFroAndCannotBeDissolved) {
+TEST(Alchemy, ProtectedCardsAreChosenByDraggingAndCannotBeDecomposed) {
     AlchemyGame game({{MA_CHAO, 2}, {GUAN_YU, 2}, {MATERIAL, 1}}, 1);
     game.player().push(Cmd::DEST, Cmd::GET_LOCK_CARD, Value::object({{"str", "141,999"}}));
     game.dragToUpgrade(MA_CHAO);
@@ -498,7 +500,7 @@ TEST(Alchemy, ProtectedCardsAreCarriedToAndFroAndCannotBeDissolved) {
     EXPECT_EQ(DecomposeModel::nowEvoExp, game.pool());
 }
 
-TEST(Alchemy, SparesEveryCopyOfTheDeckInUseWhicheverDeckWasEditedLast) {
+TEST(Alchemy, CopiesInTheDeckInUseAreKeptWhicheverDeckWasEditedLast) {
     AlchemyGame game({{RARE_SPELL, 3}});
     ASSERT_EQ(DataManager::getCardByID(RARE_SPELL)->lv, 3);
     const Value defence = localserver::deckForPurpose(game.player(), "defence");
@@ -519,7 +521,7 @@ TEST(Alchemy, SparesEveryCopyOfTheDeckInUseWhicheverDeckWasEditedLast) {
     EXPECT_EQ(game.decomposeModel().getMateralString(), std::to_string(RARE_SPELL) + ",1");
 }
 
-TEST(Alchemy, TheBetterCardIsChosenWhetherItOrTheReplyComesFirstAndACriticalUpgradeIsHailed) {
+TEST(Alchemy, TheUpgradedCardIsSelectedAndACriticalUpgradeIsAnnounced) {
     AlchemyGame game({{MA_CHAO, 1}}, 1, 80000, 1136);
     game.dragToUpgrade(MA_CHAO);
     game.save("alchemy-upgrade-wide");

@@ -76,7 +76,7 @@ public:
 
 }  // namespace
 
-TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
+TEST(Demons, AHeroTwoOtherCardsAndMaterialsBecomeOneDemon) {
     DemonizeGame game;
     game.save("demon-start");
     EXPECT_FALSE(game.canDemonize());
@@ -86,7 +86,8 @@ TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
     game.step(0.4);
     game.save("demon-picker");
     game.closeCardPopup();
-    EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO_10)) << "its only copy lies in the middle";
+    EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO_10))
+        << "the only copy of this card is already in the middle slot";
     game.choose("cardLeft", MA_CHAO);
     EXPECT_FALSE(game.canDemonize());
     game.choose("cardRight", LU_MENG);
@@ -114,7 +115,7 @@ TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
     EXPECT_EQ(game.player().number("sum_score"), 150000 - 15000);
 }
 
-TEST(Demons, EveryGreatHeroCanBecomeOneAndEveryHeroCanBeAwakened) {
+TEST(Demons, EveryRareHeroHasADemonAndEveryHeroAnAwakenedForm) {
     constexpr int MIN_QUALITY = 4, MAX_DEMON_GRADE = 5, FIRST_SPELL_ID = 11001;
     GameScreen screen;
     screen.loadTables();
@@ -146,8 +147,8 @@ TEST(Demons, EveryGreatHeroCanBecomeOneAndEveryHeroCanBeAwakened) {
         const auto demon = DataManager::getCardByID(recipe->second->become);
         EXPECT_EQ(demon->grade, MAX_DEMON_GRADE) << card->name;
         const CardData& awakenedCard = *awakenedCards.at({card->sub_career, card->grade});
-        EXPECT_EQ(awakenedCard.res, card->res) << "the same figure";
-        EXPECT_EQ(demon->res, card->res) << "the same figure";
+        EXPECT_EQ(awakenedCard.res, card->res) << "all forms of a hero must have the same figure";
+        EXPECT_EQ(demon->res, card->res) << "all forms of a hero must have the same figure";
         EXPECT_GT(demon->hp, awakenedCard.hp) << card->name;
         EXPECT_GT(demon->damage, awakenedCard.damage) << card->name;
         const auto cardSkills = skillsOf(*card), demonSkills = skillsOf(*demon);
@@ -160,7 +161,7 @@ TEST(Demons, EveryGreatHeroCanBecomeOneAndEveryHeroCanBeAwakened) {
     }
 }
 
-TEST(Demons, ALostReplyLeavesNothingOnTheAltar) {
+TEST(Demons, ALostReplyEmptiesTheCardSlots) {
     DemonizeGame game;
     game.fillCardSlots(MA_CHAO);
     game.server().switches.nextFault = localserver::RequestFault::Lost;
@@ -168,11 +169,11 @@ TEST(Demons, ALostReplyLeavesNothingOnTheAltar) {
     game.step(21);
     EXPECT_TRUE(game.waitForText("服务器没有回应"));
     EXPECT_EQ(game.player().cardCount(DEMON), 1);
-    EXPECT_TRUE(game.isReadable("点击选取卡牌")) << "the cards are gone, so none can be given again";
+    EXPECT_TRUE(game.isReadable("点击选取卡牌")) << "cards that the player has lost must leave their slots";
     EXPECT_FALSE(game.canDemonize());
 }
 
-TEST(Demons, WhoWasInTheDeckStaysThereAndOutOfTheFurnace) {
+TEST(Demons, ADemonReplacesHisHeroInTheDeck) {
     DemonizeGame game;
     game.player().addCard(MA_CHAO_10, 1);
     localserver::deckInUse(game.player())
@@ -187,7 +188,7 @@ TEST(Demons, WhoWasInTheDeckStaysThereAndOutOfTheFurnace) {
     EXPECT_EQ(CardSetModel::instance().copiesInUse(DEMON), 1);
 }
 
-TEST(Demons, WhatIsValuedIsAskedForOrOutOfReach) {
+TEST(Demons, LockedCardsAreNotOfferedAndUpgradedCardsNeedConfirmation) {
     DemonizeGame game(1136);
     for (localserver::Value entry : localserver::ownedCards(game.player()))
         if (entry["cid"].toInt() == MA_CHAO)
@@ -195,7 +196,7 @@ TEST(Demons, WhatIsValuedIsAskedForOrOutOfReach) {
     CardModel::instance().request("initCard");
     game.waitForServer();
     game.choose("cardSold", MA_CHAO_10);
-    EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO)) << "it is locked";
+    EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO)) << "a locked card must not be offered";
     game.choose("cardLeft", MA_CHAO + 2);
     game.choose("cardRight", LU_MENG);
     game.tap("btnMagic");

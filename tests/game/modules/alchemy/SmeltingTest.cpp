@@ -50,8 +50,8 @@ public:
                 Value::object({{"cid", card}, {"pos", position}, {"price", price}, {"btype", currency}}));
         player().own("smelting").set("offers", offers);
     }
-    /// Plays for the first card of the shop with this hand. `flag` is the result that the server sends: 0
-    /// win, 1 draw, 2 loss.
+    /// Plays a guessing game with the seller for the first card of the shop. `hand` is the player's hand
+    /// sign. `flag` is the result that the server sends: 0 if the player wins, 1 for a draw, 2 if he loses.
     void playForFirstCard(int hand, int flag) {
         server().on.replace(SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD, [flag] {
             return localserver::successReply(
@@ -72,7 +72,7 @@ public:
 
 }  // namespace
 
-TEST(BackRoom, TheSellerPlaysForHisCards) {
+TEST(BackRoom, ThePriceOfACardDependsOnAGameWithTheSeller) {
     SmeltingGame game;
     game.setOffers(71, 45, 1);
     game.openTab(SHOP);
@@ -100,21 +100,21 @@ TEST(BackRoom, TheSellerPlaysForHisCards) {
         game.save("smelting-result-" + std::to_string(round.flag));
         game.tap("guessDone");
         game.step(0.5);
-        EXPECT_TRUE(game.isReadable("9")) << "another card has taken its place";
+        EXPECT_TRUE(game.isReadable("9")) << "another card with the price 9 must replace the first one";
     }
 }
 
-TEST(BackRoom, AGameThatHeLeavesDoesNotFollowHim) {
+TEST(BackRoom, TheResultOfAGameDoesNotCoverAnotherWindow) {
     SmeltingGame game;
     game.setOffers(71, 45, 1);
     game.openTab(SHOP);
     game.playForFirstCard(1, 0);
     game.openFeature("setting");
     game.passSeconds(5);
-    EXPECT_TRUE(game.isUncovered()) << "its result lies over another window";
+    EXPECT_TRUE(game.isUncovered()) << "the result must not cover another window";
 }
 
-TEST(BackRoom, AGameIsPaidAsItEndsAndATrickAlwaysWins) {
+TEST(BackRoom, TheServerTakesThePriceForTheResultAndATrickAlwaysWins) {
     SmeltingGame game;
     auto& shop = AlchemyModel::pageModel<SmeltingModel>();
     const auto play = [&](int useTrick) {
@@ -134,7 +134,7 @@ TEST(BackRoom, AGameIsPaidAsItEndsAndATrickAlwaysWins) {
     }
 }
 
-TEST(BackRoom, RefreshesRunOutComeBackAndAreAskedForWithAPause) {
+TEST(BackRoom, RefreshesRunOutAndTheClientWaitsBetweenItsRequests) {
     SmeltingGame game;
     game.setOffers(71, 45, 1);
     game.openTab(SHOP);
@@ -162,7 +162,7 @@ TEST(BackRoom, RefreshesRunOutComeBackAndAreAskedForWithAPause) {
     EXPECT_EQ(game.requestCount(SmeltingCmd::OPEN_MELTING_LIST) - requestsBefore, 2);
 }
 
-TEST(BackRoom, ADoubleClickPaysForOneRowOfCardsHoweverQuickTheAnswerIs) {
+TEST(BackRoom, ADoubleTapPaysForOnlyOneNewRowOfCards) {
     SmeltingGame game;
     // Offer only common cards. For better ones, the client would ask for confirmation first.
     game.changeReplies(SmeltingCmd::DEST, SmeltingCmd::MELTING_FORCE_REFLASH,
@@ -184,7 +184,7 @@ TEST(BackRoom, ADoubleClickPaysForOneRowOfCardsHoweverQuickTheAnswerIs) {
     }
 }
 
-TEST(BackRoom, WhatIsMissingForASmeltCanBePaidFor) {
+TEST(BackRoom, MissingMaterialsCanBePaidForWithGold) {
     SmeltingGame game(1136);
     game.player().addItem(DUST, 3000);
     game.player().addItem(CRYSTAL, 80);
@@ -208,7 +208,7 @@ TEST(BackRoom, WhatIsMissingForASmeltCanBePaidFor) {
     EXPECT_EQ(Bag(game.player()).count(DUST), 0);
 }
 
-TEST(BackRoom, AVipNeedsLessAndReadsIt) {
+TEST(BackRoom, AVipNeedsFewerMaterials) {
     SmeltingGame game;
     game.player().set("vip_lv", 8);
     const int savedPercent = localserver::privilege(game.player(), &VipData::synthetize);
@@ -251,7 +251,7 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     const int previewRequests = game.requestCount(CardSetCmd::GET_AWAKEN);
     game.dragToHearth(GUAN_YU);
     EXPECT_EQ(game.requestCount(CardSetCmd::GET_AWAKEN), previewRequests)
-        << "it misses the slot, which is taken";
+        << "a second card must not replace the card in the slot";
     game.step(1);
     game.save("awaken-ready");
     game.tapAndWait("wakingButton");
@@ -265,7 +265,7 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
 
     game.tapAndWait("复原");
     const auto& offeredCards = game.find<List>("cardTiles")->dataProvider()->items();
-    ASSERT_EQ(offeredCards.size(), 1u) << "a demon stays what he is";
+    ASSERT_EQ(offeredCards.size(), 1u) << "a demon can't be restored, so he must not be offered";
     EXPECT_EQ(offeredCards[0]["id"].toInt(), AWAKENED);
     game.dragToHearth(AWAKENED);
     EXPECT_TRUE(game.isReadable("还原需要"));

@@ -9,7 +9,7 @@
 using namespace game;
 using namespace game::arena;
 
-TEST(ArenaBoards, TheHallLeadsToTheSheetAndOnToTheLeaderboard) {
+TEST(ArenaRankings, TheHallLeadsToThePlayersRecordAndToTheLeaderboard) {
     InArena game;
     game.merits().recordFight(RankListVO::SINGLES, true);
     game.openHall();
@@ -39,7 +39,7 @@ TEST(ArenaBoards, TheHallLeadsToTheSheetAndOnToTheLeaderboard) {
     }
 }
 
-TEST(ArenaBoards, TheLeaderboardShowsATimeThatIsNoDateAsItComes) {
+TEST(ArenaRankings, TheLeaderboardShowsAnInvalidDateUnchanged) {
     InArena game;
     int time = 0;
     game.changeReplies(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW,
@@ -57,7 +57,7 @@ TEST(ArenaBoards, TheLeaderboardShowsATimeThatIsNoDateAsItComes) {
     }
 }
 
-TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
+TEST(ArenaRankings, RewardsForVictoriesAndRanksArriveByMail) {
     InArena game;
     const auto letterCount = [&] { return localserver::Mailbox(game.player()).letters().size(); };
     const std::size_t before = letterCount();
@@ -66,9 +66,9 @@ TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     merits.recordFight(RankListVO::SINGLES, true);
     EXPECT_EQ(letterCount(), before);
     merits.recordFight(RankListVO::SINGLES, true);
-    EXPECT_EQ(letterCount(), before + 1) << "two victories";
+    EXPECT_EQ(letterCount(), before + 1) << "the second victory must bring a letter with a reward";
     merits.recordFight(RankListVO::SINGLES, false);
-    EXPECT_EQ(letterCount(), before + 2) << "three fights";
+    EXPECT_EQ(letterCount(), before + 2) << "the third fight must bring a letter with a reward";
     EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 13);
     EXPECT_EQ(merits.winsUntilReward(), 2);
 
@@ -77,7 +77,7 @@ TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     game.server().switches.clockShiftSeconds += 24 * 60 * 60;
     merits.rewardEndedPeriods();
     const std::size_t lettersAfterReward = letterCount();
-    EXPECT_GT(lettersAfterReward, before + 2) << "yesterday's rank";
+    EXPECT_GT(lettersAfterReward, before + 2) << "yesterday's rank must bring a letter with a reward";
     merits.rewardEndedPeriods();
     EXPECT_EQ(letterCount(), lettersAfterReward);
 
@@ -98,7 +98,7 @@ TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 540);
 }
 
-TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {
+TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
     InArena game;
     game.player().set("medal", 700);
     game.merits().recordFight(RankListVO::SINGLES, true);
@@ -132,16 +132,18 @@ TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {
     EXPECT_FALSE(game.arenaView().isOnStage());
     EXPECT_EQ(ArenaModel::open_type, ArenaModel::HALL);
     game.openHall();
-    // Wait until the message has disappeared that the player's level is too low for the sky city.
+    // Players usually open the shop from the sky city, so the game tries to return there. Wait until the
+    // message has disappeared that the player's level is too low for the sky city.
     game.passSeconds(2.5);
     game.tapAndWait("竞技商店");
     game.passSeconds(1);
-    EXPECT_TRUE(game.arenaView().arenaPointPopup->isOnStage()) << "the hall has a door to it, too";
+    EXPECT_TRUE(game.arenaView().arenaPointPopup->isOnStage())
+        << "the button in the hall must also open the shop";
     game.closeWindow();
     EXPECT_TRUE(game.isInHall());
 }
 
-TEST(ArenaPoints, ARefusedRewardListOpensNoShop) {
+TEST(ArenaPoints, TheShopStaysClosedIfTheServerRefusesItsData) {
     InArena game;
     game.server().switches.nextFault = localserver::RequestFault::Refused;
     ModuleManager::tell("arena", "openPoints");
@@ -150,7 +152,7 @@ TEST(ArenaPoints, ARefusedRewardListOpensNoShop) {
     EXPECT_EQ(ArenaModel::open_type, ArenaModel::HALL);
 }
 
-TEST(ArenaBoards, AFightsEndIsToldInOneWindow) {
+TEST(ArenaRankings, TheResultWindowShowsTheKindAndTheResultOfAFight) {
     InArena game;
     game.openHall();
     RSSportVO fight;

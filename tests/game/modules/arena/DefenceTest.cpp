@@ -39,7 +39,7 @@ struct Defences : OnTheLadder {
 
 }  // namespace
 
-TEST(RemainingTime, IsToldInDaysOrInHours) {
+TEST(RemainingTime, IsShownInDaysAndHoursOrInHoursAndMinutes) {
     WholeGame game;
     game.enter();
     const std::pair<int, const char*> cases[] = {
@@ -48,7 +48,7 @@ TEST(RemainingTime, IsToldInDaysOrInHours) {
         EXPECT_EQ(remainingTime(seconds), words);
 }
 
-TEST_F(Defences, BlessingsAreBoughtByTheDayAndRunOut) {
+TEST_F(Defences, EachPurchaseOfABlessingLastsOneDay) {
     openDefence();
     EXPECT_TRUE(isReadable("未有购买任何防御增益"));
     tapAndWait("attack-up");
@@ -72,7 +72,7 @@ TEST_F(Defences, BlessingsAreBoughtByTheDayAndRunOut) {
     EXPECT_TRUE(isReadable("未有购买任何防御增益"));
 }
 
-TEST_F(Defences, SoldiersWaitForTheirLevel) {
+TEST_F(Defences, SoldiersAreAvailableFromLevelThirty) {
     player().userData().set("level", DataManager::userData->level = 29);
     openDefence();
     save("defence-locked");
@@ -91,7 +91,7 @@ TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     tapAndWait("援军强化");
     passSeconds(1);
     save("soldier-offer");
-    EXPECT_TRUE(isReadable("雇佣")) << "nobody is hired yet: the first one offers himself";
+    EXPECT_TRUE(isReadable("雇佣")) << "while no soldier is hired, the window must offer the first one";
     tapAndWait("btnHire");
     passSeconds(1);
     EXPECT_TRUE(defence().isHired(11));
@@ -123,10 +123,10 @@ TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     save("placement");
     tapAndWait("soldier1");
     passSeconds(0.5);
-    EXPECT_EQ(defence().soldierOn(1), 0) << "a touch takes him off";
+    EXPECT_EQ(defence().soldierOn(1), 0) << "a tap must remove the soldier from his square";
 }
 
-TEST_F(Defences, WhoCantPayForHisFirstSoldierReadsWhy) {
+TEST_F(Defences, APlayerWithoutSilverReadsWhyHeCannotHireASoldier) {
     openDefence();
     tapAndWait("xianzhishibing");
     tapAndWait("援军强化");
@@ -135,7 +135,7 @@ TEST_F(Defences, WhoCantPayForHisFirstSoldierReadsWhy) {
     tapAndWait("btnHire");
     passSeconds(1);
     EXPECT_TRUE(isReadable("银币不足"));
-    EXPECT_FALSE(isReadable("雇佣")) << "his offer lies over the message";
+    EXPECT_FALSE(isReadable("雇佣")) << "the question about hiring the soldier must not cover the message";
     closeMessages();
     player().set("silver", 200000);
     tapAndWait(find<kit::List>("soldiers")->cellAt(0));
@@ -147,7 +147,7 @@ TEST_F(Defences, WhoCantPayForHisFirstSoldierReadsWhy) {
 
 // The deck can't be saved at first. Meanwhile the player upgrades a card of this deck. When the client saves
 // the deck again, it must contain the new card.
-TEST_F(Defences, ADeckThatWaitsToBeSavedFollowsTheUpgradesOfItsCards) {
+TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
     constexpr int GUAN_YU = 141;
     player().addCard(GUAN_YU, 1);
     player().own("alchemy").set("pool", 1000000);
@@ -184,12 +184,12 @@ TEST_F(Defences, ADeckThatWaitsToBeSavedFollowsTheUpgradesOfItsCards) {
         if (mishap != RequestFault::Lost)
             loseConnectionAndComeBack();
         passSeconds(2);
-        EXPECT_EQ(copiesOf(removedCard), copies - 1) << "it was sent again";
-        EXPECT_EQ(copiesOf(hero), 1) << "he is lost to the defence";
+        EXPECT_EQ(copiesOf(removedCard), copies - 1) << "the client must save the deck again";
+        EXPECT_EQ(copiesOf(hero), 1) << "the upgraded hero must be in the defence deck";
     }
 }
 
-TEST_F(Defences, TheDefenceDeckIsEditedAndTheDeckInUseIsNot) {
+TEST_F(Defences, EditingTheDefenceDeckDoesNotChangeTheDeckInUse) {
     openDefence();
     const Value cardsBefore = localserver::deckInUse(player())["kit_card"];
     tapAndWait("fangshouzhuanyong");
@@ -205,7 +205,7 @@ TEST_F(Defences, TheDefenceDeckIsEditedAndTheDeckInUseIsNot) {
 }
 
 // An opponent fights against everything that the player has prepared for his defence.
-TEST_F(Defences, AnAttackerMeetsAllOfIt) {
+TEST_F(Defences, AnAttackerMeetsTheHiredSoldiersAndTheirBlessing) {
     defence().hire(21);
     defence().setSoldiers(21, 0);
     defence().prolong(Blessing::Attack);

@@ -27,7 +27,7 @@ std::string ranksIn(const ListCollection& rows) {
 
 }  // namespace
 
-TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
+TEST_F(Ladder, APlayerCanRiseFromTheLastRankToTheFirst) {
     tap("竞技场");
     passSeconds(1);
     save("arena-choice");
@@ -47,12 +47,12 @@ TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
     }
     EXPECT_EQ(rank(), 1);
     EXPECT_GE(player().number("sum_score"), honour + 6 * localserver::Ladder::honourOfRank(1))
-        << "the first place pays at once";
+        << "the first rank must bring honour at once";
     EXPECT_EQ(DataManager::userData->sum_score, player().number("sum_score"));
     save("ladder-top");
 }
 
-TEST_F(Ladder, ANewcomerCanBeatTheNextOnes) {
+TEST_F(Ladder, ANewcomerCanBeatTheNextOpponents) {
     player().userData().set("level", requiredLevel("竞技场"));
     const std::vector<int> attackableRanks = ladder().attackableRanks(rank());
     for (const auto& [rivalRank, minWins] : {std::pair{attackableRanks.back(), 9}, {attackableRanks[3], 5}}) {
@@ -66,7 +66,7 @@ TEST_F(Ladder, ANewcomerCanBeatTheNextOnes) {
     }
 }
 
-TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
+TEST_F(Ladder, ALostOrRefusedFightDoesNotChangeTheRank) {
     openLadder();
     tapAndWait("挑战");
     finishBattle(2, "ladder-lost");
@@ -78,7 +78,7 @@ TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     EXPECT_TRUE(isReadable("今天休战"));
     tapAndWait("取消");
     EXPECT_EQ(requestCount(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 1)
-        << "a warning that was heeded";
+        << "the player has cancelled the fight, so it must not begin";
     server().switches.nextRefusal = "今天休战";
     tapAndWait("挑战");
     tapAndWait("确 定");
@@ -97,12 +97,12 @@ TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     EXPECT_TRUE(isReadable("1/5"));
     EXPECT_EQ(player().number("gold"), 0);
     tapAndWait("btnAdd");
-    EXPECT_TRUE(isReadable("40")) << "the next one is dearer";
+    EXPECT_TRUE(isReadable("40")) << "the second purchase must cost 40 gold";
     tapAndWait("增加");
     EXPECT_TRUE(isReadable("元宝不足"));
 }
 
-TEST_F(Ladder, NoFightBeginsForWhoHasLeft) {
+TEST_F(Ladder, NoFightBeginsAfterThePlayerHasLeftTheLadder) {
     openLadder();
     // The reply comes after the client has stopped waiting for it, but before the client considers the
     // connection lost.
@@ -120,11 +120,11 @@ TEST_F(Ladder, NoFightBeginsForWhoHasLeft) {
     EXPECT_EQ(requestCount(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 0);
 }
 
-TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
+TEST_F(Ladder, AfterALostDefenceThePlayerCanWatchTheReportAndTakeRevenge) {
     rank();
     ladder().takeRank(player().id, ladder().idAt(60));
     localserver::letSimulatedAttack(server(), player());
-    ASSERT_EQ(ladderRecord()["won"].toInt(), 1) << "the weaker are beaten back";
+    ASSERT_EQ(ladderRecord()["won"].toInt(), 1) << "an attacker who is weaker than the player must lose";
     ladder().takeRank(player().id, ladder().idAt(42));
     const int rankBefore = rank();
     for (int night = 0; night < 40 && rank() == rankBefore; ++night)
@@ -139,7 +139,8 @@ TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     tapAndWait("chatHandle");
     passSeconds(1);
     save("ladder-alarm-under-chat");
-    EXPECT_TRUE(isDrawnOver(*findShown("chatBoard"), *findShown("defenceLost"))) << "it hides no chat";
+    EXPECT_TRUE(isDrawnOver(*findShown("chatBoard"), *findShown("defenceLost")))
+        << "the sign of the lost defence must not cover the chat";
     tapAndWait("chatHandle");
     passSeconds(1);
     tapAndWait({138, 560});
@@ -153,20 +154,21 @@ TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     leave();
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);
     passSeconds(1);
-    EXPECT_TRUE(isReadable("防守纪录")) << "the reports are still there";
+    EXPECT_TRUE(isReadable("防守纪录")) << "the reports must still be open after the replay";
     tapAndWait("复仇");
     if (isReadable("获胜也不会提升名次"))
         tapAndWait("确 定");
     const int reportsBefore = arenaModel().akAllCollection->size();
     finishBattle(1);
-    EXPECT_EQ(arenaModel().akAllCollection->size(), reportsBefore + 1) << "his revenge is among them";
+    EXPECT_EQ(arenaModel().akAllCollection->size(), reportsBefore + 1)
+        << "the reports must include the player's revenge";
     tapAndWait("close");
     EXPECT_EQ(arenaModel().athleticsData->battlefield, 0);
     tapAndWait("close");
-    EXPECT_FALSE(findShown("defenceLost")) << "he has read of it";
+    EXPECT_FALSE(findShown("defenceLost")) << "the sign must disappear after the player has read the reports";
 }
 
-TEST_F(Ladder, ItsPopUpsGoWithItsWindow) {
+TEST_F(Ladder, ThePopUpsOfTheLadderCloseWithItsWindow) {
     for (const char* button : {"btnReport", "btnDefence", "btnShop"}) {
         SCOPED_TRACE(button);
         openLadder();
@@ -182,7 +184,7 @@ TEST_F(Ladder, ItsPopUpsGoWithItsWindow) {
     }
 }
 
-TEST_F(Ladder, APurchaseGoesWithTheShop) {
+TEST_F(Ladder, TheQuestionAboutAPurchaseClosesWithTheShop) {
     player().set("sum_score", 400000);
     server().switches.setTimeOfDay(localserver::ARENA_OPENING_MINUTE - 1);
     openFeature("rankArena");
@@ -192,11 +194,11 @@ TEST_F(Ladder, APurchaseGoesWithTheShop) {
     tapAndWait("购买");
     EXPECT_TRUE(isReadable("确定"));
     passSeconds(90);
-    EXPECT_TRUE(isReadable("开放中")) << "the window is back at the choice";
+    EXPECT_TRUE(isReadable("开放中")) << "the window must return to the choice of arenas";
     EXPECT_FALSE(isReadable("确定"));
 }
 
-TEST_F(Ladder, TwoPlayersChangePlaces) {
+TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
     localserver::Player& rival = *server().players.findOrCreate("rival");
     rival.userData().set("playerName", "江东周郎");
     rival.userData().set("level", 40);
@@ -223,7 +225,7 @@ TEST_F(Ladder, TwoPlayersChangePlaces) {
     EXPECT_EQ(report["play_back"].toInt(), 1);
 }
 
-TEST_F(Ladder, AReplayWhoseAnswerIsEmptyIsNoFight) {
+TEST_F(Ladder, AReplayBeginsEvenIfTheReplyIsEmpty) {
     openLadder();
     localserver::letSimulatedAttack(server(), player());
     tapAndWait("btnReport");
@@ -237,14 +239,14 @@ TEST_F(Ladder, AReplayWhoseAnswerIsEmptyIsNoFight) {
     leave();
 }
 
-TEST_F(Ladder, AMatchThatComesWhileAReplayIsAskedForIsFought) {
+TEST_F(Ladder, ABattleThatBeginsBeforeARequestedReplayIsFought) {
     openLadder();
     localserver::letSimulatedAttack(server(), player());
     tapAndWait("btnReport");
     tapAndWait("防守战报");
     passSeconds(1);
     starter->waitForBattle();
-    // The battle begins before the server receives the request for the replay.
+    // A battle begins just before the server answers the request for the replay.
     server().on.replace(
         RankArenaCmd::DEST, RankArenaCmd::READ_REPORT,
         [this, originalHandler = *server().on.find(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT)](
@@ -258,7 +260,7 @@ TEST_F(Ladder, AMatchThatComesWhileAReplayIsAskedForIsFought) {
     EXPECT_EQ(starterEvents, "BattleStart ");
 }
 
-TEST_F(Ladder, VipFightsMoreOften) {
+TEST_F(Ladder, AHigherVipLevelAllowsMoreFights) {
     player().userData().set("vip_lv", 8);
     player().own("ladder")["today"].set("used", 10);
     openLadder();
@@ -267,7 +269,7 @@ TEST_F(Ladder, VipFightsMoreOften) {
     EXPECT_TRUE(awaitTurn());
 }
 
-TEST_F(Ladder, AReplayThatIsRefusedLeavesNoReportBehind) {
+TEST_F(Ladder, AFightAfterARefusedReplayIsNotTreatedAsAReplay) {
     openLadder();
     localserver::letSimulatedAttack(server(), player());
     tapAndWait("btnReport");
@@ -279,11 +281,11 @@ TEST_F(Ladder, AReplayThatIsRefusedLeavesNoReportBehind) {
     closeMessages();
     tapAndWait("close");
     tapAndWait("挑战");
-    ASSERT_TRUE(awaitTurn()) << "not a replay";
+    ASSERT_TRUE(awaitTurn()) << "a real battle must begin";
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);
 }
 
-TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
+TEST_F(Ladder, HonourGrowsWithTimeAndBuysArticles) {
     openLadder();
     const int honourBefore = player().number("sum_score");
     server().switches.clockShiftSeconds += 3600;
@@ -309,7 +311,7 @@ TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
     EXPECT_TRUE(isReadable("购买成功"));
 }
 
-TEST_F(Ladder, ShowsTheDecksOfTheBestAndItsRules) {
+TEST_F(Ladder, ThePlayerCanReadTheRulesAndTheDecksOfTheBestPlayers) {
     openLadder();
     find<kit::List>("lstRankArena")->scrollToStart();
     passSeconds(0.3);
@@ -317,12 +319,13 @@ TEST_F(Ladder, ShowsTheDecksOfTheBestAndItsRules) {
     save("ladder-deck");
     EXPECT_TRUE(isReadable("司马长风的防守卡套"));
     tapAndWait({480, 200});
-    EXPECT_TRUE(isReadable("能力")) << "a card tells about itself";
+    EXPECT_TRUE(isReadable("能力")) << "a tap on a card must show its details";
     tapAndWait({480, 630});
     tapAndWait(findShown(stage(), "close"));
     server().switches.nextFault = localserver::RequestFault::Refused;
     tapAndWait("查看");
-    EXPECT_FALSE(isReadable("的防守卡套")) << "nor that of the one before";
+    EXPECT_FALSE(isReadable("的防守卡套"))
+        << "after a refusal, the deck of the previous player must not be shown";
     tapAndWait(findShown(stage(), "close"));
     tapAndWait("btnHelp");
     save("ladder-help");
@@ -330,7 +333,7 @@ TEST_F(Ladder, ShowsTheDecksOfTheBestAndItsRules) {
 }
 
 // The server carries out the purchase, but its reply does not arrive, or arrives twice.
-TEST_F(Ladder, WhatIsBoughtWithALostReplyIsFoundAgain) {
+TEST_F(Ladder, APurchaseCountsOnceIfItsReplyIsLostOrDoubled) {
     openLadder();
     player().own("ladder")["today"].set("used", 3);
     player().set("gold", 100);
@@ -350,13 +353,13 @@ TEST_F(Ladder, WhatIsBoughtWithALostReplyIsFoundAgain) {
     EXPECT_TRUE(isReadable("4/5"));
 }
 
-TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {
+TEST_F(Ladder, TheChoiceOfArenasShowsWhenTheEncountersAreOpen) {
     server().switches.setTimeOfDay(localserver::ARENA_OPENING_MINUTE - 2);
     openFeature("rankArena");
     passSeconds(1);
     EXPECT_TRUE(isReadable("关闭中"));
     passSeconds(122);
-    EXPECT_TRUE(isReadable("开放中")) << "the server was asked again";
+    EXPECT_TRUE(isReadable("开放中")) << "the open window must notice that the encounters have opened";
     save("arena-open");
     tapAndWait("btnEncounters");
     passSeconds(1);
@@ -371,7 +374,8 @@ TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {
     for (const int openType : {RankArenaModel::CHOICE, RankArenaModel::ENCOUNTERS}) {
         ModuleManager::tell("rankArena", "Open", openType);
         passSeconds(1);
-        EXPECT_EQ(openFeatureName(), "rankArena") << "no way leads past the gate";
+        EXPECT_EQ(openFeatureName(), "rankArena")
+            << "a player whose level is too low must stay at the choice of arenas";
         EXPECT_TRUE(isReadable("20级开放"));
         EXPECT_FALSE(find<kit::Button>("btnEncounters")->isEnabled());
     }
@@ -379,7 +383,7 @@ TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {
     EXPECT_TRUE(isReadable("我的当前排名"));
 }
 
-TEST(LadderNights, SomebodyTriesHisLuckAlsoWhileTheServerRests) {
+TEST(LadderNights, SimulatedPlayersAlsoAttackWhileTheServerIsOff) {
     battle::BattleGame game(960, true);
     const auto fightCount = [&] { return localserver::ladderRecord(game.player())["fights"].size(); };
     game.passSeconds(65);

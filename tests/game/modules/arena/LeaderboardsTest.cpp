@@ -5,7 +5,7 @@
 using namespace game;
 using namespace game::rankArena;
 
-TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
+TEST_F(OnTheLadder, TheLeaderboardsShowThePlayersRealValues) {
     player().userData().set("level", 79);
     tap("更多");
     passSeconds(0.5);
@@ -17,10 +17,11 @@ TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
     find<kit::List>("rows")->scrollToEnd();
     passSeconds(0.3);
     save("leaderboard-end");
-    EXPECT_TRUE(isReadable("81")) << "the last of all, with his level";
+    EXPECT_TRUE(isReadable("81")) << "the list must end with the last of 81 players";
     player().set("silver", 2000000000);
     tapAndWait("财富排行");
-    EXPECT_FALSE(isReadable("2000000000")) << "as it was when the window opened";
+    EXPECT_FALSE(isReadable("2000000000"))
+        << "the ranking must show the values of the time when the window opened";
     tapAndWait("积分排行");
     save("leaderboard-points");
     EXPECT_FALSE(isReadable("您的排名"));

@@ -11,7 +11,7 @@
 using namespace game;
 using namespace game::arena;
 
-TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
+TEST(ArenaRoom, ThePlayerFightsFromHisRoomAndReturnsToTheHall) {
     InArena game;
     game.openHall();
     game.passSeconds(1);
@@ -35,7 +35,8 @@ TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
         return game.player().number("level") -
                localserver::Battle::of(game.player())->firstSimulatedFighter()->level;
     };
-    EXPECT_TRUE(levelDifference() > 5 && levelDifference() < 15) << "his first opponent can be beaten";
+    EXPECT_TRUE(levelDifference() > 5 && levelDifference() < 15)
+        << "the first opponent must be weaker than the player";
     EXPECT_FALSE(game.arenaModel().isMatching());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
@@ -47,14 +48,15 @@ TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
     game.save("arena-room-won");
     game.tapAndWait("main");
     ASSERT_TRUE(game.awaitBattle());
-    EXPECT_LT(std::abs(levelDifference()), 5) << "one victory brings his equals, not the strong";
+    EXPECT_LT(std::abs(levelDifference()), 5)
+        << "after one victory, the opponent must have about the player's level";
     game.decideBattle(false);
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 }
 
-TEST(ArenaRoom, TwoFriendsMeetTwoOthersOnTheSameServer) {
+TEST(ArenaRoom, TwoFriendsFightAgainstTwoOtherRealPlayers) {
     InArena game;
     game.makeRoom("2V2");
     game.mateJoins(game.serverRoom()->id);
@@ -67,7 +69,7 @@ TEST(ArenaRoom, TwoFriendsMeetTwoOthersOnTheSameServer) {
     EXPECT_TRUE(game.arenaModel().isMatching());
     game.mateRequests(ArenaCmd::ARENA_CANCEL_READY);
     game.passSeconds(1);
-    EXPECT_FALSE(game.arenaModel().isMatching()) << "not without his friend";
+    EXPECT_FALSE(game.arenaModel().isMatching()) << "the search must end when the friend is no longer ready";
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
     game.mateRequests(ArenaCmd::ARENA_ROOM_READY);
 
@@ -91,15 +93,15 @@ TEST(ArenaRoom, TwoFriendsMeetTwoOthersOnTheSameServer) {
     game.mateRequests(ArenaCmd::ARENA_ROOM_READY);
     game.tapAndWait("main");
     game.decideBattle(true);
-    EXPECT_TRUE(game.isReadable("我的战功：60")) << "the merit of the pairs";
+    EXPECT_TRUE(game.isReadable("我的战功：60")) << "a room for two must show the merit from fights in pairs";
     for (int tap = 0; tap < 2; ++tap) {
         game.tapAndWait(findShown("seat2/closeSeat"));
         game.passSeconds(1);
     }
-    EXPECT_TRUE(game.isReadable("我的战功：0")) << "from now on he fights alone";
+    EXPECT_TRUE(game.isReadable("我的战功：0")) << "a room for one must show the merit from fights alone";
 }
 
-TEST(ArenaRoom, AFriendIsToldItsNumberOrInvited) {
+TEST(ArenaRoom, TheRoomShowsItsNumberAndFriendsCanBeInvited) {
     InArena game;
     game.makeRoom("2V2");
     EXPECT_TRUE(game.isReadable(text("fangjian") + std::to_string(game.serverRoom()->id)));
@@ -113,18 +115,18 @@ TEST(ArenaRoom, AFriendIsToldItsNumberOrInvited) {
         game.passSeconds(3);
     }
     EXPECT_TRUE(game.seat(2).isTaken());
-    EXPECT_FALSE(findShown("invitable")) << "he sees who has come";
+    EXPECT_FALSE(findShown("invitable")) << "the list for invitations must close when a player has joined";
     EXPECT_TRUE(game.isInRoom());
 }
 
-TEST(ArenaRoom, WhoFightsAloneReadsThatTheOtherSeatIsClosed) {
+TEST(ArenaRoom, APlayerWhoFightsAloneMustOpenTheOtherSeatToInvite) {
     InArena game;
     game.openHall();
     game.tapAndWait("创建");
     game.tapAndWait("4V4");
     game.tapAndWait("确定");
     EXPECT_TRUE(game.readsMessage("4V4模式即将开放"));
-    EXPECT_FALSE(game.isInRoom()) << "for two is not what he has chosen";
+    EXPECT_FALSE(game.isInRoom()) << "the player chose 4V4, so he must not get a room for 2V2";
 
     game.makeRoom("1V1");
     game.tapAndWait("invite");
@@ -132,10 +134,11 @@ TEST(ArenaRoom, WhoFightsAloneReadsThatTheOtherSeatIsClosed) {
     EXPECT_TRUE(game.readsMessage("队友的位置已关闭"));
     game.tapAndWait("seat2");
     game.tapAndWait("invite");
-    EXPECT_TRUE(findShown("invitable")) << "a tap has opened it";
+    EXPECT_TRUE(findShown("invitable"))
+        << "after a tap has opened the seat, the list for invitations must open";
 }
 
-TEST(ArenaRoom, AFriendIsInvitedAndMayEnterALockedRoom) {
+TEST(ArenaRoom, ALockedRoomCanBeEnteredByInvitationOrWithThePassword) {
     InArena game;
     game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM,
                      Value::object({{"match", 2}, {"room_pass", "ab12"}}));
@@ -161,7 +164,7 @@ TEST(ArenaRoom, AFriendIsInvitedAndMayEnterALockedRoom) {
     EXPECT_TRUE(game.isInRoom());
 }
 
-TEST(ArenaRoom, ThoseWhoWaitThereTalk) {
+TEST(ArenaRoom, PlayersInTheSameRoomCanChat) {
     InArena game;
     game.mateMakesRoom();
     game.openHall();
@@ -176,10 +179,10 @@ TEST(ArenaRoom, ThoseWhoWaitThereTalk) {
     game.save("arena-room-chat");
     game.runningProgram().dispatch("escape");
     game.passSeconds(0.5);
-    EXPECT_TRUE(game.isInRoom()) << "the key closes the board, not the room";
+    EXPECT_TRUE(game.isInRoom()) << "the Escape key must close the chat, not the room";
 }
 
-TEST(ArenaRoom, AGuestWaitsCancelsInheritsAndIsPutOut) {
+TEST(ArenaRoom, AGuestCanBecomeTheOwnerOrBePutOut) {
     InArena game;
     game.mateMakesRoom();
     game.openHall();
@@ -210,7 +213,7 @@ TEST(ArenaRoom, AGuestWaitsCancelsInheritsAndIsPutOut) {
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 }
 
-TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
+TEST(ArenaRoom, ABattleAfterACancelledSearchIsNoArenaFight) {
     InArena game;
     game.makeRoom();
     game.tapAndWait("main");
@@ -226,7 +229,7 @@ TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
     EXPECT_EQ(game.requestCount(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW), 1);
 }
 
-TEST(ArenaRoom, AGrantedCancelThatTheServerForgetsEndsTheSearchAllTheSame) {
+TEST(ArenaRoom, ACancelledSearchEndsEvenWithoutAPushFromTheServer) {
     InArena game;
     game.makeRoom();
     game.tapAndWait("main");
@@ -240,7 +243,7 @@ TEST(ArenaRoom, AGrantedCancelThatTheServerForgetsEndsTheSearchAllTheSame) {
     EXPECT_TRUE(game.isInHall());
 }
 
-TEST(ArenaRoom, WhoComesBackAsksForTheSeatThatTheServerMayHaveKept) {
+TEST(ArenaRoom, AfterALostConnectionThePlayerReturnsToTheSeatThatTheServerHasKept) {
     InArena game;
     game.makeRoom("2V2");
     const Value room = game.serverRoom()->roomReply(game.player().id);
@@ -250,7 +253,7 @@ TEST(ArenaRoom, WhoComesBackAsksForTheSeatThatTheServerMayHaveKept) {
     EXPECT_TRUE(game.isInRoom());
 }
 
-TEST(ArenaRoom, ARefusedShopLeavesTheStartAsItWas) {
+TEST(ArenaRoom, TheSearchCanBeginAfterTheServerHasRefusedTheShop) {
     InArena game;
     game.makeRoom();
     ModuleManager::openByName("rank", false);
@@ -263,7 +266,7 @@ TEST(ArenaRoom, ARefusedShopLeavesTheStartAsItWas) {
     EXPECT_TRUE(game.arenaModel().isMatching());
 }
 
-TEST(ArenaRoom, AFightThrownAwayBringsNobodyMerit) {
+TEST(ArenaRoom, AnEarlySurrenderBringsTheWinnerNoMerit) {
     InArena game;
     game.makeRoom();
     game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
@@ -283,7 +286,7 @@ TEST(ArenaRoom, AFightThrownAwayBringsNobodyMerit) {
     EXPECT_EQ(mateMerits.meritOn(RankListVO::SINGLES), 17);
 }
 
-TEST(ArenaRoom, TwoPlayersDoNotRiseByBeatingEachOther) {
+TEST(ArenaRoom, OnlyThreeVictoriesADayOverTheSamePlayerBringMerit) {
     InArena game;
     game.makeRoom();
     game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
@@ -302,10 +305,11 @@ TEST(ArenaRoom, TwoPlayersDoNotRiseByBeatingEachOther) {
     }
     EXPECT_EQ(game.merits().fightsToday(), 4);
     game.server().switches.clockShiftSeconds += 24 * 3600;
-    EXPECT_TRUE(game.merits().recordVictoryOver({game.mate().player().id})) << "another day";
+    EXPECT_TRUE(game.merits().recordVictoryOver({game.mate().player().id}))
+        << "on the next day, a victory over the same player must count again";
 }
 
-TEST(ArenaRoom, ARoomThatHasGoneLeavesTheHall) {
+TEST(ArenaRoom, AClosedRoomDisappearsFromTheHallAfterATap) {
     InArena game;
     game.mateMakesRoom();
     game.openHall();
@@ -318,7 +322,7 @@ TEST(ArenaRoom, ARoomThatHasGoneLeavesTheHall) {
     EXPECT_TRUE(game.isInHall());
 }
 
-TEST(ArenaRoom, ADoubleClickDoesOneThing) {
+TEST(ArenaRoom, ADoubleClickCountsAsOneTap) {
     InArena game;
     const auto doubleClick = [&](const char* path) {
         const Point position = findShown(path)->toStage({20, 20});
@@ -330,12 +334,13 @@ TEST(ArenaRoom, ADoubleClickDoesOneThing) {
     game.makeRoom("2V2");
     game.mateJoins(game.serverRoom()->id);
     doubleClick("seat2/closeSeat");
-    EXPECT_EQ(game.seat(2).userId, RoomOccupant::OPEN) << "put out, but the seat is open";
+    EXPECT_EQ(game.seat(2).userId, RoomOccupant::OPEN)
+        << "a double click must put the player out, but not close his seat";
     doubleClick("main");
     EXPECT_TRUE(game.arenaModel().isMatching());
 }
 
-TEST(ArenaRoom, AnotherFightEndsTheSearch) {
+TEST(ArenaRoom, AnotherBattleEndsTheSearch) {
     InArena game;
     game.makeRoom();
     game.tapAndWait("main");
@@ -343,13 +348,14 @@ TEST(ArenaRoom, AnotherFightEndsTheSearch) {
     ASSERT_TRUE(game.awaitBattle());
     const auto* otherBattle = localserver::Battle::of(game.player());
     game.passSeconds(12);
-    EXPECT_EQ(localserver::Battle::of(game.player()), otherBattle) << "no opponent tears him out of it";
+    EXPECT_EQ(localserver::Battle::of(game.player()), otherBattle)
+        << "an opponent from the search must not replace the other battle";
     game.decideBattle(true);
     EXPECT_FALSE(game.arenaModel().isMatching());
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
-TEST(ArenaRoom, OutsideItsHoursNobodySearches) {
+TEST(ArenaRoom, NoSearchBeginsWhileTheArenaIsClosed) {
     InArena game;
     game.makeRoom();
     game.server().switches.setTimeOfDay(3 * 60);
@@ -359,7 +365,7 @@ TEST(ArenaRoom, OutsideItsHoursNobodySearches) {
 }
 
 // Whatever happens to a reply, the client must soon show the room in which the player is on the server.
-TEST(ArenaRoom, NoLostLateOrDoubledAnswerPartsHimFromTheServer) {
+TEST(ArenaRoom, TheClientShowsTheRightRoomAfterALostLateOrDoubledReply) {
     using localserver::RequestFault;
     InArena game;
     game.mateMakesRoom();
@@ -392,7 +398,7 @@ TEST(ArenaRoom, NoLostLateOrDoubledAnswerPartsHimFromTheServer) {
         tapWithFault(fault, "getting ready", "main");
         if (!game.serverRoom()->guest().isReady)
             game.tapAndWait("main");
-        tapWithFault(fault, "changing his mind", "main");
+        tapWithFault(fault, "cancelling", "main");
         if (game.serverRoom()->guest().isReady)
             game.tapAndWait("main");
         game.server().switches.nextFault = fault;
@@ -400,10 +406,11 @@ TEST(ArenaRoom, NoLostLateOrDoubledAnswerPartsHimFromTheServer) {
         EXPECT_TRUE(game.runFastUntil(isLikeOnServer, 45)) << "leaving, fault " << static_cast<int>(fault);
         game.passSeconds(4);
     }
-    EXPECT_GE(game.requestCount(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM), 6) << "what is lost is asked for";
+    EXPECT_GE(game.requestCount(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM), 6)
+        << "after a lost reply, the client must request the room again";
 }
 
-TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfIt) {
+TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfTheArenaRoom) {
     InArena game;
     game.makeRoom("2V2");
     Value invitation = localserver::invitationFrom(game.mate().player());
@@ -412,7 +419,8 @@ TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfIt) {
     invitation.set("roomId", dungeon->id);
     localserver::sendInvitation(game.server(), game.player().id, invitation);
     game.waitForServer();
-    EXPECT_FALSE(LayerManager::battle()->find("invitations")) << "he is not disturbed here";
+    EXPECT_FALSE(LayerManager::battle()->find("invitations"))
+        << "the button with the invitations must be hidden in a room of the arena";
     ModuleManager::tell("arena", "isMatching", invitation.to<RoomInviteVO>());
     game.waitForServer();
     EXPECT_EQ(game.openFeatureName(), "copy");
@@ -421,7 +429,7 @@ TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfIt) {
     EXPECT_FALSE(game.arenaModel().room());
 }
 
-TEST(ArenaRoom, NobodySitsHereAndInADungeonRoom) {
+TEST(ArenaRoom, NobodyIsInAnArenaRoomAndADungeonRoomAtOnce) {
     InArena game;
     game.makeRoom("2V2");
     // The window closes, but the player stays in his room.
@@ -438,7 +446,7 @@ TEST(ArenaRoom, NobodySitsHereAndInADungeonRoom) {
     EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
 }
 
-TEST(ArenaRoom, ALostLineEndsTheSearchAndABattleIsTakenUpAgain) {
+TEST(ArenaRoom, ALostConnectionEndsASearchButNotABattle) {
     InArena game;
     game.makeRoom();
     game.tapAndWait("main");
@@ -458,7 +466,7 @@ TEST(ArenaRoom, ALostLineEndsTheSearchAndABattleIsTakenUpAgain) {
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
-TEST(ArenaRoom, WithoutOtherPlayersThereIsNoHall) {
+TEST(ArenaRoom, OnAServerWithoutOtherPlayersThereIsNoHall) {
     InArena game;
     DataManager::isMultiuser = 0;
     ModuleManager::tell("arena", "Open", false);

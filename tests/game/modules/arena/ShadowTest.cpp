@@ -27,7 +27,7 @@ struct SearchWithoutOpponent : InArena {
 
 }  // namespace
 
-TEST(ArenaShadows, OneIsFoughtWhileTheSearchGoesOn) {
+TEST(ArenaShadows, ThePlayerCanFightAShadowDuringTheSearch) {
     SearchWithoutOpponent game;
     ASSERT_TRUE(game.awaitShadows());
     game.passSeconds(1);
@@ -44,25 +44,26 @@ TEST(ArenaShadows, OneIsFoughtWhileTheSearchGoesOn) {
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
-TEST(ArenaShadows, TheyGoWhenNobodyChoosesThem) {
+TEST(ArenaShadows, TheShadowsDisappearIfThePlayerChoosesNone) {
     SearchWithoutOpponent game;
     ASSERT_TRUE(game.awaitShadows());
     game.passSeconds(27);
     EXPECT_TRUE(game.fightButton(0)->isEnabled());
     EXPECT_TRUE(game.runFastUntil([&] { return !game.fightButton(0)->isEnabled(); }, 3));
     EXPECT_TRUE(game.runFastUntil([&] { return !PopUps::isShown(&game.shadowPopup()); }, 4));
-    EXPECT_TRUE(game.runFastUntil([&] { return !game.arenaModel().isMatching(); }, 15)) << "nobody was found";
+    EXPECT_TRUE(game.runFastUntil([&] { return !game.arenaModel().isMatching(); }, 15))
+        << "the search must end if the server finds no opponent";
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
-TEST(ArenaShadows, TheyStayWhateverWindowLeaves) {
+TEST(ArenaShadows, TheShadowsStayVisibleWhenAnotherWindowOpens) {
     SearchWithoutOpponent game;
     ASSERT_TRUE(game.awaitShadows());
     game.openFeature("setting");
     EXPECT_TRUE(PopUps::isShown(&game.shadowPopup()));
 }
 
-TEST(ArenaShadows, ForgottenByTheServerTheyFreeTheScreen) {
+TEST(ArenaShadows, ShadowsThatTheServerDoesNotKnowDisappearAfterSomeTime) {
     InArena game;
     game.player().push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN,
                        Value::array({Value::object({{"userid", 20010},

@@ -1,5 +1,5 @@
 // Two players do random things at the same time, so that their requests to the server cross. After each step,
-// both clients must show the same room as the server.
+// the screen must show the room as it is on the server.
 #include "game/modules/arena/InArena.h"
 #include "game/modules/copy/InDungeons.h"
 
@@ -56,7 +56,7 @@ struct TwoInTheArena : testing::Test, InArena {
 
 }  // namespace
 
-TEST_F(TwoInTheArena, WhateverTheyDoBothSeeTheServersRoom) {
+TEST_F(TwoInTheArena, ThePlayerAlwaysSeesTheRoomAsItIsOnTheServer) {
     mate();
     openHall();
     int stepsTogether = 0;

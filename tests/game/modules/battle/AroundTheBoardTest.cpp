@@ -4,7 +4,7 @@
 using namespace game;
 using namespace game::battle;
 
-TEST(AroundTheBoard, RivalsTalkAndTheSavedBattleIsShownAgainLongAfter) {
+TEST(AroundTheBoard, OpponentsCanChatAndASavedBattleCanBeReplayedLater) {
     BattleGame game(1136);
     auto plan = game.createPlan(12);
     plan.key = "BTROOM";

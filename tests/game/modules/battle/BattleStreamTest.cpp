@@ -43,8 +43,8 @@ int objectsBelow(const Container& container) {
     return count;
 }
 
-/// Loading the pictures takes ten times as long as playing. So this number of battles in a row use the same
-/// cards and pictures.
+/// The number of battles in a row that use the same cards and pictures. Loading the pictures takes ten times
+/// as long as playing, so new ones for each battle would be too slow.
 constexpr int BATTLES_PER_SERIES = 50;
 
 class BattleGenerator {
@@ -86,8 +86,8 @@ public:
         return report;
     }
 
-    /// Returns a damaged copy of a battle: most pushes may be missing, repeated, in the wrong order or full
-    /// of wrong values. Only the first push keeps its place, and the result always comes.
+    /// Returns a damaged copy of a battle: most pushes may be missing, repeated, in the wrong order, or
+    /// contain wrong values. Only the first push keeps its place, and the result always comes.
     Report damagedCopy(const Report& battle) {
         Report report;
         for (const auto& [cmd, fields] : battle) {
@@ -194,13 +194,13 @@ Value entry(int action, int tid, localserver::ReplyFields more = {}) {
 
 }  // namespace
 
-TEST(BattleStream, AnyLegalOneEnds) {
+TEST(BattleStream, AnyCorrectBattleEnds) {
     playMany([](BattleGenerator& streams, BattleGame& game, int) {
         return streams.createBattle(game.player().id);
     });
 }
 
-TEST(BattleStream, AnyBentOneEnds) {
+TEST(BattleStream, AnyDamagedBattleEnds) {
     // The wrong values can name pictures that don't exist.
     const MistakeHandler strict = setMistakeHandler(
         [](std::string_view slip) { EXPECT_TRUE(slip.starts_with("There is no texture")) << slip; });
@@ -225,7 +225,7 @@ TEST(BattleStream, ClosingAtAnyMomentLeavesNothingRunning) {
     }
 }
 
-TEST(BattleStream, IsPlayedInTheOrderOfItsNumbersAndCanBeHalted) {
+TEST(BattleStream, IsPlayedInTheOrderOfItsNumbersAndCanBePaused) {
     BattleGame game;
     Report report = BattleGenerator(1).createBattle(game.player().id);
     std::swap(report[1], report.back());

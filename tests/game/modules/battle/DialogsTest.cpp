@@ -14,7 +14,7 @@
 using namespace game;
 using namespace game::battle;
 
-TEST(BattleDialogs, TheMenuOpensByItsButtonAndClosesByAnyTapOutside) {
+TEST(BattleDialogs, TheMenuOpensWithItsButtonAndClosesWithAnyTapOutside) {
     BattleScreen screen;
     DataManager::userData->is_newer = 1;
     const auto opener = screen.battlefield->add(button("blue48", "菜单"), 770, 360, 90, 50);
@@ -46,7 +46,7 @@ TEST(BattleDialogs, TheMenuOpensByItsButtonAndClosesByAnyTapOutside) {
     EXPECT_FALSE(make<BattleMenuList>()->btnDestroy->isVisible());
 }
 
-TEST(BattleDialogs, TheShuffleOfferCountsOnAfterItWasDeclinedButNotAfterItsEnd) {
+TEST(BattleDialogs, TheShuffleCountdownContinuesAfterARefusalUntilTheDialogIsDisposed) {
     BattleScreen screen;
     const auto offer = [&](int free) {
         auto dialog = make<BattleShuffleCardConfirm>();
@@ -83,7 +83,7 @@ TEST(BattleDialogs, TheShuffleOfferCountsOnAfterItWasDeclinedButNotAfterItsEnd) 
     EXPECT_EQ(screen.takeEvents(), "");
 }
 
-TEST(BattleDialogs, TheGraveyardFollowsItsCards) {
+TEST(BattleDialogs, TheGraveyardShowsCardsThatAreAddedLater) {
     BattleScreen screen;
     const auto cards = make<ListCollection>();
     const auto graveyard = screen.battlefield->addCentred(make<BattleDeadCardListPopup>(), 95);
@@ -100,7 +100,7 @@ TEST(BattleDialogs, TheGraveyardFollowsItsCards) {
     EXPECT_FALSE(graveyard->isOnStage());
 }
 
-TEST(BattleDialogs, TheChatSaysAtMostOneLineASecond) {
+TEST(BattleDialogs, ThePlayerCanSendOneChatMessageASecond) {
     BattleScreen screen;
     const auto panel = screen.battlefield->add(make<BattleChatPanel>(BattleChatPanel::FUBEN), 100, 100);
     screen.recordEvents(*panel, {"Say"});
@@ -119,7 +119,7 @@ TEST(BattleDialogs, TheChatSaysAtMostOneLineASecond) {
     EXPECT_EQ(screen.find<TextInput>("line")->text(), "");
 }
 
-TEST(BattleDialogs, TheChatSlidesOutWherePlayersMeet) {
+TEST(BattleDialogs, TheChatIsOnlyAvailableInBattlesBetweenPlayers) {
     BattleScreen screen;
     EXPECT_FALSE(BattleChat::create("BTMAP_1"));
     screen.battlefield->add(BattleChat::create("BTROOMBLUE_1"), 45, 460);

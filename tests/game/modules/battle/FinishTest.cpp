@@ -80,7 +80,7 @@ TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
     EXPECT_EQ(DataManager::getItemByID(1111003)->item_num, 0);
 }
 
-TEST(BattleFinish, AVictoryLandsSavesOnceAndClosesOnce) {
+TEST(BattleFinish, AVictoryIsSavedOnceAndClosedOnce) {
     for (const int width : {960, 1136}) {
         Ending ending(width);
         ending.show(1, reward<BattleMapRewardData>(FULL_REWARD));
@@ -105,7 +105,7 @@ TEST(BattleFinish, AVictoryLandsSavesOnceAndClosesOnce) {
     }
 }
 
-TEST(BattleFinish, OnlyTheOwnSidesVictoryIsOne) {
+TEST(BattleFinish, OnlyAVictoryOfThePlayersSideIsShownAsVictory) {
     Ending ending;
     for (const auto& [isAttack, winner, status] :
          {std::tuple{true, 2, "lose"}, {false, 2, "win"}, {false, 1, "lose"}, {false, 0, "lose"}}) {
@@ -115,7 +115,7 @@ TEST(BattleFinish, OnlyTheOwnSidesVictoryIsOne) {
     }
 }
 
-TEST(BattleFinish, ADefeatShowsWaysOnAndAnyOfThemEndsTheBattle) {
+TEST(BattleFinish, ADefeatOffersOtherFeaturesAndEachButtonEndsTheBattle) {
     Ending ending;
     ending.show(2, reward<BattleMapRewardData>(R"({"exp": 12})"));
     ending.step(0.3);
@@ -132,7 +132,7 @@ TEST(BattleFinish, ADefeatShowsWaysOnAndAnyOfThemEndsTheBattle) {
     ending.save("battle-lose-newcomer");
     EXPECT_TRUE(ending.isReadable("14级开放"));
     EXPECT_GT(ending.screen->find("uplevel")->toStage({}).x, ending.screen->find("lookrule")->toStage({}).x)
-        << "what is closed comes last";
+        << "features that are still locked must come last";
     ending.tap("uplevel");
     EXPECT_EQ(ending.takeEvents(), "BattleFinish");
     EXPECT_TRUE(ending.isReadable("请在14级"));
@@ -144,7 +144,7 @@ TEST(BattleFinish, ADefeatShowsWaysOnAndAnyOfThemEndsTheBattle) {
     EXPECT_FALSE(ending.isReadable("保存战报"));
 }
 
-TEST(BattleFinish, RoomsCloseItByThemselvesUnlessItIsGone) {
+TEST(BattleFinish, AnAutomaticResultScreenClosesAfterThreeSeconds) {
     Ending ending;
     BattleModel::infoData->isAutoFinish = true;
     ending.show(1);
@@ -157,7 +157,7 @@ TEST(BattleFinish, RoomsCloseItByThemselvesUnlessItIsGone) {
     EXPECT_EQ(ending.takeEvents(), "BattleFinish");
 }
 
-TEST(BattleFinish, TheArenaTellsBothRatings) {
+TEST(BattleFinish, TheArenaShowsTheRatingsOfBothSides) {
     Ending ending;
     const auto line = [](int point, int change) {
         return BattleArenaFinish::ratingLine(

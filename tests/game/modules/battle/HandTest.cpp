@@ -66,7 +66,7 @@ struct Table : BattleScreen {
 
 }  // namespace
 
-TEST(BattleHand, FollowsWhatTheServerReports) {
+TEST(BattleHand, ShowsTheCardsThatTheServerReports) {
     Table table;
     table.report({{1, 0}, {2, 0}, {3, 0}, {4, 1}, {5, 2}, {6, 1}, {7, 3}});
     EXPECT_EQ(table.cardsInHand(), "1:0 2:0 3:0 4:1 5:2 6:1");
@@ -88,10 +88,11 @@ TEST(BattleHand, FollowsWhatTheServerReports) {
     table.report({});
     EXPECT_EQ(table.cardsInHand(), "");
     table.step(1);
-    EXPECT_EQ(table.hand->count(), make<BattleCardList>()->count()) << "no card's back stays lying";
+    EXPECT_EQ(table.hand->count(), make<BattleCardList>()->count())
+        << "the backs of removed cards must disappear";
 }
 
-TEST(BattleHand, ReadyCardsThatWereNotPlayedWaitHalfTheirTimeAgain) {
+TEST(BattleHand, AReadyCardThatIsNotPlayedWaitsHalfOfItsRoundsAgain) {
     Table table;
     const int slow = findCard([](const CardData& card) { return card.round == 3; });
     table.report({{1, 0, slow}, {2, -1, slow}, {3, 2, slow}});
@@ -107,7 +108,7 @@ TEST(BattleHand, ReadyCardsThatWereNotPlayedWaitHalfTheirTimeAgain) {
     table.save("battle-hand-zoom");
 }
 
-TEST(BattleHand, WhatAFingerDoesToACard) {
+TEST(BattleHand, ADragSelectsAReadyCardAndATapShowsItsDetails) {
     Table table;
     table.report({{1, 0}, {2, 2}});
     const auto cell = table.battlefield->add(make<Control>(), 300, 200, 92, 105);
@@ -142,7 +143,7 @@ TEST(BattleHand, WhatAFingerDoesToACard) {
     EXPECT_EQ(table.takeEvents(), "ShowDeadCardList");
 }
 
-TEST(BattleHand, AFingerThatWaitsOnALockedCardCarriesItOnceTheLockOpens) {
+TEST(BattleHand, AFingerOnALockedCardCanDragItAsSoonAsTheHandIsUnlocked) {
     Table table;
     table.report({{1, 0}, {2, 2}});
     table.step(1);
@@ -159,7 +160,7 @@ TEST(BattleHand, AFingerThatWaitsOnALockedCardCarriesItOnceTheLockOpens) {
     }
 }
 
-TEST(BattleHand, ACardThatIsTakenFromUnderTheFingerTakesTheHighlightsAlong) {
+TEST(BattleHand, RemovingATouchedCardAlsoEndsItsSelection) {
     Table table;
     table.report({{1, 0}});
     table.step(1);
@@ -170,7 +171,7 @@ TEST(BattleHand, ACardThatIsTakenFromUnderTheFingerTakesTheHighlightsAlong) {
     EXPECT_FALSE(table.closeTip());
 }
 
-TEST(BattleHand, AUnitsTipShowsTheBuffsItHasNow) {
+TEST(BattleHand, TheDetailsOfAUnitShowItsCurrentBuffs) {
     BattleScreen screen;
     const auto buffs = make<ListCollection>();
     const auto show = [&] {
@@ -198,7 +199,7 @@ TEST(BattleHand, AUnitsTipShowsTheBuffsItHasNow) {
     EXPECT_FALSE(BattleCardTip::instance()->isOnStage());
 }
 
-TEST(BattleHand, TestersKeepEveryCardAndChooseByTapping) {
+TEST(BattleHand, TheTestHandKeepsEveryCardAndSelectsWithATap) {
     Table<BattleTestCardList> table;
     const int spell = findCard([](const CardData& card) { return card.isSkill; });
     table.report({{1, 0, 1}, {2, 2, 31}, {3, 0, spell}});

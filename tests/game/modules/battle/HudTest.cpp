@@ -27,7 +27,7 @@ Ref<BattleBloodData> general(int tid, int hp, int maxHP, const char* name = "云
 
 }  // namespace
 
-TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
+TEST(BattleHud, TheBarFollowsTheLifeAndDeadGeneralsAreMarked) {
     BattleScreen screen;
     const auto panel = screen.battlefield->add(make<BattleBloodInfo>(BattleBloodInfo::RIGHT));
     panel->setData(general(1, 1000, 1000));
@@ -38,11 +38,12 @@ TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
     };
     panel->setHp(200);
     screen.step();
-    EXPECT_DOUBLE_EQ(panel->find("wound")->bounds().right(), 370 - 74) << "the whole loss shows at once";
+    EXPECT_DOUBLE_EQ(panel->find("wound")->bounds().right(), 370 - 74)
+        << "the whole loss must be visible at once";
     const Ref<DisplayObject> green = fillAfterSecond(200);
     EXPECT_FALSE(panel->find("wound")->isVisible());
     EXPECT_DOUBLE_EQ(green->width(), 74);
-    EXPECT_DOUBLE_EQ(green->x(), 370 - 74) << "it shrinks towards the head";
+    EXPECT_DOUBLE_EQ(green->x(), 370 - 74) << "the bar must become shorter towards the portrait";
     const Ref<DisplayObject> red = fillAfterSecond(199);
     EXPECT_NE(red, green);
     EXPECT_EQ(fillAfterSecond(1000), red);
@@ -63,7 +64,7 @@ TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
     EXPECT_FALSE(panel->find("fill")->isVisible());
 }
 
-TEST(BattleHud, FourGeneralsAndTheTimer) {
+TEST(BattleHud, ShowsFourGeneralsAndTheTimer) {
     BattleScreen screen(1136);
     const auto hud = screen.battlefield->addCentred(make<BattleBloodControls>(), 0);
     hud->updateUser(0, general(1, 386, 420));
@@ -84,7 +85,8 @@ TEST(BattleHud, FourGeneralsAndTheTimer) {
     hud->updateTimer(10);
     screen.step(0.25);
     EXPECT_TRUE(screen.find("light")->isVisible());
-    EXPECT_NEAR(screen.find("light")->alpha(), 0, 0.1) << "twice as fast";
+    EXPECT_NEAR(screen.find("light")->alpha(), 0, 0.1)
+        << "the light must blink twice as fast when the time is nearly over";
     hud->updateTimer(9);
     screen.step(0.25);
     EXPECT_TRUE(screen.isReadable("09"));
@@ -97,7 +99,7 @@ TEST(BattleHud, FourGeneralsAndTheTimer) {
     screen.save("battle-hud-dead");
 }
 
-TEST(BattleHud, AGeneralsFactsStayOnTheScreenUntilATapElsewhere) {
+TEST(BattleHud, TheDetailsOfAGeneralFitTheScreenAndCloseWithATapOutside) {
     BattleScreen screen;
     BattleUserData user;
     user.name = "<b>山贼头目";
@@ -124,7 +126,7 @@ TEST(BattleHud, AGeneralsFactsStayOnTheScreenUntilATapElsewhere) {
     EXPECT_FALSE(info->isOnStage());
 }
 
-TEST(BattleHud, ABubbleShowsEachLineAsItIsForThreeSeconds) {
+TEST(BattleHud, ASpeechBubbleShowsPlainTextForThreeSeconds) {
     BattleScreen screen;
     const auto bubble = screen.battlefield->add(make<BattleTalkPanel>(BattleTalkPanel::DIR_LEFT));
     bubble->setData("先");
@@ -136,7 +138,7 @@ TEST(BattleHud, ABubbleShowsEachLineAsItIsForThreeSeconds) {
     EXPECT_FALSE(bubble->isVisible());
 }
 
-TEST(BattleHud, BuffsTakeTurns) {
+TEST(BattleHud, TheIconsOfSeveralBuffsAlternate) {
     BattleScreen screen;
     const auto buffIcons = screen.battlefield->add(make<BattleBuffControls>());
     const auto first = DataManager::buffMap.begin()->second, last = DataManager::buffMap.rbegin()->second;
@@ -157,7 +159,7 @@ TEST(BattleHud, BuffsTakeTurns) {
     EXPECT_FALSE(icon->isVisible());
 }
 
-TEST(BattleHud, TheLoadingCoverTellsATipThatFitsTheChapter) {
+TEST(BattleHud, TheLoadingScreenShowsATipForTheChapter) {
     BattleScreen screen;
     const auto originalTips =
         std::tuple(DataManager::newerTips[0], DataManager::newerTips[1], DataManager::tipMap);

@@ -12,7 +12,7 @@
 using namespace game;
 using namespace game::battle;
 
-TEST(InterruptedBattle, IsLeftWhenTheServerKnowsOfNoneAndGoesOnWhenItDoes) {
+TEST(InterruptedBattle, ContinuesAfterARefusedSurrenderUnlessTheServerHasNoBattle) {
     BattleGame game;
     const auto surrender = [&] {
         useMenu(game, game.view()->menuList->btnSurrender);
@@ -32,7 +32,7 @@ TEST(InterruptedBattle, IsLeftWhenTheServerKnowsOfNoneAndGoesOnWhenItDoes) {
     EXPECT_TRUE(LayerManager::scene()->isVisible());
 }
 
-TEST(InterruptedBattle, ShowsAResultThatNothingLeadsToWhenHeGivesUp) {
+TEST(InterruptedBattle, ShowsAWaitingResultWhenThePlayerSurrenders) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
@@ -40,13 +40,13 @@ TEST(InterruptedBattle, ShowsAResultThatNothingLeadsToWhenHeGivesUp) {
                              [] { return localserver::result(0, "战斗已经结束"); });
     game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_FINISH, Value::object({{"win_side", 2}}));
     game.passSeconds(10);
-    ASSERT_FALSE(game.isOver()) << "it has come without its number";
+    ASSERT_FALSE(game.isOver()) << "a result without its number must wait";
     useMenu(game, game.view()->menuList->btnSurrender);
     game.tap(text("comfirm").c_str());
     game.leave();
 }
 
-TEST(InterruptedBattle, TakesAlongWhatWasOpenedOnItsScreen) {
+TEST(InterruptedBattle, ClosesTheDetailsThatWereOpenedAboveIt) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
@@ -54,10 +54,10 @@ TEST(InterruptedBattle, TakesAlongWhatWasOpenedOnItsScreen) {
     game.step();
     hooks().closeBattle();
     game.step();
-    EXPECT_TRUE(game.isUncovered()) << "the card's tip lies over the city";
+    EXPECT_TRUE(game.isUncovered()) << "the details of the card must not stay above the city";
 }
 
-TEST(InterruptedBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
+TEST(InterruptedBattle, ContinuesInTheRightRoundWheneverTheConnectionIsLost) {
     BattleGame game;
     auto plan = game.createPlan(10);
     plan.allowsShuffle = true;
@@ -95,7 +95,7 @@ TEST(InterruptedBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
     EXPECT_FALSE(hooks().isInBattle());
 }
 
-TEST(InterruptedBattle, NewsWaitsForItsEndThoughTheLineWasLost) {
+TEST(InterruptedBattle, MessagesWaitForItsEndEvenAfterALostConnection) {
     BattleGame game;
     const auto listener = make<engine::Object>();
     int eventCount = 0;
@@ -110,12 +110,12 @@ TEST(InterruptedBattle, NewsWaitsForItsEndThoughTheLineWasLost) {
     game.passSeconds(2);
     game.runningProgram().dispatch("escape");
     game.passSeconds(0.5);
-    EXPECT_FALSE(game.model() && game.model()->hasBattle()) << "Escape leaves the result";
+    EXPECT_FALSE(game.model() && game.model()->hasBattle()) << "Escape must close the result screen";
     EXPECT_EQ(eventCount, 1);
     listener->dispose();
 }
 
-TEST(InterruptedBattle, NewsOfTheNextStartWaitsForItsEndToo) {
+TEST(InterruptedBattle, ANewLevelAfterARestartIsOnlyShownAfterItsEnd) {
     BattleGame game;
     const int level = DataManager::userData->level;
     const std::string levelText = std::to_string(level) + " → " + std::to_string(level + 1);
@@ -129,13 +129,13 @@ TEST(InterruptedBattle, NewsOfTheNextStartWaitsForItsEndToo) {
     game.restart();
     game.enter();
     ASSERT_TRUE(game.runFastUntil([&] { return game.isReadable(levelText) || game.isOwnTurn(); }, 30));
-    EXPECT_FALSE(game.isReadable(levelText)) << "it lies over the battle";
+    EXPECT_FALSE(game.isReadable(levelText)) << "the message about the new level must not cover the battle";
     localserver::Battle::of(game.player())->endNow(1);
     game.leave();
     EXPECT_TRUE(game.waitForText(levelText));
 }
 
-TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
+TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
@@ -156,7 +156,7 @@ TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
     EXPECT_TRUE(game.awaitTurn());
 }
 
-TEST(InterruptedBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
+TEST(InterruptedBattle, TheServerPlaysForAPlayerWhoCannotContinue) {
     BattleGame game;
     const auto partner = make<Rival>(game);
     auto plan = game.createPlan();
@@ -177,7 +177,7 @@ TEST(InterruptedBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
     ASSERT_TRUE(game.awaitTurn());
     partner->sendAndWait(BattleCmd::DEST, BattleCmd::END_ROUND);
     EXPECT_TRUE(game.runFastUntil([&] { return firstBattle->turnNumber() == 2; }, 3))
-        << "the partner does not wait for him";
+        << "the partner must not wait for the player who has left";
     firstBattle->endNow(1);
     game.passSeconds(4);
     EXPECT_EQ(rewarded, std::vector{partner->fighter().id});
@@ -185,7 +185,7 @@ TEST(InterruptedBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
     EXPECT_TRUE(game.isOwnTurn());
 }
 
-TEST(InterruptedBattle, WhoGivesUpLeavesHisPartnerFighting) {
+TEST(InterruptedBattle, ThePartnerFightsOnAfterASurrender) {
     for (const bool isPlayer : {true, false}) {
         SCOPED_TRACE(isPlayer);
         BattleGame game;
@@ -226,7 +226,7 @@ TEST(InterruptedBattle, WhoGivesUpLeavesHisPartnerFighting) {
     }
 }
 
-TEST(InterruptedBattle, TheNewLevelOfAVictoryIsReadOnceTheLineIsBack) {
+TEST(InterruptedBattle, ANewLevelIsShownAfterTheClientHasReconnected) {
     BattleGame game;
     const auto battle = game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
@@ -238,8 +238,8 @@ TEST(InterruptedBattle, TheNewLevelOfAVictoryIsReadOnceTheLineIsBack) {
     EXPECT_TRUE(game.waitForText(std::to_string(level) + " → " + std::to_string(level + 1)));
 }
 
-// After a lost connection, the map is no longer open below the battle.
-TEST(InterruptedBattle, TheWayOthersWonIsShownAlsoAfterComingBack) {
+// After a lost connection, the map is no longer open below the battle. So the button must open the map first.
+TEST(InterruptedBattle, TheVictoriesOfOthersCanBeOpenedAfterALostConnection) {
     BattleGame game;
     game.player().userData().set("level", DataManager::userData->level = 20);
     game.start(game.createPlan());
@@ -257,7 +257,7 @@ TEST(InterruptedBattle, TheWayOthersWonIsShownAlsoAfterComingBack) {
 }
 
 // A battle keeps its background when the player comes back after a lost connection, and in its report.
-TEST(InterruptedBattle, ItsLandStaysTheSame) {
+TEST(InterruptedBattle, ItsBackgroundStaysTheSame) {
     BattleGame game;
     const auto background = [&] { return game.model()->battleBg; };
     std::set<std::string> backgrounds;
@@ -281,7 +281,7 @@ TEST(InterruptedBattle, ItsLandStaysTheSame) {
     EXPECT_GT(backgrounds.size(), 1u);
 }
 
-TEST(InterruptedBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
+TEST(InterruptedBattle, WoundedUnitsStayMarkedAfterALostConnection) {
     constexpr int BARRICADE = 16005, SPEARMAN = 1;
     BattleGame game;
     auto plan = game.createPlan();
@@ -307,7 +307,7 @@ TEST(InterruptedBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
         }
 }
 
-TEST(InterruptedBattle, WhoIsRefusedOnceTriesAgain) {
+TEST(InterruptedBattle, ThePlayerCanTryAgainAfterARefusal) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
@@ -324,7 +324,7 @@ TEST(InterruptedBattle, WhoIsRefusedOnceTriesAgain) {
     EXPECT_TRUE(game.runFastUntil(game.isOwnTurn, 10));
 }
 
-TEST(InterruptedBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
+TEST(InterruptedBattle, WithoutAReplyThePlayerCanTryAgainOrSurrender) {
     BattleGame game;
     auto plan = game.createPlan();
     game.start(plan);
@@ -342,7 +342,7 @@ TEST(InterruptedBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
     failToComeBack();
     game.runningProgram().dispatch("escape");
     game.passSeconds(1);
-    ASSERT_TRUE(game.isReadable("未能回到")) << "Escape is no surrender";
+    ASSERT_TRUE(game.isReadable("未能回到")) << "Escape must not surrender";
     game.tap("重试");
     EXPECT_TRUE(game.runFastUntil(game.isOwnTurn, 10));
 
@@ -353,7 +353,7 @@ TEST(InterruptedBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
     EXPECT_FALSE(localserver::Battle::of(game.player()));
 }
 
-TEST(InterruptedBattle, NewsDoesNotWaitForOneThatIsOverWhenHeComesBack) {
+TEST(InterruptedBattle, MessagesDoNotWaitForABattleThatHasEndedInTheMeantime) {
     BattleGame game;
     const auto battle = game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());

@@ -10,7 +10,7 @@ using namespace game;
 using namespace game::battle;
 using localserver::RequestFault;
 
-TEST(OutOfTurn, ABattleThatComesWhileAReportIsAskedForIsFought) {
+TEST(OutOfTurn, ABattleThatBeginsWhileAReportIsRequestedIsFought) {
     BattleGame game;
     ModuleManager::tell("battle", "Report", "BTMAP_0_0");
     // The first push of this battle arrives before the server refuses the report.
@@ -25,7 +25,7 @@ TEST(OutOfTurn, ABattleThatComesWhileAReportIsAskedForIsFought) {
     EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
 }
 
-TEST(OutOfTurn, ABattleThatNobodyExpectsIsTakenForTheReportUntilThatIsRefused) {
+TEST(OutOfTurn, AnUnexpectedBattleIsShownAsTheReportUntilTheReportIsRefused) {
     BattleGame game;
     ModuleManager::tell("battle", "Report", "BTMAP_0_0");
     localserver::Battle::start(game.server(), game.createPlan());
@@ -34,7 +34,7 @@ TEST(OutOfTurn, ABattleThatNobodyExpectsIsTakenForTheReportUntilThatIsRefused) {
     EXPECT_EQ(game.requestCount(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 1);
 }
 
-TEST(OutOfTurn, AReportNeedsNoAnswerAndCoversNoBattle) {
+TEST(OutOfTurn, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
     BattleGame game;
     const std::string key = "BTMAP_old_1";
     localserver::Report report;
@@ -65,7 +65,7 @@ TEST(OutOfTurn, AReportNeedsNoAnswerAndCoversNoBattle) {
     EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:win ");
 }
 
-TEST(OutOfTurn, TheStreamMayOvertakeItsFirstPush) {
+TEST(OutOfTurn, TheFirstPushMayArriveAfterTheSecond) {
     BattleGame game;
     localserver::Report report;
     localserver::runAutomaticFight(localserver::fighterOf(game.player()),
@@ -78,7 +78,7 @@ TEST(OutOfTurn, TheStreamMayOvertakeItsFirstPush) {
     hooks().closeBattle();
 }
 
-TEST(OutOfTurn, AnEndOfTheLastTurnThatIsAnsweredInTheNextLeavesItAlone) {
+TEST(OutOfTurn, ALateReplyToTheEndOfATurnDoesNotEndTheNextTurn) {
     BattleGame game;
     game.start(game.createPlan(20));
     ASSERT_TRUE(game.awaitTurn());

@@ -14,7 +14,7 @@ using namespace game::battle;
 
 // After each battle, every unit on the board must have the life, the attack, the position and the buffs that
 // it has on the server.
-TEST(ShownBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
+TEST(ShownBattle, AfterSkillsAndSpellsTheBoardIsTheSameAsOnTheServer) {
     BattleGame game(1136);
     BattleModel::selectPlayRate = 3;
     std::set<int> shownActions;
@@ -73,7 +73,7 @@ TEST(ShownBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
         EXPECT_TRUE(shownActions.contains(action)) << action;
 }
 
-TEST(ShownBattle, AKeptCardWaitsAsLongAsTheHandSays) {
+TEST(ShownBattle, ACardThatIsNotPlayedWaitsAsLongAsTheHandShows) {
     // This card can be played after four rounds.
     constexpr int STRATEGIST = 161;
     BattleGame game;
@@ -97,7 +97,7 @@ TEST(ShownBattle, AKeptCardWaitsAsLongAsTheHandSays) {
     EXPECT_EQ(rounds, (std::vector{0, 2, 1, 0}));
 }
 
-TEST(ShownBattle, TheGeneralBringsWhatHeWears) {
+TEST(ShownBattle, TheGeneralFightsWithHisEquipment) {
     BattleGame game;
     // Wear the first piece of each kind of equipment. Their levels differ, so that no two values are the
     // same.
@@ -125,7 +125,7 @@ TEST(ShownBattle, TheGeneralBringsWhatHeWears) {
     game.save("battle-general");
 }
 
-TEST(ShownBattle, EachKindOfRewardReachesItsLastScreen) {
+TEST(ShownBattle, EachKindOfRewardReachesTheResultScreen) {
     using Cmd = BattleFinishCmd;
     BattleGame game;
     for (const auto& [cmd, pushed, isRated] :

@@ -15,7 +15,7 @@
 using namespace game;
 using namespace game::battle;
 
-TEST(WholeBattle, IsWishedForInTheChatAndWonByHand) {
+TEST(WholeBattle, StartsFromAChatCommandAndIsWonByHand) {
     BattleGame game(1136);
     SocketManager::sendMessage(10, 1, Value::object({{"msg", "/battle 162001"}}), {}, false);
     ASSERT_TRUE(game.waitForText("正在加载战斗素材"));
@@ -52,7 +52,7 @@ TEST(WholeBattle, IsWishedForInTheChatAndWonByHand) {
     EXPECT_EQ(BattleModule::info().status, "");
 }
 
-TEST(WholeBattle, WhoHasHisHandReadsThatTheOthersStillDeal) {
+TEST(WholeBattle, APlayerReadsThatOthersStillChooseTheirFirstHand) {
     constexpr const char* WAITING_TEXT = "其他玩家还在洗牌";
     BattleGame game;
     const auto rival = make<Rival>(game);
@@ -72,9 +72,10 @@ TEST(WholeBattle, WhoHasHisHandReadsThatTheOthersStillDeal) {
     readCard();
     rival->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
     game.passSeconds(1);
-    EXPECT_TRUE(game.isReadable("要洗牌吗")) << "it lies under the card";
+    EXPECT_TRUE(game.isReadable("要洗牌吗")) << "the question must be visible below the details of the card";
     game.tap(text("cancel").c_str());
-    EXPECT_FALSE(game.isReadable(WAITING_TEXT)) << "where nobody thinks it only flickers";
+    EXPECT_FALSE(game.isReadable(WAITING_TEXT))
+        << "the text must appear only after a moment, or it would flicker when nobody is waiting";
     game.passSeconds(1.5);
     game.save("battle-others-deal");
     EXPECT_TRUE(game.isReadable(WAITING_TEXT));
@@ -88,10 +89,10 @@ TEST(WholeBattle, WhoHasHisHandReadsThatTheOthersStillDeal) {
     battle->endNow(1);
     ASSERT_TRUE(game.awaitEnd());
     game.passSeconds(1);
-    EXPECT_FALSE(game.isReadable("能力")) << "it lies over the result";
+    EXPECT_FALSE(game.isReadable("能力")) << "the details of the card must not cover the result";
 }
 
-TEST(WholeBattle, RunsByItselfAtEverySpeedAndIsShownAgain) {
+TEST(WholeBattle, IsPlayedAutomaticallyAtEverySpeedAndCanBeReplayed) {
     BattleGame game;
     game.player().set("level", 50);
     game.passSeconds(1);
@@ -106,7 +107,8 @@ TEST(WholeBattle, RunsByItselfAtEverySpeedAndIsShownAgain) {
         key = game.start(plan, {.sceneID = 3112, .music = "copyBattle"})->key();
         ASSERT_TRUE(game.awaitTurn());
         EXPECT_EQ(game.model()->battleBg, "scene-3112");
-        EXPECT_EQ(BattleModel::playRate, std::max(1, speed - 1)) << "the last choice is kept";
+        EXPECT_EQ(BattleModel::playRate, std::max(1, speed - 1))
+            << "the speed that the player chose last must be kept";
         if (speed > 1)
             useMenu(game, game.view()->menuList->btnSpeenUp);
         EXPECT_EQ(BattleModel::playRate, speed);
@@ -129,7 +131,7 @@ TEST(WholeBattle, RunsByItselfAtEverySpeedAndIsShownAgain) {
     ASSERT_TRUE(game.awaitEnd());
     EXPECT_EQ(BattleModule::info().status, "lose");
     EXPECT_EQ(game.server().receivedRequests().back().cmd, BattleCmd::REPORT)
-        << "a report tells the server nothing";
+        << "while a report is playing, the client must send nothing";
     EXPECT_LE(game.server().receivedRequests().size(), requestsBefore + 1);
     game.leave();
 
@@ -140,13 +142,14 @@ TEST(WholeBattle, RunsByItselfAtEverySpeedAndIsShownAgain) {
     ModuleManager::tell("battle", "Report", "forgotten");
     EXPECT_TRUE(game.waitForText("战报已经过期"));
 
-    EXPECT_EQ(game.starterEvents, "") << "who waits for his own battle hears nothing of reports";
+    EXPECT_EQ(game.starterEvents, "")
+        << "a report must not raise the events of a battle that the player waits for";
     localserver::Battle::start(game.server(), game.createPlan());
     EXPECT_TRUE(game.awaitTurn());
     EXPECT_EQ(game.starterEvents, "BattleStart ");
 }
 
-TEST(WholeBattle, SpeedIsEarnedByLevel) {
+TEST(WholeBattle, HigherSpeedsNeedAHigherLevelOrVip) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
@@ -168,7 +171,7 @@ TEST(WholeBattle, SpeedIsEarnedByLevel) {
     EXPECT_EQ(tryAt(1, 1), "231");
 }
 
-TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
+TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
     BattleGame game;
     localserver::BattlePlan plan = game.createPlan(20);
     plan.turnSeconds = 30;
@@ -178,7 +181,7 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     const Value sent = game.server().lastRequest(BattleCmd::DEST, BattleCmd::SEND_CARD);
     EXPECT_EQ(sent["a3"], Value("1"));
     EXPECT_EQ(sent["a4"], Value("2"));
-    EXPECT_LT(game.find("turnBanner")->alpha(), 1) << "it gives way to the soldier";
+    EXPECT_LT(game.find("turnBanner")->alpha(), 1) << "the banner must be transparent above the soldier";
     EXPECT_FALSE(game.view()->cardList->isLock());
 
     useMenu(game, game.view()->menuList->btnDestroy);
@@ -204,7 +207,8 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     EXPECT_FALSE(game.view()->cardList->isLock());
 
     const int round = game.model()->curRound;
-    EXPECT_TRUE(game.runFastUntil([&] { return game.model()->curRound > round; }, 32)) << "the time runs out";
+    EXPECT_TRUE(game.runFastUntil([&] { return game.model()->curRound > round; }, 32))
+        << "the turn must end when its time is over";
     useMenu(game, game.view()->menuList->btnSurrender);
     game.tap(text("comfirm").c_str());
     ASSERT_TRUE(game.runFastUntil(game.isOver, 2));
@@ -219,7 +223,7 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:lose ");
 }
 
-TEST(WholeBattle, WaitsOnlyForItsOwn) {
+TEST(WholeBattle, TheStarterWaitsOnlyForItsOwnBattle) {
     BattleGame game;
     struct Silent : Model {
         void request(std::string_view, Value) override {}
@@ -243,7 +247,7 @@ TEST(WholeBattle, WaitsOnlyForItsOwn) {
     EXPECT_EQ(game.starterEvents, "Cancelled ");
 }
 
-TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
+TEST(WholeBattle, CanBeFoughtWithAndAgainstAPlayerWhoLeaves) {
     for (const bool isPartner : {true, false}) {
         SCOPED_TRACE(isPartner);
         BattleGame game(1136);
@@ -257,7 +261,7 @@ TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
             plan.defenders = std::exchange(plan.attackers, {rival->fighter()});
         const auto battle = game.start(plan);
         game.passSeconds(3);
-        EXPECT_EQ(battle->turnNumber(), 0) << "the other is still loading";
+        EXPECT_EQ(battle->turnNumber(), 0) << "the battle must wait until the other player has loaded it";
         rival->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
         game.passSeconds(4);
         EXPECT_EQ(BattleModel::playRate, 1);
@@ -270,7 +274,7 @@ TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
         if (isPartner)
             game.tap("endround");
         game.passSeconds(3);
-        EXPECT_EQ(battle->turnNumber(), 1) << "he has not ended his turn";
+        EXPECT_EQ(battle->turnNumber(), 1) << "the turn must go on until the other player ends it";
         // When one player loads the battle again, the other must not miss a push.
         rival->sendAndWait(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
         rival->sendAndWait(BattleCmd::DEST, BattleCmd::END_ROUND);
@@ -283,7 +287,7 @@ TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
     }
 }
 
-TEST(WholeBattle, TheNextOneMayFollowAtOnce) {
+TEST(WholeBattle, TheNextBattleCanBeginAtOnce) {
     BattleGame game;
     game.start(game.createPlan(), {.sceneID = 3111, .isAutoFinish = true})->endNow(1);
     game.starter->once("BattleFinish", game.starter.get(),
@@ -323,18 +327,19 @@ TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
     EXPECT_EQ(game.starterEvents, "Cancelled Cancelled Cancelled ");
 }
 
-TEST(WholeBattle, ADefenderPlaysFromTheRightAndHearsTheBroadcasts) {
+TEST(WholeBattle, ADefenderPlaysFromTheRightAndReadsTheBroadcasts) {
     BattleGame game;
     auto plan = game.createPlan(20);
     std::swap(plan.attackers, plan.defenders);
     plan.attackers[0].picture = "999999";
     plan.maxTurns = 12;
     game.start(plan);
-    // This cell lies under the buttons.
+    // This cell lies under the button that ends the turn.
     const int tid = placeSoldier(game, 2, 8);
     EXPECT_TRUE(game.view()->formation->findAnimation(tid));
     EXPECT_LT(game.view()->btnEndRound->alpha(), 1);
-    EXPECT_EQ(game.view()->btnManualOrAuto->alpha(), 1) << "nobody stands under this one";
+    EXPECT_EQ(game.view()->btnManualOrAuto->alpha(), 1)
+        << "no soldier stands under this button, so it must stay opaque";
     game.save("battle-under-buttons");
     const auto broadcast = [&](const char* words) {
         game.server().pushToAll(110, 1, Value::object({{"channelId", 1}, {"msg", words}}));
@@ -373,7 +378,7 @@ TEST(WholeBattle, ADemonstrationCoversTheHand) {
     DataManager::battleStroyMap = stories;
     game.passSeconds(60);
     EXPECT_TRUE(game.isReadable("士兵能力教学演示"));
-    EXPECT_EQ(game.model()->curRound, 1) << "there is no limit of time";
+    EXPECT_EQ(game.model()->curRound, 1) << "a demonstration must have no time limit";
     game.save("battle-teaching");
 }
 
@@ -391,7 +396,7 @@ TEST(WholeBattle, WaitsForItsPicturesToBeDownloadedAndAsksWhenThatFails) {
     GameConfig::isLoadRemoteResource = GameConfig::isLoadedRemoteResourceComplete = false;
 }
 
-TEST(WholeBattle, NoSpeechBubbleLiesOverTheLastScreen) {
+TEST(WholeBattle, NoSpeechBubbleCoversTheResultScreen) {
     BattleGame game;
     const auto rival = make<Rival>(game);
     auto plan = game.createPlan();
@@ -407,7 +412,7 @@ TEST(WholeBattle, NoSpeechBubbleLiesOverTheLastScreen) {
     EXPECT_FALSE(game.isReadable("看招"));
 }
 
-TEST(WholeBattle, TheWindowThatItBeganInTakesNoTaps) {
+TEST(WholeBattle, TheWindowBelowTheBattleReceivesNoTaps) {
     BattleGame game;
     ModuleManager::openByName("setting");
     game.start(game.createPlan());
@@ -420,7 +425,7 @@ TEST(WholeBattle, TheWindowThatItBeganInTakesNoTaps) {
     EXPECT_FALSE(game.view()->menuList->isOpen());
 }
 
-TEST(WholeBattle, ADefeatLeadsToTheRightPageOfAnotherFeature) {
+TEST(WholeBattle, TheButtonsAfterADefeatOpenTheRightPages) {
     BattleGame game;
     for (const auto& [buttonName, feature, tab] :
          {std::tuple{"tearreward", "shop", 0}, {"uplevel", "alchemy", 1}, {"restore", "smithy", 0}}) {

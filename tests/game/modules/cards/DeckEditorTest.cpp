@@ -85,10 +85,10 @@ public:
 
 }  // namespace
 
-TEST(DeckEditor, ADeckIsNamedBuiltByHandFilledSwitchedAndDeleted) {
+TEST(DeckEditor, ADeckCanBeNamedFilledChangedAndDeleted) {
     DeckEditorGame played({2, MA_CHAO, GUAN_YU, 161, 338, 11001, FOREIGN_SPELL}, 1136);
     CardSetModel& decks = played.decks();
-    EXPECT_EQ(decks.kitCardNum(), 20) << "the first deck is ready to fight";
+    EXPECT_EQ(decks.kitCardNum(), 20) << "the first deck must be full";
     played.save("deck-first");
     played.addToDeck(GUAN_YU);
     EXPECT_TRUE(played.isReadable("无法添加，超出卡牌上限！"));
@@ -156,7 +156,7 @@ TEST(DeckEditor, ADeckIsNamedBuiltByHandFilledSwitchedAndDeleted) {
     EXPECT_EQ(played.requestCount(CardSetCmd::DELETE_KIT), 1);
 }
 
-TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
+TEST(DeckEditor, ChangesAreSavedAfterARefusalAndALostConnection) {
     DeckEditorGame played;
     played.removeFromDeck(SPEARMAN);
     played.server().switches.nextRefusal = "服务器正忙";
@@ -166,9 +166,8 @@ TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
     ModuleManager::closeAllModule();
     played.step(2.5);
     played.openEditor();
-    EXPECT_EQ(played.decks().kitCardNum(), 19)
-        << "the server's deck does not replace what is still to be saved";
-    EXPECT_EQ(played.savedCardCount(), 19u) << "it was sent again at once";
+    EXPECT_EQ(played.decks().kitCardNum(), 19) << "the server's deck must not replace unsaved changes";
+    EXPECT_EQ(played.savedCardCount(), 19u) << "the changed deck must be sent again at once";
     played.step(2.5);
     played.closeEditor();
     EXPECT_EQ(played.savedCardCount(), 19u);
@@ -195,7 +194,7 @@ TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
     EXPECT_EQ(played.decks().selectedKit->kit_name, "新军");
 }
 
-TEST(DeckEditor, OnlyTheCloseButtonSavesAndAMoveAfterTheSaveIsStillOwed) {
+TEST(DeckEditor, OnlyTheCloseButtonSavesAndLaterChangesMustBeSavedAgain) {
     DeckEditorGame played;
     played.removeFromDeck(SPEARMAN);
     ModuleManager::closeAllModule();
@@ -212,13 +211,14 @@ TEST(DeckEditor, OnlyTheCloseButtonSavesAndAMoveAfterTheSaveIsStillOwed) {
     EXPECT_TRUE(decks.isNeedSave);
 }
 
-TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
+TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
     DeckEditorGame played({MA_CHAO});
     CardSetModel& decks = played.decks();
     played.removeFromDeck(RATTAN);
     played.player().addCard(2, 1);
     played.waitForServer();
-    EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled) << "its family is complete";
+    EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled)
+        << "the deck already contains all allowed cards of this family";
 
     // The card is decomposed while the player is dragging it.
     played.stage().touchBegan(0, played.showCard(*played.view().pickCardList, MA_CHAO)->toStage({50, 70}));
@@ -264,7 +264,7 @@ TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
     EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->status, 0);
 }
 
-TEST(DeckEditor, OfAFamilyTheStrongerFormIsTakenForEveryPurpose) {
+TEST(DeckEditor, DecksForEachPurposeContainTheStrongerFormOfAHero) {
     constexpr int NORMAL_HERO = 131, AWAKENED_HERO = 10001, NORMAL_HERO_10 = 140, DEMON = 15001 + 4,
                   HERO_OF_DEMON = 80, UPGRADED = 60;
     DeckEditorGame played({NORMAL_HERO, AWAKENED_HERO, DEMON, HERO_OF_DEMON, UPGRADED});
@@ -280,14 +280,15 @@ TEST(DeckEditor, OfAFamilyTheStrongerFormIsTakenForEveryPurpose) {
     played.player().addCard(NORMAL_HERO_10, 1);
     const Value deck = localserver::deckForPurpose(played.player(), "defence");
     localserver::fillDeck(played.player(), deck, localserver::strongestCards(played.player()));
-    EXPECT_TRUE(contains(deck, NORMAL_HERO_10)) << "he has grown beyond the angry one";
+    EXPECT_TRUE(contains(deck, NORMAL_HERO_10))
+        << "a hero of the tenth grade must be preferred to an awakened hero of the first grade";
 }
 
-TEST(DeckEditor, FiltersSortsAndTurnsPages) {
+TEST(DeckEditor, FiltersAndSortsCardsAndShowsTheirPages) {
     DeckEditorGame played(
         {MA_CHAO, GUAN_YU, 338, 11001, FOREIGN_SPELL, 19001, 20001, 415, 425, 435, 445, 455, 465});
     const ListCollection& listedCards = *played.decks().pickCardCollection;
-    EXPECT_EQ(listedCards.size(), 22) << "neither material nor experience";
+    EXPECT_EQ(listedCards.size(), 22) << "materials and experience cards must not be listed";
     EXPECT_EQ(played.view().lblPickCardMaxPage->text(), "共\n3\n页");
     played.tapAndWait("全部");
     played.tapAndWait("技能");
@@ -299,7 +300,7 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     played.view().pickCardList->scrollToPage(2);
     played.tapAndWait("士兵");
     played.tapAndWait("全部");
-    EXPECT_EQ(played.view().pickCardList->pageIndex(), 0) << "other cards begin at their first page";
+    EXPECT_EQ(played.view().pickCardList->pageIndex(), 0) << "a new filter must begin at the first page";
     played.tapAndWait("全部");
     played.tapAndWait("士兵");
 
@@ -312,7 +313,8 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     DataManager::changeSetting("sortCard1", 0);
     played.step(0.3);
 
-    // The editor ignores a second finger. When it is closed, an arrow that is still held turns no more pages.
+    // The editor ignores a second finger. After the editor is closed, an arrow button that is still pressed
+    // no longer scrolls to another page.
     played.stage().touchBegan(0, {905, 540});
     played.stage().touchBegan(1, {55, 540});
     played.stage().touchEnded(1, {55, 540});
@@ -323,7 +325,7 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     EXPECT_EQ(played.view().pickCardList->pageIndex(), 1);
 }
 
-TEST(DeckEditor, TheCountShowsTheDeckInFiguresUntilATapBesideThem) {
+TEST(DeckEditor, ATapOnTheCardCountShowsTheStatisticsOfTheDeck) {
     DeckEditorGame played({MA_CHAO, GUAN_YU, 338, 11001});
     const auto areFiguresShown = [&] { return played.isReadable("点击空白处关闭此页面"); };
     EXPECT_FALSE(areFiguresShown());
@@ -342,7 +344,7 @@ TEST(DeckEditor, TheCountShowsTheDeckInFiguresUntilATapBesideThem) {
     EXPECT_FALSE(areFiguresShown());
 }
 
-TEST(DeckEditor, TheSwitcherSwitchesAndLeadsToTheEditor) {
+TEST(DeckEditor, TheDeckSwitcherChangesTheDeckAndOpensTheEditor) {
     DeckEditorGame played;
     played.createDeck("新军");
     played.closeEditor();
@@ -369,12 +371,12 @@ TEST(DeckEditor, TheSwitcherSwitchesAndLeadsToTheEditor) {
     EXPECT_EQ(lastEvent, "closeCardSetWin");
 }
 
-TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
+TEST(DeckEditor, AnEditorForOnePurposeDoesNotChangeTheDeckInUse) {
     DeckEditorGame played({11001});
     played.closeEditor();
     const Value bossDeck = localserver::deckForPurpose(played.player(), "boss");
     for (const Value& card : bossDeck["kit_card"])
-        EXPECT_NE(card["cid"].toInt(), 11001) << "this deck holds no spells";
+        EXPECT_NE(card["cid"].toInt(), 11001) << "the deck for the boss must contain no spells";
     const auto editor =
         make<PurposeDeckView>("cardSet_huodongkazu", std::vector{CardPickers::Kind::Soldiers});
     const auto openBossDeck = [&] {
@@ -386,7 +388,7 @@ TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
     EXPECT_TRUE(played.isReadable("活动卡组"));
     EXPECT_EQ(editor->btnKitName->label(), "BOSS讨伐");
     played.tapAndWait(editor->btnKitName);
-    EXPECT_FALSE(played.waitForObject("kits")) << "no other deck can be chosen";
+    EXPECT_FALSE(played.waitForObject("kits")) << "this editor must not offer other decks";
     played.save("deck-bound");
     played.drag(played.showCard(*editor->kitCardList, HARPIST), OWNED_CARDS_POSITION);
     EXPECT_EQ(played.decks().currentKit->kit_name, "卡组一");
@@ -420,7 +422,7 @@ TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
     editor->dispose();
 }
 
-TEST(DeckEditor, AgreesWithTheServerWhicheverRequestTheLineIsCutAt) {
+TEST(DeckEditor, AgreesWithTheServerIfTheConnectionIsLostDuringARequest) {
     DeckEditorGame played;
     const std::pair<const char*, Value> steps[] = {{"createNewKit", Value::object({{"name", "新军"}})},
                                                    {"autoChooseCard", Value::object({{"kid", 2}})},
@@ -441,7 +443,7 @@ TEST(DeckEditor, AgreesWithTheServerWhicheverRequestTheLineIsCutAt) {
     }
 }
 
-TEST(DeckEditor, AsksAgainWhenAReplyNeverComes) {
+TEST(DeckEditor, LoadsTheDecksAgainIfAReplyIsLost) {
     DeckEditorGame played;
     CardSetModel& decks = played.decks();
     const std::tuple<const char*, Value, int, int> steps[] = {
@@ -461,7 +463,7 @@ TEST(DeckEditor, AsksAgainWhenAReplyNeverComes) {
     }
 }
 
-TEST(DeckEditor, TheBannerLeadsToTheCardPacks) {
+TEST(DeckEditor, TheBannerOpensTheCardPacks) {
     DeckEditorGame played;
     played.tapAndWait({53, 250});
     played.step(0.5);
@@ -470,7 +472,7 @@ TEST(DeckEditor, TheBannerLeadsToTheCardPacks) {
     EXPECT_TRUE(played.waitForObject("pack1"));
 }
 
-TEST(DeckEditor, ABeginnerIsAskedNothingAndFindsLockAndSortClosed) {
+TEST(DeckEditor, ABeginnerFillsHisDeckWithoutAQuestionAndCannotLockOrSort) {
     DeckEditorGame played;
     played.player().userData().set("level", 13);
     DataManager::userData->fill(Value::object({{"level", 13}, {"is_newer", 0}}));

@@ -5,7 +5,7 @@
 
 using namespace game;
 
-TEST(DeckEditor, TheDeckThatWasBuiltIsFoughtWith) {
+TEST(DeckEditor, ThePlayerFightsWithTheDeckThatHeHasBuilt) {
     battle::BattleGame game;
     game.passSeconds(1);
     game.tap("卡牌");

@@ -16,7 +16,7 @@ engine::Ref<CardItemData> card(int quality, int heroType, bool isSpell = false) 
 
 }  // namespace
 
-TEST(DeckRules, PowerAndCopiesFollowQualityAndRank) {
+TEST(DeckRules, PowerAndNumberOfCopiesDependOnQualityAndType) {
     const struct {
         engine::Ref<CardItemData> card;
         int power, copiesByHand, copiesWhenLoading, copiesFromStore;
@@ -32,7 +32,7 @@ TEST(DeckRules, PowerAndCopiesFollowQualityAndRank) {
     }
 }
 
-TEST(DeckRules, ADeckIsSavedByHoldingsAndCountedInSixSlots) {
+TEST(DeckRules, ADeckIsSavedAsATextAndCountedByQualityAndRounds) {
     const DeckCards deck{card(2, 1), card(7, 1)};
     deck[0]->fill(engine::Value::object({{"tid", 17}, {"num", 2}, {"round", 7}}));
     deck[1]->fill(engine::Value::object({{"tid", 5}, {"num", 1}, {"round", 0}}));

@@ -28,7 +28,7 @@ public:
 
 }  // namespace
 
-TEST(CardManual, TurnsItsPagesAndReopensOnTheLastOne) {
+TEST(CardManual, ShowsEachPageAndOpensAgainOnTheLastOne) {
     CityGame played;
     played.tapAndWait("更多");
     played.tapAndWait("图鉴");
@@ -43,7 +43,7 @@ TEST(CardManual, TurnsItsPagesAndReopensOnTheLastOne) {
         ModuleManager::closeAllModule();
         played.openFeature("cardsmanual");
         EXPECT_EQ(played.requestedPage(), expectedPage)
-            << "the server's page begins with the card by which it is known";
+            << "the manual must open again on the page that was visible last";
     };
     for (const char* army : {"吴国", "魏国", "群雄", "特殊"})
         choosePage(std::exchange(selectedArmy, army), army, ++page);
@@ -73,7 +73,7 @@ TEST(CardManual, TurnsItsPagesAndReopensOnTheLastOne) {
     played.server().switches.nextFault = localserver::RequestFault::Lost;
     played.openFeature("cardsmanual");
     EXPECT_TRUE(played.waitUntil([&] { return !played.find<List>("manual")->dataProvider()->isEmpty(); }))
-        << "a lost question is asked once more";
+        << "a lost request must be repeated";
     const int requestsBefore = played.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD);
     played.server().switches.faultOf = [](int, int cmd) {
         return cmd == CardSetCmd::OPEN_COLLECTION_CARD ? localserver::RequestFault::Lost
@@ -83,10 +83,10 @@ TEST(CardManual, TurnsItsPagesAndReopensOnTheLastOne) {
     played.openFeature("cardsmanual");
     played.passSeconds(60);
     EXPECT_EQ(played.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD), requestsBefore + 2)
-        << "and then no more";
+        << "a lost request must be repeated only once";
 }
 
-TEST(CardSchool, ASeriesIsFinishedAndBothGiftsAreTakenOnce) {
+TEST(CardSchool, BothRewardsOfASeriesCanBeClaimedOnce) {
     CityGame played;
     localserver::Player& player = played.player();
     const auto openRewards = [&] {
@@ -140,7 +140,7 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
     played.server().switches.nextRefusal = "稍后再试";
     played.openFeature("cardSchool");
     played.tapAndWait("集卡（1）");
-    EXPECT_FALSE(played.isReadable("爆发力")) << "without an overview the tabs show nothing";
+    EXPECT_FALSE(played.isReadable("爆发力")) << "without the server's overview, the tabs must be empty";
     played.tapAndWait("组牌教学");
     played.closeWindow();
 
@@ -159,17 +159,18 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
     played.save("school-built");
     played.step(2.5);
     const CardSetModel& decks = CardSetModel::instance();
-    EXPECT_EQ(nameOfDeckInUse(), previousDeck) << "he goes on fighting with his own";
+    EXPECT_EQ(nameOfDeckInUse(), previousDeck) << "a new deck must not replace the deck in use";
     EXPECT_EQ(decks.selectedKit->kit_name, previousDeck);
     played.tapAndWait("前往卡组");
     EXPECT_EQ(nameOfDeckInUse(), "稳扎稳打");
-    EXPECT_EQ(decks.selectedKit->kit_name, "稳扎稳打") << "other screens show the deck in use, too";
+    EXPECT_EQ(decks.selectedKit->kit_name, "稳扎稳打") << "other screens must show the new deck in use, too";
     EXPECT_EQ(decks.currentKit->kit_name, "稳扎稳打");
     EXPECT_EQ(decks.kitCardCollection->at(0)["id"].toInt(), BEST_RATTAN);
     EXPECT_EQ(decks.kitCardCollection->at(1)["id"].toInt(), RATTAN);
     EXPECT_EQ(decks.kitCardNum(), 20);
 
-    // A deck that was built while cards were missing is built again once the old one is gone.
+    // The deck was built without a card that the player has now. He can build it again after he has deleted
+    // the old one.
     constexpr int MISSING = 31;
     played.player().addCard(MISSING, 1);
     const auto buildAgain = [&] {

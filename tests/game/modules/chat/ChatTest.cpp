@@ -103,7 +103,7 @@ struct Chat : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
+TEST_F(Chat, MessagesAppearInTheCityAndCanBeAnsweredInTheWindow) {
     say(ChatChannel::WORLD, "有人一起打副本吗？一共三个位置，先到先得", "", "3");
     EXPECT_TRUE(isReadable("有人一起打副本吗？一共三个位置..."));
     say(ChatChannel::SYSTEM, "服务器即将维护");
@@ -127,7 +127,7 @@ TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
     save("chat-window");
 }
 
-TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
+TEST_F(Chat, ThePlayerCanSendOneMessageEveryThreeSeconds) {
     openWindow();
     write("一");
     write("二");
@@ -138,7 +138,8 @@ TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
     EXPECT_TRUE(waitUntilSent("二"));
     step(3);
     write("  ");
-    EXPECT_EQ(part<TextInput>("chatInput")->text(), "  ") << "blanks say nothing";
+    EXPECT_EQ(part<TextInput>("chatInput")->text(), "  ")
+        << "a message that consists of spaces must not be sent";
 
     for (const auto& [tab, reason] :
          {std::pair{"军团", "你没有加入军团."}, std::pair{"私聊", "你没有设置私聊对象."}}) {
@@ -164,13 +165,13 @@ TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
     EXPECT_FALSE(isReadable("三"));
 }
 
-TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
+TEST_F(Chat, ATapOnANameLeadsToAPrivateChat) {
     say(ChatChannel::WORLD, "谁来切磋");
     openBoard();
     tap(newestPart("speaker"));
     step(0.3);
     save("chat-board-menu");
-    EXPECT_TRUE(find("PrivateChat")->parent()->find("for")) << "it says whom it is for";
+    EXPECT_TRUE(find("PrivateChat")->parent()->find("for")) << "the menu must show for which player it is";
     tap("PrivateChat");
     EXPECT_TRUE(isReadable("发送给" + speaker.name + "："));
     write("我来！");
@@ -198,7 +199,7 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     EXPECT_EQ(ChatModel::channelData->zundaUserId, 8);
 }
 
-TEST_F(Chat, NewLinesMoveOnlyWhoeverIsAtTheEnd) {
+TEST_F(Chat, NewMessagesScrollTheListOnlyIfItShowsItsEnd) {
     openWindow();
     const auto receive = [&](const std::string& words) {
         model->onPushTalking(Value::object({{"channelId", ChatChannel::WORLD},
@@ -227,10 +228,10 @@ TEST_F(Chat, NewLinesMoveOnlyWhoeverIsAtTheEnd) {
         receive(words);
     EXPECT_NEAR(middleLineY(), yBefore, 0.5);
     write("我说");
-    EXPECT_TRUE(waitForText("我说")) << "his own line he wants to see";
+    EXPECT_TRUE(waitForText("我说")) << "the list must scroll to the player's own message";
 }
 
-TEST_F(Chat, NobodyTalksToThoseWhoAreNotThere) {
+TEST_F(Chat, APrivateMessageToAnAbsentPlayerIsRefused) {
     openWindow();
     const auto expectRefusal = [&](const char* name, const char* reason) {
         model->setPrivateChat(name, 0);
@@ -246,7 +247,7 @@ TEST_F(Chat, NobodyTalksToThoseWhoAreNotThere) {
     expectRefusal("阿青", "对方不在线");
 }
 
-TEST_F(Chat, AStrangerIntroducesHimselfOnceInASession) {
+TEST_F(Chat, OnlyOneStrangerGreetsThePlayerInASession) {
     const auto greetings = [&] { return model->priContentCollection->size(); };
     ModuleManager::controller<ChatController>()->talking("/talk 48", ChatChannel::WORLD);
     EXPECT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > 30; }));
@@ -254,7 +255,7 @@ TEST_F(Chat, AStrangerIntroducesHimselfOnceInASession) {
     EXPECT_EQ(greetings(), 1);
 }
 
-TEST_F(Chat, LinksLeadToCardsAndItems) {
+TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
     openWindow();
     const std::string card = DataManager::getCardByID(31)->name;
     const std::string item = DataManager::getItemByID(1111002)->item_name;
@@ -279,7 +280,7 @@ TEST_F(Chat, LinksLeadToCardsAndItems) {
     save("chat-channels");
 }
 
-TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
+TEST_F(Chat, TheMusicIsQuieterDuringVoiceMessages) {
     SoundManager::setIsMusic(1);
     SoundManager::setMusicTransform(0.6);
     openWindow();
@@ -308,7 +309,7 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     }
 }
 
-TEST_F(Chat, TwoPlayersHearOneAnother) {
+TEST_F(Chat, TwoPlayersExchangeVoiceMessages) {
     struct VoiceFriend : OtherPlayer {
         using OtherPlayer::OtherPlayer;
         void onResponse(const Response& response) override {
@@ -343,7 +344,8 @@ TEST_F(Chat, TwoPlayersHearOneAnother) {
     ASSERT_TRUE(waitUntil([&] { return model->chatContentCollection->size() == 2; }));
     step(0.5);
     save("chat-voices");
-    EXPECT_EQ(otherPlayer->messages.size(), 1u) << "his own voice comes back to him another way";
+    EXPECT_EQ(otherPlayer->messages.size(), 1u)
+        << "the server must not push a voice message back to its speaker";
     const auto isVoicePlaying = [] {
         return std::ranges::any_of(Sound::playingNames(),
                                    [](const std::string& name) { return name.starts_with("voice-"); });
@@ -361,7 +363,7 @@ TEST_F(Chat, TwoPlayersHearOneAnother) {
     tap("sdkButton0");
 }
 
-TEST_F(Chat, TheCityOffersNoPrivateVoices) {
+TEST_F(Chat, TheChatInTheCityAllowsNoPrivateVoiceMessages) {
     openBoard();
     dynamic_cast<TabWindow&>(*chatPanel).setTabIndex(2);
     tap(part<DisplayObject>("chatMode"));
@@ -373,7 +375,7 @@ TEST_F(Chat, TheCityOffersNoPrivateVoices) {
     save("chat-board-voice");
 }
 
-TEST_F(Chat, TheGuildsOwnPeopleSayEachLineOnceInASession) {
+TEST_F(Chat, SimulatedGuildMembersSendEachMessageOnceInASession) {
     server().players.findOrCreate("bao")->userData().set("family_id", 1);
     server().switches.setTimeOfDay(18 * 60);
     const auto runCommand = [&](const char* command) {
@@ -387,14 +389,14 @@ TEST_F(Chat, TheGuildsOwnPeopleSayEachLineOnceInASession) {
     EXPECT_NE(model->familyContentCollection->at<ChatContentData>(0)->msg.find("世界Boss"),
               std::string::npos);
 
-    // In the evening the event is over, so the guild's members no longer mention it.
+    // At nine in the evening, the world boss is over, so the guild's members no longer invite anybody to it.
     server().players.findOrCreate("bao")->own("chat").remove("heard");
     server().switches.setTimeOfDay(21 * 60);
     runCommand("/talk 48");
     EXPECT_EQ(model->familyContentCollection->size(), 3);
 }
 
-TEST_F(Chat, ALostConnectionLocksNothingUnlessTheAccountPlaysElsewhere) {
+TEST_F(Chat, AfterALostConnectionThePlayerCanChatUnlessHisAccountIsUsedElsewhere) {
     openBoard();
     write("一");
     server().dropConnections();
@@ -416,7 +418,7 @@ TEST_F(Chat, ALostConnectionLocksNothingUnlessTheAccountPlaysElsewhere) {
     EXPECT_FALSE(ChatModel::_isRelogin);
 }
 
-TEST_F(Chat, RoomsAndMicroBlogsReportToIt) {
+TEST_F(Chat, TheChatKnowsThePlayersRoomAndHisMicroBlogs) {
     model->owner()->dispatch("SetRoomID", 1234);
     auto* chat = ModuleManager::controller<ChatController>();
     chat->talking("开始吧", ChatChannel::ROOM);
@@ -436,7 +438,7 @@ TEST_F(Chat, RoomsAndMicroBlogsReportToIt) {
     EXPECT_FALSE(Store::named("setting").has("isBindingMicroBlog"));
 }
 
-TEST(ChatLines, OfAllTheNewestHundredAreKept) {
+TEST(ChatLines, OnlyTheNewestHundredMessagesAreKept) {
     const GameScreen screen;
     auto* chat = ModuleManager::registerModule<ChatModule>();
     auto& model = *chat->model<ChatModel>();
@@ -458,7 +460,7 @@ TEST(ChatLines, OfAllTheNewestHundredAreKept) {
     ModuleManager::removeAllModules();
 }
 
-TEST(ChatLines, StrangersCannotDressThemUp) {
+TEST(ChatLines, MarkupInAMessageCannotMakeItLarger) {
     GameScreen screen;
     const auto lines = make<ListCollection>();
     for (const auto& [name, message] :

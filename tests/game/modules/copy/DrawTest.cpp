@@ -78,7 +78,7 @@ struct Draw : testing::Test {
 
 }  // namespace
 
-TEST_F(Draw, KeepsItsTimes) {
+TEST_F(Draw, EachPartOfADrawTakesItsTime) {
     const auto roll = createRoll("xAxxBx", 2);
     window->setData(roll, 0);
     pass(3.5);
@@ -90,7 +90,7 @@ TEST_F(Draw, KeepsItsTimes) {
     screen.save("copy-draw-pile");
     pass(1.2);
     tap(0);
-    EXPECT_TRUE(sentRequests.empty()) << "they are still being dealt";
+    EXPECT_TRUE(sentRequests.empty()) << "a tap must do nothing while the cards are being dealt";
     pass(0.6);
     tap(0);
     tap(0);
@@ -106,14 +106,14 @@ TEST_F(Draw, KeepsItsTimes) {
     EXPECT_EQ(std::ranges::count(textOf(row()), '$'), 4);
     window->allowRetry(0);
     tap(0);
-    EXPECT_EQ(sentRequests.size(), 2u) << "the time is up";
+    EXPECT_EQ(sentRequests.size(), 2u) << "a tap must do nothing after the time to choose cards has ended";
     pass(2.4);
     EXPECT_FALSE(canClose());
     pass(0.6);
     EXPECT_TRUE(canClose());
 }
 
-TEST_F(Draw, EndsHoweverLongTheServerWantsIt) {
+TEST_F(Draw, ADrawEndsEvenIfTheServerAllowsMoreTime) {
     const auto roll = createRoll("xAxxBx", 2);
     roll->openTime = 1000000;
     window->setData(roll, 0);
@@ -121,7 +121,7 @@ TEST_F(Draw, EndsHoweverLongTheServerWantsIt) {
     EXPECT_TRUE(canClose());
 }
 
-TEST_F(Draw, LaysOutWhatIsDueInTheOrderOfTheRoom) {
+TEST_F(Draw, TheRemainingCardsAreTurnedOverInTheOrderOfTheRoom) {
     struct Case {
         int room;
         const char* letters;
@@ -143,12 +143,13 @@ TEST_F(Draw, LaysOutWhatIsDueInTheOrderOfTheRoom) {
     }
 }
 
-TEST_F(Draw, ShowsWhatTheNextFlipCosts) {
+TEST_F(Draw, TheClosedCardsShowThePriceOfTheNextFlip) {
     const auto roll = createRoll("Axxxxx", 1);
     roll->unitRolls.set("8", createRow("xxABxx", "她"));
     window->setData(roll, 0);
     pass(8);
-    EXPECT_TRUE(screen.isReadable("她")) << "though her first card has no name";
+    EXPECT_TRUE(screen.isReadable("她"))
+        << "the partner's name must be visible although her first card has no winner";
     flip(1, 2);
     EXPECT_EQ(textOf(row()), "$10$101$10$10$10");
     tap(0);
@@ -166,7 +167,7 @@ TEST_F(Draw, ShowsWhatTheNextFlipCosts) {
     EXPECT_EQ(textOf(*window->aboveDrawCardsListCanvas), "3$10$10$10$104");
 }
 
-TEST_F(Draw, ACardTappedWhileAFlipIsUnansweredFollowsForThePriceItShowed) {
+TEST_F(Draw, ACardTappedDuringAFlipIsTurnedOverNextForThePriceThatItShowed) {
     window->setData(createRoll("xAxxBx", 2), 0);
     pass(8);
     tap(0);
@@ -178,7 +179,8 @@ TEST_F(Draw, ACardTappedWhileAFlipIsUnansweredFollowsForThePriceItShowed) {
     EXPECT_EQ(sentRequests[1]["x_id"].toInt(), 5);
     tap(4);
     flip(5, 3);
-    EXPECT_EQ(sentRequests.size(), 2u) << "it was tapped as a free one";
+    EXPECT_EQ(sentRequests.size(), 2u)
+        << "the card was free when it was tapped, so the player must not pay for it";
 
     tap(4);
     flip(1, 4);
@@ -189,10 +191,10 @@ TEST_F(Draw, ACardTappedWhileAFlipIsUnansweredFollowsForThePriceItShowed) {
     pass(8);
     EXPECT_EQ(sentRequests.size(), 4u);
     pass(3.5);
-    EXPECT_TRUE(canClose()) << "a tap that sent nothing awaits no answer";
+    EXPECT_TRUE(canClose()) << "a tap that sent no request must not delay the end of the draw";
 }
 
-TEST_F(Draw, TheBoardFitsItsRowsAndTellsThePartnersCalling) {
+TEST_F(Draw, TheWindowFitsItsRowsAndShowsThePartnersCareer) {
     const auto room = make<RoomSmallJingVO>();
     room->copyId = 170002;
     room->userList = {make<RoomSmallUnitVO>(8)};
@@ -216,10 +218,10 @@ TEST_F(Draw, TheBoardFitsItsRowsAndTellsThePartnersCalling) {
     const auto strangers = createRoll("Axxxxx", 1);
     strangers->unitRolls = both->unitRolls;
     window->setData(strangers, 0);
-    EXPECT_FALSE(calling->isVisible()) << "nobody has told it";
+    EXPECT_FALSE(calling->isVisible()) << "the partner's career must be hidden if it is not known";
 }
 
-TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
+TEST_F(Draw, AnEarlierDrawDoesNotDisturbTheNextOne) {
     for (const double seconds : {4.5, 6.8, 16.0}) {
         window->setData(createRoll("ABxxxx", 2), 0);
         pass(seconds);
@@ -231,7 +233,7 @@ TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
     }
 }
 
-TEST(DrawWithoutARoom, TheNextFlipNeedNotWaitForTheReplyOnceTheNewsIsThere) {
+TEST(DrawWithoutARoom, TheNextFlipBeginsAfterThePushWithoutWaitingForTheReply) {
     InDungeons game;
     localserver::dealCards(game.server(), {.drops = {"500|S"}, .recipients = {{game.player().id, 2}}});
     game.waitForServer();
@@ -245,7 +247,7 @@ TEST(DrawWithoutARoom, TheNextFlipNeedNotWaitForTheReplyOnceTheNewsIsThere) {
     EXPECT_TRUE(game.drawWindow().belowDrawCardsListCanvas->cell(3).isRevealed());
 }
 
-TEST(DrawWithoutARoom, WhoFlipsQuicklyPaysNoPriceThatHeHasNotSeen) {
+TEST(DrawWithoutARoom, AQuickTapBuysNoCardBeforeItsPriceIsVisible) {
     for (const double pause : {0.05, 0.2, 0.35}) {
         InDungeons game;
         game.player().set("gold", 1000);
@@ -261,11 +263,12 @@ TEST(DrawWithoutARoom, WhoFlipsQuicklyPaysNoPriceThatHeHasNotSeen) {
         game.step(0.5);
         EXPECT_EQ(game.player().number("gold"), 1000) << pause;
         game.flipCard(5);
-        EXPECT_LT(game.player().number("gold"), 1000) << "now he has read it";
+        EXPECT_LT(game.player().number("gold"), 1000)
+            << "the price is visible now, so a tap must buy the card";
     }
 }
 
-TEST(DrawWithoutARoom, OpensOnceForEachRollHoweverLateThatComes) {
+TEST(DrawWithoutARoom, TheWindowOpensOnceForEachDrawEvenIfItsCardsArriveLate) {
     InDungeons game;
     const auto deal = [&] {
         localserver::dealCards(game.server(), {.drops = {"500|S"}, .recipients = {{game.player().id, 1}}});

@@ -1,5 +1,5 @@
-// Lets the guardians of the dungeons fight against players whom the computer plays. It plays worse than any
-// person.
+// Lets the guardians of the dungeons fight against players whom the computer plays. The computer plays worse
+// than any person.
 #include "game/modules/copy/InDungeons.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
@@ -33,7 +33,7 @@ int victories(const std::vector<Fighter>& party, int dungeon) {
 
 }  // namespace
 
-TEST(Guardians, YieldToTwoOfTheirLevelButNotToANewcomerAlone) {
+TEST(Guardians, LoseAgainstTwoPlayersOfTheirLevelButNotAgainstOneNewcomer) {
     copy::InDungeons game;
     const Fighter newcomer = fighterOf(game.player());
     EXPECT_GE(victories({newcomer, simulatedFighter("义军", MILITIA_LEVEL)}, FIRST_DUNGEON_ID), 9);
@@ -44,7 +44,7 @@ TEST(Guardians, YieldToTwoOfTheirLevelButNotToANewcomerAlone) {
             << row->name;
 }
 
-TEST(Guardians, EveryTreasureIsFoundByThoseWhoCanWinIt) {
+TEST(Guardians, PlayersOnlyGetTreasureMapsWhoseGuardiansTheyCanBeat) {
     copy::InDungeons game;
     std::set<int> found;
     for (int level = 20; level <= 60; ++level) {

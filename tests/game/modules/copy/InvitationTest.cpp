@@ -36,7 +36,7 @@ struct Invited : InDungeons {
 
 }  // namespace
 
-TEST(InvitationCentre, EachKindIsListedOnceAndTheAnsweredOneGoes) {
+TEST(InvitationCentre, EachKindOfInvitationIsListedOnceUntilItIsAnswered) {
     Invited game;
     game.inviteByMate(170002);
     game.inviteByMate(RoomInviteVO::GUILD, 5);
@@ -53,27 +53,28 @@ TEST(InvitationCentre, EachKindIsListedOnceAndTheAnsweredOneGoes) {
         EXPECT_TRUE(game.isReadable(line)) << line;
 
     game.runningProgram().dispatch("escape");
-    EXPECT_EQ(game.received().size(), 3) << "the key only closes the list";
+    EXPECT_EQ(game.received().size(), 3) << "the Escape key must only close the list, and answer nothing";
     game.answer("refuse");
     EXPECT_TRUE(game.readsMessage("您拒绝了邀请"));
     game.tapAndWait("invitations");
     const auto* list = dynamic_cast<ListCell*>(game.find("refuse")->parent())->owner();
     game.tapAndWait(list->cellAt(1)->find("refuse"));
     ASSERT_EQ(game.received().size(), 1);
-    EXPECT_EQ(game.received().at(0)["roomCode"].toInt(), RoomInviteVO::GUILD) << "of the same player";
+    EXPECT_EQ(game.received().at(0)["roomCode"].toInt(), RoomInviteVO::GUILD)
+        << "the other invitation from the same player must stay in the list";
     game.answer("全部拒绝");
     EXPECT_FALSE(game.isButtonShown());
     EXPECT_TRUE(game.received().isEmpty());
 }
 
-TEST(InvitationCentre, ItsButtonGivesWayToAWindow) {
+TEST(InvitationCentre, TheButtonMovesAsideForAWindow) {
     Invited game;
     game.inviteByAnybody(170002);
     const double formerX = game.find("invitations")->x();
     game.openFeature("mail");
     game.passSeconds(2);
     const Rect buttonArea = game.find("invitations")->boundsIn(game.stage());
-    EXPECT_GT(buttonArea.x, -4) << "only its clear rim leaves the screen";
+    EXPECT_GT(buttonArea.x, -4) << "only the transparent edge of the button may be outside the screen";
     EXPECT_LT(buttonArea.right(), 60);
     game.save("copy-invitation-beside-a-window");
     game.closeWindow();
@@ -81,7 +82,7 @@ TEST(InvitationCentre, ItsButtonGivesWayToAWindow) {
     EXPECT_EQ(game.find("invitations")->x(), formerX);
 }
 
-TEST(InvitationCentre, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
+TEST(InvitationCentre, AnAcceptedInvitationOpensTheRoomAndThereTheButtonIsHidden) {
     Invited game;
     game.inviteByAnybody(170002);
     game.answer("同意");
@@ -94,7 +95,8 @@ TEST(InvitationCentre, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
     game.answer("同意");
     EXPECT_EQ(game.copyModel().copyId(), 171002);
 
-    // Leaving a treasure room closes the window. The next room has to open it again.
+    // After this event, invitations appear although the player is in a room. When he accepts one, he leaves
+    // the treasure room, which closes the window. The next room must open the window again.
     ModuleManager::tell("copy", "againBeInviteResult");
     game.inviteByAnybody(170002);
     game.answer("同意");
@@ -103,7 +105,7 @@ TEST(InvitationCentre, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
     EXPECT_EQ(game.copyModel().copyId(), 170002);
 }
 
-TEST(InvitationCentre, AChallengeOfAnotherPlayerBecomesABattleOfBoth) {
+TEST(InvitationCentre, AnAcceptedInvitationToSparBeginsABattle) {
     Invited game;
     localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
     game.waitForServer();
@@ -118,7 +120,7 @@ TEST(InvitationCentre, AChallengeOfAnotherPlayerBecomesABattleOfBoth) {
     EXPECT_TRUE(game.readsMessage("切磋邀请已失效"));
 }
 
-TEST(InvitationCentre, AChallengeOutlastsABattleAndALostLineButReachesNobodyInARoom) {
+TEST(InvitationCentre, AnInvitationToSparOutlastsABattleAndALostConnection) {
     Invited game;
     const auto challenge = [&] {
         return localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
@@ -151,7 +153,7 @@ TEST(InvitationCentre, AChallengeOutlastsABattleAndALostLineButReachesNobodyInAR
     EXPECT_TRUE(game.awaitBattle());
 }
 
-TEST(InvitationCentre, StrangersCanBeTurnedAway) {
+TEST(InvitationCentre, ThePlayerCanBlockInvitationsFromStrangers) {
     Invited game;
     game.inviteByAnybody(170002);
     game.answer("拒绝陌生人邀请");

@@ -32,7 +32,7 @@ void reconnect(InDungeons& game) {
 
 }  // namespace
 
-TEST(DungeonRoom, FromTheHallWithAnInvitedPartnerToTheRewards) {
+TEST(DungeonRoom, ThePlayerInvitesAPartnerWinsAndDrawsHisRewards) {
     InDungeons game(1136);
     game.openHall();
     game.save("copy-hall");
@@ -122,10 +122,10 @@ TEST(DungeonRoom, TwoRealPlayersFightAndSeeEachOthersCards) {
     EXPECT_EQ(game.drawWindow().aboveDrawCardsListCanvas->cell(4).data()["userName"].toText(), "江东周郎");
     EXPECT_LE(game.mate().player().number("gold"), gold);
     game.mateRequests(CopyCmd::COPY_OPEN_GOLD_CARD, paid);
-    EXPECT_EQ(game.mate().lastReply["result"].toInt(), 0) << "a card is flipped once";
+    EXPECT_EQ(game.mate().lastReply["result"].toInt(), 0) << "the same card must not be flipped twice";
 }
 
-TEST(DungeonRoom, AGuestReadiesCancelsAndFightsWhenTheOwnerStarts) {
+TEST(DungeonRoom, AGuestWhoIsReadyFightsWhenTheOwnerBegins) {
     InDungeons game;
     game.openHall();
     game.tapAndWait("查找");
@@ -160,7 +160,7 @@ TEST(DungeonRoom, AGuestReadiesCancelsAndFightsWhenTheOwnerStarts) {
     EXPECT_EQ(seatsOf(*game.copyModel().session), seatsOf(game.serverRoom(), game.player().id));
 }
 
-TEST(DungeonRoom, AnOwnerWhoseBattleNeverComesCancelsAndLeaves) {
+TEST(DungeonRoom, AnOwnerCanCancelAndLeaveIfTheBattleDoesNotBegin) {
     InDungeons game;
     game.server().on.replace(CopyCmd::DEST, CopyCmd::COPY_MATCH_ROOM, [] { return localserver::result(1); });
     game.makeRoom(FIRST_DUNGEON_ID);
@@ -178,7 +178,7 @@ TEST(DungeonRoom, AnOwnerWhoseBattleNeverComesCancelsAndLeaves) {
     EXPECT_FALSE(battle::BattleModel::infoData->isAutoFinish);
 }
 
-TEST(DungeonRoom, CanBeLeftWhateverTheServerSays) {
+TEST(DungeonRoom, ThePlayerCanLeaveHisRoomEvenIfTheServerRefuses) {
     InDungeons game;
     game.makeRoom();
     game.serverRooms().leave(game.player().id, false);
@@ -187,7 +187,7 @@ TEST(DungeonRoom, CanBeLeftWhateverTheServerSays) {
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 
-    // Now a guest is ready, but the server has removed him from the room in the meantime.
+    // Now the player is a guest who is ready, but the server has removed him from the room in the meantime.
     game.passSeconds(3);
     game.closeWindow();
     game.joinMatesRoom();
@@ -210,7 +210,7 @@ TEST(DungeonRoom, CanBeLeftWhateverTheServerSays) {
     EXPECT_EQ(game.mate().session->playerCount(), 1);
 }
 
-TEST(DungeonRoom, WhoIsHeldByABattleThatHisClientHasLostIsLedBackIntoIt) {
+TEST(DungeonRoom, ThePlayerReturnsToABattleThatOnlyHisClientHasClosed) {
     InDungeons game;
     game.makeRoom(FIRST_DUNGEON_ID);
     game.tap("main");
@@ -229,7 +229,7 @@ TEST(DungeonRoom, WhoIsHeldByABattleThatHisClientHasLostIsLedBackIntoIt) {
     EXPECT_TRUE(game.isInHall());
 }
 
-TEST(DungeonRoom, AServerThatNeverLetsHimGoKeepsHimForOneRefusal) {
+TEST(DungeonRoom, TheSecondAttemptToLeaveARoomAlwaysSucceeds) {
     InDungeons game;
     game.makeRoom();
     game.server().on.replace(CopyCmd::DEST, CopyCmd::COPY_LEFT_ROOM,
@@ -243,7 +243,7 @@ TEST(DungeonRoom, AServerThatNeverLetsHimGoKeepsHimForOneRefusal) {
     EXPECT_TRUE(game.isInHall());
 }
 
-TEST(DungeonRoom, WhoComesBackAsksForTheSeatThatTheServerMayHaveKept) {
+TEST(DungeonRoom, AfterALostConnectionThePlayerReturnsToTheSeatThatTheServerHasKept) {
     InDungeons game;
     game.joinMatesRoom();
     const Value room = game.serverRoom()->roomReply(game.player().id);
@@ -253,7 +253,7 @@ TEST(DungeonRoom, WhoComesBackAsksForTheSeatThatTheServerMayHaveKept) {
     EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
 }
 
-TEST(DungeonRoom, TheHallFollowsTheRoomsWhileItIsOpen) {
+TEST(DungeonRoom, TheOpenHallShowsNewRooms) {
     InDungeons game;
     game.mate();
     game.openHall();
@@ -265,11 +265,12 @@ TEST(DungeonRoom, TheHallFollowsTheRoomsWhileItIsOpen) {
     game.mateRequests(CopyCmd::COPY_LEFT_ROOM);
     ASSERT_TRUE(isListed(room));
     game.tapAndWait(("room" + std::to_string(room)).c_str());
-    EXPECT_FALSE(isListed(room)) << "at once after a refusal";
+    EXPECT_FALSE(isListed(room))
+        << "the room no longer exists, so it must disappear from the hall after a tap";
     EXPECT_TRUE(game.isInHall());
 }
 
-TEST(DungeonRoom, APressOnARoomThatGoesMeanwhileJoinsNoOther) {
+TEST(DungeonRoom, IfARoomDisappearsDuringATapThePlayerJoinsNoOtherRoom) {
     InDungeons game;
     const auto thirdPlayer = make<Mate>(game.server(), CopyCmd::DEST, "third");
     thirdPlayer->connect();
@@ -289,7 +290,7 @@ TEST(DungeonRoom, APressOnARoomThatGoesMeanwhileJoinsNoOther) {
     ASSERT_TRUE(nextRoom->boundsIn(game.stage()).contains(position));
     game.stage().touchEnded(0, position);
     game.waitForServer();
-    EXPECT_TRUE(game.isInHall()) << "he sits in another room";
+    EXPECT_TRUE(game.isInHall()) << "the player must not join the room that has moved under his finger";
     thirdPlayer->dispose();
 }
 
@@ -303,7 +304,7 @@ TEST(DungeonRoom, ClosingAPlayersSeatPutsHimOut) {
     EXPECT_TRUE(game.isInHall());
 }
 
-TEST(DungeonRoom, ALostAnswerLeavesNobodyInARoomThatHeDoesNotSee) {
+TEST(DungeonRoom, ANewRoomOpensEvenIfTheReplyIsLost) {
     InDungeons game;
     game.openHall();
     game.tapAndWait("创建");
@@ -314,7 +315,7 @@ TEST(DungeonRoom, ALostAnswerLeavesNobodyInARoomThatHeDoesNotSee) {
     EXPECT_EQ(seatsOf(*game.copyModel().session), seatsOf(game.serverRoom(), game.player().id));
 }
 
-TEST(DungeonRoom, OfTheSimulatedTheAbsentAreNotListedAndTheShyDecline) {
+TEST(DungeonRoom, SomeSimulatedFriendsAreAbsentAndSomeDeclineInvitations) {
     constexpr int WILLING = 20001, ABSENT = 20004, SHY = 20005;
     InDungeons game;
     for (const int id : {WILLING, ABSENT, SHY})
@@ -334,7 +335,7 @@ TEST(DungeonRoom, OfTheSimulatedTheAbsentAreNotListedAndTheShyDecline) {
     EXPECT_TRUE(game.runFastUntil([&] { return game.seat(2).userId == WILLING; }, 5));
 }
 
-TEST(DungeonRoom, NobodyDropsInWhileAnInvitedPlayerMakesUpHisMind) {
+TEST(DungeonRoom, TheSeatStaysFreeWhileAnInvitedPlayerDecides) {
     InDungeons game(960, true);
     const int mate = game.mate().player().id;
     game.makeRoom();
@@ -343,7 +344,7 @@ TEST(DungeonRoom, NobodyDropsInWhileAnInvitedPlayerMakesUpHisMind) {
     EXPECT_TRUE(game.runFastUntil([&] { return game.seat(2).isTaken(); }, 70));
 }
 
-TEST(DungeonRoom, WhatIsSaidInARoomStaysThere) {
+TEST(DungeonRoom, OnlyPlayersInTheRoomReadItsMessages) {
     InDungeons game;
     const auto say = [&](const char* words) {
         game.mate().send(ChatCmd::DEST, ChatCmd::TALKING,
@@ -360,7 +361,7 @@ TEST(DungeonRoom, WhatIsSaidInARoomStaysThere) {
     EXPECT_EQ(messages, "开始吧");
 }
 
-TEST(DungeonRoom, ThoseWhoWaitThereTalk) {
+TEST(DungeonRoom, PlayersInTheSameRoomCanChat) {
     InDungeons game;
     game.joinMatesRoom();
     const auto say = [&](const char* words) {
@@ -383,13 +384,13 @@ TEST(DungeonRoom, ThoseWhoWaitThereTalk) {
     game.runningProgram().dispatch("escape");
     game.passSeconds(0.5);
     EXPECT_FALSE(board.isVisible());
-    EXPECT_TRUE(game.isInRoom()) << "the key closes the board, not the room";
+    EXPECT_TRUE(game.isInRoom()) << "the Escape key must close the chat, not the room";
     game.tapAndWait("openRoomChat");
     game.leaveRoom();
     EXPECT_FALSE(board.isVisible());
 }
 
-TEST(DungeonRoom, AReadyGuestStaysUntilHeInheritsTheRoomOrIsPutOut) {
+TEST(DungeonRoom, AGuestWhoIsReadyCannotLeaveUntilHeOwnsTheRoom) {
     InDungeons game;
     game.joinMatesRoom();
     game.tapAndWait("main");
@@ -411,13 +412,14 @@ TEST(DungeonRoom, AReadyGuestStaysUntilHeInheritsTheRoomOrIsPutOut) {
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 
     game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
-    EXPECT_EQ(game.mate().session->playerCount(), 2) << "he may come again";
+    EXPECT_EQ(game.mate().session->playerCount(), 2) << "a player who was put out must be able to join again";
     ModuleManager::openByName("setting");
     game.waitForServer();
-    EXPECT_EQ(game.mate().session->playerCount(), 1) << "another window has taken the room's place";
+    EXPECT_EQ(game.mate().session->playerCount(), 1)
+        << "the player must leave the room when another window opens";
 }
 
-TEST(DungeonRoom, TheMilitiaComesAndGoesWithTheFirstDungeon) {
+TEST(DungeonRoom, TheMilitiaHelpsOnlyInTheFirstDungeon) {
     InDungeons game;
     game.mate();
     game.makeRoom(FIRST_DUNGEON_ID);
@@ -425,7 +427,8 @@ TEST(DungeonRoom, TheMilitiaComesAndGoesWithTheFirstDungeon) {
     EXPECT_EQ(game.seat(2).close, 0);
     game.save("copy-room-militia");
     game.tapAndWait(("invite" + std::to_string(game.mate().player().id)).c_str());
-    EXPECT_TRUE(game.readsMessage("与真人组队不能选择8级副本")) << "the militia leaves no seat to a friend";
+    EXPECT_TRUE(game.readsMessage("与真人组队不能选择8级副本"))
+        << "the militia has the second seat, so no friend can be invited";
     game.tapAndWait("changeCopy");
     game.tapAndWait("dungeon170002");
     game.server().switches.nextFault = RequestFault::Refused;
@@ -443,7 +446,7 @@ TEST(DungeonRoom, TheMilitiaComesAndGoesWithTheFirstDungeon) {
     EXPECT_EQ(game.seat(2).userId, game.mate().player().id);
 }
 
-TEST(DungeonRoom, WhoseCountdownRunsOutLeavesAndTheOthersStopsAtZero) {
+TEST(DungeonRoom, ThePlayerLeavesTheRoomWhenHisCountdownEnds) {
     InDungeons game;
     game.makeRoom();
     game.mateJoins();
@@ -457,13 +460,14 @@ TEST(DungeonRoom, WhoseCountdownRunsOutLeavesAndTheOthersStopsAtZero) {
         return cmd == CopyCmd::COPY_LEFT_ROOM ? RequestFault::Late : RequestFault::None;
     };
     ASSERT_TRUE(game.runFastUntil([&] { return !game.serverRoom(); }, 3));
-    EXPECT_TRUE(game.copyModel().copyRoomData()) << "until the server has answered";
+    EXPECT_TRUE(game.copyModel().copyRoomData())
+        << "the client must keep the room until the server has answered";
     EXPECT_TRUE(game.runFastUntil([&] { return !game.copyView().isOnStage(); }, 5));
     EXPECT_FALSE(game.copyModel().copyRoomData());
     EXPECT_EQ(game.mate().session->room()->isOwner, 1);
 }
 
-TEST(DungeonRoom, TheLastRunOfTheDayEndsInTheHall) {
+TEST(DungeonRoom, AfterTheLastDungeonOfTheDayThePlayerReturnsToTheHall) {
     InDungeons game;
     for (int run = 0; run < 5; ++run)
         localserver::rewardDungeon(game.server(), game.player(), FIRST_DUNGEON_ID, false);
@@ -477,7 +481,7 @@ TEST(DungeonRoom, TheLastRunOfTheDayEndsInTheHall) {
     EXPECT_TRUE(game.readsMessage(text("copy_jinrifubencishuyiyongwan")));
 }
 
-TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
+TEST(DungeonRoom, ATreasureMapIsUsedUpByAVictoryAndLeadsToNoDraw) {
     InDungeons game;
     const int maps = game.player().itemCount(localserver::TREASURE_MAP);
     game.player().addItem(localserver::TREASURE_MAP, 1);
@@ -491,7 +495,8 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
     game.tap(cell);
     game.tapAndWait(cell);
     ASSERT_TRUE(game.isInRoom());
-    EXPECT_EQ(DataManager::userData->room_id, game.copyModel().session->roomId()) << "voices go to the world";
+    EXPECT_EQ(DataManager::userData->room_id, game.copyModel().session->roomId())
+        << "the player's data must contain the room, or his voice messages would go to everybody";
     game.mateJoins();
     game.mateRequests(CopyCmd::COPY_ROOM_READY);
     game.save("copy-room-treasure");
@@ -500,7 +505,8 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
     game.decideBattle(WON);
     EXPECT_FALSE(game.drawWindow().isOnStage());
     EXPECT_EQ(game.player().itemCount(localserver::TREASURE_MAP), maps);
-    EXPECT_GT(game.player().number("silver"), silver + 2000) << "a partner is worth extra silver";
+    EXPECT_GT(game.player().number("silver"), silver + 2000)
+        << "a victory with a partner must bring extra silver";
 
     game.copyView().dispatch("openCardSeeRequest", game.mate().player().id);
     game.waitForServer();
@@ -515,7 +521,7 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
 using LeftFight = testing::TestWithParam<int>;
 INSTANTIATE_TEST_SUITE_P(DungeonAndTreasure, LeftFight, testing::Values(170002, 171001));
 
-TEST_P(LeftFight, TakesHimOutOfTheRoomAndCostsHisPartnerNothing) {
+TEST_P(LeftFight, CostsThePlayerHisSeatAndHisPartnerNothing) {
     const int dungeon = GetParam();
     InDungeons game;
     localserver::Player &leaver = game.mate().player(), &stayer = game.player();
@@ -537,20 +543,22 @@ TEST_P(LeftFight, TakesHimOutOfTheRoomAndCostsHisPartnerNothing) {
     game.mate().connect();
     game.waitForServer();
     game.mateRequests(CopyCmd::COPY_ROOM_READY);
-    ASSERT_TRUE(room->seatNumberOf(leaver.id)) << "he may still take it up";
+    ASSERT_TRUE(room->seatNumberOf(leaver.id))
+        << "the player can still return to the battle, so he must keep his seat";
     ASSERT_TRUE(localserver::Battle::refusalFor(leaver).isNone());
     game.decideBattle(WON);
     EXPECT_FALSE(game.serverRooms().roomOf(leaver.id));
     EXPECT_TRUE(game.mate().roll.isNone());
     EXPECT_EQ(leaver.number("silver"), silver);
-    EXPECT_EQ(stayer.itemCount(localserver::TREASURE_MAP), maps) << "the map was the other's";
+    EXPECT_EQ(stayer.itemCount(localserver::TREASURE_MAP), maps)
+        << "only the owner of the room must lose a treasure map";
     EXPECT_EQ(seatsOf(*game.copyModel().session), seatsOf(room, stayer.id));
     if (!isTreasureCave(dungeon)) {
         EXPECT_TRUE(game.awaitDrawEnd());
     }
 }
 
-TEST(DungeonRoom, ALostLineFreesTheSeatButABattleIsTakenUpAgain) {
+TEST(DungeonRoom, ALostConnectionFreesTheSeatButDoesNotEndABattle) {
     InDungeons game;
     game.makeRoom();
     reconnect(game);
@@ -588,7 +596,7 @@ TEST(DungeonRoom, ATapOnThePartnerShowsHisDeck) {
     game.tapAndWait(("invite" + std::to_string(partner)).c_str());
     ASSERT_TRUE(game.runFastUntil([&] { return game.seat(2).userId == partner; }, 10));
     game.tapAndWait("seat1");
-    EXPECT_FALSE(game.isReadable("的卡组（")) << "he knows his own";
+    EXPECT_FALSE(game.isReadable("的卡组（")) << "a tap on the player's own seat must not show a deck";
     game.tapAndWait("seat2");
     game.passSeconds(1);
     game.save("copy-partner-deck");

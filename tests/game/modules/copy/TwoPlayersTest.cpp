@@ -119,7 +119,7 @@ struct TwoPlayers : testing::Test, InDungeons {
 
 }  // namespace
 
-TEST_F(TwoPlayers, WhateverTheyDoBothSeeTheServersRoom) {
+TEST_F(TwoPlayers, BothPlayersAlwaysSeeTheRoomAsItIsOnTheServer) {
     mate();
     openHall();
     int stepsTogether = 0, stepsAsGuest = 0;

@@ -63,7 +63,7 @@ public:
 
 }  // namespace
 
-TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
+TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     DeathGame game;
     game.save("death-game");
     EXPECT_EQ(game.shownCapturedCount(), 0);
@@ -94,7 +94,8 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     game.closeMessages();
     EXPECT_EQ(game.roundModel().kitCardNum(), 10);
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 1) << "nothing has changed since";
+    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 1)
+        << "the deck has not changed, so the client must not save it again";
 
     const int enemyCardCount = static_cast<int>(game.roundModel().enemy_list[0]["card_list"].size());
     const int requestsBefore = game.sentCount(Cmd::MAIN_INFO);
@@ -104,8 +105,8 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     EXPECT_EQ(game.shownCapturedCount(), enemyCardCount);
     EXPECT_TRUE(game.isReadable("银币：300"));
 
-    // During the round, he makes it from the cards of the round, and it is saved whenever he closes the
-    // editor.
+    // During the round, the player makes the deck from the cards of the round. The client saves this deck
+    // each time he closes the editor.
     game.openDeck();
     game.save("death-round-deck");
     EXPECT_TRUE(game.isReadable("活动卡组"));
@@ -116,7 +117,7 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     EXPECT_EQ(game.todaysData()["deck"].size() > 0, true);
 }
 
-TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
+TEST(DeathGame, AfterADefeatThePlayerMustBuyLifeOrBeginANewRound) {
     DeathGame game;
     const int life = game.todaysData()["life"].toInt();
     game.tapAndWait("恢复");
@@ -148,13 +149,14 @@ TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
 
 // A manipulated client can send any request at any time. The server must refuse what is not allowed at this
 // moment.
-TEST(DeathGame, TheRoundsDeckIsTheRounds) {
+TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     DeathGame game;
     const auto isAccepted = [&](int cmd, const char* cards = "") {
         const auto& handler = *game.server().on.find(Cmd::DEST, cmd);
         return handler(game.player(), Value::object({{"str", cards}}))["result"].toInt() == 1;
     };
-    EXPECT_FALSE(isAccepted(Cmd::SAVE_FIGHT_CARD, "1,1")) << "before the round";
+    EXPECT_FALSE(isAccepted(Cmd::SAVE_FIGHT_CARD, "1,1"))
+        << "the deck of the round must not be saved before the round has begun";
     EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
     game.tapAndWait("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
@@ -164,7 +166,8 @@ TEST(DeathGame, TheRoundsDeckIsTheRounds) {
     game.leave();
     game.waitForServer();
     game.closeMessages();
-    EXPECT_TRUE(isAccepted(Cmd::SAVE_FIGHT_CARD)) << "he may take out all";
+    EXPECT_TRUE(isAccepted(Cmd::SAVE_FIGHT_CARD))
+        << "the player must be able to remove all cards from the deck";
     EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
     EXPECT_FALSE(game.todaysData()["captured"].isEmpty());
 
@@ -179,7 +182,7 @@ TEST(DeathGame, TheRoundsDeckIsTheRounds) {
     EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 0);
 }
 
-TEST(DeathGame, AFightOverTheMorningBelongsToYesterday) {
+TEST(DeathGame, AFightThatEndsAfterMidnightCountsForYesterday) {
     DeathGame game;
     game.tapAndWait("fight");
     game.server().switches.clockShiftSeconds += 24 * 60 * 60;
@@ -192,7 +195,7 @@ TEST(DeathGame, AFightOverTheMorningBelongsToYesterday) {
     EXPECT_TRUE(game.todaysData()["captured"].isEmpty());
 }
 
-TEST(DeathGame, AWindowLeftOpenOverTheMorningFindsTheNewDay) {
+TEST(DeathGame, AWindowThatStaysOpenOverNightChangesToTheNewDay) {
     DeathGame game;
     game.playFight(1);
     EXPECT_TRUE(game.isReadable("银币：300"));
@@ -200,7 +203,7 @@ TEST(DeathGame, AWindowLeftOpenOverTheMorningFindsTheNewDay) {
     game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("只能挑战当前的一步"));
     game.closeMessages();
-    EXPECT_FALSE(game.isReadable("银币：300")) << "it still shows yesterday's round";
+    EXPECT_FALSE(game.isReadable("银币：300")) << "the window must no longer show yesterday's round";
     game.tapAndWait("fight");
     EXPECT_TRUE(localserver::Battle::of(game.player()));
 }
@@ -227,7 +230,7 @@ TEST(DeathGame, ARefusedDeckIsSentAgainBeforeTheFirstFight) {
         std::ranges::any_of(deck, [&](const Value& entry) { return entry["cid"].toInt() == otherCard; }));
 }
 
-TEST(DeathGame, AnUnsavedDeckEndsWithItsRound) {
+TEST(DeathGame, AnUnsavedDeckIsForgottenWhenItsRoundEnds) {
     DeathGame game;
     game.playFight(1);
     game.openDeck();
@@ -241,7 +244,7 @@ TEST(DeathGame, AnUnsavedDeckEndsWithItsRound) {
     EXPECT_EQ(game.roundModel().kitCardNum(), 10);
 }
 
-TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
+TEST(DeathGame, ADeckThatWasNotLoadedIsNeitherChangedNorSaved) {
     DeathGame game;
     game.server().switches.nextRefusal = "服务器正忙";
     game.openDeck();
@@ -266,7 +269,7 @@ TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
     EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 2);
 }
 
-TEST(DeathGame, ShowsEveryStepAndTheLastOneAsEndless) {
+TEST(DeathGame, OnlyTheLastStepIsShownAsEndless) {
     DeathGame game;
     for (const int step : {9, 10, 14, 15}) {
         game.todaysData().set("step", step);
@@ -282,7 +285,7 @@ TEST(DeathGame, ShowsEveryStepAndTheLastOneAsEndless) {
     game.save("death-won");
 }
 
-TEST(DeathGame, OnlyItsOwnDeckCountsAndARefusalLeadsNowhereElse) {
+TEST(DeathGame, AFightNeedsOnlyTheDeckOfTheDeathGame) {
     DeathGame game;
     localserver::deckInUse(game.player()).set("kit_card", Value::array());
     const auto realHandler = *game.server().on.find(Cmd::DEST, Cmd::START_FIGHT);

@@ -22,7 +22,7 @@ struct GoddessRock : FeatureGameTest {
 
 }  // namespace
 
-TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
+TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     openActivityPage(PAGE);
     save("goddess-page");
     EXPECT_TRUE(isReadable("12:00"));
@@ -39,16 +39,17 @@ TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
     server().switches.setTimeOfDay(12 * 60 + 1);
     passLongTime(12);
     EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore + 1)
-        << "the hour has come while he looks";
+        << "the open page must load its data again at noon";
     // Gold that the player spends now only counts for the next hour.
     player().spend("gold", 1000);
     closeWindow();
     openActivityPage(PAGE);
     step(0.4);
     save("goddess-ranking");
-    EXPECT_TRUE(isReadable("我的灵魂数：5000")) << "with a reward waiting it opens with the ranking";
+    EXPECT_TRUE(isReadable("我的灵魂数：5000"))
+        << "while a reward can be claimed, the page must open with the ranking";
     openActivityPage(1);
-    EXPECT_FALSE(isReadable("我的灵魂数")) << "it goes with its page";
+    EXPECT_FALSE(isReadable("我的灵魂数")) << "the ranking must close with its page";
     openActivityPage(PAGE);
     step(0.4);
     tapAndWait(findShown("godRockRankWin/close"));
@@ -65,10 +66,10 @@ TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
     EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK), pageRequestsBefore + 1);
     EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_RULE), ruleRequestsBefore + 1);
     EXPECT_TRUE(isReadable("已领取"));
-    EXPECT_EQ(gold(), 4000 + 400) << "a tenth of what was spent by then";
+    EXPECT_EQ(gold(), 4000 + 400) << "the reward must be a tenth of the gold that was spent before noon";
 }
 
-TEST_F(GoddessRock, StaysAtThePlaceThatWasClaimed) {
+TEST_F(GoddessRock, TheListOfRewardsDoesNotScrollAfterAClaim) {
     // This is enough for a rank, but not for one of the first three.
     player().spend("gold", 500);
     server().switches.setTimeOfDay(12 * 60 + 1);
@@ -87,15 +88,16 @@ TEST_F(GoddessRock, StaysAtThePlaceThatWasClaimed) {
     EXPECT_TRUE(isReadable("已领取"));
 }
 
-TEST_F(GoddessRock, PaysAtMidnightWhatWasNotClaimed) {
+TEST_F(GoddessRock, UnclaimedRewardsArriveAtMidnight) {
     player().spend("gold", 4000);
     returnAfter(24);
     EXPECT_EQ(gold(), 5000 + 400 + 600 + 1000);
     openActivityPage(PAGE);
-    EXPECT_FALSE(isReadable("我的灵魂数")) << "nothing is left to claim";
+    EXPECT_FALSE(isReadable("我的灵魂数"))
+        << "no reward can be claimed, so the page must open without the ranking";
 }
 
-TEST_F(GoddessRock, PaysWhatAnOlderFileHasKept) {
+TEST_F(GoddessRock, RewardsInOlderFilesOfPlayersAreStillGiven) {
     player().spend("gold", 4000);
     player().own("merits").remove("goddessRock");
     Value savedData = player().own("goddessRock");
@@ -103,12 +105,13 @@ TEST_F(GoddessRock, PaysWhatAnOlderFileHasKept) {
     savedData.set("claimedsouls12", true);
     savedData.set("souls18", 4000);
     returnAfter(24);
-    EXPECT_EQ(gold(), 5000 + 600 + 1000) << "noon was claimed, and by ten he had as much";
+    EXPECT_EQ(gold(), 5000 + 600 + 1000)
+        << "the reward of noon was claimed, so only those of 18 and 22 o'clock must arrive";
     returnAfter(24);
     EXPECT_EQ(gold(), 5000 + 600 + 1000);
 }
 
-TEST_F(GoddessRock, MakesSilverOfYesterdaysSouls) {
+TEST_F(GoddessRock, YesterdaysSoulsBecomeSilver) {
     player().spend("gold", 300);
     returnAfter(24);
     ASSERT_FALSE(localserver::Mailbox(player()).letters().isEmpty());

@@ -14,13 +14,12 @@ namespace {
 constexpr int DIGS_PER_DAY = 50;
 
 struct Underground : FeatureGameTest {
-    // The city is open at noon. It is closed for some minutes before four in the morning.
+    // The underground city is open at noon. It is closed for some minutes before four in the morning.
     Underground() { server().switches.setTimeOfDay(12 * 60); }
 
     DownCityModel& floorModel() { return *ModuleManager::model<DownCityModel>(); }
     Value todaysData() { return player().own("underground")["today"]; }
-    /// Returns the position, counted from 1, of a cell that contains this and is still closed. Returns 0 if
-    /// there is none.
+    /// Returns the position, counted from 1, of a closed cell with this content. Returns 0 if there is none.
     int positionOf(int content) {
         const Value cells = todaysData()["cells"];
         for (std::size_t cell = 0; cell < cells.size(); ++cell)
@@ -39,7 +38,7 @@ struct Underground : FeatureGameTest {
 
 }  // namespace
 
-TEST_F(Underground, ARewardThatIsNoneLeavesTheFloorInSight) {
+TEST_F(Underground, ADamagedRewardDoesNotStopTheFloorFromShowing) {
     changeReplies(DownCityCmd::DEST, DownCityCmd::OPEN_DOWNCITY,
                   [](Value& reply) { reply["floor_reward"].append("?"); });
     openWindow();
@@ -49,7 +48,7 @@ TEST_F(Underground, ARewardThatIsNoneLeavesTheFloorInSight) {
     EXPECT_EQ(floorModel().digTimes, DIGS_PER_DAY - 1);
 }
 
-TEST_F(Underground, AFloorYieldsItsBoxAndItsKeyAndThenTheWayDown) {
+TEST_F(Underground, AfterFindingTheTreasuresThePlayerCanGoToTheNextFloor) {
     setMoney(100, 0);
     openWindow();
     save("underground-first");
@@ -57,7 +56,7 @@ TEST_F(Underground, AFloorYieldsItsBoxAndItsKeyAndThenTheWayDown) {
     EXPECT_FALSE(isEnabled("next"));
     digAt(positionOf(Cell::EMPTY));
     EXPECT_EQ(floorModel().digTimes, DIGS_PER_DAY - 1);
-    EXPECT_TRUE(isReadable("方向")) << "the hint says where the next treasure lies";
+    EXPECT_TRUE(isReadable("方向")) << "the hint must say in which direction the next treasure lies";
 
     digAt(positionOf(Cell::KEY));
     EXPECT_TRUE(isReadable("钥匙"));
@@ -83,7 +82,7 @@ TEST_F(Underground, AFloorYieldsItsBoxAndItsKeyAndThenTheWayDown) {
     closeMessages();
     EXPECT_GT(silver(), silverBefore);
     EXPECT_EQ(floorModel().nowFloor, 2);
-    EXPECT_EQ(positionOf(Cell::BOX) != 0, true) << "a new floor";
+    EXPECT_EQ(positionOf(Cell::BOX) != 0, true) << "the next floor must contain a new box";
     EXPECT_FALSE(isEnabled("next"));
     tapAndWait("rank");
     step(0.4);
@@ -95,7 +94,7 @@ TEST_F(Underground, AFloorYieldsItsBoxAndItsKeyAndThenTheWayDown) {
     EXPECT_TRUE(isReadable("第一名"));
 }
 
-TEST_F(Underground, ABoughtPositionLastsUntilItsCellIsOpen) {
+TEST_F(Underground, ABoughtHintStaysValidUntilItsCellIsOpened) {
     setMoney(100, 0);
     openWindow();
     tapAndWait("hint");
@@ -145,7 +144,7 @@ TEST_F(Underground, ABoughtPositionLastsUntilItsCellIsOpen) {
     EXPECT_EQ(floorModel().hintPos, 0);
 }
 
-TEST_F(Underground, DigsRunOutAreBoughtAndComeBackAtFourInTheMorning) {
+TEST_F(Underground, ThePlayerCanBuyDigsAndGetsNewOnesAtFourInTheMorning) {
     setMoney(60, 0);
     openWindow();
     todaysData().set("dug", DIGS_PER_DAY);
@@ -181,7 +180,7 @@ TEST_F(Underground, DigsRunOutAreBoughtAndComeBackAtFourInTheMorning) {
     EXPECT_EQ(floorModel().digTimes, DIGS_PER_DAY);
 }
 
-TEST_F(Underground, TheFirstTenOfAWeekFindTheirRewardInTheMail) {
+TEST_F(Underground, TheTenBestPlayersOfAWeekGetARewardByMail) {
     openWindow();
     player().own("underground").set("floors", 1000);
     returnAfter(7 * 24);
@@ -191,7 +190,7 @@ TEST_F(Underground, TheFirstTenOfAWeekFindTheirRewardInTheMail) {
 }
 
 // The server sends every cell of a large stone. The client must ignore positions outside the floor.
-TEST_F(Underground, JoinsStonesAndSkipsWhatLiesOutside) {
+TEST_F(Underground, LargeStonesAreJoinedAndWrongPositionsAreIgnored) {
     openWindow();
     Value stoneCells = Value::array();
     const auto addCells = [&](int status, std::initializer_list<int> cells) {

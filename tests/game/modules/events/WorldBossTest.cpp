@@ -41,7 +41,7 @@ public:
 
 }  // namespace
 
-TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
+TEST(WorldBoss, AllPlayersDamageTheBossAndAreRankedByTheirDamage) {
     WorldBoss game;
     game.save("boss");
     EXPECT_TRUE(game.isReadable("司马长风"));
@@ -68,7 +68,7 @@ TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
     const DisplayObject* digits = boss->find("hp");
     EXPECT_LE(digits->boundsIn(game.stage()).right(), game.stage().width());
     game.model()->request("setAuto");
-    ASSERT_TRUE(game.awaitEnd()) << "he strikes down everybody in the twelfth round";
+    ASSERT_TRUE(game.awaitEnd()) << "the battle must end after twelve turns of the player";
     game.save("boss-battle");
     const int damage = game.todaysData()["hurt"].toInt();
     EXPECT_GT(damage, 0);
@@ -77,16 +77,17 @@ TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
     game.save("boss-hurt");
     EXPECT_TRUE(game.isReadable("本次造成伤害"));
     game.passSeconds(7);
-    EXPECT_FALSE(game.isReadable("本次造成伤害")) << "it goes by itself";
+    EXPECT_FALSE(game.isReadable("本次造成伤害")) << "the message about the damage must disappear by itself";
     EXPECT_TRUE(game.isReadable("关二爷"));
     EXPECT_TRUE(game.isReadable("复活："));
     game.save("boss-dead");
     game.tapAndWait("fight");
     game.tapAndWait("购买");
-    EXPECT_TRUE(localserver::Battle::of(game.player())) << "a revival leads straight into the next attack";
+    EXPECT_TRUE(localserver::Battle::of(game.player()))
+        << "after the player has bought a revival, the next battle must begin at once";
 }
 
-TEST(WorldBoss, TheEndOfTheHourIsToldWithItsReward) {
+TEST(WorldBoss, TheEndOfTheFightIsShownWithTheReward) {
     WorldBoss game(20 * 60 + 58);
     game.todaysData().set("hurt", 700);
     const int silverBefore = game.player().number("silver");
@@ -96,14 +97,14 @@ TEST(WorldBoss, TheEndOfTheHourIsToldWithItsReward) {
     EXPECT_TRUE(game.isReadable("累计造成了700点伤害"));
     EXPECT_EQ(game.player().number("silver"), silverBefore + 14000);
     game.tapAndWait("关闭");
-    EXPECT_TRUE(game.isReadable("20:30--21:00")) << "the rules have taken the window's place";
+    EXPECT_TRUE(game.isReadable("20:30--21:00")) << "the rules must appear in place of the window";
     game.save("boss-rules");
     game.tapAndWait("特殊卡牌");
     game.save("boss-special-cards");
     EXPECT_TRUE(game.isReadable("4倍伤害"));
 }
 
-TEST(WorldBoss, WhoLooksOnLearnsThatHeHasFallen) {
+TEST(WorldBoss, TheOpenWindowShowsThatOthersHaveDefeatedTheBoss) {
     WorldBoss game;
     const auto otherPlayer = game.server().players.findOrCreate("mate");
     otherPlayer->userData().set("playerName", "关二爷");
@@ -115,7 +116,7 @@ TEST(WorldBoss, WhoLooksOnLearnsThatHeHasFallen) {
     game.save("boss-fallen");
 }
 
-TEST(WorldBoss, HisHourEndsAlsoWithAServerThatRoundsItsSecondsDown) {
+TEST(WorldBoss, TheFightEndsEvenIfTheServerReportsZeroSecondsTooEarly) {
     WorldBoss game;
     ModuleManager::closeAllModule();
     int stateRequests = 0;
@@ -134,24 +135,25 @@ TEST(WorldBoss, HisHourEndsAlsoWithAServerThatRoundsItsSecondsDown) {
     game.passSeconds(4);
     EXPECT_EQ(stateRequests, 2);
     game.passSeconds(6);
-    EXPECT_EQ(stateRequests, 2) << "the screen is covered every other second";
+    EXPECT_EQ(stateRequests, 2)
+        << "each request covers the screen, so the client must not send one every other second";
     game.passSeconds(6);
     EXPECT_EQ(stateRequests, 3);
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
 }
 
-TEST(WorldBoss, AStateThatTellsNothingLeavesTheCityFree) {
+TEST(WorldBoss, AnUnknownStateOfTheBossDoesNotCoverTheCity) {
     WorldBoss game;
     game.closeWindow();
     game.changeReplies(Cmd::DEST, Cmd::GET_BOSS_INFO, [](Value& reply) { reply.set("open_flag", 7); });
     game.openWindow();
     game.passSeconds(1);
-    EXPECT_TRUE(game.isUncovered()) << "an unseen window lies over it";
+    EXPECT_TRUE(game.isUncovered()) << "no invisible window may cover the city";
     EXPECT_EQ(game.openFeatureName(), "");
 }
 
 // The boss's time ends while the player is in a battle.
-TEST(WorldBoss, WhatIsDoneByTheEndCounts) {
+TEST(WorldBoss, DamageCountsEvenIfTheTimeEndsDuringTheBattle) {
     WorldBoss game(20 * 60 + 58);
     game.tapAndWait("fight");
     ASSERT_TRUE(game.awaitTurn());
@@ -168,7 +170,7 @@ TEST(WorldBoss, WhatIsDoneByTheEndCounts) {
     EXPECT_TRUE(game.isReadable("累计造成了" + std::to_string(damage) + "点伤害"));
 }
 
-TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
+TEST(WorldBoss, TheRewardArrivesEvenIfTheServerWasOff) {
     WorldBoss game;
     game.todaysData().set("hurt", 2000);
     const int silver = game.player().number("silver"), books = game.player().cardCount(20001);
@@ -181,7 +183,7 @@ TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
     EXPECT_EQ(localserver::Mailbox(game.player()).letters()[0]["mtitle"].toText(), "世界首领");
 }
 
-TEST(WorldBoss, IsFoughtWithHisOwnDeckWhateverTheOrdinaryOneHolds) {
+TEST(WorldBoss, ThePlayerNeedsOnlyTheDeckForTheBoss) {
     WorldBoss game;
     localserver::deckInUse(game.player()).set("kit_card", Value::array());
     ASSERT_TRUE(localserver::battleCardsInUse(game.player()).empty());
@@ -189,7 +191,7 @@ TEST(WorldBoss, IsFoughtWithHisOwnDeckWhateverTheOrdinaryOneHolds) {
     EXPECT_TRUE(localserver::Battle::of(game.player()));
 }
 
-TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {
+TEST(WorldBoss, OpeningTheDeckForTheBossDoesNotChangeTheDeckInUse) {
     WorldBoss game(12 * 60);
     EXPECT_EQ(game.openFeatureName(), "");
     game.server().switches.nextRefusal = "服务器正忙";
@@ -205,7 +207,7 @@ TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {
     EXPECT_EQ(localserver::battleCardsInUse(game.player()), inUse);
 }
 
-TEST(WorldBoss, FearsCardsThatEverybodyCanLead) {
+TEST(WorldBoss, TheSpecialCardsAgainstTheBossAreNeverAwakened) {
     WorldBoss game;
     const auto handler = *game.server().on.find(Cmd::DEST, Cmd::GET_SPECIAL_CARD);
     for (int week = 0; week < 60; ++week) {

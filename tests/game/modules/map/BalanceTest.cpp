@@ -52,7 +52,7 @@ int average(const std::vector<int>& shares) {
 
 }  // namespace
 
-TEST(Balance, TheFirstDeckWinsTheFirstChapterAndTheThirdNeedsABetterOne) {
+TEST(Balance, TheFirstDeckWinsTheFirstChapterButNotTheThird) {
     WholeGame game;
     game.enter();
     Fighter beginner = fighterOf(*game.server().players.all().front());
@@ -74,7 +74,7 @@ TEST(Balance, TheFirstDeckWinsTheFirstChapterAndTheThirdNeedsABetterOne) {
 
 // A demon costs a second copy of the hero and a purple card, and can't be turned back. So he has to be
 // stronger than the awakened form.
-TEST(Balance, ADemonWinsMoreThanHisAngryForm) {
+TEST(Balance, ADemonWinsMoreOftenThanTheAwakenedForm) {
     WholeGame game;
     game.enter();
     const std::vector<int> comrades{79, 89, 99, 276, 286, 296, 493, 503, 513};
@@ -99,7 +99,7 @@ TEST(Balance, ADemonWinsMoreThanHisAngryForm) {
     EXPECT_GE(100 * totalVictories / totalFights, 56);
 }
 
-TEST(Balance, SomebodyCanShowHowEachChapterEnds) {
+TEST(Balance, TheLastMissionOfEachChapterHasAnExampleReport) {
     WholeGame game;
     game.enter();
     for (const auto& [id, stages] : game::DataManager::chapterMap)

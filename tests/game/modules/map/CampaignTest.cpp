@@ -12,7 +12,7 @@ using namespace game;
 using namespace game::map;
 using localserver::RequestFault;
 
-TEST(Campaign, FromTheCityToAFirstVictory) {
+TEST(Campaign, LeadsFromTheCityToAFirstVictory) {
     CampaignGame game;
     game.openMap();
     game.save("map-opening");
@@ -66,7 +66,7 @@ TEST(Campaign, FromTheCityToAFirstVictory) {
     EXPECT_EQ(game.player().number("star_num"), 1);
 }
 
-TEST(Campaign, AWholeChapter) {
+TEST(Campaign, AWholeChapterCanBeWon) {
     CampaignGame game(1136);
     game.player().set("exp", game.player().number("max_exp") - 1000);
     game.openMap();
@@ -113,7 +113,7 @@ TEST(Campaign, AWholeChapter) {
     EXPECT_EQ(game.selectedMission(), 162008);
 }
 
-TEST(Campaign, ARefusedFightSaysWhyAndCostsNothing) {
+TEST(Campaign, ARefusedFightShowsTheReasonAndCostsNothing) {
     CampaignGame game;
     game.winMissionsUpTo(162001);
     game.openMap();
@@ -134,7 +134,7 @@ TEST(Campaign, ARefusedFightSaysWhyAndCostsNothing) {
     game.expectSameValuesAsServer();
 }
 
-TEST(Campaign, StaminaGrowsDearerUntilTheDaysLimit) {
+TEST(Campaign, StaminaBecomesMoreExpensiveUntilTheDailyLimit) {
     CampaignGame game;
     const auto buy = [&] {
         ModuleManager::tell("map", "BuyStamina");
@@ -161,7 +161,7 @@ TEST(Campaign, StaminaGrowsDearerUntilTheDaysLimit) {
     game.expectSameValuesAsServer();
 }
 
-TEST(Campaign, ABattleWithoutRewardDoesNotInheritTheLastVictory) {
+TEST(Campaign, ABattleWithoutARewardDoesNotCountAsTheLastVictory) {
     CampaignGame game;
     game.winMissionsUpTo(162001);
     game.openMap();
@@ -172,7 +172,7 @@ TEST(Campaign, ABattleWithoutRewardDoesNotInheritTheLastVictory) {
     EXPECT_EQ(game.missionStates(), "BBO----");
 }
 
-TEST(Campaign, AVictoryCountsThoughTheFightWasAnsweredLate) {
+TEST(Campaign, AVictoryCountsEvenIfTheReplyToTheFightIsLate) {
     CampaignGame game;
     game.winMissionsUpTo(162001);
     game.openMap();
@@ -186,7 +186,7 @@ TEST(Campaign, AVictoryCountsThoughTheFightWasAnsweredLate) {
     EXPECT_EQ(game.missionStates(), "BBO----");
 }
 
-TEST(Campaign, AChapterWaitsForItsLevel) {
+TEST(Campaign, AChapterOpensOnlyAtItsLevel) {
     CampaignGame game;
     game.player().set("level", 9);
     // The server may open the chapter before the player has reached its level.
@@ -218,7 +218,7 @@ TEST(Campaign, AChapterWaitsForItsLevel) {
     game.save("map-third");
 }
 
-TEST(Campaign, EmptyAnswersAreAskedForOnceAndSelectNothing) {
+TEST(Campaign, AnEmptyReplyIsNotRequestedAgainAndSelectsNoMission) {
     CampaignGame game;
     game.winMissionsUpTo(162001);
     game.openMap();
@@ -242,7 +242,7 @@ TEST(Campaign, EmptyAnswersAreAskedForOnceAndSelectNothing) {
     EXPECT_EQ(game.countRequests(MapCmd::OPEN_MAP), chapters);
 }
 
-TEST(Campaign, OthersShowHowItIsWonAndWhatThereIsToWin) {
+TEST(Campaign, TheMapShowsRewardsAndTheVictoriesOfOthers) {
     CampaignGame game;
     game.winMissionsUpTo(162003);
     game.openMap();
@@ -284,7 +284,7 @@ TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
     EXPECT_EQ(game.missionStates(), "O------");
 }
 
-TEST(Campaign, AStoryGoesOnWithoutItsPortraits) {
+TEST(Campaign, AStoryContinuesWithoutItsPortraits) {
     for (const std::string& file : {GameConfig::getDyloadAtlasAtfUrl("createCharacter"),
                                     GameConfig::getDyloadAtlasXmlUrl("createCharacter")}) {
         CampaignGame game;
@@ -309,7 +309,8 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     game.openMap();
     game.fightWithWinner(1);
     EXPECT_TRUE(game.isReadable(" → "));
-    EXPECT_FALSE(game.isReadable("机不可失")) << "he reads one thing after the other";
+    EXPECT_FALSE(game.isReadable("机不可失"))
+        << "the offer must wait until the message about the new level is closed";
     EXPECT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(0.5);
     game.save("map-recruit");
@@ -319,7 +320,7 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     game.closeWindow();
     EXPECT_TRUE(game.waitForText(text("map_tishi")));
     game.passSeconds(3);
-    EXPECT_FALSE(game.isReadable("机不可失")) << "told twice, he offers himself once";
+    EXPECT_FALSE(game.isReadable("机不可失")) << "a repeated push must not open the offer again";
 
     game.restart();
     game.enter();
@@ -363,7 +364,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Sweeping, RunsOnThroughARestartAndIsCollected) {
+TEST_F(Sweeping, ContinuesAfterARestartAndBringsItsReward) {
     EXPECT_TRUE(isReadable("总耗时：10:00"));
     save("map-sweep");
     chooseThreeSweeps();
@@ -386,7 +387,7 @@ TEST_F(Sweeping, RunsOnThroughARestartAndIsCollected) {
     expectSameValuesAsServer();
 }
 
-TEST_F(Sweeping, IsFinishedAtOnceForGoldAndPaidForOnce) {
+TEST_F(Sweeping, CanBeFinishedAtOnceForGold) {
     chooseThreeSweeps();
     tapAndWait("finish");
     save("map-sweep-finish");
@@ -408,7 +409,7 @@ TEST_F(Sweeping, IsFinishedAtOnceForGoldAndPaidForOnce) {
     expectSameValuesAsServer();
 }
 
-TEST_F(Sweeping, BringsAVipTheSilverThatHisPagePromisesInTheSameTime) {
+TEST_F(Sweeping, BringsAVipMoreSilverInTheSameTime) {
     const int each = SILVER_PER_SWEEP + SILVER_PER_SWEEP / 2;
     player().set("vip_lv", 10);
     chooseThreeSweeps();
@@ -424,7 +425,7 @@ TEST_F(Sweeping, BringsAVipTheSilverThatHisPagePromisesInTheSameTime) {
 }
 
 // When the map opens again, it selects the newest mission, which the player has not won yet.
-TEST_F(Sweeping, KeepsToItsStageWhicheverIsSelected) {
+TEST_F(Sweeping, ContinuesItsMissionWhicheverMissionIsSelected) {
     chooseThreeSweeps();
     tapAndWait("start");
     closeWindow();
@@ -440,7 +441,7 @@ TEST_F(Sweeping, KeepsToItsStageWhicheverIsSelected) {
     EXPECT_EQ(player().own("sweep")["stage"].toInt(), 162002);
 }
 
-TEST_F(Sweeping, ARewardThatWasNotGivenCanBeAskedForAgain) {
+TEST_F(Sweeping, ARefusedRewardCanBeClaimedAgain) {
     chooseThreeSweeps();
     tapAndWait("start");
     ASSERT_TRUE(runFastUntil([&] { return find<Control>("collect")->isEnabled(); }, 95));
@@ -452,7 +453,7 @@ TEST_F(Sweeping, ARewardThatWasNotGivenCanBeAskedForAgain) {
     EXPECT_EQ(player().number("silver"), silverBefore + 3 * SILVER_PER_SWEEP);
 }
 
-TEST_F(Sweeping, AWindowThatMissedAnAnswerFindsOutWhatRuns) {
+TEST_F(Sweeping, TheWindowShowsTheRunningSweepAfterALostReply) {
     chooseThreeSweeps();
     server().switches.nextFault = RequestFault::Lost;
     tapAndWait("start");
@@ -462,11 +463,12 @@ TEST_F(Sweeping, AWindowThatMissedAnAnswerFindsOutWhatRuns) {
     tapAndWait("finish");
     server().switches.nextFault = RequestFault::Lost;
     tapAndWait("confirm");
-    EXPECT_TRUE(runFastUntil([&] { return isIdle(); }, 30)) << "it is over, and paid";
+    EXPECT_TRUE(runFastUntil([&] { return isIdle(); }, 30))
+        << "the sweep must be over, although the reply was lost";
     EXPECT_EQ(player().number("silver"), silverBefore + 3 * SILVER_PER_SWEEP);
 }
 
-TEST_F(Sweeping, StaysIdleWithoutStaminaGoldOrConsent) {
+TEST_F(Sweeping, DoesNotBeginAfterARefusalOrWithoutGoldOrStamina) {
     server().switches.nextRefusal = "稍后再试";
     tapAndWait("start");
     EXPECT_TRUE(isIdle());
@@ -476,7 +478,8 @@ TEST_F(Sweeping, StaysIdleWithoutStaminaGoldOrConsent) {
         return cmd == MapCmd::FAST_BATTLE ? RequestFault::Refused : RequestFault::None;
     };
     tapAndWait("confirm");
-    EXPECT_EQ(countRequests(MapCmd::FINISH_GET_REWARD), 0) << "nobody pays for the end of what never began";
+    EXPECT_EQ(countRequests(MapCmd::FINISH_GET_REWARD), 0)
+        << "a sweep that has not begun must not be finished for gold";
     EXPECT_TRUE(isIdle());
     server().switches.faultOf = nullptr;
     passSeconds(3);

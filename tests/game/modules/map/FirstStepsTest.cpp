@@ -11,7 +11,7 @@
 using namespace game;
 using namespace game::map;
 
-TEST(FirstSteps, ADefeatLeadsToWhatMakesStronger) {
+TEST(FirstSteps, TheButtonsAfterADefeatOpenFeaturesThatMakeThePlayerStronger) {
     CampaignGame game;
     game.winMissionsUpTo(162002);
     const auto loseAndPress = [&](const char* button) {
@@ -39,7 +39,7 @@ TEST(FirstSteps, ADefeatLeadsToWhatMakesStronger) {
     EXPECT_TRUE(game.isReadable("查看"));
 }
 
-TEST(FirstSteps, ANewLevelGivesTheLifeThatItPromises) {
+TEST(FirstSteps, ANewLevelShowsTheLifeThatItBrings) {
     CampaignGame game;
     const auto life = [&] { return localserver::generalInfoOf(game.player())["hp"].toInt(); };
     const int lifeBefore = life();
@@ -48,7 +48,7 @@ TEST(FirstSteps, ANewLevelGivesTheLifeThatItPromises) {
     EXPECT_TRUE(game.isReadable(text("shengmingshangxian") + "：+ " + std::to_string(life() - lifeBefore)));
 }
 
-TEST(FirstSteps, AChaptersOpeningWaitsUntilTheNewLevelIsRead) {
+TEST(FirstSteps, TheStoryOfANewChapterWaitsForTheMessageAboutTheNewLevel) {
     CampaignGame game;
     game.winMissionsUpTo(162006);
     game.player().set("exp", game.player().number("max_exp") - 1);
@@ -60,7 +60,7 @@ TEST(FirstSteps, AChaptersOpeningWaitsUntilTheNewLevelIsRead) {
     EXPECT_TRUE(game.isStoryShown());
 }
 
-TEST(FirstSteps, ALevelThatOpensAHouseLeavesTheMapOpen) {
+TEST(FirstSteps, ALevelThatOpensABuildingDoesNotCloseTheMap) {
     CampaignGame game;
     game.winMissionsUpTo(162002);
     game.openMap();
@@ -70,7 +70,7 @@ TEST(FirstSteps, ALevelThatOpensAHouseLeavesTheMapOpen) {
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("map"));
 }
 
-TEST(FirstSteps, PrizesThatFindTheBagFullWaitInTheMail) {
+TEST(FirstSteps, RewardsThatDoNotFitIntoTheBagAreSentByMail) {
     CampaignGame game;
     localserver::Player& player = game.player();
     const localserver::Bag bag(player);
@@ -92,7 +92,7 @@ TEST(FirstSteps, PrizesThatFindTheBagFullWaitInTheMail) {
         EXPECT_EQ(bag.count(item), number) << item;
 }
 
-TEST(FirstSteps, RewardsAndANewLevelAreReadOneAfterTheOther) {
+TEST(FirstSteps, RewardsAndANewLevelAreShownOneAfterTheOther) {
     CampaignGame game;
     const auto gainLevel = [&] {
         localserver::addExperience(game.player(), game.player().number("max_exp"));
@@ -114,7 +114,7 @@ TEST(FirstSteps, RewardsAndANewLevelAreReadOneAfterTheOther) {
     EXPECT_TRUE(game.isReadable("600"));
 }
 
-TEST(FirstSteps, ANewLevelWaitsUntilALostLineIsBack) {
+TEST(FirstSteps, ANewLevelIsShownWhenTheClientHasReconnected) {
     CampaignGame game;
     RewardListTip::show({}, {.silver = 500});
     localserver::addExperience(game.player(), game.player().number("max_exp"));
@@ -126,7 +126,7 @@ TEST(FirstSteps, ANewLevelWaitsUntilALostLineIsBack) {
     EXPECT_TRUE(game.waitForObject("levelUpPanel"));
 }
 
-TEST(FirstSteps, AStageTeachesOnceAndNobodyWhoHasWonIt) {
+TEST(FirstSteps, AMissionTeachesOnlyOnceAndOnlyBeforeItIsWon) {
     constexpr int TEACHES_AUTOMATIC_PLAY = 162005;
     const auto isTaught = [] { return ModuleManager::ask("NewGuide", "isGuiding").toBool(); };
     for (const bool isWon : {false, true}) {

@@ -47,7 +47,7 @@ struct Tutorial : testing::Test, Pupil {
     /// Plays up to this step, and saves a picture of each step.
     void saveStepsUpTo(int end) {
         for (int step = lessonStep(); isGuided() && lessonStep() < end; step = lessonStep() + 1) {
-            ASSERT_TRUE(followGuideTo(step)) << "he waits at " << lessonStep();
+            ASSERT_TRUE(followGuideTo(step)) << "the guide is stuck at step " << lessonStep();
             passSeconds(0.4);
             save("guide-" + std::to_string(lessonStep()));
         }
@@ -119,7 +119,7 @@ TEST(TheStory, FillsAnyScreen) {
                                                 return x <= 0 && y <= 0 && x + place.width >= width &&
                                                        y + place.height >= height;
                                             }))
-                << picture << " on " << width << "x" << height;
+                << "picture " << picture << " must fill a screen of " << width << "x" << height;
         }
     }
 }
@@ -132,12 +132,12 @@ TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
     save("guide-story-pictures");
     while (isGuided() && lessonStep() < 9014)
         passSeconds(1);
-    EXPECT_FALSE(findShown("skip")) << "the dialogue is not skipped";
+    EXPECT_FALSE(findShown("skip")) << "the dialogue must have no skip button";
     save("guide-story-dialogue");
     ASSERT_TRUE(followGuideTo(10002));
     save("guide-map");
     for (const int step : {10004, 10008, 10013, 10019, 10021, 10026, 10032, 10034, 10036}) {
-        ASSERT_TRUE(followGuideTo(step)) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(step)) << "the guide is stuck at step " << lessonStep();
         passSeconds(0.5);
         save("guide-" + std::to_string(step));
     }
@@ -145,18 +145,18 @@ TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
     EXPECT_EQ(checkpoints(), (std::vector{10002, 10001, 10003, 10004, 10005, 10006, 10007, 10008}));
 }
 
-TEST_F(Tutorial, TeachesTheWayAgainToWhoDropsACardOnAnotherCell) {
+TEST_F(Tutorial, RepeatsTheLessonAfterACardIsDroppedOnAnotherCell) {
     server().on.onEnter([](localserver::Player& player) { player.userData().set("career_id", 51); });
     beginAtStep(FIRST_BATTLE);
     for (const int lesson : {10008, 10015, 10022, 10026, 14009, 14019}) {
-        ASSERT_TRUE(followGuideTo(lesson)) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(lesson)) << "the guide is stuck at step " << lessonStep();
         passSeconds(1);
         for (int tries = 0; tries < 2; ++tries) {
             dropElsewhere();
             EXPECT_EQ(lessonStep(), lesson);
         }
         save("guide-again-" + std::to_string(lesson));
-        ASSERT_TRUE(followGuideTo(lesson + 3)) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(lesson + 3)) << "the guide is stuck at step " << lessonStep();
     }
 }
 
@@ -174,14 +174,14 @@ TEST_F(Tutorial, PointsAtTheWayToTheSecondBattle) {
     EXPECT_NEAR(arrow->boundsIn(stage()).y, guideHole().bottom(), 40);
 }
 
-TEST_P(SecondBattle, TeachesEachCallingItsSpell) {
+TEST_P(SecondBattle, TeachesTheSpellOfEachCareer) {
     server().on.onEnter([](localserver::Player& player) {
         player.userData().set("career_id", GetParam());
         player.own("campaign").set("beaten", 162001);
     });
     beginAtStep(14000);
     for (const int step : {14009, 14013, 14015, 14019, 14024, 15000}) {
-        ASSERT_TRUE(followGuideTo(step)) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(step)) << "the guide is stuck at step " << lessonStep();
         passSeconds(0.4);
         save("guide-" + std::to_string(GetParam()) + "-" + std::to_string(step));
     }
@@ -199,7 +199,7 @@ TEST_F(Tutorial, SaysGoodbyeAndLetsThePlayerGo) {
     EXPECT_FALSE(findShown("guideOverlay"));
 }
 
-TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
+TEST_F(Tutorial, ContinuesAfterARestartAtAnyStep) {
     struct Case {
         int step, resumedPart;
     };
@@ -213,21 +213,21 @@ TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
                                            {12004, 13000},
                                            {13004, 13000},
                                            {13007, 14000}}) {
-        ASSERT_TRUE(followGuideTo(c.step)) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(c.step)) << "the guide is stuck at step " << lessonStep();
         passSeconds(0.5);
         restartTutorial();
-        EXPECT_EQ(lessonStep() / 1000 * 1000, c.resumedPart) << "after " << c.step;
+        EXPECT_EQ(lessonStep() / 1000 * 1000, c.resumedPart) << "after a restart at step " << c.step;
     }
 }
 
-TEST_P(TutorialPart, IsFinishedByWhoIsCutOffAgainAndAgain) {
+TEST_P(TutorialPart, CanBeFinishedDespiteManyRestarts) {
     const int part = GetParam();
     beginPart();
-    // Each start of the game keeps some memory in this process, so long parts are broken off only at every
+    // Each start of the game keeps some memory in this process, so long parts are interrupted only at every
     // third step.
     const auto& steps = lessonOf(part)->steps;
     for (std::size_t index = 0; index<steps.size(); index += steps.size()> 12 ? 3 : 1) {
-        ASSERT_TRUE(followGuideTo(steps[index].number)) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(steps[index].number)) << "the guide is stuck at step " << lessonStep();
         if (!isInPart(part))
             return;
         passSeconds(0.7);
@@ -237,12 +237,12 @@ TEST_P(TutorialPart, IsFinishedByWhoIsCutOffAgainAndAgain) {
         pickServer();
         if (player().number("is_newer"))
             return;
-        ASSERT_TRUE(waitUntil(isGuided)) << "nobody leads him on after " << lastStep;
+        ASSERT_TRUE(waitUntil(isGuided)) << "the guide must continue after step " << lastStep;
         EXPECT_GE(lessonStep() / 1000, part / 1000);
     }
 }
 
-TEST_P(TutorialPart, IsFinishedThoughEachRequestIsLateThenRefusedThenLost) {
+TEST_P(TutorialPart, CanBeFinishedIfEachRequestIsLateThenRefusedThenLost) {
     using localserver::RequestFault;
     beginPart();
     server().switches.faultOf = [tries = std::map<std::pair<int, int>, int>()](int dest, int cmd) mutable {
@@ -250,14 +250,14 @@ TEST_P(TutorialPart, IsFinishedThoughEachRequestIsLateThenRefusedThenLost) {
         const int tried = tries[{dest, cmd}]++;
         return dest != LoginCmd::DEST && tried < 3 ? IN_TURN[tried] : RequestFault::None;
     };
-    EXPECT_TRUE(followGuideTo(GetParam() + 1000)) << "he waits at " << lessonStep();
+    EXPECT_TRUE(followGuideTo(GetParam() + 1000)) << "the guide is stuck at step " << lessonStep();
 }
 
 INSTANTIATE_TEST_SUITE_P(, TutorialPart,
                          testing::Values(FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE,
                                          FIRST_TASK, FAREWELL));
 
-TEST_F(Tutorial, BeginsWithAStepThatNeedsNoScreen) {
+TEST_F(Tutorial, ContinuesWithAStepThatNeedsNoOpenWindow) {
     constexpr std::pair<int, int> CASES[] = {{9000, 9000},   {9008, 9000},   {10001, 10001}, {10003, 10000},
                                              {10036, 10036}, {11003, 11000}, {12004, 12000}, {12007, 12007},
                                              {13003, 13000}, {14006, 14000}, {15001, 15000}, {16003, 16000},
@@ -265,20 +265,20 @@ TEST_F(Tutorial, BeginsWithAStepThatNeedsNoScreen) {
     for (const auto& [sent, expected] : CASES)
         EXPECT_EQ(stepToResume(sent), expected) << sent;
     beginAtStep(14006);
-    EXPECT_TRUE(followGuideTo(15000)) << "he waits at " << lessonStep();
+    EXPECT_TRUE(followGuideTo(15000)) << "the guide is stuck at step " << lessonStep();
 }
 
-TEST_F(Tutorial, NeverLeadsToALockedStage) {
+TEST_F(Tutorial, NeverLeadsToALockedMission) {
     // The player has skipped the first battle, and has to win it now.
     beginAtStep(14000);
     ASSERT_TRUE(returnsToFirstBattle());
     passSeconds(1);
     save("guide-makes-up");
-    EXPECT_TRUE(followGuideTo(15000)) << "he waits at " << lessonStep();
+    EXPECT_TRUE(followGuideTo(15000)) << "the guide is stuck at step " << lessonStep();
     EXPECT_EQ(player().own("campaign")["beaten"].toInt(), 162002);
 }
 
-TEST_F(Tutorial, LetsWhoPassesOverBothBattlesGoOn) {
+TEST_F(Tutorial, ContinuesAfterThePlayerHasSkippedBothBattles) {
     beginAtStep(14000);
     ASSERT_TRUE(returnsToFirstBattle());
     // A message about the new chapter covers the map.
@@ -290,13 +290,13 @@ TEST_F(Tutorial, LetsWhoPassesOverBothBattlesGoOn) {
     EXPECT_EQ(lessonStep(), 15000);
 }
 
-TEST_F(Tutorial, OffersNoWayOutToWhoIsBusy) {
+TEST_F(Tutorial, OffersTheSkipButtonOnlyToAPlayerWhoIsStuck) {
     beginAtStep(11000);
     ASSERT_TRUE(followGuideTo(11003));
     for (int attempt = 0; attempt < 30; ++attempt) {
         tap("turn-right");
         passSeconds(2);
-        EXPECT_FALSE(findShown("skip")) << "after " << attempt;
+        EXPECT_FALSE(findShown("skip")) << "after attempt " << attempt;
     }
     passSeconds(41);
     ASSERT_TRUE(findShown("skip"));
@@ -311,7 +311,7 @@ TEST_F(Tutorial, OffersNoWayOutToWhoIsBusy) {
     EXPECT_TRUE(findShown("skip"));
 }
 
-TEST_F(Tutorial, TeachesTheDeckWithACardThatItTakes) {
+TEST_F(Tutorial, TeachesTheDeckWithACardThatFitsIntoIt) {
     constexpr int STRANGE_SPELL = 13001, SOLDIER = 21;
     server().on.onEnter([](localserver::Player& player) { player.userData().set("career_id", 51); });
     beginAtStep(13000);
@@ -326,20 +326,20 @@ TEST_F(Tutorial, TeachesTheDeckWithACardThatItTakes) {
         if (tile->data()["id"].toInt() == STRANGE_SPELL)
             drag(tile.get(), findShown("kitCardList"), 0.3);
     passSeconds(1);
-    EXPECT_EQ(lessonStep(), 13003) << "the refused card counts as added";
+    EXPECT_EQ(lessonStep(), 13003) << "a refused card must not count as added";
     EXPECT_TRUE(followGuideTo(13004));
 }
 
-TEST_P(Hurried, IsAlwaysLedToSomethingThatHeCanDo) {
+TEST_P(Hurried, CanAlwaysContinue) {
     beginAtStep(FIRST_BATTLE);
     for (const int part :
          {FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE, FIRST_TASK, FAREWELL}) {
-        ASSERT_TRUE(followGuideTo(part + GetParam())) << "he waits at " << lessonStep();
+        ASSERT_TRUE(followGuideTo(part + GetParam())) << "the guide is stuck at step " << lessonStep();
         if (!isGuided() || lessonStep() / 1000 * 1000 != part)
             continue;
         skip();
         if (part != FAREWELL) {
-            ASSERT_TRUE(waitUntil(isGuided)) << "nobody leads him on after " << part;
+            ASSERT_TRUE(waitUntil(isGuided)) << "the guide must continue after step " << part;
             EXPECT_GE(lessonStep(), part + 1000);
         }
     }
@@ -349,12 +349,12 @@ TEST_P(Hurried, IsAlwaysLedToSomethingThatHeCanDo) {
     // If the last part was played to its end, the map is already open.
     if (!findShown("orvaliaWarMapWin"))
         tap("冒险");
-    EXPECT_TRUE(waitForObject("orvaliaWarMapWin")) << "something is left over the city";
+    EXPECT_TRUE(waitForObject("orvaliaWarMapWin")) << "nothing may cover the city after the tutorial";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Hurried, testing::Values(1, 2, 5, 14));
 
-TEST_F(Tutorial, GetsOverRefusalsLostRepliesAndStepsThatNobodyKnows) {
+TEST_F(Tutorial, ContinuesAfterRefusalsAndAnUnknownStep) {
     beginAtStep(10777);
     EXPECT_EQ(lessonStep() / 1000, 10);
     ASSERT_TRUE(followGuideTo(10002));
@@ -362,5 +362,5 @@ TEST_F(Tutorial, GetsOverRefusalsLostRepliesAndStepsThatNobodyKnows) {
         return dest != 1 && left > 0 && left-- ? localserver::RequestFault::Refused
                                                : localserver::RequestFault::None;
     };
-    ASSERT_TRUE(followGuideTo(10004)) << "he waits at " << lessonStep();
+    ASSERT_TRUE(followGuideTo(10004)) << "the guide is stuck at step " << lessonStep();
 }

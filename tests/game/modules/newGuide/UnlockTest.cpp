@@ -40,7 +40,8 @@ void enterAt(Pupil& pupil, int level) {
 struct Unlocking : testing::TestWithParam<Case>, Pupil {
     Unlocking() : Pupil(GetParam().width) {}
 
-    /// Such a tap must neither close the window with the control nor press another control.
+    /// Taps next to the hole that the guide leaves free. This tap must neither close the window nor press a
+    /// button.
     void tapBesideTheHole() {
         const Rect hole = guideHole();
         if (hole.isEmpty())
@@ -52,7 +53,7 @@ struct Unlocking : testing::TestWithParam<Case>, Pupil {
 
 }  // namespace
 
-TEST_P(Unlocking, IsLearntByTapsInTheHolesAlone) {
+TEST_P(Unlocking, IsTaughtWithTapsOnlyWhereTheGuidePoints) {
     const std::string door = GetParam().door;
     const int level = requiredLevel(door);
     enterAt(*this, level - 1);
@@ -68,9 +69,9 @@ TEST_P(Unlocking, IsLearntByTapsInTheHolesAlone) {
         followGuideOnce();
         passSeconds(0.5);
     }
-    EXPECT_FALSE(isGuided()) << "he waits at " << lessonStep();
+    EXPECT_FALSE(isGuided()) << "the guide is stuck at step " << lessonStep();
     const Lesson* lesson = lessonOf(lessonStep());
-    EXPECT_EQ(lessonStep(), lesson->steps.back().number) << "it was broken off";
+    EXPECT_EQ(lessonStep(), lesson->steps.back().number) << "the lesson must reach its last step";
     EXPECT_FALSE(findShown("guideOverlay"));
     EXPECT_FALSE(findShown("skip"));
     EXPECT_TRUE(RewardListTip::enbabled);
@@ -87,12 +88,12 @@ INSTANTIATE_TEST_SUITE_P(, Unlocking,
                                          Case{"死亡游戏", 960}, Case{"死亡游戏", 1136}),
                          [](const auto& info) { return "Number" + std::to_string(info.index); });
 
-TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
+TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralBuildings) {
     Pupil pupil(1136);
     enterAt(pupil, 7);
     localserver::setLevel(pupil.player(), 14);
     for (const int last : {19007, 20005, 21013, 22015}) {
-        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << "nobody explains " << last / 1000;
+        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << "the guide must begin lesson " << last / 1000;
         ASSERT_EQ(Pupil::lessonStep() / 1000, last / 1000);
         while (Pupil::isGuided() && Pupil::lessonStep() < last && Pupil::lessonStep() / 1000 == last / 1000) {
             pupil.followGuideOnce();
@@ -114,7 +115,7 @@ TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
     EXPECT_EQ(Pupil::lessonStep(), 22015);
 }
 
-TEST(Unlocks, AreToldOnceALostLineIsBack) {
+TEST(Unlocks, AreExplainedAfterTheClientHasReconnected) {
     Pupil pupil;
     enterAt(pupil, requiredLevel("副本") - 1);
     localserver::setLevel(pupil.player(), requiredLevel("竞技场"));
@@ -127,7 +128,7 @@ TEST(Unlocks, AreToldOnceALostLineIsBack) {
     EXPECT_FALSE(Pupil::isGuided());
     pupil.server().setOpen(true);
     for (const int lesson : {19, 20}) {
-        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << "nobody explains " << lesson;
+        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << "the guide must begin lesson " << lesson;
         EXPECT_EQ(Pupil::lessonStep() / 1000, lesson);
         pupil.followGuideTo((lesson + 1) * 1000);
         if (Pupil::openFeatureName() == "copy")
@@ -135,7 +136,7 @@ TEST(Unlocks, AreToldOnceALostLineIsBack) {
     }
 }
 
-TEST(Unlocks, WaitForWhoeverTakesHisTime) {
+TEST(Unlocks, WaitForASlowPlayer) {
     constexpr int POINTS_AT_A_TAB = 22008;
     Pupil pupil;
     enterAt(pupil, requiredLevel("卡牌进化") - 1);
@@ -147,22 +148,23 @@ TEST(Unlocks, WaitForWhoeverTakesHisTime) {
     EXPECT_EQ(Pupil::lessonStep(), POINTS_AT_A_TAB);
 }
 
-TEST(Unlocks, GiveTheSpellThatTheyShowComingFromTheStars) {
+TEST(Unlocks, GiveTheSpellThatTheAstrologyLessonShows) {
     Pupil pupil;
     enterAt(pupil, requiredLevel("占星") - 1);
     const int spell = firstSpellOf(pupil.player().number("career_id"));
     const int owned = pupil.player().cardCount(spell);
     localserver::setLevel(pupil.player(), requiredLevel("占星"));
     ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided));
-    ASSERT_TRUE(pupil.followGuideTo(23016)) << "he waits at " << Pupil::lessonStep();
+    ASSERT_TRUE(pupil.followGuideTo(23016)) << "the guide is stuck at step " << Pupil::lessonStep();
     EXPECT_EQ(pupil.player().cardCount(spell), owned + 1);
 }
 
-TEST(Unlocks, TakeNoRefusalForSuccess) {
+TEST(Unlocks, EndTheLessonAfterARefusal) {
     struct Refused {
         const char* door;
         int dest, cmd;
-        /// Which of these requests is refused, counted from 1, and the step that waits for its reply.
+        /// `requestNumber` says which of these requests is refused, counted from 1. `step` is the step that
+        /// waits for the reply.
         int requestNumber, step;
     };
     for (const Refused& c : {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
@@ -176,13 +178,14 @@ TEST(Unlocks, TakeNoRefusalForSuccess) {
         };
         localserver::setLevel(pupil.player(), requiredLevel(c.door));
         ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << c.door;
-        ASSERT_TRUE(pupil.followGuideTo(c.step)) << c.door << " waits at " << Pupil::lessonStep();
+        ASSERT_TRUE(pupil.followGuideTo(c.step))
+            << c.door << ": the guide is stuck at step " << Pupil::lessonStep();
         EXPECT_TRUE(pupil.waitUntil([] { return !Pupil::isGuided(); })) << c.door;
         EXPECT_EQ(Pupil::lessonStep(), c.step) << c.door;
     }
 }
 
-TEST(Unlocks, SpeakOnceTheNewLevelIsRead) {
+TEST(Unlocks, WaitForTheMessageAboutTheNewLevel) {
     Pupil pupil;
     enterAt(pupil, requiredLevel("副本") - 1);
     localserver::setLevel(pupil.player(), requiredLevel("副本"));
@@ -192,7 +195,8 @@ TEST(Unlocks, SpeakOnceTheNewLevelIsRead) {
     panel->setAlpha(0);
     pupil.passSeconds(0.5);
     ASSERT_TRUE(panel->isOnStage());
-    EXPECT_EQ(Pupil::lessonStep(), 19000) << "the guide talks at the same time";
+    EXPECT_EQ(Pupil::lessonStep(), 19000)
+        << "the guide must wait until the message about the new level is closed";
 }
 
 TEST(Hints, PointOnceAtAButtonOfTheBattle) {
@@ -209,9 +213,9 @@ TEST(Hints, PointOnceAtAButtonOfTheBattle) {
         pupil.passSeconds(0.5);
         pupil.save("hint-" + std::to_string(hint));
         EXPECT_TRUE(isGuideHeard()) << hint;
-        EXPECT_TRUE(pupil.followGuideTo(hint + 4)) << "he waits at " << Pupil::lessonStep();
+        EXPECT_TRUE(pupil.followGuideTo(hint + 4)) << "the guide is stuck at step " << Pupil::lessonStep();
         EXPECT_FALSE(Pupil::isGuided());
-        EXPECT_FALSE(isGuideHeard()) << "she goes on without her panel";
+        EXPECT_FALSE(isGuideHeard()) << "the guide's voice must stop when her panel closes";
     }
 }
 
@@ -232,7 +236,8 @@ TEST(Hints, EndWithTheBattle) {
         ASSERT_TRUE(pupil.waitForObject("finishPanel/exit"));
         pupil.passSeconds(5);
         pupil.save("hint-over-" + std::to_string(step));
-        EXPECT_FALSE(Pupil::isGuided()) << "at " << Pupil::lessonStep();
+        EXPECT_FALSE(Pupil::isGuided())
+            << "the hint must end with the battle, but it is at step " << Pupil::lessonStep();
         pupil.tap(findShown("finishPanel/exit"));
         EXPECT_TRUE(pupil.waitUntil([] { return !hooks().isInBattle(); }));
         pupil.passSeconds(1);
@@ -259,7 +264,7 @@ TEST(Hints, LeadFromADeckWithTooFewCardsToTheShop) {
     }
 }
 
-TEST(Guide, ThatFailsLeavesNothingBehind) {
+TEST(Guide, ThatIsRemovedLeavesNothingBehind) {
     Pupil pupil;
     pupil.server().switches.areNewPlayersAdvanced = true;
     pupil.enter();

@@ -20,7 +20,7 @@ struct Promotions : Paying {
         localserver::recordPayment(player(), {gold, localserver::today(server())});
         localserver::updateVipLevel(server(), player());
     }
-    // Spends enough gold for a box, and opens the window of the box.
+    // Spends enough gold to get a treasure box, and opens the window of this box.
     void earnBox() {
         player().spend("gold", 500);
         ASSERT_TRUE(waitForObject("宝箱消费"));
@@ -32,7 +32,7 @@ struct Promotions : Paying {
 
 }  // namespace
 
-TEST_F(Promotions, FromNoVipToTheHighestEveryLevelMailsItsGiftsOnce) {
+TEST_F(Promotions, EveryVipLevelSendsItsGiftsByMailOnce) {
     openPage(VIP_PAGE);
     ASSERT_TRUE(waitForText("1 / 10"));
     EXPECT_TRUE(isReadable("VIP1特权:"));
@@ -64,12 +64,13 @@ TEST_F(Promotions, FromNoVipToTheHighestEveryLevelMailsItsGiftsOnce) {
         if (letter["mtitle"].text().starts_with("VIP"))
             mailbox.takeAttachment(letter);
     EXPECT_EQ(player().number("silver") - silver, 10170000);
-    EXPECT_EQ(player().cardCount(575), 1) << "the last level's gifts have waited for room";
+    EXPECT_EQ(player().cardCount(575), 1)
+        << "the gifts of the last VIP level must arrive when the mailbox has room again";
     tap("recharge");
     EXPECT_EQ(openFeatureName(), "pay");
 }
 
-TEST_F(Promotions, TheListOfGiftsAndTheTopUpEachGetTheirOwnStanding) {
+TEST_F(Promotions, TheTopUpAndTheVipGiftsBothShowHowMuchGoldWasToppedUp) {
     topUp(300);
     openFeature("pay");
     tap("刷新");
@@ -126,7 +127,8 @@ TEST_F(Promotions, TheDailyChestOpensOnceADayForVipsOnly) {
             {{"listVip", Value::array({Value::object()})}, {"vip_lv", 12}, {"is_get", 1}});
     });
     openPage(CHEST_PAGE);
-    EXPECT_TRUE(waitForText("可以获得0")) << "a list that lacks his level";
+    EXPECT_TRUE(waitForText("可以获得0"))
+        << "the page must show 0 if the server's list does not contain the player's VIP level";
 }
 
 TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
@@ -160,12 +162,13 @@ TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
     const int before = player().number("silver");
     server().switches.clockShiftSeconds = 30 * SECONDS_PER_DAY;
     openPage(DAYS_PAGE);
-    EXPECT_TRUE(waitForText("距终极奖励剩余15天")) << "a new round";
-    EXPECT_EQ(player().number("silver"), before + 20000) << "the first day's reward was never claimed";
+    EXPECT_TRUE(waitForText("距终极奖励剩余15天")) << "a new round of fifteen days must begin";
+    EXPECT_EQ(player().number("silver"), before + 20000)
+        << "the unclaimed reward of the first day must be paid when the round ends";
     EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].toText(), "储值奖励");
 }
 
-TEST_F(Promotions, TheFifteenDaysOpenAtTheFirstThatCanBeClaimedOrElseAtTodays) {
+TEST_F(Promotions, TheListScrollsToTheFirstClaimableRewardOrElseToToday) {
     const auto firstVisibleRow = [this] {
         openPage(DAYS_PAGE);
         EXPECT_TRUE(waitForText("距终极奖励剩余11天"));
@@ -192,13 +195,13 @@ TEST_F(Promotions, TheFifteenDaysOpenAtTheFirstThatCanBeClaimedOrElseAtTodays) {
     save("pay-days-today");
 }
 
-TEST_F(Promotions, TheFundPaysFiveTimesItsPriceAndThenLeavesTheWelfare) {
+TEST_F(Promotions, TheFundPaysFiveTimesItsPriceAndThenDisappears) {
     const auto isOffered = [] { return user().activity_reward["list"][1].toInt() == 1; };
     server().switches.nextRefusal = "稍后再试";
     tap("更多");
     ASSERT_TRUE(waitForObject("基金"));
     tapAndWait("基金");
-    EXPECT_TRUE(isOffered()) << "a refusal is no empty fund";
+    EXPECT_TRUE(isOffered()) << "the fund must still be offered after the server has refused a request";
     waitForMessageToClose();
     closeWindow();
 
@@ -226,7 +229,7 @@ TEST_F(Promotions, TheFundPaysFiveTimesItsPriceAndThenLeavesTheWelfare) {
     EXPECT_FALSE(isOffered());
 }
 
-TEST_F(Promotions, SpendingEarnsPointsThatAreExchangedOnSundays) {
+TEST_F(Promotions, SpendingGoldBringsPointsThatAreExchangedOnSundays) {
     while (localserver::isSunday(server()))
         server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     player().spend("gold", 199);
@@ -255,12 +258,13 @@ TEST_F(Promotions, SpendingEarnsPointsThatAreExchangedOnSundays) {
     EXPECT_EQ(player().itemCount(1111078), tickets + 2);
 }
 
-TEST_F(Promotions, ABoxIsNeverLostOnTheWayToItsLuxuryOpening) {
+TEST_F(Promotions, ABoxIsNotLostWhileThePlayerTopsUpToOpenIt) {
     topUp(60);
     earnBox();
     save("box");
     tap("豪华打开");
-    ASSERT_TRUE(waitForText("只要充值任意金额即可")) << "what he paid before does not count";
+    ASSERT_TRUE(waitForText("只要充值任意金额即可"))
+        << "payments from before the player got the box must not count";
     save("box-prompt");
     RealTime::step(2000);
     tap("recharge");
@@ -291,7 +295,7 @@ TEST_F(Promotions, ABoxIsNeverLostOnTheWayToItsLuxuryOpening) {
     EXPECT_FALSE(isBoxInCity());
 }
 
-TEST_F(Promotions, ABoxThatWasOpenedUnheardLeavesTheCityAndAnExpiredOneStaysShut) {
+TEST_F(Promotions, ABoxWhoseReplyWasLostLeavesTheCityAndAnExpiredBoxStaysClosed) {
     earnBox();
     closeWindow();
     EXPECT_TRUE(isReadable("即可回到宝箱界面"));
@@ -303,7 +307,7 @@ TEST_F(Promotions, ABoxThatWasOpenedUnheardLeavesTheCityAndAnExpiredOneStaysShut
     reconnect();
     EXPECT_TRUE(waitUntil([&] { return !isBoxInCity(); }));
     waitForServer();
-    EXPECT_TRUE(waitForText("服务器没有回应")) << "what was lost with the line is told now";
+    EXPECT_TRUE(waitForText("服务器没有回应")) << "the player must read that the reply was lost";
     waitForMessageToClose();
 
     earnBox();
@@ -314,7 +318,7 @@ TEST_F(Promotions, ABoxThatWasOpenedUnheardLeavesTheCityAndAnExpiredOneStaysShut
     EXPECT_EQ(player().itemCount(1111109), keys);
 }
 
-TEST_F(Promotions, APaymentThatArrivesLateEndsTheBoxsDemandForOne) {
+TEST_F(Promotions, ALatePaymentClosesTheQuestionForATopUp) {
     earnBox();
     tap("豪华打开");
     ASSERT_TRUE(waitForText("只要充值任意金额即可"));
@@ -325,11 +329,12 @@ TEST_F(Promotions, APaymentThatArrivesLateEndsTheBoxsDemandForOne) {
     const int pills = player().itemCount(1111089);
     server().switches.nextFault = RequestFault::Lost;
     tap("豪华打开");
-    EXPECT_TRUE(waitUntil([&] { return openFeatureName().empty(); })) << "no empty window stays behind";
+    EXPECT_TRUE(waitUntil([&] { return openFeatureName().empty(); }))
+        << "the empty window of the box must close";
     EXPECT_EQ(player().itemCount(1111089), pills + 1);
 }
 
-TEST_F(Promotions, WhateverIsPushedOfABoxItsWindowKeepsTheContents) {
+TEST_F(Promotions, PushesAboutABoxDoNotEmptyItsOpenWindow) {
     earnBox();
     for (const Value& state : {Value(7000), Value(1), Value(0), Value(Value::array())}) {
         player().push(
@@ -344,7 +349,7 @@ TEST_F(Promotions, WhateverIsPushedOfABoxItsWindowKeepsTheContents) {
     EXPECT_FALSE(isBoxInCity());
 }
 
-TEST_F(Promotions, AfterABoxThatRanOutTheNextIsOffered) {
+TEST_F(Promotions, ANewBoxIsOfferedAfterAnExpiredOne) {
     player().spend("gold", 500);
     ASSERT_TRUE(waitForObject("宝箱消费"));
     server().switches.clockShiftSeconds += 2 * 60 * 60;

@@ -67,11 +67,12 @@ TEST_F(TopUp, TheFirstPurchaseOffersABiggerPackAndCountsDouble) {
     payFor(buy(2), 30);
     ASSERT_TRUE(waitForText("继续充值"));
     waitForServer();
-    EXPECT_EQ(user().gold, START + 615 + 300 + 315) << "no double and no award the second time";
+    EXPECT_EQ(user().gold, START + 615 + 300 + 315)
+        << "the second purchase must bring neither double gold nor an award";
     EXPECT_FALSE(stage().find("takeAward"));
 }
 
-TEST_F(TopUp, CancelledRefusedOrClosedNothingIsPaidAndItIsSaid) {
+TEST_F(TopUp, APaymentThatFailsCostsNothingAndThePlayerReadsWhy) {
     endDoubleGold();
     openFeature("pay");
     tap(buy(1));
@@ -90,10 +91,11 @@ TEST_F(TopUp, CancelledRefusedOrClosedNothingIsPaidAndItIsSaid) {
     EXPECT_TRUE(waitForText("充值暂未开放"));
     EXPECT_FALSE(stage().find("sdkWindow"));
     EXPECT_EQ(player().number("gold"), START);
-    EXPECT_EQ(reportPayment(32, false), 400) << "the month card's price buys no pack";
+    EXPECT_EQ(reportPayment(32, false), 400)
+        << "the server must refuse the month card's price for a pack of gold";
 }
 
-TEST_F(TopUp, APaymentThatTheLineMissedIsToldOnceAfterReconnectingOrRestarting) {
+TEST_F(TopUp, APaymentDuringALostConnectionIsAnnouncedOnceAfterwards) {
     endDoubleGold();
     int gold = START;
     for (const bool restarts : {false, true}) {
@@ -115,10 +117,11 @@ TEST_F(TopUp, APaymentThatTheLineMissedIsToldOnceAfterReconnectingOrRestarting) 
                   requestsBefore + 1);
     }
     openFeature("pay");
-    EXPECT_TRUE(waitForText("继续充值")) << "it has waited for the window";
+    EXPECT_TRUE(waitForText("继续充值"))
+        << "the announcement of the payment must appear when the top-up window opens";
 }
 
-TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
+TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerConfirmsItEvenAfterARestart) {
     std::vector<std::string> orders;
     bool isUp = false;
     server().web.route("/shaky", [&](const localserver::WebRequest& request) {
@@ -148,7 +151,7 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
     EXPECT_EQ(orders.front(), orders.back());
 }
 
-TEST_F(TopUp, APaymentThatArrivesWhileTheGameLoadsIsToldWithItsBalance) {
+TEST_F(TopUp, APaymentWhileTheGameLoadsIsAnnouncedAndBringsItsGold) {
     restart();
     signIn();
     const int entries = requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
@@ -161,7 +164,7 @@ TEST_F(TopUp, APaymentThatArrivesWhileTheGameLoadsIsToldWithItsBalance) {
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
 }
 
-TEST_F(TopUp, EveryDayOfTheMonthCardIsPaidAlsoToWhoIsAway) {
+TEST_F(TopUp, TheMonthCardAlsoPaysForDaysOnWhichThePlayerWasAway) {
     ASSERT_EQ(reportPayment(32, true), 200);
     const auto goldInMailbox = [&] {
         const localserver::Mailbox mailbox(player());
@@ -177,12 +180,12 @@ TEST_F(TopUp, EveryDayOfTheMonthCardIsPaidAlsoToWhoIsAway) {
             (*server().on.find(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD))(player(), {})["result"]
                 .toInt(),
             result)
-            << "today is his to claim";
+            << "the player must be able to claim today's gold exactly once";
     returnAfter(60 * 24);
     EXPECT_EQ(goldInMailbox(), 3000);
 }
 
-TEST_F(TopUp, AConfirmationThatIsRepeatedIsAnnouncedOnce) {
+TEST_F(TopUp, ARepeatedConfirmationOfAPaymentIsAnnouncedOnce) {
     int announcements = 0;
     gameEvents().on("PaymentArrived", &stage(), [&] { ++announcements; });
     server().switches.nextFault = localserver::RequestFault::Refused;
@@ -195,7 +198,7 @@ TEST_F(TopUp, AConfirmationThatIsRepeatedIsAnnouncedOnce) {
     EXPECT_EQ(announcements, 2);
 }
 
-TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
+TEST_F(TopUp, APaymentIsCreditedOnceIfTheServerStopsBeforeItAnswers) {
     localserver::Server::Options options{.file =
                                              testing::TempDir() + "paid" + std::to_string(getpid()) + ".db"};
     auto otherServer = make<localserver::Server>(options);
@@ -229,7 +232,7 @@ TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
     EXPECT_TRUE(waitUntil(
         [&] { return std::ranges::count(otherServer->web.requestedPaths(), "/api/quav/pay_api.php") == 1; }));
     step(0.5);
-    EXPECT_FALSE(stage().find("sdkWindow")) << "the order is neither refused nor still on its way";
+    EXPECT_FALSE(stage().find("sdkWindow")) << "the server must have confirmed the repeated order";
     EXPECT_EQ(otherServer->players.findOrCreate("bao")->number("gold"), START + 600);
     EXPECT_EQ(user().gold, START + 600);
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
@@ -237,7 +240,7 @@ TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
     std::remove(options.file.c_str());
 }
 
-TEST_F(TopUp, AServerWithoutVipShowsNoneAndOneUnderReviewNoGirl) {
+TEST_F(TopUp, VipLevelsAndThePictureOfAGirlAreHiddenIfTheChannelWantsIt) {
     PlatformManager::channelData().isVip = 0;
     PlatformManager::channelData().isTishen = 1;
     openFeature("pay");
@@ -252,7 +255,7 @@ TEST_F(TopUp, AServerWithoutVipShowsNoneAndOneUnderReviewNoGirl) {
     save("pay-go-on-plain");
 }
 
-TEST_F(TopUp, ANewCatalogueReplacesTheRowsWhileTheyAreShown) {
+TEST_F(TopUp, ANewListOfPacksReplacesTheRowsOfTheOpenWindow) {
     endDoubleGold();
     DataManager::payMap.clear();
     user().month_reward_data = Value::array({1, 12});
@@ -267,7 +270,7 @@ TEST_F(TopUp, ANewCatalogueReplacesTheRowsWhileTheyAreShown) {
 
     DataManager::payMap.clear();
     tap(buy(1));
-    EXPECT_TRUE(waitForText("充值 30 元？")) << "the record on show is paid";
+    EXPECT_TRUE(waitForText("充值 30 元？")) << "the player must pay the price that the row shows";
     tap("取消");
 }
 
@@ -307,7 +310,7 @@ TEST_F(TopUp, TheMonthCardIsBoughtOnceAndPaysByMailForThirtyDays) {
     EXPECT_TRUE(waitUntil([&] { return buy(0)->isEnabled(); }));
 }
 
-TEST_F(WidePaying, TheFirstGiftWaitsForAPaymentAndIsGivenOnce) {
+TEST_F(WidePaying, TheGiftForTheFirstPaymentIsGivenOnce) {
     tap("首充奖励");
     waitForServer();
     save("pay-first-gift");

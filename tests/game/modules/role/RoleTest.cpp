@@ -54,7 +54,7 @@ struct WideRoleTest : RoleTest {
 
 }  // namespace
 
-TEST_F(WideRoleTest, TheGeneralStandsBetweenWhatHeWears) {
+TEST_F(WideRoleTest, TheWindowShowsTheGeneralAndHisEquipment) {
     for (const int item : {1111005, 1111022, 1111027, 1111011, 1111034, 1111040, 1111045, 1111052, 1111056})
         give(item).set("is_on", 1);
     bag().wornItem(10).set("durable", 0);
@@ -66,7 +66,7 @@ TEST_F(WideRoleTest, TheGeneralStandsBetweenWhatHeWears) {
     tap("人物");
     ASSERT_TRUE(waitForText("350 / 10000"));
     save("role");
-    EXPECT_TRUE(isReadable("戒指")) << "an empty place says what belongs there";
+    EXPECT_TRUE(isReadable("戒指")) << "an empty equipment slot must name the piece that belongs there";
     EXPECT_TRUE(isReadable("8 / 40"));
     auto* figure = find<HeroFigure>(("51-" + std::to_string(player().number("sex"))).c_str());
     const int frame = figure->frame();
@@ -89,7 +89,7 @@ TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
     open("role");
     doubleTap(cell(0));
     EXPECT_TRUE(slot(0).isEmpty());
-    EXPECT_EQ(slot(1).tid, second) << "nothing else moves";
+    EXPECT_EQ(slot(1).tid, second) << "the other items must keep their slots";
     EXPECT_TRUE(isReadable("攻击 +12"));
     EXPECT_EQ(model().userData->hbaoji, 32);
 
@@ -113,10 +113,10 @@ TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
     EXPECT_EQ(slot(0).tid, second);
     EXPECT_TRUE(isReadable("头盔"));
     tapAndWait("arrange");
-    EXPECT_EQ(slot(0).item_id, 1111006) << "the best comes first";
+    EXPECT_EQ(slot(0).item_id, 1111006) << "after sorting, the best piece must be in the first slot";
 }
 
-TEST_F(RoleTest, ChangesOfAbilityFollowTheTable) {
+TEST_F(RoleTest, ChangesOfAbilitiesAreCalculatedFromTheTable) {
     const auto row = make<StrengthenDesc>();
     row->equipPropety = {"1", "5"};
     row->strengthPropety = {"10,2", "7.5,4", "9"};
@@ -145,7 +145,7 @@ TEST_F(RoleTest, ChangesOfAbilityFollowTheTable) {
     DataManager::itemStrengthDesc.erase(7);
 }
 
-TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
+TEST_F(RoleTest, OnlyTheChosenItemIsSoldInTheChosenQuantity) {
     const Value stones = give(STONE, 5);
     give(1111058, 9);
     open("role");
@@ -191,7 +191,7 @@ TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
     EXPECT_EQ(find<TextInput>("quantity")->text(), "1");
 }
 
-TEST_F(RoleTest, ItemsAreUsedOneByOneOrInNumbers) {
+TEST_F(RoleTest, ItemsAreUsedSinglyOrSeveralAtOnce) {
     give(RATION, 2);
     give(ENVELOPE, 120);
     give(STONE, 3);
@@ -216,7 +216,7 @@ TEST_F(RoleTest, ItemsAreUsedOneByOneOrInNumbers) {
     tapAndWait("最大");
     tapAndWait("operate");
     save("role-rewards");
-    EXPECT_TRUE(isReadable("120000")) << "the amounts are added up";
+    EXPECT_TRUE(isReadable("120000")) << "the rewards of all envelopes must be added up";
     EXPECT_TRUE(slot(1).isEmpty());
 }
 
@@ -257,7 +257,7 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     EXPECT_EQ(requests(RoleCmd::USED_ITEM), uses);
 }
 
-TEST_F(RoleTest, BoxesStayShutUntilTheirPrizesHaveRoom) {
+TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
     give(BOX, 2);
     give(KEY, 2);
     constexpr int SLOT_COUNT = localserver::Bag::INITIAL_SLOTS;
@@ -272,12 +272,12 @@ TEST_F(RoleTest, BoxesStayShutUntilTheirPrizesHaveRoom) {
     tapAndWait("最大");
     tapAndWait("operate");
     EXPECT_EQ(std::pair(bag().count(BOX), bag().count(PIECES)), std::pair(0, 30))
-        << "the last ones make room";
+        << "the used boxes and keys must free their slots for the rewards";
     EXPECT_EQ(std::ssize(bag().entries()), SLOT_COUNT);
     expectSameAsServer();
 }
 
-TEST_F(RoleTest, TreasureMapsSayWhyTheyLeadNowhere) {
+TEST_F(RoleTest, ThePlayerReadsWhyATreasureMapCannotBeUsed) {
     const auto rewardsWithCode = [](int code) {
         return Value::array({Value::object({{"type", "CANGB"}, {"tid", code}}),
                              Value::object({{"type", "vp"}, {"num", 73}})});
@@ -312,7 +312,7 @@ TEST_F(RoleTest, ATokenLeadsToThePackThatItPaysFor) {
     EXPECT_EQ(openFeatureName(), "shop");
 }
 
-TEST_F(RoleTest, ATreasureMapLeadsIntoARoomThatSuitsHisLevel) {
+TEST_F(RoleTest, ATreasureMapOpensARoomForThePlayersLevel) {
     give(1111067);
     player().userData().set("level", 26);
     open("role");
@@ -322,16 +322,17 @@ TEST_F(RoleTest, ATreasureMapLeadsIntoARoomThatSuitsHisLevel) {
     save("role-treasure");
     EXPECT_EQ(server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM)["copy_id"].toInt(), 171003);
     EXPECT_EQ(openFeatureName(), "copy");
-    EXPECT_FALSE(isReadable("出售价格")) << "the item's panel has gone";
-    EXPECT_EQ(slot(0).num, 1) << "it is spent when the treasure is won";
+    EXPECT_FALSE(isReadable("出售价格")) << "the panel with the item's details must be closed";
+    EXPECT_EQ(slot(0).num, 1) << "the map must stay in the bag until the treasure is won";
 }
 
-TEST_F(RoleTest, ThePlayerIsToldOfAReplyThatNeverComes) {
+TEST_F(RoleTest, ThePlayerReadsThatTheReplyToHisRequestIsMissing) {
     give(STONE, 5);
     server().switches.nextFault = RequestFault::Lost;
     model().refresh();
     passSeconds(21);
-    EXPECT_FALSE(isReadable("服务器没有回应")) << "he has asked for nothing";
+    EXPECT_FALSE(isReadable("服务器没有回应"))
+        << "no message may appear for a list that the player has not requested himself";
     open("role");
     pick(cell(0));
     tapAndWait("卖出");
@@ -340,10 +341,10 @@ TEST_F(RoleTest, ThePlayerIsToldOfAReplyThatNeverComes) {
     passSeconds(21);
     EXPECT_TRUE(readsMessage("服务器没有回应"));
     EXPECT_EQ(slot(0).num, 4);
-    EXPECT_FALSE(isReadable("卖出")) << "of five, one of which is sold";
+    EXPECT_FALSE(isReadable("卖出")) << "the panel must close, because it shows the old number of stones";
 }
 
-TEST_F(RoleTest, WornWingsLoseAPointADayAndThenCarryNothing) {
+TEST_F(RoleTest, WornWingsLoseAPointADayAndAreUselessAtZero) {
     give(1111056);
     give(WINGS).set("is_on", 1);
     const auto afterDays = [&](int days) {
@@ -358,10 +359,10 @@ TEST_F(RoleTest, WornWingsLoseAPointADayAndThenCarryNothing) {
     EXPECT_EQ(model().userData->hp, life);
     EXPECT_EQ(afterDays(5), 0);
     EXPECT_LT(model().userData->hp, life);
-    EXPECT_EQ(slot(0).durable.toInt(), 30) << "those in the bag keep";
+    EXPECT_EQ(slot(0).durable.toInt(), 30) << "wings in the bag must not lose any points";
 }
 
-TEST_F(RoleTest, TheCityLeadsToPiecesThatMakeACard) {
+TEST_F(RoleTest, PiecesFromTheBagAreCombinedIntoACard) {
     give(4000002, 49);
     give(PIECES, 60);
     ModuleManager::tell("role", "openRole");
@@ -380,7 +381,7 @@ TEST_F(RoleTest, TheCityLeadsToPiecesThatMakeACard) {
     EXPECT_FALSE(find<Button>("btnUse")->isEnabled());
 }
 
-TEST_F(RoleTest, WingsAreRepairedAtTheirOwnPrice) {
+TEST_F(RoleTest, EachKindOfWingsHasItsOwnPriceForRepairs) {
     Value worn = give(WINGS);
     worn.set("is_on", 1);
     worn.set("durable", 0);
@@ -400,7 +401,7 @@ TEST_F(RoleTest, WingsAreRepairedAtTheirOwnPrice) {
     tapAndWait("修理");
     EXPECT_TRUE(isReadable("210"));
     tapAndWait("确定");
-    EXPECT_EQ(slot(0).durable.toInt(), 60) << "the choice stays";
+    EXPECT_EQ(slot(0).durable.toInt(), 60) << "the option of 30 points must still be selected";
 
     EXPECT_TRUE(readsMessage("修理成功"));
     pick(cell(0));
@@ -410,10 +411,10 @@ TEST_F(RoleTest, WingsAreRepairedAtTheirOwnPrice) {
     passSeconds(21);
     EXPECT_TRUE(readsMessage("没有回应"));
     EXPECT_EQ(slot(0).durable.toInt(), 90);
-    EXPECT_FALSE(isReadable("修理")) << "once more, with the old number beside it";
+    EXPECT_FALSE(isReadable("修理")) << "the panel must close, because it shows the old number of points";
 }
 
-TEST_F(RoleTest, TheBagGrowsByFivePlacesWhenTheServerSaysSo) {
+TEST_F(RoleTest, TheBagGrowsByFiveSlotsOnlyIfTheServerAgrees) {
     open("role");
     find<List>("listAllItem")->scrollToPage(2);
     step();
@@ -438,7 +439,7 @@ TEST_F(RoleTest, TheBagGrowsByFivePlacesWhenTheServerSaysSo) {
     EXPECT_TRUE(readsMessage("背包无法继续扩充"));
 }
 
-TEST_F(RoleTest, WhatHasNoPlaceIsLeftOut) {
+TEST_F(RoleTest, ItemsWithoutASlotAreLeftOut) {
     give(HELMET, 85);
     give(STONE).set("is_on", 1);
     give(ARMOUR, 1, 3);
@@ -452,7 +453,7 @@ TEST_F(RoleTest, WhatHasNoPlaceIsLeftOut) {
     waitForServer();
 }
 
-TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
+TEST_F(RoleTest, TheCareerIsChangedForFreeForGoldOrForABook) {
     const std::string sex = "-" + std::to_string(player().number("sex"));
     open("role");
     tapAndWait("btnChangeCareer");
@@ -491,10 +492,11 @@ TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
     tapAndWait("btnChangeCareer");
     ModuleManager::closeAllModule();
     open("role");
-    EXPECT_FALSE(stage().find("roleChangeProfession")) << "it went with the window";
+    EXPECT_FALSE(stage().find("roleChangeProfession"))
+        << "the career pop-up must close together with the role window";
 }
 
-TEST_F(RoleTest, ACareerWhoseReplyWasLostIsTakenFromTheNewsAndTheBagIsReadOnce) {
+TEST_F(RoleTest, AfterALostReplyTheNewCareerComesFromAPushAndTheBagIsLoadedOnce) {
     open("role");
     tapAndWait("btnChangeCareer");
     tapAndWait("turn-right");
@@ -512,7 +514,7 @@ TEST_F(RoleTest, ACareerWhoseReplyWasLostIsTakenFromTheNewsAndTheBagIsReadOnce) 
     EXPECT_EQ(requests(RoleCmd::OPEN_USER_BAG_ITEM), listRequests);
 }
 
-TEST_F(RoleTest, EveryPlaceEqualsTheServersWhateverBefallsTheReplies) {
+TEST_F(RoleTest, EverySlotMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
     for (const char* field : {"gold", "level"})
         player().set(field, 100000);
     player().set("bag_num", 45);

@@ -70,7 +70,7 @@ struct CityPlayer : WholeGame {
 
 }  // namespace
 
-TEST(CityLife, AnHourOfItLeaksNothing) {
+TEST(CityLife, AnHourInTheCityLeaksNoMemory) {
     // After this number of minutes, all lists have reached their greatest length.
     constexpr int WARM_UP_MINUTES = 20;
     constexpr std::size_t MAX_GROWTH_BYTES = 100'000;
@@ -85,7 +85,7 @@ TEST(CityLife, AnHourOfItLeaksNothing) {
     life.save("city-after-an-hour");
 }
 
-TEST(CityLife, RestsBehindAWindowAndGoesOnAfterIt) {
+TEST(CityLife, AnimationsPauseWhileAWindowIsOpen) {
     CityPlayer life;
     const auto moves = [&] {
         const DisplayObject* icon = life.find("chatIcon");

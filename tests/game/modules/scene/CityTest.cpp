@@ -55,13 +55,14 @@ protected:
 
 }  // namespace
 
-TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
+TEST_F(Town, OpensItsBuildingsWithThePlayersLevel) {
     enter(7);
     EXPECT_TRUE(isOpen("摇钱树"));
     EXPECT_FALSE(isOpen("副本"));
     EXPECT_FALSE(city().btnLuckyDraw->isVisible());
     played.save("city-closed");
-    EXPECT_FALSE(played.find("chatTicker")->isTouchable()) << "empty, it leaves the taps to the houses";
+    EXPECT_FALSE(played.find("chatTicker")->isTouchable())
+        << "the empty chat line must let taps reach the buildings behind it";
     played.tap(city().getBuildByName("副本"));
     EXPECT_TRUE(played.waitForText("8级后开放副本"));
     played.step(3);
@@ -73,7 +74,8 @@ TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
     EXPECT_TRUE(played.waitForText("等级：7 → 12"));
     played.save("city-level");
     played.step(0.5);
-    EXPECT_FALSE(played.stage().find("houseLight")) << "it waits for the panel to close";
+    EXPECT_FALSE(played.stage().find("houseLight"))
+        << "the light on new buildings must wait until the panel about the new level is closed";
     played.tap({480, 600});
     played.step();
     EXPECT_FALSE(played.isReadable("等级："));
@@ -91,7 +93,7 @@ TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
     EXPECT_TRUE(played.waitUntil([&] { return isOpen("联盟"); }));
 }
 
-TEST_F(Town, ShowsWhatIsOnAtThisHour) {
+TEST_F(Town, ShowsIconsForTheActivitiesOfThisHour) {
     enter(20);
     struct Case {
         int hour, minute;
@@ -140,7 +142,7 @@ TEST_F(Town, TurnsMusicAndEffectsOffAndOnTogether) {
     EXPECT_TRUE(settings.isMusic && settings.isEffect && SoundManager::isEffect());
 }
 
-TEST_F(Town, TellsOfGainsAndPassesBroadcastsOn) {
+TEST_F(Town, ShowsChangesOfSilverAndBroadcastMessages) {
     enter(20);
     player->add("silver", 500);
     EXPECT_TRUE(played.waitForText("#00FF00"));

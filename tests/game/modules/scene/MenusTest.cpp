@@ -43,7 +43,8 @@ std::string visibleMenu() {
 /// A player in the city. `tappedName` is the name of the last button that he has tapped.
 struct City : WholeGame {
     explicit City(int width = 960, int height = 640) : WholeGame(width, height) {
-        // The other features would mark their own adventures too.
+        // Send only the flags in the player's data. Otherwise the other features would also mark their own
+        // adventures.
         server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](localserver::Player& player) {
             return localserver::successReply({{"list", player.userData()["adventure_flag"]}});
         });
@@ -54,7 +55,8 @@ struct City : WholeGame {
     }
     ~City() { listener->dispose(); }
 
-    /// Opens the menu of adventures after the server has sent these flags, and returns its buttons.
+    /// Opens the menu of adventures for a player of this level, with these flags from the server. Returns the
+    /// names of its buttons.
     std::string openAdventures(int level, std::initializer_list<Value> flags) {
         DataManager::userData->level = level;
         const Value list = Value::array(flags);
@@ -74,7 +76,7 @@ struct City : WholeGame {
 
 }  // namespace
 
-TEST(AdventureMenu, ShowsWhatIsOpenAndWhatIsNew) {
+TEST(AdventureMenu, ShowsOpenAdventuresAndMarksNewOnes) {
     struct Case {
         int level;
         std::initializer_list<Value> flags;
@@ -95,13 +97,14 @@ TEST(AdventureMenu, ShowsWhatIsOpenAndWhatIsNew) {
     City city;
     for (const Case& c : cases) {
         EXPECT_EQ(city.openAdventures(c.level, c.flags), c.menu);
-        EXPECT_EQ(city.isReadable("15级开放"), c.level < 15) << "an empty board says when it fills";
+        EXPECT_EQ(city.isReadable("15级开放"), c.level < 15)
+            << "an empty menu must say from which level adventures are open";
         city.save("adventure-" + std::to_string(c.level));
         city.tap(dynamic_cast<Window*>(ModuleManager::showingWindow())->closeButton());
     }
 }
 
-TEST(AdventureMenu, LeadsOnAndSaysWhyNot) {
+TEST(AdventureMenu, OpensAdventuresOrSaysWhyTheyAreClosed) {
     City city(1136);
     EXPECT_EQ(city.openAdventures(18, {0, 0, 0, 0, 0, 0, 4}), "在线活动 水族箱 Boss战 地下王城");
     city.save("adventure-1136");
@@ -123,7 +126,7 @@ TEST(AdventureMenu, LeadsOnAndSaysWhyNot) {
     EXPECT_NE(visibleMenu(), "在线活动 水族箱 Boss战 地下王城");
 }
 
-TEST(MoreMenu, KeepsWhatItOfferedAtFirst) {
+TEST(MoreMenu, KeepsItsButtonsWhenSettingsChange) {
     City city(1024, 768);
     BuildSettings::set("allDoors", "0");
     DataManager::userData->display_friend = true;

@@ -9,7 +9,7 @@
 
 using namespace game;
 
-TEST(Entering, WhatHappensWhileTheGameLoadsIsKnownInTheCity) {
+TEST(Entering, TheCityShowsChangesThatHappenedWhileTheGameLoaded) {
     FeatureGame played;
     played.enter();
     played.restart();
@@ -24,11 +24,12 @@ TEST(Entering, WhatHappensWhileTheGameLoadsIsKnownInTheCity) {
     player.add("silver", 321);
     player.set("family_id", 7);
     ASSERT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
-    EXPECT_EQ(DataManager::userData->family_id, 7) << "he can't use his guild's chat";
+    EXPECT_EQ(DataManager::userData->family_id, 7)
+        << "the client must know the player's guild, or he can't use the guild's chat";
     EXPECT_EQ(DataManager::userData->silver, 4321);
 }
 
-TEST(Reconnection, LeavesTheCityAlive) {
+TEST(Reconnection, TheCityStillShowsChangesAfterwards) {
     WholeGame played;
     played.enter();
     played.step(1);
@@ -41,9 +42,10 @@ TEST(Reconnection, LeavesTheCityAlive) {
         CustomAlert::alert("说到一半");
         played.server().dropConnections();
         ASSERT_TRUE(played.waitForText("连接断开"));
-        EXPECT_EQ(kit::PopUps::all().size(), 1u) << "something lies under the question";
-        // The client is not connected, so it can't hear of this change. It must show the new value when the
-        // player is back.
+        EXPECT_EQ(kit::PopUps::all().size(), 1u)
+            << "no other pop-up may lie below the question whether to reconnect";
+        // The client is not connected, so it does not receive this change. It must show the new amount when
+        // the player is back.
         player.set("gold", 1000 * round);
         played.tap("重连中");
         ASSERT_TRUE(played.waitForText(std::to_string(1000 * round)));

@@ -63,7 +63,7 @@ protected:
 
 }  // namespace
 
-TEST_F(CityScreen, ButtonsFollowThePlayersRecord) {
+TEST_F(CityScreen, ButtonsChangeWithThePlayersData) {
     open(20, {{"month_reward_data", Value::array({0, 3, 0})}, {"adventure_flag", Value::array({2, 2, 0})}});
     EXPECT_FALSE(isShown("月卡"));
     const int countWithoutDot = city->btnAdventure->count();
@@ -80,7 +80,7 @@ TEST_F(CityScreen, ButtonsFollowThePlayersRecord) {
     EXPECT_EQ(city->btnAdventure->count(), countWithoutDot);
 }
 
-TEST_F(CityScreen, WithTopUpClosedOnlyWhatWasPaidForIsOffered) {
+TEST_F(CityScreen, WhileTopUpsAreClosedOnlyPaidOffersAreVisible) {
     PlatformManager::channelData().isPay = 0;
     open(20,
          {{"month_reward_data", Value::array({1, 0, 1})}, {"first_pay_flag", Value::object({{"flag", 0}})}});
@@ -94,7 +94,7 @@ TEST_F(CityScreen, WithTopUpClosedOnlyWhatWasPaidForIsOffered) {
     EXPECT_TRUE(isShown("首充奖励"));
 }
 
-TEST_F(CityScreen, AnOfferGoesWithItsTime) {
+TEST_F(CityScreen, AnOfferDisappearsWhenItsTimeIsOver) {
     open(20);
     ModuleManager::tell("scene", "showOffer", Value::object({{"name", "征战招募"}, {"seconds", 125}}));
     // The half second keeps the checks away from the ticks of the countdown.
@@ -113,7 +113,7 @@ TEST_F(CityScreen, AnOfferGoesWithItsTime) {
     EXPECT_FALSE(city->lblRecriut->isVisible());
 }
 
-TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
+TEST_F(CityScreen, AnArrowShowsAnIdleNewPlayerTheCampaign) {
     ModuleManager::registerModule<MapModule>()->answer("mapId", [] { return 160002; });
     ModuleManager::makeAvailable<MoneyTreeModule>();
     open(20, {{"first_pay_flag", Value::object({{"flag", 0}})}});
@@ -130,7 +130,7 @@ TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
     EXPECT_TRUE(city->mcFirstPay->isOn());
 }
 
-TEST_F(CityScreen, NewsOfALevelWaitForTheEndOfTheBattle) {
+TEST_F(CityScreen, BuildingsForANewLevelOpenAfterTheBattle) {
     screen.loadTables();
     open(7);
     bool isFighting = true;
@@ -148,7 +148,7 @@ TEST_F(CityScreen, NewsOfALevelWaitForTheEndOfTheBattle) {
     screen.save("city-after-battle");
 }
 
-TEST_F(CityScreen, HousesThatAGuideExplainsAppearOneAfterTheOther) {
+TEST_F(CityScreen, BuildingsThatTheGuideExplainsOpenOneAfterTheOther) {
     const auto* guide = ModuleManager::registerModule<GuideModule>();
     open(7);
     DataManager::userData->updateValue("level", 12);
@@ -163,7 +163,7 @@ TEST_F(CityScreen, HousesThatAGuideExplainsAppearOneAfterTheOther) {
 }
 
 // Checks every format of the screen, with all buttons visible that can be visible at the same time.
-TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
+TEST(CityPicture, ButtonsDoNotOverlapOnAnyScreenSize) {
     const char* const names[] = {"head",     "小助手",   "活动",       "商城",      "历练",          "冒险",
                                  "首充奖励", "宝箱消费", "征战招募",   "抽奖",      "月卡",          "军饷",
                                  "缩放",     "chatIcon", "chatHandle", "hour-活动", "hour-在线活动", "更多"};
@@ -200,7 +200,7 @@ TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
             EXPECT_LE(area.right(), width) << name;
             EXPECT_LE(area.bottom(), height) << name;
             for (const auto& [other, otherArea] : areas)
-                EXPECT_TRUE(area.intersected(otherArea).isEmpty()) << name << " lies on " << other;
+                EXPECT_TRUE(area.intersected(otherArea).isEmpty()) << name << " must not lie on " << other;
             areas.emplace_back(name, area);
         }
         screen.save("city-full-" + size);

@@ -52,7 +52,7 @@ TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
     EXPECT_EQ(DataManager::getCardByID(localserver::drawCards(PackOdds::SILVER, 3, 5).back())->lv, 5);
 }
 
-TEST(CardPacks, APackIsTornOpenAndItsCardsRiseBestFirst) {
+TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     Shopping played("shop", 1136);
     played.save("shop-packs");
     played.player().addCard(SWAN + 3, 1);
@@ -90,7 +90,7 @@ TEST(CardPacks, APackIsTornOpenAndItsCardsRiseBestFirst) {
     EXPECT_FALSE(played.find("face2")->isVisible());
 }
 
-TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
+TEST(CardPacks, DrawsUseTheFreeDrawFirstThenATokenThenMoney) {
     Shopping played;
     DataManager::settingData->isShowTearEffect = false;
     played.player().addItem(1111068, 1);
@@ -99,7 +99,7 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     played.tapAndWait("pack1");
     played.passSeconds(1.6);
     EXPECT_TRUE(played.isReadable("剩余令牌招募次数:1"));
-    EXPECT_TRUE(played.isReadable("令牌一枚")) << "what the next draw costs stands beside its button";
+    EXPECT_TRUE(played.isReadable("令牌一枚")) << "the price of the next draw must stand beside its button";
     played.save("shop-again-token");
     played.tapAndWait("再抽一次");
     EXPECT_EQ(played.player().number("silver"), silver + 200);
@@ -127,7 +127,7 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     EXPECT_EQ(packModel().allPackageItemCollection->size(), 3);
 }
 
-TEST(CardPacks, ARowThatCouldNotBeRenewedChargesNothing) {
+TEST(CardPacks, ATapOnAnOutdatedRowCostsNothing) {
     for (const auto& [mishap, words] :
          {std::pair(RequestFault::Lost, "服务器没有回应"), {RequestFault::Refused, "服务器繁忙"}}) {
         SCOPED_TRACE(words);
@@ -155,7 +155,7 @@ TEST(CardPacks, ARowThatCouldNotBeRenewedChargesNothing) {
     }
 }
 
-TEST(CardPacks, TheRowCountsDownToTheTenPacksThatHoldALegend) {
+TEST(CardPacks, TheRowCountsTheDrawsUntilTheNextLegendaryCard) {
     Shopping played;
     played.player().set("gold", 1'000'000);
     std::vector<int> counts;
@@ -170,7 +170,7 @@ TEST(CardPacks, TheRowCountsDownToTheTenPacksThatHoldALegend) {
     EXPECT_EQ(counts, (std::vector{1, 3, 2, 1, 3, 2, 1, 3, 2, 1, 3, 2, 1}));
 }
 
-TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
+TEST(CardPacks, EachDrawIsPaidOnceWhateverHappensToTheReply) {
     Shopping played;
     played.player().set("gold", 100000);
     for (const RequestFault mishap : {RequestFault::None, RequestFault::Late, RequestFault::Doubled,
@@ -196,7 +196,7 @@ TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
     }
 }
 
-TEST(CardPacks, TheScreenStaysCoveredUntilTheRowsAfterALateDrawAreGivenUp) {
+TEST(CardPacks, NoSecondDrawIsPossibleWhileTheRowsAreLoadedAfterALateReply) {
     Shopping played;
     played.server().switches.delaySeconds = 8;
     played.server().switches.faultOf = [](int, int cmd) {
@@ -210,7 +210,7 @@ TEST(CardPacks, TheScreenStaysCoveredUntilTheRowsAfterALateDrawAreGivenUp) {
     EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
 }
 
-TEST(CardPacks, CardsDrawnAsTheLineWasCutArriveThoughTheirListFailsAtFirst) {
+TEST(CardPacks, CardsDrawnDuringALostConnectionArriveAfterSeveralAttempts) {
     Shopping played;
     played.server().switches.nextFault = RequestFault::Cut;
     played.tap("pack3");
@@ -223,7 +223,7 @@ TEST(CardPacks, CardsDrawnAsTheLineWasCutArriveThoughTheirListFailsAtFirst) {
     EXPECT_TRUE(played.waitUntil([&] { return played.agreesWithServer(); }));
 }
 
-TEST(CardPacks, ADoubleClickBuysOnePackAlsoWhereCardsShowAtOnce) {
+TEST(CardPacks, ADoubleClickBuysOnePackEvenWithoutTheOpeningAnimation) {
     Shopping played;
     DataManager::settingData->isShowTearEffect = false;
     for (const auto& [pack, again, cmd] :
@@ -238,7 +238,7 @@ TEST(CardPacks, ADoubleClickBuysOnePackAlsoWhereCardsShowAtOnce) {
     }
 }
 
-TEST(CardPacks, AHastyPlayerOnABadLineGetsThreeCardsForEveryPackHePays) {
+TEST(CardPacks, AHastyPlayerWithABadConnectionGetsThreeCardsForEachPaidPack) {
     Shopping played;
     randomGenerator().seed(7);
     for (const char* free : {"silverFreeAt", "goldFreeAt"})
@@ -274,7 +274,7 @@ TEST(CardPacks, AHastyPlayerOnABadLineGetsThreeCardsForEveryPackHePays) {
     EXPECT_EQ(played.cardsOnServer() - cards, 3 * (paid + tenPackDraws));
 }
 
-TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
+TEST(CardPacks, TheCardsOfTenPacksAppearOnceWhateverThePlayerTaps) {
     Shopping played("shop", 1136);
     played.player().set("gold", 3 * 2520);
     const ListCollection& dealt = *packModel().tenPackDealer->dealtCards;
@@ -316,7 +316,7 @@ TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
     EXPECT_TRUE(played.button("再抽一次")->isEnabled());
 }
 
-TEST(CardPacks, EveryWayToTheTopUpLeadsThereAndBackToPacksThatWork) {
+TEST(CardPacks, PacksStillWorkAfterEachWayToTheTopUpWindow) {
     Shopping played;
     played.player().set("gold", 0);
     for (const auto& way : {std::vector<const char*>{"pack3", "前往获得"}, {"topUp"}, {"VIP限购", "topUp"}}) {
@@ -332,7 +332,7 @@ TEST(CardPacks, EveryWayToTheTopUpLeadsThereAndBackToPacksThatWork) {
     EXPECT_EQ(packModel().tenPackDealer->dealtCards->size(), 30);
 }
 
-TEST(CardPacks, PacksWaitForTheDownloadUnlessTheGuideLeads) {
+TEST(CardPacks, PacksStayClosedDuringTheDownloadExceptForTheGuide) {
     Shopping played;
     GameConfig::isLoadRemoteResource = true;
     GameConfig::isLoadedRemoteResourceComplete = false;
@@ -346,7 +346,7 @@ TEST(CardPacks, PacksWaitForTheDownloadUnlessTheGuideLeads) {
     GameConfig::isLoadRemoteResource = false;
 }
 
-TEST(CardPacks, CardsFromElsewhereAreRevealedAndSharedOnce) {
+TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
     Shopping played;
     ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, SWAN});
     played.passSeconds(1.6);
@@ -369,7 +369,7 @@ TEST(CardPacks, CardsFromElsewhereAreRevealedAndSharedOnce) {
     EXPECT_EQ(played.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
 }
 
-TEST(CardPacks, TheSettingsLearnOfAnAccountThatIsBoundAlready) {
+TEST(CardPacks, TheSettingsShowAnAccountThatIsAlreadyConnected) {
     Shopping played("setting");
     played.player().own("setting").set("weibo", true);
     ModuleManager::tell("shop", "shareMicroBlog", Value::object({{"stype", 1}, {"content", ""}}));

@@ -65,7 +65,7 @@ TEST(CreditsExchange, TheReelStopsOnTheCardThatWasWon) {
     EXPECT_TRUE(played.agreesWithServer());
 }
 
-TEST(CreditsExchange, NoPullGetsStuck) {
+TEST(CreditsExchange, TheLeverWorksAgainAfterALateOrEmptyReply) {
     Shopping played;
     played.tapAndWait(SLOTS);
     played.player().own("packs").set("points", 100);
@@ -79,7 +79,7 @@ TEST(CreditsExchange, NoPullGetsStuck) {
     EXPECT_TRUE(played.find<kit::Button>("pull")->isEnabled());
 }
 
-TEST(CreditsExchange, WhoHasWonAllCardsFindsThemThereAgain) {
+TEST(CreditsExchange, AllCardsReturnWhenThePlayerHasWonEachOfThem) {
     Shopping played;
     Value kept = played.player().own("packs");
     kept.set("points", 200);
@@ -95,7 +95,7 @@ TEST(CreditsExchange, WhoHasWonAllCardsFindsThemThereAgain) {
     EXPECT_EQ(std::ranges::count_if(cards, [](const Value& card) { return card["enabled"].toBool(); }), 11);
 }
 
-TEST(CreditsExchange, ALineThatDropsWhileTheReelSpinsCostsNoCard) {
+TEST(CreditsExchange, ALostConnectionWhileTheReelSpinsCostsNoCard) {
     Shopping played;
     played.player().own("packs").set("points", 200);
     played.tapAndWait(SLOTS);
@@ -111,7 +111,7 @@ TEST(CreditsExchange, ALineThatDropsWhileTheReelSpinsCostsNoCard) {
     EXPECT_TRUE(played.isReadable("当前英雄积分：0"));
 }
 
-TEST_F(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
+TEST_F(EventPacks, AHeroPackBringsSixCardsAndAFragment) {
     player().own("packs").set("fragments", 149);
     closeWindow();
     openEventPacks();
@@ -138,7 +138,7 @@ TEST_F(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
     EXPECT_TRUE(agreesWithServer());
 }
 
-TEST_F(EventPacksOnAWideScreen, NoIconOfTheStripIsInReachWhileCardsAreShown) {
+TEST_F(EventPacksOnAWideScreen, OtherActivitiesCannotBeOpenedWhileCardsAreShown) {
     for (const char* pack : {"gold7", "ten7"}) {
         tapAndWait(pack);
         passSeconds(2.5);
@@ -159,7 +159,7 @@ TEST_F(EventPacksOnAWideScreen, NoIconOfTheStripIsInReachWhileCardsAreShown) {
     EXPECT_TRUE(button("兑换"));
 }
 
-TEST_F(EventPacks, AShareGoesOnOnceTheAccountIsBound) {
+TEST_F(EventPacks, SharingContinuesWhenTheAccountIsConnected) {
     tapAndWait("gold7");
     passSeconds(3.5);
     tapAndWait("share");
@@ -172,7 +172,7 @@ TEST_F(EventPacks, AShareGoesOnOnceTheAccountIsBound) {
     EXPECT_EQ(player().number("silver"), silver + 500);
 }
 
-TEST_F(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
+TEST_F(EventPacks, TheCardsOfTenPacksAppearAfterTheLastPackIsOpened) {
     server().switches.nextRefusal = "活动已结束";
     tapAndWait("ten7");
     EXPECT_TRUE(isReadable("活动已结束") && button("兑换"));
@@ -209,7 +209,7 @@ TEST_F(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
     EXPECT_EQ(points(), 30);
 }
 
-TEST_F(EventPacks, ALineThatDropsWhileTenPacksAreTornCostsNoCard) {
+TEST_F(EventPacks, ALostConnectionWhileTenPacksAreOpenedCostsNoCard) {
     tap("ten7");
     passSeconds(2);
     server().dropConnections();
@@ -224,7 +224,7 @@ TEST_F(EventPacks, ALineThatDropsWhileTenPacksAreTornCostsNoCard) {
     EXPECT_TRUE(find("fan6")->isVisible());
 }
 
-TEST_F(EventPacks, TheNextEventWaitsUntilHeHasSeenTheCardsOfTheLast) {
+TEST_F(EventPacks, TheNextSeasonWaitsUntilThePlayerHasSeenHisCards) {
     tapAndWait("gold7");
     passSeconds(3.5);
     // The client only receives the time of day, so a whole week alone would change nothing. It loads the
@@ -237,7 +237,7 @@ TEST_F(EventPacks, TheNextEventWaitsUntilHeHasSeenTheCardsOfTheLast) {
     EXPECT_TRUE(button("兑换"));
 }
 
-TEST_F(EventPacks, FragmentsThatAreLeftAtTheEndBecomeCardsAndSilver) {
+TEST_F(EventPacks, FragmentsBecomeCardsAndSilverWhenTheActivityEnds) {
     // Files of older versions may contain fragments without a season. These fragments must count in the first
     // season.
     Value(player().savedData()).remove("eventPacks");

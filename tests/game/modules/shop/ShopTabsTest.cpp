@@ -67,7 +67,7 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     EXPECT_EQ(played.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), requestsBefore + 1);
 }
 
-TEST(ShopTabs, PricesAreRoundedAsPeopleReckon) {
+TEST(ShopTabs, DiscountedPricesAreRoundedCorrectly) {
     Shopping played;
     played.server().on.replace(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
         Value list = Value::array();
@@ -116,11 +116,11 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
         const std::string words =
             DataManager::getItemByID(gift["id"].toInt())->item_name + "×" + gift["num"].toText();
         EXPECT_NE(DataManager::getItemByID(box)->desc.find(words), std::string::npos)
-            << box << " is bought for what its tip names";
+            << box << " must contain the reward that its tip names";
     }
 }
 
-TEST(ShopTabs, TheSaleCoolsDownRowByRow) {
+TEST(ShopTabs, EachRowOfTheSaleHasItsOwnWaitingTime) {
     Shopping played;
     std::vector<int> waitSeconds{3, 0};
     played.server().on.replace(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, [&] {
@@ -154,7 +154,7 @@ TEST(ShopTabs, TheSaleCoolsDownRowByRow) {
     played.save("shop-sale-over");
 }
 
-TEST(ShopTabs, TheSaleSellsOnePieceForADoubledTap) {
+TEST(ShopTabs, ADoubleTapBuysOnePieceInTheSale) {
     Shopping played;
     played.tapAndWait("限时抢购");
     played.buyButton(0)->dispatch("triggered");
@@ -168,7 +168,7 @@ TEST(ShopTabs, TheSaleSellsOnePieceForADoubledTap) {
     EXPECT_EQ(amountOwned("gold"), 5000 - 168);
 }
 
-TEST(ShopTabs, ARowShowsAPurchaseWhoseAnswerWasLost) {
+TEST(ShopTabs, ARowShowsAPurchaseWhoseReplyWasLost) {
     Shopping played;
     const auto loseAnswerTo = [&](const auto& button) {
         played.server().switches.nextFault = localserver::RequestFault::Lost;
@@ -187,7 +187,7 @@ TEST(ShopTabs, ARowShowsAPurchaseWhoseAnswerWasLost) {
     EXPECT_TRUE(played.isReadable("个人限购：1/10"));
 }
 
-TEST(ShopTabs, TheLastTwoOpenWithTheOperatorsDoors) {
+TEST(ShopTabs, TheLastTwoTabsAreOnlyShownIfTheOperatorOpensThem) {
     for (const auto& [doors, tabs] : {std::pair("0", 5), {"1", 7}}) {
         Shopping played("more");
         BuildSettings::set("allDoors", doors);
@@ -198,7 +198,7 @@ TEST(ShopTabs, TheLastTwoOpenWithTheOperatorsDoors) {
     }
 }
 
-TEST(ShopTabs, ActivityCardsSellOrSayThatThereAreNone) {
+TEST(ShopTabs, ActivityCardsAreSoldOrTheTabSaysThatThereAreNone) {
     Shopping played;
     played.tapAndWait("活动卡牌");
     played.save("shop-activity-cards");

@@ -56,7 +56,7 @@ struct WideSmithyTest : SmithyTest {
 
 }  // namespace
 
-TEST_F(WideSmithyTest, APieceIsStrengthenedBrokenThroughAndStrengthenedOnByTaps) {
+TEST_F(WideSmithyTest, APieceIsStrengthenedAndBrokenThroughByHand) {
     for (const int item : {1111022, 1111012, HELMET})
         give(item).set("is_on", item == HELMET ? 0 : 1);
     const Value helmet = give(HELMET);
@@ -65,7 +65,8 @@ TEST_F(WideSmithyTest, APieceIsStrengthenedBrokenThroughAndStrengthenedOnByTaps)
     EXPECT_TRUE(readsMessage("请放入强化装备！"));
     save("forge-empty");
     pick(cell(3));
-    EXPECT_FALSE(slot(3).isEmpty()) << "nothing moves before the tip's button";
+    EXPECT_FALSE(slot(3).isEmpty())
+        << "the piece must stay in the list until the player taps the button of its tip";
     tapAndWait("放入");
     EXPECT_TRUE(slot(3).isEmpty());
     for (const char* line : {"0 / 60", "0 → 1", "攻击:", "2 → 4"})
@@ -92,11 +93,11 @@ TEST_F(WideSmithyTest, APieceIsStrengthenedBrokenThroughAndStrengthenedOnByTaps)
 
     pick("equipGripItem");
     tapAndWait("卸除");
-    EXPECT_EQ(slot(2).intensifyLv, 12) << "it comes back to the first empty place";
+    EXPECT_EQ(slot(2).intensifyLv, 12) << "the piece must return to the first empty slot of the list";
     EXPECT_FALSE(isReadable("强化预览"));
 }
 
-TEST_F(SmithyTest, AnAutomaticRunAlwaysStopsByItself) {
+TEST_F(SmithyTest, AutomaticStrengtheningAlwaysStopsByItself) {
     Value helmet = give(HELMET);
     give(HELMET);
     open("smithy");
@@ -108,12 +109,13 @@ TEST_F(SmithyTest, AnAutomaticRunAlwaysStopsByItself) {
     };
     doubleTap(cell(0));
     ASSERT_TRUE(runAuto());
-    EXPECT_EQ(std::pair(levelOf(helmet), requests(STRENGTHEN)), std::pair(10, 10)) << "a breakthrough is due";
+    EXPECT_EQ(std::pair(levelOf(helmet), requests(STRENGTHEN)), std::pair(10, 10))
+        << "the run must stop at level 10, where a breakthrough is necessary";
 
     tapAndWait("自动突破");
     ASSERT_TRUE(runAuto());
     EXPECT_EQ(levelOf(helmet), 20);
-    EXPECT_TRUE(readsMessage("突破失败！")) << "the one spare copy is used up";
+    EXPECT_TRUE(readsMessage("突破失败！")) << "the run must stop when the only spare copy is used up";
 
     player().set("vip_lv", 4);
     tapAndWait("元宝突破");
@@ -134,12 +136,12 @@ TEST_F(SmithyTest, AnAutomaticRunAlwaysStopsByItself) {
 
     player().set("silver", 10000);
     server().switches.nextStatus = 1;
-    ASSERT_TRUE(runAuto()) << "a reply without a value";
+    ASSERT_TRUE(runAuto()) << "a reply without a value must end the run";
     EXPECT_TRUE(readsMessage("服务器没有回应"));
     waitForServer();
 }
 
-TEST_F(SmithyTest, AnAutomaticRunEndsWhenThePlayerTurnsAway) {
+TEST_F(SmithyTest, AutomaticStrengtheningEndsWhenThePlayerDoesSomethingElse) {
     give(HELMET);
     const std::function<void()> WAYS_TO_STOP[] = {[&] { tapAndWait("取消"); },
                                                   [&] { doubleTap("equipGripItem"); },
@@ -158,19 +160,19 @@ TEST_F(SmithyTest, AnAutomaticRunEndsWhenThePlayerTurnsAway) {
     open("smithy");
 }
 
-TEST_F(SmithyTest, ADoubleClickBeginsAnAutomaticRunAndDoesNotEndIt) {
+TEST_F(SmithyTest, ADoubleClickStartsAutomaticStrengtheningAndDoesNotEndIt) {
     give(HELMET);
     open("smithy");
     doubleTap(cell(0));
     tap("自动强化");
-    ASSERT_TRUE(waitUntil([] { return isUncovered(); })) << "the reply uncovers the button";
+    ASSERT_TRUE(waitUntil([] { return isUncovered(); })) << "the reply must remove the cover from the button";
     tapImmediately("取消");
     EXPECT_TRUE(isAutoRunning());
     tapAndWait("取消");
     EXPECT_FALSE(isAutoRunning());
 }
 
-TEST_F(SmithyTest, AnAutomaticRunIsCancelledByTheFirstTap) {
+TEST_F(SmithyTest, OneTapCancelsAutomaticStrengthening) {
     give(HELMET);
     open("smithy");
     doubleTap(cell(0));
@@ -185,7 +187,7 @@ TEST_F(SmithyTest, AnAutomaticRunIsCancelledByTheFirstTap) {
     }
 }
 
-TEST_F(SmithyTest, ADoubleClickIsOneStrokeAndNeverABreakthrough) {
+TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {
     const Value helmet = give(HELMET, 1, 8);
     give(HELMET);
     open("smithy");
@@ -203,7 +205,7 @@ TEST_F(SmithyTest, ADoubleClickIsOneStrokeAndNeverABreakthrough) {
     EXPECT_EQ(requests(THROUGH), 0);
 }
 
-TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
+TEST_F(SmithyTest, AutomaticStrengtheningWaitsForTheAnswerHowToPayForABreakthrough) {
     const Value helmet = give(HELMET, 1, 10);
     give(HELMET);
     open("smithy");
@@ -219,7 +221,7 @@ TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
     tapAndWait("取消");
 }
 
-TEST_F(SmithyTest, ABreakthroughCostsWhatIsShownAndTakesAWornCopyLast) {
+TEST_F(SmithyTest, ABreakthroughCostsTheShownPriceAndUsesAWornCopyLast) {
     Value helmet = give(HELMET, 1, 10);
     give(HELMET).set("is_on", 1);
     give(HELMET);
@@ -235,7 +237,7 @@ TEST_F(SmithyTest, ABreakthroughCostsWhatIsShownAndTakesAWornCopyLast) {
         tapAndWait("withSpare");
         EXPECT_EQ(levelOf(helmet), 11);
         EXPECT_EQ(bag().wornItem(helmet["equip_type"].toInt()) == helmet, copies == 1)
-            << "the better piece takes the place of the worn one";
+            << "if the worn copy was used up, the general must wear the stronger piece";
         expectSameAsServer();
         ModuleManager::closeAllModule();
     }
@@ -249,10 +251,10 @@ TEST_F(SmithyTest, ABreakthroughCostsWhatIsShownAndTakesAWornCopyLast) {
     tapAndWait("button_through");
     tapAndWait("withSpare");
     EXPECT_TRUE(isReadable("银币不足"));
-    EXPECT_EQ(bag().count(HELMET), 1) << "the copy is not lost";
+    EXPECT_EQ(bag().count(HELMET), 1) << "a refused breakthrough must not use up the spare copy";
 }
 
-TEST_F(SmithyTest, ABreakthroughThatHeCannotPayLeadsToTheTopUp) {
+TEST_F(SmithyTest, ThePlayerCanTopUpIfHeCannotPayForABreakthrough) {
     give(HELMET, 1, 10);
     player().set("vip_lv", 4);
     player().set("gold", 9);
@@ -266,7 +268,7 @@ TEST_F(SmithyTest, ABreakthroughThatHeCannotPayLeadsToTheTopUp) {
     open("smithy");
 }
 
-TEST_F(SmithyTest, StonesAreSoldAndPiecesListedForJoining) {
+TEST_F(SmithyTest, StonesAreSoldAndPiecesAreListedForCombining) {
     constexpr int STONE = 1111058;
     give(HELMET);
     open("smithy");
@@ -284,7 +286,7 @@ TEST_F(SmithyTest, StonesAreSoldAndPiecesListedForJoining) {
     EXPECT_TRUE(readsMessage("该装备无法合成"));
 }
 
-TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
+TEST_F(SmithyTest, OnlySuitablePiecesInheritALevel) {
     Value worn = give(HELMET, 1, 10);
     worn.set("is_on", 1);
     const Value target = give(LEATHER_HELMET);
@@ -307,12 +309,12 @@ TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
     }
     doubleTap(cell(5));
     doubleTap(cell(1));
-    EXPECT_EQ(slot(0).item_id, 1111004) << "a third piece takes the target's place";
+    EXPECT_EQ(slot(0).item_id, 1111004) << "a third piece must replace the target";
     EXPECT_TRUE(isReadable("强化等级: 8"));
     save("forge-inherit");
     tapAndWait("继承");
     EXPECT_EQ(levelOf(target), 8);
-    EXPECT_EQ(target["is_on"].toInt(), 1) << "the general's head stays covered";
+    EXPECT_EQ(target["is_on"].toInt(), 1) << "the general must wear the target instead of the old helmet";
     EXPECT_EQ(slot(1).intensifyLv, 8);
     EXPECT_EQ(slot(1).is_on, 1);
     EXPECT_TRUE(pieceInSlot().isNone());
@@ -324,7 +326,7 @@ TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
     EXPECT_EQ(inheritedLevel(*source, *sameKind), 4);
 }
 
-TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
+TEST_F(SmithyTest, ALateResultIsNotShownForAnotherPiece) {
     const Value helmet = give(HELMET);
     give(ARMOUR, 1, 4);
     ModuleManager::tell("smithy", "setNewer", true);
@@ -351,7 +353,7 @@ TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
     EXPECT_EQ(pieceInSlot()["item_id"].toInt(), ARMOUR);
 }
 
-TEST_F(SmithyTest, EveryPieceEqualsTheServersWhateverBefallsTheReplies) {
+TEST_F(SmithyTest, EveryPieceMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
     for (const char* field : {"gold", "silver", "vip_lv"})
         player().set(field, field[0] == 'v' ? 4 : 100000000);
     open("smithy");

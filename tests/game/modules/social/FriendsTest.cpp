@@ -22,7 +22,7 @@ using localserver::RequestFault;
 
 namespace {
 
-// The ids of some simulated players.
+// The ids of some simulated players. The second one is offline, and the third one declines all invitations.
 constexpr int STRONG = 20001, AWAY = 20004, SHY = 20005, WEAK = 20063;
 
 struct Friends : SocialTest {
@@ -52,7 +52,7 @@ struct Friends : SocialTest {
 
 }  // namespace
 
-TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
+TEST_F(Friends, TwoPlayersBecomeFriendsChatGiveStaminaAndPart) {
     const auto peer = make<Peer>(*this, "阿青");
     tapAndWait("好友");
     step(0.5);
@@ -102,7 +102,7 @@ TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     expectToast(buttonIn(2, "food-icon"), "对方的邮箱已满");
     EXPECT_FALSE(buttonIn(2, "food-icon")->isEnabled());
 
-    // The list must always show the friends on the server, also after a refusal or a lost reply.
+    // After a refusal or a lost reply, the list must still match the friends that the server has stored.
     const auto removeStrong = [&](RequestFault mishap) {
         server().switches.nextFault = mishap;
         model().owner()->view()->dispatch("friendShipDelFriendRequest", Value::object({{"user_id", STRONG}}));
@@ -121,7 +121,7 @@ TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     EXPECT_FALSE(ModuleManager::showingWindow());
 }
 
-TEST_F(Friends, RequestsMarkTheCityAndAreGrantedAsFarAsThereIsRoom) {
+TEST_F(Friends, RequestsShowABadgeAndAreAcceptedUntilTheListIsFull) {
     for (int id = 20020; id < 20048; ++id)
         friendList(player()).add(id);
     for (int id = 20001; id <= 20005; ++id)
@@ -149,7 +149,7 @@ TEST_F(Friends, RequestsMarkTheCityAndAreGrantedAsFarAsThereIsRoom) {
     EXPECT_TRUE(server().lastRequest(FriendShipCmd::DEST, FriendShipCmd::BATCH_ADD).isNone());
 }
 
-TEST_F(Friends, SuggestedPeopleAgree) {
+TEST_F(Friends, SuggestedPlayersAcceptRequests) {
     open("friendShip");
     tapAndWait("邀请列表");
     save("friends-suggestions");
@@ -170,7 +170,7 @@ TEST_F(Friends, SuggestedPeopleAgree) {
     }
 }
 
-TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
+TEST_F(Friends, AnOpenInvitationKeepsThePlayerInTheWindowUntilItEnds) {
     const auto peer = addPeerAsFriend();
     const auto invite = [&] {
         expectToast(buttonIn(0, "lianxi"), "您的邀请已发送");
@@ -207,11 +207,11 @@ TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
     expectNoInvitation();
     invite();
     EXPECT_EQ(peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size(), 3u)
-        << "an open invitation is not doubled";
+        << "an invitation that is still open must not be sent twice";
     peer->enter();
     EXPECT_TRUE(waitUntil([&] {
         return peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size() == 4;
-    })) << "nor lost with his line";
+    })) << "the open invitation must be sent again when the friend reconnects";
 
     peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
     ModuleManager::closeAllModule();
@@ -220,7 +220,7 @@ TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
     EXPECT_FALSE(ModuleManager::showingWindow());
 }
 
-TEST_F(Friends, ALostLineEndsTheInvitationAndDoublesNoGift) {
+TEST_F(Friends, ALostConnectionEndsTheInvitationAndSendsTheGiftOnce) {
     const auto peer = addPeerAsFriend();
     tapAndWait(buttonIn(0, "lianxi"));
     server().switches.nextFault = RequestFault::Cut;
@@ -241,7 +241,7 @@ TEST_F(Friends, ALostLineEndsTheInvitationAndDoublesNoGift) {
     EXPECT_TRUE(buttonIn(0, "food-icon")->isEnabled());
 }
 
-TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
+TEST_F(Friends, SparWithRealAndSimulatedPlayers) {
     const auto winFight = [&] {
         ASSERT_TRUE(waitForObject("endround"));
         EXPECT_FALSE(model().friendInviteItemData());
@@ -260,7 +260,7 @@ TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
     expectToast(buttonIn(0, "lianxi"), "请耐心等待");
     peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}});
     EXPECT_EQ(localserver::Battle::of(peer->player()), localserver::Battle::of(player()));
-    EXPECT_TRUE(waitForObject("battleChat")) << "they can't talk";
+    EXPECT_TRUE(waitForObject("battleChat")) << "the two players must be able to chat during the battle";
     winFight();
 
     open("friendShip");
@@ -271,7 +271,7 @@ TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
     winFight();
 }
 
-TEST_F(Friends, OneFightSettlesWhatBothHaveAskedFor) {
+TEST_F(Friends, OneBattleEndsTheInvitationsOfBothPlayers) {
     const auto peer = addPeerAsFriend();
     tapAndWait(buttonIn(0, "lianxi"));
     peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
@@ -280,18 +280,19 @@ TEST_F(Friends, OneFightSettlesWhatBothHaveAskedFor) {
     step(0.5);
     tap("同意");
     ASSERT_TRUE(waitForObject("endround"));
-    EXPECT_FALSE(model().friendInviteItemData()) << "nothing holds his window any more";
+    EXPECT_FALSE(model().friendInviteItemData())
+        << "the player's own invitation must be over, so that he can leave the window";
     const auto& pushes = peer->pushesOf(FriendShipCmd::PUSH_DEST, FriendShipCmd::INVITE_ACTION);
     EXPECT_TRUE(std::ranges::any_of(pushes, [&](const Value& push) {
         return push["user_id"].toInt() == player().id && push["status"].toInt() == FriendInviteVO::WITHDRAWN;
-    })) << "nor is there an invitation left to fight once more";
+    })) << "the player's own invitation must be withdrawn, or it would lead to a second battle";
     EXPECT_EQ(
         peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"]
             .toInt(),
         0);
 }
 
-TEST_F(Friends, AWithdrawnChallengeLeavesTheInvitations) {
+TEST_F(Friends, AWithdrawnInvitationDisappearsFromTheList) {
     const auto peer = make<Peer>(*this, "阿青");
     const auto other = make<Peer>(*this, "阿紫");
     for (Peer* sender : {peer.get(), other.get()}) {
@@ -306,12 +307,13 @@ TEST_F(Friends, AWithdrawnChallengeLeavesTheInvitations) {
     EXPECT_TRUE(isReadable("阿紫"));
     other->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
     EXPECT_TRUE(waitUntil([&] { return !stage().find("invitations"); }))
-        << "the envelope goes with the last one";
+        << "the envelope must disappear with the last invitation";
     peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
-    EXPECT_TRUE(waitForObject("invitations")) << "he may change his mind again";
+    EXPECT_TRUE(waitForObject("invitations"))
+        << "a friend who has withdrawn his invitation must be able to invite the player again";
 }
 
-TEST_F(Friends, ARefusalShowsHowThingsStand) {
+TEST_F(Friends, AfterARefusalTheListMatchesTheServer) {
     const auto peer = addPeerAsFriend();
     peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
     expectToast(buttonIn(0, "lianxi"), "对方不是您的好友");
@@ -325,7 +327,7 @@ TEST_F(Friends, ARefusalShowsHowThingsStand) {
     EXPECT_TRUE(waitUntil([&] { return listedIds().empty(); }));
 }
 
-TEST_F(Friends, TheSimulatedApplyGiveAndChallenge) {
+TEST_F(Friends, SimulatedPlayersApplyGiveStaminaAndInvite) {
     localserver::contactPlayer(server(), player(), 0);
     EXPECT_TRUE(waitUntil([&] { return hasBadge("好友"); }));
     open("friendShip");
@@ -343,7 +345,7 @@ TEST_F(Friends, TheSimulatedApplyGiveAndChallenge) {
     EXPECT_TRUE(waitForObject("endround"));
 }
 
-TEST_F(Friends, TheFirstShareOfTheDayPays) {
+TEST_F(Friends, TheFirstShareOfTheDayBringsAReward) {
     open("friendShip");
     tapAndWait("分享");
     save("friends-share");
@@ -366,7 +368,7 @@ TEST_F(Friends, TheFirstShareOfTheDayPays) {
     }
 }
 
-TEST_F(Friends, AnInvitationCodeIsCheckedAndGoodOnce) {
+TEST_F(Friends, AnInvitationCodeIsCheckedAndWorksOnce) {
     const auto inviter = make<Peer>(*this, "阿青");
     const std::string code =
         inviter->sendRequest(InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY)["display_id"].toText();

@@ -55,7 +55,7 @@ struct Guilds : SocialTest {
             localserver::admitMember(server(), guild, guildlessId(number));
         return guild;
     }
-    /// Founds a guild, but stops at the form for its badge.
+    /// Founds a guild, but stops at the form for its emblem.
     void startFounding(const char* name) {
         tapAndWait("军团");
         tap("创建军团");
@@ -77,7 +77,7 @@ struct Guilds : SocialTest {
 
 }  // namespace
 
-TEST_F(Guilds, OneFoundsAGuildAnotherRisesInItLeadsAndLeaves) {
+TEST_F(Guilds, AGuildIsFoundedChangesItsLeaderAndIsDisbanded) {
     const auto peer = make<Peer>(*this, "阿青");
     tapAndWait("军团");
     EXPECT_TRUE(isReadable("1 / 2"));
@@ -110,7 +110,8 @@ TEST_F(Guilds, OneFoundsAGuildAnotherRisesInItLeadsAndLeaves) {
     confirmQuestion();
     EXPECT_EQ(myGuild().officeOf(peer->player().id), Guild::Member::VICE_LEADER);
 
-    EXPECT_FALSE(isSuccess(sendRequest(*peer, Cmd::VOTE_CHANGE, {{"type", 2}}))) << "one against one";
+    EXPECT_FALSE(isSuccess(sendRequest(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})))
+        << "one vote of two must not replace the leader";
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
     localserver::setLeader(server(), myGuild(), peer->player().id, "");
     EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::CHANGE_LEADER, {{"member_id", player().id}})));
@@ -127,7 +128,7 @@ TEST_F(Guilds, OneFoundsAGuildAnotherRisesInItLeadsAndLeaves) {
     EXPECT_EQ(tabCount(), 1);
 }
 
-TEST_F(Guilds, TheWindowLandsOnTheOwnGuildAndAsksOnceForEachPage) {
+TEST_F(Guilds, TheWindowOpensOnThePlayersGuildAndLoadsEachPageOnce) {
     foundMyGuild();
     tapAndWait("军团");
     EXPECT_EQ(requestCount(GUILD, Cmd::OPEN_CORPS_RANK), 1);
@@ -135,16 +136,17 @@ TEST_F(Guilds, TheWindowLandsOnTheOwnGuildAndAsksOnceForEachPage) {
     EXPECT_TRUE(isReadable(text("corps_juntuangonggao")));
     tapAndWait("军团排行");
     EXPECT_EQ(requestCount(GUILD, Cmd::OPEN_CORPS_RANK), 2);
-    EXPECT_FALSE(isReadable(text("corps_juntuangonggao"))) << "he stays where he went";
+    EXPECT_FALSE(isReadable(text("corps_juntuangonggao")))
+        << "the window must stay on the page that the player has chosen";
     closeWindow();
 
     ModuleManager::openByName("corps", false);
     ModuleManager::tell("corps", "GoToBuy");
     waitForServer();
-    EXPECT_TRUE(isReadable(text("corps_newShopNor"))) << "sent to the shop";
+    EXPECT_TRUE(isReadable(text("corps_newShopNor"))) << "the window must open on the guild's shop";
 }
 
-TEST_F(Guilds, ANewDayWaitsForWhoIsAtAPopUp) {
+TEST_F(Guilds, ANewDayReloadsThePageOnlyAfterThePopUpIsClosed) {
     foundMyGuild();
     tapAndWait("军团");
     tapAndWait("军团建设");
@@ -159,7 +161,7 @@ TEST_F(Guilds, ANewDayWaitsForWhoIsAtAPopUp) {
     EXPECT_EQ(requestCount(GUILD, Cmd::FAMILY_GET_TECHS), requestsBefore + 1);
 }
 
-TEST_F(Guilds, TheSimulatedPeopleAcceptJoinAndVote) {
+TEST_F(Guilds, SimulatedPlayersAcceptApplicationsJoinGuildsAndVote) {
     tapAndWait("军团");
     tap(list("guilds").cellAt(0));
     expectToast("申请加入", "申请已发送");
@@ -186,11 +188,12 @@ TEST_F(Guilds, TheSimulatedPeopleAcceptJoinAndVote) {
     EXPECT_TRUE(waitUntil([&] { return !guild.member(guildlessId(6)).isNone(); }));
     chooseMember(player().name(), "解散军团");
     tap(text("comfirm").c_str());
-    EXPECT_TRUE(waitForText("投票已经发起")) << "what belongs to all ends by their vote";
+    EXPECT_TRUE(waitForText("投票已经发起"))
+        << "a guild with several members must only be disbanded by a vote";
     EXPECT_TRUE(waitUntil([&] { return !myGuild(); }));
 }
 
-TEST_F(Guilds, WhoGivesToASimulatedGuildRisesInItAndMayLeadIt) {
+TEST_F(Guilds, AGenerousMemberOfASimulatedGuildCanBecomeItsLeader) {
     const Guild guild = localserver::guilds(server()).back();
     const auto peer = make<Peer>(*this, "阿青");
     const int id = peer->player().id;
@@ -203,7 +206,7 @@ TEST_F(Guilds, WhoGivesToASimulatedGuildRisesInItAndMayLeadIt) {
     EXPECT_TRUE(waitUntil([&] { return guild.leaderId() == id; }));
 }
 
-TEST_F(Guilds, SimulatedPeopleGiveRaiseTechsAndVote) {
+TEST_F(Guilds, SimulatedMembersContributeUpgradeTechnologiesAndVote) {
     constexpr double ROUND_SECONDS = 12 * 45;
     localserver::simulateGuildLife(server());
     const Guild guild = localserver::guilds(server())[3];
@@ -221,10 +224,10 @@ TEST_F(Guilds, SimulatedPeopleGiveRaiseTechsAndVote) {
         hasVoted |= localserver::canVote(guild, player().id);
     }
     EXPECT_GT(techLevels(), before);
-    EXPECT_TRUE(hasVoted) << "one of them wants to lead, and he is asked";
+    EXPECT_TRUE(hasVoted) << "a simulated member must start a vote in which the player can take part";
 }
 
-TEST_F(Guilds, BetweenTwoOfTheSimulatedThePlayerDecides) {
+TEST_F(Guilds, ThePlayersVoteDecidesBetweenTwoSimulatedMembers) {
     localserver::simulateGuildLife(server());
     // These guilds have seven, four and three members.
     for (const char* name : {"桃园义士", "西凉铁骑", "荆州水寨"}) {
@@ -242,7 +245,7 @@ TEST_F(Guilds, BetweenTwoOfTheSimulatedThePlayerDecides) {
     }
 }
 
-TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
+TEST_F(Guilds, AVoteCountsOnlyMembersAndEndsWhenItsReasonIsGone) {
     const Guild guild = foundMyGuild(6);
     const auto proposeLeader = [&](int vice) {
         localserver::setViceLeader(server(), guild, vice, true);
@@ -252,24 +255,24 @@ TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
     const auto isOpen = [&] { return guild.get("vote").isObject(); };
     proposeLeader(guildlessId(0));
     localserver::removeMember(server(), guild, guildlessId(0));
-    EXPECT_FALSE(isOpen()) << "whoever proposed himself has gone";
+    EXPECT_FALSE(isOpen()) << "the vote must end when the candidate has left the guild";
     proposeLeader(guildlessId(1));
     localserver::setLeader(server(), guild, guildlessId(2), "");
-    EXPECT_FALSE(isOpen()) << "it was about another leader";
+    EXPECT_FALSE(isOpen()) << "the vote must end when the guild has got another leader";
     proposeLeader(guildlessId(1));
     server().switches.clockShiftSeconds += 25 * 3600;
     localserver::endVoteIfDecided(server(), guild);
-    EXPECT_FALSE(isOpen()) << "a day has passed";
+    EXPECT_FALSE(isOpen()) << "the vote must end after a day";
 
     proposeLeader(guildlessId(1));
     localserver::recordVote(server(), guild, guildlessId(3), true);
     localserver::removeMember(server(), guild, guildlessId(4));
-    EXPECT_TRUE(isOpen()) << "two of five";
+    EXPECT_TRUE(isOpen()) << "two votes of five must not decide yet";
     localserver::recordVote(server(), guild, player().id, true);
-    EXPECT_EQ(guild.leaderId(), guildlessId(1)) << "three of five";
+    EXPECT_EQ(guild.leaderId(), guildlessId(1)) << "three votes of five must decide";
 }
 
-TEST_F(Guilds, TheSimulatedTakeNoSideBetweenRealPlayers) {
+TEST_F(Guilds, SimulatedMembersDoNotVoteBetweenRealPlayers) {
     const Guild guild = foundMyGuild(6);
     const auto vice = make<Peer>(*this, "阿青"), third = make<Peer>(*this, "阿蓝");
     for (const auto& peer : {vice, third})
@@ -278,12 +281,13 @@ TEST_F(Guilds, TheSimulatedTakeNoSideBetweenRealPlayers) {
     EXPECT_TRUE(isSuccess(sendRequest(*vice, Cmd::VOTE_CHANGE, {{"type", 2}})));
     passSeconds(10);
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
-    EXPECT_TRUE(guild.get("vote").isObject()) << "the third player decides";
+    EXPECT_TRUE(guild.get("vote").isObject())
+        << "the vote must stay open until the third real player has voted";
     EXPECT_TRUE(isSuccess(sendRequest(*third, Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}})));
     EXPECT_EQ(guild.leaderId(), vice->player().id);
 }
 
-TEST_F(Guilds, AViceLeaderWinsNoVoteByPeopleOfHisOwn) {
+TEST_F(Guilds, MembersAdmittedByTheViceLeaderCannotHelpHimWinAVote) {
     const Guild guild = foundMyGuild(0);
     const auto vice = make<Peer>(*this, "阿青");
     localserver::admitMember(server(), guild, vice->player().id);
@@ -294,11 +298,12 @@ TEST_F(Guilds, AViceLeaderWinsNoVoteByPeopleOfHisOwn) {
         EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::APPLY_FAMILY, {{"family_id", guild.id()}})));
         EXPECT_TRUE(isSuccess(sendRequest(*vice, Cmd::AGREE_APPLY, {{"apply_id", peer->player().id}})));
     }
-    EXPECT_FALSE(isSuccess(sendRequest(*vice, Cmd::VOTE_CHANGE, {{"type", 2}}))) << "one against one";
+    EXPECT_FALSE(isSuccess(sendRequest(*vice, Cmd::VOTE_CHANGE, {{"type", 2}})))
+        << "one vote of two must not replace the leader";
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
     ASSERT_EQ(localserver::beginVote(server(), guild, Guild::Member::DISBAND, player().id), "");
     EXPECT_TRUE(localserver::canVote(guild, friends[0]->player().id))
-        << "on the guild's end all have a voice";
+        << "every member must be able to vote on the end of the guild";
 }
 
 TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
@@ -311,10 +316,10 @@ TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
     expectToast(text("comfirm").c_str(), "投票成功");
     EXPECT_EQ(guild.get("vote")["voices"][std::to_string(player().id)], Value(false));
     tap(list("members").cellAt(0));
-    EXPECT_FALSE(isReadable("反对更换")) << "one voice each";
+    EXPECT_FALSE(isReadable("反对更换")) << "a member must only be able to vote once";
 }
 
-TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
+TEST_F(Guilds, AllApplicantsAreAcceptedOrNone) {
     const Guild guild = foundMyGuild(8);
     for (int number = 8; number < 11; ++number)
         guild.applicants().add(guildlessId(number));
@@ -328,7 +333,7 @@ TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
     expectToast(buttonIn("players", 0, "accept"), "军团人数已满");
 }
 
-TEST_F(Guilds, AMemberWhoseRecordCantBeReadHidesNobodyElse) {
+TEST_F(Guilds, AMemberWithAnUnreadableRecordDoesNotHideTheOthers) {
     constexpr int UNREADABLE = 19000;
     const Guild guild = foundMyGuild(2);
     for (const int applicant : {UNREADABLE, guildlessId(2)})
@@ -341,7 +346,7 @@ TEST_F(Guilds, AMemberWhoseRecordCantBeReadHidesNobodyElse) {
     EXPECT_EQ(list("members").dataProvider()->size(), 4);
 }
 
-TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
+TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
     const Guild guild = foundMyGuild();
     const auto peer = make<Peer>(*this, "阿青");
     localserver::admitMember(server(), guild, peer->player().id);
@@ -373,7 +378,7 @@ TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
 }
 
-TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
+TEST_F(Guilds, DonationsTechnologiesAndGoodsMatchTheServer) {
     const Guild guild = foundMyGuild();
     server().switches.setTimeOfDay(12 * 60);
     guild.set("allscore", 30000);
@@ -391,7 +396,7 @@ TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     }
     EXPECT_EQ(guild.get("allscore").toInt(), 30420);
     EXPECT_EQ(player().own("guild")["devote"].toInt(), 420);
-    EXPECT_FALSE(find<Button>("donate")->isEnabled()) << "three a day";
+    EXPECT_FALSE(find<Button>("donate")->isEnabled()) << "three donations a day must be the maximum";
 
     for (int tech = 0; tech < 5; ++tech) {
         tap(list("techs").cellAt(tech));
@@ -401,7 +406,8 @@ TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     }
     for (const int tech : {101, 201, 301, 401, 501})
         EXPECT_EQ(guild.techLevel(tech), 1) << tech;
-    EXPECT_EQ(localserver::withGuildBonus(player(), 401, 1000), 1030) << "its techs raise what he earns";
+    EXPECT_EQ(localserver::withGuildBonus(player(), 401, 1000), 1030)
+        << "the guild's technologies must raise the player's earnings";
     save("guild-techs");
 
     const int silver = player().number("silver"), stamina = player().number("order");
@@ -411,7 +417,7 @@ TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     EXPECT_TRUE(waitUntil(areRewardsShown));
     step(0.3);
     save("guild-welfare-claimed");
-    EXPECT_TRUE(waitUntil([&] { return !areRewardsShown(); })) << "it goes by itself";
+    EXPECT_TRUE(waitUntil([&] { return !areRewardsShown(); })) << "the list of rewards must close by itself";
     EXPECT_EQ(player().number("silver") - silver, 10000);
     EXPECT_EQ(player().number("order") - stamina, 10);
     EXPECT_FALSE(find<Button>("chest")->isEnabled());
@@ -425,7 +431,7 @@ TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     EXPECT_TRUE(isReadable(std::to_string(420 - 20)));
 }
 
-TEST_F(Guilds, AFounderWhoWritesTooMuchKeepsTheBadgeThatHeChose) {
+TEST_F(Guilds, AFounderWhoseManifestoIsTooLongKeepsTheChosenEmblem) {
     startFounding("桃花岛");
     tap(list("badges").cellAt(3));
     tap("manifesto");
@@ -436,16 +442,16 @@ TEST_F(Guilds, AFounderWhoWritesTooMuchKeepsTheBadgeThatHeChose) {
     EXPECT_EQ(myGuild().get("huid").toText(), "4,1,1,1");
 }
 
-TEST_F(Guilds, TheFoundingFormCanAlwaysBeLeft) {
+TEST_F(Guilds, TheFounderCanCloseTheEmblemFormAfterARefusal) {
     startFounding("桃花岛");
     server().switches.nextRefusal = "军旗已经存在";
     tap(findShown("close"));
     EXPECT_TRUE(waitForText("军旗已经存在"));
     waitForServer();
-    EXPECT_TRUE(isReadable("桃花岛")) << "the guild stands, whatever became of its badge";
+    EXPECT_TRUE(isReadable("桃花岛")) << "the guild must exist even if the server has refused its emblem";
 }
 
-TEST_F(Guilds, ABadgeIsForgedOfWhatTheGuildHas) {
+TEST_F(Guilds, AnEmblemIsMadeOfThePartsThatTheGuildHas) {
     const Guild guild = foundMyGuild();
     tapAndWait("军团");
     tapAndWait("badge");
@@ -463,7 +469,7 @@ TEST_F(Guilds, ABadgeIsForgedOfWhatTheGuildHas) {
     EXPECT_EQ(list("parts").selectedIndex(), 0);
 }
 
-TEST_F(Guilds, AnInvitationIsGoodOnceAndOnlyForWhoWasInvited) {
+TEST_F(Guilds, AnInvitationWorksOnceAndOnlyForTheInvitedPlayer) {
     const Guild guild = foundMyGuild();
     const auto guest = make<Peer>(*this, "阿青"), stranger = make<Peer>(*this, "阿紫");
     tapAndWait("军团");
@@ -481,7 +487,7 @@ TEST_F(Guilds, AnInvitationIsGoodOnceAndOnlyForWhoWasInvited) {
     EXPECT_FALSE(isSuccess(guest->sendRequest(GUILD, Cmd::ASSENT_INVITE, invitation)));
 }
 
-TEST_F(Guilds, AnInvitationLeadsIntoTheGuild) {
+TEST_F(Guilds, ThePlayerJoinsAGuildByAcceptingItsInvitation) {
     const auto leader = make<Peer>(*this, "阿青");
     const Guild guild = localserver::addGuild(server(), leader->player().id, "桃&花");
     tapAndWait("军团");
@@ -508,7 +514,7 @@ TEST_F(Guilds, ADoubleClickAnswersOneApplicant) {
     server().switches.nextRefusal = "服务器繁忙";
     expectToast(buttonIn("players", 0, "refuse"), "服务器繁忙");
     EXPECT_TRUE(waitUntil([&] { return list("players").dataProvider()->size() == 2; }))
-        << "he is listed again";
+        << "the applicant must be listed again if the server has refused the request";
 
     const Point acceptPoint = buttonIn("players", 0, "accept")->toStage({20, 20});
     server().switches.nextFault = localserver::RequestFault::Late;
@@ -516,13 +522,14 @@ TEST_F(Guilds, ADoubleClickAnswersOneApplicant) {
     EXPECT_TRUE(waitUntil([&] { return list("players").dataProvider()->size() == 1; }));
     tapImmediately(acceptPoint);
     waitForServer();
-    EXPECT_EQ(guild.applicants().size(), 1) << "the next one came under the finger with the answer";
+    EXPECT_EQ(guild.applicants().size(), 1)
+        << "the second tap must not accept the next applicant, who has moved up in the list";
     tapAndWait("全部同意");
     EXPECT_EQ(guild.members().size(), 6u);
     expectToast("全部拒绝", "不存在申请用户");
 }
 
-TEST_F(Guilds, WhoIsDismissedWhileHeLooksIsBackAmongAllGuilds) {
+TEST_F(Guilds, AfterADismissalTheOpenWindowShowsAllGuildsAgain) {
     const Guild guild = localserver::guilds(server())[1];
     tapAndWait("军团");
     localserver::admitMember(server(), guild, player().id);
@@ -545,7 +552,7 @@ TEST_F(Guilds, WhoIsDismissedWhileHeLooksIsBackAmongAllGuilds) {
     }
 }
 
-TEST_F(Guilds, WhoRisesOrFallsWhileHeLooksSeesWhatHeMayDo) {
+TEST_F(Guilds, TheOpenWindowFollowsChangesOfThePlayersOffice) {
     const auto peer = make<Peer>(*this, "阿青");
     const Guild guild = localserver::addGuild(server(), peer->player().id, "忠义堂");
     localserver::admitMember(server(), guild, player().id);
@@ -561,7 +568,7 @@ TEST_F(Guilds, WhoRisesOrFallsWhileHeLooksSeesWhatHeMayDo) {
     EXPECT_TRUE(waitUntil(mayDecide));
 }
 
-TEST_F(Guilds, ARefusedWishLeavesTheSearchAsItIs) {
+TEST_F(Guilds, ARefusedRequestKeepsTheResultsOfTheSearch) {
     tapAndWait("军团");
     tap(text("corps_search").c_str());
     tap("playerName");
@@ -580,7 +587,7 @@ TEST_F(Guilds, ARefusedWishLeavesTheSearchAsItIs) {
     }
 }
 
-TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
+TEST_F(Guilds, AfterALostReplyThePageMatchesTheServer) {
     foundMyGuild();
     tapAndWait("军团");
     tapAndWait("军团建设");
@@ -595,7 +602,7 @@ TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
     EXPECT_TRUE(waitForText("军团贡献：20"));
 }
 
-TEST_F(Guilds, ItsTalkReachesItsMembersAndOnlyThem) {
+TEST_F(Guilds, TheGuildChatReachesOnlyItsMembers) {
     const Guild guild = foundMyGuild();
     const auto member = make<Peer>(*this, "阿青"), stranger = make<Peer>(*this, "阿紫");
     localserver::admitMember(server(), guild, member->player().id);
@@ -605,7 +612,7 @@ TEST_F(Guilds, ItsTalkReachesItsMembersAndOnlyThem) {
     EXPECT_TRUE(stranger->pushesOf(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty());
 }
 
-TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
+TEST(GuildFile, GuildsSurviveARestartOfTheServer) {
     const std::string file = testing::TempDir() + "guilds" + std::to_string(getpid()) + ".db";
     const localserver::Server::Options options{.file = file};
     for (const bool isFirst : {true, false}) {
@@ -618,7 +625,7 @@ TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
     std::remove(file.c_str());
 }
 
-TEST_F(Guilds, AMembersGeneralCanBeLookedAt) {
+TEST_F(Guilds, ThePlayerCanViewTheGeneralOfAMember) {
     foundMyGuild();
     tapAndWait("军团");
     chooseMember(localserver::simulatedPlayerById(guildlessId(0))->name, "查看");

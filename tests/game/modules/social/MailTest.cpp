@@ -61,7 +61,7 @@ TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
     EXPECT_EQ(list().selectedIndex(), 0);
 }
 
-TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
+TEST_F(Mail, ReadLettersAreDeletedTogetherButUnreadAndUnclaimedOnesStay) {
     sendSampleLetters(server(), player(), 97);
     for (const Value& letter : letters())
         Mailbox(player()).takeAttachment(letter);
@@ -69,7 +69,7 @@ TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
     send({.title = "未读", .text = "早"});
     send({.title = "未取", .text = "早", .attachment = {AttachmentKind::Gold, 1}});
     EXPECT_TRUE(sendLetter(server(), player(), {.title = "太多", .text = "早"}))
-        << "the oldest has made room";
+        << "the oldest letter must make room for the new one";
     open("mail");
     EXPECT_TRUE(isReadable("100/100"));
     openLetter(0);
@@ -83,7 +83,7 @@ TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
     EXPECT_FALSE(isReadable("阿青"));
 }
 
-TEST_F(Mail, AFullBoxGivesWhatItHoldsRatherThanRefuseAGift) {
+TEST_F(Mail, AFullMailboxPaysOutOldAttachmentsToMakeRoom) {
     const int gold = player().number("gold"), helmets = player().itemCount(1111001);
     Mailbox mailbox(player());
     while (mailbox.freeSpace() > 1)
@@ -92,7 +92,8 @@ TEST_F(Mail, AFullBoxGivesWhatItHoldsRatherThanRefuseAGift) {
     send({.title = "月卡奖励", .text = "早", .attachment = {AttachmentKind::Gold, 100}});
     EXPECT_EQ(mailbox.freeSpace(), 0);
     EXPECT_EQ(player().number("gold"), gold + 10);
-    EXPECT_EQ(mailbox.letters()[1]["mtitle"].text(), "好友") << "what people write stays";
+    EXPECT_EQ(mailbox.letters()[1]["mtitle"].text(), "好友")
+        << "letters from players must stay in the mailbox";
 
     // Items that do not fit into the bag wait together in one letter.
     player().set("bag_num", 0);
@@ -134,7 +135,7 @@ TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     EXPECT_TRUE(waitUntil([&] { return letters()[0]["mtitle"].toText() == "回复：战书"; }));
 }
 
-TEST_F(Mail, ALostLineLosesNoDraftAndDoublesNoLetter) {
+TEST_F(Mail, ALostConnectionKeepsTheDraftAndSendsTheLetterOnce) {
     const auto peer = make<Peer>(*this, "阿青");
     open("mail");
     tap("写邮件");
@@ -151,7 +152,7 @@ TEST_F(Mail, ALostLineLosesNoDraftAndDoublesNoLetter) {
     EXPECT_EQ(Mailbox(peer->player()).letters().size(), 1u);
 }
 
-TEST_F(Mail, GiftsAreTakenAndReturnedUpToTheDaysLimit) {
+TEST_F(Mail, GiftsAreClaimedAndReturnedUpToTheDailyLimit) {
     const localserver::SimulatedPlayer& giver = localserver::simulatedPlayers().front();
     localserver::friendList(player()).add(giver.id);
     for (int gift = 0; gift < 22; ++gift)
@@ -172,7 +173,7 @@ TEST_F(Mail, GiftsAreTakenAndReturnedUpToTheDaysLimit) {
     expectToast("一键领取并回馈", "已达上限");
 }
 
-TEST_F(Mail, WhatArrivesMeanwhileIsNeitherOpenedNorDeleted) {
+TEST_F(Mail, LettersThatArriveMeanwhileAreNeitherOpenedNorDeleted) {
     const auto& letterOf = [&](const char* title) {
         for (const Value& letter : letters())
             if (letter["mtitle"].text() == title)
@@ -187,7 +188,7 @@ TEST_F(Mail, WhatArrivesMeanwhileIsNeitherOpenedNorDeleted) {
     send({.title = "新信", .text = "早", .sender = "阿紫", .status = 4});
     tapAndWait("收取附件");
     EXPECT_FALSE(letterOf("新信")["mtype"].toBool());
-    EXPECT_EQ(list().selectedIndex(), 1) << "the gift, whose page is empty now";
+    EXPECT_EQ(list().selectedIndex(), 1) << "the opened gift must stay selected";
     EXPECT_FALSE(isReadable("收取附件"));
 
     // After a letter was deleted, the next one below is selected.
@@ -198,7 +199,7 @@ TEST_F(Mail, WhatArrivesMeanwhileIsNeitherOpenedNorDeleted) {
     EXPECT_EQ(list().selectedIndex(), 1);
 }
 
-TEST_F(Mail, TheWindowFillsThoughTheFirstListFailed) {
+TEST_F(Mail, TheWindowLoadsTheLettersAgainIfTheFirstAttemptFailed) {
     send({.title = "长信", .text = std::string(900, 'm') + "\\n<b>完</b>"});
     server().switches.faultOf = [](int dest, int) {
         return dest == 13 ? RequestFault::Refused : RequestFault::None;

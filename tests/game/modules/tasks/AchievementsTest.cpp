@@ -31,11 +31,12 @@ struct Achievements : testing::Test, FeatureGame {
 
 }  // namespace
 
-TEST_F(Achievements, UnfoldOneAtATimeAndPayOnce) {
+TEST_F(Achievements, UnfoldOneAtATimeAndBringTheirRewardOnce) {
     openFeature("achievement");
     ASSERT_TRUE(waitForText("平步青云"));
     EXPECT_TRUE(waitForText("20/20"));
-    EXPECT_EQ(find<List>("achievements")->dataProvider()->size(), 6) << "three more are unknown";
+    EXPECT_EQ(find<List>("achievements")->dataProvider()->size(), 6)
+        << "three achievements that are still unknown must follow the three known ones";
     tapRow(0);
     EXPECT_EQ(rowHeight(0), 333);
     save("achievements");
@@ -63,7 +64,7 @@ TEST_F(Achievements, UnfoldOneAtATimeAndPayOnce) {
     EXPECT_EQ(requestCount(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD), 1);
 }
 
-TEST_F(Achievements, ARefusalIsToldAndChangesNothing) {
+TEST_F(Achievements, ARefusedClaimShowsTheReasonAndChangesNothing) {
     openFeature("achievement");
     tapRow(0);
     server().switches.nextRefusal = "背包已满";
@@ -77,7 +78,7 @@ TEST_F(Achievements, ARefusalIsToldAndChangesNothing) {
     EXPECT_EQ(rowHeight(0), 333);
 }
 
-TEST_F(Achievements, TheArmyPaysForEveryGoalOnce) {
+TEST_F(Achievements, ArmyPayIsGivenOnceForEachGoal) {
     player().recordDeed(Deed::WonMission, 162001);
     openFeature("provisions");
     ASSERT_TRUE(waitForText("通过第一章【黄巾之战1】即可领取"));
@@ -96,7 +97,7 @@ TEST_F(Achievements, TheArmyPaysForEveryGoalOnce) {
     EXPECT_EQ(openFeatureName(), "map");
 }
 
-TEST_F(Achievements, TheWayToAGoalOpensWithItsHouse) {
+TEST_F(Achievements, TheWayToAGoalIsClosedUntilItsBuildingOpens) {
     DataManager::userData->level = 13;
     openFeature("provisions");
     find<List>("goals")->scrollToEnd();

@@ -75,7 +75,7 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
               0);
 }
 
-TEST_F(Calendars, WhatAMonthHasLeftIsHisWhenTheNextBegins) {
+TEST_F(Calendars, UnclaimedGiftsArriveWhenTheNextMonthBegins) {
     const int tickets = player().itemCount(1111078);
     for (int day = 1; day <= 30; ++day) {
         server().switches.clockShiftSeconds += DAY;
@@ -89,7 +89,7 @@ TEST_F(Calendars, WhatAMonthHasLeftIsHisWhenTheNextBegins) {
     EXPECT_TRUE(isReadable("你获得了"));
 }
 
-TEST_F(Calendars, ARefusedOrLostClaimCanBeMadeAgain) {
+TEST_F(Calendars, ARefusedClaimCanBeRepeatedAndAClaimWithoutAReplyCounts) {
     openPage(WEEK_PAGE);
     server().switches.nextRefusal = "背包已满";
     tapAndWait(buttonOf(0));
@@ -101,10 +101,10 @@ TEST_F(Calendars, ARefusedOrLostClaimCanBeMadeAgain) {
     tap(buttonOf(0));
     EXPECT_FALSE(buttonOf(0)->isEnabled());
     step(25);
-    EXPECT_FALSE(buttonOf(0)->isEnabled()) << "it was granted all the same";
+    EXPECT_FALSE(buttonOf(0)->isEnabled()) << "the claim must count, although its reply was lost";
 }
 
-TEST_F(Calendars, TheGuideHoldsTheListStillAtTheFirstButton) {
+TEST_F(Calendars, TheGuideStopsTheListFromScrolling) {
     openPage(WEEK_PAGE);
     auto* page = dynamic_cast<CalendarPage*>(ModuleManager::getViewByName("loginRaward7Day"));
     ASSERT_TRUE(page);

@@ -47,7 +47,7 @@ struct DiceBoard : testing::Test, FeatureGame {
 
 }  // namespace
 
-TEST_F(DiceBoard, ARoundOfTheBoardToTheLastBox) {
+TEST_F(DiceBoard, ThePlayerThrowsUntilHeHasWonTheLastBox) {
     openFeature("passFuns");
     ASSERT_TRUE(canThrow());
     step(0.5);
@@ -83,7 +83,7 @@ TEST_F(DiceBoard, ARoundOfTheBoardToTheLastBox) {
     save("dice-preview");
 }
 
-TEST_F(DiceBoard, ATaskIsDoneElsewhereAndPaidOnce) {
+TEST_F(DiceBoard, ATaskIsDoneInAnotherFeatureAndRewardedOnce) {
     savedBoard().set("day", 0);
     openFeature("passFuns");
     savedBoard().set("square", 3);
@@ -112,7 +112,7 @@ TEST_F(DiceBoard, ATaskIsDoneElsewhereAndPaidOnce) {
     EXPECT_FALSE(view().isOpen());
 }
 
-TEST_F(DiceBoard, ATaskWhoseEndWasNotAnsweredLeavesTheBoardFree) {
+TEST_F(DiceBoard, ThePlayerCanThrowAgainIfTheReplyToAFinishedTaskWasLost) {
     savedBoard().set("task", 1002);
     openFeature("passFuns");
     tapAndWait("taskButton");
@@ -122,11 +122,11 @@ TEST_F(DiceBoard, ATaskWhoseEndWasNotAnsweredLeavesTheBoardFree) {
     tap("confirm");
     step(25);
     closeRewards();
-    EXPECT_FALSE(view().isOpen()) << "its handle is gone";
+    EXPECT_FALSE(view().isOpen()) << "the panel with the task must be closed";
     EXPECT_TRUE(canThrow());
 }
 
-TEST_F(DiceBoard, ARefreshDuringTheWalkWaitsForItsEnd) {
+TEST_F(DiceBoard, ARefreshWaitsUntilTheFigureHasArrived) {
     openFeature("passFuns");
     tapAndWait("btnDiceStart");
     step(0.4);
@@ -139,7 +139,7 @@ TEST_F(DiceBoard, ARefreshDuringTheWalkWaitsForItsEnd) {
     EXPECT_EQ(requestCount(BOARD_DEST, 2), 1);
 }
 
-TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
+TEST_F(DiceBoard, TheBoardOnlyGivesTasksThatThePlayerCanDo) {
     std::set<int> drawnTasks;
     for (int count = 0; count < 400; ++count) {
         savedBoard().set("throws", 12);
@@ -148,7 +148,8 @@ TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
         drawnTasks.insert(savedBoard()["task"].toInt());
     }
     EXPECT_GT(drawnTasks.size(), 10u);
-    // The tasks for the guild chat, the sky city and the caravans. These features open at a higher level.
+    // These tasks need the guild chat, the sky city and the caravans. The player has no guild, and the other
+    // two features open at a higher level.
     for (const int closedTask : {1007, 2002, 1019, 2003})
         EXPECT_FALSE(drawnTasks.contains(closedTask)) << closedTask;
 
@@ -162,7 +163,7 @@ TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
     EXPECT_EQ(openFeatureName(), "passFuns");
 }
 
-TEST_F(DiceBoard, TheChestThatATaskAsksForLiesWhereItLeads) {
+TEST_F(DiceBoard, ATaskLeadsToTheChestThatItNames) {
     constexpr int CHEST = 1111108, KEY = 1111111;
     player().userData().set("level", DataManager::userData->level = 60);
     savedBoard().set("task", 2001);
@@ -187,7 +188,7 @@ TEST_F(DiceBoard, TheChestThatATaskAsksForLiesWhereItLeads) {
     EXPECT_TRUE(waitForText("（1/1）"));
 }
 
-TEST_F(DiceBoard, EveryTaskLeadsWhereItIsDone) {
+TEST_F(DiceBoard, EveryTaskLeadsToItsFeature) {
     player().userData().set("level", DataManager::userData->level = 60);
     for (const auto& [id, task] : DataManager::passFunsTaskMap) {
         savedBoard().set("task", Value(id).toInt());
@@ -215,7 +216,7 @@ TEST_F(DiceBoard, EveryTaskLeadsWhereItIsDone) {
     }
 }
 
-TEST_F(DiceBoard, TheLateAnswerToAnEarlierThrowDisturbsNoWalk) {
+TEST_F(DiceBoard, ALateReplyToAnEarlierThrowDoesNotDisturbTheFigure) {
     openFeature("passFuns");
     tapAndWait("btnDiceStart");
     step(0.4);
@@ -229,7 +230,7 @@ TEST_F(DiceBoard, TheLateAnswerToAnEarlierThrowDisturbsNoWalk) {
     EXPECT_EQ(requestCount(BOARD_DEST, 2), 1);
 }
 
-TEST_F(DiceBoard, ATaskThatWasNotToldOffersNothing) {
+TEST_F(DiceBoard, AllButtonsAreDisabledIfTheTaskCouldNotBeLoaded) {
     savedBoard().set("task", 1005);
     openFeature("passFuns");
     server().switches.nextStatus = 1;
@@ -239,7 +240,7 @@ TEST_F(DiceBoard, ATaskThatWasNotToldOffersNothing) {
         EXPECT_FALSE(dynamic_cast<kit::Button*>(find(choice))->isEnabled()) << choice;
 }
 
-TEST_F(DiceBoard, ARefusedThrowMovesNothing) {
+TEST_F(DiceBoard, ARefusedThrowDoesNotMoveTheFigure) {
     openFeature("passFuns");
     savedBoard().set("throws", 0);
     tapAndWait("btnDiceStart");

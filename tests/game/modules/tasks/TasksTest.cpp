@@ -31,7 +31,7 @@ struct Tasks : testing::Test, FeatureGame {
 
 }  // namespace
 
-TEST_F(Tasks, TheFirstThatIsDoneIsShownAndPaidOnce) {
+TEST_F(Tasks, TheFirstFinishedTaskIsShownAndRewardedOnce) {
     openFeature("task");
     ASSERT_TRUE(waitForText("通关第一章【黄巾之战1】"));
     EXPECT_TRUE(find("go")->isVisible());
@@ -64,7 +64,7 @@ TEST_F(Tasks, TheFirstThatIsDoneIsShownAndPaidOnce) {
     EXPECT_EQ(entryCount("lstBranchTask"), branchCount);
 }
 
-TEST_F(Tasks, ARefusedOrLostClaimLosesNothing) {
+TEST_F(Tasks, ARefusedOrLostClaimLosesNoReward) {
     player().recordDeed(Deed::WonMission, 162001);
     openFeature("task");
     server().switches.nextRefusal = "背包已满";
@@ -79,7 +79,7 @@ TEST_F(Tasks, ARefusedOrLostClaimLosesNothing) {
     EXPECT_TRUE(waitForText("编辑一次卡组"));
 }
 
-TEST_F(Tasks, ADoneTaskLightsTheCitysButtonUntilTheWindowCloses) {
+TEST_F(Tasks, AFinishedTaskMarksTheCitysButtonUntilTheWindowCloses) {
     const auto taskFlag = [] {
         return ModuleManager::model<scene::SceneModel>()->getNavitionDataByName("任务")->flag;
     };
@@ -91,7 +91,7 @@ TEST_F(Tasks, ADoneTaskLightsTheCitysButtonUntilTheWindowCloses) {
     EXPECT_TRUE(waitUntil([&] { return taskFlag() == 0; }));
 }
 
-TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
+TEST_F(Tasks, EveryDestinationOfATaskOpensTheRightFeature) {
     const auto firstWordOf = [](std::string_view words) {
         return std::string(words.substr(0, words.find('|')));
     };
@@ -126,7 +126,7 @@ TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
         EXPECT_TRUE(testedWords.contains(firstWordOf(task->dest))) << task->task;
 }
 
-TEST_F(Tasks, TheWayToATaskOpensThePageOnWhichItIsDone) {
+TEST_F(Tasks, TheWayToATaskOpensTheTabOnWhichItIsDone) {
     const auto selectedTab = [] {
         return dynamic_cast<TabWindow*>(ModuleManager::showingWindow())->lastSelectedIndex();
     };
@@ -145,7 +145,7 @@ TEST_F(Tasks, TheWayToATaskOpensThePageOnWhichItIsDone) {
     }
 }
 
-TEST_F(Tasks, TheWholeMainLineIsPaidOnceAndTheTowerStaysListed) {
+TEST_F(Tasks, AllTasksAreRewardedOnceAndOnlyTheTowerTaskRemains) {
     player().userData().set("level", 60);
     player().userData().set("family_id", 1);
     for (int mission = 162001; mission <= 162070; ++mission)
@@ -176,7 +176,7 @@ TEST_F(Tasks, TheWholeMainLineIsPaidOnceAndTheTowerStaysListed) {
     EXPECT_EQ(entryCount("lstMainTask") + entryCount("lstBranchTask"), 1);
 }
 
-TEST_F(Tasks, BeforeAHouseOpensTheMainLineAsksForItsLevel) {
+TEST_F(Tasks, UntilABuildingOpensTheMainTaskIsToReachItsLevel) {
     const auto taskFlag = [] {
         return ModuleManager::model<scene::SceneModel>()->getNavitionDataByName("任务")->flag;
     };
@@ -196,14 +196,14 @@ TEST_F(Tasks, BeforeAHouseOpensTheMainLineAsksForItsLevel) {
     EXPECT_TRUE(waitForText("在抽奖中翻开一张牌"));
 }
 
-TEST_F(Tasks, AWayToAClosedHouseTellsItsLevel) {
+TEST_F(Tasks, TheWayToAClosedBuildingNamesItsLevel) {
     DataManager::userData->level = 12;
     TaskGoto::go("smithy");
     EXPECT_TRUE(waitForText("13级后开放"));
     EXPECT_EQ(openFeatureName(), "");
 }
 
-TEST_F(Tasks, OnlyDifferentCardsAndTheWorldsChannelCount) {
+TEST_F(Tasks, TasksCountOnlyDifferentCardsAndTheWorldChannel) {
     player().addCard(1, 40);
     player().recordDeed(Deed::SentChatMessage, ChatChannel::FAMILY);
     openFeature("task");
@@ -217,12 +217,12 @@ TEST_F(Tasks, OnlyDifferentCardsAndTheWorldsChannelCount) {
     EXPECT_EQ(statusOf(2007), 1);
 }
 
-TEST_F(Tasks, TheWayIsTakenFromTheWindow) {
+TEST_F(Tasks, TheTaskWindowLeadsToTheMap) {
     openFeature("task");
     tapAndWait("go");
     EXPECT_EQ(openFeatureName(), "map");
     EXPECT_TRUE(waitUntil([&] {
         tap({480, 300});
         return isReadable("黄巾之战");
-    })) << "once the chapter's opening is read";
+    })) << "the map must appear after the introduction to the chapter";
 }

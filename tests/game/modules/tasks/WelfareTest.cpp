@@ -32,7 +32,7 @@ struct Welfare : testing::Test, FeatureGame {
 
 }  // namespace
 
-TEST_F(Welfare, OffersWhatThePlayersRecordSays) {
+TEST_F(Welfare, ShowsTheButtonsThatThePlayersDataAllow) {
     UserData& user = *DataManager::userData;
     openFeature("award");
     step(0.5);
@@ -50,7 +50,7 @@ TEST_F(Welfare, OffersWhatThePlayersRecordSays) {
     EXPECT_EQ(openFeatureName(), "bliss");
 }
 
-TEST_F(Welfare, ADotTellsOfNewsUntilTheWindowIsOpened) {
+TEST_F(Welfare, ABadgeIsShownUntilTheWindowIsOpened) {
     const auto hasDot = [this] {
         openFeature("more");
         return std::ranges::any_of(find<Container>("奖励")->children(), [](const auto& part) {
@@ -65,12 +65,12 @@ TEST_F(Welfare, ADotTellsOfNewsUntilTheWindowIsOpened) {
     EXPECT_FALSE(hasDot());
 }
 
-TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {
+TEST_F(Welfare, EachSharedRewardCanBeClaimedOnce) {
     openFeature("bliss");
     ASSERT_TRUE(waitForText("VIP1有礼"));
     save("shared");
     ASSERT_EQ(entry(0)->get, VipShareFreeListVO::READY);
-    EXPECT_FALSE(claimButton(1)->isEnabled()) << "only for VIP 2";
+    EXPECT_FALSE(claimButton(1)->isEnabled()) << "the reward for VIP 2 must not be claimable yet";
     const int silver = player().number("silver");
     tapAndWait(claimButton(0));
     EXPECT_TRUE(isReadable("领取成功"));
@@ -100,5 +100,6 @@ TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {
                         [](auto&, const Value&) { return localserver::result(1); });
     tapAndWait(claimButton(0));
     step(2.5);
-    EXPECT_EQ(find<List>("rewards")->dataProvider()->size(), 0) << "of a group that is over";
+    EXPECT_EQ(find<List>("rewards")->dataProvider()->size(), 0)
+        << "the list must be empty if the server sends no rewards";
 }

@@ -29,12 +29,12 @@ struct WideAquarium : Aquarium {
 
 }  // namespace
 
-TEST(Fodder, CostsAGoldForEveryFiveMinutesBegun) {
+TEST(Fodder, CostsOneGoldForEachStartedFiveMinutes) {
     for (const auto& [seconds, price] : {std::pair(-5, 0), {0, 0}, {1, 1}, {300, 1}, {301, 2}, {3600, 12}})
         EXPECT_EQ(fodderPrice(seconds), price) << seconds;
 }
 
-TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
+TEST_F(Aquarium, AFishGrowsWhileTheWindowIsClosedAndIsSoldOnce) {
     // Draw once, so that the game knows how fast the GPU is. The fish move in smaller steps with a fast one.
     runningProgram().draw();
     openFeature("Fish");
@@ -42,7 +42,7 @@ TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
     buyFish(0);
     tapImmediately("购 入");
     waitForServer();
-    ASSERT_EQ(fish().size(), 1u) << "a double click buys one";
+    ASSERT_EQ(fish().size(), 1u) << "a double click must buy only one fish";
     tapAndWait("sell");
     EXPECT_TRUE(isReadable("没有成熟的鱼！"));
     closeMessages();
@@ -50,7 +50,7 @@ TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
     step(0.2);
     const double formerX = fish()[0]->x();
     passLongTime(302);
-    EXPECT_EQ(fish()[0]->x(), formerX) << "nothing swims where nobody looks";
+    EXPECT_EQ(fish()[0]->x(), formerX) << "the fish must not move while the window is closed";
 
     openFeature("Fish");
     EXPECT_EQ(requestCount(FishCmd::DEST, FishCmd::FISH_BOX_LIST), 1);
@@ -65,7 +65,7 @@ TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
     save("aquarium-record");
 }
 
-TEST_F(WideAquarium, FodderRipensOneFishOrAllAndTheMarkerFollowsEveryRipeOne) {
+TEST_F(WideAquarium, FodderMakesOneFishOrAllFishRipe) {
     openFeature("Fish");
     for (const int kind : {1, 2, 3, 4, 5})
         buyFish(kind);
@@ -78,7 +78,8 @@ TEST_F(WideAquarium, FodderRipensOneFishOrAllAndTheMarkerFollowsEveryRipeOne) {
     tapAndWait("购买");
     EXPECT_EQ(gold(), goldBefore - 3);
     buyFish(0);
-    EXPECT_TRUE(isVisible("ripeMarker")) << "a purchase leaves the ripe fish in the tank";
+    EXPECT_TRUE(isVisible("ripeMarker"))
+        << "the marker of the ripe fish must stay when the player buys another fish";
     passLongTime(100);
     step(2);
     save("aquarium-1136");
@@ -94,7 +95,7 @@ TEST_F(WideAquarium, FodderRipensOneFishOrAllAndTheMarkerFollowsEveryRipeOne) {
     EXPECT_TRUE(fish().empty());
 }
 
-TEST_F(Aquarium, ARipeFishTakesTheTapThoughGrowingOnesSwimPast) {
+TEST_F(Aquarium, ARipeFishCanBeTappedBehindGrowingFish) {
     openFeature("Fish");
     buyFish(0);
     buyFish(1);
@@ -125,7 +126,8 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     closeMessages();
     server().switches.nextStatus = 1;
     buyFish(1);
-    EXPECT_EQ(find<List>("lstFishFry")->selectedIndex(), 1) << "his second try is for the same kind";
+    EXPECT_EQ(find<List>("lstFishFry")->selectedIndex(), 1)
+        << "the same kind of fish must still be selected for the next attempt";
     closeMessages();
     closeWindow();
     openFeature("Fish");
@@ -133,7 +135,8 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
 
     returnAfter(24);
     tapAndWait("历练");
-    EXPECT_EQ(DataManager::userData->adventure_flag[4].toInt(), 1) << "its icon tells of ripe fish";
+    EXPECT_EQ(DataManager::userData->adventure_flag[4].toInt(), 1)
+        << "the icon of the aquarium must be marked because of ripe fish";
     openFeature("Fish");
     tapAndWait("sell");
     EXPECT_EQ(silver(), 850);
@@ -141,14 +144,14 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     EXPECT_TRUE(isReadable("今日收获银币：800"));
 }
 
-TEST_F(Aquarium, AServerThatNamesNoEmptyTankSellsFryAllTheSame) {
+TEST_F(Aquarium, FishCanBeBoughtIfTheServerSendsNoListForAnEmptyTank) {
     changeReplies(24, 15, [](Value& box) { box.remove("fishInfoVO"); });
     openFeature("Fish");
     tapAndWait("购 入");
     EXPECT_EQ(fish().size(), 1u);
 }
 
-TEST_F(Aquarium, AFishBoughtAsTheLineBrokeGrowsBeforeThePlayerLooksAgain) {
+TEST_F(Aquarium, AFishBoughtDuringALostConnectionGrowsBeforeTheWindowOpens) {
     openFeature("Fish");
     server().switches.nextFault = localserver::RequestFault::Cut;
     buyFish(0);
@@ -164,7 +167,7 @@ TEST_F(Aquarium, AFishBoughtAsTheLineBrokeGrowsBeforeThePlayerLooksAgain) {
     EXPECT_FALSE(isVisible("ripeMarker"));
 }
 
-TEST_F(Aquarium, AFishThatTheLineKeptToItselfIsThereAtTheNextVisit) {
+TEST_F(Aquarium, AFishWhosePurchaseGotNoReplyAppearsAtTheNextVisit) {
     openFeature("Fish");
     server().switches.faultOf = [](int dest, int) {
         return dest == 24 ? localserver::RequestFault::Lost : localserver::RequestFault::None;

@@ -38,7 +38,7 @@ struct WideCaravan : Caravan {
 
 }  // namespace
 
-TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow) {
+TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     openFeature("trade");
     sendCaravan(2);
     passLongTime(240);
@@ -100,25 +100,25 @@ TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
     }
 }
 
-TEST_F(Caravan, OneThatArrivesDuringABattleIsCollectedAfterIt) {
+TEST_F(Caravan, AnArrivalDuringABattleIsCollectedAfterTheBattle) {
     openFeature("trade");
     sendCaravan(2);
     closeWindow();
     hooks().isInBattle = [] { return true; };
     passLongTime(903);
     EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 0);
-    EXPECT_TRUE(isUncovered()) << "nothing lies over the board";
+    EXPECT_TRUE(isUncovered()) << "no pop-up may cover the board during a battle";
     hooks().isInBattle = [] { return false; };
     gameEvents().dispatch("BackFromBattle");
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     EXPECT_EQ(player().itemCount(PILL), 1);
 }
 
-TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
+TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
     openFeature("trade");
     const Colour skyColour = colourAt(340, 60);
     tapAndWait({340, 60});
-    EXPECT_EQ(colourAt(340, 60), skyColour) << "the frame of a chosen grade hides nothing";
+    EXPECT_EQ(colourAt(340, 60), skyColour) << "the frame of the chosen grade must not cover the sky";
     save("caravan-960");
     tapAndWait("addTrade");
     runningProgram().dispatch("escape");
@@ -141,7 +141,7 @@ TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
     tapAndWait("addTrade");
     tapAndWait("购买");
     sendCaravan(4);
-    EXPECT_TRUE(isReadable("2000")) << "the fifth finds a purse";
+    EXPECT_TRUE(isReadable("2000")) << "the fifth caravan must find silver on its way";
 
     returnAfter(24);
     EXPECT_EQ(player().itemCount(PILL), 0);
@@ -157,7 +157,7 @@ TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
     EXPECT_GT(strip->selectedIndex(), 4);
     const Rect icon = strip->layout()->boundsOf(strip->selectedIndex());
     EXPECT_TRUE(icon.x >= strip->scrollX() && icon.right() <= strip->scrollX() + strip->width())
-        << "the page's icon is in sight";
+        << "the icon of the open page must be visible";
     tapAndWait("兑换");
     EXPECT_EQ(player().itemCount(PILL), 16);
     closeMessages();
@@ -168,7 +168,7 @@ TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
     EXPECT_TRUE(waitForText("当前委派点数: 5"));
 }
 
-TEST_F(Caravan, TheLightRunsToTheTopAndStopsOnTheNewGradeOrOnNone) {
+TEST_F(Caravan, TheLightRunsOverTheGradesAndStopsOnTheNewOne) {
     player().own("caravans").set("quality", 2);
     openFeature("trade");
     int quality = 4;
@@ -194,7 +194,7 @@ TEST_F(Caravan, TheLightRunsToTheTopAndStopsOnTheNewGradeOrOnNone) {
     beforeFrame = nullptr;
 }
 
-TEST_F(Caravan, NobodyPaysAgainBeforeHeHasSeenTheNewGrade) {
+TEST_F(Caravan, ARefreshCannotBeRepeatedBeforeTheNewGradeIsShown) {
     player().own("caravans").set("quality", 2);
     player().userData().set("gold", 1000);
     openFeature("trade");
@@ -207,7 +207,7 @@ TEST_F(Caravan, NobodyPaysAgainBeforeHeHasSeenTheNewGrade) {
     step(0.3);
     for (const char* button : {"yinbi", "btnStart"})
         tapImmediately(button);
-    ASSERT_FALSE(isReadable("60分钟")) << "the light still runs";
+    ASSERT_FALSE(isReadable("60分钟")) << "the light must still be running over the grades";
     EXPECT_EQ(kit::PopUps::all().size(), 1U);
     EXPECT_TRUE(waitUntil([this] { return isReadable("60分钟"); }));
     step(0.1);
@@ -218,7 +218,7 @@ TEST_F(Caravan, NobodyPaysAgainBeforeHeHasSeenTheNewGrade) {
     EXPECT_EQ(requestCount(23, 2), 2);
 }
 
-TEST_F(Caravan, AStubbornServerStartsNoEndlessChase) {
+TEST_F(Caravan, ACaravanThatNeverDisappearsCausesNoEndlessRequests) {
     changeReplies(23, 1, [](Value& state) {
         state.set("status", 1);
         state.set("cold_consume", Value::array());
@@ -237,7 +237,7 @@ TEST_F(Caravan, AStubbornServerStartsNoEndlessChase) {
     EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
 }
 
-TEST_F(Caravan, OneThatIsOverdueIsCollectedOnceAndThenOnlyAskedAfter) {
+TEST_F(Caravan, TheClientCollectsALateCaravanOnceAndThenWaits) {
     openFeature("trade");
     sendCaravan(2);
     bool isOverdue = true;
@@ -262,7 +262,7 @@ TEST_F(Caravan, OneThatIsOverdueIsCollectedOnceAndThenOnlyAskedAfter) {
     EXPECT_EQ(player().itemCount(PILL), 1);
 }
 
-TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
+TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
     openFeature("trade");
     sendCaravan(2);
     server().switches.faultOf = [](int dest, int cmd) {
@@ -294,7 +294,7 @@ TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
     EXPECT_EQ(player().itemCount(PILL), 1 + 3);
 }
 
-TEST_F(Caravan, ACollectThatIsTooEarlyForTheServerIsMadeUpForAndOneThatLandsItIsShown) {
+TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
     openFeature("trade");
     sendCaravan(2);
     const auto realHandler = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
@@ -322,7 +322,7 @@ TEST_F(Caravan, ACollectThatIsTooEarlyForTheServerIsMadeUpForAndOneThatLandsItIs
     EXPECT_FALSE(isReadable("已出发车队数: 1"));
 }
 
-TEST_F(Caravan, AHighVipRefreshesForFreeAsOftenADayAsHisPagePromises) {
+TEST_F(Caravan, HighVipLevelsHaveTheFreeRefreshesThatTheirPagePromises) {
     player().set("vip_lv", 9);
     setMoney(0, 0);
     openFeature("trade");
@@ -337,7 +337,7 @@ TEST_F(Caravan, AHighVipRefreshesForFreeAsOftenADayAsHisPagePromises) {
     EXPECT_FALSE(isReadable("元宝不足"));
 }
 
-TEST_F(Caravan, WhateverBefallsACollectItPaysOnce) {
+TEST_F(Caravan, EachCaravanPaysOnceWhateverHappensToTheReply) {
     using localserver::RequestFault;
     int pills = 0;
     for (RequestFault mishap :

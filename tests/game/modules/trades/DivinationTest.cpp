@@ -23,7 +23,7 @@ struct WideDivination : Divination {
 
 }  // namespace
 
-TEST_F(WideDivination, TenDrawsWaitOvernightAndAreCollectedOnce) {
+TEST_F(WideDivination, TheRewardsOfTenDrawsWaitOvernightAndAreCollectedOnce) {
     openFeature("astrology");
     tapAndWait("btnClean");
     EXPECT_TRUE(isReadable("当前没有任何东西可收取"));
@@ -54,7 +54,7 @@ TEST_F(WideDivination, TenDrawsWaitOvernightAndAreCollectedOnce) {
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[0], chips);
 }
 
-TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
+TEST_F(Divination, TenDrawsStopAfterARefusalOrALostReply) {
     openFeature("astrology");
     server().on.replace(AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, [this] {
         const Value reward = drawCount() == 2 ? Value::object({{"type", "piece2"}})
@@ -81,17 +81,18 @@ TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
     EXPECT_EQ(drawCount(), 5);
 }
 
-TEST_F(Divination, AStarThatWasRaisedWithoutAWordIsShown) {
+TEST_F(Divination, ANewStarIsShownEvenIfTheReplyWasLost) {
     setMoney(1000, 0);
     openFeature("astrology");
     const auto isAtTheTop = [this] { return !find<kit::Button>("btnTop")->isEnabled(); };
     EXPECT_FALSE(isAtTheTop());
     server().switches.nextFault = localserver::RequestFault::Lost;
     ModuleManager::model<astrology::AstrologyModel>()->request("UP_TOP");
-    EXPECT_TRUE(waitUntil([&] { return isAtTheTop(); })) << "the next draw would cost more than he reads";
+    EXPECT_TRUE(waitUntil([&] { return isAtTheTop(); }))
+        << "the highest star must be shown, because it changes the price of the next draw";
 }
 
-TEST_F(Divination, SilverBehindAFullPageLeavesThatPageInSightAndALossBlinksRed) {
+TEST_F(Divination, SilverDoesNotChangeThePageAndALossIsShownInRed) {
     savedData().set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
     server().on.replace(
         AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, [](localserver::Player& drawingPlayer) {
@@ -110,7 +111,7 @@ TEST_F(Divination, SilverBehindAFullPageLeavesThatPageInSightAndALossBlinksRed) 
     EXPECT_TRUE(isReadable("绿魔晶"));
 }
 
-TEST_F(Divination, NothingIsTakenForARefusedDrawAndALostCollectPaysOnce) {
+TEST_F(Divination, ARefusedDrawCostsNothingAndALostCollectPaysOnce) {
     setMoney(0, 499);
     savedData().set("held", std::vector<Value>(55, Value::object({{"type", "card"}, {"id", 31}})));
     const int cards = player().cardCount(31);
@@ -136,7 +137,7 @@ TEST_F(Divination, NothingIsTakenForARefusedDrawAndALostCollectPaysOnce) {
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[2], 1);
 }
 
-TEST_F(Divination, ACutLineEndsTheChainAndWhatWasPaidForWaits) {
+TEST_F(Divination, ALostConnectionStopsTheDrawsAndKeepsThePaidRewards) {
     openFeature("astrology");
     server().switches.faultOf = [drawRequests = 0](int dest, int cmd) mutable {
         return dest == 4 && cmd == 60 && ++drawRequests == 6 ? localserver::RequestFault::Cut
@@ -158,7 +159,7 @@ TEST_F(Divination, ACutLineEndsTheChainAndWhatWasPaidForWaits) {
     EXPECT_EQ(drawCount(), 7);
 }
 
-TEST_F(Divination, AbsurdRepliesShowNothingAndLockNothing) {
+TEST_F(Divination, WrongRepliesDoNotBlockTheWindow) {
     const Value rewards = Value::array({Value(), Value::object({{"type", "what"}, {"num", 25000}})});
     for (const Value& strangeValue : {Value(), Value(-7), Value("?"), rewards}) {
         for (const int cmd : {59, 60})
@@ -177,7 +178,7 @@ TEST_F(Divination, AbsurdRepliesShowNothingAndLockNothing) {
     }
 }
 
-TEST_F(Divination, ChipsBuyWhatTheyAreEnoughFor) {
+TEST_F(Divination, GoodsCanOnlyBeBoughtWithEnoughSoulChips) {
     savedData().set("piece1", 5);
     changeReplies(4, 62, [](Value& shop) {
         shop["listVO"][1].set("need_money", 12.5);
@@ -200,7 +201,7 @@ TEST_F(Divination, ChipsBuyWhatTheyAreEnoughFor) {
     }
     EXPECT_EQ(player().cardCount(20001), books + 2);
     EXPECT_EQ(requestCount(AstrologyCmd::DEST, AstrologyCmd::GET_SKILL_STORE), 3)
-        << "the shop is read again after either answer";
+        << "the shop must be loaded again after each purchase, accepted or refused";
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[0], 1);
 }
 

@@ -36,7 +36,7 @@ struct LongStay : FeatureGameTest {
         const std::int64_t bytesBefore = allocatedBytes();
         passMinutes(50);
         EXPECT_LE(activeObjects(), objectsBefore + 10)
-            << windowName << ": only a few bubbles may be under way";
+            << windowName << ": there may only be a few more objects, such as bubbles";
         EXPECT_LE(allocatedBytes() - bytesBefore, maxBytes) << windowName;
         EXPECT_TRUE(ModuleManager::showingWindow()) << windowName;
         closeMessages();
@@ -45,7 +45,7 @@ struct LongStay : FeatureGameTest {
 
 }  // namespace
 
-TEST_F(LongStay, AnHourInEachWindowLeavesNothingBehind) {
+TEST_F(LongStay, AnHourInEachWindowLeaksNoMemory) {
     // Some lists keep a limited number of entries. After two hours, they are full and need no more memory.
     passMinutes(120);
     setMoney(5000, 100'000);

@@ -1,5 +1,5 @@
 // With gold, the player can buy the highest grade of a caravan, or the highest star of the divination.
-// Without it, he must draw until he is lucky.
+// Without gold, he must draw until he is lucky.
 #include "game/manager/BuildSettings.h"
 #include "game/modules/trades/FeatureGameTest.h"
 
@@ -7,7 +7,7 @@ using namespace game;
 
 using TopOffers = FeatureGameTest;
 
-TEST_F(TopOffers, ASummonedCaravanIsOfTheTopGradeAndCannotBeRefreshed) {
+TEST_F(TopOffers, ASummonedCaravanHasTheHighestGradeAndCannotBeRefreshed) {
     openFeature("trade");
     save("caravan-summons");
     setMoney(130, 1000);
@@ -20,7 +20,7 @@ TEST_F(TopOffers, ASummonedCaravanIsOfTheTopGradeAndCannotBeRefreshed) {
         EXPECT_FALSE(isEnabled(button)) << button;
 }
 
-TEST_F(TopOffers, TheStarsRiseToTheTopForTheGoldThatWasNamed) {
+TEST_F(TopOffers, TheHighestStarCostsThePriceThatTheQuestionNames) {
     player().own("divination").set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
     openFeature("astrology");
     save("divination-full-page");
@@ -29,10 +29,10 @@ TEST_F(TopOffers, TheStarsRiseToTheTopForTheGoldThatWasNamed) {
     ASSERT_TRUE(waitForText("花费：160"));
     tapAndWait("购买");
     EXPECT_EQ(gold(), 10);
-    EXPECT_FALSE(isEnabled("btnTop")) << "the top star is lit";
+    EXPECT_FALSE(isEnabled("btnTop")) << "the button must be disabled when the highest star is reached";
 }
 
-TEST_F(TopOffers, ArePartOfWhatOnlyTheOperatorOpens) {
+TEST_F(TopOffers, AreHiddenUnlessTheOperatorOpensThem) {
     BuildSettings::set("allDoors", "0");
     openFeature("trade");
     EXPECT_FALSE(isReadable("召唤"));

@@ -42,7 +42,7 @@ struct GemMine : WideFeatureGameTest {
 
 }  // namespace
 
-TEST(LevyLadder, IsClimbedUpToTheFirstTierThatIsNotReached) {
+TEST(LevyLadder, ShowsTheProgressUpToTheFirstUnreachedTier) {
     const auto progressAfter = [](std::vector<int> counts, int shakes) {
         Value tiers = Value::array();
         for (const int count : counts)
@@ -55,7 +55,7 @@ TEST(LevyLadder, IsClimbedUpToTheFirstTierThatIsNotReached) {
     EXPECT_DOUBLE_EQ(progressAfter({10, 30, 20}, 25), 1.0 / 3);
 }
 
-TEST_F(MoneyTree, ShakesPaySilverTodayAndPacksAndABonusTomorrow) {
+TEST_F(MoneyTree, ShakesBringSilverTodayAndPacksAndABonusTomorrow) {
     player().set("vip_lv", 5);
     setMoney(1500, 0);
     tapAndWait("摇钱树");
@@ -68,7 +68,7 @@ TEST_F(MoneyTree, ShakesPaySilverTodayAndPacksAndABonusTomorrow) {
     EXPECT_EQ(gold(), 1400);
     EXPECT_EQ(silver(), 70000);
     closeMessages();
-    EXPECT_TRUE(isReadable("120")) << "the next ten are dearer";
+    EXPECT_TRUE(isReadable("120")) << "the next ten shakes must cost more";
     for (int times = 0; times < 6; ++times) {
         tapAndWait("摇十下");
         closeMessages();
@@ -91,7 +91,8 @@ TEST_F(MoneyTree, ShakesPaySilverTodayAndPacksAndABonusTomorrow) {
     EXPECT_TRUE(isReadable("没有可以打开的礼包"));
     closeMessages();
     tapAndWait("去摇钱");
-    EXPECT_TRUE(waitForText("91000")) << "yesterday's first earns three tenths more";
+    EXPECT_TRUE(waitForText("91000"))
+        << "the player who shook the tree most often yesterday must earn 30 % more";
 }
 
 TEST_F(MoneyTree, BringsPacksOnlyWhileTheLevyLasts) {
@@ -107,11 +108,11 @@ TEST_F(MoneyTree, BringsPacksOnlyWhileTheLevyLasts) {
     EXPECT_EQ(gold(), 1300);
     closeMessages();
     openActivityPage(LEVY_PAGE);
-    EXPECT_TRUE(isReadable("已拥有：2")) << "what he had before stays his";
+    EXPECT_TRUE(isReadable("已拥有：2")) << "the packs that the player already had must stay";
     save("levy-over-960");
 }
 
-TEST_F(MoneyTree, GivesAsManyShakesADayAsTheVipPagePromisesAndCoinsOnlyForThose) {
+TEST_F(MoneyTree, AllowsAsManyShakesADayAsTheVipPagePromises) {
     openFeature("amining");
     const auto isShakeAccepted = [this](const char* button) {
         closeMessages();
@@ -162,7 +163,7 @@ TEST_F(MoneyTree, TheLevyPaysOnceADayEvenWhenItsReplyIsLost) {
     EXPECT_EQ(silver(), 14000);
 }
 
-TEST_F(MoneyTree, AfterALostReplyPricesAndPacksAreTheServers) {
+TEST_F(MoneyTree, AfterALostReplyPricesAndPacksMatchTheServer) {
     setMoney(100, 0);
     openFeature("amining");
     server().switches.nextFault = localserver::RequestFault::Lost;
@@ -178,7 +179,7 @@ TEST_F(MoneyTree, AfterALostReplyPricesAndPacksAreTheServers) {
     EXPECT_EQ(DataManager::userData->silver, 76000);
 }
 
-TEST_F(GemMine, AllHiresOfADayPayOnceThoughTheLineFailsAndTheLastIsCollectedTomorrow) {
+TEST_F(GemMine, EachMinerPaysOnceAndTheLastOneCanBeCollectedTomorrow) {
     using localserver::RequestFault;
     setMoney(2000, 2000);
     const auto tapWithMishap = [this](const char* button, RequestFault mishap) {
@@ -239,10 +240,10 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
     closeMessages();
     setMoney(19, 0);
     tapAndWait("hire");
-    EXPECT_TRUE(isReadable("您的元宝不足！")) << "a refusal leaves the price as it was";
+    EXPECT_TRUE(isReadable("您的元宝不足！")) << "a refused hire must not change the price";
 }
 
-TEST_F(GemMine, AfterItsLastEveningItPaysAndHiresNobody) {
+TEST_F(GemMine, AfterItsLastEveningItStillPaysButHiresNobody) {
     constexpr int THURSDAY = 3, MINE_ACTIVITY_TYPE = 25;
     const auto isListed = [this] {
         const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
@@ -268,10 +269,10 @@ TEST_F(GemMine, AfterItsLastEveningItPaysAndHiresNobody) {
     save("mine-over");
     EXPECT_TRUE(isReadable("活动已结束"));
     EXPECT_FALSE(isEnabled("hire"));
-    EXPECT_FALSE(isListed()) << "there is nothing left to fetch";
+    EXPECT_FALSE(isListed()) << "the activity must disappear when the player has collected everything";
     ModuleManager::model<miner::MinerModel>()->request("hireLord");
     step(0.5);
-    EXPECT_TRUE(isReadable("活动已经结束")) << "a page may have been open since yesterday";
+    EXPECT_TRUE(isReadable("活动已经结束")) << "the server must refuse a hire from a page that is still open";
     EXPECT_EQ(silver(), 2000);
 }
 

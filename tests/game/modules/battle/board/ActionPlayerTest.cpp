@@ -57,7 +57,7 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
     struct Case {
         const char* name;
         Step step;
-        /// The seconds that depend on the speed of the battle, and those that don't.
+        /// The duration of the step. A faster battle shortens `scaledSeconds`, but not `fixedSeconds`.
         double scaledSeconds, fixedSeconds = 0;
     };
     const Value fire = skills({FIRE});
@@ -75,23 +75,25 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
                  {"knock-back", Board::createStep(hero, Act::ATTACK, {}, {throwBack(enemy, 7)}), 1.04},
                  {"two knock-backs",
                   Board::createStep(hero, Act::ATTACK, {}, {throwBack(enemy, 6), throwBack(enemy, 7)}), 1.04},
-                 {"knock-back by the way", Board::createStep(hero, Act::HP_CHANGE, {}, {throwBack(enemy, 7)}),
-                  0.3},
+                 {"knock-back without a blow",
+                  Board::createStep(hero, Act::HP_CHANGE, {}, {throwBack(enemy, 7)}), 0.3},
                  {"several hits",
                   Board::createStep(hero, Act::MULTI_ATTACK, {}, {hit(enemy, 30), throwBack(enemy, 7)}), 0.8},
                  {"skill", Board::createStep(hero, Act::AUTO_SKILL, {}, {hit(missingUnit, 30)}), 1},
-                 {"idle spell", spell({}), 0.5},
-                 {"spell that throws", spell({throwBack(enemy, 6), hit(enemy, 20)}), 0.92},
-                 {"spell that swaps", spell({Board::createStep(enemy, Act::SWAP_POS, {{"pos_x", 4}})}), 0.82},
+                 {"spell without targets", spell({}), 0.5},
+                 {"spell that knocks its target back", spell({throwBack(enemy, 6), hit(enemy, 20)}), 0.92},
+                 {"spell that moves its target",
+                  spell({Board::createStep(enemy, Act::SWAP_POS, {{"pos_x", 4}})}), 0.82},
                  {"unknown spell",
                   Board::createStep(hero, Act::ACTIVE_SKILL, {{"id", 7}, {"userid", 7}}, {hit(enemy, 1)}),
                   0.8},
                  {"hit", hit(enemy, 30), 0},
                  {"unknown code", Board::createStep(hero, 77), 0},
-                 {"stranger walks", Board::createStep(missingUnit, Act::WALK), 0},
-                 {"stranger strikes",
+                 {"a unit that is not on the board walks", Board::createStep(missingUnit, Act::WALK), 0},
+                 {"a unit that is not on the board strikes",
                   Board::createStep(missingUnit, Act::ATTACK, {}, {throwBack(missingUnit, 1)}), 0.8},
-                 {"off the board", Board::createStep(hero, Act::WALK, {{"pos_x", -2000000000}}), 0.64}}) {
+                 {"walk to a column outside the board",
+                  Board::createStep(hero, Act::WALK, {{"pos_x", -2000000000}}), 0.64}}) {
             board.formation->joinAction(hero);
             board.formation->joinAction(enemy);
             EXPECT_NEAR(board.play(testCase.step), testCase.scaledSeconds / rate + testCase.fixedSeconds,
@@ -103,7 +105,7 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
     }
 }
 
-TEST_F(ActionPlayer, AStepEndsThoughItsUnitNeverArrives) {
+TEST_F(ActionPlayer, AStepEndsWithoutItsTargetButNotAfterTheBoardIsClosed) {
     board.beginAction(Board::createStep(hero, Act::ATTACK, {},
                                         {throwBack(enemy, 8), Board::createStep(enemy, Act::TO_BONE)}));
     board.step(1.4);
@@ -116,16 +118,17 @@ TEST_F(ActionPlayer, AStepEndsThoughItsUnitNeverArrives) {
     EXPECT_EQ(board.endCount, 0);
 }
 
-TEST_F(ActionPlayer, TheFallenLieInTheGraveyardInTheServersOrder) {
+TEST_F(ActionPlayer, TheGraveyardHasTheOrderOfTheServer) {
     const Step far = board.addUnit(11, Board::LEFT, 1, 8), near = board.addUnit(21, Board::LEFT, 1, 3);
     const auto buried = [](const Step& unit) { return Board::createStep(unit, Act::ADD_DEAD_CARD); };
     board.play(Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
                                  {hit(far, 0), buried(far), hit(near, 0), buried(near)}));
     ASSERT_EQ(board.model->deadCardCollection->size(), 2);
-    EXPECT_EQ(board.model->getLastDeadCard()->id, 21) << "though the nearer one has been struck first";
+    EXPECT_EQ(board.model->getLastDeadCard()->id, 21)
+        << "the server's order must count, although the shot reaches the nearer unit first";
 }
 
-TEST_F(ActionPlayer, TargetsWaitForTheirTrackAndLossesForTheLanding) {
+TEST_F(ActionPlayer, NumbersAppearWhenAShotArrivesOrATargetLands) {
     board.beginAction(Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
                                         {hit(enemy, 31), hit(enemy, 29, Act::HP_CHANGE)}));
     board.step(0.75);
@@ -144,7 +147,7 @@ TEST_F(ActionPlayer, TargetsWaitForTheirTrackAndLossesForTheLanding) {
     EXPECT_EQ(board.figure(enemy)->data()->pos_x, 7);
 }
 
-TEST_F(ActionPlayer, NumbersSayWhatChanged) {
+TEST_F(ActionPlayer, NumbersShowTheChangeOfLife) {
     for (const auto& [step, expectedPictures] : std::vector<std::pair<Step, const char*>>{
              {hit(enemy, 40), "red0 "},
              {hit(enemy, 40, Act::HP_CHANGE), ""},
@@ -160,7 +163,7 @@ TEST_F(ActionPlayer, NumbersSayWhatChanged) {
     }
 }
 
-TEST_F(ActionPlayer, TwoHealsAtOnceCanBothBeRead) {
+TEST_F(ActionPlayer, TheNumbersOfTwoHealsDoNotOverlap) {
     board.beginAction(Board::createStep(hero, Act::AUTO_SKILL, {},
                                         {hit(enemy, 45, Act::TREAT), hit(enemy, 52, Act::TREAT)}));
     for (int frame = 0; frame < 120 && numberPictures().empty(); ++frame)
@@ -174,7 +177,7 @@ TEST_F(ActionPlayer, TwoHealsAtOnceCanBothBeRead) {
     EXPECT_GT(heights[0] - heights[1], 30);
 }
 
-TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
+TEST_F(ActionPlayer, TheEffectsOfASpellDependOnItsKindOfArea) {
     ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
     const ActiveSkillData original = punch;
     const int parts = board.screen->count();
@@ -193,16 +196,17 @@ TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
         board.step(0.6);
     }
     punch = original;
-    EXPECT_EQ(board.screen->count(), parts + 2) << "one band and one name";
+    EXPECT_EQ(board.screen->count(), parts + 2)
+        << "only the band and the name of the last spell may be visible";
     EXPECT_LT(board.screen->indexOf(board.screen->find("skillBand")),
               board.screen->indexOf(board.formation.get()))
-        << "the rear row stands before it";
+        << "the band must be behind the units on the board";
     board.step(1.2);
     EXPECT_EQ(board.screen->count(), parts);
     EXPECT_EQ(board.effect->count(), 0);
 }
 
-TEST_F(ActionPlayer, OnlyAGeneralsHeavyLossShakesTheScreenAndTheFieldStaysStill) {
+TEST_F(ActionPlayer, OnlyAGeneralsHeavyLossShakesTheScreenButNotTheBackground) {
     const Step general = board.addUnit(0, Board::RIGHT, 0, 9);
     const DisplayObject& field = *board.screen->childAt(0);
     for (const auto& [step, key, shakes] : {std::tuple{hit(enemy, 1), "BTMAP", false},

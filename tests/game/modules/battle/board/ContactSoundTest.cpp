@@ -52,7 +52,7 @@ struct ContactSound : testing::Test {
 
 }  // namespace
 
-TEST_F(ContactSound, IsTheStrikersComesWithTheNumberAndOnlyOnce) {
+TEST_F(ContactSound, OfAnAttackPlaysOnceTogetherWithTheNumber) {
     soundsBegunIn(2);
     hit->ak_id = splash->ak_id = SPEARMAN;
     board.beginAction(Board::createStep(spearman, Act::ATTACK, {}, {hit, splash}));
@@ -67,7 +67,7 @@ TEST_F(ContactSound, IsTheStrikersComesWithTheNumberAndOnlyOnce) {
     EXPECT_EQ(soundsBegunIn(1), Names{});
 }
 
-TEST_F(ContactSound, OfASpellComesWithTheGeneralsCall) {
+TEST_F(ContactSound, OfASpellPlaysTogetherWithTheGeneralsVoice) {
     soundsBegunIn(2);
     hit->ak_id = PUNCH;
     board.beginAction(Board::createStep(spearman, Act::ACTIVE_SKILL, {{"id", PUNCH}, {"tid", 99}}, {hit}));

@@ -33,7 +33,7 @@ struct Fighter : testing::Test {
 
 }  // namespace
 
-TEST_F(Fighter, BuffsRunOutAreRemovedOrLast) {
+TEST_F(Fighter, BuffsEndAfterTheirRoundsOrWhenTheyAreRemoved) {
     playStatus(Act::BUFF, SPIRIT, 1);
     playStatus(Act::BUFF, WEAK, 3);
     playStatus(Act::BUFF, SHIELD, 99);
@@ -52,7 +52,7 @@ TEST_F(Fighter, BuffsRunOutAreRemovedOrLast) {
     EXPECT_EQ(buffs(), "11:99 ");
 }
 
-TEST_F(Fighter, TheNewestTintShowsAndASixthBuffPushesOutTheOldest) {
+TEST_F(Fighter, TheNewestBuffTintsTheUnitAndASixthBuffReplacesTheOldest) {
     playStatus(Act::BUFF, BURN, 5);
     playStatus(Act::BUFF, FROZEN, 1);
     EXPECT_EQ(figure.mc()->filter(), FilterManager::grayFilter());
@@ -69,7 +69,7 @@ TEST_F(Fighter, TheNewestTintShowsAndASixthBuffPushesOutTheOldest) {
     EXPECT_FALSE(figure.mc()->filter());
 }
 
-TEST_F(Fighter, NumbersTakeTheColourOfWhatHappenedLast) {
+TEST_F(Fighter, TheColoursOfLifeAndAttackShowTheLastChange) {
     play(Act::HIT, {{"hp", 30}, {"ak_demage", 12}});
     EXPECT_EQ(colour("hp"), RED);
     EXPECT_EQ(colour("attack"), GREEN);
@@ -93,7 +93,7 @@ TEST_F(Fighter, LongNumbersStayInTheirCell) {
     EXPECT_LT(life.toStage({life.width(), 0}).x - attack.toStage({}).x, BattleFormation::CELL_WIDTH);
 }
 
-TEST_F(Fighter, ATintTurnsNobodyBlack) {
+TEST_F(Fighter, ATintDoesNotMakeAUnitBlack) {
     constexpr int CRAB = 208;
     const Step crab = board.addUnit(CRAB, Board::RIGHT, 1, 6);
     board.play(Board::createStep(crab, Act::BUFF, {{"status_id", BURN}, {"status_round", 2}}));
@@ -102,7 +102,7 @@ TEST_F(Fighter, ATintTurnsNobodyBlack) {
     EXPECT_GT(board.colourAt(shell.x, shell.y) >> 16, 0x60u);
 }
 
-TEST_F(Fighter, ASoldierIsGoneAfterHisFallAndAGeneralOnlyFades) {
+TEST_F(Fighter, ADeadSoldierIsRemovedAndADeadGeneralBecomesInvisible) {
     const Step general = board.addUnit(0, Board::RIGHT, 0, 9);
     board.formation->setUserRoundTime(Board::RIGHT, 7);
     EXPECT_TRUE(board.label(general, "time")->isVisible());

@@ -35,7 +35,7 @@ struct ChoiceRecorder {
 
 }  // namespace
 
-TEST(Formation, LightsTheCellsThatACardMayTake) {
+TEST(Formation, HighlightsTheCellsWhereACardCanBePlayed) {
     Board board(2);
     EXPECT_EQ(BattleFormation::getPos(1, 9), (Point{910, 161.5}));
     EXPECT_EQ(board.formation->getDropPos(1, 6), board.formation->toStage({576, 109}));
@@ -65,7 +65,7 @@ TEST(Formation, LightsTheCellsThatACardMayTake) {
     }
 }
 
-TEST(Formation, NoHeadCoversWhatIsWrittenInTheRowAbove) {
+TEST(Formation, NoFigureCoversTheTextsOfTheRowAbove) {
     Board board;
     board.addUnit(0, Board::LEFT, 0, 0);
     const Step soldier = board.addUnit(1, Board::LEFT, 0, 2);
@@ -95,7 +95,7 @@ TEST(Formation, NoHeadCoversWhatIsWrittenInTheRowAbove) {
     board.save("battle-two-generals");
 }
 
-TEST(Formation, AFingerChoosesWhereItLiftsOrInTheTutorialWhereItBegan) {
+TEST(Formation, ADragChoosesItsLastCellOrInTheTutorialItsFirst) {
     for (const auto& [mode, slid, outside] : {std::tuple{1, "AddRole13 HideDropGrid ", ""},
                                               {2, "AddRole01 HideDropGrid ", "AddRole01 HideDropGrid "}}) {
         BattleModel::infoData->dorpCardType = mode;
@@ -110,7 +110,7 @@ TEST(Formation, AFingerChoosesWhereItLiftsOrInTheTutorialWhereItBegan) {
     }
 }
 
-TEST(Formation, ACarriedCardShowsItsAreaAndIsDropped) {
+TEST(Formation, ADraggedCardShowsItsAreaUntilItIsDropped) {
     Board board;
     ChoiceRecorder choices(board);
     const Ref<Quad> card = board.screen->add(make<Quad>(80, 80), 500, 550);
@@ -137,7 +137,7 @@ TEST(Formation, ACarriedCardShowsItsAreaAndIsDropped) {
     }
 }
 
-TEST(Formation, TheShovelKeepsItsCellsLitUntilTheirUnitsAreGone) {
+TEST(Formation, TheShovelHighlightsEachCellUntilItsUnitIsRemoved) {
     Board board;
     ChoiceRecorder choices(board);
     const Step first = board.addUnit(1, Board::LEFT, 0, 2);
@@ -151,7 +151,7 @@ TEST(Formation, TheShovelKeepsItsCellsLitUntilTheirUnitsAreGone) {
     EXPECT_EQ(highlightedCells(board), "1-3 ");
 }
 
-TEST(Formation, WhoLeavesACellTakesOnlyHisOwnEntryAlong) {
+TEST(Formation, AUnitThatLeavesACellDoesNotRemoveAnotherUnitFromIt) {
     Board board;
     const Step old = board.addUnit(1, Board::LEFT, 0, 2);
     board.addUnit(1, Board::LEFT, 0, 2);
@@ -160,13 +160,13 @@ TEST(Formation, WhoLeavesACellTakesOnlyHisOwnEntryAlong) {
     EXPECT_TRUE(!oldFigure || oldFigure->isDisposed());
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(highlightedCells(board), "0-2 0-5 ");
-    // The step of the death names the cell of the other unit.
+    // This step still names the first cell of the dead unit, where the other unit stands.
     board.play(Board::createStep(old, Act::REMOVE_ARMY, {{"stay_flag", false}}));
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(highlightedCells(board), "0-2 ");
 }
 
-TEST(Formation, UnitsTurnRoundToGoBackAndFaceTheEnemyAgain) {
+TEST(Formation, UnitsTurnAroundToWalkBackAndThenFaceTheEnemyAgain) {
     Board board;
     const Step unit = board.addUnit(1, Board::RIGHT, 1, 3), behind = board.addUnit(1, Board::LEFT, 1, 6);
     const BattleRoleAnimation& figure = *board.figure(unit);
@@ -185,7 +185,7 @@ TEST(Formation, UnitsTurnRoundToGoBackAndFaceTheEnemyAgain) {
     EXPECT_EQ(figure.currPos(), BattleFormation::getPos(1, 1));
 }
 
-TEST(Formation, ATapTellsOfUnitOrGeneralUntilTheBoardGoes) {
+TEST(Formation, ATapShowsTheDetailsOfAUnitOrGeneralUntilTheBoardCloses) {
     Board board;
     const Step general = board.addUnit(0, Board::RIGHT, 0, 9), unit = board.addUnit(1, Board::LEFT, 2, 1);
     board.play(Board::createStep(unit, Act::BUFF, {{"status_id", 5}, {"status_round", 2}}));
@@ -205,5 +205,6 @@ TEST(Formation, ATapTellsOfUnitOrGeneralUntilTheBoardGoes) {
     board.close();
     board.step();
     EXPECT_FALSE(board.isReadable("剩余牌数"));
-    EXPECT_EQ(LayerManager::battle()->count(), 0) << "bubble and banner";
+    EXPECT_EQ(LayerManager::battle()->count(), 0)
+        << "the speech bubble and the name of the spell must disappear with the board";
 }

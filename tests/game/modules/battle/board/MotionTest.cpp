@@ -18,7 +18,7 @@ constexpr int FIRE = 8;
 
 }  // namespace
 
-TEST(BattleMotion, ContactIsOneFrame) {
+TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     Board board;
     const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
     const FighterBody& struck = *board.figure(ox)->body();
@@ -39,7 +39,7 @@ TEST(BattleMotion, ContactIsOneFrame) {
     EXPECT_TRUE(struck.filter());
     EXPECT_LT(struck.pose().forward, -10);
     EXPECT_NEAR(board.figure(tiger)->body()->pose().forward, 36, 1);
-    EXPECT_EQ(board.effect->count(), 2) << "star and number";
+    EXPECT_EQ(board.effect->count(), 2) << "the star of the hit and the number must be visible";
     EXPECT_EQ(board.label(ox, "hp")->text(), "28");
 
     board.step(2 * Board::FRAME_SECONDS);
@@ -50,7 +50,7 @@ TEST(BattleMotion, ContactIsOneFrame) {
     EXPECT_EQ(board.figure(ox)->toStage({}), board.onStage(1, 5));
 }
 
-TEST(BattleMotion, Strips) {
+TEST(BattleMotion, SavesPicturesOfEachMotion) {
     Board board;
     board.load({"9304"});
     Film film(300, 200, 8, 8);
@@ -104,7 +104,7 @@ TEST(BattleMotion, Strips) {
     film.save("battle-motion");
 }
 
-TEST(BattleMotion, Melee) {
+TEST(BattleMotion, SavesAPictureOfAFullBoard) {
     Board board;
     board.model->akUsers[0]->img_id = "51-1";
     board.model->akUsers[0]->onload_item = 1111056;
@@ -133,7 +133,7 @@ TEST(BattleMotion, Melee) {
     board.save("battle-melee");
 }
 
-TEST(BattleMotion, Fields) {
+TEST(BattleMotion, SavesPicturesOfAllBackgrounds) {
     Board board;
     Film film(568, 320, 3, 4);
     board.screen->setVisible(false);
