@@ -36,8 +36,7 @@ public:
     /// Then every feature adds its part with `addPart`, in the order of the calls.
     void addToReply(int dest, int cmd, Handler createReply,
                     std::function<void(Player& player, Value& reply)> addPart);
-    /// Like operator(), but replaces an earlier handler of the same command. Outside this class, only tests
-    /// call this.
+    /// Like operator(), but replaces an earlier handler of the same command.
     template <class Function>
     void replace(int dest, int cmd, Function handler) {
         handlers[{dest, cmd}] = [handler = std::move(handler)](Player& player,

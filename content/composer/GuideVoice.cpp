@@ -38,8 +38,8 @@ Score makeVoiceScore(const std::string& name, const std::string& words) {
                 .parts = {{"murmur", 0.6, 0, {}}},
                 .scoreText = words};
     std::vector<std::string>& notes = score.parts.front().notes;
-    // The melody goes up and down with the characters, and starts again from the middle after each
-    // punctuation mark.
+    // Each character moves the melody a few notes up or down. After each punctuation mark, the melody starts
+    // again from the middle.
     int noteIndex = MIDDLE_NOTE;
     for (std::size_t position = 0; position < words.size();) {
         const char32_t letter = nextCharacter(words, position);

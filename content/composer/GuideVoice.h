@@ -1,5 +1,5 @@
-// Makes the guide's voice from its texts. It sounds like somebody who speaks behind a wall: each character is
-// a short note, and each punctuation mark is a pause.
+// Makes the voice of the guide, who explains the game to new players, from her texts. The voice sounds like
+// somebody who speaks behind a wall: each character is a short note, and each punctuation mark is a pause.
 #pragma once
 
 #include "content/composer/Score.h"

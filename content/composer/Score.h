@@ -30,7 +30,7 @@ struct Score {
     bool isLoop = false;
     std::size_t sectionStart = 0;  // The step at which the instruments after the last "then" begin.
     std::vector<Part> parts;
-    /// The lines of the score. As long as they stay the same, the sound need not be made again.
+    /// The lines of the score. If they change, the sound is made again.
     std::string scoreText;
 
     /// The length of the whole sound, in steps.
@@ -41,7 +41,7 @@ struct Stereo {
     Wave left, right;
 };
 
-/// Reads scores in numbered notation. `file` is its name, for error messages.
+/// Reads scores in numbered notation. `file` is the name of their file, for error messages.
 ///
 ///     sound NAME  step=SECONDS  key=FREQUENCY  hall=SHARE  louder=DECIBELS  loop=1
 ///     INSTRUMENT VOLUME SIDE  1 2 3 5' 6, - . 1+3+5 | ...

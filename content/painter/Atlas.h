@@ -20,8 +20,9 @@ struct Atlas {
     std::string description;
 };
 
-/// Transparent borders are cut off if that makes a picture much smaller; the description then also holds its
-/// full size. Equal pictures are stored once.
+/// Puts the pictures together on one atlas. Transparent borders are cut off if that makes a picture much
+/// smaller; the description then also holds the picture's full size. Equal pictures are stored only once. The
+/// description names the atlas `fileName`.
 Atlas makeAtlas(const std::vector<NamedCanvas>& pictures, const std::string& fileName);
 
 }  // namespace painter

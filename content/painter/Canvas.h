@@ -95,8 +95,8 @@ struct Pose {
 };
 
 /// A picture, transparent at first, and the functions that draw on it. box(), circle() and the other shape
-/// functions set the current shape. It stays until the next shape is set, so one line of code can fill it,
-/// draw its outline and give it a shadow.
+/// functions set the current shape. fill(), stroke() and the shadow functions keep it, so one line of code
+/// can fill the shape, draw its outline and give it a shadow.
 class Canvas {
 public:
     Canvas(int width, int height);
@@ -127,7 +127,7 @@ public:
     Canvas& drawInnerShadow(Colour colour, double blur, double right = 0, double down = 0);
 
     /// Saves the state of the canvas. Until the matching restore(), everything is drawn only inside the
-    /// current shape.
+    /// current shape. The shape itself is gone afterwards: set it again to draw its outline.
     Canvas& saveAndClip();
     Canvas& save();
     Canvas& restore();

@@ -85,7 +85,7 @@ void expandChoices(const std::string& line, int number, std::vector<std::string>
     }
 }
 
-// Replaces each $column by the row's cell. Returns "" when the row does not have one of these cells.
+// Replaces each $column by the row's cell. Returns "" if one of these cells is missing.
 std::string fillColumns(const std::string& line, const Row& row) {
     std::string result;
     std::size_t start = 0;

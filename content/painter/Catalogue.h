@@ -40,8 +40,8 @@ struct Picture {
     int width, height;
     std::string recipe;
     Arguments arguments;
-    /// The line of the catalogue that describes this picture. As long as the line stays the same, the picture
-    /// need not be painted again.
+    /// The line of the catalogue that describes this picture, after its braces and columns have been
+    /// replaced. If this text changes, the picture is painted again.
     std::string catalogueLine;
 };
 

@@ -74,8 +74,8 @@ double areaOf(const Picture& picture) {
 using RecipeHashes = std::map<std::string, std::string>;
 
 // Returns a hash of the source code that paints each recipe. A family's .cpp file counts only for its own
-// recipes if it has no header, so a change to one family does not repaint the others. All other code counts
-// for every recipe.
+// recipes if it has no header, so a change to one family does not repaint the others. All other code, except
+// Recipes.cpp, counts for every recipe.
 RecipeHashes hashRecipes(const fs::path& painter) {
     std::string commonCode;
     std::map<std::string, std::string> familyCode;

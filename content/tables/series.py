@@ -12,25 +12,25 @@ def hero_type(row):
     return HERO_TYPES[row["kind"]] + min(int(row["lv"]), 5) if row["kind"] in HERO_TYPES else 1
 
 
-def grown(value, grade):
+def strength_at_grade(value, grade):
     return round(int(value) * (1 + 0.1 * (grade - 1)))
 
 
-def learned(row, grade):
+def skills_at_grade(row, grade):
     """Returns the skills that a card has at a grade: those of its first grade, and those that it has learned since."""
-    later = [entry.split("|") for entry in row.get("next", "").split(",") if entry]
-    born = [skill for skill in row.get("skills", "").split(",") if skill]
-    return born + [skill for need, skill in later if int(need) <= grade]
+    first_skills = [skill for skill in row.get("skills", "").split(",") if skill]
+    return first_skills + [skill for needed_grade, skill in later_skills(row) if needed_grade <= grade]
 
 
-def taught(row):
+def later_skills(row):
     """Returns the skills that a card learns later, as (grade, skill), sorted by grade."""
-    return sorted((int(need), skill) for need, skill in (entry.split("|") for entry in row.get("next", "").split(",") if entry))
+    entries = [entry.split("|") for entry in row.get("next", "").split(",") if entry]
+    return sorted((int(needed_grade), skill) for needed_grade, skill in entries)
 
 
-def awakened(row):
+def awakened_card(row):
     """Returns the awakened card of a hero or elite. It has the first skill that the normal card learns later."""
-    first, *later = taught(row)
+    first, *later = later_skills(row)
     return row | {
         "id": 10001 + 10 * (int(row["family"]) % 100),
         "name": "怒·" + row["name"],
@@ -44,13 +44,13 @@ def awakened(row):
     }
 
 
-# The new skill of a demon, by its kind of damage: the first one of the list that the hero does not know.
-DEMONIC = {"1": ["47", "7"], "2": ["25", "7"], "3": ["48", "7"]}
+# The new skill of a demonized card, by its kind of damage: the first skill of the list that the hero does not know.
+DEMON_SKILLS = {"1": ["47", "7"], "2": ["25", "7"], "3": ["48", "7"]}
 
 
-def demon(row):
-    """Returns the demonized card of a hero from level 4 on. It is even stronger than the awakened card."""
-    known = learned(row, int(row["grades"]))
+def demonized_card(row):
+    """Returns the demonized card of a hero. It is even stronger than the awakened card."""
+    known = skills_at_grade(row, int(row["grades"]))
     return row | {
         "id": 15501 + 5 * (int(row["family"]) % 100),
         "grades": 5,
@@ -59,30 +59,33 @@ def demon(row):
         "kind": "awake-hero",
         "hp": round(int(row["hp"]) * 2.65),
         "damage": round(int(row["damage"]) * 2.65),
-        "skills": ",".join([*known, next(skill for skill in DEMONIC[row["damage_type"]] if skill not in known)]),
+        "skills": ",".join([*known, next(skill for skill in DEMON_SKILLS[row["damage_type"]] if skill not in known)]),
         "next": "",
         "desc": f"{row['name']}饮下魔血，得到了力量，再也找不回从前的自己。",
         "source": "魔化",
     }
 
 
-def forms():
-    """Returns all cards: those of the table, and awakened and demonized cards that the table does not contain."""
+def all_cards():
+    """Returns all cards: those of the table, and the awakened and demonized cards that the table does not contain.
+    Only heroes of quality 4 and higher can be demonized."""
     rows = table("card")
     known = {(row["family"], row["source"]) for row in rows}
     for row in rows:
         yield row
     for row in rows:
-        made = {"elite": [awakened], "hero": [awakened] + [demon] * (int(row["lv"]) > 3)}.get(row["kind"], [])
-        for form in (make(row) for make in made):
-            if (form["family"], form["source"]) not in known:
-                yield form
+        stronger_cards = [awakened_card(row)] if row["kind"] in ("elite", "hero") else []
+        if row["kind"] == "hero" and int(row["lv"]) > 3:
+            stronger_cards.append(demonized_card(row))
+        for card in stronger_cards:
+            if (card["family"], card["source"]) not in known:
+                yield card
 
 
-def demonizing():
+def demonizing_prices():
     """Returns what a player needs to demonize each card: two other cards, materials, silver and honour."""
     heroes = {row["family"]: row for row in table("card") if row["kind"] == "hero"}
-    for row in forms():
+    for row in all_cards():
         if row["source"] == "魔化":
             hero = heroes[row["family"]]
             yield {
@@ -95,14 +98,14 @@ def demonizing():
             }  # fmt: skip
 
 
-def grades():
+def cards_by_grade():
     """Returns every card in every grade, as (row of the table, grade, card id)."""
-    for row in forms():
+    for row in all_cards():
         for grade in range(1, int(row["grades"]) + 1):
             yield row, grade, int(row["id"]) + grade - 1
 
 
-def finds():
+def places_to_find():
     """Returns where players win a card or an item: in a chapter of the campaign, in dungeons, or both."""
     places = {}
     for row in table("npcInfo"):
@@ -113,24 +116,24 @@ def finds():
     return places
 
 
-def ways_to(thing, row, places):
+def ways_to_get(thing, row, places):
     """Returns all ways to get a card or an item, for its tip. The row's column "source" adds shops and activities."""
     return "|".join(places.get(thing, []) + row.get("source", "").split("|")).strip("|")
 
 
 def cards():
-    kept = ("res", "figure", "name", "lv", "career", "round", "damage_type", "desc")
-    places = finds()
-    for row, grade, cid in grades():
-        yield {"id": cid, **{key: row[key] for key in kept}} | {
-            "source": ways_to(row["id"], row, places),
+    unchanged_columns = ("res", "figure", "name", "lv", "career", "round", "damage_type", "desc")
+    places = places_to_find()
+    for row, grade, cid in cards_by_grade():
+        yield {"id": cid, **{key: row[key] for key in unchanged_columns}} | {
+            "source": ways_to_get(row["id"], row, places),
             "sub_career": row["family"],
             "set_type": row["family"],
             "hero_type": hero_type(row),
             "grade": grade,
-            "hp": grown(row["hp"], grade),
-            "damage": grown(row["damage"], grade),
-            "skills": ",".join(learned(row, grade)),
+            "hp": strength_at_grade(row["hp"], grade),
+            "damage": strength_at_grade(row["damage"], grade),
+            "skills": ",".join(skills_at_grade(row, grade)),
             "skills_next": row.get("next", ""),
         }
 
@@ -145,46 +148,47 @@ def families():
 
 def active_skills():
     spells = {row["id"]: row for row in table("active_skill")}
-    for row, _, cid in grades():
+    for row, _, cid in cards_by_grade():
         if row["id"] in spells:
             yield spells[row["id"]] | {"id": cid}
 
 
-BOOKS = {20001: 100, 20002: 500, 20003: 2000, 20004: 10000}
+# The experience that a card of experience gives, by the id of the card
+EXPERIENCE_CARDS = {20001: 100, 20002: 500, 20003: 2000, 20004: 10000}
 
 
 def upgrades():
     """Returns the experience that each card gives as material, and the experience that its next grade needs."""
-    for row, grade, cid in grades():
+    for row, grade, cid in cards_by_grade():
         worth = 4 ** (int(row["lv"]) - 1)
         last = grade == int(row["grades"])
         yield {
             "cid": cid,
-            "add_exp": BOOKS.get(cid, 10 * worth * grade),
+            "add_exp": EXPERIENCE_CARDS.get(cid, 10 * worth * grade),
             "need_exp": 0 if last else 100 * worth * grade,
             "next_cid": 0 if last else cid + 1,
         }
 
 
-def smelting():
-    """Returns the material for smelting each card: dust, from level 3 also crystals, from level 5 also cores."""
-    for row, grade, cid in grades():
-        level = int(row["lv"])
+def smelting_materials():
+    """Returns the material for smelting each card: dust, from quality 3 also crystals, from quality 5 also cores."""
+    for row, grade, cid in cards_by_grade():
+        quality = int(row["lv"])
         if grade > 1 or cid > 10000:
             continue
         yield {
-            "cid": cid, "qua": level,
-            "low_id": 1111061, "low_num": 50 * 3 ** (level - 1), "low_value": 0.1,
-            "mid_id": 1111062, "mid_num": 5 * 2 ** (level - 3) if level > 2 else "", "mid_value": 3,
-            "high_id": 1111063, "high_num": level - 4 if level > 4 else "", "high_value": 15,
+            "cid": cid, "qua": quality,
+            "low_id": 1111061, "low_num": 50 * 3 ** (quality - 1), "low_value": 0.1,
+            "mid_id": 1111062, "mid_num": 5 * 2 ** (quality - 3) if quality > 2 else "", "mid_value": 3,
+            "high_id": 1111063, "high_num": quality - 4 if quality > 4 else "", "high_value": 15,
         }  # fmt: skip
 
 
 def items():
     cards_by_id = {row["id"]: row for row in table("card")}
-    places = finds()
+    places = places_to_find()
     for row in table("item"):
-        row["source"] = ways_to(row["item_id"], row, places)
+        row["source"] = ways_to_get(row["item_id"], row, places)
         if "equip_type" in row:
             row |= {"item_type": 0, "max_lv": LEVELS[-1], "sell_price": 20 * 3 ** (int(row["quality"]) - 1)}
         if row.get("equip_type") == "10":
@@ -196,30 +200,32 @@ def items():
         yield {"item_img": row["item_id"]} | row
 
 
-# The stats that the pieces of each slot raise: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6
-# toughness
-LIFE = "1"
-# How many points a piece adds for each step of its value. Hit points need larger numbers, because one of them
-# is worth less than a point of any other stat. Eight points of the others are one percent.
-LIFE_A_POINT, CHANCE_A_POINT = 5, 2
+HIT_POINTS = "1"
+# The stats that the pieces of each slot raise: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6 toughness
 SLOT_STATS = {1: "2", 2: "1", 3: "4", 4: "2,3", 5: "3", 6: "6", 7: "5", 8: "3", 9: "4", 10: "1,2"}
-STAT_START = (1, 2, 5, 9, 14, 20)
+# The value of a new piece, for each of the six qualities
+NEW_PIECE_VALUES = (1, 2, 5, 9, 14, 20)
+# The points of a stat for each step of a piece's value. Hit points need larger numbers, because a single hit point is
+# worth less than a point of any other stat. Eight points of the other stats are one percent.
+HIT_POINTS_PER_STEP, OTHER_POINTS_PER_STEP = 5, 2
 
 
-def strengthened():
+def equipment_stats():
     """Returns the stats of each piece of equipment at every level. Better qualities begin higher and grow faster."""
     for row in table("item"):
         if "equip_type" in row:
             rank = int(row["quality"]) - 1
-            values = [STAT_START[rank] + level * (40 + rank) // 40 for level in (0, *LEVELS)]
+            values = [NEW_PIECE_VALUES[rank] + level * (40 + rank) // 40 for level in (0, *LEVELS)]
             stats = SLOT_STATS[int(row["equip_type"])].split(",")
-            worth = [LIFE_A_POINT if stat == LIFE else CHANCE_A_POINT for stat in stats]
+            points_per_step = [HIT_POINTS_PER_STEP if stat == HIT_POINTS else OTHER_POINTS_PER_STEP for stat in stats]
             yield {
                 "item_id": row["item_id"],
                 "item_name": row["item_name"],
                 "equip_type": row["equip_type"],
                 "item_add": ",".join(stats),
-                "strength_level": "|".join(",".join(str(value * one) for one in worth) for value in values),
+                "strength_level": "|".join(
+                    ",".join(str(value * points) for points in points_per_step) for value in values
+                ),
             }
 
 
@@ -236,12 +242,12 @@ def strengthening_prices():
                 yield {"item_type": slot, "quality": quality, "level": level, "money": price}
 
 
-def stages():
+def missions():
     chapters = {row["id"]: row for row in table("worldMap")}
-    position = {}
+    missions_so_far = {}
     for number, row in enumerate(table("npcInfo")):
         chapter = chapters[row["map_id"]]
-        place = position[row["map_id"]] = position.get(row["map_id"], 0) + 1
+        number_in_chapter = missions_so_far[row["map_id"]] = missions_so_far.get(row["map_id"], 0) + 1
         number_of_troops, *heroes = row["army"].split(",")
         troops, heroes = (
             [int(card) + int(row["grade"]) - 1 for card in cards] for cards in (chapter["troops"].split(","), heroes)
@@ -252,17 +258,17 @@ def stages():
             "res": 3101 + (int(row["map_id"]) - 160001) % 10,
             "typeArmy": 1,
             "map_id": row["map_id"],
-            "info1": f"<font color='#8C1C10'>{chapter['setStarName']}{place}</font><br>{row['info2']}",
+            "info1": f"<font color='#8C1C10'>{chapter['setStarName']}{number_in_chapter}</font><br>{row['info2']}",
             "info2": row["info2"],
             "info3": f"推荐等级{1 + number * 5 // 7}级",
             "tepylevel_1": 1,
             "tepylevel_2": 0,
             "tepylevel_3": 0,
-            # Only the painter reads these three columns. The first mission shows the second camp of the land,
-            # the seventh one shows the first.
+            # Only the painter reads these three columns. `camp` is the number of the picture: the first mission of a
+            # chapter shows picture 2, and the seventh one picture 1.
             "figure": row["figure"],
             "coat": row["coat"],
-            "camp": place % 7 + 1,
+            "camp": number_in_chapter % 7 + 1,
             # Only the server reads these three columns: the level, hit points and cards of the opponent.
             "level": 1 + number * 5 // 7,
             # The last two chapters are for players who have improved their cards and equipment for weeks.
@@ -271,15 +277,15 @@ def stages():
         }
 
 
-def stage_rewards():
+def mission_rewards():
     """Returns the rewards of each mission. Experience and silver grow with the mission and with the number of stars."""
-    for number, row, _ in stages():
+    for number, row, _ in missions():
         reward = {"npc_id": row["id"]}
         for star in (1, 2, 3):
             reward |= {f"lv{star}_card1": row["drop"], f"lv{star}_cardnum1": 1}
             amounts = ("E", 97 + 40 * number), ("S", 50 + 15 * number), ("J", 30 + 20 * number)
-            for place, (code, amount) in enumerate(amounts, 1):
-                reward |= {f"lv{star}_resource{place}": code, f"lv{star}_resourcenum{place}": amount * (1 + star) // 2}
+            for index, (code, amount) in enumerate(amounts, 1):
+                reward |= {f"lv{star}_resource{index}": code, f"lv{star}_resourcenum{index}": amount * (1 + star) // 2}
             if "item" in row:
                 reward |= {f"lv{star}_item1": row["item"], f"lv{star}_itemnum1": 1}
         yield reward
@@ -301,7 +307,7 @@ def floors():
         yield {"floor_id": floor, "npc_need_gold": (1, 2, 6, 8, 10)[tier], "reset_floor_gold": reset}
 
 
-VIP_LINES = {
+VIP_SENTENCES = {
     "press_num": "每日可摇钱{}次",
     "trade": "每日可委派车队{}次\\n",
     "refresh": "每日可免费刷新熔炼商店{}次\\n",
@@ -313,7 +319,7 @@ VIP_LINES = {
 
 def privileges():
     for row in table("vip"):
-        yield {key: VIP_LINES.get(key, "{}").format(number) for key, number in row.items()}
+        yield {key: VIP_SENTENCES.get(key, "{}").format(number) for key, number in row.items()}
 
 
 def files():
@@ -322,14 +328,14 @@ def files():
         "active_skill": [("skill", active_skills())],
         "sub_career": [("SubCareer", families())],
         "card": [("card", cards())],
-        "magicCard": [("magic", demonizing())],
+        "magicCard": [("magic", demonizing_prices())],
         "cardEvoGropress": [("card", upgrades())],
-        "meltingCard": [("MeltingCard", smelting())],
+        "meltingCard": [("MeltingCard", smelting_materials())],
         "item": [("equip", items())],
         "itemStrength": [("item_strength", strengthening_prices())],
-        "itemStrengthDesc": [("itemStrengthDesc", strengthened())],
-        "npcInfo": [("npcInfo", [stage for _, _, stage in stages()])],
-        "mapAwardList": [("NpcAward", stage_rewards())],
+        "itemStrengthDesc": [("itemStrengthDesc", equipment_stats())],
+        "npcInfo": [("npcInfo", [mission for _, _, mission in missions()])],
+        "mapAwardList": [("NpcAward", mission_rewards())],
         "levelConfig": [("level", levels())],
         "prestigeExp": [
             ("HeroLevelExp", [{"level": i, "exp": 100 + 666000 * (i - 1) ** 2 // 49**2} for i in range(1, 51)])

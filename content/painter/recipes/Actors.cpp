@@ -1,4 +1,4 @@
-// Animated emoji outside battles, such as the runner of the loading screens. Each frame shows the same emoji
+// Animated emoji outside battles, such as the horse on the loading screens. Each frame shows the same emoji
 // in a slightly different pose.
 #include <cmath>
 
@@ -25,7 +25,9 @@ FramePose poseInFrame(const std::string& pose, double share) {
 }
 
 // Recipe actor EMOJI stand|move FRAME FRAMES [weapon=EMOJI] [ground=SHARE] [size=SHARE]: one frame of an
-// animation. Emoji of animals look to the left, so the picture is mirrored to look to the right.
+// animation. FRAME is its number, from 1, and FRAMES the number of all frames. `ground` says how far below
+// the top of the picture the ground is. Emoji of animals look to the left, so the picture is mirrored to look
+// to the right.
 void paintActor(Canvas& canvas, const Arguments& arguments) {
     double count = arguments.number(3, 1), share = (arguments.number(2, 1) - 1) / count;
     FramePose framePose = poseInFrame(arguments.text(1, "stand"), share);

@@ -29,7 +29,8 @@ EffectColours effectColours(const std::string& name) {
     return COLOURS.at(name);
 }
 
-/// The arguments with which all animated recipes of this file begin: FRAME FRAMES FLAME [EMOJI]. FLAME is one
+/// The arguments with which all animated recipes of this file begin: FRAME FRAMES COLOURS [EMOJI]. FRAME is
+/// the number of the picture, from 1, and FRAMES the number of all pictures of the animation. COLOURS is one
 /// of the names in effectColours().
 struct EffectFrame {
     explicit EffectFrame(const Canvas& canvas, const Arguments& arguments)
@@ -82,7 +83,7 @@ void drawStar(Canvas& canvas, Point at, double size, unsigned seed, const Effect
     drawGlow(canvas, at, size * 0.75, size * 0.75, inner.lighter(0.6), 0.8);
 }
 
-// Draws a spark that flies away from somewhere, with a thin tail behind it.
+// Draws a spark that flies in the direction `angle`, with a thin tail behind it.
 void drawSpark(Canvas& canvas, Point head, double angle, double length, double thickness, Colour colour) {
     canvas
         .polygon({pointAt(head, angle, -length), pointAt(head, angle + FULL_CIRCLE / 4, thickness),
@@ -114,13 +115,13 @@ void drawRing(Canvas& canvas, Point at, double radius, Colour colour, double alp
 
 // ---- Animations
 
-// Recipe contact FRAME FRAMES FLAME: the star that every blow shows.
+// Recipe contact FRAME FRAMES COLOURS: the star that every blow shows.
 void paintContact(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
     drawStar(canvas, frame.middle, frame.radius * 0.56 * (1 - frame.progress), 5, frame.colours);
 }
 
-// Recipe blast FRAME FRAMES FLAME [EMOJI]: a star that bursts into sparks and small copies of the emoji.
+// Recipe blast FRAME FRAMES COLOURS [EMOJI]: a star that bursts into sparks and small copies of the emoji.
 void paintBlast(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
     const double remaining = 1 - frame.progress;
@@ -137,7 +138,7 @@ void paintBlast(Canvas& canvas, const Arguments& arguments) {
                          {(i - 2) * 50 * frame.progress, 1, 1, OUTLINE, 1});
 }
 
-// Recipe embers FRAME FRAMES FLAME: rays and sparks for a critical hit. The star in the middle is another
+// Recipe embers FRAME FRAMES COLOURS: rays and sparks for a critical hit. The star in the middle is another
 // animation.
 void paintEmbers(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
@@ -152,7 +153,7 @@ void paintEmbers(Canvas& canvas, const Arguments& arguments) {
     drawEmbers(canvas, frame.middle, frame.radius * 0.94, 16, frame.progress, frame.colours.inner);
 }
 
-// Recipe storm FRAME FRAMES FLAME EMOJI: one large blast over several squares, with smaller ones around it.
+// Recipe storm FRAME FRAMES COLOURS EMOJI: one large blast over several squares, with smaller ones around it.
 void paintStorm(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
     const double remaining = 1 - frame.progress;
@@ -180,8 +181,8 @@ void drawRisingLights(Canvas& canvas, const EffectFrame& frame, double ground, i
     }
 }
 
-// Recipe blessing FRAME FRAMES FLAME [EMOJI]: a skill that helps a unit. Light rises from a ring at its feet,
-// and the emoji floats above its head.
+// Recipe blessing FRAME FRAMES COLOURS [EMOJI]: a skill that helps a unit. Light rises from a ring at its
+// feet, and the emoji floats above its head.
 void paintBlessing(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
     const double ground = frame.middle.y + 37, alpha = 1 - frame.progress * frame.progress;
@@ -197,7 +198,7 @@ void paintBlessing(Canvas& canvas, const Arguments& arguments) {
     });
 }
 
-// Recipe guard FRAME FRAMES FLAME EMOJI: a blow that is blocked. The emoji shines for a moment.
+// Recipe guard FRAME FRAMES COLOURS EMOJI: a blow that is blocked. The emoji shines for a moment.
 void paintGuard(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
     drawGlow(canvas, frame.middle, frame.radius, frame.radius, frame.colours.inner,
@@ -208,7 +209,7 @@ void paintGuard(Canvas& canvas, const Arguments& arguments) {
         {0, 1, 1, frame.colours.inner, 2, 0, 0, Colour(0xffffff, frame.progress == 0 ? 0.5 : 0)});
 }
 
-// Recipe descent FRAME FRAMES FLAME: the beam of light in which a unit arrives on the board. It becomes
+// Recipe descent FRAME FRAMES COLOURS: the beam of light in which a unit arrives on the board. It becomes
 // narrower and disappears.
 void paintDescent(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
@@ -225,8 +226,8 @@ void paintDescent(Canvas& canvas, const Arguments& arguments) {
     drawTranslucent(canvas, 1 - frame.progress, [&] { drawRisingLights(canvas, frame, ground, 7); });
 }
 
-// Recipe comet FRAME FRAMES FLAME [EMOJI] [thick=PIXELS]: a shot that flies to the right, with a long tail of
-// light.
+// Recipe comet FRAME FRAMES COLOURS [EMOJI] [thick=PIXELS]: a shot that flies to the right, with a long tail
+// of light.
 void paintComet(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
     const auto& [outer, inner] = frame.colours;
@@ -255,7 +256,7 @@ void paintComet(Canvas& canvas, const Arguments& arguments) {
 
 // ---- Single pictures that the game moves
 
-// Recipe blade: the trail of a blow with a blade, as a bright crescent. It is thickest near its lower end.
+// Recipe blade: the trail of a blow with a blade, as a bright crescent. It is thickest just below its middle.
 void paintBlade(Canvas& canvas, const Arguments&) {
     constexpr double RADIUS_X = 76, RADIUS_Y = 86, THICKNESS = 24, START_DEGREES = -78, END_DEGREES = 84;
     const Point centre{canvas.width() / 2.0 - 52, canvas.height() / 2.0};
@@ -328,7 +329,7 @@ void paintDigit(Canvas& canvas, const Arguments& arguments) {
     canvas.drawText(arguments.text(std::size_t(0)), at, {size, paint, tones.outline, size * 0.1});
 }
 
-// Recipe jag FLAME: the jagged shape behind the number of a critical hit.
+// Recipe jag COLOURS: the jagged shape behind the number of a critical hit.
 void paintJag(Canvas& canvas, const Arguments& arguments) {
     cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height() / 2.0);
     cairo_scale(canvas.pen(), double(canvas.width()) / canvas.height(), 1);

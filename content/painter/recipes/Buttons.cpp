@@ -1,4 +1,4 @@
-// Buttons, tabs, check boxes and the red dots for news.
+// Buttons, tabs, check boxes and badges.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -94,8 +94,8 @@ void paintSign(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// Recipe picker up|down [natural=PIXELS]: the button of a pick list. The game shows it with the height
-// `natural=`, so it is painted stretched, and looks right when it is made lower.
+// Recipe picker up|down [natural=PIXELS]: the button of a pick list. The game shrinks the picture to the
+// height `natural`, so it is painted stretched.
 void paintPicker(Canvas& canvas, const Arguments& arguments) {
     double shownHeight = arguments.number("natural", 32);
     bool isOpen = arguments.text(0) == "down";

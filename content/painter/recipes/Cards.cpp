@@ -10,8 +10,8 @@ namespace painter {
 
 namespace {
 
-// The colours that show players how rare a card is. Level 0 is for the frames of tokens, 1 to 6 for normal
-// cards, and 7 to 9 for awakened ones.
+// The colours that show players how rare a card is. The level of a normal card is its quality, from 1 to 6.
+// Awakened and demonized cards have higher levels, up to 9. Level 0 is for the frames of tokens.
 struct Rarity {
     Shades backgroundColours;
     std::vector<Colour> frameColours;
@@ -100,7 +100,8 @@ void drawBand(Canvas& canvas, const Box& box, bool isAtTop) {
                                                           : std::vector{clear, dark.withAlpha(0.65), dark}));
 }
 
-// Recipe smallframe LEVEL [skill]: the frame of a small card.
+// Recipe smallframe LEVEL [skill]: the frame of a small card. With "skill", it has a second line, which marks
+// spells.
 void paintSmallFrame(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 8).saveAndClip();

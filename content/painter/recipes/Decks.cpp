@@ -33,7 +33,7 @@ void paintBanner(Canvas& canvas, const Arguments& arguments) {
     canvas.stroke({{0x120805}}, 1.6);
 }
 
-// Recipe upright TEXT: a headline whose letters stand below each other.
+// Recipe upright TEXT: a headline whose letters stand one below the other.
 void paintUpright(Canvas& canvas, const Arguments& arguments) {
     std::vector<std::string> letters;
     for (const char byte : arguments.text(std::size_t(0))) {

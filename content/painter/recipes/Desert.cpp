@@ -80,6 +80,8 @@ void drawDesertSky(Canvas& c, const Daylight& air, Point sun, double size, doubl
     c.circle(sun, size).fill(air.light.lighter(0.5));
 }
 
+// Recipe daylight GRADE: the landscape behind the picture of a caravan. The grade, from 1 to 6, decides the
+// time of day.
 void paintDaylight(Canvas& c, int grade) {
     const Daylight& air = daylightFor(grade);
     double w = c.width(), h = c.height();
@@ -156,8 +158,9 @@ void drawProgressBar(Canvas& c, Box b, bool isFilled) {
             .stroke(Paint::verticalGradient(b, GOLD), 1.6);
 }
 
-// Draws one layer of the background behind the caravans. "sky" does not move. "far", "middle" and "near" are
-// strips that the game repeats and moves while a caravan travels.
+// Recipe journey sky|far|middle|near horizon=PIXELS: one layer of the background behind the caravans. "sky"
+// does not move. "far", "middle" and "near" are strips that the game repeats and moves while a caravan
+// travels.
 void paintJourney(Canvas& c, const std::string& layer, double horizon) {
     double w = c.width();
     Dice dice(9);

@@ -72,7 +72,8 @@ void paintEdge(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// Recipe burst FRAME FRAMES [COLOUR] [EMOJI]: a burst of light with flying sparks, which then fades.
+// Recipe burst FRAME FRAMES [COLOUR] [EMOJI]: a burst of light with flying sparks, which then fades. The
+// emoji appears in its middle.
 void paintBurst(Canvas& canvas, const Arguments& arguments) {
     LightFrame frame(arguments);
     Shades colours = shadesOf(arguments.text(2, "yellow"));

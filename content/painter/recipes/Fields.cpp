@@ -18,7 +18,7 @@ constexpr double HORIZON = 252, GROUND_TOP = HORIZON + 24;
 struct FieldColours {
     std::vector<Colour> sky;
     Colour light, farHills, nearHills;
-    /// The colour of the ground at the horizon and at the lower edge.
+    /// The colours of the ground: `brightGround` at the horizon, `darkGround` at the lower edge.
     Colour brightGround, darkGround;
     Colour grass;
     bool hasStars = false;

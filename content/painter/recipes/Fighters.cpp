@@ -22,8 +22,9 @@ double mirrorFactorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// Recipe fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS] [red=1]: a unit that looks to the right. `breath`
-// makes it slightly lower, for an animation. `lift` raises it, to leave space for a name below its feet.
+// Recipe fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS] [red=1]: a unit that looks to the right. QUALITY,
+// from 1 to 6, decides how large it is. `breath` makes it slightly lower, for an animation. `lift` raises it,
+// to leave space for a name below its feet. `red` turns a green emoji red.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
     // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
     constexpr double MAX_HEIGHT = 92;

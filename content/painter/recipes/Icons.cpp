@@ -24,7 +24,7 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
 }
 
 // Recipe medallion EMOJI|LETTER [CAPTION] [COLOUR] [red=1]: a round button with a caption below. "-" leaves
-// out the emoji or the caption.
+// out the emoji or the caption. `red` turns a green emoji red.
 void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     std::string caption = arguments.text(1);
     Shades colours = shadesOf(arguments.text(2, "brown"));
@@ -162,7 +162,7 @@ void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
     canvas.drawInnerShadow({0x000000, 0.4}, 8);
 }
 
-// Recipe arrow left|right|up|down [COLOUR]
+// Recipe arrow left|right|up|down [COLOUR]: an arrow in this direction.
 void paintArrow(Canvas& canvas, const Arguments& arguments) {
     static const std::map<std::string, double> DEGREES{
         {"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};

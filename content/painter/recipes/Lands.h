@@ -44,7 +44,9 @@ void drawRoad(Canvas& c, const std::function<Point(double)>& middle,
 /// Draws petals, snow or whatever else flies in the air at this hour.
 void drawParticles(Canvas& c, const Hour& hour, Dice& dice, int count, double size);
 /// Draws the sky and the mountains above `horizon`, and the ground below it. `closeness`, from 0 to 1, says
-/// how close the player has come to the landmark. `scale` is the size of things in the landscape.
+/// how close the player has come to the landmark. `scale` is the size of things in the landscape. `hasRoad`
+/// is for pictures on which the caller draws a road afterwards: they show more plants, and the landmark
+/// stands farther to the right.
 void drawLand(Canvas& c, const Land& land, double horizon, double closeness, double scale, bool hasRoad);
 
 }  // namespace painter

@@ -230,6 +230,7 @@ void addOrchard(Recipes& recipes) {
     recipes.insert({
         {"garden", [](Canvas& c, const Arguments&) { paintGarden(c, c.height() * 0.62), roundCorners(c); }},
         {"moneytree", [](Canvas& c, const Arguments&) { paintMoneyTree(c); }},
+        // Recipe handful: five coins.
         {"handful",
          [](Canvas& c, const Arguments&) {
              const Point positions[] = {{0.58, 0.28}, {0.36, 0.4}, {0.78, 0.62}, {0.5, 0.58}, {0.22, 0.7}};
@@ -240,6 +241,7 @@ void addOrchard(Recipes& recipes) {
                  ++index;
              }
          }},
+        // Recipe cash FRAME: one frame, from 0 to 5, of a coin that turns around its vertical axis.
         {"cash",
          [](Canvas& c, const Arguments& a) {
              drawCoin(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.4, a.number(std::size_t(0)) / 12);

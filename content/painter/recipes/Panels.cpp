@@ -113,7 +113,7 @@ void paintRoom(Canvas& canvas, const Arguments&) {
     drawCorners(canvas, board, 44, 9);
 }
 
-// Recipe slot [locked]: an empty place for a card or an item.
+// Recipe slot [locked]: the background of an empty slot for a card or an item.
 void paintSlot(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 11).fill(Paint::verticalGradient(box, {0x1a110a, 0x33241a}));

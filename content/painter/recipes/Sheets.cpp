@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// Recipe calendar: thirty days in rows of seven. The first row begins with an empty place.
+// Recipe calendar: thirty days in rows of seven. The first row begins with an empty square.
 void paintCalendar(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 12).fill(Paint::verticalGradient(box, {0xf6e7c2, 0xe0c890}));

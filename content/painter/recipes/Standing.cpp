@@ -18,7 +18,7 @@ const Colour INK{0x1a0c08, 0.95};
 struct Appearance {
     const char *womanHead, *manHead;       // The emoji for the heads.
     double headSize, shareAboveShoulders;  // The size of the head, and the share of it above the shoulders.
-    double headOffsetX;  // Moves the head to the right, if its face is not in the middle of the emoji.
+    double headOffsetX;  // Moves the head sideways, if its face is not in the middle of the emoji.
     Shades clothColours, capeColours;
     const char* emblem;
     Colour hairColour;
@@ -276,7 +276,8 @@ void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
         }
 }
 
-// Draws the robe of a mage or a strategist: long, with wide sleeves and an embroidered band down the middle.
+// Draws the robe of a mystic or a strategist: long, with wide sleeves and an embroidered band down the
+// middle.
 void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
     const Shades &colours = appearance.clothColours, &lining = appearance.capeColours;
     for (bool isRight : {false, true}) {

@@ -28,8 +28,8 @@ void drawRim(Canvas& canvas, const Box& box, double radius, double width, const 
 /// Draws a shining plate with round corners, such as a button. A pressed one is darker.
 void drawShinyPlate(Canvas& canvas, const Box& box, double radius, const Shades& colours,
                     bool isPressed = false);
-/// Returns the visible height of an emoji, as a share of its longer side. Some emoji are wide, or have an
-/// empty lower part; with this height they can stand exactly on the ground. Faint pixels don't count.
+/// Returns the height with which an emoji stands exactly on the ground: twice the distance from its middle to
+/// its lowest visible pixel, as a share of its longer side. Faint pixels don't count.
 double relativeHeightOf(const std::string& emoji);
 /// Draws an emoji that stands on `feet`. The light comes from above: the upper edge is bright, and the lower
 /// part is dark.

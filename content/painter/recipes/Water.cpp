@@ -196,6 +196,7 @@ void addWater(Recipes& recipes) {
              c.box(c.box()).fill(Colour(0x06141c, 0.2));
              roundCorners(c);
          }},
+        // Recipe fish EMOJI FRAME: one frame, from 0 to 3, of a swimming fish.
         {"fish",
          [](Canvas& c, const Arguments& a) {
              drawFish(c, a.text(std::size_t(0)), {c.width() / 2.0, c.height() / 2.0}, c.height() * 0.86,

@@ -37,8 +37,8 @@ void drawChest(Canvas& canvas, const Box& box) {
     canvas.stroke({{0x1a0c08}}, 1.4);
 }
 
-// Recipe alcove: the place where the general stands, in the left half of his window. The light behind him is
-// blue, so that gold and skin stand out.
+// Recipe alcove: the niche in which the general stands, in the left half of his window. The light behind him
+// is blue, so that gold and skin stand out.
 void paintAlcove(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height(), middle = w / 2;
     Box bounds = canvas.box();
