@@ -10,109 +10,154 @@ namespace painter {
 
 namespace {
 
+// The measures of the dark hall. The wall ends at `floor`. `halfArch` is half the width of the arch, and its
+// curve begins at `archStart`. `scale` is the factor for the things in the hall.
+struct Hall {
+    double width, height, floor, halfArch, archStart, scale;
+};
+
+Hall measureHall(const Canvas& c) {
+    const double w = c.width(), h = c.height();
+    return {w, h, h * 0.66, w * 0.29, h * 0.36, std::max(0.5, h / 486)};
+}
+
+// Returns the outline of the arch. A `margin` makes it larger by this distance.
+std::vector<Point> archShape(const Hall& hall, double margin) {
+    const double middle = hall.width / 2, halfWidth = hall.halfArch + margin;
+    std::vector<Point> edge{{middle - hall.halfArch - margin, hall.floor + 2}};
+    for (int i = 0; i <= 40; ++i) {
+        double a = FULL_CIRCLE / 2 * i / 40;
+        edge.push_back({middle - std::cos(a) * halfWidth,
+                        hall.archStart - std::sin(a) * (hall.archStart - hall.height * 0.07 + margin)});
+    }
+    edge.push_back({middle + hall.halfArch + margin, hall.floor + 2});
+    return edge;
+}
+
+// Draws a wall of stones, which are brighter near the arch.
+void drawWall(Canvas& c, const Hall& hall, Dice& dice) {
+    for (int row = 0; row < 13; ++row)
+        for (int i = -1; i < 16; ++i) {
+            Box stone{(i + row % 2 * 0.5) * hall.width / 14 + 1, row * hall.floor / 12 + 1,
+                      hall.width / 14 - 2, hall.floor / 12 - 2};
+            double near = std::max(
+                0.0, 1 - std::hypot(stone.middleX() - hall.width / 2, stone.middleY() - hall.height * 0.4) /
+                             (hall.width * 0.56));
+            c.box(stone, 3).fill(
+                Paint::verticalGradient(stone, {Colour(0xb08a78, 0.1 + 0.42 * near * dice.between(0.6, 1)),
+                                                Colour(0x40282c, 0.25 + 0.3 * near)}));
+        }
+}
+
+// Draws the stones around the opening of the arch.
+void drawArchStones(Canvas& c, const Hall& hall) {
+    double rim = 20 * hall.scale;
+    c.polygon(archShape(hall, rim))
+        .drawShadow({0x000000, 0.8}, 16 * hall.scale)
+        .fill(Paint::verticalGradient({0, 0, 1, hall.floor}, {0xc8a888, 0x7a5c50, 0x4a3438}));
+    for (int i = 0; i <= 22; ++i) {
+        double a = FULL_CIRCLE / 2 * i / 22, x = std::cos(a), y = std::sin(a);
+        cairo_new_path(c.pen());
+        cairo_move_to(c.pen(), hall.width / 2 - x * hall.halfArch,
+                      hall.archStart - y * (hall.archStart - hall.height * 0.07));
+        cairo_line_to(c.pen(), hall.width / 2 - x * (hall.halfArch + rim),
+                      hall.archStart - y * (hall.archStart - hall.height * 0.07 + rim));
+        c.stroke({{0x2a181c, 0.8}}, 1.6);
+    }
+}
+
+// Draws the landscape behind the arch. A straight road leads to the landmark.
+void drawLandscapeInArch(Canvas& c, const Hall& hall, Land land, const std::string& landmark) {
+    const Hour& at = hour(land.hour);
+    Canvas landscape(int(hall.halfArch * 2 + 4), int(hall.floor));
+    land.seed += 2;
+    drawLand(landscape, land, hall.floor * 0.66, 0, 1.05, false);
+    c.polygon(archShape(hall, 0)).saveAndClip();
+    c.drawCanvas(landscape, {hall.width / 2 - hall.halfArch - 2, 0, hall.halfArch * 2 + 4, hall.floor});
+    drawSoftSpot(c, {hall.width / 2, hall.floor * 0.6}, hall.width * 0.25, hall.height * 0.27,
+                 at.light.withAlpha(0.7));
+    c.box({0, 0, hall.width, hall.floor * 0.66}).saveAndClip();
+    c.drawRays({hall.width / 2, hall.floor * 0.6}, 14, at.light.withAlpha(0.2), 0.2);
+    c.restore();
+    c.polygon({{hall.width / 2 - 12, hall.floor * 0.84},
+               {hall.width / 2 + 12, hall.floor * 0.84},
+               {hall.width / 2 + 92, hall.floor + 3},
+               {hall.width / 2 - 92, hall.floor + 3}})
+        .fill(Paint::verticalGradient({0, hall.floor * 0.82, 1, hall.floor * 0.2},
+                                      {at.road, at.road.darker(0.25)}));
+    drawOnGround(c, landmark, {hall.width / 2, hall.floor * 0.88}, hall.height * 0.34, at, 0.05);
+    c.restore();
+}
+
+// Draws the floor of the hall, with the light that falls through the arch.
+void drawFloor(Canvas& c, const Hall& hall, Colour light) {
+    Box ground{0, hall.floor, hall.width, hall.height - hall.floor};
+    c.box(ground).fill(Paint::verticalGradient(ground, {0x6a5048, 0x46343a, 0x241a22}));
+    c.saveAndClip();
+    for (int i = -14; i <= 14; ++i) {
+        cairo_new_path(c.pen());
+        cairo_move_to(c.pen(), hall.width / 2 + i * hall.width * 0.055, hall.floor);
+        cairo_line_to(c.pen(), hall.width / 2 + i * hall.width * 0.14, hall.height);
+        c.stroke({{0x160c12, 0.55}}, 1.5);
+    }
+    for (double share : {0.1, 0.26, 0.5, 0.82}) {
+        cairo_new_path(c.pen());
+        cairo_move_to(c.pen(), 0, hall.floor + ground.height * share);
+        cairo_line_to(c.pen(), hall.width, hall.floor + ground.height * share);
+        c.stroke({{0x160c12, 0.55}}, 1.5);
+    }
+    c.polygon({{hall.width / 2 - hall.halfArch, hall.floor},
+               {hall.width / 2 + hall.halfArch, hall.floor},
+               {hall.width / 2 + hall.halfArch * 1.55, hall.height},
+               {hall.width / 2 - hall.halfArch * 1.55, hall.height}})
+        .fill(Paint::verticalGradient(ground,
+                                      {light.withAlpha(0.5), light.withAlpha(0.16), light.withAlpha(0)}));
+    c.restore();
+}
+
+// Draws a fire on each side of the arch.
+void drawFires(Canvas& c, const Hall& hall) {
+    for (double side : {0.06, 0.94}) {
+        Point p{hall.width * side, hall.height * 0.3};
+        drawSoftSpot(c, p, hall.width * 0.17, hall.height * 0.3, Colour(0xff8a2a, 0.5));
+        auto bowl = [&](double x, double y) { return Point{p.x + x * hall.scale, p.y + y * hall.scale}; };
+        c.box({p.x - 3 * hall.scale, p.y + 24 * hall.scale, 6 * hall.scale, hall.height * 0.42}, 2)
+            .fill(Paint::horizontalGradient({p.x - 3 * hall.scale, 0, 6 * hall.scale, 1},
+                                            {0xb98a4e, 0x53351a}));
+        c.polygon({bowl(-15, 12), bowl(15, 12), bowl(8, 26), bowl(-8, 26)})
+            .fill(Paint::verticalGradient({0, p.y + 12 * hall.scale, 1, 14 * hall.scale}, GOLD));
+        c.stroke({{0x180c08}}, 2 * hall.scale);
+        c.drawEmoji("🔥", bowl(0, -8), 44 * hall.scale,
+                    {0, side < 0.5 ? 1.0 : -1.0, 1, {0x5a1408, 0.6}, hall.scale});
+    }
+}
+
 // Recipe gateway [SHAPE HOUR LANDMARK PLANTS] [seed=NUMBER]: a dark hall with an arch, through which the
 // dungeon's landscape is visible. Without a landmark it is dark behind the arch; the list of rooms shows that
 // picture. The hall is dark, so that the players in front of it stand out.
 void paintGateway(Canvas& c, const Arguments& words) {
     Land land = parseLand(words);
     const Hour& at = hour(land.hour);
-    double w = c.width(), h = c.height(), floor = h * 0.66, halfArch = w * 0.29, archStart = h * 0.36;
-    double scale = std::max(0.5, h / 486);
+    const Hall hall = measureHall(c);
     Dice dice(land.seed);
     c.box(c.box()).fill(Paint::verticalGradient(c.box(), {0x1c141c, 0x3a2a30, 0x241a20}));
-    for (int row = 0; row < 13; ++row)  // A wall of stones, which are brighter near the arch.
-        for (int i = -1; i < 16; ++i) {
-            Box stone{(i + row % 2 * 0.5) * w / 14 + 1, row * floor / 12 + 1, w / 14 - 2, floor / 12 - 2};
-            double near = std::max(
-                0.0, 1 - std::hypot(stone.middleX() - w / 2, stone.middleY() - h * 0.4) / (w * 0.56));
-            c.box(stone, 3).fill(
-                Paint::verticalGradient(stone, {Colour(0xb08a78, 0.1 + 0.42 * near * dice.between(0.6, 1)),
-                                                Colour(0x40282c, 0.25 + 0.3 * near)}));
-        }
-    auto archShape = [&](double margin) {
-        std::vector<Point> edge{{w / 2 - halfArch - margin, floor + 2}};
-        for (int i = 0; i <= 40; ++i) {
-            double a = FULL_CIRCLE / 2 * i / 40;
-            edge.push_back({w / 2 - std::cos(a) * (halfArch + margin),
-                            archStart - std::sin(a) * (archStart - h * 0.07 + margin)});
-        }
-        edge.push_back({w / 2 + halfArch + margin, floor + 2});
-        return edge;
-    };
-    double rim = 20 * scale;
-    c.polygon(archShape(rim))
-        .drawShadow({0x000000, 0.8}, 16 * scale)
-        .fill(Paint::verticalGradient({0, 0, 1, floor}, {0xc8a888, 0x7a5c50, 0x4a3438}));
-    for (int i = 0; i <= 22; ++i) {
-        double a = FULL_CIRCLE / 2 * i / 22, x = std::cos(a), y = std::sin(a);
-        cairo_new_path(c.pen());
-        cairo_move_to(c.pen(), w / 2 - x * halfArch, archStart - y * (archStart - h * 0.07));
-        cairo_line_to(c.pen(), w / 2 - x * (halfArch + rim), archStart - y * (archStart - h * 0.07 + rim));
-        c.stroke({{0x2a181c, 0.8}}, 1.6);
-    }
+    drawWall(c, hall, dice);
+    drawArchStones(c, hall);
     std::string landmark = std::exchange(land.landmark, "");
     if (landmark.empty()) {
-        c.polygon(archShape(0))
-            .fill(Paint::radialGradient({w / 2, floor * 0.7}, h * 0.6, {0x8a5030, 0x3a1c20, 0x120a12}));
+        c.polygon(archShape(hall, 0))
+            .fill(Paint::radialGradient({hall.width / 2, hall.floor * 0.7}, hall.height * 0.6,
+                                        {0x8a5030, 0x3a1c20, 0x120a12}));
     } else {
-        Canvas landscape(int(halfArch * 2 + 4), int(floor));
-        land.seed += 2;
-        drawLand(landscape, land, floor * 0.66, 0, 1.05, false);
-        c.polygon(archShape(0)).saveAndClip();
-        c.drawCanvas(landscape, {w / 2 - halfArch - 2, 0, halfArch * 2 + 4, floor});
-        drawSoftSpot(c, {w / 2, floor * 0.6}, w * 0.25, h * 0.27, at.light.withAlpha(0.7));
-        c.box({0, 0, w, floor * 0.66}).saveAndClip();
-        c.drawRays({w / 2, floor * 0.6}, 14, at.light.withAlpha(0.2), 0.2);
-        c.restore();
-        // The road leads straight to the landmark.
-        c.polygon({{w / 2 - 12, floor * 0.84},
-                   {w / 2 + 12, floor * 0.84},
-                   {w / 2 + 92, floor + 3},
-                   {w / 2 - 92, floor + 3}})
-            .fill(
-                Paint::verticalGradient({0, floor * 0.82, 1, floor * 0.2}, {at.road, at.road.darker(0.25)}));
-        drawOnGround(c, landmark, {w / 2, floor * 0.88}, h * 0.34, at, 0.05);
-        c.restore();
+        drawLandscapeInArch(c, hall, land, landmark);
     }
-    c.polygon(archShape(0)).drawInnerShadow({0x10060c, 0.8}, 16);
-    c.polygon(archShape(0)).stroke({{0x1a0c10}}, 2.5);
+    c.polygon(archShape(hall, 0)).drawInnerShadow({0x10060c, 0.8}, 16);
+    c.polygon(archShape(hall, 0)).stroke({{0x1a0c10}}, 2.5);
 
-    Box ground{0, floor, w, h - floor};
-    c.box(ground).fill(Paint::verticalGradient(ground, {0x6a5048, 0x46343a, 0x241a22}));
-    c.saveAndClip();
-    for (int i = -14; i <= 14; ++i) {
-        cairo_new_path(c.pen());
-        cairo_move_to(c.pen(), w / 2 + i * w * 0.055, floor);
-        cairo_line_to(c.pen(), w / 2 + i * w * 0.14, h);
-        c.stroke({{0x160c12, 0.55}}, 1.5);
-    }
-    for (double share : {0.1, 0.26, 0.5, 0.82}) {
-        cairo_new_path(c.pen());
-        cairo_move_to(c.pen(), 0, floor + ground.height * share);
-        cairo_line_to(c.pen(), w, floor + ground.height * share);
-        c.stroke({{0x160c12, 0.55}}, 1.5);
-    }
-    // The light that falls through the arch onto the floor.
-    c.polygon({{w / 2 - halfArch, floor},
-               {w / 2 + halfArch, floor},
-               {w / 2 + halfArch * 1.55, h},
-               {w / 2 - halfArch * 1.55, h}})
-        .fill(Paint::verticalGradient(
-            ground, {at.light.withAlpha(0.5), at.light.withAlpha(0.16), at.light.withAlpha(0)}));
-    c.restore();
-    for (double side : {0.06, 0.94}) {  // A fire on each side.
-        Point p{w * side, h * 0.3};
-        drawSoftSpot(c, p, w * 0.17, h * 0.3, Colour(0xff8a2a, 0.5));
-        auto bowl = [&](double x, double y) { return Point{p.x + x * scale, p.y + y * scale}; };
-        c.box({p.x - 3 * scale, p.y + 24 * scale, 6 * scale, h * 0.42}, 2)
-            .fill(Paint::horizontalGradient({p.x - 3 * scale, 0, 6 * scale, 1}, {0xb98a4e, 0x53351a}));
-        c.polygon({bowl(-15, 12), bowl(15, 12), bowl(8, 26), bowl(-8, 26)})
-            .fill(Paint::verticalGradient({0, p.y + 12 * scale, 1, 14 * scale}, GOLD));
-        c.stroke({{0x180c08}}, 2 * scale);
-        c.drawEmoji("🔥", bowl(0, -8), 44 * scale, {0, side < 0.5 ? 1.0 : -1.0, 1, {0x5a1408, 0.6}, scale});
-    }
-    drawParticles(c, hour("war"), dice, int(26 * scale), 1.5 * scale);
-    darkenEdges(c, 34 * scale);
+    drawFloor(c, hall, at.light);
+    drawFires(c, hall);
+    drawParticles(c, hour("war"), dice, int(26 * hall.scale), 1.5 * hall.scale);
+    darkenEdges(c, 34 * hall.scale);
 }
 
 // Recipe dais COLOUR: the round platform on which a player stands. The game shows a yellow one while he

@@ -17,12 +17,72 @@ void drawStar(Canvas& c, Point p, double r, Colour colour, double brightness = 1
     });
 }
 
+const Colour WHEEL_GOLD = 0xffd88a;
+
+// Draws 120 short lines along the edge of the wheel.
+void drawWheelMarks(Canvas& c, double r, double brightness) {
+    for (int i = 0; i < 120; ++i) {
+        double angle = i * FULL_CIRCLE / 120, from = i % 10 == 0 ? 0.83 : i % 5 == 0 ? 0.94 : 0.955;
+        cairo_new_path(c.pen());
+        cairo_move_to(c.pen(), r * from * std::cos(angle), r * from * std::sin(angle));
+        cairo_line_to(c.pen(), r * 0.975 * std::cos(angle), r * 0.975 * std::sin(angle));
+        c.stroke(WHEEL_GOLD.withAlpha((i % 10 ? 0.5 : 0.75) * brightness), i % 10 ? 0.9 : 1.4);
+    }
+}
+
+// Draws the twelve Chinese signs of the year.
+void drawYearSigns(Canvas& c, double r, double brightness) {
+    static const char* BRANCHES[] = {"子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"};
+    for (int i = 0; i < 12; ++i) {
+        c.save();
+        cairo_rotate(c.pen(), (i + 0.5) * FULL_CIRCLE / 12);
+        c.drawText(BRANCHES[i], {0, -r * 0.895},
+                   {r * 0.098, WHEEL_GOLD.withAlpha(0.95 * brightness), {0, 0}, 0, "Noto Serif CJK SC"});
+        c.restore();
+    }
+}
+
+// Draws eight groups of three bars. Some bars have a gap in the middle.
+void drawBarGroups(Canvas& c, double r, double brightness) {
+    for (int i = 0; i < 8; ++i) {
+        c.save();
+        cairo_rotate(c.pen(), i * FULL_CIRCLE / 8);
+        for (int bar = 0; bar < 3; ++bar) {
+            double y = -r * (0.52 + bar * 0.038), half = r * 0.075;
+            if (i >> bar & 1)
+                c.box({-half, y, 2 * half, r * 0.018}).fill(WHEEL_GOLD.withAlpha(0.8 * brightness));
+            else
+                c.box({-half, y, half * 0.8, r * 0.018}).fill(WHEEL_GOLD.withAlpha(0.8 * brightness)),
+                    c.box({half * 0.2, y, half * 0.8, r * 0.018})
+                        .fill(WHEEL_GOLD.withAlpha(0.8 * brightness));
+        }
+        c.restore();
+    }
+}
+
+// Draws twelve groups of stars, joined by thin lines.
+void drawStarGroups(Canvas& c, double r, double brightness) {
+    Dice dice(12);
+    for (int house = 0; house < 12; ++house) {
+        Point last{};
+        for (int i = 0; i < 4; ++i) {
+            double angle = (house + 0.15 + i * 0.22) * FULL_CIRCLE / 12, far = r * dice.between(0.68, 0.8);
+            Point p{far * std::cos(angle), far * std::sin(angle)};
+            if (i) {
+                cairo_new_path(c.pen()), cairo_move_to(c.pen(), last.x, last.y),
+                    cairo_line_to(c.pen(), p.x, p.y);
+                c.stroke(Colour(0xbcd0ff, 0.4 * brightness), 0.9);
+            }
+            c.circle(p, dice.between(1.2, 2.6)).fill(Colour(0xf4f8ff, brightness));
+            last = p;
+        }
+    }
+}
+
 // Draws the wheel of the heavens in golden lines. From outside to inside it has twelve Chinese signs of the
 // year, groups of stars, and eight groups of three bars. The game shows half of it above the horizon, and
 // turns it.
 void drawWheel(Canvas& c, Point middle, double r, double degrees = 0, double brightness = 1) {
-    cairo_t* pen = c.pen();
-    const Colour gold = 0xffd88a;
     drawAt(c, middle, {.degrees = degrees}, [&] {
         c.circle({0, 0}, r).fill(Paint::radialGradient(
             {0, 0}, r,
@@ -34,55 +94,14 @@ void drawWheel(Canvas& c, Point middle, double r, double degrees = 0, double bri
                                             {0.64, 0.8, 0.4},
                                             {0.47, 1.8, 0.75},
                                             {0.27, 1.2, 0.7}})
-            c.circle({0, 0}, r * far).stroke(gold.withAlpha(strength * brightness), width);
-        for (int i = 0; i < 120; ++i) {
-            double angle = i * FULL_CIRCLE / 120, from = i % 10 == 0 ? 0.83 : i % 5 == 0 ? 0.94 : 0.955;
-            cairo_new_path(pen);
-            cairo_move_to(pen, r * from * std::cos(angle), r * from * std::sin(angle));
-            cairo_line_to(pen, r * 0.975 * std::cos(angle), r * 0.975 * std::sin(angle));
-            c.stroke(gold.withAlpha((i % 10 ? 0.5 : 0.75) * brightness), i % 10 ? 0.9 : 1.4);
-        }
-        static const char* BRANCHES[] = {"子", "丑", "寅", "卯", "辰", "巳",
-                                         "午", "未", "申", "酉", "戌", "亥"};
-        for (int i = 0; i < 12; ++i) {
-            c.save();
-            cairo_rotate(pen, (i + 0.5) * FULL_CIRCLE / 12);
-            c.drawText(BRANCHES[i], {0, -r * 0.895},
-                       {r * 0.098, gold.withAlpha(0.95 * brightness), {0, 0}, 0, "Noto Serif CJK SC"});
-            c.restore();
-        }
-        for (int i = 0; i < 8; ++i) {
-            c.save();
-            cairo_rotate(pen, i * FULL_CIRCLE / 8);
-            for (int bar = 0; bar < 3; ++bar) {
-                double y = -r * (0.52 + bar * 0.038), half = r * 0.075;
-                if (i >> bar & 1)
-                    c.box({-half, y, 2 * half, r * 0.018}).fill(gold.withAlpha(0.8 * brightness));
-                else
-                    c.box({-half, y, half * 0.8, r * 0.018}).fill(gold.withAlpha(0.8 * brightness)),
-                        c.box({half * 0.2, y, half * 0.8, r * 0.018}).fill(gold.withAlpha(0.8 * brightness));
-            }
-            c.restore();
-        }
-        // Twelve groups of stars, joined by thin lines.
-        Dice dice(12);
-        for (int house = 0; house < 12; ++house) {
-            Point last{};
-            for (int i = 0; i < 4; ++i) {
-                double angle = (house + 0.15 + i * 0.22) * FULL_CIRCLE / 12,
-                       far = r * dice.between(0.68, 0.8);
-                Point p{far * std::cos(angle), far * std::sin(angle)};
-                if (i) {
-                    cairo_new_path(pen), cairo_move_to(pen, last.x, last.y), cairo_line_to(pen, p.x, p.y);
-                    c.stroke(Colour(0xbcd0ff, 0.4 * brightness), 0.9);
-                }
-                c.circle(p, dice.between(1.2, 2.6)).fill(Colour(0xf4f8ff, brightness));
-                last = p;
-            }
-        }
+            c.circle({0, 0}, r * far).stroke(WHEEL_GOLD.withAlpha(strength * brightness), width);
+        drawWheelMarks(c, r, brightness);
+        drawYearSigns(c, r, brightness);
+        drawBarGroups(c, r, brightness);
+        drawStarGroups(c, r, brightness);
         for (int i = 0; i < 8; ++i)
             c.star({0, 0}, r * (i % 2 ? 0.27 : 0.46), r * 0.03, 2, i * 45.0)
-                .fill(gold.withAlpha(0.3 * brightness));
+                .fill(WHEEL_GOLD.withAlpha(0.3 * brightness));
         c.circle({0, 0}, r * 0.1)
             .fill(Paint::radialGradient({0, 0}, r * 0.1, {0xffffff, 0xffe9a8, 0xd9a441}));
     });

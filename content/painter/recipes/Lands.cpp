@@ -233,10 +233,9 @@ void drawParticles(Canvas& c, const Hour& hour, Dice& dice, int count, double si
     }
 }
 
-void drawLand(Canvas& c, const Land& land, double horizon, double closeness, double scale, bool hasRoad) {
-    const Hour& at = hour(land.hour);
-    double w = c.width(), h = c.height();
-    Dice dice(land.seed);
+// Draws the sky with the sun and clouds.
+static void drawSky(Canvas& c, const Hour& at, double horizon, double scale, bool hasRoad, Dice& dice) {
+    double w = c.width();
     Point sun{w * 0.3, horizon * 0.42};
     c.box(c.box()).fill(Paint::verticalGradient({0, 0, 1, horizon}, at.sky));
     drawSoftSpot(c, sun, std::min(scale * 330, w * 0.6), std::min(scale * 190, w * 0.36),
@@ -249,7 +248,12 @@ void drawLand(Canvas& c, const Land& land, double horizon, double closeness, dou
         drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.05, 0.6)},
                   scale * dice.between(50, 110),
                   at.sky[0].red + at.sky[0].green < 0.4 ? 0.14 : dice.between(0.35, 0.75));
+}
 
+// Draws two rows of mountains in the haze.
+static void drawMountains(Canvas& c, const Land& land, double horizon, double scale) {
+    const Hour& at = hour(land.hour);
+    double w = c.width();
     auto rockColourAt = [&](double far) {
         Colour a = at.rock, b = at.air;
         return Colour((unsigned(255 * (a.red + (b.red - a.red) * far)) << 16) |
@@ -261,18 +265,22 @@ void drawLand(Canvas& c, const Land& land, double horizon, double closeness, dou
     drawRange(c, land, horizon + scale * 12, horizon * 0.62, scale * 190, rockColourAt(0.3), at.air, at.light,
               land.seed + 3);
     drawSoftSpot(c, {w * 0.4, horizon + scale * 14}, w * 0.8, scale * 30, at.air.withAlpha(0.6));
+}
 
-    // The ground consists of four hills. The nearer ones are larger.
-    Land fields = land;
-    fields.shape = "hills", fields.hour = "";
+// Draws the ground: four hills with plants. The nearer hills are larger.
+static void drawFields(Canvas& c, const Land& land, double horizon, double scale, bool hasRoad, Dice& dice) {
+    const Hour& at = hour(land.hour);
+    double w = c.width(), h = c.height();
     for (int i = 0; i < 4; ++i) {
         double share = i / 3.0, level = horizon + (h - horizon) * share * share * 0.62 + scale * 8;
         Colour ground = i % 2 ? at.ground : at.ground.lighter(0.08);
         double height = scale * (20 + 10 * i);
+        auto levelAt = [&](double x) {
+            return level - height * (noise(x / scale / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3);
+        };
         std::vector<Point> edge{{-4, h + 4}};
         for (double x = -4; x <= w + 4; x += 4)
-            edge.push_back(
-                {x, level - height * (noise(x / scale / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3)});
+            edge.push_back({x, levelAt(x)});
         edge.push_back({w + 4, h + 4});
         c.polygon(edge).fill(Paint::verticalGradient(
             {0, level - height, 1, h * 0.5},
@@ -282,17 +290,23 @@ void drawLand(Canvas& c, const Land& land, double horizon, double closeness, dou
         std::vector<std::pair<double, Point>> trees;
         for (int n = 0; n < (hasRoad ? 44 - 9 * i : 12 - 3 * i); ++n)
             if (double x = w * dice.between(0, 1); noise(x / scale / 70, land.seed + 31 + unsigned(i)) > 0.42)
-                trees.push_back(
-                    {scale * dice.between(15, 21) * (1 + i * 0.55),
-                     {x, level -
-                             height * (noise(x / scale / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3) +
-                             scale * dice.between(2, 8 + 7 * i)}});
+                trees.push_back({scale * dice.between(15, 21) * (1 + i * 0.55),
+                                 {x, levelAt(x) + scale * dice.between(2, 8 + 7 * i)}});
         std::sort(trees.begin(), trees.end(), [](auto& a, auto& b) { return a.second.y < b.second.y; });
         if (i < 3)
             for (std::size_t n = 0; n < trees.size(); ++n)
                 drawOnGround(c, land.plants[n % land.plants.size()], trees[n].second, trees[n].first, at,
                              0.42 - 0.17 * i, n % 2);
     }
+}
+
+void drawLand(Canvas& c, const Land& land, double horizon, double closeness, double scale, bool hasRoad) {
+    const Hour& at = hour(land.hour);
+    double w = c.width();
+    Dice dice(land.seed);
+    drawSky(c, at, horizon, scale, hasRoad, dice);
+    drawMountains(c, land, horizon, scale);
+    drawFields(c, land, horizon, scale, hasRoad, dice);
     if (!land.landmark.empty()) {
         double size = scale * (58 + 74 * closeness);
         Point foot{w * (hasRoad ? 0.79 : 0.68 - 0.12 * closeness), horizon + scale * (14 + 22 * closeness)};

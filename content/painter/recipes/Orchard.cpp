@@ -77,6 +77,43 @@ void drawLeaves(Canvas& c, Point middle, double radius, double brightness, Dice&
     }
 }
 
+// Draws the trunk and all branches in one colour. `shift` moves them to the right, as a share of their
+// thickness.
+void drawBranches(Canvas& c, const std::vector<Branch>& branches, double shift, double margin,
+                  double widthFactor, Colour colour) {
+    cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_ROUND);
+    for (const Branch& b : branches) {
+        cairo_new_path(c.pen());
+        cairo_move_to(c.pen(), b.from.x + b.thickness * shift, b.from.y);
+        cairo_line_to(c.pen(), b.to.x + b.thickness * shift * 0.7, b.to.y);
+        c.stroke(colour, std::max(0.6, b.thickness * widthFactor + margin));
+    }
+    cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_BUTT);
+}
+
+// Draws the lower end of the trunk, which becomes wider towards its roots.
+void drawRoots(Canvas& c, Point foot, double height) {
+    double rootSize = height * 0.05;
+    cairo_push_group(c.pen());
+    c.smoothShape({{foot.x - rootSize, foot.y - rootSize * 4.6},
+                   {foot.x - rootSize * 1.1, foot.y - rootSize * 1.6},
+                   {foot.x - rootSize * 3, foot.y + rootSize * 0.15},
+                   {foot.x - rootSize * 1.2, foot.y + rootSize * 0.1},
+                   {foot.x - rootSize * 0.4, foot.y + rootSize * 0.6},
+                   {foot.x + rootSize * 0.7, foot.y + rootSize * 0.15},
+                   {foot.x + rootSize * 3.1, foot.y + rootSize * 0.35},
+                   {foot.x + rootSize * 1.15, foot.y - rootSize * 1.5},
+                   {foot.x + rootSize, foot.y - rootSize * 4.6}})
+        .stroke(0x1e0f06, 3)
+        .fill(Paint::horizontalGradient({foot.x - rootSize * 1.5, 0, rootSize * 3, 1},
+                                        {0xa86c38, 0xe0a464, 0xb87a40, 0x6a4020, 0x5a3418, 0x4a2a12}));
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
+    c.box(c.box()).fill(Paint::verticalGradient({0, foot.y - rootSize * 4.8, 1, rootSize * 5.6},
+                                                {{0, 0}, {0, 0.7}, {0, 1}, {0, 1}, {0, 1}}));
+    cairo_pop_group_to_source(c.pen());
+    cairo_paint(c.pen());
+}
+
 // Draws the tree without coins. `foot` is the lower end of its trunk. Returns the ends of the branches, from
 // which coins can hang.
 std::vector<Point> drawMoneyTree(Canvas& c, Point foot, double height, unsigned seed = 6) {
@@ -106,39 +143,11 @@ std::vector<Point> drawMoneyTree(Canvas& c, Point foot, double height, unsigned 
             drawLeaves(c, {foot.x + x * height, top + height * (0.14 + 0.085 * i + x * x * 1.1)},
                        height * 0.11, 0.1 + 0.07 * (4 - i) - x * 0.3, dice);
     drawCrown(-0.12, 0.105);
-    auto drawBranches = [&](double shift, double margin, double widthFactor, Colour colour) {
-        cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_ROUND);
-        for (const Branch& b : branches) {
-            cairo_new_path(c.pen());
-            cairo_move_to(c.pen(), b.from.x + b.thickness * shift, b.from.y);
-            cairo_line_to(c.pen(), b.to.x + b.thickness * shift * 0.7, b.to.y);
-            c.stroke(colour, std::max(0.6, b.thickness * widthFactor + margin));
-        }
-        cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_BUTT);
-    };
-    drawBranches(0, 3, 1, 0x1e0f06);
-    drawBranches(0, 0, 1, 0x6a4020);
-    drawBranches(-0.22, 0, 0.55, 0xb87a40);
-    drawBranches(-0.3, 0, 0.22, 0xe8b070);
-    double rootSize = height * 0.05;  // The trunk becomes wider towards its roots.
-    cairo_push_group(c.pen());
-    c.smoothShape({{foot.x - rootSize, foot.y - rootSize * 4.6},
-                   {foot.x - rootSize * 1.1, foot.y - rootSize * 1.6},
-                   {foot.x - rootSize * 3, foot.y + rootSize * 0.15},
-                   {foot.x - rootSize * 1.2, foot.y + rootSize * 0.1},
-                   {foot.x - rootSize * 0.4, foot.y + rootSize * 0.6},
-                   {foot.x + rootSize * 0.7, foot.y + rootSize * 0.15},
-                   {foot.x + rootSize * 3.1, foot.y + rootSize * 0.35},
-                   {foot.x + rootSize * 1.15, foot.y - rootSize * 1.5},
-                   {foot.x + rootSize, foot.y - rootSize * 4.6}})
-        .stroke(0x1e0f06, 3)
-        .fill(Paint::horizontalGradient({foot.x - rootSize * 1.5, 0, rootSize * 3, 1},
-                                        {0xa86c38, 0xe0a464, 0xb87a40, 0x6a4020, 0x5a3418, 0x4a2a12}));
-    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
-    c.box(c.box()).fill(Paint::verticalGradient({0, foot.y - rootSize * 4.8, 1, rootSize * 5.6},
-                                                {{0, 0}, {0, 0.7}, {0, 1}, {0, 1}, {0, 1}}));
-    cairo_pop_group_to_source(c.pen());
-    cairo_paint(c.pen());
+    drawBranches(c, branches, 0, 3, 1, 0x1e0f06);
+    drawBranches(c, branches, 0, 0, 1, 0x6a4020);
+    drawBranches(c, branches, -0.22, 0, 0.55, 0xb87a40);
+    drawBranches(c, branches, -0.3, 0, 0.22, 0xe8b070);
+    drawRoots(c, foot, height);
     drawCrown(0.22, 0.088);
     return branchEnds;
 }

@@ -198,9 +198,7 @@ void drawBelt(Canvas& c, double waist, const Shades& gemColours) {
     drawOutline(c, 1.2);
 }
 
-// Draws the armour of a warrior: metal scales, a skirt of metal plates, and a disc with an emblem on the
-// chest. `waist` makes the waist narrower by this distance on each side.
-void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
+void drawArmouredArms(Canvas& c, const Appearance& appearance) {
     const Shades& colours = appearance.clothColours;
     for (bool isRight : {false, true}) {
         Point elbow = pointOnSide(isRight, ELBOW), hand = pointOnSide(isRight, HAND);
@@ -214,7 +212,11 @@ void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
             .fill(goldPaint(elbow.y - 8, hand.y));
         drawOutline(c, 2);
     }
-    // The plates of the skirt, from the sides to the middle.
+}
+
+// Draws a skirt of metal plates, from the sides to the middle, and a band of cloth in front.
+void drawPlateSkirt(Canvas& c, const Appearance& appearance) {
+    const Shades& colours = appearance.clothColours;
     for (int i : {-3, 3, -2, 2, -1, 1}) {
         double topX = 150 + i * 10.5, bottomX = 150 + i * 19.0, bottomY = 288 - std::abs(i) * 5;
         std::vector<Point> flap{{topX - 9, 226},
@@ -235,11 +237,14 @@ void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
     }
     drawWithGoldEdge(c, {{139, 226}, {161, 226}, {167, 300}, {150, 310}, {133, 300}},
                      clothPaint(appearance.capeColours, 132, 168), 3, 226, 310);
+}
 
+// Draws metal scales on the chest, and a disc with the emblem.
+void drawChestArmour(Canvas& c, const Appearance& appearance, double waist) {
     std::vector<Point> chest{{118, 154},         {150, 160},         {182, 154}, {189, 172},
                              {185 - waist, 200}, {179 - waist, 222}, {150, 227}, {121 + waist, 222},
                              {115 + waist, 200}, {111, 172}};
-    c.smoothShape(chest).fill(metalPaint(colours, 152, 228));
+    c.smoothShape(chest).fill(metalPaint(appearance.clothColours, 152, 228));
     c.saveAndClip();
     for (int row = 0; row < 7; ++row)
         for (int i = -5; i <= 5; ++i)
@@ -259,8 +264,10 @@ void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
                                      appearance.capeColours.dark}));
     drawOutline(c, 1.4);
     c.drawEmoji(appearance.emblem, disc, 25, {0, 1, 1, INK, 1});
-    drawBelt(c, waist, appearance.capeColours);
-    // Three plates on each shoulder. Each plate covers the upper part of the one below it.
+}
+
+// Draws three plates on each shoulder. Each plate covers the upper part of the one below it.
+void drawShoulderPlates(Canvas& c, const Shades& colours) {
     for (bool isRight : {false, true})
         for (int i = 2; i >= 0; --i) {
             double x = 106 - 5.5 * i, y = 166 + 11 * i, w = 25 - 2 * i, h = 17;
@@ -276,10 +283,24 @@ void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
         }
 }
 
+<<<<<<< HEAD
 // Draws the robe of a mystic or a strategist: long, with wide sleeves and an embroidered band down the
 // middle.
 void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
     const Shades &colours = appearance.clothColours, &lining = appearance.capeColours;
+=======
+// Draws the armour of a warrior: metal scales, a skirt of metal plates, and a disc with an emblem on the
+// chest. `waist` makes the waist narrower by this distance on each side.
+void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
+    drawArmouredArms(c, appearance);
+    drawPlateSkirt(c, appearance);
+    drawChestArmour(c, appearance, waist);
+    drawBelt(c, waist, appearance.capeColours);
+    drawShoulderPlates(c, appearance.clothColours);
+}
+
+void drawWideSleeves(Canvas& c, const Shades& colours) {
+>>>>>>> painter
     for (bool isRight : {false, true}) {
         auto at = [&](double x, double y) { return pointOnSide(isRight, {x, y}); };
         drawWithGoldEdge(c,
@@ -290,6 +311,31 @@ void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
             .fill({colours.dark.darker(0.25)});
         drawOutline(c, 2);
     }
+}
+
+// Draws the golden edge at the lower end of the robe.
+void drawHem(Canvas& c, double bottom, const Shades& lining) {
+    auto setBandShape = [&](double y, double height) {
+        c.smoothShape({{40, y - 14},
+                       {95, y - 4},
+                       {150, y},
+                       {205, y - 4},
+                       {260, y - 14},
+                       {260, y + height - 14},
+                       {150, y + height},
+                       {40, y + height - 14}});
+    };
+    setBandShape(bottom - 22, 40);
+    c.fill(goldPaint(bottom - 36, bottom + 70));
+    drawOutline(c, 1.6);
+    setBandShape(bottom - 16, 9);
+    c.fill({lining.middle});
+    drawOutline(c, 1.2);
+}
+
+// Draws the robe without its sleeves, belt and collar.
+void drawGown(Canvas& c, const Appearance& appearance, double waist) {
+    const Shades &colours = appearance.clothColours, &lining = appearance.capeColours;
     double bottom = 340, halfWidth = 76;
     std::vector<Point> gown{{112, 156},
                             {150, 150},
@@ -313,22 +359,7 @@ void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
                        bottom + 6);
         c.stroke({colours.dark.darker(0.3).withAlpha(0.5)}, 4);
     }
-    auto setBandShape = [&](double y, double height) {
-        c.smoothShape({{40, y - 14},
-                       {95, y - 4},
-                       {150, y},
-                       {205, y - 4},
-                       {260, y - 14},
-                       {260, y + height - 14},
-                       {150, y + height},
-                       {40, y + height - 14}});
-    };
-    setBandShape(bottom - 22, 40);
-    c.fill(goldPaint(bottom - 36, bottom + 70));
-    drawOutline(c, 1.6);
-    setBandShape(bottom - 16, 9);
-    c.fill({lining.middle});
-    drawOutline(c, 1.2);
+    drawHem(c, bottom, lining);
     c.restore();
     drawWithGoldEdge(c, {{138, 228}, {162, 228}, {172, 322}, {150, 336}, {128, 322}},
                      clothPaint(lining, 126, 174), 3.5, 226, 336);
@@ -342,8 +373,10 @@ void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
     c.polygon({{176, 150}, {159, 150}, {132, 222}, {150, 228}}).fill(goldPaint(150, 226));
     drawOutline(c, 1.6);
     c.restore();
-    drawBelt(c, waist, colours);
-    // A wide collar over the shoulders.
+}
+
+// Draws a wide collar over the shoulders.
+void drawCollar(Canvas& c, const Shades& lining) {
     for (bool isRight : {false, true}) {
         auto at = [&](double x, double y) { return pointOnSide(isRight, {x, y}); };
         drawWithGoldEdge(
@@ -351,6 +384,14 @@ void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
             {at(140, 150), at(112, 148), at(86, 166), at(80, 188), at(98, 192), at(120, 184), at(136, 176)},
             clothPaint(lining, isRight ? 164 : 78, isRight ? 222 : 136), 4, 146, 192);
     }
+}
+
+// Draws the robe of a mage or a strategist: long, with wide sleeves and an embroidered band down the middle.
+void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
+    drawWideSleeves(c, appearance.clothColours);
+    drawGown(c, appearance, waist);
+    drawBelt(c, waist, appearance.clothColours);
+    drawCollar(c, appearance.capeColours);
 }
 
 void drawHead(Canvas& c, const Appearance& appearance, bool isMan) {

@@ -95,13 +95,12 @@ void drawStones(Canvas& c, Point middle, double size, Colour colour, unsigned se
     }
 }
 
-// Recipe tank: the background of the aquarium, the bottom of the sea with old buildings in the distance.
-void paintTank(Canvas& c) {
-    double w = c.width(), h = c.height(), floor = h * 0.66;
-    const Colour FAR_WATER = 0x3fa3bd, MIDDLE_WATER = 0x1f7398, NEAR_WATER = 0x0d3f60;
-    c.box(c.box()).fill(Paint::verticalGradient(
-        c.box(), {0xc9fbf0, 0x66d3dc, 0x34a5c6, 0x1f7cab, 0x155d8c, 0x0e3f68, 0x0a2c4c}));
-    // Old buildings on the bottom of the sea. The more distant one is paler.
+// The colours of the water in the aquarium. Distant things take on the colour of the water in front of them.
+const Colour FAR_WATER = 0x3fa3bd, MIDDLE_WATER = 0x1f7398, NEAR_WATER = 0x0d3f60;
+
+// Draws old buildings on the bottom of the sea, and hills. The more distant building is paler.
+void drawSunkenBuildings(Canvas& c, double floor) {
+    double w = c.width(), h = c.height();
     auto drawRuin = [&](const char* emoji, double x, double y, double size, Colour water, double haze) {
         c.drawEmoji(emoji, {w * x, y - size * 0.42}, size, {0, 1, 1, 0, 0, 0, 0, water.withAlpha(haze)});
     };
@@ -109,7 +108,11 @@ void paintTank(Canvas& c) {
     drawHills(c, floor - 8, h * 0.13, FAR_WATER.darker(0.06), 31);
     drawRuin("⛩️", 0.735, floor + 12, 150, 0x2b86a8, 0.78);
     drawHills(c, floor + 14, h * 0.12, MIDDLE_WATER, 12);
-    // The sand, with the light of the waves on it.
+}
+
+// Draws the sand, with the light of the waves on it.
+void drawSand(Canvas& c, double floor) {
+    double w = c.width(), h = c.height();
     Box sand{0, floor + 2, w, h - floor};
     std::vector<Point> edge{{-40, h + 40}, {-40, floor + 26}};
     for (int i = 0; i <= 12; ++i)
@@ -124,7 +127,11 @@ void paintTank(Canvas& c) {
                std::clamp((y - floor - 8) / 22, 0.0, 1.0);
     });
     c.restore();
-    // Beams of light from the surface of the water.
+}
+
+// Draws the bright surface of the water, and beams of light that come from there.
+void drawLightFromSurface(Canvas& c) {
+    double w = c.width(), h = c.height();
     addLightByPixel(c, {0, 0, w, h * 0.9}, 0xa8fff0, [&](double x, double y) {
         double ray = (x - w * 0.5) / (y + h * 0.55) * 13 + 20;
         double beam = std::min(0.62, std::pow(smoothNoise(ray, 3, 4), 3) * 2.3) +
@@ -137,17 +144,17 @@ void paintTank(Canvas& c) {
         return 1.1 * waveLightAt((x - w * 0.5) / (34 + y * 0.5) + 9, 260 / (95 - y), 3, 64) *
                std::pow(1 - y / 70, 1.2);
     });
-    // The upper left corner is dark, so that the player can read there how much money he has.
-    c.box(c.box()).fill(
-        Paint::radialGradient({w * 0.12, 0}, w * 0.42, {{0x06304e, 0.75}, {0x06304e, 0.5}, {0x06304e, 0}}));
-    // Plants, animals and things on the ground.
+}
+
+// Draws plants, animals and things on the ground.
+void drawSeaLife(Canvas& c, double floor, Dice& dice) {
+    double w = c.width();
     auto drawThing = [&](const char* emoji, double x, double y, double size, double angle = 0,
                          double haze = 0.18) {
         c.oval({w * x - size * 0.46, y - size * 0.1, size * 0.92, size * 0.2}).fill(Colour(0x0a3040, 0.4));
         c.drawEmoji(emoji, {w * x, y - size * 0.38}, size,
                     {angle, 1, 1, {0x0a2433, 0.7}, 1.2, 0, 0, MIDDLE_WATER.withAlpha(haze)});
     };
-    Dice dice(77);
     auto drawSeaweeds = [&](double from, double to, double y, double height, int count, Colour colour) {
         for (int i = 0; i < count; ++i)
             drawSeaweed(c, {w * dice.between(from, to), y + dice.between(-6, 6)},
@@ -168,6 +175,21 @@ void paintTank(Canvas& c) {
     drawThing("⚓", 0.66, floor + 46, 54, 24, 0.3);
     drawSeaweeds(0.1, 0.13, floor + 62, 90, 3, 0x6fc05a);
     drawSeaweeds(0.9, 0.95, floor + 64, 120, 4, 0x79c45c);
+}
+
+// Recipe tank: the background of the aquarium, the bottom of the sea with old buildings in the distance.
+void paintTank(Canvas& c) {
+    double w = c.width(), h = c.height(), floor = h * 0.66;
+    c.box(c.box()).fill(Paint::verticalGradient(
+        c.box(), {0xc9fbf0, 0x66d3dc, 0x34a5c6, 0x1f7cab, 0x155d8c, 0x0e3f68, 0x0a2c4c}));
+    drawSunkenBuildings(c, floor);
+    drawSand(c, floor);
+    drawLightFromSurface(c);
+    // The upper left corner is dark, so that the player can read there how much money he has.
+    c.box(c.box()).fill(
+        Paint::radialGradient({w * 0.12, 0}, w * 0.42, {{0x06304e, 0.75}, {0x06304e, 0.5}, {0x06304e, 0}}));
+    Dice dice(77);
+    drawSeaLife(c, floor, dice);
     // The nearest plants are dark, because the light is behind them.
     for (double x : {-0.01, 0.022, 0.05, 0.955, 0.985, 1.01})
         drawSeaweed(c, {w * x, h + 10}, h * dice.between(0.55, 0.85), 15, dice.between(0, 6),

@@ -37,13 +37,9 @@ void drawChest(Canvas& canvas, const Box& box) {
     canvas.stroke({{0x1a0c08}}, 1.4);
 }
 
-// Recipe alcove: the niche in which the general stands, in the left half of his window. The light behind him
-// is blue, so that gold and skin stand out.
-void paintAlcove(Canvas& canvas, const Arguments&) {
+// Draws dark curtains on both sides, where the game shows the slots for equipment, and cloth at the top.
+void drawCurtains(Canvas& canvas) {
     double w = canvas.width(), h = canvas.height(), middle = w / 2;
-    Box bounds = canvas.box();
-    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x3a2038, 0x2c1730, 0x170c1c}));
-    // Dark curtains on both sides, where the game shows the slots for equipment.
     for (double side : {-1.0, 1.0})
         for (int i = 0; i < 8; ++i) {
             double x = middle + side * (w * 0.5 - i * w * 0.045);
@@ -57,8 +53,12 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
         canvas.stroke(Paint(0xd9a441), 4);
         canvas.stroke({{0x1a0c08, 0.8}}, 1);
     }
-    // The bright niche behind the general.
-    double halfWidth = w * 0.27, top = h * 0.07, floor = h * 0.785;
+}
+
+// Draws the bright niche behind the general.
+void drawNiche(Canvas& canvas, double floor) {
+    double w = canvas.width(), h = canvas.height(), middle = w / 2;
+    double halfWidth = w * 0.27, top = h * 0.07;
     auto setNicheShape = [&](double margin) {
         cairo_t* pen = canvas.pen();
         cairo_new_path(pen);
@@ -89,7 +89,11 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
     canvas.restore();
     setNicheShape(0);
     canvas.drawInnerShadow({0x05030f, 0.75}, 26);
-    // The floor, and three round steps for the general.
+}
+
+// Draws the floor, and three round steps for the general.
+void drawFloorWithSteps(Canvas& canvas, double floor) {
+    double w = canvas.width(), h = canvas.height(), middle = w / 2;
     Box ground{0, floor, w, h - floor};
     canvas.box(ground).fill(Paint::verticalGradient(ground, {0x4a2c30, 0x24141c, 0x100810}));
     for (int step = 2; step >= 0; --step) {
@@ -102,7 +106,11 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
             .fill(Paint::radialGradient({middle, y}, rx, {0xffe9b8, 0xd9aa66, 0x8f6238, 0x6a4428}));
         canvas.stroke({{0x120810}}, 2);
     }
-    drawChest(canvas, {w * 0.645, h * 0.722, h * 0.112, h * 0.085});
+}
+
+// Draws the precious things that lie on the floor.
+void drawTreasures(Canvas& canvas) {
+    double w = canvas.width(), h = canvas.height();
     struct Thing {
         const char* emoji;
         double x, y, size, angle;
@@ -116,23 +124,35 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
         canvas.oval({at.x - size * 0.5, at.y + size * 0.3, size, size * 0.24}).fill({{0x08040a, 0.5}});
         canvas.drawEmoji(thing.emoji, at, size, {thing.angle, 1, 1, {0x1a0c08, 0.95}, 1.6});
     }
+}
+
+// Recipe alcove: the place where the general stands, in the left half of his window. The light behind him is
+// blue, so that gold and skin stand out.
+void paintAlcove(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height(), floor = h * 0.785;
+    Box bounds = canvas.box();
+    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x3a2038, 0x2c1730, 0x170c1c}));
+    drawCurtains(canvas);
+    drawNiche(canvas, floor);
+    drawFloorWithSteps(canvas, floor);
+    drawChest(canvas, {w * 0.645, h * 0.722, h * 0.112, h * 0.085});
+    drawTreasures(canvas);
     canvas.box(bounds).drawInnerShadow({0x08040a, 0.85}, 40);
 }
 
-// Recipe hearth X Y: a fire behind an anvil. (X, Y) is the middle of the anvil's upper side; the game shows a
-// piece of equipment above it.
-void paintHearth(Canvas& canvas, const Arguments& arguments) {
-    Point anvilTop{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
+void drawStoneWall(Canvas& canvas) {
     double w = canvas.width(), h = canvas.height();
-    Box bounds = canvas.box();
-    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x2c1a1a, 0x3a2220, 0x1c0f10}));
     for (int row = 0; row * 30 < h; ++row)
         for (int i = -1; i * 62 < w; ++i) {
             Box stone{i * 62 + row % 2 * 31.0 + 2, row * 30.0 + 2, 58, 26};
             canvas.box(stone, 6).fill(Paint::verticalGradient(
                 stone, {{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
         }
-    // The opening of the furnace.
+}
+
+// Draws the opening of the furnace with the fire in it.
+void drawFurnace(Canvas& canvas, Point anvilTop) {
+    double h = canvas.height();
     auto setOpeningShape = [&](double margin) {
         cairo_t* pen = canvas.pen();
         cairo_new_path(pen);
@@ -172,10 +192,10 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
     setOpeningShape(0);
     canvas.drawInnerShadow({0x1a0404, 0.8}, 16);
-    canvas.circle({anvilTop.x, anvilTop.y - 60}, 260)
-        .fill(Paint::radialGradient({anvilTop.x, anvilTop.y - 60}, 260,
-                                    {{0xff8a2a, 0.26}, {0xff6a1a, 0.10}, {0xff6a1a, 0}}));
-    // The anvil is dark, because the fire is behind it.
+}
+
+// Draws the anvil. It is dark, because the fire is behind it.
+void drawAnvil(Canvas& canvas, Point anvilTop) {
     std::vector<Point> anvil{{-118, 4}, {-78, 0},  {100, 0},  {100, 20}, {62, 27}, {46, 40},
                              {52, 70},  {-52, 70}, {-46, 40}, {-58, 27}, {-86, 22}};
     for (Point& corner : anvil)
@@ -184,6 +204,20 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
         Paint::verticalGradient({0, anvilTop.y, 1, 62}, {0xa9a2a6, 0x5e575e, 0x332d35, 0x1c181f}));
     canvas.stroke({{0x0e0608}}, 3.5);
     canvas.box({anvilTop.x - 84, anvilTop.y + 1.5, 182, 4}, 2).fill({{0xffe2b0, 0.85}});
+}
+
+// Recipe hearth X Y: a fire behind an anvil. (X, Y) is the middle of the anvil's upper side; the game shows a
+// piece of equipment above it.
+void paintHearth(Canvas& canvas, const Arguments& arguments) {
+    Point anvilTop{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
+    Box bounds = canvas.box();
+    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x2c1a1a, 0x3a2220, 0x1c0f10}));
+    drawStoneWall(canvas);
+    drawFurnace(canvas, anvilTop);
+    canvas.circle({anvilTop.x, anvilTop.y - 60}, 260)
+        .fill(Paint::radialGradient({anvilTop.x, anvilTop.y - 60}, 260,
+                                    {{0xff8a2a, 0.26}, {0xff6a1a, 0.10}, {0xff6a1a, 0}}));
+    drawAnvil(canvas, anvilTop);
     canvas.drawEmoji("🔨", {anvilTop.x + 118, anvilTop.y + 30}, 62, {24, 1, 1, {0x1a0c08, 0.95}, 1.8});
     canvas.drawEmoji("🪵", {anvilTop.x - 132, anvilTop.y + 38}, 62, {0, 1, 1, {0x1a0c08, 0.95}, 1.8});
     canvas.box(bounds).drawInnerShadow({0x080304, 0.9}, 30);
