@@ -40,7 +40,7 @@ void measureEditor(benchmark::State& state, Act act) {
     program->dispose();
 }
 
-void turnPages(benchmark::State& state) {
+void scrollPages(benchmark::State& state) {
     measureEditor(state, [](CardSetView& editor, int frame) {
         if (frame % 15 == 0)
             editor.pickCardList->scrollToPage(frame / 15 % editor.pickCardList->pageCount(), 0.25);
@@ -63,7 +63,7 @@ void filterAndSort(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(turnPages)
+BENCHMARK(scrollPages)
     ->Name("a frame of the deck editor that scrolls through a thousand cards")
     ->Unit(benchmark::kMillisecond);
 BENCHMARK(filterAndSort)

@@ -26,9 +26,9 @@ Point placeOf(int text) {
     return {text % 2 * WIDTH / 2.0, text / 2 * 11.0};
 }
 
-class Game {
+class GameTexts {
 public:
-    Game() {
+    GameTexts() {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         program = make<Program>("bench", WIDTH, HEIGHT);
         program->setStageSize(WIDTH, HEIGHT);
@@ -55,9 +55,9 @@ private:
     std::vector<Ref<Text>> texts;
 };
 
-class Other {
+class SdlTexts {
 public:
-    Other() {
+    SdlTexts() {
         TTF_Init();
         font = TTF_OpenFont(FONT_FILE, FONT_SIZE);
     }
@@ -85,10 +85,10 @@ private:
 };
 
 void drawTexts(benchmark::State& state) {
-    Game game;
-    Other other;
+    GameTexts gameTexts;
+    SdlTexts sdlTexts;
     compare(
-        state, [&] { game.drawFrame(); }, [&] { other.drawFrame(); });
+        state, [&] { gameTexts.drawFrame(); }, [&] { sdlTexts.drawFrame(); });
 }
 
 }  // namespace

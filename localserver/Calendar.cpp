@@ -10,7 +10,7 @@ namespace {
 
 constexpr int SECONDS_PER_DAY = 24 * 60 * 60;
 constexpr int SUNDAY = 6;
-constexpr int EVENT_DAY_START_SECONDS = 4 * 60 * 60;
+constexpr int DAY_START_SECONDS = 4 * 60 * 60;
 
 int utcOffsetSeconds(std::time_t moment) {
     std::tm local{};
@@ -46,17 +46,17 @@ int endOfDay(int day) {
     return lastSecond - utcOffsetSeconds(lastSecond);
 }
 
-int eventDay(const Server& server) {
-    return dayOf(secondsNow(server) - EVENT_DAY_START_SECONDS);
+int dayStartingAtFour(const Server& server) {
+    return dayOf(secondsNow(server) - DAY_START_SECONDS);
 }
 
-int eventWeek(const Server& server) {
-    return (eventDay(server) - weekdayOf(eventDay(server))) / 7;
+int weekStartingAtFour(const Server& server) {
+    return (dayStartingAtFour(server) - weekdayOf(dayStartingAtFour(server))) / 7;
 }
 
-int secondsToNextEventWeek(const Server& server) {
-    const int sunday = eventDay(server) + SUNDAY - weekdayOf(eventDay(server));
-    return endOfDay(sunday) + 1 + EVENT_DAY_START_SECONDS - secondsNow(server);
+int secondsToNextWeekAtFour(const Server& server) {
+    const int sunday = dayStartingAtFour(server) + SUNDAY - weekdayOf(dayStartingAtFour(server));
+    return endOfDay(sunday) + 1 + DAY_START_SECONDS - secondsNow(server);
 }
 
 }  // namespace localserver

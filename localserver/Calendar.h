@@ -18,8 +18,8 @@ int endOfDay(int day);
 /// Some features begin a new day at four in the morning instead of midnight, and a new week on Monday at
 /// four. Examples are dungeons and the arena's rankings. These functions return the number of such a day or
 /// week, and the seconds until the next week.
-int eventDay(const Server& server);
-int eventWeek(const Server& server);
-int secondsToNextEventWeek(const Server& server);
+int dayStartingAtFour(const Server& server);
+int weekStartingAtFour(const Server& server);
+int secondsToNextWeekAtFour(const Server& server);
 
 }  // namespace localserver

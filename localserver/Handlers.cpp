@@ -25,8 +25,8 @@ void Handlers::reserveCommand(int dest, int cmd) {
 }
 
 void Handlers::notifyEntered(Player& player) const {
-    for (const auto& greeting : entryFunctions)
-        greeting(player);
+    for (const auto& entryFunction : entryFunctions)
+        entryFunction(player);
 }
 
 }  // namespace localserver

@@ -33,7 +33,7 @@ constexpr std::size_t MAX_KEPT_REQUESTS = 1000;
 constexpr int MINUTES_PER_DAY = 24 * 60;
 constexpr double SECONDS_BETWEEN_SAVES = 3;
 // The maximum number of connections that have not signed in. A real client signs in after a moment.
-constexpr std::ptrdiff_t MAX_UNSIGNED_CONNECTIONS = 200;
+constexpr std::ptrdiff_t MAX_CONNECTIONS_BEFORE_SIGN_IN = 200;
 
 double secondsOfDay() {
     const auto now = static_cast<std::time_t>(RealTime::unixSeconds());
@@ -115,7 +115,7 @@ RequestFault Switches::takeFault(int dest, int cmd) {
 Server::Server(const Options& options)
     : web(TcpClient::context(), options.webPort),
       players(options.file),
-      hasActiveSimulatedPlayers_(options.lively),
+      hasActiveSimulatedPlayers_(options.hasActiveSimulatedPlayers),
       keepsHistory(options.keepsHistory),
       port_(options.port) {
     setOpen(true);
@@ -139,7 +139,7 @@ void Server::onAccept(Event& event) {
     std::erase_if(sessions, [](const auto& session) { return session->isDisposed(); });
     sessions.push_back(make<Session>(*this, event.data.as<TcpClient>()));
     const auto hasNotSignedIn = [](const Ref<Session>& session) { return !session->player(); };
-    if (std::ranges::count_if(sessions, hasNotSignedIn) > MAX_UNSIGNED_CONNECTIONS)
+    if (std::ranges::count_if(sessions, hasNotSignedIn) > MAX_CONNECTIONS_BEFORE_SIGN_IN)
         (*std::ranges::find_if(sessions, hasNotSignedIn))->dispose();
 }
 

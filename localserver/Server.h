@@ -87,7 +87,7 @@ public:
         /// The players' file. ":memory:" saves nothing.
         std::string file = ":memory:";
         /// Simulated players act on their own: for example, they chat, send invitations and win things.
-        bool lively = false;
+        bool hasActiveSimulatedPlayers = false;
         /// The last requests are kept, so that tests can look at them.
         bool keepsHistory = true;
     };

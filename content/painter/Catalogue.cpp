@@ -37,7 +37,7 @@ Colour parseColour(const std::string& text) {
 }
 
 struct Choice {
-    std::string name, word;
+    std::string name, replacement;
 };
 
 // Returns the choices between two braces: either a range of numbers, or words that are separated by commas.
@@ -57,9 +57,9 @@ std::vector<Choice> parseChoices(const std::string& inside) {
     for (const std::string& piece : split(inside, ",")) {
         std::size_t colon = piece.find(':');
         std::string name = piece.substr(0, colon);
-        std::string word = colon == std::string::npos ? name : piece.substr(colon + 1);
-        std::replace(word.begin(), word.end(), '|', ' ');
-        result.push_back({name, word});
+        std::string replacement = colon == std::string::npos ? name : piece.substr(colon + 1);
+        std::replace(replacement.begin(), replacement.end(), '|', ' ');
+        result.push_back({name, replacement});
     }
     return result;
 }
@@ -80,7 +80,7 @@ void expandChoices(const std::string& line, int number, std::vector<std::string>
     }
     for (const Choice& choice : parseChoices(line.substr(open + 1, close - open - 1))) {
         std::string rest = line.substr(close + 1);
-        replaceAll(rest, "$" + std::to_string(number), choice.word);
+        replaceAll(rest, "$" + std::to_string(number), choice.replacement);
         expandChoices(line.substr(0, open) + choice.name + rest, number + 1, result);
     }
 }

@@ -31,26 +31,26 @@ int dateNumber(const Server& server) {
 
 }  // namespace
 
-Value rankingReply(Server& server, Player& player, int requestedBoard) {
+Value rankingReply(Server& server, Player& player, int requestedType) {
     constexpr std::size_t MAX_ROWS = 50;
-    const auto board = requestedBoard == RankListVO::PAIRS ? RankListVO::PAIRS : RankListVO::SINGLES;
-    const auto entries = standings(server, board);
+    const auto rankType = requestedType == RankListVO::PAIRS ? RankListVO::PAIRS : RankListVO::SINGLES;
+    const auto entries = standings(server, rankType);
     Value rows = Value::array();
     for (std::size_t index = 0; index < std::min(MAX_ROWS, entries.size()); ++index) {
         const Value& entry = entries[index];
         rows.append(Value::object({{"rank", index + 1},
                                    {"userName", entry["name"]},
                                    {"careerId", entry["career"]},
-                                   {"point1v1", board == RankListVO::SINGLES ? entry["merit"] : Value(0)},
-                                   {"point2v2", board == RankListVO::PAIRS ? entry["merit"] : Value(0)},
+                                   {"point1v1", rankType == RankListVO::SINGLES ? entry["merit"] : Value(0)},
+                                   {"point2v2", rankType == RankListVO::PAIRS ? entry["merit"] : Value(0)},
                                    {"winRate", entry["rate"]},
                                    {"power", entry["power"]},
                                    {"pos", index + 1}}));
     }
     const Merits merits(server, player);
-    return Value::object({{"myRank", merits.rankOn(board)},
-                          {"myScore", merits.meritOn(board)},
-                          {"rankType", board},
+    return Value::object({{"myRank", merits.rankIn(rankType)},
+                          {"myScore", merits.meritIn(rankType)},
+                          {"rankType", rankType},
                           {"updateTime", dateNumber(server)},
                           {"needWin", merits.winsUntilReward()},
                           {"rankUnits", rows}});
@@ -81,7 +81,7 @@ Value rewardsOfPeriods(Server& server) {
 
 Value rewardsForRank(Server& server, Player& player) {
     const Merits merits(server, player);
-    const int merit = merits.meritOn(merits.bestBoard()), rank = merits.rankOn(merits.bestBoard());
+    const int merit = merits.meritIn(merits.bestRanking()), rank = merits.rankIn(merits.bestRanking());
     if (merit == 0)
         return refusalReply("");
     Value lists = Value::object({{"score", merit}, {"myRank", rank}});
@@ -100,11 +100,11 @@ Value rewardsForRank(Server& server, Player& player) {
 
 Value statisticsOf(Server& server, Player& player) {
     const Merits merits(server, player);
-    const Tier& weeklyTier = tierFor(WEEK, merits.rankOn(merits.bestBoard()));
-    return Value::object({{"point1v1", merits.meritOn(RankListVO::SINGLES)},
-                          {"point2v2", merits.meritOn(RankListVO::PAIRS)},
-                          {"rank1v1", merits.rankOn(RankListVO::SINGLES)},
-                          {"rank2v2", merits.rankOn(RankListVO::PAIRS)},
+    const Tier& weeklyTier = tierFor(WEEK, merits.rankIn(merits.bestRanking()));
+    return Value::object({{"point1v1", merits.meritIn(RankListVO::SINGLES)},
+                          {"point2v2", merits.meritIn(RankListVO::PAIRS)},
+                          {"rank1v1", merits.rankIn(RankListVO::SINGLES)},
+                          {"rank2v2", merits.rankIn(RankListVO::PAIRS)},
                           {"winRate", merits.winRate()},
                           {"weekTimes", merits.fightsOfWeek()},
                           {"adwardTimes", std::max(0, FIGHTS_FOR_WEEKLY_REWARD - merits.fightsOfWeek())},

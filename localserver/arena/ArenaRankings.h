@@ -7,7 +7,7 @@ namespace localserver {
 
 /// The best players of a ranking, together with the player's own rank. `rankType` is RankListVO::SINGLES or
 /// RankListVO::PAIRS.
-Value rankingReply(Server& server, Player& player, int board);
+Value rankingReply(Server& server, Player& player, int rankType);
 /// The rewards of all ranks for the day, the week and the month.
 Value rewardsOfPeriods(Server& server);
 /// The rewards for the player's own rank, and for the next better one.

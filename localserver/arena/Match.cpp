@@ -27,7 +27,7 @@ Match::Match(Server& server, std::vector<int> attackers, std::vector<int> defend
       attackers(std::move(attackers)),
       defenders(std::move(defenders)),
       victoryMerit(victoryMerit),
-      board(this->attackers.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS) {
+      ranking(this->attackers.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS) {
 }
 
 BattlePlan Match::plan() const {
@@ -49,7 +49,7 @@ bool Match::isAttacking(int person) const {
 }
 
 int Match::usualChange(bool isWon) const {
-    return isWon && victoryMerit ? victoryMerit : Merits::usualChange(board, isWon);
+    return isWon && victoryMerit ? victoryMerit : Merits::usualChange(ranking, isWon);
 }
 
 void Match::recordResults(const BattleOutcome& outcome) {
@@ -70,10 +70,10 @@ int Match::recordFight(Player& player, bool isWon) const {
     Merits merits(server, player);
     const int change = usualChange(isWon);
     if (wasGivenUpEarly)
-        return merits.changeMerit(board, std::min(0, change));
+        return merits.changeMerit(ranking, std::min(0, change));
     // A victory without merit still counts as a fight.
     const bool gainsMerit = !isWon || merits.recordVictoryOver(opponentsOf(player.id));
-    return merits.recordFight(board, isWon, gainsMerit ? change : 0);
+    return merits.recordFight(ranking, isWon, gainsMerit ? change : 0);
 }
 
 void Match::showResult(Player& player, bool won) {
@@ -81,11 +81,11 @@ void Match::showResult(Player& player, bool won) {
     // for him.
     if (!meritChanges.contains(player.id))
         meritChanges[player.id] =
-            Merits(server, player).changeMerit(board, Merits::usualChange(board, false));
+            Merits(server, player).changeMerit(ranking, Merits::usualChange(ranking, false));
     const int change = changeOf(player.id);
     player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
                 Value::object({{"isWin", won ? 1 : 0},
-                               {"battleType", board},
+                               {"battleType", ranking},
                                {"getPoint", change},
                                {"msg", won && change == 0 ? reasonForNoMerit() : ""},
                                {"my_users", describeSide(sideOf(player.id), player.id)},
@@ -95,7 +95,7 @@ void Match::showResult(Player& player, bool won) {
 std::string Match::reasonForNoMerit() const {
     return wasGivenUpEarly
                ? "对手未经交战便已认输，本场不计战功"
-               : "每天战胜同一玩家，仅前" + std::to_string(MAX_PAID_VICTORIES_PER_OPPONENT) + "次可获得战功";
+               : "每天战胜同一玩家，仅前" + std::to_string(MAX_MERIT_VICTORIES_PER_OPPONENT) + "次可获得战功";
 }
 
 Value Match::describeSide(std::vector<int> side, int reader) const {
@@ -108,7 +108,7 @@ Value Match::describeSide(std::vector<int> side, int reader) const {
 
 /// In the result, `point` is the person's merit after the fight, and `pointMsg` its change.
 Value Match::describePerson(int person) const {
-    const auto entries = standings(server, board);
+    const auto entries = standings(server, ranking);
     const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
     return Value::object({{"userName", found == entries.end() ? Value("") : (*found)["name"]},
                           {"point", found == entries.end() ? Value(0) : (*found)["merit"]},

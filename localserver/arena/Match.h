@@ -41,7 +41,7 @@ private:
     Server& server;
     const std::vector<int> attackers, defenders;
     const int victoryMerit;
-    const Merits::Board board;
+    const Merits::Ranking ranking;
     /// The merit that each person has gained or lost. The key is the person's id.
     std::map<int, int> meritChanges;
     /// The losers surrendered before both sides had finished a turn. Then nobody gains merit.

@@ -63,13 +63,13 @@ void Matchmaker::startFights() {
         else
             handleUnmatched(*room);
     }
-    std::vector<int> endedOffers;
-    for (const auto& [id, offer] : offers) {
+    std::vector<int> endedGroups;
+    for (const auto& [id, group] : shadowGroups) {
         const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(id);
-        if (RealTime::now() >= offer.endTime || !room || !room->isSearching())
-            endedOffers.push_back(id);
+        if (RealTime::now() >= group.endTime || !room || !room->isSearching())
+            endedGroups.push_back(id);
     }
-    for (const int id : endedOffers)
+    for (const int id : endedGroups)
         withdrawShadows(id);
 }
 
@@ -87,12 +87,12 @@ void Matchmaker::handleUnmatched(ArenaRoom& room) {
         addToField(players[0]->own("arena"), "searches");
         room.endSearch();
     } else if (room.searchSeconds() >= SECONDS_TO_SHADOWS && room.searchSeconds() < SECONDS_TO_SHADOWS + 2 &&
-               !offers.contains(players[0]->id)) {
-        offerShadows(*players[0]);
+               !shadowGroups.contains(players[0]->id)) {
+        sendShadows(*players[0]);
     }
 }
 
-void Matchmaker::offerShadows(Player& player) {
+void Matchmaker::sendShadows(Player& player) {
     // The first shadow is weaker than the player, the second as strong as he is, and the third stronger.
     constexpr int MERIT[] = {2, 5, 8}, LEVELS_AHEAD[] = {-8, 0, 8};
     Value shadows = Value::array();
@@ -109,30 +109,30 @@ void Matchmaker::offerShadows(Player& player) {
                                       {"career_id", other.career},
                                       {"sex", other.sex}}));
     }
-    offers[player.id] = {shadows, RealTime::now() + SHADOW_SECONDS * 1000};
+    shadowGroups[player.id] = {shadows, RealTime::now() + SHADOW_SECONDS * 1000};
     player.push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN, shadows);
 }
 
 void Matchmaker::withdrawShadows(int id) {
-    offers.erase(id);
+    shadowGroups.erase(id);
     if (const Ref<Player> player = server.players.byId(id))
         player->push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
 }
 
 Value Matchmaker::fightShadow(Player& player, const Value& request) {
-    const auto offer = offers.find(player.id);
+    const auto group = shadowGroups.find(player.id);
     const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
     const auto isChosen = [&](const Value& shadow) {
         return shadow["userid"].toInt() == request["user_id"].toInt() &&
                shadow["rid"].toInt() == request["rid"].toInt();
     };
-    if (offer == offers.end() || !room || !room->isSearching() ||
-        std::ranges::none_of(offer->second.shadows.items(), isChosen))
+    if (group == shadowGroups.end() || !room || !room->isSearching() ||
+        std::ranges::none_of(group->second.shadows.items(), isChosen))
         return result(0, "影子玩家已经离开了");
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    const Value shadow = *std::ranges::find_if(offer->second.shadows.items(), isChosen);
-    offers.erase(offer);
+    const Value shadow = *std::ranges::find_if(group->second.shadows.items(), isChosen);
+    shadowGroups.erase(group);
     startBattle({room}, {player.id}, {shadow["userid"].toInt()}, shadow["score"].toInt());
     return result(1);
 }
@@ -161,12 +161,12 @@ void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* rivals) {
     startBattle(rooms, room.people(), opponents);
 }
 
-void Matchmaker::startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
+void Matchmaker::startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> firstSide, std::vector<int> secondSide,
                              int victoryMerit) {
     // The attackers have an advantage, because they begin. So chance decides who attacks.
     if (engine::randomGenerator()() % 2)
-        std::swap(own, others);
-    const auto match = std::make_shared<Match>(server, std::move(own), std::move(others), victoryMerit);
+        std::swap(firstSide, secondSide);
+    const auto match = std::make_shared<Match>(server, std::move(firstSide), std::move(secondSide), victoryMerit);
     BattlePlan plan = match->plan();
     plan.onDecided = [match, rooms](const BattleOutcome& outcome) {
         match->recordResults(outcome);

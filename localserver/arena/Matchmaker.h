@@ -21,25 +21,25 @@ public:
 
 private:
     /// The shadows that a player can fight, and the time at which they leave, in milliseconds.
-    struct ShadowOffer {
+    struct ShadowGroup {
         Value shadows;
         double endTime;
     };
 
     /// Decides what happens to a room for which no other room was found.
     void handleUnmatched(ArenaRoom& room);
-    void offerShadows(Player& player);
+    void sendShadows(Player& player);
     /// Removes the shadows from the player's screen.
     void withdrawShadows(int player);
     /// Starts a fight between two rooms, or, if `rivals` is null, against simulated players.
     void startFight(ArenaRoom& room, ArenaRoom* rivals);
     /// Starts the battle. `firstSide` and `secondSide` are the ids of the people on both sides.
     /// `victoryMerit` is the merit for a victory; 0 means the usual amount.
-    void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
+    void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> firstSide, std::vector<int> secondSide,
                      int victoryMerit = 0);
 
     Server& server;
-    std::map<int, ShadowOffer> offers;
+    std::map<int, ShadowGroup> shadowGroups;
     int lastShadow = 0;
 };
 

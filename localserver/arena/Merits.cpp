@@ -39,12 +39,12 @@ std::vector<Attachment> attachmentsFor(const Tier& tier) {
     return attachments;
 }
 
-const char* fieldOf(RankListVO::Board board) {
-    return board == RankListVO::SINGLES ? "merit1" : "merit2";
+const char* fieldOf(RankListVO::RankType ranking) {
+    return ranking == RankListVO::SINGLES ? "merit1" : "merit2";
 }
 
-int meritOf(const SimulatedPlayer& other, RankListVO::Board board) {
-    return board == RankListVO::SINGLES ? std::max(3, (other.strength - 12) * 5 + other.id % 4)
+int meritOf(const SimulatedPlayer& other, RankListVO::RankType ranking) {
+    return ranking == RankListVO::SINGLES ? std::max(3, (other.strength - 12) * 5 + other.id % 4)
                                         : std::max(2, (other.strength - 16) * 4 + other.id % 7);
 }
 
@@ -57,34 +57,34 @@ Value Merits::today() const {
     return ownToday(server, player, "arena");
 }
 
-int Merits::meritOn(Board board) const {
-    return own[fieldOf(board)].toInt();
+int Merits::meritIn(Ranking ranking) const {
+    return own[fieldOf(ranking)].toInt();
 }
 
-int Merits::meritInMonth(int month, Board board) const {
-    return own["foughtInmon"].toInt() == month ? meritOn(board) : scoreOf(player, fieldOf(board), month);
+int Merits::meritInMonth(int month, Ranking ranking) const {
+    return own["foughtInmon"].toInt() == month ? meritIn(ranking) : scoreOf(player, fieldOf(ranking), month);
 }
 
 int Merits::rankInMonth(int month) const {
     int best = ANY_RANK;
-    for (const Board board : {Board::SINGLES, Board::PAIRS}) {
-        const auto ofPlayer = [&](Player& one) { return Merits(server, one).meritInMonth(month, board); };
-        const auto ofOther = [board](const SimulatedPlayer& other) { return meritOf(other, board); };
-        if (board == Board::SINGLES || meritInMonth(month, board) > 0)
+    for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
+        const auto ofPlayer = [&](Player& one) { return Merits(server, one).meritInMonth(month, ranking); };
+        const auto ofOther = [ranking](const SimulatedPlayer& other) { return meritOf(other, ranking); };
+        if (ranking == Ranking::SINGLES || meritInMonth(month, ranking) > 0)
             best = std::min(best, rankOf(player.id, rankEverybody(server, ofPlayer, ofOther)));
     }
     return best;
 }
 
-int Merits::rankOn(Board board) const {
-    const auto all = standings(server, board);
+int Merits::rankIn(Ranking ranking) const {
+    const auto all = standings(server, ranking);
     const auto found = std::ranges::find(all, player.id, [](const Value& row) { return row["id"].toInt(); });
     return static_cast<int>(found - all.begin()) + 1;
 }
 
-Merits::Board Merits::bestBoard() const {
-    return meritOn(Board::PAIRS) > 0 && rankOn(Board::PAIRS) < rankOn(Board::SINGLES) ? Board::PAIRS
-                                                                                      : Board::SINGLES;
+Merits::Ranking Merits::bestRanking() const {
+    return meritIn(Ranking::PAIRS) > 0 && rankIn(Ranking::PAIRS) < rankIn(Ranking::SINGLES) ? Ranking::PAIRS
+                                                                                      : Ranking::SINGLES;
 }
 
 int Merits::fightsToday() const {
@@ -102,17 +102,17 @@ int Merits::winRate() const {
 
 int Merits::winsUntilReward() const {
     const int wins = today()["wins"].toInt();
-    for (const DailyReward& gift : DAILY_REWARDS)
-        if (wins < gift.wins)
-            return gift.wins - wins;
+    for (const DailyReward& dailyReward : DAILY_REWARDS)
+        if (wins < dailyReward.wins)
+            return dailyReward.wins - wins;
     return 0;
 }
 
-int Merits::usualChange(Board board, bool isWon) {
-    return !isWon ? MERIT_LOST : board == Board::SINGLES ? MERIT_WON : MERIT_WON_IN_PAIRS;
+int Merits::usualChange(Ranking ranking, bool isWon) {
+    return !isWon ? MERIT_LOST : ranking == Ranking::SINGLES ? MERIT_WON : MERIT_WON_IN_PAIRS;
 }
 
-int Merits::recordFight(Board board, bool isWon, int change) {
+int Merits::recordFight(Ranking ranking, bool isWon, int change) {
     rewardEndedPeriods();
     if (own["week"].toInt() != periodNumber(server, WEEK)) {
         own.set("week", periodNumber(server, WEEK));
@@ -126,23 +126,23 @@ int Merits::recordFight(Board board, bool isWon, int change) {
     player.recordDeed(Deed::FoughtEncounter);
     if (isWon)
         player.recordDeed(Deed::WonEncounter);
-    const auto sendReward = [&](const char* words, const Attachment& gift) {
-        sendLetter(server, player, {.title = "遭遇竞技", .text = words, .attachment = gift});
+    const auto sendReward = [&](const char* text, const Attachment& gift) {
+        sendLetter(server, player, {.title = "遭遇竞技", .text = text, .attachment = gift});
     };
     if (addToField(today(), "fights") == FIGHTS_FOR_DAILY_REWARD)
         sendReward("您今天已经参加了三场遭遇竞技，这是您的奖励。",
                    {AttachmentKind::Item, 1, EXPERIENCE_ITEM});
     if (const int wins = addToField(today(), "wins", isWon); isWon)
-        for (const DailyReward& gift : DAILY_REWARDS)
-            if (gift.wins == wins)
-                sendReward("恭喜您今天在遭遇竞技中连连得胜，这是您的奖励。", gift.reward);
-    return this->changeMerit(board, change);
+        for (const DailyReward& dailyReward : DAILY_REWARDS)
+            if (dailyReward.wins == wins)
+                sendReward("恭喜您今天在遭遇竞技中连连得胜，这是您的奖励。", dailyReward.reward);
+    return this->changeMerit(ranking, change);
 }
 
-int Merits::changeMerit(Board board, int change) {
-    const int before = meritOn(board);
-    own.set(fieldOf(board), std::max(0, before + change));
-    return meritOn(board) - before;
+int Merits::changeMerit(Ranking ranking, int change) {
+    const int before = meritIn(ranking);
+    own.set(fieldOf(ranking), std::max(0, before + change));
+    return meritIn(ranking) - before;
 }
 
 bool Merits::recordVictoryOver(const std::vector<int>& opponents) {
@@ -151,14 +151,14 @@ bool Merits::recordVictoryOver(const std::vector<int>& opponents) {
         if (!simulatedPlayerById(opponent))
             maxVictories =
                 std::max(maxVictories, addToField(objectIn(today(), "beaten"), std::to_string(opponent)));
-    return maxVictories <= MAX_PAID_VICTORIES_PER_OPPONENT;
+    return maxVictories <= MAX_MERIT_VICTORIES_PER_OPPONENT;
 }
 
 void Merits::rewardEndedPeriods() {
     // A month usually ends in the middle of a week. The reward for that week then depends on the month in
     // which the player last fought.
     const int currentMonth = own["foughtInmon"].toInt();
-    const int month = currentMonth ? currentMonth : lastRoundOf(player, fieldOf(Board::SINGLES));
+    const int month = currentMonth ? currentMonth : lastRoundOf(player, fieldOf(Ranking::SINGLES));
     for (int period = DAY; period < PERIODS; ++period) {
         const std::string field = std::string("foughtIn") + PERIOD_NAMES[period];
         const int foughtPeriod = own[field].toInt();
@@ -185,9 +185,9 @@ void Merits::rewardEndedPeriods() {
 }
 
 void Merits::startNewMonth(int month) {
-    for (const Board board : {Board::SINGLES, Board::PAIRS}) {
-        setScore(player, fieldOf(board), month, meritOn(board));
-        own.set(fieldOf(board), 0);
+    for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
+        setScore(player, fieldOf(ranking), month, meritIn(ranking));
+        own.set(fieldOf(ranking), 0);
     }
 }
 
@@ -201,11 +201,11 @@ void Merits::onSignIn() {
     own.set("seen", thisDay);
 }
 
-std::vector<Value> standings(Server& server, Merits::Board board) {
+std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
     std::vector<Value> entries;
     for (const RankedPerson& ranked : rankEverybody(
-             server, [&](Player& player) { return Merits(server, player).meritOn(board); },
-             [board](const SimulatedPlayer& other) { return meritOf(other, board); })) {
+             server, [&](Player& player) { return Merits(server, player).meritIn(ranking); },
+             [ranking](const SimulatedPlayer& other) { return meritOf(other, ranking); })) {
         const SimulatedPlayer* other = simulatedPlayerById(ranked.id);
         const Ref<Player> player = other ? nullptr : server.players.byId(ranked.id);
         entries.push_back(

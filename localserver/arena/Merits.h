@@ -11,20 +11,20 @@ constexpr int FIGHTS_FOR_DAILY_REWARD = 3;
 /// Only players with at least this number of fights in a week get the weekly reward.
 constexpr int FIGHTS_FOR_WEEKLY_REWARD = 5;
 /// The number of victories over the same player that bring merit in one day.
-constexpr int MAX_PAID_VICTORIES_PER_OPPONENT = 3;
+constexpr int MAX_MERIT_VICTORIES_PER_OPPONENT = 3;
 
 /// The merit of one player, and his fights in the encounter arena.
 class Merits {
 public:
-    using Board = game::RankListVO::Board;
+    using Ranking = game::RankListVO::RankType;
 
     Merits(Server& server, Player& player);
 
     /// The player's merit in one of the two rankings: for single players, or for pairs.
-    int meritOn(Board board) const;
-    int rankOn(Board board) const;
+    int meritIn(Ranking ranking) const;
+    int rankIn(Ranking ranking) const;
     /// The ranking in which the player has the better rank. The player's rewards depend on that rank.
-    Board bestBoard() const;
+    Ranking bestRanking() const;
     int fightsToday() const;
     int fightsOfWeek() const;
     /// The player's victories in percent of all his fights.
@@ -33,13 +33,13 @@ public:
     int winsUntilReward() const;
 
     /// The change of the merit after a fight against players whom the arena has chosen.
-    static int usualChange(Board board, bool isWon);
+    static int usualChange(Ranking ranking, bool isWon);
     /// Records a fight, and sends the rewards that the player has reached with it. Returns the real change of
     /// the merit, which never falls below 0.
-    int recordFight(Board board, bool isWon) { return recordFight(board, isWon, usualChange(board, isWon)); }
-    int recordFight(Board board, bool isWon, int change);
+    int recordFight(Ranking ranking, bool isWon) { return recordFight(ranking, isWon, usualChange(ranking, isWon)); }
+    int recordFight(Ranking ranking, bool isWon, int change);
     /// Changes the merit without recording a fight. Returns the real change.
-    int changeMerit(Board board, int change);
+    int changeMerit(Ranking ranking, int change);
     /// Records a victory over these opponents. Returns false if the player has beaten one of them too often
     /// today, and therefore gains nothing. Otherwise two players could agree to let one of them win.
     /// Simulated players don't count.
@@ -53,7 +53,7 @@ public:
 private:
     Value today() const;
     /// The merit that the player had at the end of a month, also after it was set back to 0 for the next one.
-    int meritInMonth(int month, Board board) const;
+    int meritInMonth(int month, Ranking ranking) const;
     /// The better of the player's two ranks in that month.
     int rankInMonth(int month) const;
     /// Keeps the merit of the month that has ended, and begins again with 0.
@@ -66,6 +66,6 @@ private:
 
 /// All players and simulated players of a ranking, the best first. Each is an object {id, name, career,
 /// merit, rate, power}.
-std::vector<Value> standings(Server& server, Merits::Board board);
+std::vector<Value> standings(Server& server, Merits::Ranking ranking);
 
 }  // namespace localserver

@@ -9,7 +9,7 @@ namespace localserver {
 namespace {
 
 constexpr int FOUR_O_CLOCK_SECONDS = 4 * 60 * 60;
-constexpr int DAYS[] = {1, 7, 30};
+constexpr int DAYS_PER_PERIOD[] = {1, 7, 30};
 
 constexpr Tier TIERS[] = {
     {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .item = EXPERIENCE_ITEM, .itemCount = 2},
@@ -44,12 +44,12 @@ const Tier& tierFor(Period period, int rank) {
 }
 
 int periodNumber(const Server& server, Period period) {
-    return period == WEEK ? eventWeek(server) : eventDay(server) / DAYS[period];
+    return period == WEEK ? weekStartingAtFour(server) : dayStartingAtFour(server) / DAYS_PER_PERIOD[period];
 }
 
 int periodEnd(const Server& server, Period period) {
-    const int day = eventDay(server), daysPassed = period == WEEK ? weekdayOf(day) : day % DAYS[period];
-    return endOfDay(day - daysPassed + DAYS[period] - 1) + 1 + FOUR_O_CLOCK_SECONDS;
+    const int day = dayStartingAtFour(server), daysPassed = period == WEEK ? weekdayOf(day) : day % DAYS_PER_PERIOD[period];
+    return endOfDay(day - daysPassed + DAYS_PER_PERIOD[period] - 1) + 1 + FOUR_O_CLOCK_SECONDS;
 }
 
 }  // namespace localserver

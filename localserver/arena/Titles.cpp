@@ -23,7 +23,7 @@ void giveWeeklyTitles(Server& server) {
     if (savedTitles(server)["since"].toInt() == monday)
         return;
     Value best = Value::array();
-    for (const Value& entry : standings(server, Merits::Board::SINGLES))
+    for (const Value& entry : standings(server, Merits::Ranking::SINGLES))
         if (best.size() < TITLED_RANKS)
             best.append(entry["id"]);
     savedTitles(server).set("since", monday);

@@ -227,10 +227,10 @@ bool Battle::isWaitedFor(int player) const {
 
 void Battle::beginShuffling() {
     beginPhase(Phase::Shuffling, MAX_SHUFFLING_SECONDS);
-    Value offers = Value::array();
+    Value allTerms = Value::array();
     for (const auto& [id, seat] : seats)
-        offers.append(redealTerms(id));
-    pushToAll(Push::BATTLE_SHUFFLE_CARD, offers);
+        allTerms.append(redealTerms(id));
+    pushToAll(Push::BATTLE_SHUFFLE_CARD, allTerms);
 }
 
 void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
@@ -295,11 +295,11 @@ void Battle::finish(SideNumber winner, int cmd) {
         player->userData().set("fight_flag", 0);
     }
     constexpr int TURNS_PER_ROUND = 2;
-    const bool isThrownAway = cmd == Push::BATTLE_SURRENDER && turnNumber_ <= TURNS_PER_ROUND;
+    const bool wasGivenUpEarly = cmd == Push::BATTLE_SURRENDER && turnNumber_ <= TURNS_PER_ROUND;
     const BattleOutcome outcome{plan.key,
                                 winner,
                                 (turnNumber_ + 1) / 2,
-                                isThrownAway,
+                                wasGivenUpEarly,
                                 fight.generalLife(),
                                 fight.damageDealtBy(1),
                                 fight.lostUnits(),

@@ -67,66 +67,66 @@ public:
     Report pushes;
 };
 
-void showMovesAndBlows(ReportWriter& stream) {
+void addMovesAndBlows(ReportWriter& writer) {
     const Value fire = skillIds({26, 8});
-    stream.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 4}}));
+    writer.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 4}}));
     // With this skill the hero runs.
-    stream.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
-    stream.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 4}}));
-    stream.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 2}}));
-    stream.addScene(actorEntry(HERO, Act::ATTACK, {{"skill_id", fire}}),
+    writer.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
+    writer.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 4}}));
+    writer.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 2}}));
+    writer.addScene(actorEntry(HERO, Act::ATTACK, {{"skill_id", fire}}),
                     {actorEntry(ENEMY, Act::HIT, {{"hp", 31}, {"cr_flag", true}})});
-    stream.addScene(actorEntry(ENEMY, Act::ATTACK),
+    writer.addScene(actorEntry(ENEMY, Act::ATTACK),
                     {actorEntry(HERO, Act::HIT, {{"hp", 36}, {"bk_flag", true}}),
                      actorEntry(HERO, Act::HP_CHANGE, {{"hp", 33}})});
-    stream.addScene(actorEntry(HERO, Act::ATTACK),
+    writer.addScene(actorEntry(HERO, Act::ATTACK),
                     {actorEntry(ENEMY, Act::REPULSE, {{"pos_x", 7}, {"hp", 25}})});
-    stream.addScene(actorEntry(ENEMY, Act::WALK));
-    stream.addScene(actorEntry(ARCHER, Act::MULTI_ATTACK, {{"skill_id", fire}}),
+    writer.addScene(actorEntry(ENEMY, Act::WALK));
+    writer.addScene(actorEntry(ARCHER, Act::MULTI_ATTACK, {{"skill_id", fire}}),
                     {actorEntry(ENEMY, Act::HIT, {{"hp", 22}}), actorEntry(ENEMY, Act::HIT, {{"hp", 19}}),
                      actorEntry(ENEMY, Act::HIT, {{"hp", 16}})});
-    stream.addScene(actorEntry(ENEMY, Act::ATTACK_REFLEX, {{"skill_id", fire}}),
+    writer.addScene(actorEntry(ENEMY, Act::ATTACK_REFLEX, {{"skill_id", fire}}),
                     {actorEntry(HERO, Act::HIT_REFLEX, {{"hp", 28}})});
-    stream.addScene(actorEntry(HERO, Act::HIT, {{"hp", 26}}));
-    stream.addScene(actorEntry(HERO, Act::HP_CHANGE, {{"hp", 24}}));
+    writer.addScene(actorEntry(HERO, Act::HIT, {{"hp", 26}}));
+    writer.addScene(actorEntry(HERO, Act::HP_CHANGE, {{"hp", 24}}));
 }
 
-void showStates(ReportWriter& stream) {
+void addStates(ReportWriter& writer) {
     const auto buff = game::DataManager::buffMap.begin();
     const int id = buff == game::DataManager::buffMap.end() ? 1 : buff->first;
     const auto state = [&](int action, int rounds) {
         return actorEntry(ENEMY, action,
                           {{"status_id", id}, {"status_name", "状态"}, {"status_round", rounds}});
     };
-    stream.addScene(actorEntry(HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
+    writer.addScene(actorEntry(HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
                     {actorEntry(ARCHER, Act::TREAT, {{"hp", 48}})});
     for (const auto& [action, rounds] :
          {std::pair(Act::BUFF, 2), std::pair(Act::BUFF_ROUND, 0), std::pair(Act::REMOVE_BUFF, 1),
           std::pair(Act::HALO, 0), std::pair(Act::REMOVE_HALO, 0)})
-        stream.addScene(state(action, rounds));
-    stream.addScene(actorEntry(ARCHER, Act::ATTRIBUTE_CHANGE, {{"ak_demage", 30}, {"hp", 60}}));
-    stream.addScene(actorEntry(ARCHER, Act::REBIRTH, {{"skill_id", skillIds({21})}}));
-    stream.addScene(actorEntry(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skillIds({12})}}));
-    stream.addScene(actorEntry(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skillIds({12})}}));
+        writer.addScene(state(action, rounds));
+    writer.addScene(actorEntry(ARCHER, Act::ATTRIBUTE_CHANGE, {{"ak_demage", 30}, {"hp", 60}}));
+    writer.addScene(actorEntry(ARCHER, Act::REBIRTH, {{"skill_id", skillIds({21})}}));
+    writer.addScene(actorEntry(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skillIds({12})}}));
+    writer.addScene(actorEntry(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skillIds({12})}}));
 }
 
-void showCards(ReportWriter& stream) {
+void addCards(ReportWriter& writer) {
     const Actor card{301, 11, LEFT, 1, 2};
-    stream.addScene(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
+    writer.addScene(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
                     {actorEntry(card, Act::UPDATE_CARD, {{"status_round", 1}})});
-    stream.addScene(actorEntry(card, Act::ADD_DEAD_CARD));
-    stream.addScene(actorEntry(card, Act::REMOVE_DEAD_CARD));
+    writer.addScene(actorEntry(card, Act::ADD_DEAD_CARD));
+    writer.addScene(actorEntry(card, Act::REMOVE_DEAD_CARD));
 }
 
 // The archer throws every picture that a skill can have.
-void showSkills(ReportWriter& stream) {
+void addSkills(ReportWriter& writer) {
     std::set<std::string> shownPictures{""};
     for (const auto& [id, card] : game::DataManager::cardMap)
         for (const auto& skill : card->skills) {
             if (card->isSkill || !shownPictures.insert(skill->res).second)
                 continue;
-            stream.preload(id);
-            stream.addScene(
+            writer.preload(id);
+            writer.addScene(
                 actorEntry(ARCHER, Act::ATTACK, {{"skill_id", skillIds({Value(skill->id).toInt()})}}),
                 {actorEntry(OTHER_ENEMY, Act::HIT, {{"hp", 40 - shownPictures.size()}})});
         }
@@ -141,7 +141,7 @@ Value affectedBySpell(const Actor& actor, const Actor& other, int effect, int hp
 
 // Shows every spell in its first grade. The client plays all effects of a spell in the way of the first one.
 // So the harmful spells begin with different effects.
-void showSpells(ReportWriter& stream) {
+void addSpells(ReportWriter& writer) {
     constexpr int HARMFUL_ACTIONS[] = {Act::HIT,      Act::REPULSE, Act::HIT_REFLEX,
                                        Act::SWAP_POS, Act::HIT,     Act::EFFECT};
     constexpr int TARGET_FRIENDS = 2;
@@ -156,27 +156,27 @@ void showSpells(ReportWriter& stream) {
                     &otherTarget = effect == Act::TREAT ? ARCHER : OTHER_ENEMY;
         const int hp = effect == Act::TREAT ? 50 + spellCount : 27 - harmfulCount;
         const Actor spell{400 + spellCount++, id, LEFT, std::min(target.column, otherTarget.column), 0};
-        stream.preload(id);
-        stream.addScene(actorEntry(spell, Act::ACTIVE_SKILL,
+        writer.preload(id);
+        writer.addScene(actorEntry(spell, Act::ACTIVE_SKILL,
                                    {{"card_type", game::CardType::SKILL}, {"skill_id", skillIds({id})}}),
                         {affectedBySpell(target, otherTarget, effect, hp),
                          affectedBySpell(otherTarget, target, effect, hp)});
         // Put the enemies back on their squares for the next spell.
         if (effect == Act::SWAP_POS || effect == Act::REPULSE)
             for (const Actor& actor : {ENEMY, OTHER_ENEMY})
-                stream.addScene(actorEntry(actor, Act::WALK));
+                writer.addScene(actorEntry(actor, Act::WALK));
     }
 }
 
-void showEnds(ReportWriter& stream) {
+void addEnds(ReportWriter& writer) {
     constexpr int BONES_CARD = 15385;
-    stream.preload(BONES_CARD);
-    stream.addScene(actorEntry(ENEMY, Act::TO_BONE, {{"id", BONES_CARD}}));
-    stream.addScene(actorEntry(ENEMY, Act::TO_SOLDIER));
-    stream.addScene(actorEntry(HERO, Act::ATTACK),
+    writer.preload(BONES_CARD);
+    writer.addScene(actorEntry(ENEMY, Act::TO_BONE, {{"id", BONES_CARD}}));
+    writer.addScene(actorEntry(ENEMY, Act::TO_SOLDIER));
+    writer.addScene(actorEntry(HERO, Act::ATTACK),
                     {actorEntry(ENEMY, Act::HIT, {{"hp", 0}, {"stay_flag", false}}),
                      actorEntry(OTHER_ENEMY, Act::DISAPPEAR)});
-    stream.addScene(actorEntry(ARCHER, Act::REMOVE_ARMY, {{"stay_flag", false}}));
+    writer.addScene(actorEntry(ARCHER, Act::REMOVE_ARMY, {{"stay_flag", false}}));
 }
 
 }  // namespace
@@ -189,30 +189,30 @@ Report galleryReport(const Player& viewer) {
         return Value::object({{"battle", Value::object({{"list", Value::array()}})},
                               {"list", fight.cardStatuses(side, round)}});
     };
-    ReportWriter stream;
+    ReportWriter writer;
     Value opening = Value::object({{"key", "gallery"},
                                    {"battle_vo", Value::object({{"list", fight.boardElements()}})},
                                    {"count_down", 0},
                                    {"dead_round", 3}});
     fight.addOpeningFields(opening);
-    stream.push(Push::BATTLE_INIT, opening);
-    stream.push(Push::BATTLE_LIST, turnFields(1, 1));
+    writer.push(Push::BATTLE_INIT, opening);
+    writer.push(Push::BATTLE_LIST, turnFields(1, 1));
     for (const Actor& actor : {HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
-        stream.preload(actor.card);
-        stream.addScene(actorEntry(actor, Act::JOIN));
+        writer.preload(actor.card);
+        writer.addScene(actorEntry(actor, Act::JOIN));
     }
-    showMovesAndBlows(stream);
-    showSkills(stream);
-    showStates(stream);
-    stream.push(Push::BATTLE_NEXT_ROUND, fight.cardStatus(LEFT, 1, 1));
-    showCards(stream);
-    stream.push(Push::BATTLE_LIST, turnFields(2, 2));
-    showSpells(stream);
-    stream.push(Push::BATTLE_LIST, turnFields(1, 3));
-    showEnds(stream);
-    stream.push(Push::BATTLE_FINISH,
+    addMovesAndBlows(writer);
+    addSkills(writer);
+    addStates(writer);
+    writer.push(Push::BATTLE_NEXT_ROUND, fight.cardStatus(LEFT, 1, 1));
+    addCards(writer);
+    writer.push(Push::BATTLE_LIST, turnFields(2, 2));
+    addSpells(writer);
+    writer.push(Push::BATTLE_LIST, turnFields(1, 3));
+    addEnds(writer);
+    writer.push(Push::BATTLE_FINISH,
                 Value::object({{"win_side", 1}, {"ak_round", 2}, {"df_round", 2}, {"fight_time", 60}}));
-    return stream.pushes;
+    return writer.pushes;
 }
 
 }  // namespace localserver

@@ -83,10 +83,10 @@ void Fight::takeTurn(Unit& unit, Value& elements) {
     if (isWall(unit.card))
         return;
     walk(unit, elements);
-    Unit* aim = targetOf(unit);
-    if (!aim || unit.hasBuff(Buff::Stunned) || tryBluff(*aim, elements))
+    Unit* intendedTarget = targetOf(unit);
+    if (!intendedTarget || unit.hasBuff(Buff::Stunned) || tryBluff(*intendedTarget, elements))
         return;
-    Unit* target = &blowReceiver(*aim);
+    Unit* target = &blowReceiver(*intendedTarget);
     elements.append(strike(unit, *target));
     // Effects of the blow may have killed other enemies too.
     for (Unit& fallen : units)
@@ -151,11 +151,11 @@ std::vector<int> Fight::playersOf(SideNumber side) const {
 }
 
 SideNumber Fight::winner() const {
-    bool stands[3] = {};
+    bool hasGeneral[3] = {};
     for (const Unit& unit : units)
         if (unit.isGeneral && unit.hp > 0)
-            stands[unit.side] = true;
-    return stands[1] && stands[2] ? 0 : stands[1] ? 1 : 2;
+            hasGeneral[unit.side] = true;
+    return hasGeneral[1] && hasGeneral[2] ? 0 : hasGeneral[1] ? 1 : 2;
 }
 
 std::map<int, int> Fight::generalLife() const {

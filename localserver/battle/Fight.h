@@ -59,7 +59,7 @@ struct Fighter {
     int wings = 0;
     /// The blue diamonds at stake. The client shows their number above the general.
     int diamonds = 0;
-    CombatStats prowess = {};
+    CombatStats combatStats = {};
     /// The server plays for this player while he is away. His client gets no messages of the battle, and he
     /// may be in another battle at the same time.
     bool isAbsent = false;

@@ -116,12 +116,12 @@ Value Fight::playUnitCard(FighterState& state, const HandCard& played, int colum
 std::vector<std::pair<int, int>> Fight::squaresFor(const FighterState& state, int card) {
     if (isUnitCard(card))
         return freeSquares(state.side);
-    std::vector<std::pair<int, int>> places;
+    std::vector<std::pair<int, int>> squares;
     for (const Unit& unit : units)
         if (isWorthCasting(card, state, unit) &&
             std::ranges::count(unitsReachedBy(card, state.side, unit.column, unit.row), &unit))
-            places.emplace_back(unit.column, unit.row);
-    return places;
+            squares.emplace_back(unit.column, unit.row);
+    return squares;
 }
 
 // Returns the free squares in the three columns before the general, the best first. Rows in which an enemy
@@ -155,14 +155,14 @@ std::vector<std::pair<int, int>> Fight::freeSquares(SideNumber side) {
     std::ranges::shuffle(lanes, randomNumber);
     std::ranges::stable_sort(lanes, {}, urgency);
 
-    std::vector<std::pair<int, int>> places;
+    std::vector<std::pair<int, int>> squares;
     for (const Lane& lane : lanes)
         for (const bool isBeforeEnemy : {true, false})
             for (int fromHome = 3; fromHome >= 1; --fromHome)
                 if (const int column = columnFromHome(side, fromHome);
                     (fromHome < lane.enemyDistance) == isBeforeEnemy && !unitAt(column, lane.row))
-                    places.emplace_back(column, lane.row);
-    return places;
+                    squares.emplace_back(column, lane.row);
+    return squares;
 }
 
 Value Fight::playAutomatically(int player) {

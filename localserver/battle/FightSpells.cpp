@@ -19,7 +19,7 @@ using game::DataManager;
 Value Fight::playSpellCard(FighterState& state, const HandCard& played, int column, int row) {
     const int power = DataManager::getCardByID(played.id)->damage;
     const SpellEffect effect = spellEffect(played.id);
-    const bool isCritical = happensByChance(state.fighter.prowess.spellCriticalRate());
+    const bool isCritical = happensByChance(state.fighter.combatStats.spellCriticalRate());
     Value effects = Value::array();
     for (Unit* unit : unitsReachedBy(played.id, state.side, column, row)) {
         if (power > 0 && unit->side == state.side)
@@ -54,10 +54,10 @@ Value Fight::playSpellCard(FighterState& state, const HandCard& played, int colu
 // first of them is removed, as in the client.
 void Fight::reviveLastUnit(FighterState& state, Value& effects) {
     const auto last = std::find_if(state.graveyard.rbegin(), state.graveyard.rend(), isUnitCard);
-    const auto places = freeSquares(state.side);
-    if (last == state.graveyard.rend() || places.empty())
+    const auto squares = freeSquares(state.side);
+    if (last == state.graveyard.rend() || squares.empty())
         return;
-    const Unit& unit = addUnit(state, ++lastTid, *last, places.front().first, places.front().second);
+    const Unit& unit = addUnit(state, ++lastTid, *last, squares.front().first, squares.front().second);
     state.graveyard.erase(std::ranges::find(state.graveyard, unit.card));
     effects.append(unitEntry(unit, Act::JOIN));
     effects.append(unitEntry(unit, Act::REMOVE_DEAD_CARD));

@@ -28,8 +28,8 @@ Fight::Blow Fight::makeBlow(const Unit& unit, const Unit& target) {
     attackPercent += unit.hasSkill(RAGE) ? 50 - 50 * unit.hp / unit.fullHp : 0;
     attackPercent += unit.hasSkill(SIEGE) && (target.isGeneral || isWall(target.card)) ? 50 : 0;
     const int damage = adjustedDamage(target, percentOf(unit.attack(), attackPercent));
-    const CombatStats &own = stateOf(unit.owner)->fighter.prowess,
-                      &enemy = stateOf(target.owner)->fighter.prowess;
+    const CombatStats &attackerStats = stateOf(unit.owner)->fighter.combatStats,
+                      &targetStats = stateOf(target.owner)->fighter.combatStats;
     const bool isUnavoidable = unit.hasSkill(SURE_SHOT);
     if (!isUnavoidable && target.hasSkill(DODGE) && happensByChance(20))
         return {.damage = 0, .isBlocked = true};
@@ -37,9 +37,9 @@ Fight::Blow Fight::makeBlow(const Unit& unit, const Unit& target) {
         return {.damage = damage * 3, .isCritical = true};
     // Blocks and critical hits are decided separately, so that neither makes the other less frequent.
     const bool isAmbush = unit.hasSkill(AMBUSH) && !unit.hasStruck;
-    const bool isBlocked = !isUnavoidable && happensByChance(enemy.blockRate() - own.hitRate() -
+    const bool isBlocked = !isUnavoidable && happensByChance(targetStats.blockRate() - attackerStats.hitRate() -
                                                              (unit.hasSkill(THRUST) ? 20 : 0));
-    const bool isCritical = isAmbush || happensByChance(own.criticalRate() - enemy.toughnessRate() +
+    const bool isCritical = isAmbush || happensByChance(attackerStats.criticalRate() - targetStats.toughnessRate() +
                                                         (unit.hasSkill(FIERCE) ? 20 : 0));
     return {percentOf(damage * (isCritical ? 2 : 1), isBlocked ? 50 : 100), isCritical, isBlocked};
 }
@@ -115,13 +115,13 @@ void Fight::damageChainedUnits(const Unit& target, int damage, Value& effects) {
 // maximum is lost.
 void Fight::updateBrotherhood(Value& elements) {
     for (Unit& unit : units) {
-        int fervour = 0;
+        int bonusPercent = 0;
         if (unit.hasSkill(BROTHERHOOD))
             for (const Unit* one : comradesOf(unit))
-                fervour += belongsToShu(one->card) ? 5 : 0;
-        if (std::exchange(unit.brotherhoodPercent, fervour) == fervour)
+                bonusPercent += belongsToShu(one->card) ? 5 : 0;
+        if (std::exchange(unit.brotherhoodPercent, bonusPercent) == bonusPercent)
             continue;
-        const int fullHp = percentOf(DataManager::getCardByID(unit.card)->hp, 100 + fervour);
+        const int fullHp = percentOf(DataManager::getCardByID(unit.card)->hp, 100 + bonusPercent);
         unit.hp = std::min(fullHp, unit.hp + std::max(0, fullHp - unit.fullHp));
         unit.fullHp = fullHp;
         elements.append(element(unitEntry(unit, Act::ATTRIBUTE_CHANGE)));

@@ -57,7 +57,7 @@ Fighter fighterOf(Player& player) {
             .deck = battleCardsInUse(player),
             .power = deckInUse(player)["battle_num"].toInt(),
             .wings = Bag(player).wornItem(game::OwnedItem::WINGS)["item_id"].toInt(),
-            .prowess = combatStatsOf(player)};
+            .combatStats = combatStatsOf(player)};
 }
 
 Fighter asAbsent(Fighter fighter) {
@@ -71,7 +71,7 @@ Fighter simulatedFighter(const std::string& name, int level) {
             .level = level,
             .hp = 20 + 5 * level + 10 * levelsAboveMax(level),
             .deck = simulatedDeck(name, level),
-            .prowess = CombatStats::ofLevel(level)};
+            .combatStats = CombatStats::ofLevel(level)};
 }
 
 Fighter simulatedFighter(const SimulatedPlayer& player) {

@@ -148,7 +148,7 @@ std::string_view refusalToUpgrade(Player& player, int card) {
     return upgradeDataOf(card)->next_cid == 0 ? "该卡牌不能升级" : "";
 }
 
-Value showUpgrade(Player& player, const Value& request) {
+Value upgradeInfoReply(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
     const auto refusal = refusalToUpgrade(player, card);
     return refusal.empty() ? successReply({{"evolutionInfoVO", upgradeInfoOf(player, card)}})
@@ -196,7 +196,7 @@ void alchemy(Server& server) {
     });
     server.on(Cmd::DEST, Cmd::CARD_EXP_DISPEL, decompose);
     server.on(Cmd::DEST, Cmd::FAST_DECOMPOSE, fastDecompose);
-    server.on(Cmd::DEST, Cmd::GET_CARD_EVOLUTION, showUpgrade);
+    server.on(Cmd::DEST, Cmd::GET_CARD_EVOLUTION, upgradeInfoReply);
     server.on(Cmd::DEST, Cmd::CARD_EVOLUTION, upgrade);
     server.on(Cmd::DEST, Cmd::LOCK_CARD, setLocked);
 }

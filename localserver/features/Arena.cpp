@@ -160,7 +160,7 @@ Value inviteList(Server& server, Player& player) {
     return Value::object({{"inviteList", Value::array(std::move(rows))}});
 }
 
-Value showShop(Player& player) {
+Value medalShopReply(Player& player) {
     Value goodsList = Value::array();
     for (const Goods& goods : MEDAL_GOODS)
         goodsList.append(shopEntryOf(goods));
@@ -206,7 +206,7 @@ void arena(Server& server) {
               [&server](Player& player) { return rewardsForRank(server, player); });
     server.on(Cmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
               [&server](Player& player) { return statisticsOf(server, player); });
-    server.on(Cmd::DEST, Cmd::OPEN_MEDAL_SHOP, showShop);
+    server.on(Cmd::DEST, Cmd::OPEN_MEDAL_SHOP, medalShopReply);
     server.on(Cmd::DEST, Cmd::BUY_MEDAL_ITEM, buy);
 
     server.on.onEnter([&server](Player& player) { Merits(server, player).onSignIn(); });

@@ -87,7 +87,7 @@ Value rewardsOfDay(const Calendar& calendar, int day) {
     return rewards;
 }
 
-Value showCalendar(const Calendar& calendar) {
+Value calendarReply(const Calendar& calendar) {
     Value entries = Value::array();
     for (int day = 1; day <= calendar.dayCount; ++day)
         for (const Value& reward : rewardsOfDay(calendar, day))
@@ -143,7 +143,7 @@ int flagOfLevel(Player& player, int level) {
     return player.number("level") >= level ? CalendarRow::READY : CalendarRow::NOT_REACHED;
 }
 
-Value showLevels(Player& player) {
+Value levelRewardsReply(Player& player) {
     Value levels = Value::array();
     for (int level = LEVELS_PER_REWARD; level <= MAX_LEVEL; level += LEVELS_PER_REWARD) {
         Value entries = Value::array();
@@ -199,14 +199,14 @@ void calendars(Server& server) {
          {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &weekOf),
           {Days::LOGIN_AWARD30DAY_INFO, Days::LOGIN_AWARD30DAY_GIVE, &monthOf}}) {
         server.on(Days::DEST, info, [&server, calendarOf = calendarOf](Player& player) {
-            return showCalendar(calendarOf(server, player));
+            return calendarReply(calendarOf(server, player));
         });
         server.on(Days::DEST, claim,
                   [&server, calendarOf = calendarOf](Player& player, const Value& request) {
                       return claimDay(player, calendarOf(server, player), request["day"].toInt());
                   });
     }
-    server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, showLevels);
+    server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, levelRewardsReply);
     server.on(
         LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE,
         [](Player& player, const Value& request) { return claimLevel(player, request["level"].toInt()); });

@@ -43,7 +43,7 @@ public:
             prepare();
     }
 
-    Value show() {
+    Value stateReply() {
         return successReply({{"init_card_list", savedData["pool"]},
                              {"user_card_list", savedData["turned"]},
                              {"free_time", freeCardsLeft()},
@@ -57,7 +57,7 @@ public:
         if (savedData["isDealt"].toBool())
             return refusalReply("抽奖已经开始");
         savedData.set("isDealt", true);
-        return show();
+        return stateReply();
     }
 
     Value turnOver(int position) {
@@ -73,7 +73,7 @@ public:
         savedData["turned"].append(Value::object({{"cid", card}, {"pos", position}}));
         player.addCard(card, 1);
         player.recordDeed(Deed::TurnedLotteryCard);
-        return show();
+        return stateReply();
     }
 
 private:
@@ -116,7 +116,7 @@ private:
 
 void cardLottery(Server& server) {
     server.on(Cmd::DEST, Cmd::GET_LOTTERY_INFO,
-              [&](Player& player) { return Lottery(server, player).show(); });
+              [&](Player& player) { return Lottery(server, player).stateReply(); });
     server.on(Cmd::DEST, Cmd::BEGIN_LOTTERY, [&](Player& player) { return Lottery(server, player).begin(); });
     server.on(Cmd::DEST, Cmd::LOTTERY_PROC, [&](Player& player, const Value& request) {
         return Lottery(server, player).turnOver(request["pos"].toInt());

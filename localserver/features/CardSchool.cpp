@@ -123,7 +123,7 @@ int claimedRewards(Player& player, int id) {
     return player.own("cardSchool")[std::to_string(id)].toInt();
 }
 
-Value showRewards(Player& player, int id) {
+Value rewardsWithStates(Player& player, int id) {
     const int rate = seriesProgress(player, id)["type_rate"].toInt();
     Value rewards = Value::array();
     for (int index = 0; index < std::ssize(REWARD_PERCENTAGES); ++index) {
@@ -137,7 +137,7 @@ Value showRewards(Player& player, int id) {
 
 Value claim(Player& player, int id) {
     const int next = claimedRewards(player, id);
-    const Value reward = showRewards(player, id)[next];
+    const Value reward = rewardsWithStates(player, id)[next];
     if (reward["can_get"].toInt() != CLAIMABLE)
         return result(0, "没有可领取的奖励");
     player.own("cardSchool").set(std::to_string(id), next + 1);
@@ -192,7 +192,7 @@ auto forSeries(Value (*handler)(Player&, int)) {
 void cardSchool(Server& server) {
     server.on(Cmd::DEST, Cmd::GET_CARD_COLLEGE, overview);
     server.on(Cmd::DEST, Cmd::GET_SER_LIST, forSeries(seriesProgress));
-    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, forSeries(showRewards));
+    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, forSeries(rewardsWithStates));
     server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD, forSeries(claim));
     server.on(Cmd::DEST, Cmd::NEW_CARD_SET_UP, makeExampleDeck);
 }

@@ -158,7 +158,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
     // treasure cave with this id, such as 170002 or 171001.
     {"/invite",
      [](Server& server, Player& player, const std::string& argument) {
-         letSimulatedInvite(Rooms::of(server), player, Value(argument).toInt());
+         letSimulatedPlayerInvite(Rooms::of(server), player, Value(argument).toInt());
      }},
     // Reports that somebody has signed in with the same account on another device.
     {"/elsewhere",
@@ -192,7 +192,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
     {"/ally",
      [](Server& server, Player& player, const std::string&) { startTrialWithPlayer(server, player, true); }},
     // A simulated player with a lower rank attacks the player on the ladder.
-    {"/raid", [](Server& server, Player& player, const std::string&) { letSimulatedAttack(server, player); }},
+    {"/raid", [](Server& server, Player& player, const std::string&) { letSimulatedPlayerAttack(server, player); }},
     // Closes the connections of all clients.
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };
@@ -260,16 +260,16 @@ Value talk(Server& server, Player& player, const Value& request) {
 
 // Sends a voice message to all other players. The request comes from the voice service on the speaker's
 // phone. This service shows him the message itself, so he gets no push.
-WebAnswer sendVoiceMessage(Server& server, const Ref<Player>& speaker, int recording) {
+WebAnswer sendVoiceMessage(Server& server, const Ref<Player>& speaker, int recordingId) {
     if (!speaker || !speaker->isOnline())
         return {"Only who plays can speak", 403};
     Value message = makeMessage(ChatChannel::WORLD, speaker->id, speaker->name(), "");
     message.set("tname", titleOf(server, speaker->id));
-    message.set("talkMessageId", recording);
+    message.set("talkMessageId", recordingId);
     for (const Ref<Player>& listener : std::vector(server.players.all()))
         if (listener != speaker)
             listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
-    return {std::to_string(recording)};
+    return {std::to_string(recordingId)};
 }
 
 // A message that simulated players send again and again. In `text`, {0} is the speaker's name, and {1} the
@@ -382,10 +382,10 @@ void sendRemark(Server& server, int number) {
 
 void chat(Server& server) {
     server.on(ChatCmd::DEST, ChatCmd::TALKING, std::bind_front(talk, std::ref(server)));
-    server.web.route("/voice", [&server, lastRecording = 0](const WebRequest& request) mutable {
+    server.web.route("/voice", [&server, lastRecordingId = 0](const WebRequest& request) mutable {
         return sendVoiceMessage(
             server, server.players.byIdAndToken(Value(request["player"]).toInt(), request["token"]),
-            ++lastRecording);
+            ++lastRecordingId);
     });
     server.on.onEnter([](Player& player) { player.own("chat").remove("heard"); });
     if (server.hasActiveSimulatedPlayers())

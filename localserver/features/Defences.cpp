@@ -85,7 +85,7 @@ Value soldierList(const Defence& defence) {
     return list;
 }
 
-Value showBoard(Player& player, const Defence& defence) {
+Value boardReply(Player& player, const Defence& defence) {
     return successReply({{"soldierDedendListVO", Value::object({{"p1", defence.soldierOn(1)},
                                                                 {"p2", defence.soldierOn(2)},
                                                                 {"max", defence.squareCount()},
@@ -136,7 +136,7 @@ Value hireOrTrain(Player& player, Defence defence, int card, int requestType) {
     return result(1, isHired ? "升级成功！" : "雇佣成功！");
 }
 
-Value showPrices(const Defence& defence, int card) {
+Value pricesReply(const Defence& defence, int card) {
     const bool isHired = defence.isHired(card);
     const int nextGrade = Defence::nextGradeOf(card);
     return successReply({{"employ_list", isHired ? Value::array() : hirePrice(card).toList()},
@@ -161,7 +161,7 @@ void defences(Server& server) {
         return buyBlessing(player, defence, request["type"].toInt());
     });
     on(CardSetCmd::OPEN_SOLDIER_LIST,
-       [](Player& player, const Defence& defence, const Value&) { return showBoard(player, defence); });
+       [](Player& player, const Defence& defence, const Value&) { return boardReply(player, defence); });
     on(CardSetCmd::ADD_SOLDIER_POS,
        [](Player& player, const Defence& defence, const Value&) { return buySquare(player, defence); });
     on(CardSetCmd::SAVE_BATTLE_SOLDIER, [](Player& player, const Defence& defence, const Value& request) {
@@ -174,7 +174,7 @@ void defences(Server& server) {
         return hireOrTrain(player, defence, request["cid"].toInt(), request["type"].toInt());
     });
     on(CardSetCmd::GET_HIRE_CONSUME, [](Player&, const Defence& defence, const Value& request) {
-        return showPrices(defence, request["cid"].toInt());
+        return pricesReply(defence, request["cid"].toInt());
     });
 }
 

@@ -30,7 +30,7 @@ int firstCardOfKind(int unitKind) {
     return 0;
 }
 
-Value showRecipe(Player& player, const Value& request) {
+Value recipeReply(Player& player, const Value& request) {
     const auto recipe = recipeFor(player, request["cid"].toInt());
     if (!recipe)
         return refusalReply("该卡牌不能魔化");
@@ -101,7 +101,7 @@ Value demonize(Player& player, const Value& request) {
 }  // namespace
 
 void demons(Server& server) {
-    server.on(Cmd::DEST, Cmd::GET_CARD_WAKE, showRecipe);
+    server.on(Cmd::DEST, Cmd::GET_CARD_WAKE, recipeReply);
     server.on(Cmd::DEST, Cmd::CARD_WAKE, demonize);
 }
 

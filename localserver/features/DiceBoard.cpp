@@ -40,8 +40,8 @@ struct Task {
     Deed deed;
     int times;
     // The task counts only deeds with a detail from `minDetail` to `maxDetail`.
-    int from = 0;
-    int to = INT_MAX;
+    int minDetail = 0;
+    int maxDetail = INT_MAX;
 };
 constexpr Task TASKS[] = {
     {1002, "铁匠铺", Deed::StrengthenedItem, 3},
@@ -119,7 +119,7 @@ public:
             savedData.set("square", START_SQUARE);
     }
 
-    Value showBoard() const {
+    Value boardReply() const {
         Value openedBoxes = Value::object(), qualities = Value::object(), icons = Value::object();
         for (int round = 1; round <= Board::ROUNDS; ++round)
             openedBoxes.set(std::to_string(round), round <= savedData["boxes"].toInt());
@@ -153,14 +153,14 @@ public:
         savedData.set("throws", savedData["throws"].toInt() - 1 + extraThrows());
         if (hasTask(square()))
             giveTask();
-        Value reply = showBoard();
+        Value reply = boardReply();
         reply.set("actionresult", result(1));
         reply.set("rand_num", die);
         reply.set("award_list", boxRewards);
         return reply;
     }
 
-    Value showTask() const {
+    Value taskReply() const {
         if (!task())
             return Value::object({{"task_id", 0}, {"award_get_flag", 3}, {"award_list", Value::array()}});
         return Value::object({{"task_id", task()->id},
@@ -202,7 +202,7 @@ private:
         return found == std::end(TASKS) ? nullptr : found;
     }
     /// Returns how often the player has ever done what the task counts.
-    int timesDoneFor(const Task& task) const { return timesDone(player, task.deed, task.from, task.to); }
+    int timesDoneFor(const Task& task) const { return timesDone(player, task.deed, task.minDetail, task.maxDetail); }
     int timesLeft() const { return task()->times - (timesDoneFor(*task()) - savedData["before"].toInt()); }
     // Returns the value of `award_get_flag`. 3 means that there is no task.
     int rewardState() const {
@@ -258,9 +258,9 @@ private:
 void diceBoard(Server& server) {
     const auto on =
         objectHandlers(server, Cmd::DEST, [&server](Player& player) { return DiceBoard(server, player); });
-    on(Cmd::MAIN_INFO, &DiceBoard::showBoard);
+    on(Cmd::MAIN_INFO, &DiceBoard::boardReply);
     on(Cmd::THROW_PROC, &DiceBoard::throwDie);
-    on(Cmd::GET_TASK, &DiceBoard::showTask);
+    on(Cmd::GET_TASK, &DiceBoard::taskReply);
     on(Cmd::DROP_TASK, &DiceBoard::dropTask);
     on(Cmd::FINISH_TASK, &DiceBoard::finishTask);
     on(Cmd::GET_TASK_AWARD, &DiceBoard::claimTask, "task_id");

@@ -64,19 +64,19 @@ int goldToTop(int star) {
 class PlayerDivination {
 public:
     explicit PlayerDivination(Player& player)
-        : player(player), savedData(player.own("divination")), uncollected(listIn(savedData, "held")) {}
+        : player(player), savedData(player.own("divination")), uncollectedRewards(listIn(savedData, "held")) {}
 
     Value state() {
         Value stars = Value::array();
         for (int level = 1; level <= TOP_STAR; ++level)
             stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", goldToTop(level)}}));
         return successReply(
-            {{"pieceInfoVO", chips()}, {"baseVO", stars}, {"cur_star", star()}, {"listVO", uncollected}});
+            {{"pieceInfoVO", chips()}, {"baseVO", stars}, {"cur_star", star()}, {"listVO", uncollectedRewards}});
     }
 
     Value draw() {
         const Star& currentStar = STARS[star() - 1];
-        if (uncollected.size() >= MAX_UNCOLLECTED_REWARDS)
+        if (uncollectedRewards.size() >= MAX_UNCOLLECTED_REWARDS)
             return refusalReply("放不下了，请先收取");
         if (!player.spend("silver", currentStar.price))
             return refusalReply(notEnough("silver"));
@@ -87,7 +87,7 @@ public:
         if (reward["type"].text() == "S")
             player.add("silver", reward["num"].toInt());
         else
-            uncollected.append(reward);
+            uncollectedRewards.append(reward);
         savedData.set(
             "star", std::bernoulli_distribution(currentStar.riseChance)(randomGenerator()) ? star() + 1 : 1);
         return successReply({{"cur_star", star()}, {"resultVO", reward}});
@@ -103,7 +103,7 @@ public:
     }
 
     Value collect() {
-        for (const Value& reward : uncollected)
+        for (const Value& reward : uncollectedRewards)
             if (reward["type"].text() == "card")
                 player.addCard(reward["id"].toInt(), 1);
             else
@@ -138,7 +138,7 @@ public:
         return answer["result"].toInt() == 1 ? result(1, "兑换成功") : answer;
     }
 
-    bool hasUncollectedRewards() const { return !uncollected.isEmpty(); }
+    bool hasUncollectedRewards() const { return !uncollectedRewards.isEmpty(); }
 
 private:
     int star() const { return std::clamp(savedData["star"].toInt(), 1, TOP_STAR); }
@@ -172,7 +172,7 @@ private:
     }
 
     Player& player;
-    Value savedData, uncollected;
+    Value savedData, uncollectedRewards;
 };
 
 }  // namespace

@@ -21,9 +21,9 @@ struct TablePack {
 
 // Returns the time of the file's last change, in seconds. The clock of the file system counts from a day in
 // the future, so today's times are negative. The offset makes them positive.
-long changedAt(const std::string& file) {
-    std::error_code missing;
-    const auto time = std::filesystem::last_write_time(Folder::application().locate(file), missing);
+long lastChangeOf(const std::string& file) {
+    std::error_code ignoredError;
+    const auto time = std::filesystem::last_write_time(Folder::application().locate(file), ignoredError);
     return std::chrono::duration_cast<std::chrono::seconds>(time.time_since_epoch()).count() + (1L << 33);
 }
 
@@ -33,7 +33,7 @@ std::vector<TablePack> tablePacks() {
         if (packs.empty() || packs.back().files.size() == FILES_PER_PACK)
             packs.push_back({"tables" + std::to_string(packs.size() + 1), {}});
         packs.back().files.push_back(file);
-        packs.back().version = std::max(packs.back().version, changedAt(file));
+        packs.back().version = std::max(packs.back().version, lastChangeOf(file));
     }
     return packs;
 }

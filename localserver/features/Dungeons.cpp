@@ -77,7 +77,7 @@ Value inviteList(Rooms& rooms, Player& player, const Value& request) {
     return Value::object({{"inviteList", invitationList(rooms, player, request["copy_id"].toInt())}});
 }
 
-Value showDeck(Rooms& rooms, Player& player, const Value& request) {
+Value partnerDeckReply(Rooms& rooms, Player& player, const Value& request) {
     const int id = request["userid"].toInt();
     const Ref<DungeonRoom> room = rooms.roomOf<DungeonRoom>(player.id);
     if (!room || id <= game::MILITIA_ID || !room->seatNumberOf(id))
@@ -100,7 +100,7 @@ Refusal invitePlayer(Room& baseRoom, Player& player, const Value& request) {
         return "对方" + refusal;
     const Refusal refusal = inviteToRoom(room, player, id, room.dungeon());
     if (refusal.empty())
-        room.addInvited(id);
+        room.addInvitedPerson(id);
     return refusal;
 }
 
@@ -133,7 +133,7 @@ void inviteIdlePlayers(Rooms& rooms, int number) {
     for (const Ref<Player>& player : rooms.server.players.all())
         if (canBeInvited(rooms, *player, code) &&
             secondsNow(rooms.server) >= player->own("others")["inviteFrom"].toInt()) {
-            letSimulatedInvite(rooms, *player, code);
+            letSimulatedPlayerInvite(rooms, *player, code);
             pauseInvitations(rooms.server, *player, SECONDS_BETWEEN_INVITATIONS);
         }
 }
@@ -147,7 +147,7 @@ void dungeons(Server& server) {
         {Cmd::COPY_JOIN_ROOM, joinRoom},
         {Cmd::JOIN_CANGB, joinRoom},
         {Cmd::COPY_INVITE_LIST, inviteList},
-        {Cmd::OPEN_CARD_SEE, showDeck}};
+        {Cmd::OPEN_CARD_SEE, partnerDeckReply}};
     for (const auto& [cmd, answer] : requests)
         server.on(Cmd::DEST, cmd, [rooms, answer = answer](Player& player, const Value& request) {
             return answer(*rooms, player, request);

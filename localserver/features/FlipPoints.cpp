@@ -45,7 +45,7 @@ void addPoints(const Season& season, Player& player) {
                    POINTS_BY_CARD[std::min<int>(count, std::size(POINTS_BY_CARD)) - 1]);
 }
 
-Value showShop(const Season& season, Player& player) {
+Value pointShopReply(const Season& season, Player& player) {
     Value articles = Value::array();
     for (const Article& article : ARTICLES)
         articles.append(
@@ -88,7 +88,7 @@ void flipPoints(Server& server) {
                                                .dataKey = "flipPoints",
                                                .unclaimedRewards = unclaimedOf});
     server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL,
-              [season](Player& player) { return showShop(season, player); });
+              [season](Player& player) { return pointShopReply(season, player); });
     server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
               [season](Player& player, const Value& request) {
                   return exchange(season, player, request["item_id"].toInt());

@@ -46,17 +46,17 @@ Value sendGift(Server& server, Player& player, const Value& request) {
 Value acceptAndReturnGifts(Server& server, Player& player) {
     Mailbox mailbox(player);
     std::string refusal = "没有可领取的体力";
-    std::set<int> taken;
+    std::set<int> takenLetters;
     for (const Value& letter : mailbox.letters()) {
         if (letter["status"].toInt() != MailInfoData::STAMINA_GIFT || !Mailbox::hasUntakenAttachment(letter))
             continue;
         if (refusal = takeStamina(server, player, letter); !refusal.empty())
             break;
         giveStamina(server, player, personByName(server, letter["src_name"].toText()));
-        taken.insert(letter["id"].toInt());
+        takenLetters.insert(letter["id"].toInt());
     }
-    mailbox.removeIf([&](const Value& letter) { return taken.contains(letter["id"].toInt()); });
-    return taken.empty() ? result(0, refusal) : result(1);
+    mailbox.removeIf([&](const Value& letter) { return takenLetters.contains(letter["id"].toInt()); });
+    return takenLetters.empty() ? result(0, refusal) : result(1);
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ using Row = game::FriendShipFriendVO;
 namespace {
 
 constexpr int MAX_FRIENDS = 30, MAX_SUGGESTIONS = 8;
-constexpr double ANSWER_DELAY_SECONDS = 2, VISIT_INTERVAL_SECONDS = 150;
+constexpr double ANSWER_DELAY_SECONDS = 2, CONTACT_INTERVAL_SECONDS = 150;
 constexpr const char* FRIEND_LIST_FULL = "您的好友已满";
 constexpr const char* NOT_A_FRIEND = "对方不是您的好友";
 
@@ -23,7 +23,7 @@ PersonSet suggestionsFor(Player& player) {
     return {player.own("friends"), "suggestions"};
 }
 
-bool hasRoom(Player& player) {
+bool canAddFriend(Player& player) {
     return friendList(player).size() < MAX_FRIENDS;
 }
 
@@ -81,9 +81,9 @@ void addToFriendList(Server& server, Player& player, int id) {
 
 Value makeFriends(Server& server, Player& player, int id) {
     const Ref<Player> real = server.players.byId(id);
-    if (!hasRoom(player))
+    if (!canAddFriend(player))
         return result(0, FRIEND_LIST_FULL);
-    if (real && !hasRoom(*real))
+    if (real && !canAddFriend(*real))
         return result(0, "对方的好友已满");
     addToFriendList(server, player, id);
     if (real)
@@ -100,7 +100,7 @@ Value requestFriendship(Server& server, Player& player, const std::optional<Pers
         return result(0, "不能添加自己为好友");
     if (friendList(player).has(person->id))
         return result(0, "对方已经是您的好友");
-    if (!hasRoom(player))
+    if (!canAddFriend(player))
         return result(0, FRIEND_LIST_FULL);
     if (applicantsOf(player).has(person->id))
         return makeFriends(server, player, person->id);
@@ -120,7 +120,7 @@ Value addFriend(Server& server, Player& player, const Value& request) {
 }
 
 Value addAllSuggested(Server& server, Player& player) {
-    if (!hasRoom(player))
+    if (!canAddFriend(player))
         return refusalReply(FRIEND_LIST_FULL);
     for (const int id : suggestionsFor(player).ids())
         requestFriendship(server, player, personById(server, id));
@@ -142,8 +142,8 @@ Value acceptAllApplicants(Server& server, Player& player) {
         return refusalReply("没有好友申请");
     for (const int id : applicantsOf(player).ids())
         makeFriends(server, player, id);
-    const char* words = applicantsOf(player).size() == 0 ? "已全部同意" : "好友已满，部分申请未能同意";
-    return Value::object({{"actionresult", result(1, words)}, {"friendinfo", friendInfo(server, player)}});
+    const char* message = applicantsOf(player).size() == 0 ? "已全部同意" : "好友已满，部分申请未能同意";
+    return Value::object({{"actionresult", result(1, message)}, {"friendinfo", friendInfo(server, player)}});
 }
 
 Value refuseAllApplicants(Server&, Player& player) {
@@ -191,7 +191,7 @@ void friends(Server& server) {
                                        {Cmd::INVITE_TRAIN, &challengeFriend}})
         server.on(Cmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
     if (server.hasActiveSimulatedPlayers())
-        server.callEvery(VISIT_INTERVAL_SECONDS, [&server, visitNumber = 0]() mutable {
+        server.callEvery(CONTACT_INTERVAL_SECONDS, [&server, visitNumber = 0]() mutable {
             for (const Ref<Player>& player : server.players.all())
                 if (player->isOnline())
                     contactPlayer(server, *player, visitNumber);

@@ -17,26 +17,26 @@ constexpr int PRICE = 250;
 // The gold that the player can claim, by the level that he needs.
 const std::map<int, int> GOLD_BY_LEVEL{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
 
-bool isBought(Player& player) {
+bool hasBoughtFund(Player& player) {
     return player.own("fund").has("taken");
 }
 
 int statusOf(Player& player, int level) {
     if (player.own("fund")["taken"].has(std::to_string(level)))
         return FundData::STATUS_GAIN;
-    return isBought(player) && player.number("level") >= level ? FundData::STATUS_OPEN
+    return hasBoughtFund(player) && player.number("level") >= level ? FundData::STATUS_OPEN
                                                                : FundData::STATUS_MISS;
 }
 
-Value showFund(Player& player) {
+Value fundReply(Player& player) {
     Value rows = Value::array();
     for (const auto& [level, gold] : GOLD_BY_LEVEL)
         rows.append(Value::object({{"gold", gold}, {"level", level}, {"status", statusOf(player, level)}}));
-    return Value::object({{"buy", PRICE}, {"get", isBought(player) ? 1 : 0}, {"list", rows}});
+    return Value::object({{"buy", PRICE}, {"get", hasBoughtFund(player) ? 1 : 0}, {"list", rows}});
 }
 
 Value buy(Player& player) {
-    if (isBought(player))
+    if (hasBoughtFund(player))
         return result(0, "您已经购买过成长基金");
     if (!invest(player, "gold", PRICE))
         return result(0, notEnough("gold"));
@@ -45,7 +45,7 @@ Value buy(Player& player) {
 }
 
 Value claim(Player& player, int level) {
-    if (!isBought(player))
+    if (!hasBoughtFund(player))
         return result(0, "请先购买成长基金");
     const int status = statusOf(player, level);
     if (!GOLD_BY_LEVEL.contains(level) || status != FundData::STATUS_OPEN)
@@ -65,7 +65,7 @@ void updateWelfare(Player& player) {
 
 void fund(Server& server) {
     server.on.onEnter(updateWelfare);
-    server.on(FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, showFund);
+    server.on(FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, fundReply);
     server.on(FundCmd::DEST, FundCmd::GET_GROW_TREASURE, [](Player& player, const Value& request) {
         return request["type"].toInt() == FundCmd::BUY ? buy(player)
                                                        : claim(player, request["level"].toInt());

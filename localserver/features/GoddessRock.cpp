@@ -141,7 +141,7 @@ private:
     std::vector<UnclaimedRewards> unclaimedRewards() const {
         std::vector<UnclaimedRewards> list;
         for (const RankingHour& hour : HOURS)
-            if (hasEarned(hour) && !isClaimed(hour))
+            if (hasEarnedReward(hour) && !isClaimed(hour))
                 list.push_back({"女神石",
                                 "你在" + std::to_string(hour.hour) + "点的排行中获得第" +
                                     std::to_string(rankAt(hour)) + "名，奖励已经发放。",
@@ -181,12 +181,12 @@ private:
     int rankAt(const RankingHour& hour) const {
         return rankOf(player.id, rankingAt(hour.hour, hour.hour * 60));
     }
-    bool hasEarned(const RankingHour& hour) const {
+    bool hasEarnedReward(const RankingHour& hour) const {
         return soulsAt(hour) >= hour.minSouls && rankAt(hour) <= REWARDED_RANKS;
     }
     bool isClaimed(const RankingHour& hour) const { return savedData[keyOf(hour)].toBool(); }
     RewardState flagOf(const RankingHour& hour) const {
-        if (!isOver(hour.hour) || !hasEarned(hour))
+        if (!isOver(hour.hour) || !hasEarnedReward(hour))
             return NOT_EARNED;
         return isClaimed(hour) ? CLAIMED : CLAIMABLE;
     }

@@ -51,7 +51,7 @@ constexpr Article NORMAL_ARTICLES[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITE
 
 // Techs and donations -------------------------------------------------------------------------------------
 
-Value showTechs(Server& server, Player& player, const Value&) {
+Value techsReply(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return refusalReply(Guild::NO_GUILD_MESSAGE);
@@ -101,7 +101,7 @@ Value donate(Server& server, Player& player, const Value& request) {
     addToField(todayData, "donations");
     addToField(player.own("guild"), "devote", donation->contribution);
     guild.addContribution(player.id, player.name(), donation->contribution);
-    askSimulatedMembers(server, guild.id());
+    letSimulatedMembersDecide(server, guild.id());
     return result(1);
 }
 
@@ -113,7 +113,7 @@ Value welfareOf(const Guild& guild, bool atNextLevel) {
          Value::object({{"type", "silver"}, {"num", guild.techValue(Tech::WELFARE, 0, atNextLevel)}})});
 }
 
-Value showWelfare(Server& server, Player& player, const Value&) {
+Value welfareReply(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return refusalReply(Guild::NO_GUILD_MESSAGE);
@@ -178,7 +178,7 @@ std::vector<Article> articlesOf(const Guild& guild, bool isSpecial) {
     return articles;
 }
 
-Value showShop(Server& server, Player& player, const Value&) {
+Value guildShopReply(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return refusalReply(Guild::NO_GUILD_MESSAGE);
@@ -216,12 +216,12 @@ Value buy(Server& server, Player& player, const Value& request) {
 
 void guildTreasury(Server& server) {
     constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
-        {Cmd::FAMILY_GET_TECHS, showTechs},
+        {Cmd::FAMILY_GET_TECHS, techsReply},
         {Cmd::FAMILY_DEVOTE_TECH, raiseGuildTech},
         {Cmd::FAMILY_DEVOTE, donate},
-        {Cmd::FAMILY_GET_DAYS, showWelfare},
+        {Cmd::FAMILY_GET_DAYS, welfareReply},
         {Cmd::FAMILY_DAY_CHOOSE, claimWelfare},
-        {Cmd::FAMILY_SHOP, showShop},
+        {Cmd::FAMILY_SHOP, guildShopReply},
         {Cmd::FAMILY_BUY_SHOP, buy},
     };
     for (const auto& [cmd, answer] : REQUESTS)

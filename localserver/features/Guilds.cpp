@@ -16,10 +16,10 @@ using Member = Guild::Member;
 namespace {
 
 constexpr std::size_t MAX_NAME_LENGTH = 8, MAX_DESCRIPTION_LENGTH = 40;
-constexpr int FOUNDING_PRICE = 300, BADGE_PRICE = 100;
+constexpr int FOUNDING_PRICE = 300, EMBLEM_PRICE = 100;
 // The number of emblems from which the founder can choose, and the number of pictures for each layer of an
 // emblem.
-constexpr int BADGE_CHOICES = 8, PICTURES_PER_LAYER = 10;
+constexpr int EMBLEM_CHOICES = 8, PICTURES_PER_LAYER = 10;
 
 constexpr const char* NOT_FOUND = "军团不存在";
 constexpr const char* GUILD_FULL = "军团人数已满";
@@ -76,14 +76,14 @@ std::string refusalForDescriptions(const Value& request) {
 // Sets the description and the emblem of a new guild. This is possible only once.
 Value setUpNewGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    const int badge = request["hnum"].toInt();
-    if (!guild || guild.leaderId() != player.id || badge < 1 || badge > BADGE_CHOICES)
+    const int emblem = request["hnum"].toInt();
+    if (!guild || guild.leaderId() != player.id || emblem < 1 || emblem > EMBLEM_CHOICES)
         return result(0, Guild::NO_RIGHT_MESSAGE);
     if (const std::string refusal = refusalForDescriptions(request); !refusal.empty())
         return result(0, refusal);
     if (guild.get("isNew").toBool()) {
         guild.set("desc", typedText(request, "desc"));
-        guild.set("huid", std::to_string(badge) + ",1,1,1");
+        guild.set("huid", std::to_string(emblem) + ",1,1,1");
         guild.set("isNew", false);
     }
     return result(1);
@@ -98,7 +98,7 @@ Value applyToGuild(Server& server, Player& player, const Value& request) {
     if (guild.isFull())
         return result(0, GUILD_FULL);
     if (guild.applicants().add(player.id))
-        askSimulatedMembers(server, guild.id());
+        letSimulatedMembersDecide(server, guild.id());
     return result(1, "申请已发送，请等待团长同意");
 }
 
@@ -129,11 +129,11 @@ Value startVote(Server& server, Player& player, const Guild& guild, int type) {
         return result(0, refusal);
     if (!guild.get("vote").isObject())
         return result(0, "现任团长反对，投票没有通过");
-    askSimulatedMembers(server, guild.id());
+    letSimulatedMembersDecide(server, guild.id());
     return result(1, "投票已经发起，半数以上团员赞成后生效");
 }
 
-Value proposeAsLeader(Server& server, Player& player, const Value&) {
+Value proposeSelfAsLeader(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (guild.officeOf(player.id) != Member::VICE_LEADER)
         return result(0, Guild::NO_RIGHT_MESSAGE);
@@ -171,7 +171,7 @@ Value memberRow(const Guild& guild, const Value& member, const Person& person) {
                           {"votype", guild.get("vote")["type"].toInt()}});
 }
 
-Value showMembers(Server& server, Player& player, const Value&) {
+Value membersReply(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return refusalReply(Guild::NO_GUILD_MESSAGE);
@@ -209,7 +209,7 @@ Value leaveGuild(Server& server, Player& player, const Value&) {
     return result(1);
 }
 
-Value expel(Server& server, Player& player, const Value& request) {
+Value expelMember(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["member_id"].toInt();
     if (!guild.hasLeadingOffice(player.id) || guild.officeOf(member) != Member::MEMBER)
@@ -220,10 +220,10 @@ Value expel(Server& server, Player& player, const Value& request) {
 
 Value handOverLeadership(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    const int heir = request["member_id"].toInt();
-    if (guild.officeOf(player.id) != Member::LEADER || heir == player.id || guild.member(heir).isNone())
+    const int newLeader = request["member_id"].toInt();
+    if (guild.officeOf(player.id) != Member::LEADER || newLeader == player.id || guild.member(newLeader).isNone())
         return result(0, Guild::NO_RIGHT_MESSAGE);
-    setLeader(server, guild, heir, "接任团长");
+    setLeader(server, guild, newLeader, "接任团长");
     return result(1);
 }
 
@@ -253,7 +253,7 @@ Value setDescriptions(Server& server, Player& player, const Value& request) {
 }
 
 // Returns the general of a member, with his equipment.
-Value showMember(Server& server, Player& player, const Value& request) {
+Value memberDetailsReply(Server& server, Player& player, const Value& request) {
     const int member = request["member_id"].toInt();
     const Guild guild = guildOf(server, player.id);
     const auto found = personById(server, member);
@@ -308,8 +308,8 @@ Value acceptApplicants(Server& server, Player& player, const Value& request) {
     if (guild.isFull())
         return result(0, GUILD_FULL);
     // Accept all of them or none, because the reply can't say that only some were accepted.
-    if (std::ssize(accepted) > guild.freeMemberPlaces())
-        return result(0, "军团只剩" + std::to_string(guild.freeMemberPlaces()) + "个名额，请逐个选择");
+    if (std::ssize(accepted) > guild.freeMemberships())
+        return result(0, "军团只剩" + std::to_string(guild.freeMemberships()) + "个名额，请逐个选择");
     for (const int applicant : accepted) {
         if (!guild.applicants().remove(applicant))
             return result(0, "该申请已失效");
@@ -350,7 +350,7 @@ Value invitePlayer(Server& server, Player& player, const Value& request) {
     }
     guild.invitedPeople().add(receiver->id);
     guild.setSponsor(player.id, receiver->id);
-    askSimulatedMembers(server, guild.id());
+    letSimulatedMembersDecide(server, guild.id());
     return result(1);
 }
 
@@ -363,12 +363,12 @@ bool hasPicture(const Guild& guild, int layer, int picture) {
            (layer == 0 || layer == 3 || picture <= 3 + guild.level());
 }
 
-Value showBadgePictures(Server& server, Player& player, const Value&) {
+Value emblemPicturesReply(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return refusalReply(Guild::NO_GUILD_MESSAGE);
     Value layers = Value::array();
-    for (int layer = 0; layer < game::CorpsBadge::LAYER_COUNT; ++layer) {
+    for (int layer = 0; layer < game::CorpsEmblem::LAYER_COUNT; ++layer) {
         Value flags = Value::array();
         for (int picture = 1; picture <= PICTURES_PER_LAYER; ++picture)
             flags.append(hasPicture(guild, layer, picture) ? 1 : 0);
@@ -377,23 +377,23 @@ Value showBadgePictures(Server& server, Player& player, const Value&) {
     return successReply({{"huiList", layers},
                          {"huid", guild.get("huid")},
                          {"can_build", 1},
-                         {"spend_list", priceInGold(BADGE_PRICE)}});
+                         {"spend_list", priceInGold(EMBLEM_PRICE)}});
 }
 
-Value changeBadge(Server& server, Player& player, const Value& request) {
+Value changeEmblem(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild.hasLeadingOffice(player.id))
         return result(0, Guild::NO_RIGHT_MESSAGE);
-    std::string badge;
-    for (int layer = 0; layer < game::CorpsBadge::LAYER_COUNT; ++layer) {
+    std::string emblem;
+    for (int layer = 0; layer < game::CorpsEmblem::LAYER_COUNT; ++layer) {
         const int picture = request["pos" + std::to_string(layer + 1)].toInt();
         if (!hasPicture(guild, layer, picture))
             return result(0, "军团还没有这个图案");
-        badge += (layer ? "," : "") + std::to_string(picture);
+        emblem += (layer ? "," : "") + std::to_string(picture);
     }
-    if (!player.spend("gold", BADGE_PRICE))
+    if (!player.spend("gold", EMBLEM_PRICE))
         return result(0, notEnough("gold"));
-    guild.set("huid", badge);
+    guild.set("huid", emblem);
     guild.addNews(player.name(), "打造了新的军旗");
     return result(1);
 }
@@ -408,25 +408,25 @@ void guildHall(Server& server) {
         {Cmd::APPLY_FAMILY, applyToGuild},
         {Cmd::CANCEL_APPLY, cancelApplication},
         {Cmd::ASSENT_INVITE, acceptInvitation},
-        {Cmd::OPEN_USER_FAMILY, showMembers},
+        {Cmd::OPEN_USER_FAMILY, membersReply},
         {Cmd::GET_OUT_FAMILY, leaveGuild},
-        {Cmd::FORCE_OUT_FAMILY, expel},
+        {Cmd::FORCE_OUT_FAMILY, expelMember},
         {Cmd::CHANGE_LEADER, handOverLeadership},
         {Cmd::CHANGE_FAMILY_PLACE, changeOffice},
         {Cmd::UPDATE_DESC_INNER, setDescriptions},
-        {Cmd::CHECK_FAMILY_USER, showMember},
-        {Cmd::VOTE_CHANGE, proposeAsLeader},
+        {Cmd::CHECK_FAMILY_USER, memberDetailsReply},
+        {Cmd::VOTE_CHANGE, proposeSelfAsLeader},
         {Cmd::VOTE_TICKET, castVote},
         {Cmd::GET_APPLY_LIST, listApplicants},
         {Cmd::AGREE_APPLY, acceptApplicants},
         {Cmd::REFUSE_APPLY, refuseApplicants},
         {Cmd::INVITE_USER, invitePlayer},
-        {Cmd::OPEN_HUI_LIST, showBadgePictures},
-        {Cmd::BUILD_NEWHUI, changeBadge},
+        {Cmd::OPEN_HUI_LIST, emblemPicturesReply},
+        {Cmd::BUILD_NEWHUI, changeEmblem},
     };
     for (const auto& [cmd, answer] : REQUESTS)
         server.on(Cmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
-    askSimulatedMembers(server);
+    letSimulatedMembersDecide(server);
     if (server.hasActiveSimulatedPlayers())
         simulateGuildLife(server);
 }

@@ -35,7 +35,7 @@ LevyActivityCmd::HeroStatus statusOf(const Server& server, const Season& season,
     return season.isRunning() && hour >= FIRST_HOUR && hour < LAST_HOUR ? MAY_BUY : NOT_BOUGHT;
 }
 
-Value showOffer(const Server& server, const Season& season, Player& player) {
+Value offerReply(const Server& server, const Season& season, Player& player) {
     return successReply(
         {{"listvo", Value::object({{"orig_gold", fullPrice()},
                                    {"now_gold", fullPrice() / 10},
@@ -72,7 +72,7 @@ Value buyCards(const Server& server, const Season& season, Player& player) {
 void heroOfTheDay(Server& server) {
     const Season season = addActivity(server, {.type = ACTIVITY_TYPE, .firstDay = 4, .days = 3});
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_LIST,
-              [&server, season](Player& player) { return showOffer(server, season, player); });
+              [&server, season](Player& player) { return offerReply(server, season, player); });
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD,
               [&server, season](Player& player) { return buyCards(server, season, player); });
 }

@@ -19,7 +19,7 @@ constexpr int MAX_ROWS = 100;
 /// A row of a leaderboard. The rows are sorted by `score`, the highest first.
 struct Entry {
     LadderEntry ladderEntry;
-    int merit;
+    int score;
 };
 
 struct Category {
@@ -27,9 +27,9 @@ struct Category {
     const char* name;
     /// The title of the column with the displayed value. This is the score, except on the ladder's
     /// leaderboard: there, the score is only the negative rank, so the combat power is displayed instead.
-    const char* figureTitle;
-    int (*meritOfPlayer)(Server& server, Player& player);
-    int (*meritOfSimulated)(Server& server, const SimulatedPlayer& other);
+    const char* valueTitle;
+    int (*scoreOfPlayer)(Server& server, Player& player);
+    int (*scoreOfSimulated)(Server& server, const SimulatedPlayer& other);
 };
 
 // Returns for how many grades of achievements the player has claimed the reward.
@@ -63,47 +63,47 @@ std::vector<Entry> rankedEntries(Server& server, const Category& category) {
     const Ladder& ladder = Ladder::of(server);
     std::vector<Entry> entries;
     for (const RankedPerson& person : rankEverybody(
-             server, [&](Player& player) { return category.meritOfPlayer(server, player); },
-             [&](const SimulatedPlayer& other) { return category.meritOfSimulated(server, other); }))
+             server, [&](Player& player) { return category.scoreOfPlayer(server, player); },
+             [&](const SimulatedPlayer& other) { return category.scoreOfSimulated(server, other); }))
         entries.push_back({ladder.entryOf(person.id), person.score});
     return entries;
 }
 
 // Returns the number that the leaderboard shows for this entry.
-int figureOf(const Category& category, const Entry& entry) {
-    return category.id == LADDER_ID ? entry.ladderEntry.power : entry.merit;
+int displayedValueOf(const Category& category, const Entry& entry) {
+    return category.id == LADDER_ID ? entry.ladderEntry.power : entry.score;
 }
 
 Value guildTable(Server& server, const Player& player) {
-    Value rows = Value::array(), own = Value::array({0, 0, 0});
+    Value rows = Value::array(), playerRow = Value::array({0, 0, 0});
     for (const Guild& guild : guilds(server)) {
         const int rank = static_cast<int>(rows.size()) + 1;
         if (guild.id() == player.number("family_id"))
-            own = Value::array({rank, guild.level(), 0});
+            playerRow = Value::array({rank, guild.level(), 0});
         rows.append(Value::array({rank, 0, guild.name(), guild.level(), 0}));
     }
-    return Value::object({{"item_id", GUILDS_ID}, {"world_data", rows}, {"user_data", own}});
+    return Value::object({{"item_id", GUILDS_ID}, {"world_data", rows}, {"user_data", playerRow}});
 }
 
 Value columnTitles(const Category& category) {
-    return category.id == HONOUR_ID ? Value::array({"排名", "玩家", "", category.figureTitle})
-                                    : Value::array({"排名", "玩家", category.figureTitle, "胜率"});
+    return category.id == HONOUR_ID ? Value::array({"排名", "玩家", "", category.valueTitle})
+                                    : Value::array({"排名", "玩家", category.valueTitle, "胜率"});
 }
 
 Value tableOf(const Category& category, const std::vector<Entry>& entries, const Player& player) {
-    Value rows = Value::array(), own = Value::array({0, 0, 0});
+    Value rows = Value::array(), playerRow = Value::array({0, 0, 0});
     int rank = 0;
     for (const Entry& entry : entries) {
-        const int figure = figureOf(category, entry), winRate = entry.ladderEntry.winRate;
+        const int displayedValue = displayedValueOf(category, entry), winRate = entry.ladderEntry.winRate;
         if (++rank <= MAX_ROWS)
             rows.append(category.id == HONOUR_ID ? Value::array({rank, entry.ladderEntry.career,
-                                                                 entry.ladderEntry.name, "", figure})
+                                                                 entry.ladderEntry.name, "", displayedValue})
                                                  : Value::array({rank, entry.ladderEntry.career,
-                                                                 entry.ladderEntry.name, figure, winRate}));
+                                                                 entry.ladderEntry.name, displayedValue, winRate}));
         if (entry.ladderEntry.id == player.id)
-            own = Value::array({rank <= MAX_ROWS ? rank : 0, figure, winRate});
+            playerRow = Value::array({rank <= MAX_ROWS ? rank : 0, displayedValue, winRate});
     }
-    return Value::object({{"item_id", category.id}, {"world_data", rows}, {"user_data", own}});
+    return Value::object({{"item_id", category.id}, {"world_data", rows}, {"user_data", playerRow}});
 }
 
 }  // namespace

@@ -39,7 +39,7 @@ UnclaimedRewards unclaimedRewards(const Season& season, Player& player) {
     return unclaimed;
 }
 
-Value showLetters(const Season& season, Player& player) {
+Value lettersReply(const Season& season, Player& player) {
     return successReply({{"award", possibleRewards()},
                          {"gold", GOLD_PER_LETTER},
                          {"letter", unopenedLetters(season, player)}});
@@ -71,7 +71,7 @@ void loveLetters(Server& server) {
                  .dataKey = "letters",
                  .unclaimedRewards = unclaimedRewards});
     server.on(AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL,
-              [season](Player& player) { return showLetters(season, player); });
+              [season](Player& player) { return lettersReply(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,
               [season](Player& player, const Value& request) {
                   return openLetters(season, player, request["num"].toInt());

@@ -59,7 +59,7 @@ public:
             todayData.set("bonus", bonusFor(player, rankingOf(server, day - 1)));
     }
 
-    Value showTree() {
+    Value treeReply() {
         return successReply({{"gold", priceOf(1)},
                              {"silver", silverPerShake()},
                              {"ten_gold", priceOf(10)},
@@ -70,7 +70,7 @@ public:
     Value shakeOnce() { return shake(1); }
     Value shakeTenTimes() { return shake(10); }
 
-    Value showLevy() {
+    Value levyReply() {
         return successReply({{"type", todayData["isLevied"].toBool() ? 0 : 1}, {"silver", silverPerShake()}});
     }
     Value claimLevy() {
@@ -83,7 +83,7 @@ public:
         return reply;
     }
 
-    Value showRanking() {
+    Value rankingReply() {
         Value rows = Value::array(), tiers = Value::array();
         // After the end of the activity, show the ranking of its last day.
         const int lastDay = std::min(day, season.firstDay() + season.dayCount() - 1);
@@ -170,14 +170,14 @@ void moneyTree(Server& server) {
                                                }});
     const auto makeTree = [&server, season](Player& player) { return Tree(server, season, player); };
     const auto onTree = objectHandlers(server, SilverMinCmd::DEST, makeTree);
-    onTree(SilverMinCmd::GET_MINE_SILVER, &Tree::showTree);
+    onTree(SilverMinCmd::GET_MINE_SILVER, &Tree::treeReply);
     onTree(SilverMinCmd::MINE_COLLECTION, &Tree::shakeOnce);
     onTree(SilverMinCmd::TEN_MINE_COLLECTION, &Tree::shakeTenTimes);
     const auto onLevy = objectHandlers(server, LevyCmd::DEST, makeTree);
-    onLevy(LevyCmd::COLLECTION_TYPE, &Tree::showLevy);
+    onLevy(LevyCmd::COLLECTION_TYPE, &Tree::levyReply);
     onLevy(LevyCmd::COLLECTION, &Tree::claimLevy);
     const auto onActivity = objectHandlers(server, LevyActivityCmd::DEST, makeTree);
-    onActivity(LevyActivityCmd::OPEN_COLL_COUNT, &Tree::showRanking);
+    onActivity(LevyActivityCmd::OPEN_COLL_COUNT, &Tree::rankingReply);
     onActivity(LevyActivityCmd::OPEN_COLL_PACKAGE, &Tree::openPacks);
 }
 

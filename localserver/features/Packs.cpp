@@ -103,7 +103,7 @@ Value packRow(const Server& server, Player& player, const Pack& pack) {
                           {"cur_num", player.itemCount(pack.token)}});
 }
 
-Value showPacks(const Server& server, Player& player) {
+Value packsReply(const Server& server, Player& player) {
     const Value money = Value::object({{"gold", player.number("gold")},
                                        {"silver", player.number("silver")},
                                        {"gold_ticket", player.number("gold_ticket")}});
@@ -195,7 +195,7 @@ void refillSlots(Player& player) {
             player.own("packs").remove(wonCounter(card));
 }
 
-Value showSlots(Player& player) {
+Value slotMachineReply(Player& player) {
     refillSlots(player);
     Value cards = Value::array();
     for (const int card : SLOT_CARDS)
@@ -248,7 +248,7 @@ int priceOfTenHeroPacks() {
     return PRICE_FACTOR_OF_TEN * activityPack(HERO_PACK_ID)->goldCoin;
 }
 
-Value showActivity(Player& player) {
+Value activityPacksReply(Player& player) {
     Value rows = Value::array();
     for (const int id : {1, HERO_PACK_ID})
         rows.append(Value::object({{"id", id},
@@ -323,7 +323,7 @@ void addActivityPacks(Server& server) {
         {.type = ACTIVITY_TYPE, .days = 3, .dataKey = "eventPacks", .unclaimedRewards = unclaimedRewards});
     server.on(Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
         season.dataOf(player);
-        return showActivity(player);
+        return activityPacksReply(player);
     });
     const auto addRequest = [&](int cmd, auto handler, auto makeRefusal) {
         server.on(Cmd::DEST, cmd, [=](Player& player, const Value& request) {
@@ -342,11 +342,11 @@ void addActivityPacks(Server& server) {
 }  // namespace
 
 void packs(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, [&](Player& player) { return showPacks(server, player); });
+    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, [&](Player& player) { return packsReply(server, player); });
     server.on(Cmd::DEST, Cmd::TEAR_PACKAGE, [&](Player& player, const Value& request) {
         return openRequestedPacks(server, player, request);
     });
-    server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, showSlots);
+    server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, slotMachineReply);
     server.on(Cmd::DEST, Cmd::CHANGE_CARD, drawFromSlots);
     addActivityPacks(server);
 }

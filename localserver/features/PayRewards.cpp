@@ -102,7 +102,7 @@ Value currentRound(Server& server, Player& player) {
     return round;
 }
 
-Value showRewards(Server& server, Player& player) {
+Value rewardsReply(Server& server, Player& player) {
     const Value round = currentRound(server, player);
     const std::set<int> paidDays = daysWithTopUp(round, player);
     const int dayCount = countDaysWithTopUp(round, player);
@@ -140,7 +140,7 @@ void payRewards(Server& server) {
     addActivity(server, {.type = ACTIVITY_TYPE});
     callRegularly(server, [&](Player& player) { currentRound(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
-              [&](Player& player) { return showRewards(server, player); });
+              [&](Player& player) { return rewardsReply(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
               [&](Player& player, const Value& request) {
                   return claimDay(server, player, request["day"].toInt());

@@ -40,7 +40,7 @@ void pushMonthCard(Player& player) {
 
 // Sends the player the gold for the days on which he has not claimed it. He has paid for every day of the
 // month card.
-void payMissedDays(Server& server, Player& player) {
+void sendMissedGold(Server& server, Player& player) {
     Value monthCard = player.own("monthCard");
     const int ends = monthCard["ends"].toInt(), yesterday = today(server) - 1;
     const int lastPaidDay = std::max(monthCard["claimed"].toInt(), ends - MONTH_CARD_DAYS - 1);
@@ -58,7 +58,7 @@ void payMissedDays(Server& server, Player& player) {
 // field lists 1 to show the month card in the city, the remaining days, and 1 if the player can buy a month
 // card.
 void updateMonthCard(Server& server, Player& player) {
-    payMissedDays(server, player);
+    sendMissedGold(server, player);
     const int days = monthCardDaysLeft(server, player);
     const Value state = Value::array({1, days, days == 0 ? 1 : 0});
     if (player.userData()["month_reward_data"].items() == state.items())
@@ -115,7 +115,7 @@ int creditPayment(Server& server, Player& player, const PayData& article) {
     player.add("gold", gold);
     recordPayment(player, {article.pay_value, today(server)});
     if (article.isMonthCard == 1) {
-        payMissedDays(server, player);
+        sendMissedGold(server, player);
         player.own("monthCard").set("ends", today(server) + MONTH_CARD_DAYS);
         updateMonthCard(server, player);
     }
@@ -151,7 +151,7 @@ WebAnswer handlePayment(Server& server, const WebRequest& request) {
     return saveAndConfirm();
 }
 
-Value showPayments(Player& player) {
+Value paymentsReply(Player& player) {
     const std::size_t count = paymentsOf(player).size();
     return result(1, count == 0 ? "还没有到账的充值"
                                 : "已到账" + std::to_string(count) + "笔充值，累计" +
@@ -183,7 +183,7 @@ void payment(Server& server) {
     server.web.route("/api/*/pay_api.php",
                      [&](const WebRequest& request) { return handlePayment(server, request); });
 
-    server.on(game::VipRewardCmd::DEST, game::VipRewardCmd::VIP_REFRESH, showPayments);
+    server.on(game::VipRewardCmd::DEST, game::VipRewardCmd::VIP_REFRESH, paymentsReply);
     server.on(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD,
               [&](Player& player) { return claimMonthCardGold(server, player); });
     server.on.onEnter([&](Player& player) {

@@ -44,13 +44,13 @@ class RankedArena {
 public:
     explicit RankedArena(Server& server) : server(server), ladder(make<Ladder>(server)) {}
 
-    Value showLadder(Player& player) const;
+    Value ladderReply(Player& player) const;
     Value buyChallenge(Player& player) const;
     Value checkOpponent(Player& player, const Value& request) const;
     Value startFight(Player& player, const Value& request) const;
-    Value showReports(Player& player) const;
-    Value showDeck(int id) const;
-    Value showOpeningTime(const Player& player) const;
+    Value reportsReply(Player& player) const;
+    Value opponentDeckReply(int id) const;
+    Value openingTimeReply(const Player& player) const;
     void giveHonourToAll() const;
     void startDueAttacks(Player& player) const;
 
@@ -77,7 +77,7 @@ Value RankedArena::rankRow(int rank, bool isBest) const {
                           {"top_flag", isBest ? 1 : 0}});
 }
 
-Value RankedArena::showLadder(Player& player) const {
+Value RankedArena::ladderReply(Player& player) const {
     ladder->giveHonour(player);
     const int playerRank = ladder->rankOf(player.id);
     Value bestRows = Value::array(), nearbyRows = Value::array();
@@ -137,7 +137,7 @@ Value RankedArena::startFight(Player& player, const Value& request) const {
 
 // The city requests the reports before the player knows about new ones. So they count as seen only after
 // ladderReply() has told the client about them.
-Value RankedArena::showReports(Player& player) const {
+Value RankedArena::reportsReply(Player& player) const {
     Value savedData = ladderRecord(player);
     if (savedData["told"].toBool()) {
         savedData.set("unseen", false);
@@ -147,7 +147,7 @@ Value RankedArena::showReports(Player& player) const {
         {{"ak_all", fightList(server, player, false)}, {"def_all", fightList(server, player, true)}});
 }
 
-Value RankedArena::showDeck(int id) const {
+Value RankedArena::opponentDeckReply(int id) const {
     const Ref<Player> player = server.players.byId(id);
     if (player && ladder->has(id))
         return successReply({{"currentKitInfoVO", deckForPurpose(*player, "defence")}});
@@ -164,7 +164,7 @@ Value RankedArena::showDeck(int id) const {
 }
 
 // Tells the client whether the arena for encounters is open, and in how many seconds this changes.
-Value RankedArena::showOpeningTime(const Player& player) const {
+Value RankedArena::openingTimeReply(const Player& player) const {
     const int minute = server.minutesOfDay(), second = secondsNow(server) % 60;
     const bool isOpen = minute >= OPENING_MINUTE && minute < CLOSING_MINUTE;
     const int nextChange = isOpen                    ? CLOSING_MINUTE
@@ -199,7 +199,7 @@ void RankedArena::startDueAttacks(Player& player) const {
     savedData.set("raidedAt", now);
     for (int attacks = isFirst ? 0 : std::min(MAX_MISSED_ATTACKS, secondsWaited / ATTACK_INTERVAL_SECONDS);
          attacks > 0; --attacks)
-        letSimulatedAttack(server, player);
+        letSimulatedPlayerAttack(server, player);
 }
 
 }  // namespace
@@ -207,25 +207,25 @@ void RankedArena::startDueAttacks(Player& player) const {
 void rankedArena(Server& server) {
     const auto arena = std::make_shared<RankedArena>(server);
     const auto on = [&](int cmd, auto handler) { server.on(RankArenaCmd::DEST, cmd, std::move(handler)); };
-    on(RankArenaCmd::LOAD_DEFIANT, [=](Player& player) { return arena->showLadder(player); });
+    on(RankArenaCmd::LOAD_DEFIANT, [=](Player& player) { return arena->ladderReply(player); });
     on(RankArenaCmd::ATHLETICS_FIGHT_NOTICE,
        [=](Player& player, const Value& request) { return arena->checkOpponent(player, request); });
     on(RankArenaCmd::ATHLETICS_FIGHT,
        [=](Player& player, const Value& request) { return arena->startFight(player, request); });
-    on(RankArenaCmd::ATHLETICS_OPEN_SHOP, [&server] { return honourShop(server); });
+    on(RankArenaCmd::ATHLETICS_OPEN_SHOP, [&server] { return honourShopReply(server); });
     on(RankArenaCmd::ATHLETICS_BUY_SHOP,
        [&server](Player& player, const Value& request) { return buyForHonour(server, player, request); });
     on(RankArenaCmd::ATHLETICS_BUY_VIP_NUM, [=](Player& player) { return arena->buyChallenge(player); });
     on(RankArenaCmd::ATHLETICS_SEE_CARD,
-       [=](Player&, const Value& request) { return arena->showDeck(request["userid"].toInt()); });
-    on(RankArenaCmd::BATTLEFIEID_SEE, [=](Player& player) { return arena->showReports(player); });
+       [=](Player&, const Value& request) { return arena->opponentDeckReply(request["userid"].toInt()); });
+    on(RankArenaCmd::BATTLEFIEID_SEE, [=](Player& player) { return arena->reportsReply(player); });
     on(RankArenaCmd::READ_REPORT, [](Player& player, const Value& request) {
         if (Battle::of(player))
             return result(0, "战斗中无法查看战报");
         return replayFight(player, request["battle_key"].toText()) ? result(1) : result(0, "战报已经过期");
     });
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
-              [=](Player& player) { return arena->showOpeningTime(player); });
+              [=](Player& player) { return arena->openingTimeReply(player); });
     server.on.onEnter([](Player& player) { ladderRecord(player).set("told", false); });
     server.callEvery(10, [=] { arena->giveHonourToAll(); });
     if (!server.hasActiveSimulatedPlayers())

@@ -70,7 +70,7 @@ void prepareBag(Player& player, int today) {
     wearDownWings(player, today);
 }
 
-Value showBag(Player& player, int today) {
+Value bagReply(Player& player, int today) {
     wearDownWings(player, today);
     return successReply({{"itemInfoArray", Bag(player).entries()}, {"userInfo", generalInfoOf(player)}});
 }
@@ -148,7 +148,7 @@ CareerPrice careerPriceFor(Player& player) {
                                                 : CareerPrice::Gold;
 }
 
-Value showCareerPrice(Player& player) {
+Value careerPriceReply(Player& player) {
     const CareerPrice price = careerPriceFor(player);
     const int number = price == CareerPrice::Gold ? CAREER_CHANGE_GOLD : price == CareerPrice::Book ? 1 : 0;
     return successReply({{"type", static_cast<int>(price)}, {"num", number}});
@@ -205,13 +205,13 @@ Value combineFragments(Player& player, const Value& request) {
 void role(Server& server) {
     server.on.onEnter([&server](Player& player) { prepareBag(player, today(server)); });
     server.on(Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM,
-              [&server](Player& player) { return showBag(player, today(server)); });
+              [&server](Player& player) { return bagReply(player, today(server)); });
     server.on(Cmd::DEST, Cmd::SET_UP_ITEM, wearItem);
     server.on(Cmd::DEST, Cmd::SET_DOWN_ITEM, takeOffItem);
     server.on(Cmd::DEST, Cmd::SELL_ONE_ITEM, sellItem);
     server.on(Cmd::DEST, Cmd::SORT_OUT, sortBag);
     server.on(Cmd::DEST, Cmd::EXPAND_BAG, expandBag);
-    server.on(Cmd::DEST, Cmd::PRE_CHANGE, showCareerPrice);
+    server.on(Cmd::DEST, Cmd::PRE_CHANGE, careerPriceReply);
     server.on(Cmd::DEST, Cmd::CHANGE_CAREER, changeCareer);
     server.on(Cmd::DEST, Cmd::USED_ITEM, useBagItem);
     server.on(Cmd::DEST, Cmd::CHARGE_ITEM_TIME, repairWings);

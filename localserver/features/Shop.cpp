@@ -127,7 +127,7 @@ void addShops(Handlers& on) {
 
 // VIP packs -----------------------------------------------------------------------------------------------
 
-Value showVipPacks(Player& player) {
+Value vipPacksReply(Player& player) {
     Value list = Value::array();
     for (const VipPack& pack : VIP_PACKS) {
         const std::size_t vipLevel = list.size();
@@ -165,7 +165,7 @@ Value buyVipPack(Player& player, const Value& request) {
 class Sale {
 public:
     explicit Sale(const Server& server) : server(server) {}
-    Value showSale(Player& player);
+    Value saleReply(Player& player);
     Value buyArticle(Player& player, int sid);
     void simulatePurchase();
 
@@ -200,7 +200,7 @@ int Sale::secondsToWait(const Value& purchases) const {
     return std::max(0, purchases["againAt"].toInt() - secondsNow(server));
 }
 
-Value Sale::showSale(Player& player) {
+Value Sale::saleReply(Player& player) {
     Value list = Value::array();
     for (const SaleArticle& article : SALE_ARTICLES) {
         const std::size_t index = list.size();
@@ -249,12 +249,12 @@ void Sale::simulatePurchase() {
 
 void shop(Server& server) {
     addShops(server.on);
-    server.on(VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, showVipPacks);
+    server.on(VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, vipPacksReply);
     server.on(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, buyVipPack);
 
     const auto sale = std::make_shared<Sale>(server);
     server.on(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP,
-              [sale](Player& player) { return sale->showSale(player); });
+              [sale](Player& player) { return sale->saleReply(player); });
     server.on(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, [sale](Player& player, const Value& request) {
         return sale->buyArticle(player, request["sid"].toInt());
     });

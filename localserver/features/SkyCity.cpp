@@ -74,9 +74,9 @@ std::vector<int> guardsOf(const Floor& floor) {
 /// - free, storms: how many entries he has used without gold, and how many with gold
 /// - revivals: how many revivals he has used
 /// - bought: how many additional revivals he has bought
-class City {
+class SkyCityProgress {
 public:
-    City(const Server& server, Player& player)
+    SkyCityProgress(const Server& server, Player& player)
         : server(server),
           player(player),
           savedData(player.own("skyCity")),
@@ -84,7 +84,7 @@ public:
 
     int freeEntries() const { return FREE_ENTRIES_PER_DAY - todayData["free"].toInt(); }
 
-    Value showCity() {
+    Value stateReply() {
         // If the server was stopped during a fight, the player can repeat this fight without a revival.
         if (savedData["isFighting"].toBool() && !Battle::of(player)) {
             markFightEnded();
@@ -268,11 +268,11 @@ private:
 };
 
 Value startFight(Server& server, Player& player, int id) {
-    City city(server, player);
-    const Value reply = city.startFight(id);
+    SkyCityProgress progress(server, player);
+    const Value reply = progress.startFight(id);
     if (reply["result"].toInt() != 1)
         return reply;
-    const Floor floor = city.currentFloor();
+    const Floor floor = progress.currentFloor();
     Fighter guard = simulatedFighter("天空守卫", 24 + floor.height() * 4 / 5);
     const auto cards = guardsOf(floor);
     guard.deck.insert(guard.deck.begin(), cards.begin(), cards.end());
@@ -283,21 +283,21 @@ Value startFight(Server& server, Player& player, int id) {
                            .giveReward = [&server, id](Player& fighter, bool hasWon) {
                                // During the fight, the player may have left the area, or entered another one.
                                // Then the victory brings nothing.
-                               City city(server, fighter);
-                               city.markFightEnded();
-                               if (hasWon && city.currentFloor().id() == id)
+                               SkyCityProgress progress(server, fighter);
+                               progress.markFightEnded();
+                               if (hasWon && progress.currentFloor().id() == id)
                                    fighter.push(game::BattleFinishCmd::DEST,
-                                                game::BattleFinishCmd::SKY_CITY_FINISH, city.completeFloor());
+                                                game::BattleFinishCmd::SKY_CITY_FINISH, progress.completeFloor());
                            }});
     return reply;
 }
 
 // Push the reward before the reply, because the client shows it as soon as the reply arrives.
 Value sweepArea(const Server& server, Player& player, int area) {
-    City city(server, player);
-    if (const Value refusal = city.refusalToSweep(area); !refusal.isNone())
+    SkyCityProgress progress(server, player);
+    if (const Value refusal = progress.refusalToSweep(area); !refusal.isNone())
         return refusal;
-    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::SKY_CITY_FINISH, city.completeArea());
+    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::SKY_CITY_FINISH, progress.completeArea());
     return result(1);
 }
 
@@ -305,11 +305,11 @@ Value sweepArea(const Server& server, Player& player, int area) {
 
 void skyCity(Server& server) {
     const auto on =
-        objectHandlers(server, Cmd::DEST, [&server](Player& player) { return City(server, player); });
-    on(Cmd::OPEN_SKYTOWER, &City::showCity);
-    on(Cmd::OPEN_FORCEINFO, &City::enterArea, "force_id");
-    on(Cmd::END_FIGHT, &City::endChallenge);
-    on(Cmd::BUG_REBORN, &City::buyRevival);
+        objectHandlers(server, Cmd::DEST, [&server](Player& player) { return SkyCityProgress(server, player); });
+    on(Cmd::OPEN_SKYTOWER, &SkyCityProgress::stateReply);
+    on(Cmd::OPEN_FORCEINFO, &SkyCityProgress::enterArea, "force_id");
+    on(Cmd::END_FIGHT, &SkyCityProgress::endChallenge);
+    on(Cmd::BUG_REBORN, &SkyCityProgress::buyRevival);
     server.on(Cmd::DEST, Cmd::OPEN_FIGHT, [&](Player& player, const Value& request) {
         return startFight(server, player, request["id"].toInt());
     });
@@ -317,7 +317,7 @@ void skyCity(Server& server) {
         return sweepArea(server, player, request["force_id"].toInt());
     });
     addAdventureBadge(server, game::AdventureFlag::SKY_CITY,
-                      [&](Player& player) { return City(server, player).freeEntries() > 0; });
+                      [&](Player& player) { return SkyCityProgress(server, player).freeEntries() > 0; });
 }
 
 }  // namespace localserver

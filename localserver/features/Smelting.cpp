@@ -71,7 +71,7 @@ public:
         return std::min(MAX_REFRESHES, (now - savedData["since"].toInt()) / SECONDS_PER_REFRESH);
     }
 
-    Value showShop() {
+    Value shopReply() {
         const int refreshCount = refreshesLeft(), secondsPassed = now - savedData["since"].toInt();
         const Value info = Value::object(
             {{"list", savedData["offers"]},
@@ -137,7 +137,7 @@ private:
     Value replaceOffers() {
         savedData.set("offers", Value::array());
         fillSlots();
-        return showShop();
+        return shopReply();
     }
 
     void fillSlots() {
@@ -185,7 +185,7 @@ Value smelt(Player& player, const Value& request) {
 
 void smelting(Server& server) {
     server.on(Cmd::DEST, Cmd::OPEN_MELTING_LIST,
-              [&server](Player& player) { return SmeltingShop(server, player).showShop(); });
+              [&server](Player& player) { return SmeltingShop(server, player).shopReply(); });
     server.on(Cmd::DEST, Cmd::MELTING_FLASH,
               [&server](Player& player) { return SmeltingShop(server, player).refresh(); });
     server.on(Cmd::DEST, Cmd::MELTING_FORCE_REFLASH, [&server](Player& player) {

@@ -45,7 +45,7 @@ struct Piece {
     Ref<game::ItemData> itemData;
 };
 
-Value showPieces(Player& player) {
+Value piecesReply(Player& player) {
     Value pieces = Value::array(), materials = Value::array();
     const Bag bag(player);
     for (const Value& entry : bag.entries()) {
@@ -59,7 +59,7 @@ Value showPieces(Player& player) {
 }
 
 // Counts a try to strengthen a piece. Returns true if this try fails.
-bool countFailingTry(Player& player) {
+bool countTryAndCheckFailure(Player& player) {
     Value savedData = player.own("smithy");
     savedData.set("strokes", (savedData["strokes"].toInt() + 1) % TRIES_PER_FAILURE);
     return savedData["strokes"].toInt() == 0;
@@ -75,7 +75,7 @@ Value strengthen(Player& player, const Value& request) {
         return refusalReply("请先突破");
     if (!player.spend("silver", piece.silverForLevel(piece.level() + 1)))
         return refusalReply(notEnough("silver"));
-    if (piece.level() < LEVELS_PER_BREAKTHROUGH || !countFailingTry(player))
+    if (piece.level() < LEVELS_PER_BREAKTHROUGH || !countTryAndCheckFailure(player))
         piece.raiseLevel();
     player.recordDeed(Deed::StrengthenedItem, piece.level());
     return successReply({{"itemInfoArray", piece.entry}});
@@ -155,12 +155,12 @@ Value passLevelsOn(Player& player, const Value& request) {
 }  // namespace
 
 void smithy(Server& server) {
-    server.on(Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, showPieces);
+    server.on(Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, piecesReply);
     server.on(Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, strengthen);
     server.on(Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, breakThrough);
     server.on(Cmd::DEST, Cmd::SMITHY_INHERIT, passLevelsOn);
     server.on(Cmd::DEST, Cmd::SMITHY_OPEN_MIX, [](Player& player) {
-        return successReply({{"itemInfoArray", showPieces(player)["equipVO"]}});
+        return successReply({{"itemInfoArray", piecesReply(player)["equipVO"]}});
     });
     // The item table contains no equipment that can be made from several pieces, so every request is refused.
     server.on(Cmd::DEST, Cmd::SMITHY_START_MIX, [] { return refusalReply("该装备无法合成"); });

@@ -35,7 +35,7 @@ int pointsOf(Player& player) {
     return goldSpent(player) / GOLD_PER_POINT - player.own("exchange")["used"].toInt();
 }
 
-Value showExchange(Player& player) {
+Value exchangeReply(Player& player) {
     return successReply({{"card_point", pointsOf(player)},
                          {"change_point", POINTS_PER_ITEM},
                          {"change_item", EXCHANGE_ITEM},
@@ -84,7 +84,7 @@ void offerBoxIfEarned(Server& server, Player& player) {
 
 constexpr const char* NO_BOX = "宝箱已经打开或已过期";
 
-Value showBox(const Server& server, Player& player) {
+Value boxReply(const Server& server, Player& player) {
     if (boxSecondsLeft(server, player) == 0)
         return refusalReply(NO_BOX);
     return successReply({{"icommon", COMMON_BOX_ITEMS},
@@ -112,12 +112,12 @@ void spending(Server& server) {
     // types: one from Monday to Thursday, and one from Friday to Sunday.
     addActivity(server, {.type = EXCHANGE_ACTIVITY, .firstDay = 0, .days = 4});
     addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstDay = 4, .days = 3});
-    server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, showExchange);
+    server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, exchangeReply);
     server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE,
               [&](Player& player) { return exchangePoints(server, player); });
 
     server.on(SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME,
-              [&](Player& player) { return showBox(server, player); });
+              [&](Player& player) { return boxReply(server, player); });
     server.on(SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, [&](Player& player, const Value& request) {
         return openBox(server, player, request["ctype"].toInt());
     });

@@ -36,7 +36,7 @@ int extraSilver(Player& player, int mission) {
 
 // Returns the state of the player's sweep and the reward of one sweep. If the player is already sweeping a
 // mission, the reply is about that mission instead of the requested one.
-Value showSweep(const Server& server, Player& player, int mission) {
+Value sweepReply(const Server& server, Player& player, int mission) {
     if (sweptMission(player))
         mission = sweptMission(player);
     else if (const Value refusal = refusalToSweep(player, mission); !refusal.isNone())
@@ -86,7 +86,7 @@ Value finishSweep(const Server& server, Player& player, bool endsEarly) {
 
 void sweeps(Server& server) {
     server.on(Cmd::DEST, Cmd::PRE_FAST_BATTLE, [&](Player& player, const Value& request) {
-        return showSweep(server, player, request["hero_order_id"].toInt());
+        return sweepReply(server, player, request["hero_order_id"].toInt());
     });
     server.on(Cmd::DEST, Cmd::FAST_BATTLE, [&](Player& player, const Value& request) {
         return startSweep(server, player, request["hero_order_id"].toInt(), request["num"].toInt());

@@ -55,7 +55,7 @@ std::string dateOf(std::time_t moment) {
     return date;
 }
 
-Value showRefund(const Season& season, Player& player) {
+Value refundReply(const Season& season, Player& player) {
     const Refund refund = refundOf(season, player);
     return successReply({{"stime", dateOf(season.start())},
                          {"etime", dateOf(season.end())},
@@ -66,7 +66,7 @@ Value showRefund(const Season& season, Player& player) {
 
 // The client sends this request when it knows about a new payment, so the server can stop telling it about
 // the payment.
-Value showStatus(const Season& season, Player& player) {
+Value statusReply(const Season& season, Player& player) {
     markPaymentsSeen(player);
     return successReply({{"status", statusOf(season, player)}, {"times", refundOf(season, player).times}});
 }
@@ -94,8 +94,8 @@ void topUpAward(Server& server) {
                                                    },
                                                .dataKey = "topUpAward",
                                                .unclaimedRewards = unclaimedRewards});
-    for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &showRefund),
-                                      {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &showStatus},
+    for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &refundReply),
+                                      {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &statusReply},
                                       {AwardCoupleCmd::GET_PAY_AWARD, &claimRefund}})
         server.on(AwardCoupleCmd::DEST, cmd,
                   [season, answer = answer](Player& player) { return answer(season, player); });

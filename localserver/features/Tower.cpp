@@ -79,7 +79,7 @@ int freeFightsLeft(const Server& server, Player& player) {
     return std::max(0, FREE_FIGHTS_PER_DAY - ownToday(server, player, "towerFights")["free"].toInt());
 }
 
-Value showTower(const Server& server, Player& player) {
+Value towerReply(const Server& server, Player& player) {
     Value progress = progressOf(player);
     // If the server was stopped during a fight, the player can repeat this fight without paying.
     if (progress["isFighting"].toBool() && !Battle::of(player)) {
@@ -250,7 +250,7 @@ Value buyArticle(Player& player, const Value& request) {
 }  // namespace
 
 void tower(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_BABELTOWER, [&](Player& player) { return showTower(server, player); });
+    server.on(Cmd::DEST, Cmd::OPEN_BABELTOWER, [&](Player& player) { return towerReply(server, player); });
     server.on(Cmd::DEST, Cmd::FIGHT_TOWER_NPC, [&](Player& player, const Value& request) {
         return startFight(server, player, request["floor_id"].toInt());
     });

@@ -70,7 +70,7 @@ public:
           todayData(ownToday(server, player, "caravans")),
           caravans(listIn(savedData, "cars")) {}
 
-    Value showCaravans() {
+    Value caravansReply() {
         Value rows = Value::array();
         int secondsToNextArrival = 0, experience = 0;
         for (Value caravan : caravans) {
@@ -115,7 +115,7 @@ public:
         savedData.set("quality",
                       costsGold ? quality() + std::uniform_int_distribution(0, 1)(randomGenerator())
                                 : 1 + std::discrete_distribution({25, 30, 25, 14, 6})(randomGenerator()));
-        return showCaravans();
+        return caravansReply();
     }
 
     Value sendCaravan() {
@@ -133,7 +133,7 @@ public:
             player.push(MotorcadeCmd::PUSH_DESC, MotorcadeCmd::PUSH_AWARD,
                         makeAward(TradeAwardData::SILVER, 0, BONUS_SILVER));
         }
-        return showCaravans();
+        return caravansReply();
     }
 
     // Gives the rewards of the caravans that caravansReply() has reported as arrived. The client shows only
@@ -142,7 +142,7 @@ public:
         for (std::size_t index = caravans.size(); index-- > 0;)
             if (caravans[index]["isReported"].toBool()) {
                 addRewards(player, game::rewardsOf(awardsOf(caravans[index]["quality"].toInt()),
-                                                   game::TRADE_REWARDS));
+                                                   game::TRADE_REWARD_FORMAT));
                 caravans.removeItem(index);
             }
         return successReply();
@@ -155,14 +155,14 @@ public:
             return refusalReply(notEnough("gold"));
         for (Value caravan : caravans)
             caravan.set("arrivesAt", now);
-        return showCaravans();
+        return caravansReply();
     }
 
     Value buyAnotherTrip() {
         if (!player.spend("gold", priceOfAnotherTrip()))
             return refusalReply(notEnough("gold"));
         addToField(todayData, "bought");
-        return showCaravans();
+        return caravansReply();
     }
 
     Value buyBestQuality() {
@@ -171,10 +171,10 @@ public:
         if (!player.spend("gold", BEST_CARAVAN_PRICE))
             return refusalReply(notEnough("gold"));
         savedData.set("quality", MAX_QUALITY);
-        return showCaravans();
+        return caravansReply();
     }
 
-    Value showPoints() {
+    Value pointsReply() {
         const Value pointNumbers =
             Value::array({KINDS_BY_QUALITY[0].points, KINDS_BY_QUALITY[1].points, KINDS_BY_QUALITY[2].points,
                           KINDS_BY_QUALITY[3].points, POINTS_PER_EXCHANGE});
@@ -189,12 +189,12 @@ public:
         if (savedData["score"].toInt() < POINTS_PER_EXCHANGE)
             return refusalReply("委派点数不足");
         addToField(savedData, "score", -POINTS_PER_EXCHANGE);
-        const Value reply = showPoints();
-        addRewards(player, game::rewardsOf(reply["point_award_list"], game::TRADE_REWARDS));
+        const Value reply = pointsReply();
+        addRewards(player, game::rewardsOf(reply["point_award_list"], game::TRADE_REWARD_FORMAT));
         return reply;
     }
 
-    bool hasArrivals() const { return travellingCount() < std::ssize(caravans); }
+    bool hasArrivedCaravans() const { return travellingCount() < std::ssize(caravans); }
 
 private:
     static int tripSeconds(int quality) { return KINDS_BY_QUALITY[quality - 1].minutes * 60; }
@@ -233,13 +233,13 @@ private:
 
 void tradeCaravans(Server& server) {
     addActivity(server, {.type = ACTIVITY_TYPE});
-    for (const auto& [cmd, answer] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::showCaravans),
+    for (const auto& [cmd, answer] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply),
                                       {MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan},
                                       {MotorcadeCmd::GET_AWARD, &Caravans::collectRewards},
                                       {MotorcadeCmd::SPEED_UP, &Caravans::finishTrips},
                                       {MotorcadeCmd::ADD_TRADE, &Caravans::buyAnotherTrip},
                                       {MotorcadeCmd::CALL_CAR, &Caravans::buyBestQuality},
-                                      {MotorcadeCmd::OPEN_TRADECONVERSION, &Caravans::showPoints},
+                                      {MotorcadeCmd::OPEN_TRADECONVERSION, &Caravans::pointsReply},
                                       {MotorcadeCmd::GET_POINT_AWARD, &Caravans::exchangePoints}})
         server.on(MotorcadeCmd::DESC, cmd, [&server, answer = answer](Player& player) {
             return (Caravans(server, player).*answer)();
@@ -249,7 +249,7 @@ void tradeCaravans(Server& server) {
                   return Caravans(server, player).drawQuality(request["refresh_type"].toInt() == 2);
               });
     addAdventureBadge(server, game::AdventureFlag::TRADE,
-                      [&server](Player& player) { return Caravans(server, player).hasArrivals(); });
+                      [&server](Player& player) { return Caravans(server, player).hasArrivedCaravans(); });
 }
 
 }  // namespace localserver

@@ -75,14 +75,14 @@ public:
 
 private:
     // Lays a stone of `size` times `size` cells at a random position, but only if all cells there are free.
-    void layStone(int status, int size) {
+    void layStone(int kind, int size) {
         const int corner = randomBelow(ROWS - size + 1) * COLUMNS + randomBelow(COLUMNS - size + 1);
         std::vector<int> covered;
         for (int part = 0; part < size * size; ++part)
             covered.push_back(corner + part / size * COLUMNS + part % size);
         if (std::ranges::all_of(covered, [&](int cell) { return isFree(cell); }))
             for (const int cell : covered)
-                cells[cell].set("bt", status);
+                cells[cell].set("bt", kind);
     }
     // Puts something into a random free cell.
     void hideContent(ReplyFields content) {
@@ -103,14 +103,14 @@ class DigSite {
 public:
     DigSite(const Server& server, Player& player)
         : player(player),
-          weekNumber(eventWeek(server)),
-          todayData(ownEventDay(server, player, "underground")),
+          weekNumber(weekStartingAtFour(server)),
+          todayData(ownSinceFour(server, player, "underground")),
           weekData(player.own("underground")) {
         if (!todayData.has("cells"))
             enterFloor(1);
     }
 
-    Value showFloor() {
+    Value floorReply() {
         Value visibleCells = Value::array(), treasures = Value::array();
         for (int cell = 0; cell < CELLS; ++cell) {
             const Value content = cells()[cell];
@@ -287,7 +287,7 @@ class WeeklyRanking {
 public:
     WeeklyRanking(Server& server, Player& player)
         : server(server), player(player), savedData(player.own("underground")) {
-        const int currentWeek = eventWeek(server), lastWeek = savedData["week"].toInt();
+        const int currentWeek = weekStartingAtFour(server), lastWeek = savedData["week"].toInt();
         if (lastWeek == currentWeek)
             return;
         if (const int floors = savedData["floors"].toInt(); floors > 0) {
@@ -299,9 +299,9 @@ public:
         savedData.set("floors", 0);
     }
 
-    Value showRanking() {
+    Value rankingReply() {
         const std::vector<RankedPerson> ranking =
-            rankingOf(eventWeek(server), weekdayOf(eventDay(server)) + 1);
+            rankingOf(weekStartingAtFour(server), weekdayOf(dayStartingAtFour(server)) + 1);
         Value rows = Value::array();
         for (int index = 0; index < 2 * REWARDED_RANKS && index < std::ssize(ranking); ++index)
             rows.append(Value::object({{"order_num", index + 1},
@@ -311,7 +311,7 @@ public:
                              {"self_list", Value::object({{"self_order", rankOf(player.id, ranking)},
                                                           {"floor", savedData["floors"].toInt()}})},
                              {"floor_award", Value::array()},
-                             {"ctime", secondsToNextEventWeek(server)}});
+                             {"ctime", secondsToNextWeekAtFour(server)}});
     }
 
 private:
@@ -355,13 +355,13 @@ void underground(Server& server) {
     };
     const auto on = objectHandlers(
         server, Cmd::DEST, [&server](Player& player) { return DigSite(server, player); }, refusal);
-    on(Cmd::OPEN_DOWNCITY, &DigSite::showFloor);
+    on(Cmd::OPEN_DOWNCITY, &DigSite::floorReply);
     on(Cmd::DIG_PLAZA, &DigSite::digCell, "pos");
     on(Cmd::ENTER_NEXT, &DigSite::goToNextFloor);
     on(Cmd::CUR_POINT, &DigSite::buyHint);
     on(Cmd::BUY_TIMES, &DigSite::buyDigs);
     server.on(Cmd::DEST, Cmd::GET_PLAZA_ORDER,
-              [&server](Player& player) { return WeeklyRanking(server, player).showRanking(); });
+              [&server](Player& player) { return WeeklyRanking(server, player).rankingReply(); });
 
     server.on.onEnter([&server](Player& player) { WeeklyRanking(server, player); });
     decideAdventureFlag(server, AdventureFlag::DOWN_CITY, [&server](Player&, int flag) {

@@ -26,7 +26,7 @@ int levelOf(const Player& player) {
     return std::min(player.number("vip_lv"), MAX_VIP_LEVEL);
 }
 
-Value showVipLevel(Player& player) {
+Value vipLevelReply(Player& player) {
     const int points = player.number("vip_point");
     const int nextLevelPoints =
         game::DataManager::vipInfoMap.at(std::min(levelOf(player) + 1, MAX_VIP_LEVEL))->money;
@@ -51,7 +51,7 @@ ChestState chestState(const Server& server, Player& player) {
     return player.own("vip")["chest"].toInt() == today(server) ? EMPTIED : FULL;
 }
 
-Value showChests(const Server& server, Player& player) {
+Value chestsReply(const Server& server, Player& player) {
     Value rows = Value::array();
     for (int level = 1; level <= MAX_VIP_LEVEL; ++level)
         rows.append(Value::object({{"vip_lv", level}, {"reward", chestRewards(level)}}));
@@ -70,9 +70,9 @@ Value openChest(const Server& server, Player& player) {
 }  // namespace
 
 void vip(Server& server) {
-    server.on(VipCmd::DEST, VipCmd::VIP_INFO, showVipLevel);
-    server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, showVipLevel);
-    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO, [&](Player& player) { return showChests(server, player); });
+    server.on(VipCmd::DEST, VipCmd::VIP_INFO, vipLevelReply);
+    server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, vipLevelReply);
+    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO, [&](Player& player) { return chestsReply(server, player); });
     server.on(VipCmd::DEST, VipCmd::GET_DAY_REWARD,
               [&](Player& player) { return openChest(server, player); });
 }

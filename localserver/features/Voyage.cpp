@@ -82,7 +82,7 @@ public:
           todayData(ownToday(server, player, "voyageDay")),
           seasonData(season.dataOf(player)) {}
 
-    Value showVoyage() const {
+    Value voyageReply() const {
         Value rewards = Value::array(), chests = Value::array(), thresholds = Value::array(),
               openedChests = Value::array();
         for (const VoyageReward& reward : POSSIBLE_REWARDS)
@@ -106,15 +106,15 @@ public:
     }
 
     Value exploreOnce() { return explore(1); }
-    Value exploreTen() { return explore(EXPLORATIONS_AT_ONCE); }
+    Value exploreTenTimes() { return explore(EXPLORATIONS_AT_ONCE); }
 
     Value openChest(int number) {
         if (number < 0 || number >= std::ssize(CHESTS) ||
             seasonData["explorations"].toInt() < CHESTS[number].neededExplorations)
-            return refusedReply("探索次数不足");
+            return refusalWithoutRewards("探索次数不足");
         const Chest& chest = CHESTS[number];
         if (seasonData[chestKey(chest)].toInt() == 1)
-            return refusedReply("奖励已经领取过了");
+            return refusalWithoutRewards("奖励已经领取过了");
         seasonData.set(chestKey(chest), 1);
         addRewards(player, chest.reward.toRewards());
         return Value::object(
@@ -124,12 +124,12 @@ public:
 private:
     Value explore(int times) {
         if (!isRunning)
-            return refusedReply("活动已经结束");
+            return refusalWithoutRewards("活动已经结束");
         const bool costsSilver = silverExplorationsLeft() > 0;
         if (costsSilver && times > 1)
-            return refusedReply("请先用完银币探索次数");
+            return refusalWithoutRewards("请先用完银币探索次数");
         if (costsSilver ? !player.spend("silver", SILVER_PRICE) : !player.spend("gold", GOLD_PRICE * times))
-            return refusedReply(notEnough(costsSilver ? "silver" : "gold"));
+            return refusalWithoutRewards(notEnough(costsSilver ? "silver" : "gold"));
         if (costsSilver)
             addToField(todayData, "silver");
         addToField(seasonData, "explorations", times);
@@ -142,7 +142,7 @@ private:
         return Value::object({{"actionresult", result(1)}, {"rs_list", rewards}});
     }
 
-    static Value refusedReply(const char* message) {
+    static Value refusalWithoutRewards(const char* message) {
         return Value::object({{"actionresult", result(0, message)}, {"rs_list", Value::array()}});
     }
     int silverExplorationsLeft() const {
@@ -161,9 +161,9 @@ void voyage(Server& server) {
         server, {.type = ACTIVITY_TYPE, .dataKey = "voyage", .unclaimedRewards = unclaimedRewards});
     const auto on = objectHandlers(
         server, Cmd::DEST, [&server, season](Player& player) { return Voyage(server, season, player); });
-    on(Cmd::OPEN_DISCOVERY, &Voyage::showVoyage);
+    on(Cmd::OPEN_DISCOVERY, &Voyage::voyageReply);
     on(Cmd::DISCOVERY_PROC, &Voyage::exploreOnce);
-    on(Cmd::DISCOVERY_TEN_PROC, &Voyage::exploreTen);
+    on(Cmd::DISCOVERY_TEN_PROC, &Voyage::exploreTenTimes);
     on(Cmd::GET_DIS_AWARD, &Voyage::openChest, "pose_id");
 }
 

@@ -22,7 +22,7 @@ public:
     WineCellar(const Server& server, const Season& season, Player& player)
         : server(server), season(season), player(player), savedData(season.dataOf(player)) {}
 
-    Value showWine() {
+    Value wineReply() {
         Value tiers = Value::array();
         for (const auto& [id, tier] : DataManager::midasTouchMap)
             tiers.append(Value::object({{"flag", rewardState(*tier)},
@@ -136,7 +136,7 @@ void wine(Server& server) {
                                  }});
     constexpr int DEST = MidasTouchCmd::MIDAS_TOUCH_DESC;
     server.on(DEST, MidasTouchCmd::OPEN_MIDAS_TOUCH,
-              [&server, season](Player& player) { return WineCellar(server, season, player).showWine(); });
+              [&server, season](Player& player) { return WineCellar(server, season, player).wineReply(); });
     server.on(DEST, MidasTouchCmd::MIDAS_TOUCH_CARD, [&server, season](Player& player, const Value& request) {
         return WineCellar(server, season, player).claimItem(request["gold_num"].toInt());
     });

@@ -18,8 +18,8 @@ namespace {
 /// The type of the activity. It is not in the list of activities: the client shows the well because of
 /// `ext_flag` in the player's record.
 constexpr int ACTIVITY_TYPE = -28;
-constexpr int STAKES[] = {20, 50, 100, 200, 500};
-constexpr int WISHES_PER_DAY = std::size(STAKES);
+constexpr int PRICES[] = {20, 50, 100, 200, 500};
+constexpr int WISHES_PER_DAY = std::size(PRICES);
 constexpr std::size_t MAX_MESSAGES = 12;
 
 using Messages = std::deque<std::string>;
@@ -31,12 +31,12 @@ std::string makeMessage(const std::string& name, int gold) {
 
 // Returns the highest reward for a wish with this price. It is only a little higher than the price, because
 // players who can pay for all wishes make them every day.
-int maxReward(int stake) {
-    return stake * 6 / 5;
+int maxReward(int price) {
+    return price * 6 / 5;
 }
 
-int drawReward(int stake) {
-    return std::uniform_int_distribution(stake + 1, maxReward(stake))(randomGenerator());
+int drawReward(int price) {
+    return std::uniform_int_distribution(price + 1, maxReward(price))(randomGenerator());
 }
 
 // Adds a message about a wish to the list that all players see.
@@ -46,15 +46,15 @@ void addMessage(Messages& messages, const std::string& name, int gold) {
         messages.pop_back();
 }
 
-Value showWell(const Server& server, const Season& season, Player& player, const Messages& messages) {
+Value wellReply(const Server& server, const Season& season, Player& player, const Messages& messages) {
     const int wishesMade = ownToday(server, player, "wishes")["made"].toInt();
-    const int stake = wishesMade < WISHES_PER_DAY ? STAKES[wishesMade] : 0;
+    const int price = wishesMade < WISHES_PER_DAY ? PRICES[wishesMade] : 0;
     Value reply = Value::object({{"actionresult", result(1)},
                                  {"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
                                  {"wish_consume_type", "G"},
-                                 {"wish_consume", stake},
+                                 {"wish_consume", price},
                                  {"wish_get_type", "G"},
-                                 {"wish_get", maxReward(stake)},
+                                 {"wish_get", maxReward(price)},
                                  {"announce_list", std::vector(messages.begin(), messages.end())},
                                  {"wish_time", WISHES_PER_DAY - wishesMade}});
     return reply;
@@ -70,14 +70,14 @@ Value makeWish(const Server& server, const Season& season, Player& player, Messa
         return refuse("活动已结束");
     if (wishesMade >= WISHES_PER_DAY)
         return refuse("今日的许愿次数已用完");
-    const int price = STAKES[wishesMade];
+    const int price = PRICES[wishesMade];
     if (!invest(player, "gold", price))
         return refuse(notEnough("gold"));
     const int reward = drawReward(price);
     todayData.set("made", wishesMade + 1);
     player.add("gold", reward);
     addMessage(messages, player.name(), reward);
-    Value reply = showWell(server, season, player, messages);
+    Value reply = wellReply(server, season, player, messages);
     reply.set("wish_get", reward);
     return reply;
 }
@@ -90,14 +90,14 @@ void wishingWell(Server& server) {
     const auto addSimulatedWish = [messages] {
         const SimulatedPlayer& simulatedPlayer =
             simulatedPlayers()[randomGenerator()() % simulatedPlayers().size()];
-        addMessage(*messages, simulatedPlayer.name, drawReward(STAKES[randomGenerator()() % WISHES_PER_DAY]));
+        addMessage(*messages, simulatedPlayer.name, drawReward(PRICES[randomGenerator()() % WISHES_PER_DAY]));
     };
     for (std::size_t line = 0; line < MAX_MESSAGES; ++line)
         addSimulatedWish();
     if (server.hasActiveSimulatedPlayers())
         server.callEvery(20, addSimulatedWish);
     server.on(WishingCmd::DEST, WishingCmd::OPEN_WISH, [&server, season, messages](Player& player) {
-        return showWell(server, season, player, *messages);
+        return wellReply(server, season, player, *messages);
     });
     server.on(WishingCmd::DEST, WishingCmd::BEGIN_WISH, [&server, season, messages](Player& player) {
         return makeWish(server, season, player, *messages);

@@ -64,14 +64,14 @@ std::array<int, 3> specialCards(const Server& server) {
             soldiers[(firstIndex + 2) % soldiers.size()]};
 }
 
-bool hasUnpaidReward(const Value& dayData) {
+bool isRewardDue(const Value& dayData) {
     return dayData["hurt"].toInt() > 0 && !dayData["isPaid"].toBool();
 }
 
 // Gives the player the reward for his damage on one day, but only once. If he does not see the end of the
 // battle, a letter tells him about the reward.
 void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching) {
-    if (!hasUnpaidReward(dayData))
+    if (!isRewardDue(dayData))
         return;
     const int hurt = dayData["hurt"].toInt();
     dayData.set("isPaid", true);
@@ -113,14 +113,14 @@ public:
         return minute >= START_MINUTE && minute < END_MINUTE && bossState.defeatDay != today(server);
     }
 
-    Value showBoss() const {
+    Value bossReply() const {
         Value ranking = Value::array();
-        const std::vector<RankedPerson> all = attackers();
+        const std::vector<RankedPerson> rankedAttackers = attackers();
         int totalDamage = 0;
-        for (const RankedPerson& attacker : all)
+        for (const RankedPerson& attacker : rankedAttackers)
             totalDamage += attacker.score;
-        for (std::size_t index = 0; index < std::min(MAX_ROWS, all.size()); ++index)
-            ranking.append(Value::array({all[index].name, all[index].score}));
+        for (std::size_t index = 0; index < std::min(MAX_ROWS, rankedAttackers.size()); ++index)
+            ranking.append(Value::array({rankedAttackers[index].name, rankedAttackers[index].score}));
         const int damage = todayData["hurt"].toInt();
         const double damagePercent = totalDamage > 0 ? std::round(10000.0 * damage / totalDamage) / 100 : 0;
         return Value::object(
@@ -182,7 +182,7 @@ public:
         fighter.bonus.attackPercent = bonusPercent(DAMAGE_BONUS);
         fighter.bonus.familyPercent = specialCardBonuses(server);
         // 8 points of `critical` are 1 percent.
-        fighter.prowess.critical += 8 * bonusPercent(CRITICAL_BONUS);
+        fighter.combatStats.critical += 8 * bonusPercent(CRITICAL_BONUS);
         // The boss's cards are weak. But if the player has not defeated the boss after MAX_PLAYER_TURNS
         // turns, the boss wins.
         Fighter boss = simulatedFighter("赤焰魔龙", std::max(1, player.number("level") / 3));
@@ -232,15 +232,15 @@ private:
     std::vector<RankedPerson> attackers() const {
         const int lastSecond = bossState.defeatDay == today(server) ? bossState.defeatSecond : secondOfDay();
         const int blowCount = std::clamp((lastSecond - START_MINUTE * 60) / 60, 0, END_MINUTE - START_MINUTE);
-        std::vector<RankedPerson> all = rankEverybody(
+        std::vector<RankedPerson> rankedAttackers = rankEverybody(
             server, [this](Player& one) { return dataOfToday(server, one)["hurt"].toInt(); },
             [blowCount](const SimulatedPlayer& other) {
                 return simulatedRankOf(other) < SIMULATED_ATTACKERS
                            ? blowCount * (110 - 3 * simulatedRankOf(other))
                            : 0;
             });
-        std::erase_if(all, [](const RankedPerson& one) { return one.score == 0; });
-        return all;
+        std::erase_if(rankedAttackers, [](const RankedPerson& one) { return one.score == 0; });
+        return rankedAttackers;
     }
 
     // Records the damage of the player's attack. This counts even if other players have defeated the boss in
@@ -307,7 +307,7 @@ void worldBoss(Server& server) {
         updateBattle(server, *bossState);
         return BossFight(server, *bossState, player);
     });
-    on(Cmd::GET_BOSS_INFO, &BossFight::showBoss);
+    on(Cmd::GET_BOSS_INFO, &BossFight::bossReply);
     on(Cmd::INSPIR_PROC, &BossFight::buyBonus, "proc_type");
     on(Cmd::DEC_COLD, &BossFight::revive);
     on(Cmd::BEGIN_FIGHT, &BossFight::startFight);

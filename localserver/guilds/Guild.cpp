@@ -18,7 +18,7 @@ constexpr std::size_t MAX_NEWS_LINES = 30;
 /// The guilds that exist on a new server, the best first. Simulated players are their members: the strongest
 /// are in the first guild.
 struct SimulatedGuild {
-    const char *name, *manifesto, *badge;
+    const char *name, *manifesto, *emblem;
     int level, memberCount;
 };
 constexpr SimulatedGuild SIMULATED_GUILDS[] = {
@@ -36,8 +36,8 @@ constexpr SimulatedGuild SIMULATED_GUILDS[] = {
     {"南蛮象兵", "新团招人，每天上线即可。", "5,2,9,1", 1, 2},
     {"黄巾旧部", "苍天已死……先活下来再说。", "2,7,4,1", 1, 2}};
 
-Value createGuildData(Value guildData, const std::string& name, const std::string& badge, int level) {
-    Value guild = Value::object({{"id", addToField(guildData, "last")}, {"name", name}, {"huid", badge}});
+Value createGuildData(Value guildData, const std::string& name, const std::string& emblem, int level) {
+    Value guild = Value::object({{"id", addToField(guildData, "last")}, {"name", name}, {"huid", emblem}});
     guild.set("allscore", level * 800);
     guild.set("techs", Value::object());
     for (const int tech : {Guild::Tech::GUILD, Guild::Tech::GOODS, Guild::Tech::WELFARE, Guild::Tech::SILVER,
@@ -54,7 +54,7 @@ void addMember(const Guild& guild, int person, int office, int contribution = 0)
 void createSimulatedGuilds(Value guildData) {
     auto nextMember = simulatedPlayers().begin();
     for (const SimulatedGuild& simulated : SIMULATED_GUILDS) {
-        const Guild guild(createGuildData(guildData, simulated.name, simulated.badge, simulated.level));
+        const Guild guild(createGuildData(guildData, simulated.name, simulated.emblem, simulated.level));
         guild.set("desc", simulated.manifesto);
         guild.set("inner_desc", "每天记得捐献和领取福利！");
         for (int index = 0; index < simulated.memberCount; ++index, ++nextMember)

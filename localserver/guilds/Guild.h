@@ -41,9 +41,9 @@ public:
     bool hasLeadingOffice(int person) const;
     /// Returns 0 if there is no leader.
     int leaderId() const;
-    bool isFull() const { return freeMemberPlaces() <= 0; }
+    bool isFull() const { return freeMemberships() <= 0; }
     int maxMembers() const;
-    int freeMemberPlaces() const { return maxMembers() - static_cast<int>(members().size()); }
+    int freeMemberships() const { return maxMembers() - static_cast<int>(members().size()); }
     bool canGetViceLeader() const;
     /// The people who want to join the guild.
     PersonSet applicants() const { return {data, "applicants"}; }

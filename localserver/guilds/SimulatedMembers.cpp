@@ -130,7 +130,7 @@ void applyToGuilds(Server& server, int step) {
 
 }  // namespace
 
-void askSimulatedMembers(Server& server, int guild) {
+void letSimulatedMembersDecide(Server& server, int guild) {
     const auto decide = [&server, guild] {
         for (const Guild& one : guilds(server))
             if (guild == 0 || one.id() == guild)

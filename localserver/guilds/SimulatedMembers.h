@@ -8,7 +8,7 @@ namespace localserver {
 /// Call this when simulated members have something to decide. `guild` is the id of their guild, or 0 for all
 /// guilds. After some seconds they admit applicants, accept invitations, vote, and make members with high
 /// contributions vice leaders.
-void askSimulatedMembers(Server& server, int guild = 0);
+void letSimulatedMembersDecide(Server& server, int guild = 0);
 
 /// From now on, simulated players also act on their own: they contribute to their guilds, raise techs, vote,
 /// and apply to the guilds of real players.

@@ -37,7 +37,7 @@ std::vector<Goods> goodsForSale(const Server& server) {
 
 }  // namespace
 
-Value honourShop(const Server& server) {
+Value honourShopReply(const Server& server) {
     Value list = Value::array();
     for (const Goods& goods : goodsForSale(server))
         list.append(shopEntryOf(goods));

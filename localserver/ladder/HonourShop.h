@@ -5,7 +5,7 @@
 
 namespace localserver {
 
-Value honourShop(const Server& server);
+Value honourShopReply(const Server& server);
 Value buyForHonour(const Server& server, Player& player, const Value& request);
 
 }  // namespace localserver

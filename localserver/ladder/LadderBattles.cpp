@@ -96,10 +96,10 @@ Value attackRank(Server& server, Player& player, int opponent, bool isRevenge) {
         return refusal;
     Ladder& ladder = Ladder::of(server);
     const int ownRank = ladder.rankOf(player.id);
-    const bool isKnown = opponent != player.id && ladder.has(opponent);
-    const bool isNear =
-        isKnown && std::ranges::count(ladder.attackableRanks(ownRank), ladder.rankOf(opponent));
-    if (!isNear && !(isRevenge && isKnown && hasLostTo(player, opponent)))
+    const bool isOnLadder = opponent != player.id && ladder.has(opponent);
+    const bool isAttackable =
+        isOnLadder && std::ranges::count(ladder.attackableRanks(ownRank), ladder.rankOf(opponent));
+    if (!isAttackable && !(isRevenge && isOnLadder && hasLostTo(player, opponent)))
         return result(0, "对手的排名已经变化，请重新选择");
 
     LadderFight fight{player.id, opponent, ownRank, ladder.rankOf(opponent), isRevenge};
@@ -126,7 +126,7 @@ Value attackRank(Server& server, Player& player, int opponent, bool isRevenge) {
     return {};
 }
 
-void letSimulatedAttack(Server& server, Player& player) {
+void letSimulatedPlayerAttack(Server& server, Player& player) {
     Ladder& ladder = Ladder::of(server);
     const int ownRank = ladder.rankOf(player.id);
     const Value record = ladderRecord(player);

@@ -9,7 +9,7 @@ namespace localserver {
 Value attackRank(Server& server, Player& player, int opponent, bool isRevenge);
 /// A simulated player with a worse rank attacks the player, who is away or doing something else. The battle
 /// is fought at once.
-void letSimulatedAttack(Server& server, Player& player);
+void letSimulatedPlayerAttack(Server& server, Player& player);
 
 /// The player's attacks or his defences, with the fields that the client reads. The newest is first.
 Value fightList(const Server& server, Player& player, bool isDefence);

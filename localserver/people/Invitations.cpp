@@ -56,10 +56,10 @@ std::string invitationKey(int sender, int roomCode) {
 /// time at which the invitation came.
 Value recentInvitations(const Server& server, Player& receiver) {
     Value recent = Value::object();
-    for (const auto& [key, second] : receiver.own("invitations")["open"].members())
-        if (const int age = secondsNow(server) - second.toInt();
+    for (const auto& [key, sentAt] : receiver.own("invitations")["open"].members())
+        if (const int age = secondsNow(server) - sentAt.toInt();
             age >= 0 && age < SECONDS_BETWEEN_INVITATIONS)
-            recent.set(key, second);
+            recent.set(key, sentAt);
     receiver.own("invitations").set("open", recent);
     return recent;
 }
@@ -73,7 +73,7 @@ void pushSparStatus(Player& player, int otherId, int status) {
 
 // Deletes an invitation to a friendly battle that the player has received. Returns false if there is no such
 // invitation any more.
-bool removeSparInvitation(Player& player, int senderId) {
+bool deleteReceivedInvitation(Player& player, int senderId) {
     Value open = player.own("challenges");
     const bool wasOpen = open.has(std::to_string(senderId));
     open.remove(std::to_string(senderId));
@@ -82,8 +82,8 @@ bool removeSparInvitation(Player& player, int senderId) {
 
 // Deletes an invitation to a friendly battle that the player has received, and removes it from his screen, so
 // that he cannot accept it any more.
-void cancelSparInvitation(Player& player, int senderId) {
-    if (!removeSparInvitation(player, senderId))
+void removeFromReceiversScreen(Player& player, int senderId) {
+    if (!deleteReceivedInvitation(player, senderId))
         return;
     player.own("invitations")["open"].remove(invitationKey(senderId, RoomInviteVO::SPAR));
     pushSparStatus(player, senderId, FriendInviteVO::WITHDRAWN);
@@ -91,9 +91,9 @@ void cancelSparInvitation(Player& player, int senderId) {
 
 // Deletes the invitation that the player has answered. After an answer, his screen is free, so the next
 // invitation may come without a pause. Returns false if the answered invitation is not valid any more.
-bool closeSparInvitation(Player& player, int senderId) {
+bool takeAnsweredInvitation(Player& player, int senderId) {
     clearRecentInvitations(player);
-    return removeSparInvitation(player, senderId);
+    return deleteReceivedInvitation(player, senderId);
 }
 
 // Returns the id of the person whom the player has invited to a friendly battle, or 0.
@@ -107,7 +107,7 @@ void reportSparAnswer(Player& sender, int status) {
 }
 
 // Ends the invitation that the player himself has sent, because he now begins another battle.
-void endOwnSparInvitation(Server& server, Player& player) {
+void endSentInvitation(Server& server, Player& player) {
     const int receiverId = invitedToSparBy(player);
     if (withdrawSparInvitation(server, player))
         pushSparStatus(player, receiverId, FriendInviteVO::ENDED);
@@ -128,9 +128,9 @@ void startSpar(Server& server, Fighter sender, Fighter receiver) {
 Value acceptSpar(Server& server, Player& player, int senderId) {
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    if (!closeSparInvitation(player, senderId))
+    if (!takeAnsweredInvitation(player, senderId))
         return result(0, "切磋邀请已失效");
-    endOwnSparInvitation(server, player);
+    endSentInvitation(server, player);
     if (const Ref<Player> sender = server.players.byId(senderId)) {
         // If the sender is busy or offline, the server plays for him.
         const bool canFight = isFreeToFight(server, *sender);
@@ -143,7 +143,7 @@ Value acceptSpar(Server& server, Player& player, int senderId) {
 }
 
 Value rejectSpar(Server& server, Player& player, int senderId) {
-    if (!closeSparInvitation(player, senderId))
+    if (!takeAnsweredInvitation(player, senderId))
         return result(0, "切磋邀请已失效");
     if (const Ref<Player> sender = server.players.byId(senderId))
         reportSparAnswer(*sender, FriendInviteVO::REFUSED);
@@ -154,7 +154,7 @@ void answerAsSimulatedPlayer(const SimulatedPlayer& simulated, Server& server, P
     if (invitedToSparBy(sender) != simulated.id)
         return;
     if (!declinesInvitations(simulated) && isFreeToFight(server, sender)) {
-        cancelSparInvitation(sender, simulated.id);
+        removeFromReceiversScreen(sender, simulated.id);
         startSpar(server, fighterOf(sender), simulatedFighter(simulated));
     }
     reportSparAnswer(sender,
@@ -235,7 +235,7 @@ bool withdrawSparInvitation(Server& server, Player& sender) {
     const int receiverId = invitedToSparBy(sender);
     sender.own("spar").remove("with");
     if (const Ref<Player> receiver = server.players.byId(receiverId))
-        cancelSparInvitation(*receiver, sender.id);
+        removeFromReceiversScreen(*receiver, sender.id);
     return receiverId != 0;
 }
 

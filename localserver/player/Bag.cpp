@@ -42,10 +42,10 @@ std::map<int, int> equipmentPoints(Player& player) {
         if (!isWorn(piece) || (piece.has("durable") && piece["durable"].toInt() == 0))
             continue;
         const int item = piece["item_id"].toInt();
-        const std::string codes = DataManager::getItemStrengthDesc(item);
-        const std::string value =
+        const std::string kindList = DataManager::getItemStrengthDesc(item);
+        const std::string valueList =
             DataManager::getItemStrengthDescIncrease(item, piece["intensifyLv"].toInt());
-        const auto kinds = split(codes, ','), values = split(value, ',');
+        const auto kinds = split(kindList, ','), values = split(valueList, ',');
         for (std::size_t i = 0; i < kinds.size() && i < values.size(); ++i)
             sums[Value(kinds[i]).toInt()] += Value(values[i]).toInt();
     }

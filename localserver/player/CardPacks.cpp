@@ -33,20 +33,20 @@ bool isOriginalForm(const game::CardData& card) {
     return card.hero_type < FIRST_CHANGED_HERO_TYPE;
 }
 
-std::vector<int> drawCards(const Odds& odds, int count, int guaranteed, DrawPool pool) {
+std::vector<int> drawCards(const Odds& odds, int count, int guaranteedQuality, DrawPool pool) {
     std::discrete_distribution<int> qualities(odds.begin(), odds.end());
     std::vector<int> cards;
     int bestQuality = 0;
     for (int i = 1; i <= count; ++i) {
         const int quality = qualities(engine::randomGenerator()) + 1;
         bestQuality = std::max(bestQuality, quality);
-        cards.push_back(randomCardOf(i == count && bestQuality < guaranteed ? guaranteed : quality, pool));
+        cards.push_back(randomCardOf(i == count && bestQuality < guaranteedQuality ? guaranteedQuality : quality, pool));
     }
     return cards;
 }
 
-void addHeroPoints(Player& player, int packs) {
-    addToField(player.own("packs"), "points", packs);
+void addHeroPoints(Player& player, int packCount) {
+    addToField(player.own("packs"), "points", packCount);
 }
 
 }  // namespace localserver

@@ -36,11 +36,11 @@ enum class DrawPool {
 
 /// Returns the ids of `count` cards in their first grade. If none of them has at least the quality
 /// `guaranteedQuality`, the last card is drawn with that quality.
-std::vector<int> drawCards(const Odds& odds, int count, int guaranteed = 0,
+std::vector<int> drawCards(const Odds& odds, int count, int guaranteedQuality = 0,
                            DrawPool pool = DrawPool::AllCards);
 
 /// Adds one point for the shop's slot machine for each of these packs. Call this wherever a player opens
 /// packs that can contain legendary cards.
-void addHeroPoints(Player& player, int packs);
+void addHeroPoints(Player& player, int packCount);
 
 }  // namespace localserver

@@ -27,8 +27,8 @@ Value ownToday(const Server& server, Player& player, std::string_view feature) {
     return dataOfDay(today(server), player, feature);
 }
 
-Value ownEventDay(const Server& server, Player& player, std::string_view feature) {
-    return dataOfDay(eventDay(server), player, feature);
+Value ownSinceFour(const Server& server, Player& player, std::string_view feature) {
+    return dataOfDay(dayStartingAtFour(server), player, feature);
 }
 
 void callRegularly(Server& server, std::function<void(Player&)> update) {

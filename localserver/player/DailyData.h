@@ -10,7 +10,7 @@ namespace localserver {
 /// Like Player::own(), but empty again after midnight.
 Value ownToday(const Server& server, Player& player, std::string_view feature);
 /// Like ownToday(), but empty again at four in the morning. See dayStartingAtFour().
-Value ownEventDay(const Server& server, Player& player, std::string_view feature);
+Value ownSinceFour(const Server& server, Player& player, std::string_view feature);
 
 /// Calls `update` for a player when he enters the game, and every minute while he is online. So he notices
 /// soon when a day or a season has ended.

@@ -74,25 +74,25 @@ void setCards(Player& player, Value deck, const Value& wantedCards) {
     std::set<int> formerCards;
     for (const Value& entry : deck["kit_card"])
         formerCards.insert(entry["cid"].toInt());
-    bool fitsCalling = true;
+    bool fitsCareer = true;
     for (const Value& wanted : wantedCards) {
         const auto card = cardOf(wanted);
         const int number = std::min({wanted["num"].toInt(), player.cardCount(card->id), maxCards - size,
                                      purpose.maxCopiesOf(*card) - copiesByFamily[card->set_type]});
-        const bool isAllowed = game::CardFilter{.withSpells = purpose.takesSpells}.accepts(*card) &&
+        const bool isAllowed = game::CardFilter{.includesSpells = purpose.takesSpells}.accepts(*card) &&
                                (suitsCareer(*card, career) || formerCards.contains(card->id));
         if (number <= 0 || !isAllowed || !usedCards.insert(card->id).second)
             continue;
         copiesByFamily[card->set_type] += number;
         size += number;
-        fitsCalling &= suitsCareer(*card, player.number("career_id"));
+        fitsCareer &= suitsCareer(*card, player.number("career_id"));
         power += number * powerOf(*card);
         cards.append(Value::object({{"cid", card->id}, {"num", number}}));
     }
     deck.set("kit_card", cards);
     deck.set("battle_num", power);
     deck.set("flag", size >= maxCards ? 1 : 0);
-    deck.set("career_flag", fitsCalling ? 1 : 0);
+    deck.set("career_flag", fitsCareer ? 1 : 0);
 }
 
 Value newDeck(Player& player, std::string_view name) {

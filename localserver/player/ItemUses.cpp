@@ -133,24 +133,24 @@ Value giveNextRewards(Player& player, int item, int times) {
 
 Value useItem(Player& player, const Value& entry, int number) {
     const auto itemData = game::DataManager::getItemByID(entry["item_id"].toInt());
-    const int item = itemData->item_id, partner = boxOrKeyFor(item);
+    const int item = itemData->item_id, boxOrKey = boxOrKeyFor(item);
     const bool isKey = isBoxOrKey(item, FIRST_KEY);
-    const int usedItem = isKey ? partner : item;
+    const int usedItem = isKey ? boxOrKey : item;
     Bag bag(player);
     if (!ITEM_REWARDS.contains(usedItem) || number > MAX_ITEMS_PER_USE)
         return refusalReply("该物品无法使用");
     if (itemData->use_level > player.number("level"))
         return refusalReply("等级不足，无法使用");
     // The client recognizes these two messages by their text.
-    if (partner && bag.count(partner) < number)
+    if (boxOrKey && bag.count(boxOrKey) < number)
         return refusalReply(isKey ? "没有宝箱" : "没有钥匙");
     const bool isUsedUp = itemData->item_type != REUSABLE_ITEM_TYPE;
     const int newFreeSlots =
-        (isUsedUp && entry["num"].toInt() == number) + (partner && bag.count(partner) == number);
+        (isUsedUp && entry["num"].toInt() == number) + (boxOrKey && bag.count(boxOrKey) == number);
     if (slotsForRewards(bag, nextRewards(player, usedItem, number)) > bag.freeSlots() + newFreeSlots)
         return refusalReply(Bag::FULL_MESSAGE);
-    if (partner)
-        bag.remove(partner, number);
+    if (boxOrKey)
+        bag.remove(boxOrKey, number);
     if (isUsedUp)
         bag.removeFrom(entry, number);
     player.recordDeed(Deed::UsedItem, usedItem, number);

@@ -21,7 +21,7 @@ using DeedListeners = std::vector<std::function<void(Player& player, const DeedE
 class Player : public Object {
 public:
     /// `data` is what the players' file contains about him. For a new player it is empty.
-    Player(int id, std::string account, Value kept,
+    Player(int id, std::string account, Value data,
            std::shared_ptr<const DeedListeners> deedListeners = nullptr);
 
     const int id;

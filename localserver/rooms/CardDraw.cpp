@@ -87,10 +87,10 @@ bool isFreeFlip(const Value& unit) {
 }
 
 // The cards that have not been turned over yet: those that the free flips win, or the others.
-std::vector<Value> unturnedCards(const Value& row, bool won) {
+std::vector<Value> unturnedCards(const Value& row, bool isFree) {
     std::vector<Value> units;
     for (const Value& unit : row)
-        if (!unit.has("slot") && isFreeFlip(unit) == won)
+        if (!unit.has("slot") && isFreeFlip(unit) == isFree)
             units.push_back(unit);
     return units;
 }

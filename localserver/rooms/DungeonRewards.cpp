@@ -23,11 +23,11 @@ Value giveItem(Player& player, int item, int number) {
 }
 
 // `words` names an item and its number as the table of dungeons does, such as "乌纱帽*1".
-Value giveFirstReward(Player& player, const std::string& words) {
-    const std::size_t star = words.find('*');
+Value giveFirstReward(Player& player, const std::string& rewardText) {
+    const std::size_t star = rewardText.find('*');
     for (const auto& [id, item] : DataManager::itemMap)
-        if (item->item_name == words.substr(0, star))
-            return Value::array({giveItem(player, id, std::max(1, Value(words.substr(star + 1)).toInt()))});
+        if (item->item_name == rewardText.substr(0, star))
+            return Value::array({giveItem(player, id, std::max(1, Value(rewardText.substr(star + 1)).toInt()))});
     return Value::array();
 }
 
@@ -62,7 +62,7 @@ int levelToFind(int map) {
 
 int runsToday(const Server& server, Player& player) {
     const Value kept = player.own("dungeons");
-    return kept["day"].toInt() == eventDay(server) ? kept["runs"].toInt() : 0;
+    return kept["day"].toInt() == dayStartingAtFour(server) ? kept["runs"].toInt() : 0;
 }
 
 Value clearedDungeons(Player& player) {
@@ -107,7 +107,7 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     const game::CopyData& row = *DataManager::copyMap.at(dungeon);
     Value kept = player.own("dungeons"), cleared = player.own("clearedDungeons");
     kept.set("runs", runsToday(server, player) + 1);
-    kept.set("day", eventDay(server));
+    kept.set("day", dayStartingAtFour(server));
     const bool isFirst = !cleared.has(std::to_string(dungeon));
     cleared.set(std::to_string(dungeon), true);
     player.recordDeed(Deed::WonDungeon, dungeon);

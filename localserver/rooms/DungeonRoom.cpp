@@ -34,10 +34,10 @@ Refusal refusalToEnter(Server& server, int person, int dungeon) {
 DungeonRoom::DungeonRoom(Server& server, int id, int owner, int dungeon)
     : Room(server, id, owner, {CopyCmd::DEST, CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION}),
       dungeon_(dungeon) {
-    addMilitia();
+    updateMilitia();
 }
 
-void DungeonRoom::addMilitia() {
+void DungeonRoom::updateMilitia() {
     if (dungeon_ == game::FIRST_DUNGEON_ID)
         seats_ = {Seat{owner_}, Seat{game::MILITIA_ID, true}};
     else if (seats_[1].id == game::MILITIA_ID)
@@ -96,7 +96,7 @@ Refusal DungeonRoom::changeDungeon(int dungeon) {
             return "队友" + refusal;
     }
     dungeon_ = dungeon;
-    addMilitia();
+    updateMilitia();
     pushAction(game::RoomAction::DUNGEON_CHANGED, 0, dungeon);
     return "";
 }

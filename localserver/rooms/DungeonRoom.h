@@ -14,7 +14,7 @@ public:
     int dungeon() const { return dungeon_; }
     Refusal changeDungeon(int dungeon);
     /// Allows this person to enter. Only invited people may enter a room for a treasure map.
-    void addInvited(int person) { invitedPeople.insert(person); }
+    void addInvitedPerson(int person) { invitedPeople.insert(person); }
 
     Value roomReply(int viewer) const override;
     Value hallEntry() const override;
@@ -26,7 +26,7 @@ protected:
     Ref<game::RoomSmallUnitVO> describeSeat(const Seat& seat) const override;
 
 private:
-    void addMilitia();
+    void updateMilitia();
 
     int dungeon_;
     std::set<int> invitedPeople;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* IS_FIGHTING = "房间正在战斗中";
 constexpr const char* NO_SUCH_SEAT = "该位置不可用";
-constexpr int WINGS_SLOT = 10;
+constexpr int WINGS_TYPE = 10;
 constexpr double RESERVED_SECONDS = 120;
 
 }  // namespace
@@ -68,7 +68,7 @@ Ref<game::RoomSmallUnitVO> Room::describeSeat(const Seat& seat) const {
     unit->isOwner = seat.id == owner_;
     unit->ready = seat.isReady;
     if (const Ref<Player> player = server.players.byId(seat.id))
-        unit->onload_item = Bag(*player).wornItem(WINGS_SLOT)["item_id"].toInt();
+        unit->onload_item = Bag(*player).wornItem(WINGS_TYPE)["item_id"].toInt();
     return unit;
 }
 

@@ -67,7 +67,7 @@ std::vector<const SimulatedPlayer*> takeAssistants(std::vector<const SimulatedPl
     return willing;
 }
 
-void removeAll(Rooms& rooms, const Room& room) {
+void removePeople(Rooms& rooms, const Room& room) {
     for (const int person : room.people())
         rooms.leave(person);
 }
@@ -179,7 +179,7 @@ Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const
     return refusal;
 }
 
-void letSimulatedInvite(Rooms& rooms, Player& player, int code) {
+void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int code) {
     if (code == RoomInviteVO::GUILD)
         return letSimulatedLeaderInvite(rooms.server, player);
     const auto idle = idleSimulatedPlayers(rooms, code == RoomInviteVO::SPAR ? game::FIRST_DUNGEON_ID : code);
@@ -191,7 +191,7 @@ void letSimulatedInvite(Rooms& rooms, Player& player, int code) {
     Value invitation = invitationFrom(sender);
     invitation.set("roomCode", code);
     const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(sender.id, code);
-    room->addInvited(player.id);
+    room->addInvitedPerson(player.id);
     invitation.set("roomId", room->id);
     sendInvitation(rooms.server, player.id, invitation);
 }
@@ -200,7 +200,7 @@ void updateSimulatedPartners(Rooms& rooms) {
     for (const Ref<Room>& room : rooms.all()) {
         if (room->players().empty()) {
             if (room->secondsSinceChange() >= SECONDS_TO_LEAVE)
-                removeAll(rooms, *room);
+                removePeople(rooms, *room);
         } else if (room->isBusy()) {
             continue;
         } else if (simulatedPlayerById(room->owner())) {

@@ -24,7 +24,7 @@ Value invitationList(Rooms& rooms, Player& player, int dungeon);
 Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password = "");
 /// Lets a simulated player invite the player. `code` is the id of a dungeon or a treasure cave, or
 /// RoomInviteVO::GUILD or RoomInviteVO::SPAR.
-void letSimulatedInvite(Rooms& rooms, Player& player, int code);
+void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int code);
 /// Called regularly. Lets each simulated player in a room do the next thing when its time has come.
 void updateSimulatedPartners(Rooms& rooms);
 

@@ -89,23 +89,23 @@ std::string helperPage() {
 
 /// Things that the player can find, sorted by their source, such as a chapter of the campaign or a shop. The
 /// chapters come first, in the order in which the player reaches them.
-class ThingsByPlace {
+class ThingsBySource {
 public:
-    ThingsByPlace() {
+    ThingsBySource() {
         for (const auto& [id, chapter] : DataManager::worldMap)
             thingsAt("征战" + chapter->name);
     }
 
-    void add(const std::vector<std::string>& places, const std::string& name, int quality) {
-        for (const std::string& place : places)
-            thingsAt(place).emplace(-quality, name);
+    void add(const std::vector<std::string>& sources, const std::string& name, int quality) {
+        for (const std::string& source : sources)
+            thingsAt(source).emplace(-quality, name);
     }
 
     std::string rows() const {
         std::string all;
-        for (const auto& [place, things] : thingsByPlace)
+        for (const auto& [source, things] : thingsBySource)
             if (!things.empty())
-                all += row(place + explanationOf(place), namesOf(things));
+                all += row(source + explanationOf(source), namesOf(things));
         return all;
     }
 
@@ -113,14 +113,14 @@ private:
     /// The names of the things by their negative quality, so that the best come first.
     using Things = std::multimap<int, std::string>;
 
-    Things& thingsAt(const std::string& place) {
-        const auto known = std::ranges::find(thingsByPlace, place, &std::pair<std::string, Things>::first);
-        return known == thingsByPlace.end() ? thingsByPlace.emplace_back(place, Things()).second
+    Things& thingsAt(const std::string& source) {
+        const auto known = std::ranges::find(thingsBySource, source, &std::pair<std::string, Things>::first);
+        return known == thingsBySource.end() ? thingsBySource.emplace_back(source, Things()).second
                                             : known->second;
     }
-    static std::string explanationOf(const std::string& place) {
+    static std::string explanationOf(const std::string& source) {
         for (const auto& [id, way] : DataManager::provenanceMap)
-            if (way->name == place)
+            if (way->name == source)
                 return "<br><small>" + way->desc + "</small>";
         return "";
     }
@@ -134,11 +134,11 @@ private:
         return names;
     }
 
-    std::vector<std::pair<std::string, Things>> thingsByPlace;
+    std::vector<std::pair<std::string, Things>> thingsBySource;
 };
 
 std::string guidePage() {
-    ThingsByPlace cards, equipment;
+    ThingsBySource cards, equipment;
     for (const auto& [id, card] : DataManager::cardMap)
         if (card->grade == 1 && isOriginalForm(*card))
             cards.add(card->source, card->name, card->lv);

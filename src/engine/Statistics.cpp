@@ -25,7 +25,7 @@ long usedMegabytes() {
 
 }  // namespace
 
-Statistics::Statistics() : countingSince(RealTime::now()) {
+Statistics::Statistics() : countStartTime(RealTime::now()) {
     setTouchable(false);
     add(make<Quad>(WIDTH, HEIGHT, 0, 0.6));
     label = add(make<Text>("", format({.size = 16, .colour = 0xFFFFFF})), 6, 2);
@@ -34,13 +34,13 @@ Statistics::Statistics() : countingSince(RealTime::now()) {
 
 void Statistics::countFrame() {
     ++frameCount;
-    const double passedMilliseconds = RealTime::now() - countingSince;
+    const double passedMilliseconds = RealTime::now() - countStartTime;
     if (passedMilliseconds < 1000)
         return;
     label->setText(std::to_string(std::lround(frameCount * 1000 / passedMilliseconds)) + " fps  " +
                    std::to_string(usedMegabytes()) + " MB");
     frameCount = 0;
-    countingSince = RealTime::now();
+    countStartTime = RealTime::now();
     // Stay above everything that was added to the stage meanwhile.
     if (Stage* stage = this->stage()) {
         stage->bringToFront(this);

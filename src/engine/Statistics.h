@@ -16,7 +16,7 @@ private:
 
     Ref<Text> label;
     int frameCount = 0;
-    double countingSince;
+    double countStartTime;
 };
 
 }  // namespace engine

@@ -52,7 +52,7 @@ struct ResumedRoom {
     int fightFlag;
     const char* module;
     const char* request;
-    bool finishesItself = false;
+    bool closesResultScreen = false;
 };
 constexpr ResumedRoom RESUMED_ROOMS[] = {
     {3, "copy", "join_room", true}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
@@ -227,7 +227,7 @@ void Game::onUpdateComplete() {
     isUpdating = false;
     if (loadingBar) {
         ResourceManager::instance().enqueue(Folder::cache(), GameConfig::dataXmlUrl);
-        return ResourceManager::instance().loadQueue(this, &Game::onLoaded);
+        return ResourceManager::instance().loadQueue(this, &Game::onLoadProgress);
     }
     if (GameConfig::os == "android" && GameConfig::isLoadRemoteResource)
         GameConfig::isLoadedRemoteResourceComplete = true;
@@ -235,12 +235,12 @@ void Game::onUpdateComplete() {
 }
 
 void Game::loadAssets() {
-    const bool isShipped = GameConfig::isDebugger ||
+    const bool prefersInstalledTables = GameConfig::isDebugger ||
                            (GameConfig::isLoadRemoteResource && DataManager::userData->isGuideRunning());
     const Folder& app = Folder::application();
     const Folder& cache = Folder::cache();
     const Folder& atlases = GameConfig::isLoadedRemoteResourceComplete ? cache : app;
-    const Folder& tables = isShipped && !GameConfig::isLoadedRemoteResourceComplete ? app : cache;
+    const Folder& tables = prefersInstalledTables && !GameConfig::isLoadedRemoteResourceComplete ? app : cache;
 
     ResourceManager& assets = ResourceManager::instance();
     assets.verbose = GameConfig::isOpenLogger;
@@ -253,7 +253,7 @@ void Game::loadAssets() {
     loadingBar = make<LoadingBar>();
     loadingBar->setTips(DataManager::randomTip());
     showProgress(loadingBar, 0);
-    assets.loadQueue(this, &Game::onLoaded);
+    assets.loadQueue(this, &Game::onLoadProgress);
 }
 
 // Shows a screen with the progress, below all dialogs. The screen becomes visible after `seconds`, but blocks
@@ -283,10 +283,10 @@ void Game::removeFormerScreens() {
         ModuleManager::removeModule<DownloadResModule>();
 }
 
-void Game::onLoaded(double ratio) {
+void Game::onLoadProgress(double ratio) {
     if (loadingBar)
         loadingBar->setRatio(ratio);
-    if (ratio < 1 || isAssetsLoaded)
+    if (ratio < 1 || areAssetsLoaded)
         return;
     removeFormerScreens();
     if (!GameConfig::isDebugger && deleteDamagedTables() && !std::exchange(hasRepeatedUpdate, true))
@@ -304,7 +304,7 @@ bool Game::deleteDamagedTables() {
 }
 
 void Game::onContentComplete() {
-    isAssetsLoaded = true;
+    areAssetsLoaded = true;
     ResourceManager& assets = ResourceManager::instance();
     assets.initializeBitmapFont();
     DataManager::initialize([&](std::string_view name) {
@@ -367,7 +367,7 @@ void Game::onBackInGame() {
             checkUserStatus();
         return;
     }
-    if (isAssetsLoaded)
+    if (areAssetsLoaded)
         initCard();
     else if (isUpdating)
         checkForUpdate();
@@ -390,7 +390,7 @@ void Game::checkUserStatus() {
     // Fights without a room, such as those of the tower.
     if (room == std::end(RESUMED_ROOMS))
         return ModuleManager::tell("copy", "AwaitDraw");
-    if (room->finishesItself)
+    if (room->closesResultScreen)
         hooks().autoFinishBattle();
     ModuleManager::openByName(room->module, false);
     ModuleManager::tell(room->module, room->request);

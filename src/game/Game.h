@@ -42,7 +42,7 @@ private:
     void onUpdateComplete();
 
     void loadAssets();
-    void onLoaded(double ratio);
+    void onLoadProgress(double ratio);
     void onContentComplete();
     /// Deletes tables in the cache folder that can't be read. Returns whether there were any.
     static bool deleteDamagedTables();
@@ -65,7 +65,7 @@ private:
     engine::Ref<engine::DelayedCall> revealCall;
     bool isUpdating = false;
     bool hasRepeatedUpdate = false;
-    bool isAssetsLoaded = false;
+    bool areAssetsLoaded = false;
     static inline int updateRetries = 0;
 };
 

@@ -32,9 +32,9 @@ public:
     /// The indexes of entries from `first` up to, but not including, `end`.
     struct Range {
         int first = 0;
-        int last = 0;
+        int end = 0;
 
-        bool contains(int index) const { return index >= first && index < last; }
+        bool contains(int index) const { return index >= first && index < end; }
         bool operator==(const Range&) const = default;
     };
 

@@ -68,7 +68,7 @@ void List::chooseAnchor() {
     if (std::exchange(isAnchorChosen, true) || !isScrolled || layout()->pages() != Pages::None)
         return;
     const Layout::Range range = visibleRange();
-    if (range.first == range.last)
+    if (range.first == range.end)
         return;
     const int index = firstWholeEntry(range);
     const Rect bounds = layout()->boundsOf(index);
@@ -94,14 +94,14 @@ void List::restoreAnchor() {
 
 // Cells stay with their entries, so that a touch that began on one entry does not end on another.
 void List::moveCells(int firstIndex, int offset) {
-    std::map<int, Ref<ListCell>> moved;
+    std::map<int, Ref<ListCell>> movedCells;
     for (const auto& [index, cell] : cellsByIndex) {
         const int newIndex = index < firstIndex ? index : index + offset;
         if (newIndex != index)
             cell->setIndex(newIndex);
-        moved.emplace(newIndex, cell);
+        movedCells.emplace(newIndex, cell);
     }
-    cellsByIndex = std::move(moved);
+    cellsByIndex = std::move(movedCells);
     if (anchor && anchor->index >= firstIndex)
         anchor->index += offset;
 }
@@ -304,7 +304,7 @@ Point List::arrange(Point view) {
 void List::repeatLayout() {
     const Layout::Range range = visibleRange();
     // Without a visible entry, no position has to be kept.
-    if (range.first == range.last)
+    if (range.first == range.end)
         return ScrollContainer::draw();
     const auto currentBounds = [&, row = firstWholeEntry(range)] { return layout()->boundsOf(row); };
     const Rect before = currentBounds();
@@ -334,7 +334,7 @@ Layout::Range List::visibleRange() const {
 int List::firstWholeEntry(Layout::Range range) const {
     const Rect first = layout()->boundsOf(range.first);
     const bool isCut = first.x < scrollX() || first.y < scrollY();
-    return isCut && range.first + 1 < range.last ? range.first + 1 : range.first;
+    return isCut && range.first + 1 < range.end ? range.first + 1 : range.first;
 }
 
 void List::showCells() {
@@ -351,7 +351,7 @@ void List::showCells() {
     // Filling a cell may remove entries, for instance one whose time has run out. So the size is checked for
     // each cell.
     const auto exists = [&](int index) { return dataProvider_ && index < dataProvider_->size(); };
-    for (int index = range.first; index < range.last && exists(index); ++index) {
+    for (int index = range.first; index < range.end && exists(index); ++index) {
         hasNewCell |= !cellsByIndex.contains(index);
         ListCell& cell = showCell(index);
         const Rect bounds = layout()->boundsOf(index);

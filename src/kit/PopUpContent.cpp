@@ -21,8 +21,8 @@ void PopUpContentManager::open(Control* newContent, DisplayObject* source) {
 }
 
 void PopUpContentManager::close() {
-    if (const Ref<Control> openContent = content)
-        openContent->removeFromParent();
+    if (const Ref<Control> currentContent = content)
+        currentContent->removeFromParent();
 }
 
 void PopUpContentManager::onContentRemoved() {

@@ -45,11 +45,11 @@ public:
         const auto entry = find(popUp);
         if (entry == entries.end())
             return;
-        const OpenPopUp removed = *entry;
+        const OpenPopUp removedEntry = *entry;
         entries.erase(entry);
-        removed.popUp->off("removedFromStage", this, &PopUpStack::onPopUpRemoved);
-        if (removed.overlay)
-            removed.overlay->dispose();
+        removedEntry.popUp->off("removedFromStage", this, &PopUpStack::onPopUpRemoved);
+        if (removedEntry.overlay)
+            removedEntry.overlay->dispose();
     }
 
     std::vector<OpenPopUp>::iterator find(const DisplayObject* popUp) {
@@ -75,9 +75,9 @@ public:
 private:
     void onPopUpRemoved(engine::Event& event) {
         auto* popUp = static_cast<DisplayObject*>(event.currentTarget());
-        const auto removed = find(popUp);
-        if (removed != entries.end() && removed->overlay && removed->isDebounced)
-            ignoreDoubleClick(removed->overlay->stage());
+        const auto entry = find(popUp);
+        if (entry != entries.end() && entry->overlay && entry->isDebounced)
+            ignoreDoubleClick(entry->overlay->stage());
         removeEntry(popUp);
     }
 
@@ -182,8 +182,8 @@ std::vector<Ref<DisplayObject>> PopUps::all() {
 }
 
 bool PopUps::isCovered(const DisplayObject* object) {
-    const std::vector<OpenPopUp>& all = stack().sortedEntries();
-    for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
+    const std::vector<OpenPopUp>& popUps = stack().sortedEntries();
+    for (auto shown = popUps.rbegin(); shown != popUps.rend(); ++shown) {
         if (!isDrawnOver(*shown->popUp, *object))
             return false;
         // A pop-up in a hidden container does not cover visible objects.

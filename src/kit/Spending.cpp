@@ -26,7 +26,7 @@ using Windows = std::vector<Ref<DisplayObject>>;
 /// The last payment, and the pop-ups that were open at that time.
 struct Payment {
     // The object that was tapped to pay.
-    engine::Weak<DisplayObject> tapped;
+    engine::Weak<DisplayObject> tappedObject;
     /// The object that was tapped to open the pop-up around `tapped`.
     engine::Weak<DisplayObject> opener;
     std::vector<engine::Weak<DisplayObject>> windows;
@@ -97,7 +97,7 @@ DisplayObject* openerOfPopUpAround(const DisplayObject* tapped) {
 /// Returns the button with which the player could pay again. If the payment was confirmed in a pop-up that is
 /// now closed, this is the button that has opened the pop-up.
 DisplayObject* buttonToPayAgain(const Payment& payment) {
-    for (const auto& button : {payment.tapped, payment.opener})
+    for (const auto& button : {payment.tappedObject, payment.opener})
         if (button && button->isOnStage())
             return button.get();
     return nullptr;

@@ -107,8 +107,8 @@ TEST(Theme, EverySkinIsLargerThanItsGrid) {
     )");
     std::ifstream lines("content/catalogue/theme.txt");
     std::vector<Picture> skins = readCatalogue(lines, "theme.txt").at(0).pictures;
-    std::vector<Picture> ends = readCatalogue(grids, "grids").at(0).pictures;
-    for (const Picture& grid : ends) {
+    std::vector<Picture> gridPictures = readCatalogue(grids, "grids").at(0).pictures;
+    for (const Picture& grid : gridPictures) {
         auto skin =
             std::find_if(skins.begin(), skins.end(), [&](const Picture& p) { return p.name == grid.name; });
         ASSERT_NE(skin, skins.end()) << grid.name;

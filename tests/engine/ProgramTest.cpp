@@ -97,15 +97,15 @@ TEST(Program, KeysGoToTheFocusedTextFieldOrToTheGame) {
 TEST(Program, AnErrorDoesNotStopLaterCalls) {
     Screen screen;
     auto owner = make<Object>();
-    std::string reported, after;
-    const LogCapture expected;
-    setErrorHandler([&](std::string_view message) { reported = message; });
+    std::string errorMessage, laterCall;
+    const LogCapture expectedMistakes;
+    setErrorHandler([&](std::string_view message) { errorMessage = message; });
     engine::after(0, owner.get(), [] { throw std::runtime_error("the card is gone"); });
-    engine::after(0, owner.get(), [&] { after = "went on"; });
+    engine::after(0, owner.get(), [&] { laterCall = "went on"; });
     screen.step();
     setErrorHandler(nullptr);
-    EXPECT_EQ(reported, "the card is gone");
-    EXPECT_EQ(after, "went on");
+    EXPECT_EQ(errorMessage, "the card is gone");
+    EXPECT_EQ(laterCall, "went on");
 }
 
 TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
@@ -122,7 +122,7 @@ TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
     SDL_Event lost{};
     lost.type = SDL_RENDER_DEVICE_RESET;
     SDL_PushEvent(&lost);
-    const LogCapture expected;
+    const LogCapture expectedMistakes;
     screen.step();
     EXPECT_TRUE(screen.runningProgram().draw());
     EXPECT_EQ(screen.picture().pixels, before.pixels);

@@ -62,15 +62,15 @@ public:
     /// From now on, changes the server's replies to this request before they are sent.
     void changeReplies(int dest, int cmd, std::function<void(engine::Value&)> change) {
         server().on.replace(dest, cmd,
-                            [change, real = *server().on.find(dest, cmd)](localserver::Player& player,
+                            [change, originalHandler = *server().on.find(dest, cmd)](localserver::Player& player,
                                                                           const engine::Value& request) {
-                                engine::Value reply = real(player, request);
+                                engine::Value reply = originalHandler(player, request);
                                 change(reply);
                                 return reply;
                             });
     }
-    void tapAndWait(const TapTarget& place) {
-        tap(place);
+    void tapAndWait(const TapTarget& target) {
+        tap(target);
         waitForServer();
     }
     void openFeature(const char* feature) {

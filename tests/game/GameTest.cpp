@@ -107,102 +107,102 @@ TEST(Game, ContinuesAnInterruptedBattle) {
 }
 
 TEST(Game, AsksWhetherToContinueTheUpdateAfterThreeFailedRetries) {
-    WholeGame played;
-    played.signIn();
-    played.server().web.failNextRequests(localserver::WebFault::Refuse, 8, "/android");
-    played.pickServer();
-    ASSERT_TRUE(played.waitForObject("join"));
-    played.tap("join");
+    WholeGame game;
+    game.signIn();
+    game.server().web.failNextRequests(localserver::WebFault::Refuse, 8, "/android");
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.tap("join");
     for (int question = 0; question < 2; ++question) {
-        ASSERT_TRUE(played.waitForText("您的网络不太好，是否继续加载？")) << question;
-        played.save("not-updated");
-        played.tap("继续加载");
+        ASSERT_TRUE(game.waitForText("您的网络不太好，是否继续加载？")) << question;
+        game.save("not-updated");
+        game.tap("继续加载");
     }
-    EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
+    EXPECT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
 TEST(Game, DownloadsADamagedTableAgainBeforeTheCityOpens) {
     const std::string table = "assets/dataXML/card.xml";
-    WholeGame played;
+    WholeGame game;
     // Pretend that the device reports no network. A server on the same computer can still be reached.
     BuildSettings::set("network", "-1");
-    played.enter();
+    game.enter();
     Folder::cache().write(table, std::string("<cards><card"));
-    played.restart();
-    played.enter();
+    game.restart();
+    game.enter();
     EXPECT_TRUE(Folder::cache().read(table) == Folder::application().read(table));
     EXPECT_FALSE(DataManager::cardMap.empty());
 }
 
 TEST(Game, TellsThePlayerIfFilesCannotBeSaved) {
-    WholeGame played;
+    WholeGame game;
     Folder::cache().write("assets", std::string("a file where a folder must be"));
-    played.signIn();
-    played.pickServer();
-    ASSERT_TRUE(played.waitForObject("join"));
-    played.tap("join");
-    EXPECT_TRUE(played.waitForText("存储空间不足"));
-    played.runningProgram().dispatch("escape");
-    played.step(1);
-    EXPECT_TRUE(played.isReadable("存储空间不足"))
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.tap("join");
+    EXPECT_TRUE(game.waitForText("存储空间不足"));
+    game.runningProgram().dispatch("escape");
+    game.step(1);
+    EXPECT_TRUE(game.isReadable("存储空间不足"))
         << "Escape must not answer this question, because its cancel button ends the game";
-    EXPECT_FALSE(played.isReadable("确定要退出游戏吗？"));
+    EXPECT_FALSE(game.isReadable("确定要退出游戏吗？"));
 }
 
 TEST(Game, OpensTheCityAndContinuesABattleWhileTheServerCannotSave) {
     const PlayersFile file;
     const LogCapture log;
     const auto isRefused = [&] { return log.lines.find("服务器暂时无法存档") != std::string::npos; };
-    WholeGame played;
-    played.enter();
+    WholeGame game;
+    game.enter();
     sqlite3* lock = nullptr;
     sqlite3_open(file.path.c_str(), &lock);
     ASSERT_EQ(sqlite3_exec(lock, "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
 
-    played.restart();
-    played.enter();
-    played.step(3);
+    game.restart();
+    game.enter();
+    game.step(3);
     EXPECT_FALSE(isRefused())
         << "the server must accept all requests that the client sends when it enters the city";
     const int player = DataManager::userData->id;
     const auto room =
-        localserver::Rooms::of(played.server()).create<localserver::DungeonRoom>(player, FIRST_DUNGEON_ID);
+        localserver::Rooms::of(game.server()).create<localserver::DungeonRoom>(player, FIRST_DUNGEON_ID);
     ASSERT_EQ(room->startOrSearch(), "");
-    played.restart();
-    played.signIn();
-    played.pickServer();
-    EXPECT_TRUE(played.waitForObject("endround"));
-    played.save("not-saved-battle");
+    game.restart();
+    game.signIn();
+    game.pickServer();
+    EXPECT_TRUE(game.waitForObject("endround"));
+    game.save("not-saved-battle");
     EXPECT_FALSE(isRefused()) << "the server must let the player return to the room of his battle";
 
     // The server must refuse to create a new character, because it could not save him.
-    played.restart();
-    played.signIn("zhaoyun");
-    played.pickServer();
-    ASSERT_TRUE(played.waitForObject("join"));
-    played.tap("join");
-    EXPECT_TRUE(played.waitForText("服务器暂时无法存档，请稍后再试"));
-    played.save("not-saved-character");
+    game.restart();
+    game.signIn("zhaoyun");
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.tap("join");
+    EXPECT_TRUE(game.waitForText("服务器暂时无法存档，请稍后再试"));
+    game.save("not-saved-character");
     sqlite3_close(lock);
 }
 
 TEST(Game, EscapeClosesAllWindowsBeforeTheGameAsksToQuit) {
-    WholeGame played;
-    played.enterWithNotices();
-    ASSERT_TRUE(played.waitForText("各位主公"));
+    WholeGame game;
+    game.enterWithNotices();
+    ASSERT_TRUE(game.waitForText("各位主公"));
     // On the first visit of a day, the activities open when the notices are closed.
-    played.runningProgram().dispatch("escape");
-    ASSERT_TRUE(played.waitForObject("activityStrip"));
-    played.step(1);
-    played.runningProgram().dispatch("escape");
-    EXPECT_TRUE(played.waitUntil([] { return kit::PopUps::all().empty(); }));
+    game.runningProgram().dispatch("escape");
+    ASSERT_TRUE(game.waitForObject("activityStrip"));
+    game.step(1);
+    game.runningProgram().dispatch("escape");
+    EXPECT_TRUE(game.waitUntil([] { return kit::PopUps::all().empty(); }));
     const auto closesWithEscape = [&] {
-        played.step(0.5);
-        played.runningProgram().dispatch("escape");
-        return played.waitUntil([] { return kit::PopUps::all().empty(); });
+        game.step(0.5);
+        game.runningProgram().dispatch("escape");
+        return game.waitUntil([] { return kit::PopUps::all().empty(); });
     };
     unsigned answer = 0;
-    CustomAlert::show("买吗？", true, {&gameEvents(), [&](unsigned given) { answer = given; }});
+    CustomAlert::show("买吗？", true, {&gameEvents(), [&](unsigned chosenAnswer) { answer = chosenAnswer; }});
     EXPECT_TRUE(closesWithEscape());
     EXPECT_EQ(answer, CustomAlert::CANCEL);
     QuestionPopup::confirm({.title = "买吗？"}, &gameEvents(),
@@ -221,34 +221,34 @@ TEST(Game, EscapeClosesAllWindowsBeforeTheGameAsksToQuit) {
         ADD_FAILURE() << "Escape must not remove a guest from the room";
     });
     CustomPopUpManager::show(room.get());
-    played.runningProgram().dispatch("escape");
-    played.step(1);
+    game.runningProgram().dispatch("escape");
+    game.step(1);
     EXPECT_EQ(kit::PopUps::all().size(), 1u);
     room->dispose();
 
-    played.runningProgram().dispatch("escape");
-    EXPECT_TRUE(played.waitForText("确定要退出游戏吗？"));
+    game.runningProgram().dispatch("escape");
+    EXPECT_TRUE(game.waitForText("确定要退出游戏吗？"));
     EXPECT_TRUE(closesWithEscape());
 }
 
 TEST(Game, IsSilentInTheBackgroundAndThenRestoresTheSoundSettings) {
-    WholeGame played;
-    played.enter();
+    WholeGame game;
+    game.enter();
     DataManager::settingData->isEffect = 0;
-    played.runningProgram().dispatch("deactivate");
+    game.runningProgram().dispatch("deactivate");
     EXPECT_TRUE(!SoundManager::isMusic() && !SoundManager::isEffect() && !GameConfig::isActive);
-    played.runningProgram().dispatch("activate");
+    game.runningProgram().dispatch("activate");
     EXPECT_TRUE(SoundManager::isMusic() && !SoundManager::isEffect() && GameConfig::isActive);
-    played.runningProgram().dispatch("back");
-    EXPECT_TRUE(played.waitForText("确定要退出游戏吗？"));
+    game.runningProgram().dispatch("back");
+    EXPECT_TRUE(game.waitForText("确定要退出游戏吗？"));
 }
 
 TEST(Reconnection, RestoresEveryLostConnectionWithoutARestart) {
-    WholeGame played;
-    played.enter();
+    WholeGame game;
+    game.enter();
     const int port = GameConfig::port;
     const auto countEntries = [&] {
-        const auto& received = played.server().receivedRequests();
+        const auto& received = game.server().receivedRequests();
         return std::count_if(received.begin(), received.end(),
                              [](const auto& one) { return one.dest == 1 && one.cmd == 2; });
     };
@@ -257,19 +257,19 @@ TEST(Reconnection, RestoresEveryLostConnectionWithoutARestart) {
         std::function<void()> loseConnection, restoreConnection;
     };
     const Case cases[] = {
-        {"the server closes the connection", [&] { played.server().dropConnections(); }, [] {}},
-        {"the server stops answering", [&] { played.server().switches.isSilent = true; },
-         [&] { played.server().switches.isSilent = false; }},
+        {"the server closes the connection", [&] { game.server().dropConnections(); }, [] {}},
+        {"the server stops answering", [&] { game.server().switches.isSilent = true; },
+         [&] { game.server().switches.isSilent = false; }},
         {"the network is gone, and the first attempts to reconnect fail",
          [&] {
-             played.server().switches.isSilent = true;
+             game.server().switches.isSilent = true;
              GameConfig::port = 1;
          },
          [&] {
-             played.tap("重连中");
-             played.step(15);
+             game.tap("重连中");
+             game.step(15);
              EXPECT_FALSE(SocketConnection::instance().isConnected());
-             played.server().switches.isSilent = false;
+             game.server().switches.isSilent = false;
              GameConfig::port = port;
          }},
     };
@@ -277,79 +277,79 @@ TEST(Reconnection, RestoresEveryLostConnectionWithoutARestart) {
         SCOPED_TRACE(c.name);
         const auto before = countEntries();
         c.loseConnection();
-        ASSERT_TRUE(played.waitForText("连接断开，请重新连接!"));
-        played.save("connection-lost");
+        ASSERT_TRUE(game.waitForText("连接断开，请重新连接!"));
+        game.save("connection-lost");
         c.restoreConnection();
-        if (played.isReadable("重连中"))
-            played.tap("重连中");
-        EXPECT_TRUE(played.waitUntil([&] { return countEntries() > before && kit::PopUps::all().empty(); }))
+        if (game.isReadable("重连中"))
+            game.tap("重连中");
+        EXPECT_TRUE(game.waitUntil([&] { return countEntries() > before && kit::PopUps::all().empty(); }))
             << "the client must enter the game again, and nothing may cover the screen";
         EXPECT_TRUE(SocketConnection::instance().isConnected());
-        played.save("connection-mended");
+        game.save("connection-mended");
     }
 }
 
 TEST(Reconnection, TheGameContinuesToLoadAfterwards) {
-    WholeGame played;
-    played.signIn("zhaoyun");
-    played.pickServer();
-    ASSERT_TRUE(played.waitForObject("join"));
-    played.tap("join");
-    ASSERT_TRUE(played.waitForText("%"));
-    played.server().switches.isSilent = true;
-    ASSERT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("main"); }));
-    played.server().dropConnections();
-    played.server().switches.isSilent = false;
-    ASSERT_TRUE(played.waitForText("连接断开，请重新连接!"));
-    played.save("lost-while-loading");
-    played.tap("重连中");
-    EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
+    WholeGame game;
+    game.signIn("zhaoyun");
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.tap("join");
+    ASSERT_TRUE(game.waitForText("%"));
+    game.server().switches.isSilent = true;
+    ASSERT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("main"); }));
+    game.server().dropConnections();
+    game.server().switches.isSilent = false;
+    ASSERT_TRUE(game.waitForText("连接断开，请重新连接!"));
+    game.save("lost-while-loading");
+    game.tap("重连中");
+    EXPECT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
 TEST(Reconnection, TheQuestionWhetherToReconnectLiesAboveTheLoadingBar) {
-    WholeGame played;
-    played.signIn();
-    played.pickServer();
-    ASSERT_TRUE(played.waitForObject("join"));
-    played.tap("join");
-    ASSERT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("downloadRes"); }));
-    played.server().dropConnections();
-    ASSERT_TRUE(played.waitForText("100%"));
-    played.save("lost-while-updating");
-    played.tap("重连中");
-    EXPECT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
+    WholeGame game;
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    game.tap("join");
+    ASSERT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("downloadRes"); }));
+    game.server().dropConnections();
+    ASSERT_TRUE(game.waitForText("100%"));
+    game.save("lost-while-updating");
+    game.tap("重连中");
+    EXPECT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
 TEST(Reconnection, CanBeRepeatedIfTheServerDoesNotAnswer) {
-    WholeGame played;
-    played.enter();
-    const auto enter = *played.server().on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
-    played.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, [] { return Value(); });
-    played.server().dropConnections();
-    ASSERT_TRUE(played.waitForText("连接断开"));
-    played.tap("重连中");
-    ASSERT_TRUE(played.waitForText("连接断开"));
-    played.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, enter);
-    played.tap("重连中");
-    EXPECT_TRUE(played.waitUntil([] { return kit::PopUps::all().empty(); }));
+    WholeGame game;
+    game.enter();
+    const auto originalHandler = *game.server().on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    game.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, [] { return Value(); });
+    game.server().dropConnections();
+    ASSERT_TRUE(game.waitForText("连接断开"));
+    game.tap("重连中");
+    ASSERT_TRUE(game.waitForText("连接断开"));
+    game.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, originalHandler);
+    game.tap("重连中");
+    EXPECT_TRUE(game.waitUntil([] { return kit::PopUps::all().empty(); }));
     EXPECT_TRUE(SocketConnection::instance().isConnected());
 }
 
 TEST(UncaughtErrors, ShowOneMessageAndEndTheConnection) {
-    const LogCapture expected;
-    WholeGame played;
-    played.enter();
+    const LogCapture expectedMistakes;
+    WholeGame game;
+    game.enter();
     for (int frame = 0; frame < 3; ++frame)
         reportError("a fault in every frame");
-    const auto shown = kit::PopUps::all();
-    EXPECT_EQ(std::count_if(shown.begin(), shown.end(),
+    const auto popUps = kit::PopUps::all();
+    EXPECT_EQ(std::count_if(popUps.begin(), popUps.end(),
                             [](const auto& popUp) { return dynamic_cast<ErrorTip*>(popUp.get()); }),
               1);
-    EXPECT_TRUE(played.isReadable("连接断开"))
+    EXPECT_TRUE(game.isReadable("连接断开"))
         << "the question whether to reconnect must lie above the error message";
     EXPECT_FALSE(SocketConnection::instance().isConnected());
-    played.step(1);
-    played.save("uncaught-error");
+    game.step(1);
+    game.save("uncaught-error");
 }
 
 TEST(UncaughtErrors, EndTheProgramBeforeTheThemeIsLoaded) {
@@ -361,16 +361,16 @@ TEST(UncaughtErrors, EndTheProgramBeforeTheThemeIsLoaded) {
 
 TEST(Logger, ListsMessagesThatWereSentOrReceivedWhileItWasClosed) {
     BuildSettings::set("socketLogger", "1");
-    WholeGame played;
-    played.enter();
-    played.tap("openLogger");
+    WholeGame game;
+    game.enter();
+    game.tap("openLogger");
     const auto isListed = [&](const char* words) {
-        return played.waitUntil([&] {
-            played.find<kit::List>("log")->scrollToEnd();
-            return played.isReadable(words);
+        return game.waitUntil([&] {
+            game.find<kit::List>("log")->scrollToEnd();
+            return game.isReadable(words);
         });
     };
     EXPECT_TRUE(isListed("发送(dest:1  cmd:99"));
     EXPECT_TRUE(isListed("返回(dest:1  cmd:99"));
-    played.save("logger");
+    game.save("logger");
 }

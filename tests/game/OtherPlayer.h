@@ -31,10 +31,10 @@ public:
     void leave() { connection->dispose(); }
 
     void send(int dest, int cmd, const Value& data = Value::object()) {
-        connection->write(Request{.dest = dest, .cmd = cmd, .sn = ++lastSent, .value = data}.toFrame());
+        connection->write(Request{.dest = dest, .cmd = cmd, .sn = ++lastRequestNumber, .value = data}.toFrame());
     }
     /// Returns whether the player is in the city and has a reply to each of his requests.
-    bool hasAllReplies() const { return hasSignedIn && lastAnswered == lastSent; }
+    bool hasAllReplies() const { return hasSignedIn && lastReplyNumber == lastRequestNumber; }
     localserver::Player& player() const { return *server.players.findOrCreate(account); }
 
     Value lastReply;
@@ -59,7 +59,7 @@ private:
         for (std::string error; frames.next() == FrameReader::Found::Message;) {
             const Response response = Response::fromByteArray(frames.body(), error);
             if (response.sn != 0) {
-                lastAnswered = response.sn;
+                lastReplyNumber = response.sn;
                 lastReply = response.value;
             }
             onResponse(response);
@@ -70,7 +70,7 @@ private:
     const std::string account, name;
     const Ref<TcpClient> connection = make<TcpClient>();
     FrameReader frames{FrameReader::From::Server};
-    int lastSent = 0, lastAnswered = 0;
+    int lastRequestNumber = 0, lastReplyNumber = 0;
     bool hasSignedIn = false;
 };
 

@@ -19,7 +19,7 @@ namespace {
 struct Sources : ConnectedTest {
     // The honour shop changes a part of its goods after each period. After 30 periods, it has offered all of
     // them.
-    static constexpr int FORTNIGHT_SECONDS = 14 * 24 * 60 * 60, FORTNIGHT_COUNT = 30;
+    static constexpr int SHOP_PERIOD_SECONDS = 14 * 24 * 60 * 60, SHOP_PERIOD_COUNT = 30;
 
     Sources() {
         server->players.createToken("buyer");
@@ -53,7 +53,7 @@ struct Sources : ConnectedTest {
     std::set<int> soldIn(const std::string& shop) {
         sold.clear();
         if (shop == "荣誉商店")
-            for (int i = 0; i < FORTNIGHT_COUNT; ++i, server->switches.clockShiftSeconds += FORTNIGHT_SECONDS)
+            for (int i = 0; i < SHOP_PERIOD_COUNT; ++i, server->switches.clockShiftSeconds += SHOP_PERIOD_SECONDS)
                 collectArticles(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
         else if (shop == "竞技商店")
             collectArticles(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});

@@ -51,7 +51,7 @@ WholeGame::WholeGame(int width, int height, bool isLively)
     // continue in a later run.
     const char* file = std::getenv("SERVER_FILE");
     gameServer = make<localserver::Server>(
-        localserver::Server::Options{.file = file ? file : ":memory:", .lively = isLively});
+        localserver::Server::Options{.file = file ? file : ":memory:", .hasActiveSimulatedPlayers = isLively});
     gameServer->switches.areAllActivitiesRunning = true;
     gameServer->switches.areNewPlayersAdvanced = true;
     const std::string web = std::to_string(gameServer->web.port());

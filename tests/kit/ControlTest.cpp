@@ -112,7 +112,7 @@ TEST_F(ControlTest, AFaultyControlDoesNotStopTheOthers) {
                 other->invalidate();
         }
     };
-    const LogCapture expected;
+    const LogCapture expectedMistakes;
     auto broken = stage->add(make<Broken>());
     auto part = stage->add(make<Part>("part"));
     stage->validateAll();

@@ -105,7 +105,7 @@ TEST(Layout, FindsAllVisibleEntries) {
                 const bool isVisible = !layout.boundsOf(i).intersected(window).isEmpty();
                 EXPECT_TRUE(!isVisible || range.contains(i)) << layoutIndex << " " << i;
             }
-            EXPECT_LE(range.last - range.first, 40);
+            EXPECT_LE(range.end - range.first, 40);
         }
         sizes.clear();
         layout.arrange(sizes, {200, 130});

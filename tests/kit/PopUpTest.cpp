@@ -38,9 +38,9 @@ TEST_F(PopUpTest, AnOverlayLivesAsLongAsItsPopUpIsOnTheStage) {
 
     first->removeFromParent();
     EXPECT_EQ(childNames(), "overlay second ");
-    const LogCapture logged;
+    const LogCapture log;
     PopUps::hide(first.get());
-    EXPECT_EQ(logged.lines, "Display object is not a pop-up.\n");
+    EXPECT_EQ(log.lines, "Display object is not a pop-up.\n");
 
     // A pop-up is also removed together with the container that it was added to.
     auto view = screen.stage().add(make<engine::Container>(), 50, 50);

@@ -41,8 +41,8 @@ TEST_F(Adventurer, WinsAllAreasOfTheSkyCityInOneDay) {
         const Value areaInfo =
             sendRequest(Cmd::DEST, Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
         ASSERT_EQ(areaInfo["force_list"].size(), 3) << area;
-        for (const Value& level : areaInfo["force_list"])
-            winFight(Cmd::DEST, Cmd::OPEN_FIGHT, "id", level["id"].toInt());
+        for (const Value& floor : areaInfo["force_list"])
+            winFight(Cmd::DEST, Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
     }
     const auto sweep = [&](int area) {
         sendRequest(Cmd::DEST, Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));

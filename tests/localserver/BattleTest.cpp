@@ -18,7 +18,7 @@ struct Fighting : ConnectedTest {
         Value fields;
     };
     std::vector<Push> pushes;
-    std::string key, rewards;
+    std::string key, rewardedResults;
 
     Fighting() {
         for (const int cmd : {21, 22, 23, 24, 25, 27, 30})
@@ -33,7 +33,7 @@ struct Fighting : ConnectedTest {
                                       .attackers = {localserver::fighterOf(player())},
                                       .defenders = {localserver::simulatedFighter("黄巾", level)},
                                       .giveReward = [this](localserver::Player&,
-                                                           bool won) { rewards += won ? "won" : "lost"; }})
+                                                           bool won) { rewardedResults += won ? "won" : "lost"; }})
                   ->key();
         EXPECT_TRUE(waitUntil([&] { return !pushes.empty(); }));
         sendRequest(BattleCmd::DEST, BattleCmd::LOAD_END);
@@ -88,7 +88,7 @@ TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
     }
     EXPECT_TRUE(hasPlacedCard);
     ASSERT_EQ(pushCount(24), 1);
-    EXPECT_EQ(rewards, lastPush(24)["win_side"].toInt() == 1 ? "won" : "lost");
+    EXPECT_EQ(rewardedResults, lastPush(24)["win_side"].toInt() == 1 ? "won" : "lost");
     EXPECT_EQ(player().number("fight_flag"), 0);
 
     int number = 0;
@@ -130,7 +130,7 @@ TEST_F(Fighting, ABattleContinuesAfterALostConnection) {
     sendRequest(BattleCmd::DEST, BattleCmd::SURRENDER);
     EXPECT_TRUE(waitUntil([&] { return pushCount(30) == 1; }));
     EXPECT_EQ(lastPush(30)["win_side"].toInt(), 2);
-    EXPECT_EQ(rewards, "lost");
+    EXPECT_EQ(rewardedResults, "lost");
     EXPECT_TRUE(sendRequest(BattleCmd::DEST, BattleCmd::RELOAD_INFO)["fightinfo"].isNone());
 }
 
@@ -151,7 +151,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     boss.startingLife = 400;
     boss.deck.clear();
     boss.startingSoldiers = {{ARCHER, 3, 0}};
-    std::vector<int> played;
+    std::vector<int> playedCardIds;
     localserver::BattleOutcome outcome;
     Battle::start(*server, {.key = "BTBOSS",
                             .attackers = {general},
@@ -161,7 +161,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
                             .winnerAfterLastTurn = 1,
                             .onCardPlayed =
                                 [&](Battle& battle, localserver::Player& player, int id) {
-                                    played.push_back(id);
+                                    playedCardIds.push_back(id);
                                     battle.endRound(player);
                                 },
                             .onDecided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
@@ -193,16 +193,16 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
             << "the cards must be drawn in the order of the deck";
     while (pushCount(24) == 0) {
         const long listCount = pushCount(25);
-        for (const Value& held : hand())
-            if (held["round"].toInt() == 0 && playCard(held, 1, 2)["result"].toInt() == 1) {
-                EXPECT_EQ(playCard(held, 1, 0)["msg"].toText(), "现在不是您的回合")
+        for (const Value& handCard : hand())
+            if (handCard["round"].toInt() == 0 && playCard(handCard, 1, 2)["result"].toInt() == 1) {
+                EXPECT_EQ(playCard(handCard, 1, 0)["msg"].toText(), "现在不是您的回合")
                     << "the first card must have ended the player's turn";
                 break;
             }
         sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
         waitForTurn(listCount + 1);
     }
-    EXPECT_FALSE(played.empty());
+    EXPECT_FALSE(playedCardIds.empty());
     EXPECT_EQ(outcome.winner, 1) << "the player must win if he survives the last turn";
     EXPECT_EQ(outcome.damageToDefenders, 400 - outcome.generalLife[boss.id]);
 }

@@ -40,17 +40,17 @@ TEST_F(Crowd, SilentConnectionsDoNotKeepPlayersOut) {
 }
 
 TEST_F(Crowd, APlayerWithManyRequestsDoesNotDelayOthers) {
-    const auto greedy = signInAs("cao"), modest = signInAs("wei");
+    const auto frequentSender = signInAs("cao"), otherPlayer = signInAs("wei");
     constexpr int MANY_REQUESTS = 2000;
     for (int i = 0; i < MANY_REQUESTS; ++i)
-        greedy->send(SHOP, BUY);
-    modest->send(SHOP, BUY);
-    ASSERT_TRUE(waitUntil([&] { return modest->hasAllReplies(); }));
+        frequentSender->send(SHOP, BUY);
+    otherPlayer->send(SHOP, BUY);
+    ASSERT_TRUE(waitUntil([&] { return otherPlayer->hasAllReplies(); }));
     EXPECT_LT(soldCount, MANY_REQUESTS / 10);
     // Requests that arrived before the player left are still carried out.
-    greedy->leave();
+    frequentSender->leave();
     EXPECT_TRUE(waitUntil([&] { return soldCount == MANY_REQUESTS + 1; }));
-    EXPECT_TRUE(waitUntil([&] { return !greedy->player().isOnline(); }));
+    EXPECT_TRUE(waitUntil([&] { return !frequentSender->player().isOnline(); }));
 }
 
 TEST_F(Crowd, ClientsThatSendFarTooMuchAreDisconnected) {

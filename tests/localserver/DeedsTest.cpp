@@ -20,9 +20,9 @@ struct Deeds : testing::Test {
 
 TEST_F(Deeds, AreReportedToListenersAndCountedByDetail) {
     std::vector<int> missions;
-    players.addDeedListener([&](Player&, const DeedEvent& done) {
-        if (done.deed == Deed::WonMission)
-            missions.push_back(done.detail);
+    players.addDeedListener([&](Player&, const DeedEvent& event) {
+        if (event.deed == Deed::WonMission)
+            missions.push_back(event.detail);
     });
     player->recordDeed(Deed::WonMission, 101);
     player->recordDeed(Deed::WonMission, 205, 10);

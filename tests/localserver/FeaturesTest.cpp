@@ -42,16 +42,16 @@ void makeCharacter(localserver::Players& players, const char* name) {
 }
 
 struct Features : ConnectedTest {
-    std::vector<Value> lines;
+    std::vector<Value> chatMessages;
 
     Features() {
         SocketManager::registerCallback(110, 1,
-                                        {owner.get(), [this](const Value& line) { lines.push_back(line); }});
+                                        {owner.get(), [this](const Value& line) { chatMessages.push_back(line); }});
     }
     void sendChatMessage(const std::string& text, int channel = 0, const std::string& to = "") {
         sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
                     Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
-        EXPECT_TRUE(waitUntil([&] { return !lines.empty(); }));
+        EXPECT_TRUE(waitUntil([&] { return !chatMessages.empty(); }));
     }
     std::string loadPage(const std::string& path, const Value& form = {}) {
         std::string text;
@@ -92,12 +92,12 @@ TEST_F(Features, ANewAccountCreatesACharacterOnceAndIsKnownAfterwards) {
               1);
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
         << "an account without a character can't enter the city";
-    for (const char* refused : {"", "a:b", "客服小二", "阿\u200B宝"})
+    for (const char* refusedName : {"", "a:b", "客服小二", "阿\u200B宝"})
         EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                              Value::object({{"userName", refused}}))["result"]
+                              Value::object({{"userName", refusedName}}))["result"]
                       .toInt(),
                   0)
-            << refused;
+            << refusedName;
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
                           Value::object({{"userName", "阿宝"}}))["result"]
                   .toInt(),
@@ -201,10 +201,10 @@ TEST_F(Features, APaymentThatIsReportedAgainIsCreditedOnlyOnce) {
     const auto player = server->players.findOrCreate("bao");
     const Value order =
         Value::object({{"customInfo", player->userData()["id"].toText() + "_1_77_0"}, {"amount", 6}});
-    const int before = player->number("gold");
+    const int goldBefore = player->number("gold");
     loadPage("/api/quav/pay_api.php", order);
     const int goldAfterPayment = player->number("gold");
-    EXPECT_GT(goldAfterPayment, before);
+    EXPECT_GT(goldAfterPayment, goldBefore);
     loadPage("/api/quav/pay_api.php", order);
     EXPECT_EQ(player->number("gold"), goldAfterPayment);
 
@@ -462,7 +462,7 @@ TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
         rooms.create<localserver::DungeonRoom>(localserver::simulatedPlayers().front().id, 171001);
     EXPECT_NE(rooms.join(*room, player().id), "")
         << "a player who was not invited can't join by guessing the room's number";
-    room->addInvited(player().id);
+    room->addInvitedPerson(player().id);
     EXPECT_EQ(rooms.join(*room, player().id), "");
     EXPECT_EQ(inviteInto(2), "");
     passSeconds(1);
@@ -472,21 +472,21 @@ TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
 TEST_F(Features, ChatMessagesReachTheSenderAndGetAnAnswer) {
     enter();
     sendChatMessage("大家好");
-    ASSERT_EQ(lines.size(), 1u);
-    EXPECT_EQ(lines[0]["playerName"].text(), "bao");
-    lines.clear();
+    ASSERT_EQ(chatMessages.size(), 1u);
+    EXPECT_EQ(chatMessages[0]["playerName"].text(), "bao");
+    chatMessages.clear();
     sendChatMessage("挤\n\r\n\n\u2028掉");
-    EXPECT_EQ(lines[0]["msg"].text(), "挤 掉");
-    lines.clear();
+    EXPECT_EQ(chatMessages[0]["msg"].text(), "挤 掉");
+    chatMessages.clear();
     sendChatMessage("在吗", 3, "司马长风");
     passSeconds(3);
-    ASSERT_EQ(lines.size(), 2u);
-    EXPECT_EQ(lines[1]["playerName"].text(), "司马长风");
-    lines.clear();
+    ASSERT_EQ(chatMessages.size(), 2u);
+    EXPECT_EQ(chatMessages[1]["playerName"].text(), "司马长风");
+    chatMessages.clear();
     for (const int channel : {1, 2, 5, 7, 99})
         sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
                     Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
-    EXPECT_TRUE(lines.empty())
+    EXPECT_TRUE(chatMessages.empty())
         << "a player can't write in the game's own channels or in the chat of a foreign guild";
 
     sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));

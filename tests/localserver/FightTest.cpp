@@ -56,14 +56,14 @@ struct Rules : game::ConnectedTest {
     /// Begins a fight and places these soldiers. `extraCard` is another card for the left general's deck, or
     /// 0.
     void beginFight(const std::vector<Soldier>& soldiers, CombatStats left = NO_ENEMY_LUCK,
-                    CombatStats right = NO_ENEMY_LUCK, int spell = 0) {
-        Fighter sides[] = {{.id = LEFT, .name = "甲", .prowess = left},
-                           {.id = RIGHT, .name = "乙", .prowess = right}};
+                    CombatStats right = NO_ENEMY_LUCK, int extraCard = 0) {
+        Fighter sides[] = {{.id = LEFT, .name = "甲", .combatStats = left},
+                           {.id = RIGHT, .name = "乙", .combatStats = right}};
         cards.clear();
         for (const Soldier& soldier : soldiers)
             sides[soldier.owner - 1].deck.push_back(cards.emplace_back(createCard(soldier)));
-        if (spell)
-            sides[0].deck.push_back(spell);
+        if (extraCard)
+            sides[0].deck.push_back(extraCard);
         fight.emplace(std::vector{sides[0]}, std::vector{sides[1]}, 3, randomSeed());
         for (std::size_t i = 0; i < soldiers.size(); ++i)
             playCard(soldiers[i].owner, cards[i], soldiers[i].column, soldiers[i].row);
@@ -130,8 +130,8 @@ TEST_F(Rules, RevivalTakesTheFirstOfTwoEqualCardsFromTheGraveyard) {
               enemy = createCard({RIGHT, 6, 1, 0, 50});
     fight.emplace(
         std::vector{Fighter{
-            .id = LEFT, .name = "甲", .deck = {guard, rider, guard, REVIVAL}, .prowess = NO_ENEMY_LUCK}},
-        std::vector{Fighter{.id = RIGHT, .name = "乙", .deck = {enemy}, .prowess = NO_ENEMY_LUCK}}, 3,
+            .id = LEFT, .name = "甲", .deck = {guard, rider, guard, REVIVAL}, .combatStats = NO_ENEMY_LUCK}},
+        std::vector{Fighter{.id = RIGHT, .name = "乙", .deck = {enemy}, .combatStats = NO_ENEMY_LUCK}}, 3,
         randomSeed());
     playCard(RIGHT, enemy, 6, 1);
     for (const int fallen : {guard, rider, guard}) {

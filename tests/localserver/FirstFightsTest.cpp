@@ -16,7 +16,7 @@
 
 using namespace localserver;
 using game::DataManager;
-using Cards = game::CardSetCmd;
+using CardCmd = game::CardSetCmd;
 
 namespace {
 
@@ -47,13 +47,13 @@ struct FirstFights : game::ConnectedTest {
     }
     std::vector<int> openPack(Player& player, int pack) {
         std::vector<int> cards;
-        for (const Value& card : sendRequestAs(player, Cards::DEST, Cards::TEAR_PACKAGE,
+        for (const Value& card : sendRequestAs(player, CardCmd::DEST, CardCmd::TEAR_PACKAGE,
                                                {{"p_id", pack}, {"b_type", 1}})["cardStrInfoVO"])
             cards.push_back(card.toInt());
         return cards;
     }
     void fillDeck(Player& player) {
-        sendRequestAs(player, Cards::DEST, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(player)["kid"]}});
+        sendRequestAs(player, CardCmd::DEST, CardCmd::AUTO_CHOOSE_CARD, {{"kid", deckInUse(player)["kid"]}});
     }
 
     int playerCount = 0;
@@ -78,17 +78,17 @@ void playByHand(Fight& fight, int player, std::mt19937& randomNumber) {
     const auto squareInDanger = [&] {
         int nearest = COLUMNS, row = -1;
         for (int checkedRow = 0; checkedRow < 3; ++checkedRow) {
-            int enemy = COLUMNS, ownSoldier = COLUMNS;
+            int enemyColumn = COLUMNS, ownColumn = COLUMNS;
             for (const Value& element : fight.boardElements())
                 if (const Value unit = element["ak_list"][0]; unit["pos_y"].toInt() == checkedRow) {
                     const int column = unit["pos_x"].toInt();
                     if (column != 0 && column != COLUMNS - 1) {
-                        int& first = unit["userid"].toInt() == player ? ownSoldier : enemy;
+                        int& first = unit["userid"].toInt() == player ? ownColumn : enemyColumn;
                         first = std::min(first, column);
                     }
                 }
-            if (enemy < std::min(ownSoldier, nearest)) {
-                nearest = enemy;
+            if (enemyColumn < std::min(ownColumn, nearest)) {
+                nearest = enemyColumn;
                 row = checkedRow;
             }
         }

@@ -53,9 +53,9 @@ TEST_F(TwoFriends, CompeteForTheFirstRankAtTheMoneyTree) {
         sendRequestAs(*liu, SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION);
     sendRequestAs(*guan, SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION);
     const Value ranking = sendRequestAs(*guan, LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT);
-    const std::vector<std::string> all = textsOf(ranking["all_rank"], "nickname");
-    const auto first = std::ranges::find(all, "liu"), second = std::ranges::find(all, "guan");
-    ASSERT_LT(first, second);
+    const std::vector<std::string> names = textsOf(ranking["all_rank"], "nickname");
+    const auto liuPosition = std::ranges::find(names, "liu"), guanPosition = std::ranges::find(names, "guan");
+    ASSERT_LT(liuPosition, guanPosition);
     const int guansBonus = ranking["userdata"]["u_add"].toInt();
 
     // On the next day, liu claims his bonus first. This must not change guan's rank, on which guan's bonus
@@ -65,7 +65,7 @@ TEST_F(TwoFriends, CompeteForTheFirstRankAtTheMoneyTree) {
         return sendRequestAs(player, SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER)["add"].toInt();
     };
     EXPECT_GT(bonusOf(*liu), 0);
-    EXPECT_EQ(second == all.end() ? 0 : guansBonus, bonusOf(*guan));
+    EXPECT_EQ(guanPosition == names.end() ? 0 : guansBonus, bonusOf(*guan));
     server->switches.clockShiftSeconds += DAY;
     EXPECT_EQ(bonusOf(*liu), 0);
 }
@@ -108,15 +108,15 @@ TEST_F(TwoFriends, GetDifferentRanksInTheArena) {
     Merits(*server, *guan).recordFight(RankListVO::SINGLES, true, 800);
     Merits(*server, *liu).recordFight(RankListVO::SINGLES, true, 900);
     server->switches.clockShiftSeconds += 32 * DAY;
-    for (const auto& [player, place] : {std::pair(liu, "第1名"), {guan, "第2名"}}) {
+    for (const auto& [player, rankText] : {std::pair(liu, "第1名"), {guan, "第2名"}}) {
         Merits(*server, *player).rewardEndedPeriods();
         const Mailbox mailbox(*player);
         ASSERT_GE(mailbox.letters().size(), 2u);
         for (const Value& letter : mailbox.letters()) {
             const std::string text = letter["text"].toText();
-            EXPECT_TRUE(text.find("名列") == text.npos || text.find(place) != text.npos) << text;
+            EXPECT_TRUE(text.find("名列") == text.npos || text.find(rankText) != text.npos) << text;
         }
-        EXPECT_EQ(Merits(*server, *player).meritOn(RankListVO::SINGLES), 0);
+        EXPECT_EQ(Merits(*server, *player).meritIn(RankListVO::SINGLES), 0);
     }
 }
 
@@ -173,9 +173,9 @@ TEST_F(TwoFriends, GetDifferentRanksInTheUndergroundCity) {
     EXPECT_EQ(rankOfPlayer(*liu), 1);
     EXPECT_EQ(rankOfPlayer(*guan), 2);
     server->switches.clockShiftSeconds += 7 * DAY;
-    for (const auto& [player, place] : {std::pair(liu, "一"), {guan, "二"}}) {
+    for (const auto& [player, rankText] : {std::pair(liu, "一"), {guan, "二"}}) {
         server->on.notifyEntered(*player);
         const Value letter = Mailbox(*player).letters()[0];
-        EXPECT_NE(letter["text"].toText().find(place), std::string::npos) << letter["text"].toText();
+        EXPECT_NE(letter["text"].toText().find(rankText), std::string::npos) << letter["text"].toText();
     }
 }

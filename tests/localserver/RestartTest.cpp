@@ -122,7 +122,7 @@ TEST_F(Restarted, AnAbsentPlayerIsRewardedOnlyOnceForEachPeriod) {
 
 TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
     using game::AdventureCmd;
-    const auto ask = [&](int cmd) {
+    const auto requestAdventure = [&](int cmd) {
         const Value reply = (*server->on.find(AdventureCmd::DEST, cmd))(*liu, Value::object({{"num", 1}}));
         server->players.save(*liu);
         return reply;
@@ -132,11 +132,11 @@ TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
     constexpr int LETTERS = 48;
     startActivityToday(*server, LETTERS);
     recordPayment(*liu, {500, today(*server)});
-    EXPECT_EQ(ask(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 1);
-    ask(AdventureCmd::GIVE_LOVE_LETTER_GIRL);
+    EXPECT_EQ(requestAdventure(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 1);
+    requestAdventure(AdventureCmd::GIVE_LOVE_LETTER_GIRL);
     server->players.saveChanged();
     restart();
-    EXPECT_EQ(ask(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 0)
+    EXPECT_EQ(requestAdventure(AdventureCmd::SEE_LOVE_LETTER_GIRL)["letter"].toInt(), 0)
         << "a letter that was opened before the restart must not come back";
 }
 

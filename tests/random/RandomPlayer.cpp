@@ -62,7 +62,7 @@ std::vector<int> amountsOwnedBy(Player& player) {
 }
 
 int runningAnimationsAndTimers() {
-    return Clock::main().count() + Clock::calm().count() + Timer::runningCount();
+    return Clock::main().count() + Clock::lowFrameRate().count() + Timer::runningCount();
 }
 
 }  // namespace
@@ -288,21 +288,21 @@ void RandomPlayer::watchRequests() {
                            });
     if (!isAbsurd)
         return;
-    server().switches.changePush = [this](int dest, int cmd, const Value& news) {
+    server().switches.changePush = [this](int dest, int cmd, const Value& pushedValue) {
         // Some pushes stay unchanged. A battle would wait forever for a push without its number, and a wrong
         // level would start lessons.
         const bool isVital = dest == game::BattlePushCmd::DEST ||
                              (dest == game::SceneCmd::PUSH_DEST && cmd == game::SceneCmd::UPDATE_USER_INFO);
         if (!server().switches.faultOf || isVital || randomBelow(3))
-            return news;
+            return pushedValue;
         addToDiary("  the push " + std::to_string(dest) + "-" + std::to_string(cmd) + " is absurd");
         isReplyLost = true;
-        return mangled(news, dice);
+        return mangled(pushedValue, dice);
     };
     // Absurd replies can name pictures that do not exist. So only uncaught exceptions count as mistakes.
-    setMistakeHandler([](std::string_view slip) {
-        if (slip.starts_with("uncaught"))
-            ADD_FAILURE() << slip;
+    setMistakeHandler([](std::string_view mistake) {
+        if (mistake.starts_with("uncaught"))
+            ADD_FAILURE() << mistake;
     });
 }
 

@@ -16,7 +16,7 @@ namespace {
 constexpr int MIN_INPUT_COUNT = 3000;
 constexpr std::size_t MAX_INPUT_BYTES = 4096;
 // Values that often cause errors when they are read as a length or a number.
-constexpr std::uint8_t LIMITS[] = {0, 1, 2, 4, 127, 128, 254, 255};
+constexpr std::uint8_t EDGE_VALUES[] = {0, 1, 2, 4, 127, 128, 254, 255};
 
 Bytes currentInput;
 
@@ -54,7 +54,7 @@ private:
                 *partBegin ^= std::uint8_t(1 << randomBelow(8));
                 break;
             case 1:
-                *partBegin = LIMITS[randomBelow(std::size(LIMITS))];
+                *partBegin = EDGE_VALUES[randomBelow(std::size(EDGE_VALUES))];
                 break;
             case 2:
                 input.erase(partBegin, partEnd);

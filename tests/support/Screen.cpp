@@ -69,12 +69,12 @@ void Screen::awaitBackgroundWork() {
     Background::waitForAll();
 }
 
-void Screen::tap(const TapTarget& place) {
-    hold(place, 0);
+void Screen::tap(const TapTarget& target) {
+    hold(target, 0);
 }
 
-void Screen::tapImmediately(const TapTarget& place) {
-    press(locate(place), 0);
+void Screen::tapImmediately(const TapTarget& target) {
+    press(locate(target), 0);
 }
 
 void Screen::awaitPopUps() {
@@ -82,10 +82,10 @@ void Screen::awaitPopUps() {
         step();
 }
 
-void Screen::hold(const TapTarget& place, double seconds) {
+void Screen::hold(const TapTarget& target, double seconds) {
     awaitPopUps();
-    awaitTouch(*this, locate(place));
-    press(locate(place), seconds);
+    awaitTouch(*this, locate(target));
+    press(locate(target), seconds);
 }
 
 void Screen::press(Point point, double seconds) {
@@ -146,13 +146,13 @@ bool Screen::isReadable(std::string_view text) {
                     [&](const std::string& shownText) { return shownText.find(text) != std::string::npos; });
 }
 
-Point Screen::locate(const TapTarget& place) {
-    const DisplayObject* object = place.object.get();
-    if (!place.name.empty())
-        object = findText(stage(), [&](const std::string& text) { return text == place.name; });
-    if (!place.name.empty() && !object)
-        object = find(place.name);
-    return object ? object->toStage(object->contentBounds().centre()) : place.point;
+Point Screen::locate(const TapTarget& target) {
+    const DisplayObject* object = target.object.get();
+    if (!target.name.empty())
+        object = findText(stage(), [&](const std::string& text) { return text == target.name; });
+    if (!target.name.empty() && !object)
+        object = find(target.name);
+    return object ? object->toStage(object->contentBounds().centre()) : target.point;
 }
 
 Picture Screen::picture() {

@@ -52,13 +52,13 @@ public:
     std::function<void()> beforeFrame;
 
     /// Taps like a player, who first waits until a new pop-up accepts touches.
-    void tap(const TapTarget& place);
+    void tap(const TapTarget& target);
     /// Taps immediately, as in the second half of a double click.
-    void tapImmediately(const TapTarget& place);
+    void tapImmediately(const TapTarget& target);
     /// Waits until all new pop-ups accept touches. Only necessary if a test moves the fingers itself.
     void awaitPopUps();
     /// Touches the target for some seconds.
-    void hold(const TapTarget& place, double seconds);
+    void hold(const TapTarget& target, double seconds);
     void drag(const TapTarget& from, const TapTarget& to, double seconds = 0.2);
     void type(const char* text);
 
@@ -93,7 +93,7 @@ private:
     const engine::Text* findText(const engine::Container& container,
                                  const std::function<bool(const std::string&)>& fits);
     void press(engine::Point point, double seconds);
-    engine::Point locate(const TapTarget& place);
+    engine::Point locate(const TapTarget& target);
 
     engine::Ref<engine::Program> program;
 };

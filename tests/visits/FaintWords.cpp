@@ -14,23 +14,23 @@ constexpr double MIN_CONTRAST = 4.5;
 /// dimmed or cut off.
 constexpr int MIN_TEXT_PIXELS = 12;
 
-int colourPart(std::uint32_t colour, int place) {
-    return int(colour >> (8 * place)) & 0xff;
+int colourPart(std::uint32_t colour, int part) {
+    return int(colour >> (8 * part)) & 0xff;
 }
 
 double luminance(std::uint32_t colour) {
     constexpr double WEIGHTS[] = {0.0722, 0.7152, 0.2126};
     double sum = 0;
-    for (int place = 0; place < 3; ++place)
-        sum += WEIGHTS[place] * std::pow(colourPart(colour, place) / 255.0, 2.2);
+    for (int part = 0; part < 3; ++part)
+        sum += WEIGHTS[part] * std::pow(colourPart(colour, part) / 255.0, 2.2);
     return sum;
 }
 
-bool isAlike(std::uint32_t one, std::uint32_t other) {
+bool isAlike(std::uint32_t first, std::uint32_t second) {
     constexpr int TOLERANCE = 36;
     int difference = 0;
-    for (int place = 0; place < 3; ++place)
-        difference += std::abs(colourPart(one, place) - colourPart(other, place));
+    for (int part = 0; part < 3; ++part)
+        difference += std::abs(colourPart(first, part) - colourPart(second, part));
     return difference < TOLERANCE;
 }
 

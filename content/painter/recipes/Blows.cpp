@@ -96,8 +96,8 @@ void drawEmbers(Canvas& canvas, Point at, double distance, int count, double pro
     Dice dice(23);
     for (int i = 0; i < count; ++i) {
         const double angle = (i + dice.between(0, 1)) * FULL_CIRCLE / count;
-        const double way = distance * dice.between(0.6, 1) * (0.55 + 0.45 * std::sqrt(progress));
-        drawSpark(canvas, pointAt(at, angle, way), angle, distance * 0.26 * (1 - progress),
+        const double distanceFromCentre = distance * dice.between(0.6, 1) * (0.55 + 0.45 * std::sqrt(progress));
+        drawSpark(canvas, pointAt(at, angle, distanceFromCentre), angle, distance * 0.26 * (1 - progress),
                   2.4 - 1.2 * progress, colour);
     }
 }
@@ -237,9 +237,9 @@ void paintComet(Canvas& canvas, const Arguments& arguments) {
     const auto tail = [&](double reach, double width, Colour colour, double sway) {
         std::vector<Point> outline;
         for (int i = -24; i <= 24; ++i) {
-            const double way = 1 - std::abs(i) / 24.0, half = width * std::pow(1 - way, 0.75);
-            const double bend = sway * std::sin(way * 5 + frame.progress * FULL_CIRCLE) * way * width;
-            outline.push_back({-way * reach, bend + (i < 0 ? -half : half)});
+            const double share = 1 - std::abs(i) / 24.0, half = width * std::pow(1 - share, 0.75);
+            const double bend = sway * std::sin(share * 5 + frame.progress * FULL_CIRCLE) * share * width;
+            outline.push_back({-share * reach, bend + (i < 0 ? -half : half)});
         }
         canvas.polygon(outline).fill(Paint::horizontalGradient(
             {-reach, 0, reach, 1},
@@ -263,13 +263,13 @@ void paintBlade(Canvas& canvas, const Arguments&) {
     const auto crescent = [&](double thickness, double shift, Colour colour, double alpha) {
         std::vector<Point> outline;
         for (int i = -40; i <= 40; ++i) {
-            const double way = 1 - std::abs(i) / 40.0,
-                         angle = (START_DEGREES + (END_DEGREES - START_DEGREES) * way) / 360 * FULL_CIRCLE;
+            const double share = 1 - std::abs(i) / 40.0,
+                         angle = (START_DEGREES + (END_DEGREES - START_DEGREES) * share) / 360 * FULL_CIRCLE;
             const double width =
-                thickness * std::pow(std::abs(std::sin(std::pow(way, 1.35) * FULL_CIRCLE / 2)), 0.85);
-            const double out = shift - (i < 0 ? 0 : width);
-            outline.push_back({centre.x + std::cos(angle) * (RADIUS_X + out),
-                               centre.y + std::sin(angle) * (RADIUS_Y + out)});
+                thickness * std::pow(std::abs(std::sin(std::pow(share, 1.35) * FULL_CIRCLE / 2)), 0.85);
+            const double extraRadius = shift - (i < 0 ? 0 : width);
+            outline.push_back({centre.x + std::cos(angle) * (RADIUS_X + extraRadius),
+                               centre.y + std::sin(angle) * (RADIUS_Y + extraRadius)});
         }
         canvas.polygon(outline).fill(Paint::verticalGradient(
             {0, centre.y - RADIUS_Y, 1, 2 * RADIUS_Y},

@@ -64,11 +64,11 @@ void paintGround(Canvas& canvas, const Arguments& arguments) {
 // Recipe cardfigure EMOJI LEVEL CAREER: the figure of a card. A unit stands on the background of another
 // picture. A spell has no such background, so this picture includes one.
 void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
-    constexpr double FIRST_SKILL_CAREER = 51;
+    constexpr double FIRST_SPELL_CAREER = 51;
     const std::string emoji = arguments.text(std::size_t(0));
     const Box box = canvas.box();
     const double height = relativeHeightOf(emoji), rim = std::max(1.5, box.width * 0.012);
-    if (arguments.number(2) < FIRST_SKILL_CAREER) {
+    if (arguments.number(2) < FIRST_SPELL_CAREER) {
         // On large cards the name is on the left, so the figure stands a little to the right.
         const double size = std::min(box.width * 0.75, box.height * 0.575 / height);
         const Point feet{box.width * (box.width > 200 ? 0.54 : 0.5), box.height * FEET_SHARE};

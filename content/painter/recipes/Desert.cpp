@@ -11,7 +11,7 @@ namespace {
 // The colours of the sky, the sun, distant hills, and the light and dark sides of dunes.
 struct Daylight {
     std::vector<Colour> sky;
-    Colour light, far, lightSide, darkSide;
+    Colour light, farHills, lightSide, darkSide;
 };
 
 // Returns the colours for a caravan's grade, from 1 to 6. Each grade has another time of day: grey morning,
@@ -86,7 +86,7 @@ void paintDaylight(Canvas& c, int grade) {
     const Daylight& air = daylightFor(grade);
     double w = c.width(), h = c.height();
     drawDesertSky(c, air, {w * 0.69, h * 0.31}, 11, h * 0.69);
-    drawDunes(c, h * 0.69, 26, 2, air.far.lighter(0.1), air.far, unsigned(grade) * 3);
+    drawDunes(c, h * 0.69, 26, 2, air.farHills.lighter(0.1), air.farHills, unsigned(grade) * 3);
     drawDunes(c, h * 0.8, 16, 2, air.lightSide, air.darkSide, unsigned(grade) * 7);
     c.box(c.box()).drawInnerShadow({0x000000, 0.45}, 9);
 }

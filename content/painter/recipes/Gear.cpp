@@ -78,10 +78,10 @@ void drawReflection(Canvas& c, const std::vector<Point>& points, double strength
 
 void drawHelmet(Canvas& c, const Material& material) {
     if (material.rank >= 5)  // Two long feathers.
-        for (const double way : {-1.0, 1.0}) {
+        for (const double side : {-1.0, 1.0}) {
             cairo_new_path(c.pen());
-            cairo_move_to(c.pen(), 50 + way * 8, 24);
-            cairo_curve_to(c.pen(), 50 + way * 12, -6, 50 + way * 34, -4, 50 + way * 47, 20);
+            cairo_move_to(c.pen(), 50 + side * 8, 24);
+            cairo_curve_to(c.pen(), 50 + side * 12, -6, 50 + side * 34, -4, 50 + side * 47, 20);
             c.stroke(INK, 8.5);
             c.stroke(material.clothPaint(0, 100), 4.5);
         }
@@ -148,8 +148,8 @@ void drawCape(Canvas& c, const Material& material) {
                                    {50, 94}, {36, 86}, {22, 92}, {6, 88},  {20, 46}};
     c.smoothShape(shape).fill(material.clothPaint(6, 94));
     c.saveAndClip();
-    for (const double way : {-0.9, -0.45, 0.0, 0.45, 0.9})
-        c.polygon({{50 + way * 12, 14}, {50 + way * 50 - 3, 96}, {50 + way * 50 + 3, 96}})
+    for (const double position : {-0.9, -0.45, 0.0, 0.45, 0.9})
+        c.polygon({{50 + position * 12, 14}, {50 + position * 50 - 3, 96}, {50 + position * 50 + 3, 96}})
             .fill({material.cloth.dark.darker(0.3).withAlpha(0.55)});
     if (material.rank >= 3)
         c.smoothShape(shape).stroke(material.ornamentPaint(10, 94), 9);
@@ -291,8 +291,8 @@ void drawNecklace(Canvas& c, const Material& material) {
         drawOutline(c, 1.8);
     }
     if (material.rank >= 4)
-        for (const double way : {-1.0, 1.0})
-            drawJewel(c, {50 + way * 24, 64}, 7, material);
+        for (const double side : {-1.0, 1.0})
+            drawJewel(c, {50 + side * 24, 64}, 7, material);
     c.smoothShape({{50, 60}, {66, 72}, {62, 90}, {50, 99}, {38, 90}, {34, 72}})
         .fill(material.ornamentPaint(60, 99));
     drawOutline(c);

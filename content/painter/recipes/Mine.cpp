@@ -76,12 +76,12 @@ void drawRockWall(Canvas& c, Point middle, double rx, double ry, Colour colour, 
 void drawMineCart(Canvas& c, Point foot, double width) {
     Dice dice(6);
     double w = width / 2, top = foot.y - width * 0.44, bottom = foot.y - width * 0.09;
-    static const char* GEMS[] = {"cyan", "red", "green", "purple", "yellow"};
+    static const char* GEM_COLOURS[] = {"cyan", "red", "green", "purple", "yellow"};
     for (int i = 0; i < 17; ++i) {
         double x = (i % 9 - 4) / 4.6 * w + dice.between(-4, 4),
                y = top + 5 - (i < 9 ? 12 : 2) * (1.3 - std::abs(i % 9 - 4) / 4.0);
         drawCrystal(c, {x + foot.x, y + 8}, dice.between(22, 32), dice.between(17, 22), dice.between(-50, 50),
-                    shadesOf(GEMS[i % 5]), 0.25);
+                    shadesOf(GEM_COLOURS[i % 5]), 0.25);
     }
     for (double x : {-0.55, 0.55}) {
         c.circle({foot.x + x * w, foot.y - 10}, 13).fill(0x2a2230).stroke(Colour(0x08060f), 2);

@@ -58,7 +58,7 @@ public:
             if (entry->type == event.type)
                 matchingEntries.push_back(entry);
         for (const auto& entry : matchingEntries) {
-            if (entry->removed)
+            if (entry->isRemoved)
                 continue;
             if (entry->once)
                 object.listeners->remove([&](const Entry& other) { return &other == entry.get(); });
@@ -74,7 +74,7 @@ public:
         std::string type;
         Callback<Event&> callback;
         bool once;
-        bool removed = false;
+        bool isRemoved = false;
     };
 
 private:

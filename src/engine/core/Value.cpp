@@ -208,15 +208,15 @@ Value Value::operator[](std::string_view name) const {
         const Value* found = (*members)->find(name);
         return found ? *found : Value();
     }
-    const auto* fields = dynamic_cast<const Record*>(record());
-    return fields ? fields->get(name) : Value();
+    const auto* typedRecord = dynamic_cast<const Record*>(record());
+    return typedRecord ? typedRecord->get(name) : Value();
 }
 
 bool Value::has(std::string_view name) const {
     if (const auto* members = std::get_if<std::shared_ptr<Members>>(&content))
         return (*members)->find(name);
-    const auto* fields = dynamic_cast<const Record*>(record());
-    return fields && fields->has(name);
+    const auto* typedRecord = dynamic_cast<const Record*>(record());
+    return typedRecord && typedRecord->has(name);
 }
 
 void Value::set(std::string_view name, Value value) {
@@ -224,8 +224,8 @@ void Value::set(std::string_view name, Value value) {
         *this = object();
     if (isObject())
         std::get<std::shared_ptr<Members>>(content)->set(name, std::move(value));
-    else if (auto* fields = dynamic_cast<Record*>(record()))
-        fields->set(name, value);
+    else if (auto* typedRecord = dynamic_cast<Record*>(record()))
+        typedRecord->set(name, value);
 }
 
 void Value::remove(std::string_view name) {

@@ -13,6 +13,6 @@ Ref<Tween> fadeTo(DisplayObject* object, double alpha, double seconds);
 Ref<Tween> scaleTo(DisplayObject* object, double scale, double seconds, Easing easing = ease::linear);
 Ref<Tween> rotateTo(DisplayObject* object, double degrees, double seconds, Easing easing = ease::linear);
 /// Changes the scale to `scale` and back again, without end. Each direction takes `seconds`.
-Ref<Tween> pulse(DisplayObject* object, double scale, double seconds, Clock& clock = Clock::calm());
+Ref<Tween> pulse(DisplayObject* object, double scale, double seconds, Clock& clock = Clock::lowFrameRate());
 
 }  // namespace engine

@@ -202,7 +202,7 @@ bool Stage::refusesTouchAt(Point position) {
 // Returns whether this touch was probably meant for the object of the last tap, although another object lies
 // there now. If the object has only moved, and the touch reaches it, the result is false.
 bool Stage::isMeantForOldObject(Point position) {
-    const auto hasOtherObjectAt = [this](Point place) { return listenerAt(place) != lastTap.listener.get(); };
+    const auto hasOtherObjectAt = [this](Point point) { return listenerAt(point) != lastTap.listener.get(); };
     return isPending(lastTap.refusalTimer) &&
            distance(position, lastTap.position) <= MAX_DOUBLE_CLICK_DISTANCE &&
            hasOtherObjectAt(lastTap.position) && hasOtherObjectAt(position);

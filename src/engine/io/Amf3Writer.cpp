@@ -81,9 +81,9 @@ private:
 
     void writeText(std::string_view text) {
         if (!text.empty()) {
-            const auto [known, isNew] = textIndices.try_emplace(std::string(text), textIndices.size());
+            const auto [entry, isNew] = textIndices.try_emplace(std::string(text), textIndices.size());
             if (!isNew)
-                return writeNumber(known->second << 1);
+                return writeNumber(entry->second << 1);
         }
         writeNumber(static_cast<std::uint32_t>(text.size()) << 1 | 1);
         out.insert(out.end(), text.begin(), text.end());
@@ -92,9 +92,9 @@ private:
     // If the value was written before, this writes only a reference to it and returns true. This also ends
     // the writing of a value that contains itself.
     bool writeReferenceIfRepeated(const void* address, const Value& value) {
-        const auto [known, isNew] = sharedIndices.try_emplace(address, sharedCount);
+        const auto [entry, isNew] = sharedIndices.try_emplace(address, sharedCount);
         if (!isNew) {
-            writeNumber(known->second << 1);
+            writeNumber(entry->second << 1);
             return true;
         }
         ++sharedCount;

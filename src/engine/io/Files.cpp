@@ -155,10 +155,10 @@ FileWriter::FileWriter(const Folder& folder, std::string_view name)
         return;
     }
     // The name begins with a dot, which hides the file, and is different for each writer.
-    static std::atomic<int> writers = 0;
+    static std::atomic<int> writerCount = 0;
     const fs::path path = targetPath;
     temporaryPath = path.parent_path() / ("." + path.filename().string() + ".part" +
-                                          std::to_string(getpid()) + "-" + std::to_string(++writers));
+                                          std::to_string(getpid()) + "-" + std::to_string(++writerCount));
     std::error_code ignored;
     fs::create_directories(path.parent_path(), ignored);
     fs::remove(temporaryPath, ignored);

@@ -135,12 +135,12 @@ void HttpRequest::reportProgress() {
             finish({"The server does not answer", 0, {}});
         return;
     }
-    curl_off_t expected = 0;
-    curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
+    curl_off_t expectedBytes = 0;
+    curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expectedBytes);
     transfer->lastDataTime = RealTime::now();
     transfer->reportedBytes = transfer->receivedBytes;
     runGuarded(
-        [&] { progressCallback(transfer->receivedBytes, std::max(0.0, static_cast<double>(expected))); });
+        [&] { progressCallback(transfer->receivedBytes, std::max(0.0, static_cast<double>(expectedBytes))); });
 }
 
 bool HttpRequest::isAnyRunning() {
@@ -160,9 +160,9 @@ void HttpRequest::pollAll() {
             request->reportProgress();
     int remainingMessages = 0;
     while (const CURLMsg* message = curl_multi_info_read(httpTransfers().multi, &remainingMessages)) {
-        HttpRequest* finished = nullptr;
-        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &finished);
-        const Ref<HttpRequest> request(finished);
+        HttpRequest* finishedRequest = nullptr;
+        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &finishedRequest);
+        const Ref<HttpRequest> request(finishedRequest);
         request->finish(request->transfer->makeReply(message->data.result));
     }
 }

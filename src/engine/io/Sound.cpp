@@ -39,9 +39,9 @@ bool openMixer() {
 }
 
 // Opens the mixer at the first call. Returns false if that failed.
-bool isMixerOpen() {
-    static const bool opened = openMixer();
-    return opened;
+bool openMixerOnce() {
+    static const bool isOpen = openMixer();
+    return isOpen;
 }
 
 int mixerVolume(double volume) {
@@ -92,7 +92,7 @@ Sound::Sound(Bytes file, std::string name)
 }
 
 bool Sound::load(std::shared_ptr<void>& source) {
-    if (!source && isMixerOpen())
+    if (!source && openMixerOnce())
         source = &source == &stream ? openStream(file) : decodeWhole(*file);
     if (!source)
         log(name + " can't be played: " + Mix_GetError());
@@ -105,16 +105,16 @@ Ref<PlayingSound> Sound::play(const SoundOptions& options) {
     const double start = options.startMilliseconds;
     const std::shared_ptr<void> source = start > 0 ? withoutBeginning(samples, start) : samples;
     auto* chunk = static_cast<Mix_Chunk*>(source.get());
-    const auto playing = make<PlayingSound>(name, source, PlayingSound::freeChannel());
-    playing->setVolume(options.volume);
-    playing->setBalance(options.balance);
+    const auto sound = make<PlayingSound>(name, source, PlayingSound::freeChannel());
+    sound->setVolume(options.volume);
+    sound->setBalance(options.balance);
     const int repeats = mixerRepeats(options.repeats);
-    if (playing->channel >= 0)
-        Mix_PlayChannel(playing->channel, chunk, repeats);
+    if (sound->channel >= 0)
+        Mix_PlayChannel(sound->channel, chunk, repeats);
     if (repeats != ENDLESS_REPEATS)
-        playing->startEndTimer(chunk->alen * 1000.0 / (SAMPLES_PER_SECOND * BYTES_PER_SAMPLE) *
+        sound->startEndTimer(chunk->alen * 1000.0 / (SAMPLES_PER_SECOND * BYTES_PER_SAMPLE) *
                                (repeats + 1));
-    return playing;
+    return sound;
 }
 
 Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
@@ -122,15 +122,15 @@ Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
     if (!load(stream))
         return nullptr;
     auto* music = static_cast<Mix_Music*>(stream.get());
-    const auto playing = make<PlayingSound>(name, stream, PlayingSound::MUSIC_CHANNEL);
-    playing->setVolume(options.volume);
+    const auto sound = make<PlayingSound>(name, stream, PlayingSound::MUSIC_CHANNEL);
+    sound->setVolume(options.volume);
     const int repeats = mixerRepeats(options.repeats);
     // For music, the mixer expects the total number of times, not the number of repeats.
     Mix_FadeInMusicPos(music, repeats == ENDLESS_REPEATS ? repeats : repeats + 1, 0,
                        options.startMilliseconds / 1000);
     if (repeats != ENDLESS_REPEATS)
-        playing->startEndTimer(Mix_MusicDuration(music) * 1000 * (repeats + 1) - options.startMilliseconds);
-    return playing;
+        sound->startEndTimer(Mix_MusicDuration(music) * 1000 * (repeats + 1) - options.startMilliseconds);
+    return sound;
 }
 
 std::vector<std::string> Sound::playingNames() {

@@ -11,8 +11,8 @@ namespace {
 constexpr double SAVE_DELAY_MILLISECONDS = 1000;
 
 std::map<std::string, Ref<Store>, std::less<>>& stores() {
-    static std::map<std::string, Ref<Store>, std::less<>> all;
-    return all;
+    static std::map<std::string, Ref<Store>, std::less<>> openStores;
+    return openStores;
 }
 
 }  // namespace

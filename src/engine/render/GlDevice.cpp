@@ -113,27 +113,27 @@ void main() {
 )";
 
 // Returns the code of the function texel(), which reads the colour from the texture with the index `unit`.
-std::string texelFunction(int textures) {
+std::string texelFunction(int textureCount) {
     std::string code = "mediump vec4 texel() {\n";
-    for (int i = 0; i + 1 < textures; ++i)
+    for (int i = 0; i + 1 < textureCount; ++i)
         code += "    if (unit < " + std::to_string(i) + ".5) return texture(pages[" + std::to_string(i) +
                 "], at);\n";
-    return code + "    return texture(pages[" + std::to_string(textures - 1) + "], at);\n}\n";
+    return code + "    return texture(pages[" + std::to_string(textureCount - 1) + "], at);\n}\n";
 }
 
-std::string fragmentShader(Shader shader, int textures) {
+std::string fragmentShader(Shader shader, int textureCount) {
     // Software renderers have no fast way to draw with half precision.
     const bool isExact = shader == Shader::Bare || shader == Shader::Tinted;
     std::string code = std::string("#define PRECISION ") + (isExact ? "highp" : "mediump") + FRAGMENT_START;
     switch (shader) {
         case Shader::Plain:
-            return code.append(texelFunction(textures)).append(PLAIN);
+            return code.append(texelFunction(textureCount)).append(PLAIN);
         case Shader::Bare:
             return code.append(BARE);
         case Shader::Tinted:
             return code.append(TINTED);
         case Shader::Colours:
-            return code.append(texelFunction(textures)).append(COLOURS);
+            return code.append(texelFunction(textureCount)).append(COLOURS);
         case Shader::BlurAcross:
             return code.append(BLUR).append(BLUR_ACROSS);
         case Shader::Glow:
@@ -142,9 +142,9 @@ std::string fragmentShader(Shader shader, int textures) {
     return code;
 }
 
-unsigned compileShader(unsigned kind, int textures, const std::string& code) {
+unsigned compileShader(unsigned kind, int textureCount, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
-    const std::string fullCode = "#version 300 es\n#define PAGES " + std::to_string(textures) + "\n" + code;
+    const std::string fullCode = "#version 300 es\n#define PAGES " + std::to_string(textureCount) + "\n" + code;
     const char* text = fullCode.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
@@ -158,11 +158,11 @@ unsigned compileShader(unsigned kind, int textures, const std::string& code) {
     return shader;
 }
 
-unsigned linkProgram(Shader shader, int textures) {
+unsigned linkProgram(Shader shader, int textureCount) {
     const unsigned program = glCreateProgram();
     for (const unsigned part :
-         {compileShader(GL_VERTEX_SHADER, textures, VERTEX_SHADER),
-          compileShader(GL_FRAGMENT_SHADER, textures, fragmentShader(shader, textures))}) {
+         {compileShader(GL_VERTEX_SHADER, textureCount, VERTEX_SHADER),
+          compileShader(GL_FRAGMENT_SHADER, textureCount, fragmentShader(shader, textureCount))}) {
         glAttachShader(program, part);
         glDeleteShader(part);
     }
@@ -251,13 +251,13 @@ RenderTarget GlDevice::screenCopy(int width, int height) {
     return screenCopy_;
 }
 
-const GlDevice::Program& GlDevice::program(Shader shader, int textures) {
-    const auto [found, isNew] = programs.try_emplace(static_cast<int>(shader) * 100 + textures);
+const GlDevice::Program& GlDevice::program(Shader shader, int textureCount) {
+    const auto [found, isNew] = programs.try_emplace(static_cast<int>(shader) * 100 + textureCount);
     Program& program = found->second;
     if (isNew) {
-        program.id = linkProgram(shader, textures);
+        program.id = linkProgram(shader, textureCount);
         glUseProgram(program.id);
-        for (int i = 0; i < textures; ++i)
+        for (int i = 0; i < textureCount; ++i)
             glUniform1i(glGetUniformLocation(program.id, ("pages[" + std::to_string(i) + "]").c_str()), i);
         program.projection = glGetUniformLocation(program.id, "projection");
         program.colours = glGetUniformLocation(program.id, "colours");
@@ -387,7 +387,7 @@ void GlDevice::setScissor(const Rect& scissor, const RenderPass& pass) {
     }
     const double scaleX = pass.viewport.width / pass.region.width;
     const double scaleY = pass.viewport.height / pass.region.height;
-    const auto pixel = [](double place) { return static_cast<int>(std::lround(place)); };
+    const auto pixel = [](double coordinate) { return static_cast<int>(std::lround(coordinate)); };
     const int left = pixel(pass.viewport.x + (scissor.x - pass.region.x) * scaleX);
     const int right = pixel(pass.viewport.x + (scissor.right() - pass.region.x) * scaleX);
     const int top = pixel(pass.viewport.y + (scissor.y - pass.region.y) * scaleY);

@@ -42,7 +42,7 @@ private:
         Rect scissor;
     };
 
-    const Program& program(Shader shader, int textures);
+    const Program& program(Shader shader, int textureCount);
     void reserveIndices(int quadCount);
     void beginPass(const RenderPass& pass);
     void drawPatch(const Patch& patch, const RenderPass& pass);

@@ -19,7 +19,7 @@ std::atomic<bool> isDelayed = false;
 unsigned sentPages = 0;
 std::vector<GLuint> droppedTextures;
 
-bool answerContains(GLenum property, std::string_view word) {
+bool glStringContains(GLenum property, std::string_view word) {
     const auto* answer = hasContext ? reinterpret_cast<const char*>(glGetString(property)) : nullptr;
     return answer && std::string_view(answer).find(word) != std::string_view::npos;
 }
@@ -48,12 +48,12 @@ unsigned start() {
 }
 
 bool isSlow() {
-    return !hasContext || answerContains(GL_RENDERER, "llvmpipe") ||
-           answerContains(GL_RENDERER, "softpipe") || answerContains(GL_RENDERER, "SwiftShader");
+    return !hasContext || glStringContains(GL_RENDERER, "llvmpipe") ||
+           glStringContains(GL_RENDERER, "softpipe") || glStringContains(GL_RENDERER, "SwiftShader");
 }
 
 bool isBlueFirst() {
-    return isSlow() && answerContains(GL_EXTENSIONS, "GL_EXT_texture_format_BGRA8888");
+    return isSlow() && glStringContains(GL_EXTENSIONS, "GL_EXT_texture_format_BGRA8888");
 }
 
 void contextCreated() {

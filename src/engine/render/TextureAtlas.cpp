@@ -31,16 +31,16 @@ bool comesBefore(const NamedTexture& a, const NamedTexture& b) {
 
 TextureAtlas::TextureAtlas(Ref<TexturePage> itsPage, const XmlDocument& description)
     : page(std::move(itsPage)) {
-    int refused = 0;
+    int refusedCount = 0;
     for (const XmlElement& element : description.root().all("SubTexture")) {
         Ref<Texture> texture = readTexture(element);
         if (texture)
             allTextures_.push_back({std::string(element.text("name")), std::move(texture)});
         else
-            ++refused;
+            ++refusedCount;
     }
-    if (refused)
-        log(std::to_string(refused) + " textures do not lie on '" + std::string(pictureName(description)) +
+    if (refusedCount)
+        log(std::to_string(refusedCount) + " textures do not lie on '" + std::string(pictureName(description)) +
             "'");
     std::stable_sort(allTextures_.begin(), allTextures_.end(), comesBefore);
     for (const NamedTexture& named : allTextures_)

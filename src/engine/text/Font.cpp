@@ -194,13 +194,13 @@ GlyphBitmap Font::drawOutline(unsigned glyph, double pixels, double shift, bool 
     FT_Outline_Translate(&slot->outline, std::lround(shift * 64), 0);
     if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL))
         return {};
-    const FT_Bitmap& drawn = slot->bitmap;
-    GlyphBitmap bitmap{Picture(static_cast<int>(drawn.width), static_cast<int>(drawn.rows)),
+    const FT_Bitmap& source = slot->bitmap;
+    GlyphBitmap bitmap{Picture(static_cast<int>(source.width), static_cast<int>(source.rows)),
                        slot->bitmap_left, -slot->bitmap_top, false};
     auto pixel = bitmap.picture.pixels.begin();
-    for (unsigned row = 0; row < drawn.rows; ++row)
-        for (unsigned column = 0; column < drawn.width; ++column)
-            pixel = std::fill_n(pixel, 4, drawn.buffer[row * drawn.pitch + column]);
+    for (unsigned row = 0; row < source.rows; ++row)
+        for (unsigned column = 0; column < source.width; ++column)
+            pixel = std::fill_n(pixel, 4, source.buffer[row * source.pitch + column]);
     return bitmap;
 }
 

@@ -79,15 +79,15 @@ private:
         Point pen{glyph.x, baseline};
         if (isUpright)
             pen = snapToPixels(pen, glyph.advance < textPiece.size * 0.9 ? &key.shift : nullptr);
-        const GlyphAtlas::Glyph& drawn = GlyphAtlas::shared().glyphFor(key);
+        const GlyphAtlas::Glyph& atlasGlyph = GlyphAtlas::shared().glyphFor(key);
         const double unitsPerPixel =
             isUpright ? 1 / scale : textPiece.size / (key.size / GlyphAtlas::STEPS_PER_PIXEL);
-        if (!drawn.region.isEmpty())
+        if (!atlasGlyph.region.isEmpty())
             shapes.push_back({Shape::GLYPH,
-                              drawn.region,
-                              {pen.x + drawn.offset.x * unitsPerPixel, pen.y + drawn.offset.y * unitsPerPixel,
-                               drawn.region.width * unitsPerPixel, drawn.region.height * unitsPerPixel},
-                              drawn.isColoured ? 0xFFFFFF : textPiece.colour});
+                              atlasGlyph.region,
+                              {pen.x + atlasGlyph.offset.x * unitsPerPixel, pen.y + atlasGlyph.offset.y * unitsPerPixel,
+                               atlasGlyph.region.width * unitsPerPixel, atlasGlyph.region.height * unitsPerPixel},
+                              atlasGlyph.isColoured ? 0xFFFFFF : textPiece.colour});
     }
 
     void addBitmapGlyph(const BitmapFont::Glyph& bitmapGlyph, Point pen, const TextPiece& textPiece) {

@@ -48,7 +48,7 @@ Clock& Clock::main() {
 
 namespace {
 
-class CalmClock : public Clock {
+class LowFrameRateClock : public Clock {
 public:
     void advance(double seconds) override {
         constexpr double STEP_SECONDS = 1.0 / 12;
@@ -63,8 +63,8 @@ private:
 
 }  // namespace
 
-Clock& Clock::calm() {
-    static const Ref<Clock> clock = make<CalmClock>();
+Clock& Clock::lowFrameRate() {
+    static const Ref<Clock> clock = make<LowFrameRateClock>();
     main().add(clock.get());
     return *clock;
 }

@@ -31,7 +31,7 @@ public:
     static Clock& main();
     /// A clock for small animations that never end. It moves all of them together, 12 times a second, so that
     /// the screen is drawn less often.
-    static Clock& calm();
+    static Clock& lowFrameRate();
 
 protected:
     void onDispose() override;

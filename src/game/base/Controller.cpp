@@ -29,9 +29,9 @@ void Controller::requestWhenShown(std::string service) {
 }
 
 void Controller::onGameEventWhileShown(std::string_view event, std::function<void()> function) {
-    gameEvents().on(event, this, [this, ask = std::move(function)] {
+    gameEvents().on(event, this, [this, callback = std::move(function)] {
         if (view_ && view_->isOnStage())
-            ask();
+            callback();
     });
 }
 

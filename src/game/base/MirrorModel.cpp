@@ -34,15 +34,15 @@ bool MirrorModel::cameInOrder(const Reply& reply) {
     // window is closed.
     if (isList && reply.value.isNone() && owner()->view()->isOnStage())
         showUnansweredNotice(UnansweredNotice::Standard);
-    const bool isGood = !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isLastList);
+    const bool isInOrder = !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isLastList);
     if (isOpen)
         openRequests.erase(sentRequest);
 
-    mustReload = !isGood || (mustReload && !(isList && reply.accepted()));
+    mustReload = !isInOrder || (mustReload && !(isList && reply.accepted()));
     // If the server does not send the list, do not request it again and again.
     if (mustReload && (!isList || reply.accepted()))
         refresh();
-    return isGood;
+    return isInOrder;
 }
 
 }  // namespace game

@@ -70,8 +70,8 @@ Ref<CustomLabel> ActivityPage::addPeriod(double x, double y, std::string_view fa
     return periodLabel;
 }
 
-void ActivityPage::showPeriod(std::string_view words) {
-    periodLabel->setText(text("activity_time") + coloured(PERIOD_COLOUR, words));
+void ActivityPage::showPeriod(std::string_view periodText) {
+    periodLabel->setText(text("activity_time") + coloured(PERIOD_COLOUR, periodText));
 }
 
 void ActivityPageModel::refresh() {

@@ -70,7 +70,7 @@ protected:
     Ref<CustomLabel> addPeriod(double x, double y, std::string_view fallback = {}, char dateSeparator = '-');
 
 private:
-    void showPeriod(std::string_view words);
+    void showPeriod(std::string_view periodText);
 
     Ref<ActivityListData> selectedData_;
     Value data_;

@@ -23,15 +23,15 @@ CustomAlert::CloseHandler topUpIfConfirmed(Callback<> onAnswer) {
 Module* openFeature(std::string_view name) {
     if (ModuleManager::isAvailable(name))
         return ModuleManager::openByName(name, false);
-    sayNotOpenYet();
+    showNotOpenYet();
     return nullptr;
 }
 
-void sayNotOpenYet() {
+void showNotOpenYet() {
     CustomAlert::show(text("role_weikaifang"));
 }
 
-bool areAllDoorsOpen() {
+bool areHiddenFeaturesShown() {
     return BuildSettings::number("allDoors") != 0;
 }
 

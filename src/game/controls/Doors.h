@@ -13,13 +13,13 @@ namespace game {
 /// player reads that it is not open yet, and null is returned.
 Module* openFeature(std::string_view name);
 /// Tells the player that a feature is not open yet.
-void sayNotOpenYet();
+void showNotOpenYet();
 
 /// True if the build setting `allDoors` is on. Then the game also shows the buttons and tabs of features that
 /// are hidden from normal players:
-///     if (areAllDoorsOpen())
+///     if (areHiddenFeaturesShown())
 ///         addIcon("基金", "fund-navition-up-skin");
-bool areAllDoorsOpen();
+bool areHiddenFeaturesShown();
 
 /// True if the chosen server accepts payments.
 bool isTopUpOpen();

@@ -150,7 +150,7 @@ void FightStarter::explainRefusal(const Reply& refusal, NoDeck noDeck) {
     const int reason = refusal.result().cold_time;
     if (reason == NO_STAMINA && ModuleManager::isAvailable("map"))
         return ModuleManager::tell("map", "BuyStamina", 1);
-    if (reason == NO_DECK && noDeck == NoDeck::Tell)
+    if (reason == NO_DECK && noDeck == NoDeck::ShowNotice)
         return showNotice("map_kapaibuzu");
     if (reason == NO_DECK && noDeck == NoDeck::OpenEditor) {
         ModuleManager::closeAllModule();

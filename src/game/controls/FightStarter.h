@@ -42,7 +42,7 @@ public:
     /// - OpenEditor: the deck editor opens, and the player reads the server's reason.
     /// - ShowNotice: the player reads a short message of the client.
     /// - ShowReason: the player reads the server's reason. This is for battles with a special deck.
-    enum class NoDeck { OpenEditor, Tell, Repeat };
+    enum class NoDeck { OpenEditor, ShowNotice, ShowReason };
 
     FightStarter();
 

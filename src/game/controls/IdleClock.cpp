@@ -5,7 +5,7 @@
 namespace game {
 
 IdleClock::IdleClock(engine::DisplayObject* object) : object(object) {
-    calm().add(this);
+    lowFrameRate().add(this);
 }
 
 void IdleClock::advance(double seconds) {

@@ -27,7 +27,7 @@ double luminance(const Channels& channels) {
 
 }  // namespace
 
-Colour onLeather(Colour colour) {
+Colour readableOnLeather(Colour colour) {
     Channels channels = channelsOf(colour);
     const auto [darkest, brightest] = std::ranges::minmax(channels);
     if (brightest < 0.5 && brightest - darkest < 0.2)

@@ -2,7 +2,7 @@
 // parchment(), and long texts with many colours on a dark panel, panel(Panel::PANEL_EIGHTTEEN).
 //
 //     add(label(22, Ink::PLAIN, text("lantern_hint")), 40, 80);
-//     price->setText(coloured(onLeather(0xFF0000), "500"));
+//     price->setText(coloured(readableOnLeather(0xFF0000), "500"));
 #pragma once
 
 #include "engine/display/Geometry.h"
@@ -20,6 +20,6 @@ struct Ink {
 
 /// Returns the same colour, but light enough to be readable on leather. Black and dark grey become
 /// Ink::PLAIN.
-engine::Colour onLeather(engine::Colour colour);
+engine::Colour readableOnLeather(engine::Colour colour);
 
 }  // namespace game

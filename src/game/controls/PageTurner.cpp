@@ -9,13 +9,13 @@ namespace game {
 namespace {
 
 constexpr double HOLD_SECONDS = 0.4;
-constexpr double TURN_SECONDS = 0.25;
+constexpr double PAGE_SCROLL_SECONDS = 0.25;
 
-// The PageTurner whose arrow is being pressed, or null. There is only one on the whole screen: a second
+// The PageButtons whose arrow is being pressed, or null. There is only one on the whole screen: a second
 // finger is ignored, even beside another list.
-Weak<PageTurner>& activeTurner() {
-    static Weak<PageTurner> turner;
-    return turner;
+Weak<PageButtons>& activePageButtons() {
+    static Weak<PageButtons> active;
+    return active;
 }
 
 }  // namespace
@@ -34,41 +34,41 @@ void CardSetPagePanel::draw() {
     numberLabel->setY((height() - numberLabel->height()) / 2);
 }
 
-PageTurner::PageTurner(List* pagedList, bool showsCount) : list(pagedList), showsCount(showsCount) {
+PageButtons::PageButtons(List* pagedList, bool showsCount) : list(pagedList), showsCount(showsCount) {
     pagedList->setScrolling(Scrolling::Off);
     pagedList->setScrollBarsVisible(false);
-    pagedList->on("scroll", this, &PageTurner::showPage);
-    pagedList->on("wheel", this, &PageTurner::onWheel);
-    on("removedFromStage", this, &PageTurner::endTouch);
+    pagedList->on("scroll", this, &PageButtons::showPage);
+    pagedList->on("wheel", this, &PageButtons::onWheel);
+    on("removedFromStage", this, &PageButtons::endTouch);
 }
 
-void PageTurner::initialize() {
+void PageButtons::initialize() {
     setSize(WIDTH, HEIGHT);
     btnPrevious = addArrow("up-button", 0, -1);
     add(panel(Panel::PANEL_TWO), 5, 45, 40, 80);
     pageLabel = add(label({.size = 19, .bold = true, .align = Align::Centre}), 0, 50, WIDTH);
     btnNext = addArrow("down-button", 130, 1);
     if (showsCount) {
-        const FontOptions look{.size = 19, .colour = 0xE2C8AC, .bold = true, .align = Align::Centre};
-        countLabel = add(label(look), 0, HEIGHT + 10, WIDTH);
+        const FontOptions countOptions{.size = 19, .colour = 0xE2C8AC, .bold = true, .align = Align::Centre};
+        countLabel = add(label(countOptions), 0, HEIGHT + 10, WIDTH);
         setHeight(HEIGHT + 90);
     }
     showPage();
 }
 
-Ref<CustomButton> PageTurner::addArrow(std::string_view picture, double y, int way) {
+Ref<CustomButton> PageButtons::addArrow(std::string_view picture, double y, int arrowDirection) {
     auto arrowButton = add(pictureButton(picture, {}, {}, "sceneIcons"), 0, y, 50, 40);
-    arrowButton->setName(way < 0 ? "previous page" : "next page");
+    arrowButton->setName(arrowDirection < 0 ? "previous page" : "next page");
     arrowButton->setMinTouchHeight(80);
-    arrowButton->on("touch", this, [this, way](Event& event) {
-        if (!activeTurner() && Touch::of(event).began())
-            direction = way;
+    arrowButton->on("touch", this, [this, arrowDirection](Event& event) {
+        if (!activePageButtons() && Touch::of(event).began())
+            direction = arrowDirection;
         onTouch(event);
     });
     return arrowButton;
 }
 
-void PageTurner::showPage() {
+void PageButtons::showPage() {
     if (!list || !pageLabel)
         return;
     const int index = list->pageIndex();
@@ -82,13 +82,13 @@ void PageTurner::showPage() {
     btnNext->setEnabled(index < list->pageCount() - 1);
 }
 
-void PageTurner::onTouch(Event& event) {
+void PageButtons::onTouch(Event& event) {
     Touch& touch = Touch::of(event);
-    if (!activeTurner() && touch.began()) {
-        activeTurner() = this;
+    if (!activePageButtons() && touch.began()) {
+        activePageButtons() = this;
         activeTouch = &touch;
         hasRepeated = false;
-        repeatCall = every(HOLD_SECONDS, this, &PageTurner::onHold);
+        repeatCall = every(HOLD_SECONDS, this, &PageButtons::onHold);
     } else if (activeTouch == &touch && touch.ended()) {
         if (!hasRepeated)
             changePage();
@@ -96,15 +96,15 @@ void PageTurner::onTouch(Event& event) {
     }
 }
 
-void PageTurner::onWheel(Event& event) {
+void PageButtons::onWheel(Event& event) {
     event.stopPropagation();
-    if (activeTurner() || event.data.toReal() == 0)
+    if (activePageButtons() || event.data.toReal() == 0)
         return;
     direction = event.data.toReal() > 0 ? 1 : -1;
     changePage();
 }
 
-void PageTurner::onHold() {
+void PageButtons::onHold() {
     hasRepeated = true;
     if (!changePage()) {
         endTouch();
@@ -118,17 +118,17 @@ void PageTurner::onHold() {
                            list->y() + (list->height() - largePageNumber->height()) / 2);
 }
 
-bool PageTurner::changePage() {
+bool PageButtons::changePage() {
     const int next = list ? list->pageIndex() + direction : -1;
     if (next < 0 || next >= list->pageCount())
         return false;
-    list->scrollToPage(next, TURN_SECONDS);
+    list->scrollToPage(next, PAGE_SCROLL_SECONDS);
     return true;
 }
 
-void PageTurner::endTouch() {
+void PageButtons::endTouch() {
     if (std::exchange(activeTouch, nullptr))
-        activeTurner() = {};
+        activePageButtons() = {};
     if (repeatCall)
         repeatCall->cancel();
     if (largePageNumber)

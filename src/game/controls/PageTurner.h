@@ -2,8 +2,8 @@
 // tap on an arrow shows the next or the previous page. While the player holds an arrow, the pages continue to
 // change, and the page number appears in large digits over the list. The mouse wheel also changes the page.
 //
-//     add(make<PageTurner>(pickList.get()), 880, 390);
-//     add(make<PageTurner>(pickList.get(), true), 880, 300);       // also shows the number of pages
+//     add(make<PageButtons>(pickList.get()), 880, 390);
+//     add(make<PageButtons>(pickList.get(), true), 880, 300);       // also shows the number of pages
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -29,18 +29,18 @@ private:
     Ref<CustomLabel> numberLabel;
 };
 
-class PageTurner : public Control {
+class PageButtons : public Control {
 public:
     static constexpr double WIDTH = 50;
     static constexpr double HEIGHT = 170;
 
-    explicit PageTurner(List* list, bool showsCount = false);
+    explicit PageButtons(List* list, bool showsCount = false);
 
 protected:
     void initialize() override;
 
 private:
-    Ref<CustomButton> addArrow(std::string_view picture, double y, int way);
+    Ref<CustomButton> addArrow(std::string_view picture, double y, int arrowDirection);
     void showPage();
     void onTouch(Event& event);
     void onWheel(Event& event);

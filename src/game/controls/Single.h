@@ -8,7 +8,7 @@ namespace game {
 /// Returns the only instance of T. It is created at the first call, and again if it was disposed together
 /// with the stage.
 template <class T>
-T& single() {
+T& sharedInstance() {
     static Ref<T> instance;
     if (!instance || instance->isDisposed())
         instance = make<T>();

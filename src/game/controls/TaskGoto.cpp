@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 struct Destination {
-    std::string_view word;
+    std::string_view name;
     const char* feature;
     /// The event that the feature receives before its window opens, with the number behind the "|".
     const char* eventWithNumber = nullptr;
@@ -51,7 +51,7 @@ constexpr std::pair<std::string_view, std::string_view> BUILDING_NAMES[] = {
 
 }  // namespace
 
-bool TaskGoto::isOpen(std::string_view feature) {
+bool TaskGoto::isOpenOrShowLevel(std::string_view feature) {
     const auto* building =
         std::ranges::find(BUILDING_NAMES, feature, &std::pair<std::string_view, std::string_view>::first);
     const int level = building == std::end(BUILDING_NAMES) ? 0 : requiredLevel(building->second);
@@ -64,8 +64,8 @@ bool TaskGoto::isOpen(std::string_view feature) {
 void TaskGoto::go(std::string_view moduleType) {
     const std::vector<std::string> parts = split(std::string(moduleType), '|');
     const Destination* destination =
-        std::ranges::find(DESTINATIONS, parts.empty() ? "" : parts[0], &Destination::word);
-    if (destination == std::end(DESTINATIONS) || !isOpen(destination->feature))
+        std::ranges::find(DESTINATIONS, parts.empty() ? "" : parts[0], &Destination::name);
+    if (destination == std::end(DESTINATIONS) || !isOpenOrShowLevel(destination->feature))
         return;
     if (parts.size() > 1 && destination->eventWithNumber)
         ModuleManager::tell(destination->feature, destination->eventWithNumber, Value(parts[1]).toInt());

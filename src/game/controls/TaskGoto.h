@@ -14,7 +14,7 @@ struct TaskGoto {
     static void go(std::string_view moduleType = "");
     /// Returns true if the player's level is high enough for a feature. If not, the player reads which level
     /// is needed.
-    static bool isOpen(std::string_view feature);
+    static bool isOpenOrShowLevel(std::string_view feature);
 };
 
 }  // namespace game

@@ -28,9 +28,9 @@ void erase(Table& table, std::string_view name) {
 }
 
 bool canBeLoaded(std::string_view path) {
-    static const std::set<std::string, std::less<>> known{"png", "jpg", "jpeg", "gif", "atf",
+    static const std::set<std::string, std::less<>> loadableExtensions{"png", "jpg", "jpeg", "gif", "atf",
                                                           "mp3", "xml", "fnt",  "pex", "json"};
-    return known.contains(assetExtension(path));
+    return loadableExtensions.contains(assetExtension(path));
 }
 
 void reportMissingTexture(std::string_view name, std::string_view atlas) {

@@ -61,7 +61,7 @@ Ref<T> findOrFallback(const DataManager::Table<T>& table, int id, int fallbackId
 }
 
 // How a setting is saved in the store.
-struct Option {
+struct SavedSetting {
     std::string_view key;
     std::string_view field;
     Value fallback;
@@ -69,7 +69,7 @@ struct Option {
     bool isPersonal = false;
 };
 
-const Option OPTIONS[] = {
+const SavedSetting SAVED_SETTINGS[] = {
     {"isShowBattleGrid", "isShowBattleGrid", true},
     {"isShowTearEffect", "isShowTearEffect", true},
     {"isMusic", "isMusic", 1},
@@ -94,24 +94,24 @@ void DataManager::getSettingData() {
     const engine::Store& store = engine::Store::named("setting");
     const bool isSameCharacter =
         store.get("nickName", "") == userData->playerName && store["serverId"].toInt() == hooks().serverId();
-    for (const Option& option : OPTIONS) {
-        const Value stored = store[option.key];
+    for (const SavedSetting& setting : SAVED_SETTINGS) {
+        const Value stored = store[setting.key];
         const bool isValid =
-            stored.kind() == option.fallback.kind() && (isSameCharacter || !option.isPersonal);
-        settingData->set(option.field, isValid ? stored : option.fallback);
+            stored.kind() == setting.fallback.kind() && (isSameCharacter || !setting.isPersonal);
+        settingData->set(setting.field, isValid ? stored : setting.fallback);
     }
 }
 
 void DataManager::changeSetting(Text key, const Value& value) {
     engine::Store& store = engine::Store::named("setting");
     store.set(key, value);
-    for (const Option& option : OPTIONS) {
-        if (option.key != key)
+    for (const SavedSetting& setting : SAVED_SETTINGS) {
+        if (setting.key != key)
             continue;
-        settingData->set(option.field, value);
+        settingData->set(setting.field, value);
         // Save the value in the type of the field. getSettingData() ignores values of another type.
-        store.set(key, settingData->get(option.field));
-        if (option.isPersonal) {
+        store.set(key, settingData->get(setting.field));
+        if (setting.isPersonal) {
             store.set("nickName", userData->playerName);
             store.set("serverId", hooks().serverId());
         }

@@ -14,11 +14,11 @@ void LoadingModule::loadAssets(RequiredAssets assets) {
 }
 
 void LoadingModule::loadFiles(const RequiredAssets& assets) {
-    ResourceManager& factory = ResourceManager::instance();
+    ResourceManager& resources = ResourceManager::instance();
     if (!assets.language.empty())
-        factory.enqueue({GameConfig::languageUrl + assets.language + ".xml"});
-    factory.enqueue(assets.files);
-    factory.loadQueue(this, [this](double ratio) {
+        resources.enqueue({GameConfig::languageUrl + assets.language + ".xml"});
+    resources.enqueue(assets.files);
+    resources.loadQueue(this, [this](double ratio) {
         if (ratio < 1)
             return;
         Module::initialize();

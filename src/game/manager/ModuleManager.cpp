@@ -218,8 +218,8 @@ View* ModuleManager::showingFullWindow() {
     return fullWindows().current();
 }
 
-void ModuleManager::setWindowHost(std::unique_ptr<WindowHost> stage) {
-    ViewSlot::windowHost = std::move(stage);
+void ModuleManager::setWindowHost(std::unique_ptr<WindowHost> host) {
+    ViewSlot::windowHost = std::move(host);
 }
 
 }  // namespace game

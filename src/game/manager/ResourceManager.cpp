@@ -54,10 +54,10 @@ Ref<const TextFormat> ResourceManager::sharedFormat(FormatOptions options) {
     for (const int part :
          {int(options.bold), int(options.italic), int(options.underline), int(options.align)})
         key += '-' + std::to_string(part);
-    Ref<const TextFormat>& known = formats[key + '-' + shortestDecimal(options.leading)];
-    if (!known)
-        known = format(std::move(options));
-    return known;
+    Ref<const TextFormat>& cachedFormat = formats[key + '-' + shortestDecimal(options.leading)];
+    if (!cachedFormat)
+        cachedFormat = format(std::move(options));
+    return cachedFormat;
 }
 
 Ref<const TextFormat> ResourceManager::createBitmapFontTextFormat(double size, Colour colour,

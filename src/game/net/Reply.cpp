@@ -7,14 +7,14 @@ namespace game {
 namespace {
 
 // Returns the result record in a reply, or none if there is no record.
-Value resultIn(const Value& reply, ResultAt resultPlace) {
-    if (resultPlace == ResultAt::None)
+Value resultIn(const Value& reply, ResultAt resultAt) {
+    if (resultAt == ResultAt::None)
         return {};
-    if (resultPlace == ResultAt::Anywhere)
+    if (resultAt == ResultAt::Anywhere)
         for (const char* name : {"actionResult", "actionresult"})
             if (reply.has(name))
                 return reply[name];
-    return resultPlace == ResultAt::TopLevel || reply.has("result") ? reply : Value();
+    return resultAt == ResultAt::TopLevel || reply.has("result") ? reply : Value();
 }
 
 }  // namespace

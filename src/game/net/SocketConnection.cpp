@@ -22,8 +22,8 @@ std::string summary(const char* label, int dest, int cmd, int sn, std::int64_t t
 
 SocketConnection& SocketConnection::instance() {
     // This object is never destroyed, so other global objects can use it until the program has ended.
-    static SocketConnection* const one = make<SocketConnection>().detach();
-    return *one;
+    static SocketConnection* const connection = make<SocketConnection>().detach();
+    return *connection;
 }
 
 SocketConnection::SocketConnection() : socket(make<TcpClient>()), frames(FrameReader::From::Server) {

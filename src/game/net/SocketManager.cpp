@@ -50,8 +50,8 @@ struct PendingRequest {
 class Conversation : public Object {
 public:
     static Conversation& instance() {
-        static Conversation* const one = make<Conversation>().detach();
-        return *one;
+        static Conversation* const conversation = make<Conversation>().detach();
+        return *conversation;
     }
 
     Conversation() { heartbeat->on("change", this, &Conversation::updateCover); }
@@ -226,11 +226,11 @@ private:
         if (isReconnecting)
             return "relianjie";
         const bool isInBattle = hooks().isInBattle();
-        const bool isAsked =
+        const bool isReplyAwaited =
             std::any_of(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& one) {
                 return one.coversScreen && !one.hasFailed && (one.isFromBattle || !isInBattle);
             });
-        return isAsked || heartbeat->isOverdue() ? "lianjiezhong" : "";
+        return isReplyAwaited || heartbeat->isOverdue() ? "lianjiezhong" : "";
     }
 
     std::map<std::pair<int, int>, std::vector<MessageHandler>> callbacks;

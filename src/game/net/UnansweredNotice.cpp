@@ -14,8 +14,8 @@ constexpr double MESSAGE_MILLISECONDS = 1500;
 class UnansweredNotices : public Object {
 public:
     static UnansweredNotices& instance() {
-        static UnansweredNotices* const one = make<UnansweredNotices>().detach();
-        return *one;
+        static UnansweredNotices* const notices = make<UnansweredNotices>().detach();
+        return *notices;
     }
 
     void showWhenConnected(UnansweredNotice notice) {

@@ -153,7 +153,7 @@ void StandInChannel::onExit(int button) {
     answer("ExitSDK", button == FIRST_BUTTON ? EXIT_CONFIRMED : EXIT_DECLINED);
 }
 
-void StandInChannel::showFloatButton(bool shown, double x, double y) {
+void StandInChannel::showFloatButton(bool visible, double x, double y) {
     if (!floatButton || floatButton->isDisposed()) {
         floatButton = make<Container>();
         // The button is only a narrow strip at the edge of the screen, so that it does not cover parts of the
@@ -167,7 +167,7 @@ void StandInChannel::showFloatButton(bool shown, double x, double y) {
             ->onTap(this, &StandInChannel::openUserCentre);
     }
     floatButton->place(x, y + FLOAT_OFFSET_Y);
-    if (shown && Stage::current())
+    if (visible && Stage::current())
         Stage::current()->add(floatButton);
     else
         floatButton->removeFromParent();
@@ -196,9 +196,9 @@ void StandInChannel::share(const std::string& text) {
 }
 
 void StandInChannel::release() {
-    for (const auto& shown : {window, messageWindow})
-        if (shown)
-            shown->dispose();
+    for (const auto& sdkWindow : {window, messageWindow})
+        if (sdkWindow)
+            sdkWindow->dispose();
     showFloatButton(false, 0, 0);
 }
 

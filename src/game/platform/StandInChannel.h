@@ -19,7 +19,7 @@ public:
     void logout() override;
     void pay(const Payment& payment) override;
     void exit() override;
-    void showFloatButton(bool shown, double x, double y) override;
+    void showFloatButton(bool visible, double x, double y) override;
     void submitExtendData(const std::string& type, const std::string& json) override;
     void share(const std::string& text) override;
     void release() override;

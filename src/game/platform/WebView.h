@@ -11,7 +11,7 @@ class WebView {
 public:
     /// Opens the page. The position is not used, because the browser has its own window. Returns false if
     /// `url` is no http or https address.
-    bool show(const std::string& url, const engine::Rect& place);
+    bool show(const std::string& url, const engine::Rect& area);
     void detach();
 };
 

@@ -140,16 +140,16 @@ TEST(Touch, AScrollingListCanClaimItFromAButton) {
 TEST(Touch, ItsEndReachesAllListenersEvenIfOneFails) {
     auto stage = make<Stage>(960, 640);
     auto box = stage->add(make<Box>(100, 100));
-    std::string onStage, reported;
-    const LogCapture expected;
-    setErrorHandler([&](std::string_view message) { reported = message; });
+    std::string onStage, errorMessage;
+    const LogCapture expectedMistakes;
+    setErrorHandler([&](std::string_view message) { errorMessage = message; });
     box->on("touch", box.get(), [] { throw std::runtime_error("no such card"); });
     stage->on("touch", stage.get(), [&](Event& event) { onStage += phaseLetter(event); });
     stage->touchBegan(1, {5, 5});
     stage->touchEnded(1, {5, 5});
     setErrorHandler(nullptr);
     EXPECT_EQ(onStage, "be");
-    EXPECT_EQ(reported, "no such card");
+    EXPECT_EQ(errorMessage, "no such card");
 }
 
 TEST(Motion, ContinuesWhenTheObjectGetsAnotherParent) {

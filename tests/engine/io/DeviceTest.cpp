@@ -27,7 +27,7 @@ TEST(Device, OpensOnlyWebAddressesAndUsesNoShell) {
     const std::string path = getenv("PATH");
     setenv("PATH", (folder + ':' + path).c_str(), 1);
 
-    const LogCapture expected;
+    const LogCapture expectedMistakes;
     for (const char* refused :
          {"file:///etc/hostname", "javascript:x", "--help", "", "http://", "http:///x", "http://a b"})
         EXPECT_FALSE(Device::openWebAddress(refused)) << refused;

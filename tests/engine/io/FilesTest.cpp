@@ -23,7 +23,7 @@ struct Files : testing::Test {
         return {bytes.begin(), bytes.end()};
     }
 
-    LogCapture logged;
+    LogCapture log;
 };
 
 }  // namespace
@@ -42,7 +42,7 @@ TEST_F(Files, AreWrittenCompletelyAndListedWithoutHiddenOnes) {
     EXPECT_TRUE(folder.remove("packs"));
     EXPECT_TRUE(folder.remove("packs"));
     EXPECT_FALSE(folder.exists("packs"));
-    EXPECT_EQ(logged.lines, "");
+    EXPECT_EQ(log.lines, "");
 }
 
 TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
@@ -60,7 +60,7 @@ TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
     EXPECT_EQ(countFiles(), countBefore);
 
     EXPECT_FALSE(folder.write("pack.zip/inside", "new"));
-    EXPECT_NE(logged.lines.find("pack.zip/inside"), std::string::npos);
+    EXPECT_NE(log.lines.find("pack.zip/inside"), std::string::npos);
     EXPECT_FALSE(Folder(folder.path(), Folder::Access::Read).write("pack.zip", "new"));
     EXPECT_EQ(content("pack.zip"), "old");
 }

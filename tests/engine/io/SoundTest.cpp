@@ -71,11 +71,11 @@ TEST_F(Sounds, AllEndEvenIfTheMixerCannotPlaySoMany) {
 }
 
 TEST_F(Sounds, InvalidFilesPlayNothing) {
-    LogCapture logged;
+    LogCapture log;
     for (const Bytes& bytes : {Bytes(), Bytes{'R', 'I', 'F', 'F'}, Bytes(1000, 'x')}) {
-        logged.lines.clear();
+        log.lines.clear();
         EXPECT_FALSE(make<Sound>(bytes, "hit")->play());
         EXPECT_FALSE(make<Sound>(bytes, "hit")->playMusic());
-        EXPECT_EQ(logged.lines.find("hit"), 0u);
+        EXPECT_EQ(log.lines.find("hit"), 0u);
     }
 }

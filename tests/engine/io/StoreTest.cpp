@@ -69,11 +69,11 @@ TEST(Store, SavesItselfAMomentAfterAChange) {
 }
 
 TEST(Store, ADamagedFileIsAnEmptyStore) {
-    LogCapture logged;
+    LogCapture log;
     for (const char* damaged : {"", "{\"a\":", "[1]", "\xFF"}) {
-        logged.lines.clear();
+        log.lines.clear();
         Folder::cache().write("stores/damaged.json", damaged);
         EXPECT_FALSE(make<Store>("damaged")->has("a"));
-        EXPECT_NE(logged.lines, "") << damaged;
+        EXPECT_NE(log.lines, "") << damaged;
     }
 }

@@ -77,13 +77,13 @@ TEST(Xml, AttributesMayFollowEachOtherWithoutABlank) {
 }
 
 TEST(Xml, InvalidXmlGivesAnEmptyDocumentAndALineInTheLog) {
-    LogCapture logged;
+    LogCapture log;
     for (const char* broken :
          {"", "plain", "<a", "<a b='1", "<a b='1'c", "<a><b></a>", "<a b=1/>", "<!--", "<a b='1'c='"}) {
-        logged.lines.clear();
+        log.lines.clear();
         const XmlDocument document = XmlDocument::parse(std::string_view(broken), "card.xml");
         EXPECT_FALSE(document) << broken;
         EXPECT_TRUE(document.root().all("card").empty());
-        EXPECT_EQ(logged.lines.find("card.xml"), 0u) << broken;
+        EXPECT_EQ(log.lines.find("card.xml"), 0u) << broken;
     }
 }

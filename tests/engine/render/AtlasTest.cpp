@@ -20,7 +20,7 @@ Picture plainPicture(int width, int height, std::uint8_t shade) {
     return picture;
 }
 
-Ref<TextureAtlas> atlas(const std::string& entries) {
+Ref<TextureAtlas> makeAtlas(const std::string& entries) {
     const std::string text = "<TextureAtlas imagePath=\"city.atf\">" + entries + "</TextureAtlas>";
     return make<TextureAtlas>(make<TexturePage>(plainPicture(64, 64, 255)), XmlDocument::parse(text, "city"));
 }
@@ -52,8 +52,8 @@ Bytes ktxFile(std::uint32_t width, std::uint32_t height, std::uint32_t format, c
 }  // namespace
 
 TEST(Atlas, FindsByNameAndByPrefixInNameOrder) {
-    const LogCapture logged;
-    const auto city = atlas(R"(<SubTexture name="Walk_2" x="0" y="0" width="8" height="8"/>
+    const LogCapture log;
+    const auto city = makeAtlas(R"(<SubTexture name="Walk_2" x="0" y="0" width="8" height="8"/>
         <SubTexture name="walk_3" x="8" y="0" width="8" height="8" frameX="-2" frameY="-1" frameWidth="20"
             frameHeight="30"/>
         <SubTexture name="Walk_10" x="0" y="0" width="8" height="8"/>
@@ -69,12 +69,12 @@ TEST(Atlas, FindsByNameAndByPrefixInNameOrder) {
     EXPECT_EQ(city->find("walk_3")->height(), 30);
     EXPECT_EQ(city->find("walk_3")->untrimmedFrame().x, 2);
     EXPECT_FALSE(city->find("outside"));
-    EXPECT_NE(logged.lines.find("2 textures do not lie on 'city.atf'"), std::string::npos);
+    EXPECT_NE(log.lines.find("2 textures do not lie on 'city.atf'"), std::string::npos);
 }
 
 TEST(Atlas, ImagesOfADisposedAtlasBecomeInvisible) {
     Screen screen(10, 10);
-    auto city = atlas(R"(<SubTexture name="a" x="0" y="0" width="8" height="8"/>)");
+    auto city = makeAtlas(R"(<SubTexture name="a" x="0" y="0" width="8" height="8"/>)");
     auto image = screen.stage().add(make<Image>(Ref<Texture>(city->find("a"))));
     EXPECT_EQ(screen.colourAt(5, 5), 0xFFFFFFu);
     city->dispose();
@@ -88,11 +88,11 @@ TEST(Picture, ItsFormatIsRecognisedAndDamagedFilesAreLeftOut) {
     const Picture read = Picture::load("build/pictures/plain.png");
     EXPECT_EQ(read.pixel(4, 2), 0x80808080u);
 
-    const LogCapture logged;
+    const LogCapture log;
     // 8 by 4 pixels of one colour, in a compressed format that every phone supports.
     const Picture compressed = Picture::decode(ktxFile(8, 4, 0x9278, Bytes(32)), "etc.atf");
     EXPECT_EQ(compressed.compression, 0x9278u);
-    EXPECT_EQ(logged.lines, "");
+    EXPECT_EQ(log.lines, "");
     Bytes tooShort = ktxFile(8, 4, 0x9278, Bytes(32));
     tooShort.resize(80);
     EXPECT_TRUE(Picture::decode(tooShort, "short").isEmpty());
@@ -102,13 +102,13 @@ TEST(Picture, ItsFormatIsRecognisedAndDamagedFilesAreLeftOut) {
     const Bytes webp{'R', 'I', 'F', 'F', 24,   0,    0,    0,    'W',  'E', 'B', 'P', 'V', 'P', '8', 'L',
                      12,  0,   0,   0,   0x2F, 0xFF, 0xFF, 0xFF, 0x0F, 0,   0,   0,   0,   0,   0,   0};
     EXPECT_TRUE(Picture::decode(webp, "webp").isEmpty());
-    EXPECT_NE(logged.lines.find("'webp' is left out: neither"), std::string::npos) << logged.lines;
+    EXPECT_NE(log.lines.find("'webp' is left out: neither"), std::string::npos) << log.lines;
     EXPECT_TRUE(Picture::decode({}, "nothing").isEmpty());
     std::ifstream file("build/pictures/plain.png", std::ios::binary);
     Bytes cut(std::istreambuf_iterator<char>(file), {});
     cut.resize(cut.size() * 3 / 4);
     EXPECT_TRUE(Picture::decode(cut, "cut off").isEmpty());
-    EXPECT_NE(logged.lines.find("'nothing'"), std::string::npos);
+    EXPECT_NE(log.lines.find("'nothing'"), std::string::npos);
 
     Screen screen(8, 4);
     screen.stage().add(make<Image>(make<Texture>(make<TexturePage>(compressed))));
@@ -122,14 +122,14 @@ TEST(Picture, IsLoadedAgainAfterTheGpuHasLostItsMemory) {
     screen.stage().add(make<Image>(make<Texture>(make<TexturePage>(source(), source))));
     EXPECT_EQ(screen.colourAt(4, 4), 0xFFFFFFu);
     gpu::contextCreated();
-    Screen again(8, 8);
-    again.stage().add(Ref<DisplayObject>(screen.stage().childAt(0)));
-    EXPECT_EQ(again.colourAt(4, 4), 0xFFFFFFu);
+    Screen newScreen(8, 8);
+    newScreen.stage().add(Ref<DisplayObject>(screen.stage().childAt(0)));
+    EXPECT_EQ(newScreen.colourAt(4, 4), 0xFFFFFFu);
     EXPECT_EQ(sourceCalls, 2);
 }
 
 TEST(ImageLoader, TheNewestSourceWins) {
-    const LogCapture logged;
+    const LogCapture log;
     Screen screen(40, 40);
     const Folder previousCache = Folder::cache();
     Folder::cache() = Folder("build/pictures/cache", Folder::Access::Write);
@@ -149,6 +149,6 @@ TEST(ImageLoader, TheNewestSourceWins) {
     screen.step();
     EXPECT_FALSE(picture->texture());
     EXPECT_EQ(completeCount, 2);
-    EXPECT_NE(logged.lines.find("card/none.png"), std::string::npos);
+    EXPECT_NE(log.lines.find("card/none.png"), std::string::npos);
     Folder::cache() = previousCache;
 }

@@ -67,13 +67,13 @@ TEST(Painting, ADisposedPageDrawsNothing) {
 }
 
 TEST(Painting, ClipsCutUprightAndRotatedPictures) {
-    for (const double turn : {0.0, 30.0}) {
+    for (const double rotation : {0.0, 30.0}) {
         Screen screen(100, 100);
         auto window = screen.stage().add(make<Container>(), 20, 20);
         window->setClip(Rect{0, 0, 30, 30});
         auto quad = window->add(make<Quad>(200, 200, RED), -50, -50);
         quad->centrePivot();
-        quad->setRotation(turn);
+        quad->setRotation(rotation);
         EXPECT_EQ(screen.colourAt(19, 35), BLACK);
         EXPECT_EQ(screen.colourAt(20, 35), RED);
         EXPECT_EQ(screen.colourAt(49, 49), RED);

@@ -53,7 +53,7 @@ struct AddImageLabelTest : testing::Test {
 }  // namespace
 
 TEST_F(AddImageLabelTest, MarksBecomePicturesAndLineBreaks) {
-    const LogCapture expected;
+    const LogCapture expectedMistakes;
     struct Case {
         double width;
         const char* text;

@@ -12,7 +12,7 @@ namespace {
 struct AlertTest : testing::Test {
     AlertTest() : listener(make<Object>()) {}
 
-    CustomAlert::CloseHandler answer() {
+    CustomAlert::CloseHandler recordAnswer() {
         return {listener.get(), [this](unsigned detail) { answers += std::to_string(detail); }};
     }
     std::size_t popUpCount() { return PopUps::all().size(); }
@@ -25,40 +25,40 @@ struct AlertTest : testing::Test {
 }  // namespace
 
 TEST_F(AlertTest, AQuestionIsOnlyClosedByItsButtons) {
-    CustomAlert::show("确定要离开吗？", true, answer());
+    CustomAlert::show("确定要离开吗？", true, recordAnswer());
     screen.step(3);
     screen.tap({5, 5});
     EXPECT_EQ(popUpCount(), 1u);
     screen.tap({570, 370});
     EXPECT_EQ(answers, "1");
-    CustomAlert::show("确定要离开吗？", true, answer());
+    CustomAlert::show("确定要离开吗？", true, recordAnswer());
     screen.step();
     screen.tap({380, 370});
     EXPECT_EQ(answers, "12");
     EXPECT_EQ(popUpCount(), 0u);
 
-    int confirmed = 0;
-    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++confirmed; })->hide();
-    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++confirmed; })->hide(CustomAlert::OK);
-    EXPECT_EQ(confirmed, 1);
+    int confirmCount = 0;
+    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++confirmCount; })->hide();
+    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++confirmCount; })->hide(CustomAlert::OK);
+    EXPECT_EQ(confirmCount, 1);
 }
 
 TEST_F(AlertTest, AShortMessageDisappearsByItselfOrWithTheNextTap) {
-    CustomAlert::show("购买成功！", false, answer());
+    CustomAlert::show("购买成功！", false, recordAnswer());
     screen.step(1.7);
     EXPECT_EQ(answers, "");
     screen.step(0.2);
     EXPECT_EQ(answers, "2");
 
     screen.stage().touchBegan(5, {10, 10});
-    CustomAlert::show("购买成功！", false, answer());
+    CustomAlert::show("购买成功！", false, recordAnswer());
     screen.stage().touchEnded(5, {10, 10});
     EXPECT_EQ(answers, "2") << "a finger that was down before the message must not close it";
     screen.tap({10, 10});
     EXPECT_EQ(answers, "22");
     EXPECT_EQ(popUpCount(), 0u);
 
-    CustomAlertFive::show("名字已被使用", false, answer());
+    CustomAlertFive::show("名字已被使用", false, recordAnswer());
     screen.step(5);
     EXPECT_EQ(answers, "22");
     screen.tap({10, 10});
@@ -70,10 +70,10 @@ TEST_F(AlertTest, TapsReachTheScreenBelowAHint) {
     const auto city = screen.stage().add(make<Quad>(960, 640));
     city->on("touch", city.get(), [&](Event& event) { taps += Touch::of(event).began(); });
     CustomAlertCenter::show("武将会在城中等候主公的答复。");
-    CustomAlertTwo::show("武将会在城中等候主公的答复。", false, answer());
-    for (const Point place : {Point{480, 320}, {5, 5}}) {
+    CustomAlertTwo::show("武将会在城中等候主公的答复。", false, recordAnswer());
+    for (const Point position : {Point{480, 320}, {5, 5}}) {
         screen.step(0.8);
-        screen.tapImmediately(place);
+        screen.tapImmediately(position);
     }
     EXPECT_EQ(taps, 2);
     EXPECT_EQ(popUpCount(), 0u)
@@ -113,7 +113,7 @@ TEST_F(AlertTest, TheWaitingScreenDisappearsAfterTwentySeconds) {
 }
 
 TEST_F(AlertTest, AWebPageCanBeShownAgainAfterItWasDisposed) {
-    for (int game = 0; game < 2; ++game) {
+    for (int attempt = 0; attempt < 2; ++attempt) {
         WebCanvas::show("");
         ASSERT_EQ(popUpCount(), 1u);
         PopUps::all().back()->dispose();

@@ -28,8 +28,8 @@ TEST(CardFilter, OnlyCardsThatFitTheFilterAreAccepted) {
     using Kind = CardFilter::Kind;
     const std::pair<CardFilter, const char*> cases[] = {
         {{}, "1 2 "},
-        {{.career = 0, .quality = 0, .kind = Kind::Normal, .withSpells = true}, "1 2 3 4 "},
-        {{.career = 1, .quality = 0, .kind = Kind::Normal, .withSpells = true}, "1 3 4 "},
+        {{.career = 0, .quality = 0, .kind = Kind::Normal, .includesSpells = true}, "1 2 3 4 "},
+        {{.career = 1, .quality = 0, .kind = Kind::Normal, .includesSpells = true}, "1 3 4 "},
         {{.career = 50}, "3 4 "},
         {{.career = 52}, "4 "},
         {{.career = 0, .quality = 3}, "2 "},
@@ -37,11 +37,11 @@ TEST(CardFilter, OnlyCardsThatFitTheFilterAreAccepted) {
         {{.career = 0, .quality = 0, .kind = Kind::Experience}, "20001 "},
     };
     for (const auto& [filter, expected] : cases) {
-        std::string kept;
+        std::string acceptedIds;
         for (const auto& cardData : cards)
             if (filter.accepts(*cardData))
-                kept += std::to_string(cardData->id) + " ";
-        EXPECT_EQ(kept, expected);
+                acceptedIds += std::to_string(cardData->id) + " ";
+        EXPECT_EQ(acceptedIds, expected);
     }
 }
 

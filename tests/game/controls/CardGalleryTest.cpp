@@ -195,11 +195,11 @@ TEST_P(CardGallery, Shop) {
 }
 
 TEST_P(CardGallery, TradePopups) {
-    auto offer = make<TradePopup>();
-    CustomPopUpManager::show(offer.get());
-    offer->show("立即刷新一次商队", "花费：50", "确定要刷新吗？", "刷新", "refresh", true);
+    auto popup = make<TradePopup>();
+    CustomPopUpManager::show(popup.get());
+    popup->show("立即刷新一次商队", "花费：50", "确定要刷新吗？", "刷新", "refresh", true);
     save("offer");
-    offer->show("今天还可以免费派遣两次", "2 / 3", "现在出发吗？", "出发", "start", false);
+    popup->show("今天还可以免费派遣两次", "2 / 3", "现在出发吗？", "出发", "start", false);
     save("offer-free");
 }
 
@@ -220,14 +220,14 @@ TEST_P(CardGallery, ItemsAndNumbers) {
     bag->list()->setSelectedIndex(6);
 
     page().add(make<QuantityChooser>(1, 99), 40, 200);
-    auto free = make<Countdown>();
-    free->start(3905);
-    page().add(label("font24", "免费时间：" + free->text()), 40, 275);
+    auto countdown = make<Countdown>();
+    countdown->start(3905);
+    page().add(label("font24", "免费时间：" + countdown->text()), 40, 275);
 
-    auto mail = page().add(button("blue48", "邮件"), 40, 350, 120, 60);
-    CustomFlag::show(mail.get(), 100, -8, "3");
-    auto sign = page().add(button("red48", "签到"), 220, 350, 120, 60);
-    page().add(make<ButtonGlow>(sign.get()))->setOn(true);
+    auto btnMail = page().add(button("blue48", "邮件"), 40, 350, 120, 60);
+    CustomFlag::show(btnMail.get(), 100, -8, "3");
+    auto btnSignIn = page().add(button("red48", "签到"), 220, 350, 120, 60);
+    page().add(make<ButtonGlow>(btnSignIn.get()))->setOn(true);
     auto silver = page().add(make<StyleLabel>(), 40, 450);
     silver->setTextFormat(24);
     silver->setOldData(123456);
@@ -261,57 +261,57 @@ TEST_P(CardGallery, PickingCards) {
     auto grid =
         page().add(make<CardGrid>([] { return make<DragCardItemRenderer>("PickDragCard"); }), 480, 40);
     grid->list()->setDataProvider(make<ListCollection>(ownedCards()));
-    List& picks = *grid->list();
-    auto chosen = make<ListCollection>();
-    auto kit = page().add(
+    List& cardList = *grid->list();
+    auto chosenCards = make<ListCollection>();
+    auto deck = page().add(
         make<DropList>(cells<EnabledCardItemRenderer>(), TiledRows{.gap = {15, 0}, .pages = Pages::Down}), 40,
         95, 380, 495);
-    kit->setDataProvider(chosen);
-    kit->accept("PickDragCard");
-    kit->on("dragDrop", kit.get(), [&](Event& event) { chosen->append(Drag::of(event)["PickDragCard"]); });
+    deck->setDataProvider(chosenCards);
+    deck->accept("PickDragCard");
+    deck->on("dragDrop", deck.get(), [&](Event& event) { chosenCards->append(Drag::of(event)["PickDragCard"]); });
     screen.step();
 
     for (int i = 0; i < 3; ++i)
-        screen.drag(picks.cellAt(i + 1), kit.get());
+        screen.drag(cardList.cellAt(i + 1), deck.get());
     screen.step();
-    EXPECT_EQ(chosen->size(), 3);
-    EXPECT_EQ(picks.scrollY(), 0) << "dragging a card must not scroll the list";
+    EXPECT_EQ(chosenCards->size(), 3);
+    EXPECT_EQ(cardList.scrollY(), 0) << "dragging a card must not scroll the list";
     save("picking-cards");
 
-    screen.tap(picks.cellAt(0));
+    screen.tap(cardList.cellAt(0));
     EXPECT_TRUE(CardTip::popUpContentManager()->isOpen());
-    EXPECT_EQ(chosen->size(), 3);
+    EXPECT_EQ(chosenCards->size(), 3);
     CardTip::close();
 
     const Point arrow = screen.find("next page")->toStage({25, 20});
     screen.hold(arrow, 0.1);
     screen.step(0.3);
-    EXPECT_EQ(picks.pageIndex(), 1);
+    EXPECT_EQ(cardList.pageIndex(), 1);
     screen.stage().touchBegan(1, arrow);
     screen.step(0.9);
-    EXPECT_EQ(picks.pageIndex(), 3);
+    EXPECT_EQ(cardList.pageIndex(), 3);
     save("picking-cards-turning");
     screen.stage().touchEnded(1, arrow);
     screen.step(0.5);
-    EXPECT_EQ(picks.pageIndex(), 3) << "lifting the finger must not scroll to another page";
+    EXPECT_EQ(cardList.pageIndex(), 3) << "lifting the finger must not scroll to another page";
 }
 
 TEST_P(CardGallery, ThePickersFilterTheCards) {
     auto grid = page().add(make<CardGrid>(cells<CardItemRenderer>()), 250, 40);
-    const auto all = ownedCards();
-    const auto offered = make<ListCollection>(all);
-    grid->list()->setDataProvider(offered);
+    const auto allCards = ownedCards();
+    const auto visibleCards = make<ListCollection>(allCards);
+    grid->list()->setDataProvider(visibleCards);
     grid->pickers()->on("change", grid.get(), [&] {
-        auto kept = all;
-        std::erase_if(kept, [&](const auto& card) { return !grid->pickers()->filter().accepts(*card); });
-        offered->replaceAll(kept);
+        auto acceptedCards = allCards;
+        std::erase_if(acceptedCards, [&](const auto& card) { return !grid->pickers()->filter().accepts(*card); });
+        visibleCards->replaceAll(acceptedCards);
     });
     screen.step();
     screen.tap("全品质");
     save("picking-quality");
     screen.tap("传说");
-    ASSERT_FALSE(offered->isEmpty());
-    EXPECT_LT(offered->items().size(), all.size());
-    for (const Value& card : offered->items())
+    ASSERT_FALSE(visibleCards->isEmpty());
+    EXPECT_LT(visibleCards->items().size(), allCards.size());
+    for (const Value& card : visibleCards->items())
         EXPECT_EQ(card["lv"].toInt(), 5);
 }

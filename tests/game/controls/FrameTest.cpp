@@ -52,21 +52,21 @@ TEST_F(FrameTest, ATabWindowLooksLikeTheSavedPicture) {
 
 TEST_F(FrameTest, APopupClosesItselfAndCanBeShownAgain) {
     auto popup = make<DonatePopup>();
-    int closed = 0;
-    popup->on("Close", popup.get(), [&] { ++closed; });
+    int closeCount = 0;
+    popup->on("Close", popup.get(), [&] { ++closeCount; });
     for (int round = 1; round <= 2; ++round) {
         CustomPopUpManager::show(popup.get());
         screen.step();
         screen.tap(popup->closeButton());
-        EXPECT_EQ(closed, round);
+        EXPECT_EQ(closeCount, round);
         EXPECT_FALSE(CustomPopUpManager::isPopUp(popup.get()));
         EXPECT_EQ(LayerManager::window()->count(), 0);
     }
 
-    auto plain = make<DonatePopup>();
-    plain->setIsHasCloseButton(false);
-    CustomPopUpManager::show(plain.get());
-    EXPECT_FALSE(plain->closeButton());
+    auto popupWithoutButton = make<DonatePopup>();
+    popupWithoutButton->setIsHasCloseButton(false);
+    CustomPopUpManager::show(popupWithoutButton.get());
+    EXPECT_FALSE(popupWithoutButton->closeButton());
 }
 
 TEST_F(FrameTest, ATabOpensOnlyFromTheRequiredLevel) {
@@ -141,17 +141,17 @@ TEST_F(FrameTest, BoxesArrangeTheirChildrenAndFitTheirSize) {
 }
 
 TEST_F(FrameTest, AQuantityStaysWithinItsLimits) {
-    auto number = screen.stage().add(make<QuantityChooser>(1, 50), 100, 100);
+    auto chooser = screen.stage().add(make<QuantityChooser>(1, 50), 100, 100);
     screen.step();
     screen.tap("fewer");
-    EXPECT_EQ(number->quantity(), 1);
+    EXPECT_EQ(chooser->quantity(), 1);
     screen.tap("more");
-    EXPECT_EQ(number->quantity(), 2);
-    auto* field = dynamic_cast<TextInput*>(number->childAt(1));
+    EXPECT_EQ(chooser->quantity(), 2);
+    auto* field = dynamic_cast<TextInput*>(chooser->childAt(1));
     field->setText("0099");
-    EXPECT_EQ(number->quantity(), 50);
+    EXPECT_EQ(chooser->quantity(), 50);
     field->setText("");
-    EXPECT_EQ(number->quantity(), 0);
+    EXPECT_EQ(chooser->quantity(), 0);
     screen.tap("more");
-    EXPECT_EQ(number->quantity(), 1);
+    EXPECT_EQ(chooser->quantity(), 1);
 }

@@ -57,8 +57,8 @@ TEST_P(Gallery, Panels) {
                             "panel_TWENTYONE", "panel_TWENTYTWO", "panel_TWENTYTHREE", "panel_TWENTYFOUR"};
     int i = 0;
     for (const char* style : styles) {
-        auto board = page().add(panel(style), 12 + i % 6 * 157, 12 + i / 6 * 156, 150, 148);
-        board->add(label("font18", style + 6), 20, 60);
+        auto samplePanel = page().add(panel(style), 12 + i % 6 * 157, 12 + i / 6 * 156, 150, 148);
+        samplePanel->add(label("font18", style + 6), 20, 60);
         ++i;
     }
     save("gallery-panels");
@@ -175,11 +175,11 @@ TEST_P(Gallery, LoadingScreens) {
 }
 
 TEST_P(Gallery, UtilityPopups) {
-    auto ways = make<WarnTipPopup>();
-    CustomPopUpManager::show(ways.get());
-    ways->setData({"主线关卡 3-5", "公会商店", "每日签到"});
+    auto popup = make<WarnTipPopup>();
+    CustomPopUpManager::show(popup.get());
+    popup->setData({"主线关卡 3-5", "公会商店", "每日签到"});
     save("gallery-ways");
-    ways->removeFromParent();
+    popup->removeFromParent();
 
     auto share = make<ShareMicroBlog>();
     CustomPopUpManager::show(share.get());
@@ -192,10 +192,10 @@ TEST_P(Gallery, UtilityPopups) {
 }
 
 TEST_P(Gallery, Frames) {
-    auto board = make<samples::DonatePopup>();
-    CustomPopUpManager::show(board.get());
+    auto popup = make<samples::DonatePopup>();
+    CustomPopUpManager::show(popup.get());
     save("gallery-popup");
-    board->removeFromParent();
+    popup->removeFromParent();
 
     auto tabs = make<samples::FriendsView>();
     CustomPopUpManager::show(tabs.get());

@@ -29,7 +29,7 @@ TEST_F(PieceTest, NumberedRewardsGetTheUsualCodes) {
     };
     const auto rewards = rewardsOf(Value::array({entry(1, 0, 100), entry(2, 31, 2), entry("3", 1111001, 4),
                                                  entry(4, 0, 9), entry(77, 1, 1), entry(1, 0, 300)}),
-                                   NUMBERED_REWARDS);
+                                   NUMBERED_REWARD_FORMAT);
     std::string rewardCodes;
     for (const auto& reward : rewards)
         rewardCodes += reward->type + std::to_string(reward->num) + " ";
@@ -58,18 +58,18 @@ TEST_F(PieceTest, NumberedRewardsGetTheUsualCodes) {
 TEST_F(PieceTest, AnEmptyInputIsNotSent) {
     auto input = screen.stage().add(make<TextInput>(), 100, 100, 300, 50);
     auto send = screen.stage().add(button("blue40", "查找"), 410, 100);
-    int sent = 0;
-    send->onTap(send.get(), [&] { ++sent; });
+    int sentCount = 0;
+    send->onTap(send.get(), [&] { ++sentCount; });
     bindSendButton(*input, *send);
     screen.step();
     screen.tap("查找");
     input->setText("   ");
     screen.tap("查找");
-    EXPECT_EQ(sent, 0);
+    EXPECT_EQ(sentCount, 0);
     input->setText(" 小龙女 ");
     screen.tap("查找");
     input->dispatch("enter");
-    EXPECT_EQ(sent, 2);
+    EXPECT_EQ(sentCount, 2);
 }
 
 TEST_F(PieceTest, DraggingAnIconGridOrTappingADotChangesItsPage) {
@@ -127,20 +127,20 @@ TEST_F(PieceTest, ABadgeAndAGlowCanMarkAButton) {
 }
 
 TEST_F(PieceTest, ATradePopupRaisesTheEventThatItsCallerHasChosen) {
-    auto offer = make<TradePopup>();
+    auto popup = make<TradePopup>();
     std::string events;
     for (const char* answer : {"refresh", "start", "Close"})
-        offer->on(answer, offer.get(),
+        popup->on(answer, popup.get(),
                   [&](Event& event) { events += event.type + event.data.toText() + " "; });
-    CustomPopUpManager::show(offer.get());
-    offer->show("刷新商队", "50", "确定吗？", "刷新", "refresh", true, 7);
+    CustomPopUpManager::show(popup.get());
+    popup->show("刷新商队", "50", "确定吗？", "刷新", "refresh", true, 7);
     screen.step();
     screen.tap("刷新");
-    EXPECT_FALSE(CustomPopUpManager::isPopUp(offer.get()));
-    CustomPopUpManager::show(offer.get());
-    offer->show("派遣商队", "免费", "确定吗？", "出发", "start", false);
+    EXPECT_FALSE(CustomPopUpManager::isPopUp(popup.get()));
+    CustomPopUpManager::show(popup.get());
+    popup->show("派遣商队", "免费", "确定吗？", "出发", "start", false);
     screen.step();
     screen.tap("关闭");
     EXPECT_EQ(events, "refresh7 Close ");
-    EXPECT_FALSE(CustomPopUpManager::isPopUp(offer.get()));
+    EXPECT_FALSE(CustomPopUpManager::isPopUp(popup.get()));
 }

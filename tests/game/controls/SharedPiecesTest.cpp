@@ -49,7 +49,7 @@ struct NamePopup : RecordPopup {
 }  // namespace
 
 TEST_P(SharedPieces, TheTopUpOpensOnlyIfPaymentsArePossible) {
-    const int before = std::exchange(PlatformManager::channelData().isPay, 0);
+    const int formerIsPay = std::exchange(PlatformManager::channelData().isPay, 0);
     ModuleManager::makeAvailable<FakePayModule>();
     const auto acceptTopUp = [&] {
         confirmTopUp();
@@ -65,7 +65,7 @@ TEST_P(SharedPieces, TheTopUpOpensOnlyIfPaymentsArePossible) {
     PlatformManager::channelData().isPay = 1;
     acceptTopUp();
     EXPECT_TRUE(ModuleManager::getModuleByName("pay"));
-    PlatformManager::channelData().isPay = before;
+    PlatformManager::channelData().isPay = formerIsPay;
 
     EXPECT_FALSE(openFeature("no such feature"));
     screen.step();
@@ -73,8 +73,8 @@ TEST_P(SharedPieces, TheTopUpOpensOnlyIfPaymentsArePossible) {
 }
 
 TEST_P(SharedPieces, OnlyAConfirmedQuestionCallsItsHandlerAndItCanStayOpen) {
-    int agreed = 0;
-    for (const auto& [answer, staysOpen, calls, isLeft] :
+    int confirmCount = 0;
+    for (const auto& [answer, staysOpen, calls, isStillOpen] :
          {std::tuple{"cancel", true, 0, false}, {"confirm", false, 1, false}, {"confirm", true, 2, true}}) {
         const auto popup =
             QuestionPopup::confirm({.title = "点灯",
@@ -82,11 +82,11 @@ TEST_P(SharedPieces, OnlyAConfirmedQuestionCallsItsHandlerAndItCanStayOpen) {
                                               "每盏另需 200#!s#，确定点亮吗？"},
                                     .price = 50,
                                     .staysOpen = staysOpen},
-                                   listener.get(), [&] { ++agreed; });
+                                   listener.get(), [&] { ++confirmCount; });
         save("question", 0.5);
         screen.tap(answer);
-        EXPECT_EQ(agreed, calls);
-        EXPECT_EQ(popup->isOnStage(), isLeft);
+        EXPECT_EQ(confirmCount, calls);
+        EXPECT_EQ(popup->isOnStage(), isStillOpen);
     }
 }
 
@@ -151,11 +151,11 @@ TEST_P(SharedPieces, SharedControlsFitIntoAnySize) {
         centreOn(page().add(currencyIcon(name)), {x += 50, 470});
         prices += currency.iconKey.empty() ? "" : priceText(25, name) + " ";
     }
-    const auto all = centreIn(page().add(iconText({.size = 22}, prices)), {0, 500, 960, 100});
-    EXPECT_NEAR(all->x() + all->width() / 2, 480, 1);
-    EXPECT_NEAR(all->y() + all->height() / 2, 550, 1);
-    for (const auto& part : all->children())
-        EXPECT_NEAR(part->bounds().centre().y, all->height() / 2, 0.5);
+    const auto priceLine = centreIn(page().add(iconText({.size = 22}, prices)), {0, 500, 960, 100});
+    EXPECT_NEAR(priceLine->x() + priceLine->width() / 2, 480, 1);
+    EXPECT_NEAR(priceLine->y() + priceLine->height() / 2, 550, 1);
+    for (const auto& part : priceLine->children())
+        EXPECT_NEAR(part->bounds().centre().y, priceLine->height() / 2, 0.5);
     save("any-size");
     EXPECT_FALSE(screen.isReadable("#!"));
     for (const Currency& currency : currencies())
@@ -196,23 +196,23 @@ TEST_P(SharedPieces, CardMirrorsFollowThePlayersCardsAndKeepTheirOwnFields) {
     setOwnedCount(1, 1);
     setOwnedCount(2, 1);
     screen.step();
-    const auto plain = make<CardMirror>(),
-               locks = make<CardMirror>(MirrorRules{.copiesLock = true, .appendsNewCards = true});
-    const auto filtered =
+    const auto plainMirror = make<CardMirror>(),
+               lockMirror = make<CardMirror>(MirrorRules{.copiesLock = true, .appendsNewCards = true});
+    const auto filteredMirror =
         make<CardMirror>(MirrorRules{.accepts = [&](const auto& card) { return card.id > ids[2]; }});
     int changes = 0;
-    for (const auto& mirror : {plain, locks, filtered})
+    for (const auto& mirror : {plainMirror, lockMirror, filteredMirror})
         mirror->on("change", listener.get(), [&] { ++changes; });
-    plain->find(ids[1])->decomNum = 1;
+    plainMirror->find(ids[1])->decomNum = 1;
 
     store.cardMap[ids[1]]->isLock = true;
     setOwnedCount(1, 3);
     setOwnedCount(2, 0);
     setOwnedCount(0, 2);
     screen.step();
-    EXPECT_EQ(contentOf(plain), "0x2 1x3 ");
-    EXPECT_EQ(contentOf(locks), "1x3L 0x2 ");
-    EXPECT_EQ(contentOf(filtered), "");
+    EXPECT_EQ(contentOf(plainMirror), "0x2 1x3 ");
+    EXPECT_EQ(contentOf(lockMirror), "1x3L 0x2 ");
+    EXPECT_EQ(contentOf(filteredMirror), "");
     EXPECT_EQ(changes, 2);
-    EXPECT_EQ(plain->find(ids[1])->decomNum, 1);
+    EXPECT_EQ(plainMirror->find(ids[1])->decomNum, 1);
 }

@@ -22,7 +22,7 @@ struct DerivedButton : CustomButton {
 }  // namespace
 
 TEST_F(ThemeTest, AStyleAppliesOnlyToItsClassAndOnlyOnce) {
-    const LogCapture logged;
+    const LogCapture capturedLog;
     auto blue = screen.stage().add(make<CustomButton>("blue48"));
     auto derived = screen.stage().add(make<DerivedButton>("blue48"));
     auto unstyled = screen.stage().add(make<CustomButton>("red214"));
@@ -43,7 +43,7 @@ TEST_F(ThemeTest, AStyleAppliesOnlyToItsClassAndOnlyOnce) {
     EXPECT_FALSE(screen.stage().add(make<Panel>("panel_unknown"))->background());
     EXPECT_FALSE(screen.stage().add(make<Canvas>())->background());
     for (const char* unknown : {"'blue48'", "'no such font'", "'panel_unknown'"})
-        EXPECT_NE(logged.lines.find(unknown), std::string::npos) << unknown;
+        EXPECT_NE(capturedLog.lines.find(unknown), std::string::npos) << unknown;
 }
 
 TEST_F(ThemeTest, MistakesThatTheGameToleratesMakeATestFail) {

@@ -62,15 +62,15 @@ TEST_F(Tips, ACardTipListsTheSkillsThatTheCardWillLearn) {
     EXPECT_TRUE(contains(visibleTexts(tip), "LV10→"));
     EXPECT_EQ(tip.x(), 0) << "an open tip must not move";
 
-    int closed = 0;
+    int closeCount = 0;
     const auto listener = make<Object>();
-    CardTip::popUpContentManager()->on("close", listener.get(), [&] { ++closed; });
+    CardTip::popUpContentManager()->on("close", listener.get(), [&] { ++closeCount; });
     screen.tap({900, 600});
-    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(closeCount, 1);
     CardTip::show(card, "right");
     EXPECT_EQ(tip.x(), 360);
     CardTip::close();
-    EXPECT_EQ(closed, 2);
+    EXPECT_EQ(closeCount, 2);
 }
 
 TEST_F(Tips, AnArrowShowsThatThereAreMoreSkills) {
@@ -103,7 +103,7 @@ TEST_F(Tips, AnItemTipHasTheButtonsThatItsCallerChooses) {
     std::string chosenItems;
     auto owner = make<Object>();
     ItemTip::show(
-        item, {owner.get(), [&](const Value& given) { chosenItems += given == Value(item) ? "item " : "?"; }},
+        item, {owner.get(), [&](const Value& chosenItem) { chosenItems += chosenItem == Value(item) ? "item " : "?"; }},
         "使用");
     screen.step();
     screen.tap("使用");

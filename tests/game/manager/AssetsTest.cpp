@@ -21,8 +21,8 @@ struct Assets : testing::Test {
     Ref<AssetManager> store = make<ResourceManager>();
     Ref<Object> owner = make<Object>();
     std::vector<double> progress;
-    LogCapture expected;
-    std::string& logged = expected.lines;
+    LogCapture logCapture;
+    std::string& log = logCapture.lines;
 
     void TearDown() override { files.remove("a"); }
     void writePicture(const std::string& name, int width = 8, int height = 4) {
@@ -94,7 +94,7 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
     const std::string lines[] = {"broken.xml 出错了!!", "unsupported file 'a/notes.txt'", "not found: '",
                                  "no texture parts: tail"};
     for (const std::string& line : lines)
-        EXPECT_NE(logged.find(line), std::string::npos) << line;
+        EXPECT_NE(log.find(line), std::string::npos) << line;
 
     const Ref<Texture> hand = store->getTexture("hand");
     store->removeTextureAtlas("parts");
@@ -116,8 +116,8 @@ TEST_F(Assets, TheFirstTextOfAKeyStays) {
     EXPECT_EQ(store->doGetLanguage("cancel"), "取消");
     EXPECT_EQ(store->doGetLanguage("ok"), "<b>");
     EXPECT_EQ(store->doGetLanguage("none"), "");
-    EXPECT_NE(logged.find("Duplicate language key:cancel"), std::string::npos);
-    EXPECT_EQ(logged.find("Duplicate language key:exit"), std::string::npos)
+    EXPECT_NE(log.find("Duplicate language key:cancel"), std::string::npos);
+    EXPECT_EQ(log.find("Duplicate language key:exit"), std::string::npos)
         << "no warning is necessary if both files contain the same text";
     EXPECT_FALSE(store->getXml("common"));
 }
@@ -165,7 +165,7 @@ TEST_F(Assets, CanBeLoadedFromTheWeb) {
         Background::waitForAll();
     }
     EXPECT_TRUE(store->getXml("tips"));
-    EXPECT_NE(logged.find("IO error: "), std::string::npos);
+    EXPECT_NE(log.find("IO error: "), std::string::npos);
 }
 
 TEST_F(Assets, EqualFormatsAreShared) {

@@ -41,7 +41,7 @@ struct Effects : testing::Test {
 }  // namespace
 
 TEST_F(Effects, ABannerGrowsForAMomentAndDisappears) {
-    const LogCapture expected;
+    const LogCapture expectedMistakes;
     EffectManager::showSuccessEffect("wish1", 0, -100);
     EXPECT_EQ(screen.colourAt(480, 220), 0xFFFFFF);
     EXPECT_EQ(screen.colourAt(480, 235), 0);
@@ -58,7 +58,7 @@ TEST_F(Effects, ABannerGrowsForAMomentAndDisappears) {
 }
 
 TEST_F(Effects, AnAnimationDisappearsTogetherWithItsCover) {
-    const LogCapture expected;
+    const LogCapture expectedMistakes;
     screen.stage().add(make<Quad>(960, 640, 0x00FF00));
     EffectManager::showEffectByModel("no such frames", 0, 0, 10, "effect", 1);
     EXPECT_EQ(screen.stage().count(), 1);

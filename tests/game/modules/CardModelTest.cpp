@@ -105,10 +105,10 @@ TEST_F(Cards, TheCardsCanBeLoadedAgainAfterAFailure) {
 }
 
 TEST_F(Cards, TheFiltersHaveTheRightTexts) {
-    const auto texts = [](const Ref<kit::ListCollection>& list, const char* value) {
+    const auto texts = [](const Ref<kit::ListCollection>& list, const char* valueField) {
         std::string joined;
         for (const Value& entry : list->items())
-            joined += entry[value].toText() + entry["text"].toText() + " ";
+            joined += entry[valueField].toText() + entry["text"].toText() + " ";
         return joined;
     };
     EXPECT_EQ(texts(cardModel->qualityPickData(), "quality"), "0全品质 1普通 2精良 3稀有 4史诗 5传说 ");
@@ -122,7 +122,7 @@ TEST(CardsAtStart, ThePlayerCanTryAgainIfHisCardsAreNotLoaded) {
     const char* question = "您的网络不太好，是否继续加载？";
     WholeGame game;
     localserver::Server& server = game.server();
-    const localserver::Handlers::Handler normalAnswer =
+    const localserver::Handlers::Handler normalHandler =
         *server.on.find(CardSetCmd::DEST, CardSetCmd::INIT_CARD);
     server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD,
                       [] { return localserver::refusalReply("稍后再试"); });
@@ -138,7 +138,7 @@ TEST(CardsAtStart, ThePlayerCanTryAgainIfHisCardsAreNotLoaded) {
     ASSERT_TRUE(game.waitForText(question)) << "the question must appear if the server does not answer";
 
     server.switches.isSilent = false;
-    server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD, normalAnswer);
+    server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD, normalHandler);
     game.tap("继续加载");
     EXPECT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
     EXPECT_FALSE(game.isReadable(question));

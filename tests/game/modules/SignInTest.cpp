@@ -146,7 +146,7 @@ TEST(SignIn, AnInvalidTokenEndsTheGameAfterAMessage) {
 }
 
 TEST(SignIn, ACharacterNeedsAnAllowedName) {
-    const std::pair<const char*, const char*> refused[] = {
+    const std::pair<const char*, const char*> refusedNames[] = {
         {"七个字的名字啊", "请限制在6个字以内"},
         {"客服小二", "敏感词"},
         {"", "名字不能使用"},
@@ -158,7 +158,7 @@ TEST(SignIn, ACharacterNeedsAnAllowedName) {
     game.pickServer();
     ASSERT_TRUE(game.waitForObject("join"));
     auto* name = game.find<kit::TextInput>("characterName");
-    for (const auto& [nameToTry, message] : refused) {
+    for (const auto& [nameToTry, message] : refusedNames) {
         name->setText(nameToTry);
         game.tap("join");
         EXPECT_TRUE(game.waitForText(message)) << nameToTry;
@@ -395,7 +395,7 @@ TEST(SignIn, ThePlayerReceivesTheGoldThatHeHasPaidFor) {
     game.enter();
     ASSERT_FALSE(DataManager::payMap.empty());
     const auto& offer = DataManager::payMap.rbegin()->second;
-    const int goldBefore = DataManager::userData->gold, bought = 2 * offer->pay_value + offer->pay_give;
+    const int goldBefore = DataManager::userData->gold, boughtGold = 2 * offer->pay_value + offer->pay_give;
     for (const char* answer : {"取消", "支付"}) {
         PlatformManager::Pay(std::to_string(offer->id), offer->pay_price, "0");
         ASSERT_TRUE(game.waitForObject("sdkWindow"));
@@ -405,7 +405,7 @@ TEST(SignIn, ThePlayerReceivesTheGoldThatHeHasPaidFor) {
         if (game.isReadable("支付已取消"))
             game.tap("知道了");
     }
-    EXPECT_TRUE(game.waitUntil([&] { return DataManager::userData->gold == goldBefore + bought; }));
+    EXPECT_TRUE(game.waitUntil([&] { return DataManager::userData->gold == goldBefore + boughtGold; }));
 }
 
 TEST(SignIn, AfterLoggingOutThePlayerCanUseAnotherAccount) {

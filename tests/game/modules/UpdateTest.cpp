@@ -93,9 +93,9 @@ struct Update : testing::Test {
     Update() {
         screen.beforeFrame = [this] { awaitWeb(web); };
         BuildSettings::set("network", "1");
-        auto server = engine::make<ChannelData>();
-        server->assetsUrl = "127.0.0.1:" + std::to_string(web.port());
-        PlatformManager::setChannelData(server);
+        auto channel = engine::make<ChannelData>();
+        channel->assetsUrl = "127.0.0.1:" + std::to_string(web.port());
+        PlatformManager::setChannelData(channel);
         web.route("/*/assets/assets.xml", [this](const WebRequest&) { return WebAnswer{manifest}; });
         web.route("/*/cards.zip", [this](const WebRequest&) { return zip(cards); });
         web.route("/*/maps.zip", [this](const WebRequest&) { return zip(maps); });
@@ -162,7 +162,7 @@ struct Update : testing::Test {
 
 TEST_F(Update, AnInterruptedUpdateDamagesNothingAndCanBeRepeated) {
     struct Case {
-        const char* what;
+        const char* description;
         WebFault fault;
         const char* path;
         bool isDiskFull = false;
@@ -182,7 +182,7 @@ TEST_F(Update, AnInterruptedUpdateDamagesNothingAndCanBeRepeated) {
     GameConfig::os = "android";
     for (const Files& filesBefore : {INSTALLED_FILES, Files()})
         for (const Case& testCase : cases) {
-            SCOPED_TRACE(std::string(testCase.what) + (filesBefore.empty() ? ", nothing installed" : ""));
+            SCOPED_TRACE(std::string(testCase.description) + (filesBefore.empty() ? ", nothing installed" : ""));
             install(filesBefore);
             web.failNextRequests(testCase.fault, testCase.fault == WebFault::None ? 0 : 1, testCase.path);
             {
@@ -248,9 +248,9 @@ TEST_F(Update, AnUpdateSucceedsIfTheServerOffersNoPacks) {
 }
 
 TEST_F(Update, WithADamagedManifestEverythingIsDownloadedAgain) {
-    for (const char* damaged : {"", "<assets><data"}) {
+    for (const char* damagedManifest : {"", "<assets><data"}) {
         Files files = INSTALLED_FILES;
-        files[MANIFEST] = damaged;
+        files[MANIFEST] = damagedManifest;
         install(files);
         EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
         EXPECT_TRUE(cachedFiles() == UPDATED_FILES);

@@ -103,14 +103,14 @@ TEST_F(Connection, ARefusalReloadsThePageAndIsNotTakenForData) {
 
 TEST_F(Connection, AnErrorInAModelDoesNotEndTheConnection) {
     enter();
-    const LogCapture expected;
-    std::string reported;
-    engine::setErrorHandler([&](std::string_view message) { reported = message; });
+    const LogCapture expectedMistakes;
+    std::string errorMessage;
+    engine::setErrorHandler([&](std::string_view message) { errorMessage = message; });
     SocketManager::sendMessage(SHOP, OPEN, Value::object(),
                                {owner.get(), [] { throw std::runtime_error("no such ware"); }});
-    EXPECT_TRUE(waitUntil([&] { return !reported.empty(); }));
+    EXPECT_TRUE(waitUntil([&] { return !errorMessage.empty(); }));
     engine::setErrorHandler(nullptr);
-    EXPECT_EQ(reported, "no such ware");
+    EXPECT_EQ(errorMessage, "no such ware");
     EXPECT_EQ(coverText, "");
     shop->request("open");
     EXPECT_EQ(waitForMessages(1), Messages{"open done"});
@@ -306,7 +306,7 @@ TEST_F(Connection, TwoModelsCanUseTheSameService) {
 }
 
 TEST_F(Connection, AFaultyListenerDoesNotStopMessagesToOthers) {
-    const LogCapture expected;
+    const LogCapture expectedMistakes;
     enter();
     SocketManager::registerCallback(77, 1, {owner.get(), [] { throw std::runtime_error("a bad day"); }});
     server->pushToAll(77, 1, 1);

@@ -139,14 +139,14 @@ protected:
                 isAny |=
                     sendRequest(TaskCmd::DEST, TaskCmd::GET_REWARD, {{"task_id", task["task_id"]}})["result"]
                         .toInt() == 1;
-        for (int at = 5; at <= level(); at += 5)
-            sendRequest(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE, {{"level", at}});
+        for (int packageLevel = 5; packageLevel <= level(); packageLevel += 5)
+            sendRequest(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE, {{"level", packageLevel}});
         for (const Value& goal : sendRequest(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST)["listvo"])
             sendRequest(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
                         {{"ptask_id", goal["ptask_id"]}});
-        for (const Value& one : sendRequest(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO))
+        for (const Value& achievement : sendRequest(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO))
             sendRequest(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
-                        {{"ach_id", one["ach_id"]}, {"ach_qua", one["ach_quality"]}});
+                        {{"ach_id", achievement["ach_id"]}, {"ach_qua", achievement["ach_quality"]}});
     }
     void claimDailyRewards() override {
         for (int day = 1; day <= 30; ++day)
@@ -172,9 +172,9 @@ private:
             {16, Deed::ClimbedTower, 5},   {16, Deed::BoughtFish, 1},        {18, Deed::DugUnderground, 1},
             {25, Deed::DrewDivination, 1}, {30, Deed::ThrewDie, 1},          {32, Deed::SentCaravan, 1},
             {35, Deed::ClimbedSkyCity, 1}, {38, Deed::WonDeathGameFight, 1}};
-        for (const auto& [from, deed, what] : BUILDINGS)
-            if (level() >= from && timesDone(*player, deed) == 0) {
-                player->recordDeed(deed, what);
+        for (const auto& [openLevel, deed, parameter] : BUILDINGS)
+            if (level() >= openLevel && timesDone(*player, deed) == 0) {
+                player->recordDeed(deed, parameter);
                 passMinutes(3);
             }
         if (level() >= 20 && player->number("family_id") == 0)
@@ -193,7 +193,7 @@ private:
         for (int& card : withoutUpgrades.deck)
             card -= DataManager::getCardByID(card)->grade - 1;
         withoutEquipment.hp = 60 + 5 * level();
-        withoutEquipment.prowess = CombatStats::ofLevel(level());
+        withoutEquipment.combatStats = CombatStats::ofLevel(level());
         Fighter withoutBoth = withoutEquipment;
         withoutBoth.deck = withoutUpgrades.deck;
         std::cout << "  mission " << mission - 162000 << ", level " << level() << ": wins "

@@ -281,20 +281,20 @@ void digUnderground(Tester& tester) {
     };
     for (int finds = 0; finds < 20; ++finds) {
         const Value cells = tester.playerOnServer().own("underground")["today"]["cells"];
-        int treasure = -1, miss = -1;
+        int treasure = -1, emptySquare = -1;
         for (int cell = 0; cell < static_cast<int>(cells.size()); ++cell) {
             const int content = cells[cell]["bt"].toInt();
             if (cells[cell]["dug"].toBool() || content >= Cell::STONE)
                 continue;
-            (content == Cell::EMPTY ? miss : treasure) = cell;
+            (content == Cell::EMPTY ? emptySquare : treasure) = cell;
         }
         if (treasure < 0) {
             tester.pressAll({"next"});
             tester.closeMessages();
             continue;
         }
-        if (miss >= 0)
-            dig(miss);
+        if (emptySquare >= 0)
+            dig(emptySquare);
         dig(treasure);
     }
 }
@@ -566,7 +566,7 @@ const std::vector<FeatureUse>& featureUses() {
 }
 
 const std::vector<FeatureVisit>& featureVisits() {
-    static const std::vector<FeatureVisit> ERRANDS{
+    static const std::vector<FeatureVisit> VISITS{
         {.feature = "onlineActivity",
          .frequency = Weekly,
          .level = 15,
@@ -691,5 +691,5 @@ const std::vector<FeatureVisit>& featureVisits() {
          .account = Paying,
          .closingMinute = LAST_HOUR_TODAY},
     };
-    return ERRANDS;
+    return VISITS;
 }

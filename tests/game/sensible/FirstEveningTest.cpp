@@ -47,10 +47,10 @@ private:
 
 /// Checks that something new opens about every quarter of an hour, and never later than after 24 minutes.
 void expectSomethingNew(ScreenPlayer& player, int lastMinute) {
-    constexpr int MAX_MINUTES_WITHOUT_NEWS = 24;
+    constexpr int MAX_MINUTES_WITHOUT_OPENING = 24;
     for (const auto& [level, minute] : player.milestones()) {
         std::cout << "level " << level << " opens something after " << minute << " minutes\n";
-        EXPECT_LE(minute - lastMinute, MAX_MINUTES_WITHOUT_NEWS) << "level " << level;
+        EXPECT_LE(minute - lastMinute, MAX_MINUTES_WITHOUT_OPENING) << "level " << level;
         lastMinute = minute;
     }
 }

@@ -191,7 +191,7 @@ void ScreenPlayer::openPage(int activity) {
     passSeconds(1);
 }
 
-const kit::Control* ScreenPlayer::reachableControl(const std::string& place) {
+const kit::Control* ScreenPlayer::reachableControl(const std::string& target) {
     const auto isReachable = [this](const DisplayObject* object) {
         const auto* control = dynamic_cast<const kit::Control*>(object);
         if (!control || !control->isEnabled() || !control->isOnStage())
@@ -204,8 +204,8 @@ const kit::Control* ScreenPlayer::reachableControl(const std::string& place) {
         return hit != nullptr;
     };
     const kit::Control* found = nullptr;
-    if (place.find_first_of("#/") != place.npos) {
-        const auto* object = newGuide::NewGuidePointer::locate(place);
+    if (target.find_first_of("#/") != target.npos) {
+        const auto* object = newGuide::NewGuidePointer::locate(target);
         return isReachable(object) ? dynamic_cast<const kit::Control*>(object) : nullptr;
     }
     // Of several controls, the last one is the topmost. But if they are cells of the same list, take the
@@ -215,7 +215,7 @@ const kit::Control* ScreenPlayer::reachableControl(const std::string& place) {
             if (!child->isVisible())
                 continue;
             const auto* button = dynamic_cast<const kit::Button*>(child.get());
-            const bool isMatch = child->name() == place || (button && button->label() == place);
+            const bool isMatch = child->name() == target || (button && button->label() == target);
             if (isMatch && (!found || found->parent()->parent() != child->parent()->parent()) &&
                 isReachable(child.get()))
                 found = dynamic_cast<const kit::Control*>(child.get());
@@ -228,15 +228,15 @@ const kit::Control* ScreenPlayer::reachableControl(const std::string& place) {
 }
 
 // A new pop-up ignores taps at first, and a short message may cover the control. So wait a moment.
-bool ScreenPlayer::pressIfReachable(const std::string& place) {
+bool ScreenPlayer::pressIfReachable(const std::string& target) {
     const auto isMessage = [] {
         return !isUncovered() && dynamic_cast<BaseAlert*>(kit::PopUps::all().back().get());
     };
     awaitPopUps();
-    const kit::Control* control = reachableControl(place);
+    const kit::Control* control = reachableControl(target);
     for (int wait = 0; !control && (wait < 1 || (wait < 6 && isMessage())); ++wait) {
         passSeconds(0.5);
-        control = reachableControl(place);
+        control = reachableControl(target);
     }
     if (control)
         tapAndWait(control);
@@ -244,8 +244,8 @@ bool ScreenPlayer::pressIfReachable(const std::string& place) {
 }
 
 void ScreenPlayer::pressAll(const std::vector<std::string>& taps) {
-    for (const std::string& place : taps) {
-        pressIfReachable(place);
+    for (const std::string& target : taps) {
+        pressIfReachable(target);
         passSeconds(1);
     }
 }
@@ -255,12 +255,12 @@ void ScreenPlayer::pressAll(const std::vector<std::string>& taps) {
 bool ScreenPlayer::hasHero(int card) {
     constexpr int GRADES = 10;
     const auto& cards = CardModel::instance().cardMap;
-    const auto held = cards.lower_bound(card);
-    return held != cards.end() && held->first < card + GRADES &&
-           held->second->isHero() == CardItemData::IS_HERO;
+    const auto ownedCard = cards.lower_bound(card);
+    return ownedCard != cards.end() && ownedCard->first < card + GRADES &&
+           ownedCard->second->isHero() == CardItemData::IS_HERO;
 }
 
-bool ScreenPlayer::buyMostExpensive(int purse, const std::set<int>& needed) {
+bool ScreenPlayer::buyMostExpensive(int money, const std::set<int>& needed) {
     auto* shopList = findShown<kit::List>("shopList");
     if (!shopList || !shopList->dataProvider())
         return false;
@@ -270,7 +270,7 @@ bool ScreenPlayer::buyMostExpensive(int purse, const std::set<int>& needed) {
         const auto item = DataManager::itemMap.find(id);
         const bool isUseful =
             item == DataManager::itemMap.end() ? !hasHero(id) : item->second->use_level <= level();
-        return price > purse || !isUseful ? 0 : needed.contains(id) ? purse + price : price;
+        return price > money || !isUseful ? 0 : needed.contains(id) ? money + price : price;
     };
     const auto best = std::ranges::max_element(articles, {}, worthOf);
     if (best == articles.end() || worthOf(*best) == 0)
@@ -286,33 +286,33 @@ bool ScreenPlayer::buyMostExpensive(int purse, const std::set<int>& needed) {
 
 // What happens every day ------------------------------------------------------------------------------------
 
-int ScreenPlayer::dayOfLastUse(const char* what) const {
-    const auto found = lastUses.find(what);
+int ScreenPlayer::dayOfLastUse(const char* feature) const {
+    const auto found = lastUses.find(feature);
     return found == lastUses.end() ? 0 : found->second;
 }
 
-bool ScreenPlayer::isDue(const FeatureVisit& errand) {
-    const int minute = server().minutesOfDay(), lastUsedDay = dayOfLastUse(errand.feature);
-    if (level() < errand.level || minute < errand.openingMinute || minute >= errand.closingMinute ||
-        lastTries[errand.feature] == day_)
+bool ScreenPlayer::isDue(const FeatureVisit& visit) {
+    const int minute = server().minutesOfDay(), lastUsedDay = dayOfLastUse(visit.feature);
+    if (level() < visit.level || minute < visit.openingMinute || minute >= visit.closingMinute ||
+        lastTries[visit.feature] == day_)
         return false;
-    if (errand.account == FeatureVisit::Paying &&
-        (day_ < FIRST_PAYING_DAY || (errand.run && day_ % DAYS_BETWEEN_PAYMENTS != 0)))
+    if (visit.account == FeatureVisit::Paying &&
+        (day_ < FIRST_PAYING_DAY || (visit.run && day_ % DAYS_BETWEEN_PAYMENTS != 0)))
         return false;
-    return lastUsedDay == 0 || errand.frequency == FeatureVisit::Daily ||
-           (errand.frequency == FeatureVisit::Weekly && day_ - lastUsedDay >= WEEK);
+    return lastUsedDay == 0 || visit.frequency == FeatureVisit::Daily ||
+           (visit.frequency == FeatureVisit::Weekly && day_ - lastUsedDay >= WEEK);
 }
 
 // Features that are only open for some hours come first. Then follow those that the player has not visited
 // for the longest time.
 bool ScreenPlayer::visitNextFeature() {
     const FeatureVisit* nextVisit = nullptr;
-    const auto urgency = [this](const FeatureVisit& errand) {
-        return errand.closingMinute < MIDNIGHT ? -1 : lastTries[errand.feature];
+    const auto urgency = [this](const FeatureVisit& visit) {
+        return visit.closingMinute < MIDNIGHT ? -1 : lastTries[visit.feature];
     };
-    for (const FeatureVisit& errand : featureVisits())
-        if (isDue(errand) && (!nextVisit || urgency(errand) < urgency(*nextVisit)))
-            nextVisit = &errand;
+    for (const FeatureVisit& visit : featureVisits())
+        if (isDue(visit) && (!nextVisit || urgency(visit) < urgency(*nextVisit)))
+            nextVisit = &visit;
     if (!nextVisit)
         return false;
     SCOPED_TRACE(nextVisit->feature);
@@ -326,16 +326,16 @@ bool ScreenPlayer::visitNextFeature() {
 }
 
 // If the feature is an activity, its page only exists while the activity runs.
-void ScreenPlayer::visitWindow(const FeatureVisit& errand) {
-    errand.page ? openPage(errand.page) : openFeatureFromCity(errand.feature);
-    const View* window = ModuleManager::getViewByName(errand.feature);
+void ScreenPlayer::visitWindow(const FeatureVisit& visit) {
+    visit.page ? openPage(visit.page) : openFeatureFromCity(visit.feature);
+    const View* window = ModuleManager::getViewByName(visit.feature);
     if (!window || !window->isOnStage())
         return;
-    pressAll(errand.taps);
+    pressAll(visit.taps);
     // If a feature has no request that shows its use, looking at it counts as a use.
-    if (std::ranges::find(featureUses(), std::string_view(errand.feature), &FeatureUse::feature) ==
+    if (std::ranges::find(featureUses(), std::string_view(visit.feature), &FeatureUse::feature) ==
         featureUses().end())
-        lastUses[errand.feature] = day_;
+        lastUses[visit.feature] = day_;
 }
 
 void ScreenPlayer::pressAllClaims() {

@@ -33,7 +33,7 @@ public:
     void openPage(int activity);
     /// Presses a control if a finger can reach it. `target` is its name, its path or its label. Returns false
     /// if there is none.
-    bool pressIfReachable(const std::string& place);
+    bool pressIfReachable(const std::string& target);
     /// Presses these controls one after the other, and leaves out those that can't be pressed.
     void pressAll(const std::vector<std::string>& taps);
     /// Decides the battle that has begun, and leaves it. `own` is the player's fighter, if he does not fight
@@ -73,14 +73,14 @@ protected:
 private:
     static bool isStoryShown();
     /// Returns the control with this name, path or label, or null if a finger can't press it.
-    const kit::Control* reachableControl(const std::string& place);
+    const kit::Control* reachableControl(const std::string& target);
     /// Observes the server's replies, and records which features they show as used.
     void recordUses();
     void enterCity();
     void keepPicturesLoaded();
-    int dayOfLastUse(const char* what) const;
-    bool isDue(const FeatureVisit& errand);
-    void visitWindow(const FeatureVisit& errand);
+    int dayOfLastUse(const char* feature) const;
+    bool isDue(const FeatureVisit& visit);
+    void visitWindow(const FeatureVisit& visit);
     void pressAllClaims();
     /// Claims level packages, army pay and achievements.
     void claimForLevels();

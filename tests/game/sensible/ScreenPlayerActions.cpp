@@ -178,8 +178,8 @@ void ScreenPlayer::invitePartner() {
         const auto room = localserver::Rooms::of(server()).roomOf(player().id);
         return room && room->people().size() > 1;
     };
-    for (const char* who : {"助手", "好友", "在线"}) {
-        pressIfReachable(who);
+    for (const char* tab : {"助手", "好友", "在线"}) {
+        pressIfReachable(tab);
         for (int invitations = 0; invitations < 4 && !hasPartner() && pressIfReachable("邀请"); ++invitations)
             passSeconds(5);
     }
@@ -347,9 +347,9 @@ void ScreenPlayer::tidyBag() {
 // for items that he collects.
 bool ScreenPlayer::isNeeded(const Value& entry) {
     const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
-    if (const int place = entry["equip_type"].toInt()) {
+    if (const int slot = entry["equip_type"].toInt()) {
         const localserver::Bag bag(player());
-        const Value worn = bag.wornItem(place);
+        const Value worn = bag.wornItem(slot);
         return localserver::isWorn(entry) || worn.isNone() ||
                kind->quality > DataManager::getItemByID(worn["item_id"].toInt())->quality ||
                (worn["item_id"].toInt() == kind->item_id && bag.count(kind->item_id) <= 1);
@@ -381,7 +381,7 @@ void ScreenPlayer::useOrSell(const Value& entry) {
 
 // Opens as many boxes as the player has keys for.
 void ScreenPlayer::openBoxes(const Value& boxes) {
-    const int keys = localserver::Bag(player()).count(role::findPair(boxes["item_id"].toInt())->partner);
+    const int keys = localserver::Bag(player()).count(role::findPair(boxes["item_id"].toInt())->counterpart);
     if (keys == 0)
         return;
     pressAll({"批量使用"});
@@ -392,14 +392,14 @@ void ScreenPlayer::openBoxes(const Value& boxes) {
 
 // Buys more slots for the bag: a tap on a locked slot asks whether the player wants to buy it.
 bool ScreenPlayer::buyBagSlots() {
-    auto* places = find<kit::List>("listAllItem");
+    auto* slotList = find<kit::List>("listAllItem");
     const int before = player().number("bag_num");
-    const auto& all = places->dataProvider()->items();
-    const auto empty = std::find_if(all.begin() + before, all.end(),
+    const auto& slots = slotList->dataProvider()->items();
+    const auto lockedSlot = std::find_if(slots.begin() + before, slots.end(),
                                     [](const Value& one) { return one["tid"].toInt() == 0; });
-    places->scrollToIndex(static_cast<int>(empty - all.begin()));
+    slotList->scrollToIndex(static_cast<int>(lockedSlot - slots.begin()));
     passSeconds(0.6);
-    tapAndWait(places->cellAt(static_cast<int>(empty - all.begin())));
+    tapAndWait(slotList->cellAt(static_cast<int>(lockedSlot - slots.begin())));
     pressAll({"确 定"});
     // Wait until the message has disappeared.
     passSeconds(3);

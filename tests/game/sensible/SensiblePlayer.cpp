@@ -60,9 +60,9 @@ bool SensiblePlayer::hasWonCampaign() {
     return missionsWon() == MISSIONS;
 }
 
-void SensiblePlayer::passMinutes(double length) {
-    minutesPlayed_ += length;
-    gameServer().switches.clockShiftSeconds += length * 60;
+void SensiblePlayer::passMinutes(double minutes) {
+    minutesPlayed_ += minutes;
+    gameServer().switches.clockShiftSeconds += minutes * 60;
     const auto recordOpening = [this](int from) {
         if (level() >= from && milestones_.emplace(from, static_cast<int>(minutesPlayed_)).second)
             minutesPlayed_ += MINUTES_IN_A_NEW_HOUSE;
@@ -94,8 +94,8 @@ void SensiblePlayer::continueNextEvening() {
     signInAgain();
 }
 
-void SensiblePlayer::play(double length) {
-    endMinute = minutesPlayed_ + length;
+void SensiblePlayer::play(double minutes) {
+    endMinute = minutesPlayed_ + minutes;
     defeats = 0;
     lostDungeons.clear();
     claimDailyRewards();
@@ -294,13 +294,13 @@ bool SensiblePlayer::strengthenWornPieces() {
 
 // Upgrades the cards of the deck, the cheapest upgrade first. Spells are not upgraded. `saved` is the
 // experience that must remain.
-bool SensiblePlayer::upgradeDeck(int saved) {
+bool SensiblePlayer::upgradeDeck(int reservedExperience) {
     if (level() < game::requiredLevel("卡牌进化"))
         return false;
     decomposeSpareCards();
     bool isBetter = false;
     for (int step = 0; step < 20; ++step) {
-        int cheapest = 0, price = serverPlayer().own("alchemy")["pool"].toInt() - saved + 1;
+        int cheapest = 0, price = serverPlayer().own("alchemy")["pool"].toInt() - reservedExperience + 1;
         for (const int card : battleCardsInUse(serverPlayer()))
             if (const auto next = DataManager::getCardEvoGropressByID(card);
                 next && next->next_cid && next->need_exp < price &&

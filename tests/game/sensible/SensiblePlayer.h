@@ -64,7 +64,7 @@ protected:
     virtual void claimDailyRewards() = 0;
 
     /// Moves the clock forward, also for the time in which the player reads, thinks or watches.
-    void passMinutes(double length);
+    void passMinutes(double minutes);
     /// Calculates who wins a battle, and moves the clock forward by the time that it takes. Returns true if
     /// the player wins.
     bool calculateFight(const localserver::Fighter& own, const localserver::Fighter& enemy);
@@ -84,7 +84,7 @@ private:
     bool wearBetterPieces();
     bool strengthenWornPieces();
     int experienceMissingForDemon();
-    bool upgradeDeck(int saved);
+    bool upgradeDeck(int reservedExperience);
     void tryFreePacks();
     void tryDungeon();
     void findStamina();

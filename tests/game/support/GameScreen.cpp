@@ -16,16 +16,16 @@ namespace {
 
 // Loads pictures and texts only once for all tests, because this takes longer than most of them.
 void loadAssets(Screen& screen) {
-    static bool loaded = false;
-    if (loaded)
+    static bool isLoaded = false;
+    if (isLoaded)
         return;
     ResourceManager& assets = ResourceManager::instance();
-    const engine::Folder& app = engine::Folder::application();
+    const engine::Folder& applicationFolder = engine::Folder::application();
     for (const char* folder :
          {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl, GameConfig::languageUrl})
-        assets.enqueue(app, folder);
-    assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
-    for (int frames = 0; !loaded && frames < 3000; ++frames)
+        assets.enqueue(applicationFolder, folder);
+    assets.loadQueue(&assets, [&](double ratio) { isLoaded = ratio == 1; });
+    for (int frames = 0; !isLoaded && frames < 3000; ++frames)
         screen.step();
     assets.initializeBitmapFont();
 }
@@ -52,8 +52,8 @@ bool GameScreen::isCovered(const engine::DisplayObject& object) {
 }
 
 void GameScreen::loadTables() {
-    static bool loaded = false;
-    if (std::exchange(loaded, true))
+    static bool isLoaded = false;
+    if (std::exchange(isLoaded, true))
         return;
     DataManager::initialize(DataManager::shippedTable);
 }

@@ -75,10 +75,10 @@ TEST_F(Web, FilesArriveCompleteOrAsAnError) {
     }
     double last = 0, total = 0;
     HttpRequest::get(url, owner.get(), replyHandler())
-        ->onProgress(owner.get(), [&](double received, double all) {
+        ->onProgress(owner.get(), [&](double received, double totalBytes) {
             EXPECT_GT(received, last);
             last = received;
-            total = all;
+            total = totalBytes;
         });
     EXPECT_EQ(waitForReply().error, "");
     EXPECT_EQ(total, 3 << 20);

@@ -18,7 +18,7 @@ void showUnderground(Visitor& visitor) {
 
 // In the underground city, the client itself counts the floor and the digs that the player has bought. Its
 // numbers must be those of the server.
-void checkDigs(Visitor& visitor) {
+void checkFloorAndDigs(Visitor& visitor) {
     const auto* model = game::ModuleManager::model<game::downCity::DownCityModel>();
     const engine::Value today = visitor.player().own("underground")["today"];
     if (!model || model->nowFloor == 0 || !today.has("floor"))
@@ -41,7 +41,7 @@ void openInTheEvening(Visitor& visitor) {
 
 const RegisteredVisit underground({.feature = "downCity",
                                    .tour = showUnderground,
-                                   .check = checkDigs,
+                                   .check = checkFloorAndDigs,
                                    .tapSequences = {
                                        {"hint", "购买"}, {"补充次数", "购买"}, {"本层物品", "close"}}});
 const RegisteredVisit deathGame({.feature = "deathGame",

@@ -49,7 +49,7 @@ void showRewards(Visitor& visitor) {
     visitor.tap("竞技奖励");
     visitor.savePicture("beginner");
     localserver::Merits(visitor.server(), visitor.player())
-        .recordFight(localserver::Merits::Board::SINGLES, true);
+        .recordFight(localserver::Merits::Ranking::SINGLES, true);
     visitor.tap("奖励列表");
     visitor.tap("竞技奖励");
     visitor.savePicture("goals");

@@ -15,7 +15,7 @@ void showLadder(Visitor& visitor) {
     visitor.tap("btnRankArena");
     visitor.savePicture("ladder", 2);
     for (int night = 0; night < 8; ++night)
-        localserver::letSimulatedAttack(visitor.server(), visitor.player());
+        localserver::letSimulatedPlayerAttack(visitor.server(), visitor.player());
     visitor.tap("btnReport");
     visitor.tap("防守战报");
     visitor.savePicture("reports");

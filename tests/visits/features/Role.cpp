@@ -18,9 +18,9 @@ void fillBag(localserver::Player& player) {
     bag.add(4000003, 120);
 }
 
-void doubleTap(Visitor& visitor, engine::Point place) {
-    visitor.tap(place);
-    visitor.tap(place);
+void doubleTap(Visitor& visitor, engine::Point point) {
+    visitor.tap(point);
+    visitor.tap(point);
 }
 
 engine::Point firstCell(Visitor& visitor, const char* list) {

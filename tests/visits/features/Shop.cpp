@@ -57,7 +57,7 @@ const RegisteredVisit shop({.feature = "shop",
                             .watch = watchPurchasesAsVip,
                             .afterPlay = [] { printSales("shop"); }});
 
-const RegisteredVisit event(
+const RegisteredVisit activityPacks(
     {.feature = "undeadTearPackage",
      .prepare = [](localserver::Player& player) { player.own("packs").set("fragments", 148); },
      .tour = showActivityPacks,

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 // The server's codes for the types of rewards: silver, cards, items and medals.
-const RewardFormat DAILY_REWARDS{
+const RewardFormat DAILY_REWARD_FORMAT{
     "type", "item_id", "item_num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
 }  // namespace
@@ -49,15 +49,15 @@ std::vector<Ref<CalendarRow>> CalendarModel::rowsIn(const Value& reply) const {
             days.try_emplace(day, Value::array()).first->second.append(entry);
     std::vector<Ref<CalendarRow>> found;
     for (const auto& [day, entries] : days)
-        found.push_back(createRow(entries, DAILY_REWARDS));
+        found.push_back(createRow(entries, DAILY_REWARD_FORMAT));
     return found;
 }
 
-Ref<CalendarRow> CalendarModel::createRow(const Value& entries, const RewardFormat& source) const {
+Ref<CalendarRow> CalendarModel::createRow(const Value& entries, const RewardFormat& format) const {
     const auto row = make<CalendarRow>();
     row->number = entries[0][services.field].toInt();
     row->flag = entries[0]["flag"].toInt();
-    row->rewards = rewardsOf(entries, source);
+    row->rewards = rewardsOf(entries, format);
     return row;
 }
 

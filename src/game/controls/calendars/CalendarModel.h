@@ -45,7 +45,7 @@ public:
 protected:
     virtual std::vector<Ref<CalendarRow>> rowsIn(const Value& reply) const;
     virtual void showClaimedRewards(const Reply& reply, const CalendarRow& claimed);
-    Ref<CalendarRow> createRow(const Value& entries, const RewardFormat& source) const;
+    Ref<CalendarRow> createRow(const Value& entries, const RewardFormat& format) const;
 
 private:
     void onOpen(const Reply& reply);

@@ -14,7 +14,7 @@ namespace {
 constexpr int PICTURE_COUNT = 7;
 constexpr Point MIDDLE{82, 120};
 constexpr double STAMP_SCALE = 0.84;
-constexpr Colour WHITE = 0xFFFFFF, WON_PICTURE = 0xD8CFC0, CLOSED_PICTURE = 0x5C688C, CLOSED_BOARD = 0xA8B0CC;
+constexpr Colour WHITE = 0xFFFFFF, WON_PICTURE_TINT = 0xD8CFC0, CLOSED_PICTURE_TINT = 0x5C688C, CLOSED_BOARD_TINT = 0xA8B0CC;
 
 Colour towardsWhite(Colour colour, double share) {
     Colour mixed = 0;
@@ -90,7 +90,7 @@ void MapItemRenderer::showState(const ArmyInfoData& mission) {
     imgPass->setVisible(mission.is_beat);
     imgPass->setScale(STAMP_SCALE);
     if (mission.is_beat)
-        imgNode->setTint(WON_PICTURE);
+        imgNode->setTint(WON_PICTURE_TINT);
     if (isSame && mission.is_beat && !before->is_beat)
         animateStamp();
     if (isSame && mission.open && !before->open)
@@ -114,8 +114,8 @@ void MapItemRenderer::animateUnlocking() {
 // `share` is 0 for a locked mission and 1 for an open one. In between, the colours return while the lock
 // falls and fades.
 void MapItemRenderer::setBrightness(double share) {
-    imgNode->setTint(towardsWhite(CLOSED_PICTURE, share));
-    imgNodeBg->setTint(towardsWhite(CLOSED_BOARD, share));
+    imgNode->setTint(towardsWhite(CLOSED_PICTURE_TINT, share));
+    imgNodeBg->setTint(towardsWhite(CLOSED_BOARD_TINT, share));
     lblTips->setAlpha(std::lerp(0.65, 1, share));
     imgLock->setAlpha(1 - share);
     centreOn(imgLock, {MIDDLE.x, MIDDLE.y + 30 * share});

@@ -60,7 +60,7 @@ void StoryTalkPopup::markRead(int id) {
 }
 
 void StoryTalkPopup::setData(std::string_view type, Value data) {
-    isOpening = type == OP;
+    isIntroduction = type == OP;
     record = std::move(data);
     lineIndex = -1;
     invalidate(Flag::Data);
@@ -76,9 +76,9 @@ void StoryTalkPopup::initialize() {
     if (background())
         background()->setVisible(false);
     buildTalk();
-    buildOpening();
+    buildIntroduction();
     tapMarker = add(frameClip("hand-tip", "scene", 4));
-    Clock::calm().add(tapMarker->motion());
+    Clock::lowFrameRate().add(tapMarker->motion());
     // On a wide screen, the player can also tap beside the window.
     touchArea =
         centreIn(add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, 0)), contentBounds());
@@ -93,7 +93,7 @@ void StoryTalkPopup::initialize() {
 
 void StoryTalkPopup::buildTalk() {
     talk = add(make<Container>());
-    speech = talk->add(panel(Panel::PANEL_SEVENTEEN));
+    speechPanel = talk->add(panel(Panel::PANEL_SEVENTEEN));
     lblSpeaker = talk->add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}));
     lblLine = talk->add(label({.size = 24, .colour = Ink::PLAIN, .leading = 4}), 0, 0, width() / 2 - 30);
     lblLine->setWrap(true);
@@ -107,16 +107,16 @@ void StoryTalkPopup::buildTalk() {
     portraitBox->add(picture("map/border", "modulesUI", grid), 0, 0, PORTRAIT_SIZE.x, PORTRAIT_SIZE.y);
 }
 
-void StoryTalkPopup::buildOpening() {
+void StoryTalkPopup::buildIntroduction() {
     const double sheetWidth = width() / 2 + 60;
-    opening = add(make<Container>());
+    introduction = add(make<Container>());
     sheet =
-        opening->add(picture("map/map-bg", "modulesUI", {24, 24, 16, 16}), -sheetWidth / 2, 0, sheetWidth);
-    lblTitle = opening->add(label({.size = 32, .colour = 0x8C1C10, .bold = true}));
-    lblInfo = opening->add(label({.size = 24, .colour = 0x40260E, .leading = 6}), 40 - sheetWidth / 2, 0,
+        introduction->add(picture("map/map-bg", "modulesUI", {24, 24, 16, 16}), -sheetWidth / 2, 0, sheetWidth);
+    lblTitle = introduction->add(label({.size = 32, .colour = 0x8C1C10, .bold = true}));
+    lblInfo = introduction->add(label({.size = 24, .colour = 0x40260E, .leading = 6}), 40 - sheetWidth / 2, 0,
                            sheetWidth - 80);
     lblInfo->setWrap(true);
-    opening->setX(width() / 2);
+    introduction->setX(width() / 2);
     for (Ref<NineSlice>* rod : {&leftRod, &rightRod})
         *rod = add(picture("map/map-border", "modulesUI", {0, 30, ROD_WIDTH, 20}));
 }
@@ -128,9 +128,9 @@ void StoryTalkPopup::draw() {
     if (unrollTween)
         unrollTween->cancel();
     setAllVisible(false, talk, tapMarker, lblTitle, lblInfo);
-    setAllVisible(isOpening, opening, leftRod, rightRod);
+    setAllVisible(isIntroduction, introduction, leftRod, rightRod);
     touchArea->setTouchable(false);
-    if (isOpening)
+    if (isIntroduction)
         unrollScroll();
     else if (lineIndex < 0)
         nextLine();
@@ -140,7 +140,7 @@ void StoryTalkPopup::draw() {
 void StoryTalkPopup::showNext() {
     if (!touchArea->isTouchable())
         return;
-    if (isOpening)
+    if (isIntroduction)
         removeFromParent();
     else
         nextLine();
@@ -188,7 +188,7 @@ void StoryTalkPopup::drawLine() {
     const Point size{lblLine->width() + 50, lblLine->height() + 90};
     const Rect box{(width() - size.x) / 2 + (isPortraitLeft ? 130 : -130), height() - 50 - size.y, size.x,
                    size.y};
-    speech->place(box.x, box.y, box.width, box.height);
+    speechPanel->place(box.x, box.y, box.width, box.height);
     lblSpeaker->place(box.x + 25, box.y + 14);
     lblLine->place(box.x + 25, box.y + 56);
     portraitBox->place(isPortraitLeft ? box.x - 10 - PORTRAIT_SIZE.x : box.right() + 10,
@@ -237,9 +237,9 @@ void StoryTalkPopup::unrollScroll() {
 
 void StoryTalkPopup::setUnrolled(double share) {
     const double half = share * sheet->width() / 2;
-    opening->setScaleX(share);
-    leftRod->setX(opening->x() - half - ROD_WIDTH / 2);
-    rightRod->setX(opening->x() + half - ROD_WIDTH / 2);
+    introduction->setScaleX(share);
+    leftRod->setX(introduction->x() - half - ROD_WIDTH / 2);
+    rightRod->setX(introduction->x() + half - ROD_WIDTH / 2);
 }
 
 void StoryTalkPopup::onUnrolled() {

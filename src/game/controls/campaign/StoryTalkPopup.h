@@ -39,7 +39,7 @@ protected:
 
 private:
     void buildTalk();
-    void buildOpening();
+    void buildIntroduction();
     void showNext();
     void onRemoved();
     void nextLine();
@@ -50,13 +50,13 @@ private:
     void setUnrolled(double share);
     void onUnrolled();
 
-    bool isOpening = false;
+    bool isIntroduction = false;
     Value record;
     int lineIndex = -1;
     bool hasPortraits = false;
 
-    Ref<Container> talk, portraitBox, opening;
-    Ref<Panel> speech;
+    Ref<Container> talk, portraitBox, introduction;
+    Ref<Panel> speechPanel;
     Ref<ImageLoader> portraitBackground, portrait;
     Ref<CustomLabel> lblSpeaker, lblLine, lblTitle, lblInfo;
     Ref<NineSlice> sheet, leftRod, rightRod;

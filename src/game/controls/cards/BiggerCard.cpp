@@ -33,9 +33,9 @@ void BiggerCard::draw() {
 void BiggerCard::showCard(const CardData& card) {
     const std::string awakened = isAwakened(card) ? "x" : "";
     const std::string quality = std::to_string(card.lv + (isAwakened(card) ? 3 : 0));
-    const auto [ground, person] = largePictures(card);
-    background->setSource(ground);
-    figure->setSource(person);
+    const auto [backgroundFile, figureFile] = largePictures(card);
+    background->setSource(backgroundFile);
+    figure->setSource(figureFile);
     figure->place(card.isSkill ? 15 : 20, 25);
     setPicture(*frame, "box" + quality + "-1");
     setPicture(*halo, "box" + quality + "-2");

@@ -31,9 +31,9 @@ void sortBy(std::vector<Ref<CardItemData>>& cards, int criterion) {
 
 // Returns the number of the criterion with this text, or 0. In the sort window, the second and the third list
 // leave out what was chosen before. So a position in them has no fixed meaning, but the text has.
-int criterionNamed(const std::string& words) {
+int criterionNamed(const std::string& criterionText) {
     for (int key = 1; key <= CRITERION_COUNT; ++key)
-        if (text("setting_" + std::to_string(key)) == words)
+        if (text("setting_" + std::to_string(key)) == criterionText)
             return key;
     return 0;
 }
@@ -65,7 +65,7 @@ bool CardFilter::accepts(const CardData& card) const {
                           : kind == Kind::Experience ? card.id >= FIRST_EXPERIENCE_CARD
                                                      : card.id < FIRST_EXPERIENCE_CARD && !isMaterial;
     const bool isOfCareer = (career == 0 && !card.isSkill) || (career == ALL_SPELLS && card.isSkill) ||
-                            Value(card.career).toInt() == career || (withSpells && card.isSkill);
+                            Value(card.career).toInt() == career || (includesSpells && card.isSkill);
     return isOfKind && isHeroTypeOfKind(card, kind) && isOfCareer && (quality == 0 || quality == card.lv);
 }
 

@@ -19,7 +19,7 @@ struct CardFilter {
     int quality = 0;
     Kind kind = Kind::Normal;
     /// Accepts all spells in addition to the soldiers.
-    bool withSpells = false;
+    bool includesSpells = false;
 
     bool accepts(const CardData& card) const;
 };

@@ -4,10 +4,10 @@
 
 namespace game {
 
-CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, CardGridPositions places)
-    : positions(places),
+CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, CardGridPositions gridPositions)
+    : positions(gridPositions),
       list_(make<DropList>(std::move(factory),
-                           TiledRows{.gap = {places.gap.x, places.gap.y}, .pages = Pages::Down})),
+                           TiledRows{.gap = {gridPositions.gap.x, gridPositions.gap.y}, .pages = Pages::Down})),
       pickers_(make<CardPickers>(std::move(kinds))) {
 }
 
@@ -16,9 +16,9 @@ void CardGrid::initialize() {
     add(list_, positions.tiles.x, positions.tiles.y, positions.tiles.width, positions.tiles.height)
         ->setName("cardTiles");
     pickers_->on("change", this, [this] { list_->scrollToStart(); });
-    add(make<PageTurner>(list_.get(), positions.showsCount), positions.turner.x, positions.turner.y);
-    const Rect turner{positions.turner.x, positions.turner.y, PageTurner::WIDTH, PageTurner::HEIGHT};
-    const Rect whole = positions.tiles.united(pickers_->bounds()).united(turner);
+    add(make<PageButtons>(list_.get(), positions.showsCount), positions.pageButtons.x, positions.pageButtons.y);
+    const Rect pageButtonsArea{positions.pageButtons.x, positions.pageButtons.y, PageButtons::WIDTH, PageButtons::HEIGHT};
+    const Rect whole = positions.tiles.united(pickers_->bounds()).united(pageButtonsArea);
     setNaturalSize(whole.right(), whole.bottom());
 }
 

@@ -23,7 +23,7 @@ struct CardGridPositions {
     Rect tiles{0, 55, 370, 510};
     /// The space between two cards.
     Point gap{20, 5};
-    Point turner{395, 300};
+    Point pageButtons{395, 300};
     /// Whether the number of pages is shown, too.
     bool showsCount = true;
 };
@@ -31,7 +31,7 @@ struct CardGridPositions {
 class CardGrid : public Control {
 public:
     explicit CardGrid(CellFactory tiles, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL_KINDS,
-                      CardGridPositions places = {});
+                      CardGridPositions gridPositions = {});
 
     DropList* list() const { return list_.get(); }
     CardPickers* pickers() const { return pickers_.get(); }

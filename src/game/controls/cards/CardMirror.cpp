@@ -16,11 +16,11 @@ int idOf(const Ref<CardItemData>& card) {
 }  // namespace
 
 CardMirror::CardMirror(MirrorRules rules) : rules(std::move(rules)) {
-    CardModel& store = CardModel::instance();
-    for (const auto& [id, card] : store.cardMap)
+    CardModel& cardModel = CardModel::instance();
+    for (const auto& [id, card] : cardModel.cardMap)
         addCopy(*card);
-    store.on("UpdateCard", this, &CardMirror::onCards);
-    store.on("UpdateCardWithoutItem", this, [this] { dispatch("change", Cards()); });
+    cardModel.on("UpdateCard", this, &CardMirror::onCards);
+    cardModel.on("UpdateCardWithoutItem", this, [this] { dispatch("change", Cards()); });
 }
 
 Ref<CardItemData> CardMirror::find(int id) const {
@@ -29,12 +29,12 @@ Ref<CardItemData> CardMirror::find(int id) const {
 }
 
 void CardMirror::onCards(const Event& event) {
-    Cards touched;
+    Cards changedCopies;
     for (const auto& card : event.data.records<CardItemData>())
         if (auto copy = updateCopy(*card))
-            touched.push_back(std::move(copy));
-    if (!touched.empty())
-        dispatch("change", touched);
+            changedCopies.push_back(std::move(copy));
+    if (!changedCopies.empty())
+        dispatch("change", changedCopies);
 }
 
 Ref<CardItemData> CardMirror::updateCopy(const CardItemData& card) {
@@ -55,9 +55,9 @@ Ref<CardItemData> CardMirror::updateCopy(const CardItemData& card) {
 Ref<CardItemData> CardMirror::addCopy(const CardItemData& card) {
     if (card.num <= 0 || (rules.accepts && !rules.accepts(card)))
         return nullptr;
-    const auto place =
+    const auto position =
         rules.appendsNewCards ? cards_.end() : std::ranges::upper_bound(cards_, card.id, {}, idOf);
-    return *cards_.insert(place, card.clone());
+    return *cards_.insert(position, card.clone());
 }
 
 }  // namespace game

@@ -55,8 +55,8 @@ Ref<kit::ListCollection> careerRows(std::string_view textKeyOfAll, int firstId, 
 CardModel& CardModel::instance() {
     if (!ModuleManager::model<CardModel>())
         ModuleManager::registerModule("main");
-    if (auto* store = ModuleManager::model<CardModel>())
-        return *store;
+    if (auto* cardModel = ModuleManager::model<CardModel>())
+        return *cardModel;
     throw std::logic_error("the game offers no card store");
 }
 
@@ -77,7 +77,7 @@ int CardModel::copiesOwned(int card) const {
 }
 
 void CardModel::reload() {
-    isCertain_ = false;
+    isUpToDate_ = false;
     request("initCard");
 }
 
@@ -91,7 +91,7 @@ void CardModel::onCards(const Reply& reply) {
         return;
     }
     replaceCards(reply.value["cardInfoListVO"]["listVO"]);
-    isLoaded = isCertain_ = true;
+    isLoaded = isUpToDate_ = true;
     dispatch("CardsRenewed");
     owner()->dispatch("InitCardComplete");
 }

@@ -38,7 +38,7 @@ public:
     void reload();
     /// Returns whether the cards are the same as on the server. False until the complete list has arrived,
     /// and while the list is requested again, for example after a lost connection.
-    bool isCertain() const { return isCertain_; }
+    bool isUpToDate() const { return isUpToDate_; }
 
     /// Takes one card from a reply or a push. If the player already owns the card, only `num` changes.
     void updateCardCallback(const Value& entry);
@@ -63,7 +63,7 @@ private:
     void raiseUpdate();
 
     bool isLoaded = false;
-    bool isCertain_ = false;
+    bool isUpToDate_ = false;
     std::vector<Ref<CardItemData>> changedCards;
 };
 

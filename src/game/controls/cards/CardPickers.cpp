@@ -36,7 +36,7 @@ void selectRow(PickerList& picker, std::string_view field, int value) {
 void PickListItemRenderer::draw() {
     const int quality = std::clamp(data()["quality"].toInt(), 0, MAX_STARS);
     button().setFormat(
-        textFormat(22, onLeather(static_cast<Colour>(DataManager::CARD_COLOR[quality])), true));
+        textFormat(22, readableOnLeather(static_cast<Colour>(DataManager::CARD_COLOR[quality])), true));
     LabelCell::draw();
     while (static_cast<int>(stars.size()) < MAX_STARS) {
         stars.push_back(add(picture("map/big-star", "modulesUI")));
@@ -56,19 +56,19 @@ CardPickers::CardPickers(std::vector<Kind> kinds) : kinds(std::move(kinds)) {
 void CardPickers::initialize() {
     setSize(347, 45);
     isSelecting = true;
-    quality = add(make<PickerList>("text"), 0, 0, 105, 45);
-    quality->setCellFactory(cells<PickListItemRenderer>());
-    quality->setDataProvider(CardModel::qualityPickData());
-    type = add(make<PickerList>(), 121, 0, 105, 45);
-    career = add(make<PickerList>("text"), 242, 0, 105, 45);
+    qualityPicker = add(make<PickerList>("text"), 0, 0, 105, 45);
+    qualityPicker->setCellFactory(cells<PickListItemRenderer>());
+    qualityPicker->setDataProvider(CardModel::qualityPickData());
+    kindPicker = add(make<PickerList>(), 121, 0, 105, 45);
+    careerPicker = add(make<PickerList>("text"), 242, 0, 105, 45);
 
     auto types = make<ListCollection>();
     for (const Kind kind : kinds)
         types->append(text(KINDS[static_cast<int>(kind)].textKey));
-    type->setDataProvider(types);
-    quality->on("change", this, [this] { onPicked(true); });
-    type->on("change", this, &CardPickers::onKind);
-    career->on("change", this, [this] { onPicked(); });
+    kindPicker->setDataProvider(types);
+    qualityPicker->on("change", this, [this] { onPicked(true); });
+    kindPicker->on("change", this, &CardPickers::onKind);
+    careerPicker->on("change", this, [this] { onPicked(); });
     isSelecting = false;
     onKind();
 }
@@ -76,18 +76,18 @@ void CardPickers::initialize() {
 void CardPickers::select(int newQuality, Kind newKind, std::optional<int> newCareer) {
     validate();
     isSelecting = true;
-    selectRow(*quality, "quality", newQuality);
+    selectRow(*qualityPicker, "quality", newQuality);
     const auto found = std::ranges::find(kinds, newKind);
-    type->setSelectedIndex(found == kinds.end() ? 0 : static_cast<int>(found - kinds.begin()));
+    kindPicker->setSelectedIndex(found == kinds.end() ? 0 : static_cast<int>(found - kinds.begin()));
     onKind();
     if (newCareer)
-        selectRow(*career, "career", *newCareer);
+        selectRow(*careerPicker, "career", *newCareer);
     isSelecting = false;
     onPicked();
 }
 
 CardPickers::Kind CardPickers::kind() const {
-    return kinds[static_cast<std::size_t>(std::max(0, type->selectedIndex()))];
+    return kinds[static_cast<std::size_t>(std::max(0, kindPicker->selectedIndex()))];
 }
 
 // Fills the list of armies or careers for the chosen kind of cards. For spells, the player's own career is
@@ -95,10 +95,10 @@ CardPickers::Kind CardPickers::kind() const {
 void CardPickers::onKind() {
     const bool wasSelecting = std::exchange(isSelecting, true);
     if (kind() == Kind::Spells) {
-        career->setDataProvider(CardModel::skillCareerPickData());
-        career->setSelectedIndex(DataManager::userData->career_id - CardFilter::ALL_SPELLS);
+        careerPicker->setDataProvider(CardModel::skillCareerPickData());
+        careerPicker->setSelectedIndex(DataManager::userData->career_id - CardFilter::ALL_SPELLS);
     } else {
-        career->setDataProvider(kind() == Kind::Experience ? CardModel::expCareerPickData()
+        careerPicker->setDataProvider(kind() == Kind::Experience ? CardModel::expCareerPickData()
                                                            : CardModel::armyCareerPickData());
     }
     isSelecting = wasSelecting;
@@ -111,10 +111,10 @@ void CardPickers::onPicked(bool isQuality) {
 }
 
 CardFilter CardPickers::filter() const {
-    return {.career = career->selectedItem()["career"].toInt(),
-            .quality = quality->selectedItem()["quality"].toInt(),
+    return {.career = careerPicker->selectedItem()["career"].toInt(),
+            .quality = qualityPicker->selectedItem()["quality"].toInt(),
             .kind = KINDS[static_cast<int>(kind())].filter,
-            .withSpells = kind() == Kind::All};
+            .includesSpells = kind() == Kind::All};
 }
 
 }  // namespace game

@@ -39,7 +39,7 @@ public:
     /// or for spells the player's own career. If a list doesn't contain the value, its first row is selected.
     void select(int quality, Kind kind, std::optional<int> career = {});
     /// Selects the first row of the third list, which stands for all armies or all careers.
-    void resetCareer() { career->setSelectedIndex(0); }
+    void resetCareer() { careerPicker->setSelectedIndex(0); }
 
 protected:
     void initialize() override;
@@ -50,9 +50,9 @@ private:
     void onPicked(bool isQuality = false);
 
     const std::vector<Kind> kinds;
-    Ref<PickerList> quality;
-    Ref<PickerList> type;
-    Ref<PickerList> career;
+    Ref<PickerList> qualityPicker;
+    Ref<PickerList> kindPicker;
+    Ref<PickerList> careerPicker;
     bool isSelecting = false;
 };
 

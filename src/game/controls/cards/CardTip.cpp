@@ -46,7 +46,7 @@ void CardTipPopupContentManager::layout(Control& content, DisplayObject* source)
 // The shared tip -------------------------------------------------------------------------------------------
 
 void CardTip::show(const Value& card, std::string_view position) {
-    auto& tip = single<CardTip>();
+    auto& tip = sharedInstance<CardTip>();
     lastTip() = &tip;
     tip.setData(card);
     tip.open(position);
@@ -62,18 +62,18 @@ CardTipPopupContentManager* CardTip::popUpContentManager() {
     return tip ? &tip->manager() : nullptr;
 }
 
-CardTip::CardTip() : content(make<CardTipPopupContentManager>()) {
+CardTip::CardTip() : contentManager(make<CardTipPopupContentManager>()) {
 }
 
 void CardTip::open(std::string_view position) {
-    if (content->isOpen())
+    if (contentManager->isOpen())
         return;
-    content->setPosition(position);
-    content->open(this, CustomPopUpManager::screenInFront());
+    contentManager->setPosition(position);
+    contentManager->open(this, CustomPopUpManager::screenInFront());
 }
 
 void CardTip::doClose() {
-    content->close();
+    contentManager->close();
 }
 
 // Update the tip even if the card is the same: it may have been upgraded since the last time.

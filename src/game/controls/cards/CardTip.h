@@ -46,7 +46,7 @@ public:
     virtual void doClose();
     virtual void setData(const Value& card);
     const Value& data() const { return data_; }
-    CardTipPopupContentManager& manager() const { return *content; }
+    CardTipPopupContentManager& manager() const { return *contentManager; }
 
 protected:
     void initialize() override;
@@ -75,7 +75,7 @@ private:
     void showArrow();
 
     Value data_;
-    Ref<CardTipPopupContentManager> content;
+    Ref<CardTipPopupContentManager> contentManager;
 };
 
 }  // namespace game

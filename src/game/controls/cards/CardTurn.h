@@ -13,7 +13,7 @@
 namespace game {
 
 /// The times of the animation, in seconds.
-struct CardTurn {
+struct CardFlip {
     /// From this time on, the other side of the card is visible.
     static constexpr double EDGE_SECONDS = 0.18;
     static constexpr double SECONDS = 0.62;

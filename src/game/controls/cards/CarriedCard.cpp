@@ -63,16 +63,16 @@ void CarriedCard::sendBack(const Event& drop) {
 }
 
 Ref<Control> CarriedCard::createPicture(double alpha) const {
-    auto made = make<Control>();
-    made->setSize(width(), height());
-    made->setTouchable(false);
-    made->add(make<CardDragAvatar>(width(), height(), alpha))->setSource(face[0], face[1], face[2]);
-    const auto lettering = made->add(make<CardTexts>());
-    lettering->setData(card);
-    lettering->setScale(1 / scaleInList());
-    lettering->setAlpha(alpha / OPACITY);
-    made->setPivot(width() / 2, height() / 2);
-    return made;
+    auto cardPicture = make<Control>();
+    cardPicture->setSize(width(), height());
+    cardPicture->setTouchable(false);
+    cardPicture->add(make<CardDragAvatar>(width(), height(), alpha))->setSource(face[0], face[1], face[2]);
+    const auto cardTexts = cardPicture->add(make<CardTexts>());
+    cardTexts->setData(card);
+    cardTexts->setScale(1 / scaleInList());
+    cardTexts->setAlpha(alpha / OPACITY);
+    cardPicture->setPivot(width() / 2, height() / 2);
+    return cardPicture;
 }
 
 void CarriedCard::onFrame() {

@@ -9,16 +9,16 @@ namespace game {
 /// Shows the streak. `face` is the area inside the card's frame, and `delaySeconds` is the time until the
 /// start. The streak removes itself at the end.
 inline void showSheen(Container& parent, Rect face, double delaySeconds) {
-    const auto window = parent.add(make<Container>());
-    window->setTouchable(false);
-    window->setClip(face);
+    const auto clipArea = parent.add(make<Container>());
+    clipArea->setTouchable(false);
+    clipArea->setClip(face);
     const Point middle = face.centre();
-    const auto streak = window->add(light("streak", {face.height * 2, face.width * 0.6}, 0xFFFFFF, 0.9),
+    const auto streak = clipArea->add(light("streak", {face.height * 2, face.width * 0.6}, 0xFFFFFF, 0.9),
                                     middle.x - face.width * 1.2, middle.y);
     streak->setRotation(-62);
     moveTo(streak.get(), middle.x + face.width * 1.2, middle.y, 0.28)
         ->setDelay(delaySeconds)
-        ->onComplete(window.get(), &Container::dispose);
+        ->onComplete(clipArea.get(), &Container::dispose);
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 constexpr int CHOICE_COUNT = 7;
-constexpr int QUALITY_FROM_HIGH = 3, LEVEL_FROM_HIGH = 5;
+constexpr int QUALITY_FROM_HIGH = 3, GRADE_FROM_HIGH = 5;
 /// At this level, the pop-up suggests a good order instead of the saved one.
 constexpr int SUGGESTION_LEVEL = 16;
 
@@ -67,27 +67,27 @@ Ref<ListCollection> SortWin::choicesWithout(std::initializer_list<Criterion> use
 }
 
 Ref<ListCollection> SortWin::onlyDefaultChoice() {
-    return choicesWithout({ROUNDS, QUALITY, LEVEL});
+    return choicesWithout({ROUNDS, QUALITY, GRADE});
 }
 
 void SortWin::showSaved() {
     const SettingData& saved = *DataManager::settingData;
     firstCriterion = NONE;
     isFilling = true;
-    for (const auto& key : pickers)
-        key->setDataProvider(choicesWithout({}));
+    for (const auto& picker : pickers)
+        picker->setDataProvider(choicesWithout({}));
     if (!saved.sortCardStr1.empty())
         pickers[0]->setSelectedIndex(std::clamp(saved.sortCard1, 0, CHOICE_COUNT - 1));
-    const auto select = [](PickerList& key, int place, const std::string& words) {
-        if (place != 0 && key.dataProvider()->contains(words))
-            key.setSelectedItem(words);
+    const auto select = [](PickerList& picker, int savedIndex, const std::string& savedText) {
+        if (savedIndex != 0 && picker.dataProvider()->contains(savedText))
+            picker.setSelectedItem(savedText);
     };
     select(*pickers[1], saved.sortCard2, saved.sortCardStr2);
     select(*pickers[2], saved.sortCard3, saved.sortCardStr3);
     isFilling = false;
     if (DataManager::userData->level == SUGGESTION_LEVEL) {
         pickers[0]->setSelectedIndex(QUALITY_FROM_HIGH);
-        pickers[1]->setSelectedItem(choiceText(LEVEL_FROM_HIGH));
+        pickers[1]->setSelectedItem(choiceText(GRADE_FROM_HIGH));
     }
 }
 

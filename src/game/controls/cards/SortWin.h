@@ -23,7 +23,7 @@ protected:
 
 private:
     /// What a choice compares. Each criterion has two choices: the highest first, and the lowest first.
-    enum Criterion { NONE, ROUNDS, QUALITY, LEVEL };
+    enum Criterion { NONE, ROUNDS, QUALITY, GRADE };
 
     static Criterion criterionOf(const PickerList& picker);
     /// Returns the texts of all choices, except those for the criteria in `used`.

@@ -17,8 +17,8 @@ void CardSetKitDetailCanvas::initialize() {
     sheet = add(panel(Panel::PANEL_TWENTYONE), 0, 0, 565, 285);
     for (const auto& [title, middle] :
          {std::pair("card-combat", 100), {"title-ready", 282}, {"title-quality", 468}}) {
-        const auto words = sheet->add(picture(title, "wordart"));
-        words->place(middle - words->width() / 2, 24);
+        const auto titlePicture = sheet->add(picture(title, "wordart"));
+        titlePicture->place(middle - titlePicture->width() / 2, 24);
     }
     sheet->add(picture("cardset/line", "modulesUI"), 182, 22);
     sheet->add(picture("cardset/line", "modulesUI"), 378, 22);

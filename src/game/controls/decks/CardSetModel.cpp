@@ -19,7 +19,7 @@ using Cmd = CardSetCmd;
 constexpr int MORE_CARDS_LESSON = 26000;
 constexpr int MORE_CARDS_LESSON_LEVEL = 5;
 
-bool isSwitched(const Reply& reply) {
+bool acceptedOrLog(const Reply& reply) {
     if (!reply.accepted())
         log("切换卡套失败, msg:" + reply.result().msg);
     return reply.accepted();
@@ -79,12 +79,12 @@ void CardSetModel::onOpened(const Reply& reply) {
     // Take the cards before the deck. The deck can contain a card that CardModel doesn't know yet, and the
     // next save would lose it.
     updateCardInfo(reply.value["cardInfoListVO"]);
-    kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
+    kitInUseId = reply.value["currentKitInfoVO"]["kid"].toInt();
     loadDeck(reply);
 }
 
 void CardSetModel::onDeckConfirmed(const CardSetKitData& kit) {
-    if (kit.kid != kitInUse)
+    if (kit.kid != kitInUseId)
         return;
     cardsInUse.clear();
     for (const Value& entry : kit.kit_card)
@@ -111,13 +111,13 @@ void CardSetModel::loadDeck(const Reply& reply) {
 }
 
 void CardSetModel::onChanged(const Reply& reply) {
-    if (!isSwitched(reply))
+    if (!acceptedOrLog(reply))
         return reloadIfUnanswered(reply);
     const int kid = reply.value["currentKitInfoVO"]["kid"].toInt();
     selectedKit = getKitInfoDataByTID(kid);
     // A deck for a special purpose, such as the defence, is not in the list and is not put into use.
     if (selectedKit)
-        kitInUse = kid;
+        kitInUseId = kid;
     loadDeck(reply);
 }
 
@@ -128,7 +128,7 @@ void CardSetModel::onAutoChosen(const Reply& reply) {
         keepUnsaved();
         request("changeKit", {{"kid", reply.request["kid"]}});
     }
-    if (!isSwitched(reply))
+    if (!acceptedOrLog(reply))
         return;
     forgetDraft(reply.request["kid"].toInt());
     loadDeck(reply);
@@ -159,7 +159,7 @@ void CardSetModel::onCreated(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return reloadIfUnanswered(reply);
     if (const auto created = reply.value["currentKitInfoVO"].to<CardSetKitData>()) {
-        kitInUse = created->kid;
+        kitInUseId = created->kid;
         changeKit(created);
         onDeckConfirmed(*created);
     }
@@ -171,7 +171,7 @@ void CardSetModel::onDeleted(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return reloadIfUnanswered(reply);
     forgetDraft(reply.request["kid"].toInt());
-    kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
+    kitInUseId = reply.value["currentKitInfoVO"]["kid"].toInt();
     if (!currentKit || currentKit->kid != reply.value["currentKitInfoVO"]["kid"].toInt())
         loadDeck(reply);
     request("openKitList");

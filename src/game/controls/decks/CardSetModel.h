@@ -63,7 +63,7 @@ private:
     /// The copies of each card in the deck in use, by card id.
     std::map<int, int> cardsInUse;
     /// The id of the deck in use.
-    int kitInUse = 0;
+    int kitInUseId = 0;
 
     void onOpened(const Reply& reply);
     void onKitList(const Reply& reply);

@@ -54,7 +54,7 @@ void CardSetView::createCanvas() {
 void CardSetView::createSideButtons() {
     imgCardKitDetail_ = add(picture("cardset/detail-skin", "modulesUI"), 25, 120);
     imgCardKitDetail_->setName("imgCardKitDetail");
-    imgCardKitDetail_->on("touch", this, &CardSetView::onBanner);
+    imgCardKitDetail_->on("touch", this, &CardSetView::onShopPictureTouch);
     addPictureCaption(*this, "huodekapai", 53, 178);
     DeckEditor::createSideButtons();
     add(pictureButton("jinhua/lock", {}, {}, "scene"), 873, 161)
@@ -145,7 +145,7 @@ void CardSetView::onLock() {
         CardSetModel::isLockView = false;
 }
 
-void CardSetView::onBanner(Event& event) {
+void CardSetView::onShopPictureTouch(Event& event) {
     if (!Touch::of(event).endedOver(*imgCardKitDetail_) || !goToFeature("shop"))
         return;
     ModuleManager::tell("shop", "openPacks", Value::object({{"isNeedShine", true}}));

@@ -47,7 +47,7 @@ private:
     void onChangeKit(Event& event);
     void onSort();
     void onLock();
-    void onBanner(Event& event);
+    void onShopPictureTouch(Event& event);
 
     Ref<Image> imgCardKitDetail_;
 };

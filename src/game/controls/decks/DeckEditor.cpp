@@ -54,14 +54,14 @@ void DeckEditor::initialize() {
 }
 
 void DeckEditor::addPictureCaption(Container& parent, std::string_view name, double middle, double y) {
-    const auto words = parent.add(picture(name, "wordart"));
-    words->place(std::round(middle - words->width() / 2), y);
-    words->setTouchable(false);
+    const auto captionPicture = parent.add(picture(name, "wordart"));
+    captionPicture->place(std::round(middle - captionPicture->width() / 2), y);
+    captionPicture->setTouchable(false);
 }
 
 Ref<CustomLabel> DeckEditor::addTextCaption(std::string_view words, double middle) {
-    const FontOptions look{.size = 26, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
-    const auto title = add(label(look, words), middle - 150, 24, 300);
+    const FontOptions titleOptions{.size = 26, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
+    const auto title = add(label(titleOptions, words), middle - 150, 24, 300);
     title->setTouchable(false);
     return title;
 }
@@ -72,7 +72,7 @@ void DeckEditor::createTitles() {
 }
 
 void DeckEditor::createCanvas() {
-    if (areAllDoorsOpen())
+    if (areHiddenFeaturesShown())
         add(button(CustomButton::PICK_LIST), 97, 65, 111, 45)
             ->onTap(this, [this] { statistics->setVisible(true); })
             ->setName("deckFigures");
@@ -116,16 +116,16 @@ Ref<DropList> DeckEditor::createList(CellFactory tiles, double x, double arrowsX
         return cell;
     };
     auto list = add(make<DropList>(tile, TiledRows{.gap = {15, 0}, .pages = Pages::Down}), x, 115, 440, 495);
-    add(make<PageTurner>(list.get()), arrowsX, 390);
+    add(make<PageButtons>(list.get()), arrowsX, 390);
     listenForCarrying(*list);
     return list;
 }
 
 void DeckEditor::createSideButtons() {
     add(parchment(), 882, 87, 41, 73);
-    const FontOptions ink{
+    const FontOptions countOptions{
         .size = 18, .colour = 0x4A2A10, .bold = true, .align = Align::Centre, .leading = -4};
-    lblPickCardMaxPage = add(label(ink), 875, 94, 55);
+    lblPickCardMaxPage = add(label(countOptions), 875, 94, 55);
     showPageCount();
 }
 
@@ -162,9 +162,9 @@ void DeckEditor::showPageCount() {
 
 void DeckEditor::refilter() {
     const CardFilter filter = pickers->filter();
-    deck->isAll = filter.withSpells;
+    deck->isAll = filter.includesSpells;
     deck->pickCardSet(filter.career, filter.quality, filter.kind == CardFilter::Kind::Experience, 0,
-                      filter.withSpells);
+                      filter.includesSpells);
 }
 
 // Actions of the player -------------------------------------------------------------------------------------

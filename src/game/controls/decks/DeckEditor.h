@@ -77,7 +77,7 @@ private:
     void onDropOnKit(Event& event);
     void onLifted(Event& event);
     void showAcceptingHalf(bool isOverTarget);
-    void animateAddedCard(int card);
+    void animateAddedCard(int cardId);
 
     Ref<CardSetKitDetailCanvas> statistics;
     Ref<DeckHalf> kitHalf, pickHalf;

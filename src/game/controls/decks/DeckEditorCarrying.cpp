@@ -73,10 +73,10 @@ void DeckEditor::showAcceptingHalf(bool isOverTarget) {
 
 // Animates the card that was just added. If it is on another page of the list, the light appears at the
 // number of cards.
-void DeckEditor::animateAddedCard(int card) {
+void DeckEditor::animateAddedCard(int cardId) {
     kitCardList->validate();
     auto* tile = kitCardList->cellAt<DeckCardItemRenderer>(
-        deck->kitCardCollection->indexOf(deck->getKitItemDataByID(card)));
+        deck->kitCardCollection->indexOf(deck->getKitItemDataByID(cardId)));
     Point middle = lblCurrNum->bounds().centre();
     if (tile && kitCardList->bounds().contains(tile->boundsIn(*this).centre())) {
         middle = tile->convertTo(*this, {tile->WIDTH / 2, tile->HEIGHT / 2});

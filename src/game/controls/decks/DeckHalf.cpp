@@ -15,12 +15,12 @@ void DeckHalf::initialize() {
     frame->setAlpha(0);
 }
 
-void DeckHalf::setState(State mood) {
+void DeckHalf::setState(State state) {
     struct Alphas {
         double shade, light, frame;
     };
     constexpr Alphas ALPHAS[] = {{0.3, 0, 0}, {0.12, 0, 0}, {0, 0, 0}, {0, 0.08, 0.35}, {0, 0.2, 0.9}};
-    const Alphas& alphas = ALPHAS[static_cast<int>(mood)];
+    const Alphas& alphas = ALPHAS[static_cast<int>(state)];
     if (transition)
         transition->cancel();
     transition = tween(this, 0.15);

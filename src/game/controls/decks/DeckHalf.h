@@ -18,7 +18,7 @@ public:
     /// The dark layer of this half. The editor must add it above the cards.
     const Ref<Quad> shade = make<Quad>(375, 558, 0x0A0608, 0);
 
-    void setState(State mood);
+    void setState(State state);
 
 protected:
     void initialize() override;

@@ -62,8 +62,8 @@ void DeckModel::addCardToKit(const Ref<CardItemData>& pick) {
     // A push from the server may have removed the card while the player carried it.
     if (!currentKit || !pick || !pick->enabled)
         return;
-    if (const std::string_view objection = refusalFor(*pick); !objection.empty())
-        return showNotice(objection);
+    if (const std::string_view refusal = refusalFor(*pick); !refusal.empty())
+        return showNotice(refusal);
     addCopies(pick, 1, DeckChange::ByHand);
     onCardMoved(powerOf(*pick));
 }
@@ -161,8 +161,8 @@ void DeckModel::sortCard(DeckCards cards) {
 }
 
 Ref<CardItemData> DeckModel::getPickItemDataByID(int id) const {
-    if (const auto place = positionOf(allCard, id); place != allCard.end() && (*place)->id == id)
-        return *place;
+    if (const auto position = positionOf(allCard, id); position != allCard.end() && (*position)->id == id)
+        return *position;
     log("不存在卡牌ID:" + std::to_string(id));
     return nullptr;
 }
@@ -245,11 +245,11 @@ void DeckModel::onCardsRenewed() {
 // Takes the change of one card that the player owns. The card keeps its position in the visible list until a
 // screen requests the list again, so that no card moves under the player's finger.
 void DeckModel::updateCard(const CardItemData& owned) {
-    auto place = positionOf(allCard, owned.id);
-    const bool isNew = place == allCard.end() || (*place)->id != owned.id;
+    auto position = positionOf(allCard, owned.id);
+    const bool isNew = position == allCard.end() || (*position)->id != owned.id;
     if (isNew)
-        place = allCard.insert(place, owned.clone());
-    const Ref<CardItemData> pick = *place;
+        position = allCard.insert(position, owned.clone());
+    const Ref<CardItemData> pick = *position;
     const bool isRecounted = isNew || pick->num != owned.num;
     pick->copyFields(owned, {"tid", "num", "status"});
     const auto inKit = getKitItemDataByID(owned.id);
@@ -260,7 +260,7 @@ void DeckModel::updateCard(const CardItemData& owned) {
         pick->enabled =
             hasCopyLeft(*pick) && cardNumByTypeMap[owned.set_type] < copyLimit(owned, DeckChange::FromStore);
     if (owned.num <= 0)
-        allCard.erase(place);
+        allCard.erase(position);
     pickCardCollection->update(pick);
 }
 

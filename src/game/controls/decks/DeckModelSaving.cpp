@@ -145,7 +145,7 @@ void DeckModel::exchangeCard(int from, int to) {
 // Takes the `tid` of each card from CardModel, because it can have changed. While CardModel waits for a new
 // list, don't save: a card that has just become another card would be missing from the deck.
 void DeckModel::sendDraft(Draft& draft) {
-    if (!CardModel::instance().isCertain())
+    if (!CardModel::instance().isUpToDate())
         return;
     DeckCards cards;
     for (const Value& entry : draft.kit->kit_card)

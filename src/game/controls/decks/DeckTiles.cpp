@@ -21,15 +21,15 @@ void DeckCardItemRenderer::initialize() {
     // A dark strip behind the name, because the light would make the name unreadable.
     add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
     DragCardItemRenderer::initialize();
-    badge = add(picture("new", "cardParts"));
+    newMark = add(picture("new", "cardParts"));
     // Below the number of rounds, where the card has no other number.
-    badge->place(-1, 30);
+    newMark->place(-1, 30);
 }
 
 void DeckCardItemRenderer::commitData() {
     DragCardItemRenderer::commitData();
     const auto card = data<CardItemData>();
-    badge->setVisible(card && card->status != 0);
+    newMark->setVisible(card && card->status != 0);
     shine->setVisible(card && card->enabled && card->lv >= LEGENDARY_QUALITY);
 }
 

@@ -19,7 +19,7 @@ protected:
 private:
     void setFaceScale(double scale);
 
-    Ref<Image> badge, shine;
+    Ref<Image> newMark, shine;
 };
 
 /// A card in the deck. `FORMAT` is the name by which other lists accept it.

@@ -36,22 +36,22 @@ void CardSetKitItemRenderer::initialize() {
     add(panel(Panel::PANEL_FIFTEEN), 5, 10, 500, 50);
     selectionMark = add(make<CheckBox>(), 16, 15);
     selectionMark->setTouchable(false);
-    flag = add(make<Image>(), 64, 11);
-    kitName = add(label("font24"), 116, 20);
-    notMatch = add(label({.size = 20, .colour = 0xEE2C2C, .bold = true}, text("cardSet_notMatch")), 275, 22);
-    lessCard = add(label({.size = 20, .colour = 0xFD6C0B, .bold = true}, text("cardSet_lessCard")), 365, 22);
-    inUse = add(picture("cardset/star", "modulesUI"), 458, 18);
+    imgCareerFlag = add(make<Image>(), 64, 11);
+    lblKitName = add(label("font24"), 116, 20);
+    lblWrongCareer = add(label({.size = 20, .colour = 0xEE2C2C, .bold = true}, text("cardSet_notMatch")), 275, 22);
+    lblTooFewCards = add(label({.size = 20, .colour = 0xFD6C0B, .bold = true}, text("cardSet_lessCard")), 365, 22);
+    imgInUse = add(picture("cardset/star", "modulesUI"), 458, 18);
 }
 
 void CardSetKitItemRenderer::commitData() {
     const auto kit = data<CardSetKitInfoData>();
     if (!kit)
         return;
-    flag->setTexture(careerFlag(kit->career_id));
-    kitName->setText(kit->kit_name);
-    notMatch->setVisible(kit->career_flag == 0);
-    lessCard->setVisible(kit->flag == 0);
-    inUse->setVisible(kit->is_on == 1);
+    imgCareerFlag->setTexture(careerFlag(kit->career_id));
+    lblKitName->setText(kit->kit_name);
+    lblWrongCareer->setVisible(kit->career_flag == 0);
+    lblTooFewCards->setVisible(kit->flag == 0);
+    imgInUse->setVisible(kit->is_on == 1);
 }
 
 void CardSetKitItemRenderer::draw() {
@@ -70,8 +70,8 @@ void BaseCardSetKitListPopup::initialize() {
         addButton("cardSet_confirm", ButtonPosition::Right)->onTap(this, &BaseCardSetKitListPopup::onConfirm);
 }
 
-Ref<CustomButton> BaseCardSetKitListPopup::addButton(std::string_view textKey, ButtonPosition place) {
-    return add(button(CustomButton::BLUE40, text(textKey)), xOf(place), 412, 130, 52);
+Ref<CustomButton> BaseCardSetKitListPopup::addButton(std::string_view textKey, ButtonPosition position) {
+    return add(button(CustomButton::BLUE40, text(textKey)), xOf(position), 412, 130, 52);
 }
 
 void BaseCardSetKitListPopup::setListSelectedItem(const Ref<CardSetKitInfoData>& kit) {
@@ -100,7 +100,7 @@ void CreateCardSetKitListPopup::initialize() {
 // The list for changing the deck ---------------------------------------------------------------------------
 
 EditorCardSetKitListPopup& EditorCardSetKitListPopup::instance() {
-    return single<EditorCardSetKitListPopup>();
+    return sharedInstance<EditorCardSetKitListPopup>();
 }
 
 void EditorCardSetKitListPopup::initialize() {

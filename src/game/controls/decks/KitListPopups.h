@@ -24,8 +24,8 @@ protected:
 
 private:
     Ref<CheckBox> selectionMark;
-    Ref<Image> flag, inUse;
-    Ref<CustomLabel> kitName, notMatch, lessCard;
+    Ref<Image> imgCareerFlag, imgInUse;
+    Ref<CustomLabel> lblKitName, lblWrongCareer, lblTooFewCards;
 };
 
 /// A list of decks. Raises "ChangeKit" with the CardSetKitInfoData that the player has chosen.
@@ -44,8 +44,8 @@ protected:
 
     void initialize() override;
     virtual void onConfirm() { raiseWithChosen("ChangeKit"); }
-    Ref<CustomButton> addButton(std::string_view textKey, ButtonPosition place);
-    static double xOf(ButtonPosition place) { return 45 + 185 * static_cast<int>(place); }
+    Ref<CustomButton> addButton(std::string_view textKey, ButtonPosition position);
+    static double xOf(ButtonPosition position) { return 45 + 185 * static_cast<int>(position); }
     void raiseWithChosen(std::string_view event);
 
 private:

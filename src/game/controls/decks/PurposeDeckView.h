@@ -33,7 +33,7 @@ protected:
     void onDispose() override;
 
 private:
-    explicit PurposeDeckView(Ref<PurposeDeckModel> bound, std::string_view titleKey,
+    explicit PurposeDeckView(Ref<PurposeDeckModel> model, std::string_view titleKey,
                              std::vector<CardPickers::Kind> kinds);
 
     const Ref<PurposeDeckModel> purposeDeck;

@@ -18,7 +18,7 @@ constexpr int LABEL_SIZE = 28;
 constexpr Colour LOWERED_COLOUR = 0xFF7A68;
 constexpr int MIN_ELITE_QUALITY = 4;
 // Awakened cards use this code for their glow and their frame, instead of their quality.
-constexpr int LEGEND_CODE = 1005;
+constexpr int AWAKENED_CODE = 1005;
 constexpr double FADE_SECONDS = 0.4;
 
 // The colours of the glow around a figure, by code.
@@ -138,11 +138,11 @@ void BattleRoleAnimation::SetQuality(int cardQuality, int cardId) {
     quality = cardQuality;
     if (cardQuality < MIN_ELITE_QUALITY)
         return;
-    const bool isLegend = cardId >= 10001 && cardId <= 10500;
-    if (isLegend)
-        setFilterType(LEGEND_CODE);
+    const bool isAwakenedCard = cardId >= 10001 && cardId <= 10500;
+    if (isAwakenedCard)
+        setFilterType(AWAKENED_CODE);
     if (const Ref<Texture> frame =
-            optionalTexture("battle", "elite-" + std::to_string(isLegend ? LEGEND_CODE : cardQuality))) {
+            optionalTexture("battle", "elite-" + std::to_string(isAwakenedCard ? AWAKENED_CODE : cardQuality))) {
         imgQualityFlag = addAt(make<Image>(frame), indexOf(body_.get()));
         imgQualityFlag->place(-frame->width() / 2, 10);
     }

@@ -109,7 +109,7 @@ void BattleRoleAnimation::removeBuffData(const Ref<BuffData>& buff) {
 void BattleRoleAnimation::addColorFilter(const std::string& name) {
     struct Tint {
         Ref<Filter> (*filter)();
-        std::optional<Colour> sheen;
+        std::optional<Colour> overlayColour;
     };
     static const std::map<std::string, Tint> TINTS{{"red", {FilterManager::redFilter, 0xFF6040}},
                                                    {"green", {FilterManager::greenFilter, 0x70FF60}},
@@ -119,7 +119,7 @@ void BattleRoleAnimation::addColorFilter(const std::string& name) {
     if (found == TINTS.end())
         return Logger::log("不存在的filter:" + name);
     setFilter(found->second.filter());
-    body_->setColourOverlay(found->second.sheen);
+    body_->setColourOverlay(found->second.overlayColour);
     if (name == "gray")
         mc()->pause();
 }

@@ -60,20 +60,20 @@ void BattleUserAnimation::initialize() {
     lblTime->setVisible(false);
     setAllVisible(showsOwnLife(), imgHp, lblHp);
     if (userData_ && userData_->blue_point > 0)
-        addBadge();
+        addDiamondCount();
 }
 
-void BattleUserAnimation::addBadge() {
+void BattleUserAnimation::addDiamondCount() {
     constexpr double PADDING = 8, HEIGHT = 30;
-    const Ref<Container> badge = labels->add(make<Container>());
-    const Ref<Quad> background = badge->add(make<Quad>(50, HEIGHT, 0x000000, 0.5));
-    const Ref<Image> icon = badge->add(picture("blue-diamond", "scene"), PADDING, 2, 28, 26);
-    const auto count = badge->add(label(24, 0xFFFFFF, std::to_string(userData_->blue_point)));
+    const Ref<Container> diamondPlate = labels->add(make<Container>());
+    const Ref<Quad> background = diamondPlate->add(make<Quad>(50, HEIGHT, 0x000000, 0.5));
+    const Ref<Image> icon = diamondPlate->add(picture("blue-diamond", "scene"), PADDING, 2, 28, 26);
+    const auto count = diamondPlate->add(label(24, 0xFFFFFF, std::to_string(userData_->blue_point)));
     count->validate();
     count->place(icon->bounds().right() + 2, (HEIGHT - count->height()) / 2);
     background->setWidth(count->bounds().right() + PADDING);
-    badge->place(-background->width() / 2, -110);
-    badge->setName("badge");
+    diamondPlate->place(-background->width() / 2, -110);
+    diamondPlate->setName("badge");
 }
 
 void BattleUserAnimation::draw() {

@@ -41,7 +41,7 @@ protected:
 
 private:
     void addWing(const std::string& key, int wingID);
-    void addBadge();
+    void addDiamondCount();
     /// Returns the x for a part with this width beside the general, on the side of the nearer edge of the
     /// screen.
     double outerX(double width) const { return side > 0 ? -40 : 40 - width; }

@@ -110,7 +110,7 @@ void FriendShipListItemRenderer::commitData() {
     if (style != FRIEND)
         return lblState->setText(onlineStateText(*player));
     lblState->setText(text("friendShip_zhanli") + "：" +
-                      coloured(onLeather(STRENGTH_COLOUR), std::to_string(player->fight_var)));
+                      coloured(readableOnLeather(STRENGTH_COLOUR), std::to_string(player->fight_var)));
     btnSendStamina->setEnabled(player->can_send);
     btnTalk->setEnabled(isOnline);
     btnSpar->setEnabled(isOnline);

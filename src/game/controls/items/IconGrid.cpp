@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr double TURN_SECONDS = 0.25;
+constexpr double PAGE_SCROLL_SECONDS = 0.25;
 
 }  // namespace
 
@@ -51,7 +51,7 @@ void IconGrid::showPage() {
 
 void IconGrid::onPageSelected() {
     if (!isFollowingList)
-        list_->scrollToPage(pageIndicator->selectedIndex(), TURN_SECONDS);
+        list_->scrollToPage(pageIndicator->selectedIndex(), PAGE_SCROLL_SECONDS);
 }
 
 void IconGrid::draw() {

@@ -34,7 +34,7 @@ std::string_view elementAt(const char* const (&list)[SIZE], int index) {
 
 Colour nameColour(int quality) {
     const char* const htmlColour = BaseItemDetailPanel::QUALITY_COLOR[std::clamp(quality, 0, 6)];
-    return onLeather(static_cast<Colour>(std::strtoul(htmlColour + 1, nullptr, 16)));
+    return readableOnLeather(static_cast<Colour>(std::strtoul(htmlColour + 1, nullptr, 16)));
 }
 
 std::string textOrEmpty(std::string_view key) {
@@ -70,13 +70,13 @@ void BaseItemDetailPanel::initialize() {
 }
 
 Ref<CustomLabel> BaseItemDetailPanel::addLine(double x, double y) {
-    auto words = add(label(24, TEXT_COLOUR), x, y);
-    words->setMarkup(true);
-    return words;
+    auto lineLabel = add(label(24, TEXT_COLOUR), x, y);
+    lineLabel->setMarkup(true);
+    return lineLabel;
 }
 
-std::string BaseItemDetailPanel::withTitle(std::string_view key, std::string_view words) {
-    return text(key) + "：" + std::string(words);
+std::string BaseItemDetailPanel::withTitle(std::string_view key, std::string_view valueText) {
+    return text(key) + "：" + std::string(valueText);
 }
 
 Value BaseItemDetailPanel::optionalField(std::string_view field) const {
@@ -143,9 +143,9 @@ void EquipDetailPanel::commitData() {
 
     const Value durable = item()->equip_type == WINGS ? optionalField("durable") : Value();
     lblDurable->setText(durable.isNone() ? "" : withTitle("naijiudu", durable.toText()));
-    const double below = durable.isNone() ? LOWER_BLOCK : LOWER_BLOCK + 35;
-    lblAttribute->setY(below);
-    lblAttributeDesc->setY(below);
+    const double attributeY = durable.isNone() ? LOWER_BLOCK : LOWER_BLOCK + 35;
+    lblAttribute->setY(attributeY);
+    lblAttributeDesc->setY(attributeY);
 }
 
 std::string EquipDetailPanel::typeText() const {

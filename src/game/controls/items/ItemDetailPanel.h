@@ -32,7 +32,7 @@ protected:
     /// Adds a label for a line of text, in the colour of this panel.
     Ref<CustomLabel> addLine(double x, double y);
     /// Returns the language text for `key`, followed by a colon and `valueText`.
-    static std::string withTitle(std::string_view key, std::string_view words);
+    static std::string withTitle(std::string_view key, std::string_view valueText);
     /// Returns a field that only some items have, or none.
     Value optionalField(std::string_view field) const;
 

@@ -18,7 +18,7 @@ constexpr double HEIGHT = 500, SHORT_HEIGHT = 412;
 }  // namespace
 
 ItemTip& ItemTip::instance() {
-    return single<ItemTip>();
+    return sharedInstance<ItemTip>();
 }
 
 void ItemTip::show(const Value& item, Callback<Value> callback, std::string_view operateText) {
@@ -41,9 +41,9 @@ void ItemTip::initialize() {
     btnOperate->onTap(this, &ItemTip::onOperate);
     btnClose = add(button("red48", text("guanbi")), 90, 400, 144, 60);
     btnClose->onTap(this, &ItemTip::close);
-    const auto corner = add(makeCloseButton());
-    corner->place(width() - 20 - corner->width(), 0);
-    corner->onTap(this, &ItemTip::close);
+    const auto btnCorner = add(makeCloseButton());
+    btnCorner->place(width() - 20 - btnCorner->width(), 0);
+    btnCorner->onTap(this, &ItemTip::close);
     kit::onTapElsewhere(this, this, &ItemTip::onTapElsewhere);
 }
 

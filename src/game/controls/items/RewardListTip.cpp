@@ -63,7 +63,7 @@ void addLights(Container& strip) {
 }  // namespace
 
 void RewardListTip::show(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
-    single<RewardListTip>().openWith(rewards, amounts, tips);
+    sharedInstance<RewardListTip>().openWith(rewards, amounts, tips);
 }
 
 void RewardListTip::openWith(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
@@ -77,7 +77,7 @@ void RewardListTip::openWith(const Value& rewards, const RewardAmounts& amounts,
 }
 
 void RewardListTip::close() {
-    single<RewardListTip>().doClose();
+    sharedInstance<RewardListTip>().doClose();
 }
 
 void RewardListTip::setTips(std::string_view text) {

@@ -54,7 +54,7 @@ private:
 
 template <class Owner>
 void RewardListTip::whenRead(Owner* owner, void (Owner::*method)()) {
-    RewardListTip& strip = single<RewardListTip>();
+    RewardListTip& strip = sharedInstance<RewardListTip>();
     if (!strip.isOnStage())
         return (owner->*method)();
     const auto callMethod = [owner, method] {

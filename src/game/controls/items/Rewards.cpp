@@ -52,7 +52,7 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const Value& entries, const RewardForm
 }
 
 void showRewards(const std::vector<Ref<BaseAwardData>>& rewards, std::string_view tips) {
-    showRewardsIn(single<RewardListTip>(), rewards, tips);
+    showRewardsIn(sharedInstance<RewardListTip>(), rewards, tips);
 }
 
 void showRewardsIn(RewardListTip& strip, const std::vector<Ref<BaseAwardData>>& rewards,

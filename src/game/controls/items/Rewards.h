@@ -1,7 +1,7 @@
 // Functions that read rewards from the server's data. The server uses different names and codes for them. The
 // result can be shown in a list or in the reward strip.
 //
-//     list->setDataProvider(make<ListCollection>(rewardsOf(reply.value["award_list"], NUMBERED_REWARDS)));
+//     list->setDataProvider(make<ListCollection>(rewardsOf(reply.value["award_list"], NUMBERED_REWARD_FORMAT)));
 //     showRewards(rewardsOf(reply.value["awardData"]));
 //
 // Use a list cell that derives from BaseAwardItemRenderer.
@@ -24,11 +24,11 @@ struct RewardFormat {
 };
 
 /// In this format, 1 is silver, 2 a card, 3 an item and 4 medals.
-inline const RewardFormat NUMBERED_REWARDS{
+inline const RewardFormat NUMBERED_REWARD_FORMAT{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
 /// The format for the rewards of caravans. It has the same names and codes, but no medals.
-inline const RewardFormat TRADE_REWARDS{
+inline const RewardFormat TRADE_REWARD_FORMAT{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}}};
 
 class RewardListTip;

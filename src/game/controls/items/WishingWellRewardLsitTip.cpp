@@ -18,15 +18,15 @@ public:
 
 void WishingWellRewardLsitTip::show(int consume, std::string_view currency, const RewardAmounts& gained,
                                     const Value& rewards) {
-    auto& tip = single<WishingWellRewardLsitTip>();
+    auto& tip = sharedInstance<WishingWellRewardLsitTip>();
     const std::string picture = currencyPicture(currency);
-    tip.stake->setData(picture.empty() ? Value() : Value(currencyItem(picture, consume)));
+    tip.paidCell->setData(picture.empty() ? Value() : Value(currencyItem(picture, consume)));
     tip.openWith(rewards, gained);
 }
 
 void WishingWellRewardLsitTip::initialize() {
     RewardListTip::initialize();
-    add(stake, 221, 50);
+    add(paidCell, 221, 50);
     centreOn(add(picture("alchemy/arrow", "modulesUI")), {width() / 2, 121});
     list->place(425, 50, 104, 142);
 }

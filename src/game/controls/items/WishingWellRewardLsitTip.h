@@ -21,7 +21,7 @@ protected:
     CellFactory itemRendererFactory() override;
 
 private:
-    const Ref<GoodsCardItremRenderer> stake = make<GoodsCardItremRenderer>();
+    const Ref<GoodsCardItremRenderer> paidCell = make<GoodsCardItremRenderer>();
 };
 
 }  // namespace game

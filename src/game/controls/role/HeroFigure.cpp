@@ -12,12 +12,12 @@ HeroFigure::HeroFigure() : FrameClip({}, 8) {
 }
 
 void HeroFigure::show(int career, int sex) {
-    const std::string body = sex ? "1" : "0", pair = std::to_string(career) + "-" + body;
+    const std::string sexCode = sex ? "1" : "0", pair = std::to_string(career) + "-" + sexCode;
     if (pair == name())
         return;
     setName(pair);
-    Atlases::loadForWindow(this, "biggerHero" + body);
-    setFrames(game::textures(pair + "/stand", "biggerHero" + body));
+    Atlases::loadForWindow(this, "biggerHero" + sexCode);
+    setFrames(game::textures(pair + "/stand", "biggerHero" + sexCode));
 }
 
 Ref<Texture> portraitOf(int career, int sex) {

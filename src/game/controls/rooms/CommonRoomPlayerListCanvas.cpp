@@ -16,7 +16,7 @@ namespace {
 
 constexpr Point FEET_POSITION{CommonRoomPlayerItemRenderer::WIDTH / 2, 262};
 constexpr double FIGURE_SCALE = 1.28;
-constexpr int NO_CALLING = 50;
+constexpr int NO_CAREER = 50;
 
 }  // namespace
 
@@ -92,7 +92,7 @@ void CommonRoomPlayerItemRenderer::showFigure(const RoomSmallUnitVO& seat) {
     body->setScaleX(seat.pos % 2 ? FIGURE_SCALE : -FIGURE_SCALE);
     if (seat.career == 0 || std::exchange(figureKey, keyWithWings) == keyWithWings)
         return;
-    figure->setFrames(textures((seat.career > NO_CALLING ? key : "0") + "/stand", "hero"));
+    figure->setFrames(textures((seat.career > NO_CAREER ? key : "0") + "/stand", "hero"));
     if (seat.pos % 2 == 0 && figure->frames().size() > 2)
         figure->setFrame(2);
     const auto offset = DataManager::battleAssetConfig.find(keyWithWings);
@@ -108,7 +108,7 @@ void CommonRoomPlayerItemRenderer::showStatus(const RoomSmallUnitVO& seat) {
     statusPanel->setVisible(isReady || seat.isAwaited());
     lblTime->setText(seat.isAwaited() ? std::to_string(std::max(0, seat.time)) : "");
     lblReady->setVisible(isReady);
-    if (std::exchange(isShownReady, isReady) != isReady)
+    if (std::exchange(isReadyShown, isReady) != isReady)
         showReady(isReady);
 }
 

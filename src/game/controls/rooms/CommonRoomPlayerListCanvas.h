@@ -39,7 +39,7 @@ private:
     Ref<CustomButton> btnClose;
     /// Identifies the current figure: the career, the sex and the id of the wings.
     std::string figureKey;
-    bool isShownReady = false;
+    bool isReadyShown = false;
     int occupantId = 0;
     Ref<Tween> daisTween;
 };

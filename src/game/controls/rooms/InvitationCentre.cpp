@@ -46,12 +46,12 @@ InvitationCentre::InvitationCentre() {
     btnInvitations->setName("invitations");
     btnInvitations->onTap(this, &InvitationCentre::openList);
     for (const char* answer : {"onComfirmInvite", "onCancelInvite"})
-        canvas->on(answer, this, [this, answer](Event& event) { onAnswer(event, answer); });
-    canvas->on("onDeleteAllInvite", this, [this] {
+        listPopup->on(answer, this, [this, answer](Event& event) { onAnswer(event, answer); });
+    listPopup->on("onDeleteAllInvite", this, [this] {
         receivedInvitations->removeAll();
         hide();
     });
-    canvas->on("setInviteRequest", this,
+    listPopup->on("setInviteRequest", this,
                [](Event& event) { ModuleManager::tell("setting", "setInviteService", event.data); });
     ModuleManager::front("setting").on("getInviteinfoResult", this, &InvitationCentre::onSetting);
 }
@@ -64,11 +64,11 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
     if (const auto earlier = receivedInvitations->at<RoomInviteVO>(index)) {
         earlier->copy(*invitation);
         receivedInvitations->updateAt(index);
-        kit::ignoreDoubleClick(canvas.get());
+        kit::ignoreDoubleClick(listPopup.get());
     } else {
         // While the list is open, add new invitations at the end. Otherwise the rows would move under the
         // player's finger.
-        receivedInvitations->insert(canvas->parent() ? receivedInvitations->size() : 0, invitation);
+        receivedInvitations->insert(listPopup->parent() ? receivedInvitations->size() : 0, invitation);
     }
     if (!canShowButton)
         return;
@@ -92,7 +92,7 @@ void InvitationCentre::removeSparInvitation(int userId) {
         return;
     receivedInvitations->remove(Value(*found));
     // Another invitation may have moved under the player's finger.
-    kit::ignoreDoubleClick(canvas.get());
+    kit::ignoreDoubleClick(listPopup.get());
     hideIfEmpty();
 }
 
@@ -110,7 +110,7 @@ void InvitationCentre::mute() {
 
 void InvitationCentre::hide() {
     btnInvitations->hide();
-    canvas->removeFromParent();
+    listPopup->removeFromParent();
 }
 
 void InvitationCentre::hideIfEmpty() {
@@ -119,16 +119,16 @@ void InvitationCentre::hideIfEmpty() {
 }
 
 void InvitationCentre::openList() {
-    if (canvas->parent())
+    if (listPopup->parent())
         return;
-    if (!canvas->isInitialized())
+    if (!listPopup->isInitialized())
         ModuleManager::tell("setting", "getInviteinfoService");
-    CustomPopUpManager::addPopUp(canvas.get(), LayerManager::battle());
+    CustomPopUpManager::addPopUp(listPopup.get(), LayerManager::battle());
 }
 
 void InvitationCentre::onAnswer(Event& event, std::string_view answer) {
     const Value invitation = event.data;
-    canvas->removeFromParent();
+    listPopup->removeFromParent();
     receivedInvitations->remove(invitation);
     hideIfEmpty();
     dispatch(answer, invitation);
@@ -137,12 +137,12 @@ void InvitationCentre::onAnswer(Event& event, std::string_view answer) {
 void InvitationCentre::onSetting(Event& event) {
     DataManager::settingData->isShowInviteEffect =
         event.data["invite_flag"].toInt() == BeInviteCanvas::FROM_FRIENDS;
-    canvas->updateCheckBox();
+    listPopup->updateCheckBox();
 }
 
 void InvitationCentre::onDispose() {
     btnInvitations->dispose();
-    canvas->dispose();
+    listPopup->dispose();
     Object::onDispose();
 }
 

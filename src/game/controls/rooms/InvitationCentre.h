@@ -39,7 +39,7 @@ private:
     void hideIfEmpty();
 
     const Ref<FloatingButton> btnInvitations = make<FloatingButton>("invite-button-up-skin");
-    const Ref<BeInviteCanvas> canvas = make<BeInviteCanvas>(receivedInvitations);
+    const Ref<BeInviteCanvas> listPopup = make<BeInviteCanvas>(receivedInvitations);
     bool canShowButton = true;
 };
 

@@ -21,7 +21,7 @@ std::string currentRoomService(std::string_view joinService) {
 }  // namespace
 
 void RoomModel::initialize() {
-    addService("make_room", kind.dest, RoomCmd::MAKE, &RoomModel::onMakeReply, {.dropsRepeats = true});
+    addService("make_room", kind.dest, RoomCmd::MAKE, &RoomModel::onRoomCreated, {.dropsRepeats = true});
     addJoinService("join_room", RoomCmd::JOIN);
     addPush(kind.pushDest, RoomCmd::PUSH_JOIN,
             [this](const Reply& push) { onJoinReply(Reply(push.value, {}), "join_room"); });
@@ -72,7 +72,7 @@ void RoomModel::requestCurrentRoom(std::string_view joinService) {
     request(currentRoomService(joinService));
 }
 
-bool RoomModel::mayAct() const {
+bool RoomModel::mayActOrShowReason() const {
     const bool isWaiting = room() && room()->state != RoomSmallJingVO::IDLE && !hasCancelFailed;
     if (isWaiting)
         CustomAlert::show(text(kind.waitingTextKey));
@@ -92,7 +92,7 @@ bool RoomModel::isRoom(const Value& room) const {
     return room["roomId"].toInt() != 0;
 }
 
-void RoomModel::onMakeReply(const Reply& reply) {
+void RoomModel::onRoomCreated(const Reply& reply) {
     if (reply.value.isNone())
         requestCurrentRoom(joinServiceName());
     else if (reply.accepted() && isRoom(reply.value["smallRoom"]))

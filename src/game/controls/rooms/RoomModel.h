@@ -38,7 +38,7 @@ public:
     RoomSmallJingVO* room() const { return session->room(); }
     /// Returns whether the player may leave the room or change its seats. While the room waits for a battle
     /// he may not, and reads why.
-    bool mayAct() const;
+    bool mayActOrShowReason() const;
     /// Sends the request to leave the room. If the server refuses twice although there is no battle, the
     /// player leaves anyway.
     void leaveRoom();
@@ -73,7 +73,7 @@ protected:
     /// Returns the name of the service by which the player would join his current room.
     virtual std::string_view joinServiceName() const { return "join_room"; }
 
-    virtual void onMakeReply(const Reply& reply);
+    virtual void onRoomCreated(const Reply& reply);
     virtual bool isRoom(const Value& room) const;
     /// Completes the data of a room before the player enters it. Returns true if the owner can't close any
     /// seat.

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-bool isPlayer(int userId) {
+bool isSelf(int userId) {
     return userId == DataManager::userData->id;
 }
 
@@ -59,7 +59,7 @@ void RoomSession::enter(Ref<RoomSmallJingVO> room, bool fixedSeats) {
         seat->clear();
         if (seat->pos <= std::ssize(room_->userList))
             seat->copy(*room_->userList[seat->pos - 1]);
-        if (seat->isOwner == 1 && isPlayer(seat->userId))
+        if (seat->isOwner == 1 && isSelf(seat->userId))
             room_->isOwner = 1;
     }
     resetOwnerData();
@@ -97,7 +97,7 @@ void RoomSession::apply(const RoomAction& action) {
         return;
     switch (action.action) {
         case RoomAction::LEFT:
-            if (isPlayer(action.userId))
+            if (isSelf(action.userId))
                 return dispatch("PutOut");
             playerLeaveRoom(action);
             break;
@@ -105,7 +105,7 @@ void RoomSession::apply(const RoomAction& action) {
             ownerPlayerOpenPos(action.pos);
             break;
         case RoomAction::CLOSED:
-            if (const auto closed = seat(action.pos); closed && isPlayer(closed->userId))
+            if (const auto closed = seat(action.pos); closed && isSelf(closed->userId))
                 return dispatch("PutOut");
             ownerPlayerClosePos(action.pos);
             break;
@@ -147,7 +147,7 @@ void RoomSession::playerLeaveRoom(const RoomAction& action) {
     if (newOwner)
         newOwner->isOwner = 1;
     updateOwnerCountdown();
-    if (!newOwner || !isPlayer(newOwner->userId))
+    if (!newOwner || !isSelf(newOwner->userId))
         return;
     room_->isOwner = 1;
     room_->state = RoomSmallJingVO::IDLE;
@@ -171,7 +171,7 @@ void RoomSession::playerReady(const RoomAction& action, bool isReady) {
     playerSeat->ready = isReady;
     playerSeat->time = RoomOccupant::MAX_READY_SECONDS;
     // The reply to the player's own request sets the same state, but this reply may be lost.
-    if (isPlayer(playerSeat->userId))
+    if (isSelf(playerSeat->userId))
         room_->state = isReady ? RoomSmallJingVO::WAITS_FOR_BATTLE : RoomSmallJingVO::IDLE;
     updateOwnerCountdown();
 }
@@ -208,8 +208,8 @@ void RoomSession::updateOwnerCountdown() {
 
 void RoomSession::resetOwnerData() {
     for (const auto& seat : allSeats()) {
-        seat->close = room_->isOwner == 1 && !hasFixedSeats && !isPlayer(seat->userId);
-        if (room_->isOwner == 1 && isPlayer(seat->userId))
+        seat->close = room_->isOwner == 1 && !hasFixedSeats && !isSelf(seat->userId);
+        if (room_->isOwner == 1 && isSelf(seat->userId))
             seat->ready = 0;
     }
 }
@@ -227,14 +227,14 @@ void RoomSession::onSecond() {
         --seat->time;
         seats->update(seat);
         if (seat->time == 0)
-            dispatch(isPlayer(seat->userId) ? "Close" : "kickPlayer", seat);
+            dispatch(isSelf(seat->userId) ? "Close" : "kickPlayer", seat);
     }
 }
 
 void RoomSession::setInvitablePlayers(const Value& rows, int roomCode) {
     std::vector<Ref<RoomInviteVO>> lists[3];
     for (const auto& row : rows.records<RoomInviteVO>()) {
-        if (isPlayer(row->userId) || row->isPartner < 0 || row->isPartner >= std::ssize(lists))
+        if (isSelf(row->userId) || row->isPartner < 0 || row->isPartner >= std::ssize(lists))
             continue;
         row->roomId = roomId();
         row->roomCode = roomCode;

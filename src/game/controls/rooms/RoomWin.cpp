@@ -18,10 +18,10 @@ Ref<Control> RoomWin::addSeats(double x, double y, double scale) {
         });
     };
     onSeat("playerChangePos", "userChangePosRequest",
-           [this](const RoomSmallUnitVO&) { return roomModel().mayAct(); });
-    onSeat("openPos", "ownerOpenPosRequest", [this](const RoomSmallUnitVO& seat) { return mayOpen(seat); });
+           [this](const RoomSmallUnitVO&) { return roomModel().mayActOrShowReason(); });
+    onSeat("openPos", "ownerOpenPosRequest", [this](const RoomSmallUnitVO& seat) { return mayOpenOrShowReason(seat); });
     onSeat("closePos", "ownerClosePosRequest",
-           [this](const RoomSmallUnitVO& seat) { return mayClose(seat); });
+           [this](const RoomSmallUnitVO& seat) { return mayCloseOrShowReason(seat); });
     return seats;
 }
 
@@ -46,7 +46,7 @@ void RoomWin::bubbleRequest(std::string_view request, Value fields) {
     bubble(request, fields);
 }
 
-bool RoomWin::mayInvite() const {
+bool RoomWin::mayInviteOrShowReason() const {
     const RoomSession& session = *roomModel().session;
     const bool hasSeat = session.hasOpenSeat();
     if (!hasSeat)
@@ -55,7 +55,7 @@ bool RoomWin::mayInvite() const {
 }
 
 void RoomWin::onTriggeredClose() {
-    if (roomModel().mayAct())
+    if (roomModel().mayActOrShowReason())
         bubbleRequest("closeRoomRequest");
 }
 
@@ -65,7 +65,7 @@ void RoomWin::onMainButton() {
     const auto* room = roomModel().room();
     if (room && room->state != RoomSmallJingVO::IDLE)
         bubbleRequest(room->isOwner ? "roomCancelStartRequest" : "roomCancelReadyRequest");
-    else if (room && mayFight())
+    else if (room && mayFightOrShowReason())
         bubbleRequest(room->isOwner ? "roomStartRequest" : "roomReadyRequest");
 }
 

@@ -22,12 +22,12 @@ protected:
 
     /// These functions return whether the player may open this seat, close it, or fight. If he may not, they
     /// also tell him why.
-    virtual bool mayOpen(const RoomSmallUnitVO&) const { return true; }
-    virtual bool mayClose(const RoomSmallUnitVO&) const { return true; }
-    virtual bool mayFight() const { return true; }
+    virtual bool mayOpenOrShowReason(const RoomSmallUnitVO&) const { return true; }
+    virtual bool mayCloseOrShowReason(const RoomSmallUnitVO&) const { return true; }
+    virtual bool mayFightOrShowReason() const { return true; }
 
     /// Returns whether the room has a free seat for another player. If it has none, the player reads why.
-    bool mayInvite() const;
+    bool mayInviteOrShowReason() const;
     void bubbleRequest(std::string_view request, Value fields = Value::object());
     void onTriggeredClose() override;
 

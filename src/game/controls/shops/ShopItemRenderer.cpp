@@ -76,7 +76,7 @@ void ShopItemRenderer::commitData() {
 void ShopItemRenderer::showName(std::string_view name, int quality) {
     const int maxQuality = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
     const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, maxQuality)]);
-    clGoodsName->setFormat(textFormat(20, onLeather(colour), true, Align::Centre));
+    clGoodsName->setFormat(textFormat(20, readableOnLeather(colour), true, Align::Centre));
     clGoodsName->setText(name);
 }
 

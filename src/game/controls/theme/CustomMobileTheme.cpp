@@ -202,11 +202,11 @@ void CustomMobileTheme::addButtonRules() {
     addStyleRule<CustomButton>(CustomButton::RED214, [](CustomButton&) {});
 
     for (const ButtonStyle& buttonStyle : BUTTONS) {
-        const auto state = [&](const char* name) {
+        const auto skinOf = [&](const char* name) {
             return skin(std::string(buttonStyle.texturePrefix) + "-button-" + name + "-skin",
                         buttonStyle.grid, 0, buttonStyle.height);
         };
-        const Skin up = state("up"), down = state("down"), disabled = state("disabled");
+        const Skin up = skinOf("up"), down = skinOf("down"), disabled = skinOf("disabled");
         const auto format = textFormat(buttonStyle.fontSize, BUTTON_TEXT_COLOR, true);
         addStyleRule<CustomButton>(buttonStyle.name, [=](CustomButton& button) {
             button.setSkins(up, down, disabled);
@@ -239,19 +239,19 @@ void CustomMobileTheme::addPickerButtonRules() {
     const Skin pickerUp = skin("pick-list-button-up-skin", pickerGrid, 0, 32);
     const Skin pickerDown = skin("pick-list-button-down-skin", pickerGrid, 0, 32);
     const auto pickerFormat = textFormat(18, BUTTON_TEXT_COLOR, true);
-    const auto picker = [=](Button& button) {
+    const auto stylePickerButton = [=](Button& button) {
         button.setSkins(pickerUp, pickerDown);
         button.setFormat(pickerFormat);
         button.setLabelOffset(-7, 0);
     };
-    addStyleRule<CustomButton>(CustomButton::PICK_LIST, picker);
-    addStyleRule<Button>(PickerList::BUTTON_STYLE, picker);
+    addStyleRule<CustomButton>(CustomButton::PICK_LIST, stylePickerButton);
+    addStyleRule<Button>(PickerList::BUTTON_STYLE, stylePickerButton);
 }
 
 void CustomMobileTheme::addTabRules() {
     const Skin tabUp = skin("tab-up-skin"), tabSelected = skin("tab-selected-skin");
     const auto tabFormat = textFormat(26, 0xFFFFFF, true);
-    const auto tab = [=](Button& button) {
+    const auto styleTab = [=](Button& button) {
         button.setSkins(tabUp);
         button.setSkin(Button::State::Selected, tabSelected);
         button.setSize(tabUp.width(), tabUp.height());
@@ -261,8 +261,8 @@ void CustomMobileTheme::addTabRules() {
         button.setMinTouchWidth(36);
         button.setMinTouchHeight(36);
     };
-    addStyleRule<CustomButton>(CustomButton::TAB, tab);
-    addStyleRule<Tab>("", tab);
+    addStyleRule<CustomButton>(CustomButton::TAB, styleTab);
+    addStyleRule<Tab>("", styleTab);
 }
 
 // Labels -------------------------------------------------------------------------------------------------
@@ -342,15 +342,15 @@ void CustomMobileTheme::addIndicatorRules() {
 void CustomMobileTheme::addScrollBarRules() {
     // Only the middle of a thumb is stretched. Its ends keep their shape.
     constexpr double END = 5, MIDDLE = 14;
-    const auto across = themeTexture("horizontal-scroll-bar-thumb-skin");
-    const auto down = themeTexture("vertical-scroll-bar-thumb-skin");
+    const auto horizontalThumb = themeTexture("horizontal-scroll-bar-thumb-skin");
+    const auto verticalThumb = themeTexture("vertical-scroll-bar-thumb-skin");
     const auto addBars = [=](ScrollContainer& list) {
         list.setScrollBars(
             [=] {
-                return make<NineSlice>(across, Rect{END, 0, MIDDLE, across->height()});
+                return make<NineSlice>(horizontalThumb, Rect{END, 0, MIDDLE, horizontalThumb->height()});
             },
             [=] {
-                return make<NineSlice>(down, Rect{0, END, down->width(), MIDDLE});
+                return make<NineSlice>(verticalThumb, Rect{0, END, verticalThumb->width(), MIDDLE});
             });
     };
     addStyleRule<List>("", [=](List& list) {
@@ -376,7 +376,7 @@ void CustomMobileTheme::addPickerListRules() {
     const Skin row = skin("panel15", {10, 10, 20, 10}, 88, 35);
     const auto unticked = themeTexture("check-up-icon"), ticked = themeTexture("check-selected-up-icon");
     const auto light = textFormat(20, LIGHT_TEXT_COLOR, true), dark = textFormat(20, DARK_TEXT_COLOR, true);
-    const auto dressRow = [=](LabelCell& cell) {
+    const auto styleRow = [=](LabelCell& cell) {
         Button& face = cell.button();
         face.setSkins(row);
         face.setIcon(unticked);
@@ -387,8 +387,8 @@ void CustomMobileTheme::addPickerListRules() {
         face.setMargins({2, 20, 2, 15});
         face.setGap(12);
     };
-    addStyleRule<LabelCell>(COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER, dressRow);
-    addStyleRule<PickListItemRenderer>("", dressRow);
+    addStyleRule<LabelCell>(COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER, styleRow);
+    addStyleRule<PickListItemRenderer>("", styleRow);
 }
 
 }  // namespace game

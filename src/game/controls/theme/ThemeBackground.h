@@ -38,6 +38,6 @@ class ThemeBackground : public WithBackground<Control> {};
 
 /// Places a layer of a frame at (x, y). `sizeDifference` says by how many pixels the layer is narrower and
 /// lower than the frame.
-void placeInFrame(DisplayObject* layer, const Control& frame, double x, double y, double less);
+void placeInFrame(DisplayObject* layer, const Control& frame, double x, double y, double sizeDifference);
 
 }  // namespace game

@@ -16,7 +16,7 @@ public:
     static constexpr double WIDTH = 444;
 
     /// Sets the player's VIP data. Before that, the control is empty.
-    void setVipData(Ref<VipInfoData> standing) { update(this, vipData, std::move(standing), Flag::Data); }
+    void setVipData(Ref<VipInfoData> info) { update(this, vipData, std::move(info), Flag::Data); }
 
 protected:
     void initialize() override;

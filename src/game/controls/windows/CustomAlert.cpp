@@ -40,7 +40,7 @@ Ref<Tween> riseAndFade(DisplayObject* alert) {
 /// Shows a hint that closes by itself after a moment. It is not a pop-up, so taps and Escape reach what lies
 /// below it.
 template <class Alert, class Function>
-void showInPassing(Alert* hint, Function onGone) {
+void showTimedHint(Alert* hint, Function onGone) {
     hint->setTouchable(false);
     Stage::current()->add(hint);
     CustomPopUpManager::centerPopUp(hint);
@@ -191,7 +191,7 @@ Ref<CustomAlertCenter> CustomAlertCenter::show(std::string_view text, double tex
                                                Colour colour) {
     auto alert = make<CustomAlertCenter>(textWidth, size, colour);
     alert->data = text;
-    showInPassing(alert.get(), [hint = alert.get()] { hint->dispose(); });
+    showTimedHint(alert.get(), [hint = alert.get()] { hint->dispose(); });
     return alert;
 }
 
@@ -226,7 +226,7 @@ Ref<CustomAlertTwo> CustomAlertTwo::show(std::string_view text, bool isHasButton
     if (isHasButton)
         showOnStage(alert.get(), true);
     else
-        showInPassing(alert.get(), [hint = alert.get()] { hint->hide(CustomAlert::CANCEL); });
+        showTimedHint(alert.get(), [hint = alert.get()] { hint->hide(CustomAlert::CANCEL); });
     return alert;
 }
 

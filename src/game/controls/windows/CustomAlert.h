@@ -33,8 +33,8 @@ public:
                                   std::string_view label = OK_LABEL);
     /// Shows a question, and calls `onConfirmed` only if the player confirms it.
     template <class Owner, class Function>
-    static Ref<CustomAlert> confirm(std::string_view text, Owner* owner, Function agreed) {
-        const Callback<> call(owner, std::move(agreed));
+    static Ref<CustomAlert> confirm(std::string_view text, Owner* owner, Function onConfirmed) {
+        const Callback<> call(owner, std::move(onConfirmed));
         return show(text, true, CloseHandler(owner, [call](unsigned detail) {
                         if (detail == OK)
                             call();

@@ -25,11 +25,11 @@ void CustomPopUpManager::addPopUp(DisplayObject* popUp, engine::Container* paren
                               .overlay = isModal ? factory() : nullptr,
                               .isCentred = isCentered,
                               .owner = !parent          ? screenInFront()
-                                       : isAboveWindows ? openWindow()
+                                       : isAboveWindows ? currentWindow()
                                                         : nullptr});
 }
 
-DisplayObject* CustomPopUpManager::openWindow() {
+DisplayObject* CustomPopUpManager::currentWindow() {
     View* window = ModuleManager::showingWindow();
     return window ? window : ModuleManager::showingFullWindow();
 }
@@ -37,7 +37,7 @@ DisplayObject* CustomPopUpManager::openWindow() {
 DisplayObject* CustomPopUpManager::screenInFront() {
     const Module* battle =
         LayerManager::window()->isVisible() ? nullptr : ModuleManager::getModuleByName("battle");
-    return battle ? battle->view() : openWindow();
+    return battle ? battle->view() : currentWindow();
 }
 
 void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {

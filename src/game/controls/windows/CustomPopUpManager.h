@@ -21,7 +21,7 @@ public:
 
     /// The usual way to show a pop-up: in the middle of the window layer. The windows behind it are darkened
     /// and take no touches.
-    static void show(engine::DisplayObject* popUp, engine::DisplayObject* owner = openWindow());
+    static void show(engine::DisplayObject* popUp, engine::DisplayObject* owner = currentWindow());
 
     /// Without a `parent`, the pop-up is added to the stage, above all layers. A modal pop-up blocks all
     /// touches below it. On the stage and on the window layer, it also darkens everything below it.
@@ -47,7 +47,7 @@ public:
     static engine::Ref<engine::DisplayObject> blankOverlayFactory();
 
     /// The window that is open now, or null if there is none. It becomes the owner of new pop-ups.
-    static engine::DisplayObject* openWindow();
+    static engine::DisplayObject* currentWindow();
     /// The owner of new pop-ups on the stage: the battle while it hides all windows, otherwise the open
     /// window.
     static engine::DisplayObject* screenInFront();

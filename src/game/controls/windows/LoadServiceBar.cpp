@@ -16,7 +16,7 @@ constexpr int MAX_DOTS = 5;
 }  // namespace
 
 LoadServiceBar& LoadServiceBar::instance() {
-    return single<LoadServiceBar>();
+    return sharedInstance<LoadServiceBar>();
 }
 
 LoadServiceBar::LoadServiceBar()

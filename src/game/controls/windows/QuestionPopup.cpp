@@ -39,9 +39,9 @@ void QuestionPopup::draw() {
 double QuestionPopup::writeLines(double width) {
     linesContainer->disposeChildren();
     double y = 0;
-    const auto write = [&](FontOptions look, const std::string& line) {
-        look.align = Align::Centre;
-        const auto label = linesContainer->add(iconText(look, line), 0, y, width);
+    const auto write = [&](FontOptions options, const std::string& line) {
+        options.align = Align::Centre;
+        const auto label = linesContainer->add(iconText(options, line), 0, y, width);
         label->validate();
         y += label->height() + LINE_GAP;
     };

@@ -38,9 +38,9 @@ public:
 
     /// Shows a question, and calls `onConfirmed` only if the player confirms it. Returns the pop-up.
     template <class Owner, class Function>
-    static Ref<QuestionPopup> confirm(QuestionText question, Owner* owner, Function agreed) {
+    static Ref<QuestionPopup> confirm(QuestionText question, Owner* owner, Function onConfirmed) {
         auto popup = make<QuestionPopup>(std::move(question));
-        popup->on(CONFIRM, owner, std::move(agreed));
+        popup->on(CONFIRM, owner, std::move(onConfirmed));
         CustomPopUpManager::show(popup.get());
         return popup;
     }

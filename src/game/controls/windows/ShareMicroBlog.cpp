@@ -18,8 +18,8 @@ void ShareMicroBlog::initialize() {
     silverIcon = add(picture("silver-icon", "sceneIcons"), 0, 67);
     rewardLabel = add(label(24, 0xFF4500, text("reward")), 0, 70);
 
-    auto board = add(panel(Panel::PANEL_THREE), (width() - 470) / 2, 110, 470, 280);
-    content = board->add(paragraph("font20_bold"), 10, 10, 450, 270);
+    auto textPanel = add(panel(Panel::PANEL_THREE), (width() - 470) / 2, 110, 470, 280);
+    content = textPanel->add(paragraph("font20_bold"), 10, 10, 450, 270);
 
     auto cancel = add(button(CustomButton::BLUE48, text("fangqi")));
     cancel->onTap(this, &ShareMicroBlog::onTapClose)->validate();

@@ -17,7 +17,7 @@ constexpr double TOP_BAND_PIXELS = 80;
 }  // namespace
 
 WebCanvas& WebCanvas::instance() {
-    return single<WebCanvas>();
+    return sharedInstance<WebCanvas>();
 }
 
 WebCanvas::WebCanvas() {

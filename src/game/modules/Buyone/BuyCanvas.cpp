@@ -35,8 +35,8 @@ void BuyCanvas::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 72, 590, 200);
     item = add(make<NamedItemCell>(), 70, 96);
     item->setVisible(false);
-    cost = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 25, 222, 200);
-    points =
+    costLabel = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 25, 222, 200);
+    pointsLabel =
         add(label({.size = 28, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 280, 110, 260);
     add(button(CustomButton::RED48, text("map_starState1")), 330, 172, 160)
         ->onTap(this, &BuyCanvas::onExchange)
@@ -56,8 +56,8 @@ void BuyCanvas::setData(Value page) {
                               DataManager::getItemByID(itemID)->item_name));
     item->setData(itemID);
     item->setVisible(true);
-    cost->setText(text("buyone_cost", price));
-    points->setText(text("buyone_points", pageData["card_point"].toInt()));
+    costLabel->setText(text("buyone_cost", price));
+    pointsLabel->setText(text("buyone_points", pageData["card_point"].toInt()));
 }
 
 void BuyCanvas::onExchange() {

@@ -18,7 +18,7 @@ private:
     void onExchange();
 
     Value pageData;
-    Ref<CustomLabel> description, cost, points;
+    Ref<CustomLabel> description, costLabel, pointsLabel;
     Ref<NamedItemCell> item;
 };
 

@@ -57,7 +57,7 @@ void AchUnfoldListItemRenderer::addDetails() {
     addHeading("achievement_achieve", 150);
     instructions = addParagraph(178);
     titleHeading = addHeading("achievement_title", 238);
-    title = addParagraph(266);
+    titleLabel = addParagraph(266);
 
     rewardPanel = details->add(make<Control>(), 344, 58);
     rewardPanel->setSize(277, 200);
@@ -77,11 +77,11 @@ void AchUnfoldListItemRenderer::commitData() {
     const auto* list = dynamic_cast<const UnfoldList*>(owner());
     if (!achievement)
         return;
-    const bool isKnown = achievement->ach_id != 0, isUnfolded = list && list->isUnfolded(data());
+    const bool isAchievement = achievement->ach_id != 0, isUnfolded = list && list->isUnfolded(data());
     setHeight(isUnfolded ? UNFOLDED_HEIGHT : FOLDED_HEIGHT);
     background->setWidth(WIDTH);
     background->setHeight(height());
-    const std::string quality = std::to_string(isKnown ? achievement->ach_quality : 900);
+    const std::string quality = std::to_string(isAchievement ? achievement->ach_quality : 900);
     nameBar->setTexture(texture("Achievement/bar_" + quality, "modulesUI4"));
     centreOn(nameBar, NAME_BAR_CENTRE);
     nameLabel->setText(achievement->ach_type_name);
@@ -89,10 +89,10 @@ void AchUnfoldListItemRenderer::commitData() {
     nameLabel->setFormat(textFormat(24, isRewarded ? 0xFFD800 : 0xFFFFFF, true));
     centreOn(nameLabel, NAME_BAR_CENTRE);
     centreOn(questionMark, {WIDTH / 2, FOLDED_HEIGHT / 2});
-    questionMark->setVisible(!isKnown);
-    setAllVisible(isKnown && !isUnfolded, medal, foldedGoal);
+    questionMark->setVisible(!isAchievement);
+    setAllVisible(isAchievement && !isUnfolded, medal, foldedGoal);
     details->setVisible(isUnfolded);
-    if (!isKnown)
+    if (!isAchievement)
         return;
     medal->setTexture(texture("Achievement/medal_" + quality, "modulesUI4"));
     const std::string goalText = goalTextOf(*achievement);
@@ -106,8 +106,8 @@ void AchUnfoldListItemRenderer::showDetails(const AchieveInfoVO& achievement, co
     const auto row = DataManager::getAchievementDataByID(achievement.ach_id);
     unfoldedGoal->setText(goalText);
     instructions->setText(row ? row->ach_info : "");
-    title->setText(row ? row->ach_title : "");
-    setAllVisible(achievement.ach_quality == AchieveInfoVO::GOLD_QUALITY, title, titleHeading);
+    titleLabel->setText(row ? row->ach_title : "");
+    setAllVisible(achievement.ach_quality == AchieveInfoVO::GOLD_QUALITY, titleLabel, titleHeading);
     rewards->setDataProvider(make<ListCollection>(rewardsOf(achievement)));
     const int flag = std::clamp<int>(achievement.award_flag, AchieveInfoVO::REACHED, AchieveInfoVO::REWARDED);
     btnClaim->setLabel(text("achievement_getAward" + std::to_string(flag)));

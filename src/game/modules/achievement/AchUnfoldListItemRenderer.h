@@ -24,7 +24,7 @@ private:
     Ref<Image> nameBar, medal, questionMark;
     Ref<CustomLabel> nameLabel, foldedGoal;
     Ref<Control> details, rewardPanel;
-    Ref<CustomLabel> unfoldedGoal, instructions, titleHeading, title;
+    Ref<CustomLabel> unfoldedGoal, instructions, titleHeading, titleLabel;
     Ref<List> rewards;
     Ref<CustomButton> btnClaim;
 };

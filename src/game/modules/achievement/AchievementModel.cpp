@@ -9,7 +9,7 @@ namespace game::achievement {
 
 namespace {
 
-const RewardFormat LISTED_REWARDS{
+const RewardFormat LISTED_REWARD_FORMAT{
     "award_type", "award_id", "award_num", {{"2", "card"}, {"3", "item"}, {"4", "H"}}};
 // The number of unknown achievements at the end of each class. The screen shows them with a question mark, as
 // if there were always more to achieve.
@@ -49,7 +49,7 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
         rewards.back()->type = code;
         rewards.back()->num = amount;
     }
-    std::ranges::copy(game::rewardsOf(achievement.award_list, LISTED_REWARDS), std::back_inserter(rewards));
+    std::ranges::copy(game::rewardsOf(achievement.award_list, LISTED_REWARD_FORMAT), std::back_inserter(rewards));
     return rewards;
 }
 

@@ -27,13 +27,13 @@ struct Page {
     /// an activity.
     int activityType = NO_ACTIVITY;
     bool (*isForPlayer)(const UserData& player) = isForEveryPlayer;
-    // Whether this page is only shown if areAllDoorsOpen() returns true.
-    bool needsAllDoors = false;
+    // Whether this page is only shown if areHiddenFeaturesShown() returns true.
+    bool isHiddenByDefault = false;
 
-    bool isHidden() const { return needsAllDoors && !areAllDoorsOpen(); }
+    bool isHidden() const { return isHiddenByDefault && !areHiddenFeaturesShown(); }
 };
 
-bool hasVip(const UserData&) {
+bool channelHasVip(const UserData&) {
     return PlatformManager::channelData().isVip == 1;
 }
 
@@ -41,8 +41,8 @@ const Page PAGES[] = {
     {1, "loginRaward7Day"},
     {30, "loginRaward30Day"},
     {3, "levelReward", NO_ACTIVITY, isForEveryPlayer, true},
-    {ActivitiesModule::VIP, "VIP", NO_ACTIVITY, hasVip},
-    {5, "vipDayReward", NO_ACTIVITY, hasVip},
+    {ActivitiesModule::VIP, "VIP", NO_ACTIVITY, channelHasVip},
+    {5, "vipDayReward", NO_ACTIVITY, channelHasVip},
     {25, "goddessRock", NO_ACTIVITY, [](const UserData& player) { return player.nvshen_flag >= 1; }},
     {28, "wishingWell", NO_ACTIVITY, [](const UserData& player) { return player.ext_flag[1].toInt() == 1; }},
     {20, "levyActivity", 21},

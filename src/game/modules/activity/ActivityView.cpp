@@ -39,7 +39,7 @@ void ActivityView::initialize() {
     addBackdrop();
     girl = addPaintedBackdrop("goddess/girl", "activity");
     giftCodeGirl = addPaintedBackdrop("goddess/girl", "giftCode");
-    period = addPeriod(0, 0);
+    periodLabel = addPeriod(0, 0);
     createDetails();
     createCodeRow();
     on("addedToStage", this, &ActivityView::clearInput);
@@ -88,7 +88,7 @@ void ActivityView::commitSelectedData() {
     arrange();
     description->setText(selectedData()->active_desc);
     table->setDataProvider(make<ListCollection>(isForCodes ? Value() : Value(rows)));
-    setAllVisible(!isForCodes, period, details);
+    setAllVisible(!isForCodes, periodLabel, details);
     setAllVisible(!rows.empty(), conditionHeader, rewardHeader);
     codeRow->setVisible(isForCodes);
     girl->setVisible(!isForCodes && !isWide);
@@ -106,7 +106,7 @@ void ActivityView::commitSelectedData() {
 void ActivityView::arrange() {
     const PageLayout& pageLayout = isWide ? WIDE : NARROW;
     const double secondLineY = pageLayout.textPosition.y + 32;
-    period->place(pageLayout.textPosition.x, pageLayout.textPosition.y);
+    periodLabel->place(pageLayout.textPosition.x, pageLayout.textPosition.y);
     descriptionHeader->place(pageLayout.textPosition.x, secondLineY);
     descriptionArea->place(pageLayout.textPosition.x + 110, secondLineY, pageLayout.descriptionWidth,
                            pageLayout.panelArea.y - secondLineY - 2);

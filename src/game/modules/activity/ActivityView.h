@@ -30,7 +30,7 @@ private:
     /// the left is hidden.
     bool isWide = false;
     Ref<DisplayObject> girl, giftCodeGirl;
-    Ref<CustomLabel> period;
+    Ref<CustomLabel> periodLabel;
     Ref<Container> details;
     Ref<CustomLabel> descriptionHeader;
     Ref<ScrollContainer> descriptionArea;

@@ -17,7 +17,7 @@ namespace {
 
 // For this adventure and those after it in the server's list, the flag says only whether the adventure is
 // open, not whether there is something new.
-constexpr std::size_t FIRST_WITHOUT_DOT = AdventureFlag::DOWN_CITY;
+constexpr std::size_t FIRST_WITHOUT_BADGE = AdventureFlag::DOWN_CITY;
 
 struct Adventure {
     const char* name;
@@ -51,7 +51,7 @@ bool isOpen(const Adventure& adventure, int flag) {
     // This adventure opens at every level.
     if (std::string_view(adventure.name) == "在线活动")
         return flag != AdventureFlag::OVER;
-    const bool isOn = adventure.flag < FIRST_WITHOUT_DOT ? flag < AdventureFlag::OVER : flag != 0;
+    const bool isOn = adventure.flag < FIRST_WITHOUT_BADGE ? flag < AdventureFlag::OVER : flag != 0;
     return isOn && DataManager::userData->level >= requiredLevel(adventure.name);
 }
 
@@ -84,8 +84,8 @@ void AdventureView::checkButtonVisible(const Value& flags) {
 void AdventureView::setBtnType(const Value& flags) {
     for (const Adventure& adventure : ADVENTURES) {
         CustomButton& button = *icon(adventure.name);
-        const bool hasNews = adventure.flag < FIRST_WITHOUT_DOT && flags[adventure.flag].toInt() != 0;
-        CustomFlag::setBadge(dots[adventure.name], button, button.isVisible() && hasNews);
+        const bool isNew = adventure.flag < FIRST_WITHOUT_BADGE && flags[adventure.flag].toInt() != 0;
+        CustomFlag::setBadge(badges[adventure.name], button, button.isVisible() && isNew);
     }
 }
 

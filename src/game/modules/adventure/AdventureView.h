@@ -34,7 +34,7 @@ protected:
 private:
     CustomButton* icon(std::string_view name) const { return find<CustomButton>(name); }
 
-    std::map<std::string_view, Ref<CustomFlag>> dots;
+    std::map<std::string_view, Ref<CustomFlag>> badges;
     /// Shown if no adventure is open. Says at which level the next one opens.
     Ref<CustomLabel> nothingOpenText;
 };

@@ -11,12 +11,12 @@
 namespace game::alchemy {
 
 void AlchemyController::initialize() {
-    for (std::size_t row = 0; row < pages().size(); ++row)
-        if (const auto createController = pages()[row].parts.controller) {
+    for (std::size_t pageIndex = 0; pageIndex < pages().size(); ++pageIndex)
+        if (const auto createController = pages()[pageIndex].parts.controller) {
             controllers.push_back(createController());
             controllers.back()->setOwner(owner());
-            controllers.back()->settle(view<AlchemyView>()->views[row].get(),
-                                       model<AlchemyModel>()->models[row].get());
+            controllers.back()->settle(view<AlchemyView>()->views[pageIndex].get(),
+                                       model<AlchemyModel>()->models[pageIndex].get());
         }
     // The pages never use up cards that the deck in use needs. Load that deck again: the deck model may still
     // hold another deck, which was edited last.

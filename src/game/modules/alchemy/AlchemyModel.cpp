@@ -14,8 +14,8 @@ AlchemyModel& AlchemyModel::instance() {
 }
 
 void AlchemyModel::initialize() {
-    for (const Page& row : pages())
-        if (const auto model = models.emplace_back(row.parts.model ? row.parts.model() : nullptr)) {
+    for (const Page& page : pages())
+        if (const auto model = models.emplace_back(page.parts.model ? page.parts.model() : nullptr)) {
             model->setOwner(owner());
             model->initialize();
         }

@@ -15,7 +15,7 @@ namespace game::alchemy {
 
 namespace {
 
-/// The width of the tabs that are only shown while areAllDoorsOpen(). They are narrow so that eight tabs fit
+/// The width of the tabs that are only shown while areHiddenFeaturesShown(). They are narrow so that eight tabs fit
 /// beside the close button.
 constexpr double NARROW_TAB_WIDTH = 68;
 
@@ -23,11 +23,11 @@ constexpr double NARROW_TAB_WIDTH = 68;
 
 void AlchemyView::settle(Model* alchemyModel, IAssetFactory* factory) {
     TabWindow::settle(alchemyModel, factory);
-    for (const Page& row : alchemy::pages()) {
+    for (const Page& page : alchemy::pages()) {
         const std::size_t index = views.size();
-        if (!row.tabTextKey.empty() && (!row.needsAllDoors || areAllDoorsOpen()))
+        if (!page.tabTextKey.empty() && (!page.isHiddenFeature || areHiddenFeaturesShown()))
             pageIndexOfTab.push_back(index);
-        if (const auto view = views.emplace_back(row.parts.view ? row.parts.view() : nullptr)) {
+        if (const auto view = views.emplace_back(page.parts.view ? page.parts.view() : nullptr)) {
             view->setOwner(owner());
             view->settle(model<AlchemyModel>()->models[index].get(), factory);
         }
@@ -41,15 +41,15 @@ void AlchemyView::initialize() {
     TabWindow::initialize();
     std::vector<Ref<DisplayObject>> contents;
     std::vector<std::string> labels;
-    for (const std::size_t row : pageIndexOfTab) {
-        contents.push_back(views[row]);
+    for (const std::size_t pageIndex : pageIndexOfTab) {
+        contents.push_back(views[pageIndex]);
         contents.back()->place(10, 55, SubModuleView::WIDTH, SubModuleView::HEIGHT);
-        labels.push_back(text(alchemy::pages()[row].tabTextKey));
+        labels.push_back(text(alchemy::pages()[pageIndex].tabTextKey));
     }
     setChildren(std::move(contents));
     setTabBarDataProvider(labels);
     for (std::size_t tab = 0; tab < pageIndexOfTab.size(); ++tab)
-        if (alchemy::pages()[pageIndexOfTab[tab]].needsAllDoors)
+        if (alchemy::pages()[pageIndexOfTab[tab]].isHiddenFeature)
             tabBar()->tab(static_cast<int>(tab))->setWidth(NARROW_TAB_WIDTH);
 }
 
@@ -57,8 +57,8 @@ void AlchemyView::initialize() {
 void AlchemyView::changeChild(int index) {
     if (index < 0 || index == lastSelectedIndex())
         return;
-    const std::size_t row = pageIndexOfTab.at(static_cast<std::size_t>(index));
-    const Page& page = alchemy::pages()[row];
+    const std::size_t pageIndex = pageIndexOfTab.at(static_cast<std::size_t>(index));
+    const Page& page = alchemy::pages()[pageIndex];
     if (DataManager::userData->level < page.minLevel) {
         CustomAlert::show(text("kaifangdengji", page.minLevel));
         return setTabIndex(0);

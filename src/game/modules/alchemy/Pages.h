@@ -19,7 +19,7 @@ struct Page {
     /// The lowest player level at which the tab can be opened.
     int minLevel = 0;
     /// The page has a tab only while areAllDoorsOpen().
-    bool needsAllDoors = false;
+    bool isHiddenFeature = false;
     Parts parts = {};
 };
 

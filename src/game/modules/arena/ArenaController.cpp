@@ -142,7 +142,7 @@ void ArenaController::onDungeonInvitation(Event& event) {
 // Sends the request to the dungeons as soon as the player is in no room. Does nothing while he may not leave
 // his room.
 void ArenaController::leaveRoomFor(std::string_view request, const Value& data) {
-    if (arenaModel().room() && !arenaModel().mayAct())
+    if (arenaModel().room() && !arenaModel().mayActOrShowReason())
         return;
     pendingRequest = request;
     pendingData = data;

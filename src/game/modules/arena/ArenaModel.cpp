@@ -193,12 +193,12 @@ void ArenaModel::addRewardServices() {
 }
 
 void ArenaModel::onRankList(const Reply& reply) {
-    const auto board = reply.value.to<RankListVO>();
-    if (!board)
+    const auto ranking = reply.value.to<RankListVO>();
+    if (!ranking)
         return log("竞技场排行榜数据异常！");
-    rankListData = board;
+    rankListData = ranking;
     winNum = reply.value["needWin"].toInt();
-    rankListCollection->replaceAll(board->rankUnits);
+    rankListCollection->replaceAll(ranking->rankUnits);
     dispatch("rankListResult");
 }
 

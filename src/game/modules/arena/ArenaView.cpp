@@ -28,7 +28,7 @@ void ArenaView::settle(Model* model, IAssetFactory* assets) {
     arenaHallCanvas->on("openFastJoinArenaWin", this, [this] { roomOptionsWin->open(false); });
     arenaHallCanvas->on("openFindArenaWin", this, [this] { findRoomWin->open(); });
     arenaHallCanvas->on("openArenaRankWin", this, &ArenaView::openArenaInfo);
-    if (areAllDoorsOpen())
+    if (areHiddenFeaturesShown())
         forward(*arenaHallCanvas, "openArenaShopWin", "rankAwardRequest");
     arenaPointPopup->on("onCloseArenaPointPopup", this, &ArenaView::onPointsClosed);
     model->on("createArenaRoomResult", this, &ArenaView::showHallOrRoom);

@@ -14,8 +14,8 @@ void ArenaInfoView::initialize() {
     content = add(make<Container>(), (width() - 960) / 2, (height() - 640) / 2);
     addBackdrop(*content, {"arena", "arena/hall"}, {8, 8, 944, 624});
     bringToFront(closeButton.get());
-    singles = addResults("1V1", "arena/ring0-fight", 30);
-    pairs = addResults("2V2", "arena/ring1-fight", 300);
+    singlesLabels = addResults("1V1", "arena/ring0-fight", 30);
+    pairsLabels = addResults("2V2", "arena/ring1-fight", 300);
     addWeek();
     model()->on("arenaInfoCheckSportResult", this,
                 [this](Event& event) { showResults(*event.data.as<SportPointVO>()); });
@@ -75,8 +75,8 @@ void ArenaInfoView::showResults(const SportPointVO& results) {
         labels[1]->setText(std::to_string(rank));
         labels[2]->setText(std::to_string(results.winRate));
     };
-    fill(singles, results.point1v1, results.rank1v1);
-    fill(pairs, results.point2v2, results.rank2v2);
+    fill(singlesLabels, results.point1v1, results.rank1v1);
+    fill(pairsLabels, results.point2v2, results.rank2v2);
     lblFought->setText(std::to_string(results.weekTimes) + "   场");
     lblFightsLeft->setText(std::to_string(results.adwardTimes) + "   场");
     lblReward->setText(std::to_string(results.adwardGold) + " 金 " + std::to_string(results.adwardHui) +

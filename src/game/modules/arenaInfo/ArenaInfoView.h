@@ -21,7 +21,7 @@ private:
     void showResults(const SportPointVO& results);
 
     Ref<Container> content;
-    ResultLabels singles, pairs;
+    ResultLabels singlesLabels, pairsLabels;
     Ref<CustomLabel> lblFought, lblFightsLeft, lblReward, lblDeadline, lblMedals;
 };
 

@@ -20,7 +20,7 @@ void AssembleListItemRenderer::initialize() {
     nameLabel = add(label({.size = 24, .bold = true, .align = Align::Centre}), 45, 12, 180);
     cards = add(rewardRow(cells<CheckCardItemRenderer>(), 5), 45, 58, 545, 150);
     centreOn(add(picture("red-diamond", "sceneIcons")), {620, 62});
-    gold = add(label("font20_bold"), 640, 50);
+    goldLabel = add(label("font20_bold"), 640, 50);
     btnClaim = add(button(CustomButton::RED48), 594, 90, 120, 60)->onTap(this, [this] {
         bubble("getReward", Value::object({{"gid", data()["gid"]}}));
     });
@@ -36,7 +36,7 @@ void AssembleListItemRenderer::commitData() {
         std::ranges::all_of(cardEntries, [](const Value& card) { return card[1].toInt() != 0; });
     nameLabel->setText(group->name);
     cards->setDataProvider(make<ListCollection>(group->cardlist));
-    gold->setText(group->reward["num"].toText());
+    goldLabel->setText(group->reward["num"].toText());
     btnClaim->setLabel(text(group->is_get == 1 ? "achievement_getAward3" : "getValue_btn"));
     btnClaim->setEnabled(group->is_get != 1 && isComplete);
 }

@@ -18,7 +18,7 @@ protected:
 private:
     Ref<CustomLabel> nameLabel;
     Ref<List> cards;
-    Ref<CustomLabel> gold;
+    Ref<CustomLabel> goldLabel;
     Ref<CustomButton> btnClaim;
 };
 

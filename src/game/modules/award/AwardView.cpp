@@ -10,7 +10,7 @@ namespace game::award {
 
 namespace {
 
-constexpr int MIN_SHARING_LEVEL = 20, HAS_NEWS = 1;
+constexpr int MIN_SHARING_LEVEL = 20, HAS_SOMETHING_NEW = 1;
 
 Ref<Welfare> makeWelfare(const char* name, const char* image, int flag) {
     const auto entry = make<Welfare>();
@@ -43,7 +43,7 @@ void AwardView::changeBtn() {
     std::vector<Ref<Welfare>> entries;
     if (player.level >= MIN_SHARING_LEVEL && sharingFlag > 0)
         entries.push_back(makeWelfare("有福同享", "share-icon", sharingFlag));
-    if (fundFlag == HAS_NEWS)
+    if (fundFlag == HAS_SOMETHING_NEW)
         entries.push_back(makeWelfare("基金", "growGold", fundFlag));
     buttons->replaceAll(entries);
 }
@@ -60,7 +60,7 @@ void AwardBtnItemRenderer::commitData() {
     btnWelfare->setName(entry->name);
     btnWelfare->setSkin(Button::State::Up, texture(entry->image, "sceneIcons"));
     btnWelfare->validate();
-    CustomFlag::setBadge(badge, *btnWelfare, entry->flag == HAS_NEWS && !isTapped);
+    CustomFlag::setBadge(badge, *btnWelfare, entry->flag == HAS_SOMETHING_NEW && !isTapped);
 }
 
 // Opens the feature. Its window replaces the welfare window, because only one window can be open.

@@ -13,14 +13,14 @@ std::pair<std::string, std::string> columnsOf(const std::string& text) {
 
 void AwardCoupleItemRenderer::initialize() {
     stripe = add(panel(Panel::PANEL_FOURTEEN), 0, 0, width(), height());
-    amount = add(label(20, textColour), 42, 2);
-    times = add(label({.size = 20, .colour = textColour, .align = Align::Centre}), 300, 2, 110);
+    amountLabel = add(label(20, textColour), 42, 2);
+    timesLabel = add(label({.size = 20, .colour = textColour, .align = Align::Centre}), 300, 2, 110);
 }
 
 void AwardCoupleItemRenderer::commitData() {
     const auto [left, right] = columnsOf(data()["text"].toText());
-    amount->setText(left);
-    times->setText(right);
+    amountLabel->setText(left);
+    timesLabel->setText(right);
     stripe->setVisible(data()["rank"].toInt() % 2 == 0);
 }
 

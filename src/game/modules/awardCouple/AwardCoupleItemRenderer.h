@@ -24,8 +24,8 @@ protected:
 private:
     const Colour textColour;
     Ref<Panel> stripe;
-    Ref<CustomLabel> amount;
-    Ref<CustomLabel> times;
+    Ref<CustomLabel> amountLabel;
+    Ref<CustomLabel> timesLabel;
 };
 
 }  // namespace game::awardCouple

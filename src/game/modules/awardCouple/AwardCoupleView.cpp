@@ -23,7 +23,7 @@ void AwardCoupleView::initialize() {
     add(label(20, Ink::PLAIN, text("awardCouple_title")), LEFT, 54);
     const auto caption = add(label(20, Ink::ACCENT, text("awardCouple_time")), LEFT, 114);
     caption->validate();
-    period = add(label(20, PERIOD_COLOUR), caption->bounds().right(), 114);
+    periodLabel = add(label(20, PERIOD_COLOUR), caption->bounds().right(), 114);
     createTable();
     add(label({.size = 18, .colour = 0xFFB83A, .align = Align::Centre}, text("awardCouple_tips2")), LEFT - 20,
         344, TABLE_WIDTH + 40);
@@ -51,22 +51,22 @@ void AwardCoupleView::createClaimArea() {
         dispatch("getPayReward");
     });
     btnClaim->setName("claimAward");
-    message = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), LEFT, 396, TABLE_WIDTH);
+    messageLabel = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), LEFT, 396, TABLE_WIDTH);
     setAllVisible(false, rewardPanel, rewardLabel, btnClaim);
 }
 
 void AwardCoupleView::commitData() {
     const int status = data()["status"].toInt();
     const bool isDue = status == AwardCoupleCmd::DUE;
-    period->setText(data()["stime"].toText() + "~" + data()["etime"].toText());
+    periodLabel->setText(data()["stime"].toText() + "~" + data()["etime"].toText());
     setAllVisible(isDue, rewardPanel, rewardLabel, btnClaim);
     btnClaim->setEnabled(true);
     btnClaim->setLabel(text("awardCouple_get"));
-    const auto [before, behind] = columnsOf(text("awardCouple_info"));
-    rewardLabel->setText(before + " " + coloured(Ink::BAD, data()["times"].toText()) + " " + behind +
+    const auto [textBeforeTimes, textAfterTimes] = columnsOf(text("awardCouple_info"));
+    rewardLabel->setText(textBeforeTimes + " " + coloured(Ink::BAD, data()["times"].toText()) + " " + textAfterTimes +
                          "  #!g#" + data()["award"].toText());
-    message->setVisible(!isDue);
-    message->setText(text(status == AwardCoupleCmd::TAKEN ? "awardCouple_tips3" : "awardCouple_tips4"));
+    messageLabel->setVisible(!isDue);
+    messageLabel->setText(text(status == AwardCoupleCmd::TAKEN ? "awardCouple_tips3" : "awardCouple_tips4"));
 }
 
 void AwardCoupleView::setBtn() {

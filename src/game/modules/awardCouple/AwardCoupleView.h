@@ -23,11 +23,11 @@ private:
     void createTable();
     void createClaimArea();
 
-    Ref<CustomLabel> period;
+    Ref<CustomLabel> periodLabel;
     Ref<Panel> rewardPanel;
     Ref<AddImageLabel> rewardLabel;
     Ref<CustomButton> btnClaim;
-    Ref<CustomLabel> message;
+    Ref<CustomLabel> messageLabel;
 };
 
 }  // namespace game::awardCouple

@@ -37,8 +37,8 @@ int chapter() {
 
 }  // namespace
 
-void BattleLoader::load(std::vector<std::string> names) {
-    atlases = std::move(names);
+void BattleLoader::load(std::vector<std::string> atlasNames) {
+    atlases = std::move(atlasNames);
     // The new player's guide needs only the pictures that came with the game. Download the others before the
     // first battle after the guide.
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete &&

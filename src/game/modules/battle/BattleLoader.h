@@ -10,7 +10,7 @@ namespace game::battle {
 /// read counts as loaded.
 class BattleLoader : public Object {
 public:
-    void load(std::vector<std::string> names);
+    void load(std::vector<std::string> atlasNames);
 
 protected:
     void onDispose() override;

@@ -39,33 +39,33 @@ void BattleModel::initialize() {
 
 void BattleModel::addCommands() {
     // These requests don't cover the screen, because the battle goes on while the server answers.
-    const auto command = [this](const char* name, int cmd, auto answer, bool once = false) {
-        addService(name, BattleCmd::DEST, cmd, answer, {.coversScreen = false, .dropsRepeats = once});
+    const auto addCommand = [this](const char* name, int cmd, auto onReply, bool dropsRepeats = false) {
+        addService(name, BattleCmd::DEST, cmd, onReply, {.coversScreen = false, .dropsRepeats = dropsRepeats});
     };
     const auto showRefusal = [](const Reply& reply) { reply.acceptedOrShowRefusal(); };
-    command("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
+    addCommand("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
         dispatch("ReturnSendCard",
                  Value::object({{"data", reply.result().clone()}, {"parameter", reply.request}}));
     });
-    command("endRound", BattleCmd::END_ROUND, [this](const Reply& reply) {
+    addCommand("endRound", BattleCmd::END_ROUND, [this](const Reply& reply) {
         // Ignore the answer if the next turn has already begun.
         if (endedRound == curRound)
             dispatch("EndRound", reply.value);
     });
-    command("setAuto", BattleCmd::SET_AUTO, [this](const Reply& reply) { onAutoSwitched(reply, true); });
-    command("setManual", BattleCmd::SET_MANUAL, [this](const Reply& reply) { onAutoSwitched(reply, false); });
-    command("removeArmy", BattleCmd::REMOVE_CARD, showRefusal, true);
-    command("giveup", BattleCmd::SURRENDER, &BattleModel::onSurrendered, true);
-    command("isStillFighting", BattleCmd::RELOAD_INFO, &BattleModel::onStillFighting, true);
-    command("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd);
-    command("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount);
-    command("userShuffle", BattleCmd::USER_SHUFFLE, [this](const Reply& reply) {
+    addCommand("setAuto", BattleCmd::SET_AUTO, [this](const Reply& reply) { onAutoSwitched(reply, true); });
+    addCommand("setManual", BattleCmd::SET_MANUAL, [this](const Reply& reply) { onAutoSwitched(reply, false); });
+    addCommand("removeArmy", BattleCmd::REMOVE_CARD, showRefusal, true);
+    addCommand("giveup", BattleCmd::SURRENDER, &BattleModel::onSurrendered, true);
+    addCommand("isStillFighting", BattleCmd::RELOAD_INFO, &BattleModel::onStillFighting, true);
+    addCommand("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd);
+    addCommand("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount);
+    addCommand("userShuffle", BattleCmd::USER_SHUFFLE, [this](const Reply& reply) {
         dispatch(reply.acceptedOrShowRefusal() ? "ReturnShuffleCard" : "ShuffleFail", reply.value);
     });
-    command("countDown", BattleCmd::COUNT_DOWN, [] {});
-    command("ownRound", BattleCmd::OWN_ROUND, [] {});
-    command("shuffleEnd", BattleCmd::SHUFFLE_END, [] {});
-    command("loadEnd", BattleCmd::LOAD_END, [] {});
+    addCommand("countDown", BattleCmd::COUNT_DOWN, [] {});
+    addCommand("ownRound", BattleCmd::OWN_ROUND, [] {});
+    addCommand("shuffleEnd", BattleCmd::SHUFFLE_END, [] {});
+    addCommand("loadEnd", BattleCmd::LOAD_END, [] {});
 }
 
 void BattleModel::addRewards() {

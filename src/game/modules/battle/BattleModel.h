@@ -176,8 +176,8 @@ private:
 
     const Ref<FightStarter> reportStarter = make<FightStarter>();
     /// A report can begin too late, when another battle already runs. Its pushes are ignored until this time.
-    double ignoresReportUntil = 0;
-    bool isIgnoringReport() const { return RealTime::now() < ignoresReportUntil; }
+    double reportIgnoredUntil = 0;
+    bool isIgnoringReport() const { return RealTime::now() < reportIgnoredUntil; }
     /// The pushes whose actions are not yet in the queue, by their numbers.
     std::map<int, Push> resposeMap;
     /// The number of the last push whose actions were added to the queue.

@@ -34,7 +34,7 @@ void BattleModel::onInit(const Value& opening) {
     if (hasBattle_) {
         const std::string key = opening["key"].toText();
         if (!isReportPlaying && !result && FightStarter::cancelReport(key))
-            ignoresReportUntil = RealTime::now() + MAX_EARLY_MILLISECONDS;
+            reportIgnoredUntil = RealTime::now() + MAX_EARLY_MILLISECONDS;
         else if (key != battleKey || !infoData->status.empty())
             dispatch("NextBattle", opening);
         return;

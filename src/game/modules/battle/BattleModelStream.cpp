@@ -33,7 +33,7 @@ void BattleModel::storePush(Kind kind, const Value& value, const char* event) {
     // Ignore all pushes of the report. Its last push is the one with the result.
     if (isIgnoringReport()) {
         if (kind == Kind::Result)
-            ignoresReportUntil = 0;
+            reportIgnoredUntil = 0;
         return;
     }
     if (kind == Kind::Result)

@@ -46,7 +46,7 @@ void BlissAwardListItemRenderer::commitData() {
 void BlissOtherAwardListItemRenderer::initialize() {
     addParts(HEADER);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, WIDTH, HEADER - 2);
-    progress = add(paragraph({.size = 20, .align = Align::Centre}), 10, 6, WIDTH - 20);
+    progressLabel = add(paragraph({.size = 20, .align = Align::Centre}), 10, 6, WIDTH - 20);
 }
 
 void BlissOtherAwardListItemRenderer::commitData() {
@@ -56,7 +56,7 @@ void BlissOtherAwardListItemRenderer::commitData() {
         return;
     const std::string reached = progressText(entry->cur, entry->num);
     const std::string needed = coloured(GREEN, std::to_string(entry->num));
-    progress->setText(entry->type == "xb"
+    progressLabel->setText(entry->type == "xb"
                           ? text("bliss_otherDesc-xb", reached, needed)
                           : text("bliss_otherDesc", text("bliss_" + entry->type), reached, needed));
 }

@@ -32,7 +32,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> progress;
+    Ref<CustomLabel> progressLabel;
 };
 
 }  // namespace game::bliss

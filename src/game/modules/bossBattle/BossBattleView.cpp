@@ -99,14 +99,14 @@ void BossBattleView::addRanking() {
     ranking->setSelectable(false);
 }
 
-BossBattleView::BoostButton BossBattleView::addBoostButton(const char* name, double x, int kind) {
+BossBattleView::BoostButton BossBattleView::addBoostButton(const char* pictureName, double x, int kind) {
     const bool isDamage = kind == BUY_DAMAGE;
-    const auto boostButton = add(pictureButton(name, name, name, ATLAS), x + BOOST_BUTTON_SIZE.x / 2,
+    const auto boostButton = add(pictureButton(pictureName, pictureName, pictureName, ATLAS), x + BOOST_BUTTON_SIZE.x / 2,
                                  276 + BOOST_BUTTON_SIZE.y / 2);
     boostButton->setPivot(BOOST_BUTTON_SIZE.x / 2, BOOST_BUTTON_SIZE.y / 2);
     boostButton->setName(isDamage ? "damage" : "critical");
-    boostButton->on("touch", this, [drum = boostButton.get()](Event& event) {
-        drum->setScale(drum->isEnabled() && !Touch::of(event).ended() ? PRESSED_SCALE : 1);
+    boostButton->on("touch", this, [pressedButton = boostButton.get()](Event& event) {
+        pressedButton->setScale(pressedButton->isEnabled() && !Touch::of(event).ended() ? PRESSED_SCALE : 1);
     });
     boostButton->onTap(this, [this, isDamage] {
         confirmPurchase(isDamage ? "bossBattle_zengjiashanghai" : "bossBattle_zengjiabaoji", "cr_consume",
@@ -125,9 +125,9 @@ void BossBattleView::addButtons() {
     btnFight->setName("fight");
     attackCaption = centreOn(btnFight->add(picture("boss/attack", ATLAS)), {122, 38});
     revivalTimeLabel = btnFight->add(label({.size = 28, .bold = true, .align = Align::Centre}), 0, 21, 245);
-    for (const Ref<DisplayObject>& words :
+    for (const Ref<DisplayObject>& part :
          std::initializer_list<Ref<DisplayObject>>{attackCaption, revivalTimeLabel})
-        words->setTouchable(false);
+        part->setTouchable(false);
     const auto btnDeck =
         add(button("yellow48"), 758, 487, 168, 57)->onTap(this, [this] { dispatch("bossCardSetRequest"); });
     btnDeck->setName("deck");

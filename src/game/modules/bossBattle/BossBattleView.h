@@ -56,7 +56,7 @@ private:
 
     void addLifeBar();
     void addRanking();
-    BoostButton addBoostButton(const char* picture, double x, int kind);
+    BoostButton addBoostButton(const char* pictureName, double x, int kind);
     void addButtons();
     void listenToCountdowns();
 

@@ -30,10 +30,10 @@ void BoxConsumeView::initialize() {
     });
 }
 
-void BoxConsumeView::addBox(const std::string& kind, Ref<ListCollection> contents, double x, double width) {
+void BoxConsumeView::addBox(const std::string& pictureName, Ref<ListCollection> contents, double x, double width) {
     add(panel(Panel::PANEL_THIRTEEN), x, 182, width, 340);
-    centreOn(add(picture("boxcomsume/" + kind + "box", "boxConsume")), {x + width / 2 + 24, 222});
-    centreOn(add(picture("boxcomsume/" + kind + "-chest", "boxConsume")), {x + width / 2 - 92, 220});
+    centreOn(add(picture("boxcomsume/" + pictureName + "box", "boxConsume")), {x + width / 2 + 24, 222});
+    centreOn(add(picture("boxcomsume/" + pictureName + "-chest", "boxConsume")), {x + width / 2 - 92, 220});
     const auto list =
         add(make<List>(cells<NamedItemCell>(), TiledRows{.gap = 10}), x + 20, 260, width - 40, 240);
     list->setScrolling(Scrolling::Off);
@@ -41,8 +41,8 @@ void BoxConsumeView::addBox(const std::string& kind, Ref<ListCollection> content
     list->setDataProvider(std::move(contents));
 }
 
-void BoxConsumeView::setData(Value offer) {
-    box = std::move(offer);
+void BoxConsumeView::setData(Value newBox) {
+    box = std::move(newBox);
     commonItems->replaceAll(box["icommon"]);
     luxuryItems->replaceAll(box["igood"]);
     if (box["has_pay"].toReal() > 0)

@@ -14,7 +14,7 @@ class BoxConsumeView : public Window {
 public:
     /// Shows the contents of this box, which is the server's record. With none, there is no box and the
     /// buttons do nothing.
-    void setData(Value offer);
+    void setData(Value newBox);
 
 protected:
     void initialize() override;
@@ -22,7 +22,7 @@ protected:
     void onDispose() override;
 
 private:
-    void addBox(const std::string& kind, Ref<ListCollection> contents, double x, double width);
+    void addBox(const std::string& pictureName, Ref<ListCollection> contents, double x, double width);
     void openBox(int kind);
 
     Value box;

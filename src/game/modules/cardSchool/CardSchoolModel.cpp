@@ -8,7 +8,7 @@ namespace game::cardSchool {
 
 void CardSchoolModel::initialize() {
     using Cmd = CardSetCmd;
-    const auto repeatsRequest = [](const char* serviceName) {
+    const auto reloadOptions = [](const char* serviceName) {
         return ServiceOptions{.success = SuccessIf::NotZero, .reloadService = serviceName};
     };
     constexpr ServiceOptions CLAIM_OPTIONS{.result = ResultAt::TopLevel,
@@ -18,9 +18,9 @@ void CardSchoolModel::initialize() {
     constexpr ServiceOptions BUILD_OPTIONS{
         .result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true};
     addService("GET_CARD_COLLEGE", Cmd::DEST, Cmd::GET_CARD_COLLEGE, &CardSchoolModel::onOverview,
-               repeatsRequest("GET_CARD_COLLEGE"));
+               reloadOptions("GET_CARD_COLLEGE"));
     addService("GET_SER_LIST", Cmd::DEST, Cmd::GET_SER_LIST, &CardSchoolModel::onSeries,
-               repeatsRequest("GET_SER_LIST"));
+               reloadOptions("GET_SER_LIST"));
     addService(
         "GET_COLLEGE_AWARD_INFO", Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onRewards,
         {.success = SuccessIf::NotZero, .reloadService = "GET_COLLEGE_AWARD_INFO", .bringsList = true});

@@ -27,7 +27,7 @@ void tellIfAvailable(const char* feature, const char* event, const Value& data) 
     if (ModuleManager::isAvailable(feature))
         ModuleManager::tell(feature, event, data);
     else
-        sayNotOpenYet();
+        showNotOpenYet();
 }
 
 void openReport(const std::string& key) {
@@ -73,7 +73,7 @@ void ChatController::talking(const std::string& msg, int channelID) {
     model()->request("talking", request);
 }
 
-std::string_view ChatController::refusal(int channelID) {
+std::string_view ChatController::refusalKey(int channelID) {
     if (channelID == ChatChannel::PRIVATE && ChatModel::channelData->priChatName.empty())
         return "chat-meisiliao";
     if (channelID == ChatChannel::FAMILY && DataManager::userData->family_id == 0)

@@ -12,7 +12,7 @@ public:
 
     /// Returns the language key of the reason why the player can't write on this chat channel, or "" if he
     /// can.
-    static std::string_view refusal(int channelID);
+    static std::string_view refusalKey(int channelID);
     /// Opens the card, item or report that a message refers to. Examples are "card|31", "item|1111001", and
     /// "rpt|" with the key of a battle report.
     static void openLink(const std::string& link);

@@ -56,8 +56,8 @@ void CopyController::listenToView() {
     view()->on("removedFromStage", this, &CopyController::onHidden);
     // Leaving a room shows the invitations again. A draw without a room, for example in the tower, needs this
     // instead.
-    for (const char* end : {"removedFromStage", "drawClosed"})
-        view()->on(end, this, [this] {
+    for (const char* closingEvent : {"removedFromStage", "drawClosed"})
+        view()->on(closingEvent, this, [this] {
             if (DataManager::userData->room_flag == 0)
                 invitations->unmute();
         });
@@ -251,7 +251,7 @@ void CopyController::onAccepted(Event& event) {
     else if (invitation->roomCode == RoomInviteVO::ENCOUNTER)
         joinInvitedArenaRoom(*invitation);
     else if (invitation->roomCode == RoomInviteVO::GUILD && !ModuleManager::isAvailable("corps"))
-        sayNotOpenYet();
+        showNotOpenYet();
     else if (invitation->roomCode == RoomInviteVO::GUILD)
         ModuleManager::tell("corps", "assentInviteRequest",
                             Value::object({{"family_id", invitation->family_id}}));

@@ -92,9 +92,9 @@ void CopyModel::addDrawServices() {
     // The player has only a few seconds, so nothing covers the cards while the client waits for a reply. A
     // second request must be possible before the first reply: the push with the first result may come
     // earlier, and then the row requests the next card.
-    constexpr ServiceOptions FLIP{.coversScreen = false, .spends = true};
-    addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP);
-    addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP);
+    constexpr ServiceOptions FLIP_OPTIONS{.coversScreen = false, .spends = true};
+    addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP_OPTIONS);
+    addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP_OPTIONS);
 }
 
 void CopyModel::addInvitationServices() {
@@ -129,7 +129,7 @@ void CopyModel::onHallReply(const Reply& reply) {
     dispatch("openCopyHallResult");
 }
 
-void CopyModel::onMakeReply(const Reply& reply) {
+void CopyModel::onRoomCreated(const Reply& reply) {
     if (reply.value.isNone())
         return requestCurrentRoom(isTreasureCave(reply.request["copy_id"].toInt()) ? "join_cangb"
                                                                                    : "join_room");

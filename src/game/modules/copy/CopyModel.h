@@ -57,7 +57,7 @@ public:
     Ref<CardRollVO> luckyDrawData;
 
 protected:
-    void onMakeReply(const Reply& reply) override;
+    void onRoomCreated(const Reply& reply) override;
     bool isRoom(const Value& room) const override;
     std::string_view joinServiceName() const override;
     bool prepareRoom(RoomSmallJingVO& room) override;

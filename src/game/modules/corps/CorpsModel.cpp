@@ -54,7 +54,7 @@ void CorpsModel::initialize() {
     addGuildServices();
     addMemberServices();
     addApplicantServices();
-    addBadgeServices();
+    addEmblemServices();
     addTechServices();
     addShopServices();
 }
@@ -69,7 +69,7 @@ void CorpsModel::addPageService(std::string_view name, int cmd, void (Self::*han
     });
 }
 
-void CorpsModel::addActionService(std::string_view name, int cmd, const char* page,
+void CorpsModel::addServiceWithEvent(std::string_view name, int cmd, const char* page,
                                   std::string_view successEvent) {
     addService(
         name, DEST, cmd,
@@ -80,7 +80,7 @@ void CorpsModel::addActionService(std::string_view name, int cmd, const char* pa
         changeOptions(page));
 }
 
-void CorpsModel::addChangeService(std::string_view name, int cmd, const char* page, bool showsMessage) {
+void CorpsModel::addReloadingService(std::string_view name, int cmd, const char* page, bool showsMessage) {
     addService(
         name, DEST, cmd,
         [this, page, showsMessage](const Reply& reply) {
@@ -147,14 +147,14 @@ void CorpsModel::onApplicationChanged(const Reply& reply, std::string_view event
 void CorpsModel::addMemberServices() {
     constexpr const char* MEMBERS_SERVICE = "open_user_family";
     addPageService(MEMBERS_SERVICE, Cmd::OPEN_USER_FAMILY, &Self::onMembers, true);
-    addChangeService("force_out_family", Cmd::FORCE_OUT_FAMILY, MEMBERS_SERVICE);
-    addChangeService("change_leader", Cmd::CHANGE_LEADER, MEMBERS_SERVICE);
-    addChangeService("change_family_place", Cmd::CHANGE_FAMILY_PLACE, MEMBERS_SERVICE);
-    addChangeService("vote_change", Cmd::VOTE_CHANGE, MEMBERS_SERVICE, true);
-    addChangeService("vote_ticket", Cmd::VOTE_TICKET, MEMBERS_SERVICE, true);
-    addActionService("get_out_family", Cmd::GET_OUT_FAMILY, MEMBERS_SERVICE, "getOutFamilyResult");
-    addActionService("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS_SERVICE, "updateDescInnerResult");
-    addActionService("invite_user", Cmd::INVITE_USER, MEMBERS_SERVICE, "");
+    addReloadingService("force_out_family", Cmd::FORCE_OUT_FAMILY, MEMBERS_SERVICE);
+    addReloadingService("change_leader", Cmd::CHANGE_LEADER, MEMBERS_SERVICE);
+    addReloadingService("change_family_place", Cmd::CHANGE_FAMILY_PLACE, MEMBERS_SERVICE);
+    addReloadingService("vote_change", Cmd::VOTE_CHANGE, MEMBERS_SERVICE, true);
+    addReloadingService("vote_ticket", Cmd::VOTE_TICKET, MEMBERS_SERVICE, true);
+    addServiceWithEvent("get_out_family", Cmd::GET_OUT_FAMILY, MEMBERS_SERVICE, "getOutFamilyResult");
+    addServiceWithEvent("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS_SERVICE, "updateDescInnerResult");
+    addServiceWithEvent("invite_user", Cmd::INVITE_USER, MEMBERS_SERVICE, "");
     addService("check_family_user", DEST, Cmd::CHECK_FAMILY_USER, &Self::onMemberInspected);
 }
 
@@ -173,8 +173,8 @@ void CorpsModel::addApplicantServices() {
                {.reloadService = "get_apply_list"});
 }
 
-void CorpsModel::addBadgeServices() {
-    addService("open_hui_list", DEST, Cmd::OPEN_HUI_LIST, &Self::onBadges);
+void CorpsModel::addEmblemServices() {
+    addService("open_hui_list", DEST, Cmd::OPEN_HUI_LIST, &Self::onEmblemPictures);
     addService(
         "build_newhui", DEST, Cmd::BUILD_NEWHUI,
         [this](const Reply& reply) {
@@ -238,20 +238,20 @@ void CorpsModel::onApplicantsAccepted(const Reply& reply) {
     dispatch("agreeApply", accepted);
 }
 
-void CorpsModel::onBadges(const Reply& reply) {
-    if (const auto badges = reply.value.to<CorpsBadgeSetVO>(); badges && reply.accepted())
-        dispatch("openHuiListResult", badges);
+void CorpsModel::onEmblemPictures(const Reply& reply) {
+    if (const auto emblemSet = reply.value.to<CorpsEmblemSetVO>(); emblemSet && reply.accepted())
+        dispatch("openHuiListResult", emblemSet);
 }
 
 // Techs and welfare ---------------------------------------------------------------------------------------
 
 void CorpsModel::addTechServices() {
     addPageService("family_get_techs", Cmd::FAMILY_GET_TECHS, &Self::onTechs);
-    addChangeService("family_devote_tech", Cmd::FAMILY_DEVOTE_TECH, "family_get_techs", true);
+    addReloadingService("family_devote_tech", Cmd::FAMILY_DEVOTE_TECH, "family_get_techs", true);
     addService("family_devote", DEST, Cmd::FAMILY_DEVOTE, &Self::onDonated,
                changeOptions("family_get_techs", UnansweredNotice::MaybePaid));
     addPageService("family_get_days", Cmd::FAMILY_GET_DAYS, &Self::onWelfare);
-    addActionService("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days", "familyDayChooseResult");
+    addServiceWithEvent("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days", "familyDayChooseResult");
 }
 
 void CorpsModel::onTechs(const Reply& reply) {

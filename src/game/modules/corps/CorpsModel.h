@@ -40,7 +40,7 @@ private:
     void addGuildServices();
     void addMemberServices();
     void addApplicantServices();
-    void addBadgeServices();
+    void addEmblemServices();
     void addTechServices();
     void addShopServices();
     /// Adds the request for a page that only members can see. If the server refuses the request, the player
@@ -49,11 +49,11 @@ private:
                         bool isSilent = false);
     /// Adds a request that changes something. After a success, the model raises the event `successEvent`, if
     /// this name is not empty, and does not load the page again. After a failure, it loads `page` again.
-    void addActionService(std::string_view name, int cmd, const char* page, std::string_view successEvent);
+    void addServiceWithEvent(std::string_view name, int cmd, const char* page, std::string_view successEvent);
     /// Adds a request that changes something on `page`. The model loads this page again after a success and
     /// after a failure. If `showsMessage` is true, the player also reads the server's message after a
     /// success.
-    void addChangeService(std::string_view name, int cmd, const char* page, bool showsMessage = false);
+    void addReloadingService(std::string_view name, int cmd, const char* page, bool showsMessage = false);
 
     void onRank(const Reply& reply);
     void onApplicationChanged(const Reply& reply, std::string_view event);
@@ -61,7 +61,7 @@ private:
     void onMemberInspected(const Reply& reply);
     void onApplicants(const Reply& reply);
     void onApplicantsAccepted(const Reply& reply);
-    void onBadges(const Reply& reply);
+    void onEmblemPictures(const Reply& reply);
     void onTechs(const Reply& reply);
     void onDonated(const Reply& reply);
     void onWelfare(const Reply& reply);

@@ -17,7 +17,7 @@ namespace game::corps {
 namespace {
 
 constexpr struct {
-    const char* label;
+    const char* labelKey;
     const char* request;
 } PAGES[] = {{"corps_rank", "openCorpsRankRequest"},
              {"corps_user", "openUserFamilyRequest"},
@@ -28,7 +28,7 @@ constexpr struct {
 std::vector<std::string> pageLabels(std::size_t count) {
     std::vector<std::string> result;
     for (std::size_t page = 0; page < count; ++page)
-        result.push_back(text(PAGES[page].label));
+        result.push_back(text(PAGES[page].labelKey));
     return result;
 }
 

@@ -29,13 +29,13 @@ Ref<AutoSizeAlert> AutoSizeAlert::show(const std::string& text, Callback<> close
 
 void AutoSizeAlert::initialize() {
     BaseAlert::initialize();
-    auto board = add(panel("panel_TWENTYONE"));
+    auto background = add(panel("panel_TWENTYONE"));
     auto line = add(make<AddImageLabel>());
     line->setTextFormat(textFormat(20, 0xFFFFFF));
     line->setText(message);
     centre(line.get());
     line->setY((height() - line->height()) / 2);
-    board->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
+    background->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
 
     timeOut = after(SHOWN_SECONDS, this, &AutoSizeAlert::rise);
     stage()->on("touch", this, &AutoSizeAlert::onStageTouch);

@@ -65,11 +65,11 @@ void CreateCharacterView::addPanel() {
     caption->validate();
     caption->place((PANEL_WIDTH - caption->width()) / 2, 165);
     panel->add(game::panel("panel_six"), 27, 215, 445, 85);
-    name = panel->add(make<TextInput>(), 47, 232, 330, 50);
-    name->setName("characterName");
-    name->setSkins({});
-    name->setFormat(textFormat(34, 0xFFFFFF, true));
-    name->on("enter", this, &CreateCharacterView::submit);
+    nameInput = panel->add(make<TextInput>(), 47, 232, 330, 50);
+    nameInput->setName("characterName");
+    nameInput->setSkins({});
+    nameInput->setFormat(textFormat(34, 0xFFFFFF, true));
+    nameInput->on("enter", this, &CreateCharacterView::submit);
     auto dice =
         panel->add(pictureButton("random-button-up-skin", {}, {}, "createCharacter"), 388, 220, 82, 75);
     dice->setName("randomName");
@@ -137,16 +137,16 @@ void CreateCharacterView::showSex(int sex) {
 }
 
 void CreateCharacterView::showRandomName() {
-    name->setText(model<CreateCharacterModel>()->randomName(sexButtons->selectedIndex()));
+    nameInput->setText(model<CreateCharacterModel>()->randomName(sexButtons->selectedIndex()));
 }
 
 void CreateCharacterView::submit() {
-    if (characterCount(name->text()) > MAX_NAME_LENGTH) {
+    if (characterCount(nameInput->text()) > MAX_NAME_LENGTH) {
         CustomAlertFive::show(text("chaoshangxian"));
         return;
     }
     dispatch("CreateCharacter",
-             Value::object({{"username", name->text()}, {"sex_id", sexButtons->selectedIndex()}}));
+             Value::object({{"username", nameInput->text()}, {"sex_id", sexButtons->selectedIndex()}}));
 }
 
 }  // namespace game::createCharacter

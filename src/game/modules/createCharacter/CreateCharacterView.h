@@ -31,7 +31,7 @@ private:
     /// The pictures of the female and the male figure, with the values of Sex as indexes.
     Ref<Image> figure[2];
     Ref<RadioGroup> sexButtons = make<RadioGroup>();
-    Ref<TextInput> name;
+    Ref<TextInput> nameInput;
     std::vector<Ref<Tween>> motions;
 };
 

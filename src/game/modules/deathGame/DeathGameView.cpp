@@ -27,7 +27,7 @@ constexpr double FIGURE_SCALE = 0.84;
 constexpr Colour QUALITY_COLOR[] = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF, 0xFF00D2, 0xFFA800, 0xFF0000};
 
 std::string colouredByQuality(int quality, const std::string& name) {
-    return coloured(onLeather(QUALITY_COLOR[std::clamp<int>(quality, 0, std::size(QUALITY_COLOR) - 1)]),
+    return coloured(readableOnLeather(QUALITY_COLOR[std::clamp<int>(quality, 0, std::size(QUALITY_COLOR) - 1)]),
                     name);
 }
 

@@ -207,11 +207,11 @@ void DownCityView::startAnimations() {
 
 // The floor -------------------------------------------------------------------------------------------------
 
-void DownCityView::setData(const Value& state) {
+void DownCityView::setData(const Value& floor) {
     cellList->dataProvider()->replaceAll(floorModel().flagArr);
-    const std::string hintText = state["explan"].text();
+    const std::string hintText = floor["explan"].text();
     hintLabel->setText(hintText.empty() ? text("downCity_dianjigezi") : hintText);
-    const bool hasBox = state["box_flag"].toInt() == 1, hasKey = state["key_flag"].toInt() == 1;
+    const bool hasBox = floor["box_flag"].toInt() == 1, hasKey = floor["key_flag"].toInt() == 1;
     box->setTexture(texture(hasBox ? "undertomb/box-open" : "undertomb/box-closed", TREASURE_ATLAS));
     for (const auto& [mark, isFound] : {std::pair(boxMark, hasBox), std::pair(keyMark, hasKey)})
         mark->setTexture(texture(isFound ? "undertomb/has-get" : "undertomb/fail-get", "modulesUI5"));

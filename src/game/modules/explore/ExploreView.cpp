@@ -45,7 +45,7 @@ void ExploreView::initialize() {
     btnExploreTen = addButton("explore_shici", "red48", 795, "ExploreTenRequest");
     btnExploreOnce->setName("exploreOnce");
     btnExploreTen->setName("exploreTen");
-    if (areAllDoorsOpen())
+    if (areHiddenFeaturesShown())
         add(button("blue40", "?"), 884, 196, 44, 44)->onTap(this, [] {
             RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
         });

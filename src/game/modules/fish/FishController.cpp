@@ -38,7 +38,7 @@ void FishController::initialize() {
 // Requests the kinds and the tank, if they are not known yet. Otherwise nothing is needed, because each fish
 // counts down its own time.
 void FishController::onShown() {
-    if (!model<FishModel>()->isTankKnown || model<FishModel>()->allBaseFishCollection->isEmpty())
+    if (!model<FishModel>()->isTankCurrent || model<FishModel>()->allBaseFishCollection->isEmpty())
         model()->request("openFishBox");
 }
 

@@ -33,7 +33,7 @@ void FishModel::initialize() {
 
 void FishModel::onBoxList(const Reply& reply) {
     const auto box = reply.value.to<FishBoxListData>();
-    isTankKnown = box != nullptr;
+    isTankCurrent = box != nullptr;
     if (!box)
         return;
     if (box->baseFishInfoVO.isArray()) {

@@ -21,7 +21,7 @@ public:
     std::vector<Ref<FishInfoVO>> allNowFishArray;
     /// Whether `allNowFishArray` is up to date. It is false until the tank is loaded, and after a request for
     /// the tank got no reply, because fish may have been bought or sold since then.
-    bool isTankKnown = false;
+    bool isTankCurrent = false;
 
 private:
     void onBoxList(const Reply& reply);

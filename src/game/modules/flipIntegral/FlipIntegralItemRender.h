@@ -14,8 +14,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<BaseAwardItemRenderer> article;
-    Ref<CustomLabel> price;
+    Ref<BaseAwardItemRenderer> articleCell;
+    Ref<CustomLabel> priceLabel;
 };
 
 }  // namespace game::flipIntegral

@@ -12,12 +12,12 @@ void FlipIntegralView::initialize() {
     addPaintedBackdrop("flipIntegral/nook", "flipIntegral");
     addPeriod(42, 22);
     add(label(22, Ink::ACCENT, text("activity_content")), 42, 64);
-    rules = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = 5}), 150, 65, 770);
+    rulesLabel = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = 5}), 150, 65, 770);
 
     for (const double y : {362.0, 404.0})
         add(panel(Panel::PANEL_EIGHTTEEN), 46, y, 200, 36);
     add(label(22, Ink::ACCENT, text("activity_suoxujifen")), 62, 366);
-    points =
+    pointsLabel =
         add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("activity_dangqianjifen")), 62, 408, 190);
 
     const auto articleList =
@@ -31,8 +31,8 @@ void FlipIntegralView::initialize() {
 }
 
 void FlipIntegralView::commitData() {
-    rules->setText(text("activity_flipIntegral_desc"));
-    points->setText(text("activity_dangqianjifen") + coloured(Ink::BAD, data()["user_point"].toText()));
+    rulesLabel->setText(text("activity_flipIntegral_desc"));
+    pointsLabel->setText(text("activity_dangqianjifen") + coloured(Ink::BAD, data()["user_point"].toText()));
     articles->replaceAll(data()["turnCardExchangeVO"].records<FlipIntegralVO>());
 }
 

@@ -13,8 +13,8 @@ protected:
 
 private:
     const Ref<ListCollection> articles = make<ListCollection>();
-    Ref<CustomLabel> rules;
-    Ref<CustomLabel> points;
+    Ref<CustomLabel> rulesLabel;
+    Ref<CustomLabel> pointsLabel;
 };
 
 }  // namespace game::flipIntegral

@@ -22,7 +22,7 @@ void FriendShipView::initialize() {
     addPages();
     addTabs();
     add(button("yellow40", text("friendShip_share")), 760, 22, 110, 46)->onTap(this, [this] {
-        if (!refusesToLeave())
+        if (!keepPlayerInWindow())
             showPage(SHARE);
     });
     on("TalkRequest", this, &FriendShipView::openPrivateChat);
@@ -71,7 +71,7 @@ FriendShipModel& FriendShipView::friends() const {
     return *model<FriendShipModel>();
 }
 
-bool FriendShipView::refusesToLeave() const {
+bool FriendShipView::keepPlayerInWindow() const {
     if (!friends().friendInviteItemData())
         return false;
     CustomAlert::show(text("friendShip_tip1"));
@@ -82,7 +82,7 @@ void FriendShipView::onTabBarChange() {
     const int index = tabBar()->selectedIndex();
     if (index == lastSelectedIndex())
         return;
-    if (index != FRIENDS && refusesToLeave())
+    if (index != FRIENDS && keepPlayerInWindow())
         return setTabIndex(FRIENDS);
     showPage(index);
     // While the window is being built, don't request the lists: the window requests them when it appears.
@@ -96,7 +96,7 @@ void FriendShipView::showPage(int index) {
 }
 
 void FriendShipView::onTriggeredClose() {
-    if (!refusesToLeave())
+    if (!keepPlayerInWindow())
         TabWindow::onTriggeredClose();
 }
 
@@ -135,14 +135,14 @@ void FriendShipView::setShareReward(int silver) {
 }
 
 void FriendShipView::openPrivateChat(Event& event) {
-    if (refusesToLeave())
+    if (keepPlayerInWindow())
         return;
     ModuleManager::openByName("chat", false);
     ModuleManager::tell("chat", "SetPrivateChatName", event.data);
 }
 
 void FriendShipView::confirmRemoval(Event& event) {
-    if (refusesToLeave())
+    if (keepPlayerInWindow())
         return;
     const Value friendData = Value::object({{"user_id", event.data["user_id"]}});
     CustomAlert::confirm(text("friendShip_tuoli", event.data["nick_name"].toText()), this,

@@ -45,7 +45,7 @@ private:
     void updateBlinking();
     /// If the player has an invitation to spar without an answer, tells him that he has to stay in the
     /// window, and returns true.
-    bool refusesToLeave() const;
+    bool keepPlayerInWindow() const;
     void openPrivateChat(Event& event);
     void confirmRemoval(Event& event);
     FriendShipModel& friends() const;

@@ -9,9 +9,9 @@ namespace game::fund {
 void FundItemRenderer::initialize() {
     setSize(136, 236);
     add(picture("growthGold/item", "fund"));
-    level = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 0, 12, 136);
+    levelLabel = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 0, 12, 136);
     add(picture("growthGold/hoard", "fund"), 18, 48);
-    amount = add(iconText({.size = 24, .bold = true, .align = Align::Centre}), 0, 132, 136);
+    amountLabel = add(iconText({.size = 24, .bold = true, .align = Align::Centre}), 0, 132, 136);
     claimedStamp = add(picture("growthGold/yilingqu", "fund"), 0, 178);
     btnClaim = add(button(CustomButton::RED40, text("fund_gain")), 16, 172, 104)->onTap(this, [this] {
         bubble("Gain", data<FundData>()->openLv);
@@ -24,8 +24,8 @@ void FundItemRenderer::commitData() {
     const auto row = data<FundData>();
     if (!row)
         return;
-    level->setText(std::to_string(row->openLv) + text("fund_level"));
-    amount->setText(priceText(Value(row->reward).toInt(), "G"));
+    levelLabel->setText(std::to_string(row->openLv) + text("fund_level"));
+    amountLabel->setText(priceText(Value(row->reward).toInt(), "G"));
     claimedStamp->setVisible(row->status == FundData::STATUS_GAIN);
     btnClaim->setVisible(row->status != FundData::STATUS_GAIN);
     btnClaim->setEnabled(row->status == FundData::STATUS_OPEN);

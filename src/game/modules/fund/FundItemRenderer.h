@@ -15,8 +15,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<CustomLabel> level;
-    Ref<AddImageLabel> amount;
+    Ref<CustomLabel> levelLabel;
+    Ref<AddImageLabel> amountLabel;
     Ref<CustomButton> btnClaim;
     Ref<Image> claimedStamp;
 };

@@ -24,7 +24,7 @@ void removeFromWelfare() {
 
 void FundModel::initialize() {
     addService("openFundResult", FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
-    addService("getGrowTreasure", FundCmd::DEST, FundCmd::GET_GROW_TREASURE, &FundModel::onDone,
+    addService("getGrowTreasure", FundCmd::DEST, FundCmd::GET_GROW_TREASURE, &FundModel::onBoughtOrClaimed,
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openFundResult"});
 }
 
@@ -47,7 +47,7 @@ void FundModel::onOpen(const Reply& reply) {
         removeFromWelfare();
 }
 
-void FundModel::onDone(const Reply& reply) {
+void FundModel::onBoughtOrClaimed(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     request("openFundResult");

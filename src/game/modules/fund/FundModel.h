@@ -18,7 +18,7 @@ public:
 
 private:
     void onOpen(const Reply& reply);
-    void onDone(const Reply& reply);
+    void onBoughtOrClaimed(const Reply& reply);
 };
 
 }  // namespace game::fund

@@ -8,7 +8,7 @@ namespace game::levelReward {
 
 namespace {
 
-const RewardFormat LEVEL_REWARDS{"type", "item_id", "item_num", {{"sliver", "S"}, {"gold", "G"}}};
+const RewardFormat LEVEL_REWARD_FORMAT{"type", "item_id", "item_num", {{"sliver", "S"}, {"gold", "G"}}};
 
 struct LevelRewardModel : CalendarModel {
     LevelRewardModel()
@@ -25,7 +25,7 @@ protected:
         std::vector<Ref<CalendarRow>> rows;
         for (const Value& level : reply["levelAwardVO"])
             if (level.size() > 0)
-                rows.push_back(createRow(level, LEVEL_REWARDS));
+                rows.push_back(createRow(level, LEVEL_REWARD_FORMAT));
         return rows;
     }
     void showClaimedRewards(const Reply& reply, const CalendarRow&) override { showMessageOf(reply); }

@@ -65,11 +65,11 @@ void LoginView::initialize() {
 }
 
 void LoginView::useStoredServer() {
-    chosen = account()["channelData"].to<ChannelData>();
-    if (!chosen)
+    chosenServer = account()["channelData"].to<ChannelData>();
+    if (!chosenServer)
         return;
-    PlatformManager::setChannelData(chosen);
-    channelPanel->setSoonChannelItem(chosen);
+    PlatformManager::setChannelData(chosenServer);
+    channelPanel->setSoonChannelItem(chosenServer);
 }
 
 void LoginView::onShowChangeChannelPanel() {
@@ -84,12 +84,12 @@ void LoginView::onShowChangeChannelPanel() {
 
 // The address of the stored server may have changed. If the server is in the list, uses its data from there.
 void LoginView::refreshStoredServer() {
-    const Ref<ChannelData> listed = chosen ? model<LoginModel>()->getChannelByID(chosen->id) : nullptr;
+    const Ref<ChannelData> listed = chosenServer ? model<LoginModel>()->getChannelByID(chosenServer->id) : nullptr;
     if (!listed)
         return;
-    chosen = listed;
-    channelPanel->setSoonChannelItem(chosen);
-    storeServer(*chosen);
+    chosenServer = listed;
+    channelPanel->setSoonChannelItem(chosenServer);
+    storeServer(*chosenServer);
 }
 
 void LoginView::storeServer(const ChannelData& server) {
@@ -101,7 +101,7 @@ void LoginView::storeServer(const ChannelData& server) {
 void LoginView::chooseServer(Ref<ChannelData> server) {
     if (!server)
         return;
-    chosen = server;
+    chosenServer = server;
     loginAlert_->addTip("dengluzhong");
     PlatformManager::setChannelData(server);
     storeServer(*server);

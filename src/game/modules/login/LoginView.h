@@ -38,7 +38,7 @@ private:
     void chooseServer(Ref<ChannelData> server);
 
     /// The server that the player chose last, now or when he played before.
-    Ref<ChannelData> chosen;
+    Ref<ChannelData> chosenServer;
     Ref<LoginAlertPanel> loginAlert_;
     Ref<CustomButton> btnLogin;
     Ref<LoginChannelPanel> channelPanel;

@@ -28,7 +28,7 @@ namespace {
 constexpr int MAX_ATTEMPTS = 3;
 constexpr double RETRY_SECONDS = 10;
 // How often the timer calls disConnect(): once for each attempt, and once more to end the game.
-constexpr int MAX_RETRIES = 4;
+constexpr int MAX_TIMER_CALLS = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
 
@@ -78,7 +78,7 @@ void removeTip() {
 
 // Closes the connection if the server has not answered: the request is then sent again after the next
 // connection. Returns whether the connection is lost.
-bool isConnectionLost(const Value& reply) {
+bool disconnectIfUnanswered(const Value& reply) {
     SocketConnection& socket = SocketConnection::instance();
     if (socket.isConnected() && reply.isNone())
         socket.disconnect();
@@ -220,7 +220,7 @@ void ServerLogin::onConnect() {
 }
 
 void ServerLogin::verifySockCallback(const Value& value) {
-    if (isConnectionLost(value))
+    if (disconnectIfUnanswered(value))
         return;
     if (value["result"].toInt() == 1)
         sockVerifySuccess();
@@ -253,7 +253,7 @@ void ServerLogin::enterAgain() {
 }
 
 bool ServerLogin::takePlayer(const Reply& reply) {
-    if (isConnectionLost(reply.value))
+    if (disconnectIfUnanswered(reply.value))
         return false;
     if (!reply.accepted()) {
         endGame(REFUSED, reply.result().msg);
@@ -267,7 +267,7 @@ bool ServerLogin::takePlayer(const Reply& reply) {
 void ServerLogin::onConnectError() {
     SocketConnection::instance().off("error", this, &ServerLogin::onConnectError);
     if (!returnToListIfOpen())
-        repeatedAttempts = every(RETRY_SECONDS, this, &ServerLogin::disConnect, MAX_RETRIES);
+        repeatedAttempts = every(RETRY_SECONDS, this, &ServerLogin::disConnect, MAX_TIMER_CALLS);
 }
 
 void ServerLogin::onConnectClose() {
@@ -278,12 +278,12 @@ void ServerLogin::onConnectClose() {
     if (hooks().isLoggedInElsewhere() || returnToListIfOpen())
         return;
     closeMessages();
-    const bool isTaught = DataManager::userData->id != 0 && DataManager::userData->isGuideRunning();
+    const bool isGuideRunning = DataManager::userData->id != 0 && DataManager::userData->isGuideRunning();
     // The guide for new players can't be continued after a lost connection, so the game ends after this
     // message. The guide continues when the player opens the game again.
-    CustomAlert::alert(text(isTaught ? "login_jiaochengduankai" : "login_duankai"),
+    CustomAlert::alert(text(isGuideRunning ? "login_jiaochengduankai" : "login_duankai"),
                        {this, &ServerLogin::disConnect},
-                       text(isTaught ? "login_exitGame" : "login_chonglian"))
+                       text(isGuideRunning ? "login_exitGame" : "login_chonglian"))
         ->keepOnTop();
 }
 

@@ -23,7 +23,7 @@ void LoveLetterCanvas::initialize() {
     add(picture("letter/letter", "loveLetter"), 75, 312);
 
     add(picture("copy/light-line", "modulesUI"), 300, 275, 355, 5)->setTouchable(false);
-    letterCount = add(paragraph({.size = 22, .align = Align::Centre}), 330, 315, 325);
+    letterCountLabel = add(paragraph({.size = 22, .align = Align::Centre}), 330, 315, 325);
     btnOpenOne = addOpenButton(1, 330);
     btnOpenFive = addOpenButton(5, 496);
 }
@@ -42,7 +42,7 @@ void LoveLetterCanvas::draw() {
     const int letters = letterData["letter"].toInt();
     rewards->setDataProvider(make<ListCollection>(rewardsOf(letterData["award"])));
     priceLabel->setText(text("loveLetter_chongzhi", coloured(Ink::ACCENT, letterData["gold"].toText())));
-    letterCount->setText(text("loveLetter_hasLetter", coloured(Ink::GOOD, letterData["letter"].toText())));
+    letterCountLabel->setText(text("loveLetter_hasLetter", coloured(Ink::GOOD, letterData["letter"].toText())));
     btnOpenOne->setEnabled(letters >= 1);
     btnOpenFive->setEnabled(letters >= 5);
 }

@@ -26,7 +26,7 @@ private:
     Value letterData;
     Ref<List> rewards;
     Ref<AddImageLabel> priceLabel;
-    Ref<CustomLabel> letterCount;
+    Ref<CustomLabel> letterCountLabel;
     Ref<CustomButton> btnOpenOne;
     Ref<CustomButton> btnOpenFive;
 };

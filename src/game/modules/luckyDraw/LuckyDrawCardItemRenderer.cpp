@@ -49,20 +49,20 @@ void LuckyDrawCardItemRenderer::show(int cardId, bool isAnimated, int newPrice) 
     if (turnTween)
         turnTween->cancel();
     setData(face);
-    showTurn(CardTurn::SECONDS);
+    showTurn(CardFlip::SECONDS);
     if (!isNew || !isAnimated)
         return;
     // Ignore the second tap of a double tap. It would open the details of the card while the card still
     // turns.
     kit::ignoreDoubleClick(this);
-    turnTween = tween(this, CardTurn::SECONDS);
+    turnTween = tween(this, CardFlip::SECONDS);
     turnTween->onUpdate(this, [this](Tween& turn) { showTurn(turn.elapsedSeconds()); });
     showSheen(*this, {3, 3, WIDTH - 6, HEIGHT - 6}, SHEEN_DELAY_SECONDS);
 }
 
 void LuckyDrawCardItemRenderer::showTurn(double seconds) {
-    CardTurn::applyTo(*this, seconds);
-    update(this, isFaceHidden, seconds < CardTurn::EDGE_SECONDS, Flag::Data);
+    CardFlip::applyTo(*this, seconds);
+    update(this, isFaceHidden, seconds < CardFlip::EDGE_SECONDS, Flag::Data);
 }
 
 void LuckyDrawCardItemRenderer::commitData() {

@@ -19,8 +19,8 @@ protected:
 private:
     Ref<LotteryCardListVO> cards;
     Ref<CustomLabel> stateLabel;
-    Ref<CustomLabel> freeTurnsLabel;
-    Ref<CustomLabel> paidTurnsLabel;
+    Ref<CustomLabel> freeDrawsLabel;
+    Ref<CustomLabel> paidDrawsLabel;
     Ref<CustomButton> btnStart;
 };
 

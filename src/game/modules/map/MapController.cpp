@@ -178,15 +178,15 @@ void MapController::onBattleStart() {
 
 void MapController::onRecruitOffer() {
     startOfferCountdown();
-    after(0.05, this, &MapController::showRecruitWhenRead);
+    after(0.05, this, &MapController::showRecruitWhenUncovered);
 }
 
 // The victory that brings the hero may also bring a new level. Wait until the player has closed the message
 // about the new level.
-void MapController::showRecruitWhenRead() {
-    const bool isPresented = window() && window()->recruitWin().isOnStage();
-    if (window() && !isPresented && (PopUps::isCovered(window()) || hooks().isInBattle()))
-        after(0.05, this, &MapController::showRecruitWhenRead);
+void MapController::showRecruitWhenUncovered() {
+    const bool isRecruitWindowOpen = window() && window()->recruitWin().isOnStage();
+    if (window() && !isRecruitWindowOpen && (PopUps::isCovered(window()) || hooks().isInBattle()))
+        after(0.05, this, &MapController::showRecruitWhenUncovered);
     else
         showRecruit();
 }

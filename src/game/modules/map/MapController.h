@@ -29,7 +29,7 @@ private:
     void onFight(Event& event);
     void onBattleStart();
     void onRecruitOffer();
-    void showRecruitWhenRead();
+    void showRecruitWhenUncovered();
     void startOfferCountdown();
     void onOfferOver();
     void showRecruit();

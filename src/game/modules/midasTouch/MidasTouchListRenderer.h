@@ -16,8 +16,8 @@ protected:
 
 private:
     Ref<Panel> stripe;
-    Ref<CustomLabel> wine;
-    Ref<AddImageLabel> gold;
+    Ref<CustomLabel> wineLabel;
+    Ref<AddImageLabel> goldLabel;
 };
 
 }  // namespace game::midasTouch

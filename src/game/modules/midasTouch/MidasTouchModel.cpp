@@ -8,16 +8,16 @@ namespace game::midasTouch {
 
 void MidasTouchModel::initialize() {
     using Cmd = MidasTouchCmd;
-    const ServiceOptions bare{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero};
+    const ServiceOptions claimOptions{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero};
     const auto onGold = [](const Reply& reply) {
         RewardListTip::show({}, {.redDiamond = std::abs(reply.value["gold"].toInt())});
     };
     addOpenRequestShowingRefusal("openMidasTouch", Cmd::MIDAS_TOUCH_DESC, Cmd::OPEN_MIDAS_TOUCH,
                                  {.success = SuccessIf::NotZero});
     addClaimRequest("awardMidasTouchRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::AWARD_MIDAS_TOUCH, {this, onGold},
-                    bare);
+                    claimOptions);
     addClaimRequest("midasTouchCardRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::MIDAS_TOUCH_CARD,
-                    {this, [](const Reply& reply) { showMessageOf(reply); }}, bare);
+                    {this, [](const Reply& reply) { showMessageOf(reply); }}, claimOptions);
 }
 
 }  // namespace game::midasTouch

@@ -18,7 +18,7 @@ protected:
 
 private:
     Ref<CustomLabel> heading;
-    Ref<BaseAwardItemRenderer> gift;
+    Ref<BaseAwardItemRenderer> rewardCell;
     Ref<CustomButton> btnClaim;
 };
 

@@ -15,7 +15,7 @@ namespace {
 constexpr double TEXT_X = 492, TEXT_WIDTH = 432;
 /// The y position of the lowest box, and the distance between two boxes. The highest box has twice this
 /// distance from the one below.
-constexpr double LOWEST_GIFT_Y = 339, GIFT_DISTANCE = 60;
+constexpr double LOWEST_BOX_Y = 339, BOX_DISTANCE = 60;
 /// The length of the bar that shows the wine, in pixels. MIN_FILLED_LENGTH is the part that even a little
 /// wine fills. MAX_ADDED_LENGTH is what the largest amount adds to it, so that the bar is almost full.
 constexpr double BAR_LENGTH = 300, MIN_FILLED_LENGTH = 20, MAX_ADDED_LENGTH = 260;
@@ -42,15 +42,15 @@ void MidasTouchView::initialize() {
 void MidasTouchView::createJar() {
     topUpPage->add(picture("midasTouch/bottleA", "midasTouch"), 110, 66)->setTouchable(false);
     // The bar is turned upright, so that it fills from the bottom.
-    wineLevel = topUpPage->add(make<ProgressBar>(), 192, 396, BAR_LENGTH, 20);
-    wineLevel->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
+    wineBar = topUpPage->add(make<ProgressBar>(), 192, 396, BAR_LENGTH, 20);
+    wineBar->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
                         Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));
-    wineLevel->setInset(2);
-    wineLevel->setRotation(270);
+    wineBar->setInset(2);
+    wineBar->setRotation(270);
     for (const auto& [tierId, tier] : DataManager::midasTouchMap) {
         const double distanceFactor = tierId == 3 ? 4 : tierId;
-        gifts.push_back(topUpPage->add(make<MidasTouchBoxItem>(tier), 340,
-                                       LOWEST_GIFT_Y - distanceFactor * GIFT_DISTANCE));
+        rewardBoxes.push_back(topUpPage->add(make<MidasTouchBoxItem>(tier), 340,
+                                       LOWEST_BOX_Y - distanceFactor * BOX_DISTANCE));
     }
     topUpPage->add(panel(Panel::PANEL_EIGHTTEEN), 206, 420, 244, 36);
     wineLabel =
@@ -58,7 +58,7 @@ void MidasTouchView::createJar() {
 }
 
 void MidasTouchView::createTable() {
-    period = topUpPage->add(paragraph({.size = 18, .colour = Ink::ACCENT}), TEXT_X, 14, TEXT_WIDTH);
+    periodLabel = topUpPage->add(paragraph({.size = 18, .colour = Ink::ACCENT}), TEXT_X, 14, TEXT_WIDTH);
     topUpPage->add(
         paragraph({.size = 18, .colour = Ink::PLAIN}, text("midasTouch_desc", "<font color='#FFDF80'>",
                                                            "</font>", "<font color='#FFDF80'>", "</font>")),
@@ -85,7 +85,7 @@ void MidasTouchView::createDailyGoldPage() {
         paragraph({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("midasTouch_Act")),
         TEXT_X - 10, 56, TEXT_WIDTH);
     dailyGoldPage->add(label(24, Ink::ACCENT, text("midasTouch_DayDesc")), 580, 136);
-    daysLeft = dailyGoldPage->add(make<Image>());
+    daysLeftPicture = dailyGoldPage->add(make<Image>());
     dailyGoldPage->add(label(24, Ink::ACCENT, text("wishingWell_tian") + "！"), 780, 136);
     btnClaim = dailyGoldPage
                    ->add(pictureButton("midasTouch/box-off", {}, "midasTouch/box-on", "midasTouch"), 590, 212)
@@ -94,7 +94,7 @@ void MidasTouchView::createDailyGoldPage() {
 }
 
 void MidasTouchView::commitSelectedData() {
-    period->setText(text("activity_time") + coloured(PERIOD_COLOUR, selectedData()->time_str));
+    periodLabel->setText(text("activity_time") + coloured(PERIOD_COLOUR, selectedData()->time_str));
 }
 
 void MidasTouchView::commitData() {
@@ -104,20 +104,20 @@ void MidasTouchView::commitData() {
     topUpPage->setVisible(isRunning);
     dailyGoldPage->setVisible(!isRunning);
 
-    wineLevel->setValue(wine <= MAX_INVISIBLE_WINE
+    wineBar->setValue(wine <= MAX_INVISIBLE_WINE
                             ? 0
                             : (MAX_ADDED_LENGTH * wine / maxWine() + MIN_FILLED_LENGTH) / BAR_LENGTH);
     wineLabel->setText(text("midasTouch_midasNum") + coloured(Ink::BAD, std::to_string(wine)));
-    for (std::size_t index = 0; index < gifts.size(); ++index)
-        gifts[index]->show(wine, state["awardList"][index]["flag"].toInt());
+    for (std::size_t index = 0; index < rewardBoxes.size(); ++index)
+        rewardBoxes[index]->show(wine, state["awardList"][index]["flag"].toInt());
     Value tableRows = Value::array();
     for (const Value& row : state["awardList"])
         tableRows.append(Value::object(
             {{"id", tableRows.size()}, {"gold_num", row["gold_num"]}, {"gold_reward", row["gold_reward"]}}));
     rows->replaceAll(tableRows);
 
-    daysLeft->setTexture(texture("midasTouch/" + state["day"].toText()));
-    centreOn(daysLeft, {750, 150});
+    daysLeftPicture->setTexture(texture("midasTouch/" + state["day"].toText()));
+    centreOn(daysLeftPicture, {750, 150});
     btnClaim->setEnabled(state["award_type"].toInt() == 1);
 }
 

@@ -23,14 +23,14 @@ private:
     void createTable();
     void createDailyGoldPage();
 
-    Ref<CustomLabel> period;
+    Ref<CustomLabel> periodLabel;
     Ref<Container> topUpPage;
-    Ref<ProgressBar> wineLevel;
-    std::vector<Ref<MidasTouchBoxItem>> gifts;
+    Ref<ProgressBar> wineBar;
+    std::vector<Ref<MidasTouchBoxItem>> rewardBoxes;
     Ref<CustomLabel> wineLabel;
     const Ref<ListCollection> rows = make<ListCollection>();
     Ref<Container> dailyGoldPage;
-    Ref<Image> daysLeft;
+    Ref<Image> daysLeftPicture;
     Ref<CustomButton> btnClaim;
 };
 

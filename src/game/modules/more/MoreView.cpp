@@ -21,7 +21,7 @@ void MoreView::initialize() {
         addIcon("好友邀请", "invite_navition-up-skin");
     if (channel.isKefu == 1)
         addIcon("客服", "customer");
-    if (areAllDoorsOpen()) {
+    if (areHiddenFeaturesShown()) {
         addIcon("基金", "fund-navition-up-skin");
         addIcon("成就", "achievement-navition-up-skin");
         addWelfare();
@@ -30,11 +30,11 @@ void MoreView::initialize() {
 }
 
 void MoreView::addWelfare() {
-    const auto updateDot = [this, button = addIcon("奖励", "award-navition-up-skin").get()] {
-        CustomFlag::setBadge(welfareDot, *button, DataManager::userData->activity_reward["flag"].toBool());
+    const auto updateBadge = [this, button = addIcon("奖励", "award-navition-up-skin").get()] {
+        CustomFlag::setBadge(welfareBadge, *button, DataManager::userData->activity_reward["flag"].toBool());
     };
-    DataManager::userData->on("activity_reward", this, updateDot);
-    updateDot();
+    DataManager::userData->on("activity_reward", this, updateBadge);
+    updateBadge();
 }
 
 }  // namespace game::more

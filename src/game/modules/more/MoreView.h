@@ -17,7 +17,7 @@ protected:
 private:
     void addWelfare();
 
-    Ref<CustomFlag> welfareDot;
+    Ref<CustomFlag> welfareBadge;
 };
 
 }  // namespace game::more

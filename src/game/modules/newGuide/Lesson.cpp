@@ -58,8 +58,8 @@ LessonAction dim(double alpha) {
     return [=](auto& guide) { guide.pointer.dim(alpha); };
 }
 
-LessonAction pointAt(std::string control, PointerOptions pointing) {
-    return [=](auto& guide) { guide.pointer.pointAt(control, pointing); };
+LessonAction pointAt(std::string control, PointerOptions options) {
+    return [=](auto& guide) { guide.pointer.pointAt(control, options); };
 }
 
 LessonAction allowAllTouches() {
@@ -92,12 +92,12 @@ Wait seconds(double seconds) {
     return {.kind = Wait::Kind::Seconds, .seconds = seconds};
 }
 
-Wait controlEvent(std::string control, std::string event, int onward) {
-    return {Wait::Kind::ControlEvent, std::move(control), std::move(event), 0, onward};
+Wait controlEvent(std::string control, std::string event, int stepOffset) {
+    return {Wait::Kind::ControlEvent, std::move(control), std::move(event), 0, stepOffset};
 }
 
-Wait featureEvent(std::string feature, std::string event, int onward) {
-    return {Wait::Kind::FeatureEvent, std::move(feature), std::move(event), 0, onward};
+Wait featureEvent(std::string feature, std::string event, int stepOffset) {
+    return {Wait::Kind::FeatureEvent, std::move(feature), std::move(event), 0, stepOffset};
 }
 
 Wait controlShown(std::string control) {

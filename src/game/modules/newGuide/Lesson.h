@@ -117,7 +117,7 @@ LessonAction showCourse(int course);
 /// Darkens the whole screen.
 LessonAction dim(double alpha = 0.5);
 /// Points at the control with this path, and lets the player touch nothing else.
-LessonAction pointAt(std::string control, PointerOptions pointing = {});
+LessonAction pointAt(std::string control, PointerOptions options = {});
 /// Lets the player touch everything.
 LessonAction allowAllTouches();
 /// Sets a mode of another feature for this step. FeatureMode explains modes.

@@ -274,7 +274,7 @@ void NewGuideController::checkProgress() {
             endStep(wait);
     if (currentOwner->isDisposed())
         return;
-    const bool isMissing = isMissingSomething();
+    const bool isMissing = updatePointerAndCheckMissing();
     hasFoundAll |= !isMissing;
     missingSeconds = isMissing ? missingSeconds + TICK_SECONDS : 0;
     if (!pointer.isObstructed(layer())) {
@@ -308,7 +308,7 @@ void NewGuideController::showSkipButton() {
     layer().showSkipButton({this, &NewGuideController::onSkip});
 }
 
-bool NewGuideController::isMissingSomething() {
+bool NewGuideController::updatePointerAndCheckMissing() {
     const bool hasTarget = !pointer.isPointing() || pointer.showOn(layer());
     if (PopUps::isShown(&LoadServiceBar::instance()))
         return false;
@@ -399,12 +399,12 @@ void NewGuideController::stopLesson() {
 
 void NewGuideController::failLesson(int number, const std::string& message) {
     log("步骤出错:" + std::to_string(number) + "   message:" + message);
-    const std::string opens = isAction_ ? isAction_->openedDoor : "";
+    const std::string doorToOpen = isAction_ ? isAction_->openedDoor : "";
     stopLesson();
     owner()->dispatch("GuideOver");
     ModuleManager::removeModule(NewGuideModule::NAME);
-    if (!opens.empty())
-        ModuleManager::tell("scene", "GuideActionComplete", opens);
+    if (!doorToOpen.empty())
+        ModuleManager::tell("scene", "GuideActionComplete", doorToOpen);
 }
 
 void NewGuideController::onDispose() {

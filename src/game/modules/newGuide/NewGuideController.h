@@ -67,7 +67,7 @@ private:
 
     void checkProgress();
     void onTouch(const engine::Touch& touch);
-    bool isMissingSomething();
+    bool updatePointerAndCheckMissing();
 
     void onSkip();
     /// Ends a step that can't succeed any more.

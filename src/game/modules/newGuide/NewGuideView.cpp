@@ -285,7 +285,7 @@ void NewGuideView::endStory(bool fadesOut) {
         return;
     const auto blackScreen = add(make<Quad>(width(), height(), 0x000000));
     fadeTo(blackScreen.get(), 0, STORY_FADE_SECONDS)
-        ->onComplete(blackScreen.get(), [night = blackScreen.get()] { night->dispose(); });
+        ->onComplete(blackScreen.get(), [screen = blackScreen.get()] { screen->dispose(); });
 }
 
 // The picture for this button is loaded only during the opening story.

@@ -42,7 +42,7 @@ void BlueDiamondRaceWin::createDigArea() {
     add(panel(Panel::PANEL_NINETEEN), 112, 22, 250, 62);
     centreOn(add(picture("lanzuan/img-title", "scene")), {237, 53});
     add(panel(Panel::PANEL_EIGHTTEEN), 296, 132, 106, 42);
-    diamondsPerDig =
+    diamondsPerDigLabel =
         add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 296, 135, 106);
 
     btnDig = add(button("blue48"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("dig"); });
@@ -54,7 +54,7 @@ void BlueDiamondRaceWin::createDigArea() {
 
     digTimePanel = add(make<Container>(), 73, 434);
     digTimePanel->add(panel("panel_three"), 0, 0, 70, 54);
-    secondsLeft = digTimePanel->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 8, 70);
+    secondsLeftLabel = digTimePanel->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 8, 70);
     digTimePanel->add(label(20, Ink::PLAIN, text("onlineAct_timeTxt")), 84, 0);
 
     const auto addLowerButton = [this](const char* picture, double x, const char* name) {
@@ -65,8 +65,8 @@ void BlueDiamondRaceWin::createDigArea() {
     };
     addLowerButton("lanzuan/play", 42, "raceRules")->onTap(this, &BlueDiamondRaceWin::showRules);
     addLowerButton("lanzuan/shop", 248, "diamondShop")->onTap(this, [this] { confirmLeaving("openShop"); });
-    digsLeft = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 45, 580, 200);
-    myDiamonds = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 256, 580, 200);
+    digsLeftLabel = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 45, 580, 200);
+    myDiamondsLabel = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 256, 580, 200);
 }
 
 void BlueDiamondRaceWin::createTables() {
@@ -99,8 +99,8 @@ void BlueDiamondRaceWin::draw() {
 
 void BlueDiamondRaceWin::commitData() {
     const auto race = raceData.to<BlueViewData>();
-    diamondsPerDig->setText(text("onlineAct_x") + " " + std::to_string(race->bulePoint));
-    digsLeft->setText(text("onlineAct_DigNum") + coloured(0x99FF66, std::to_string(race->leftTimes)));
+    diamondsPerDigLabel->setText(text("onlineAct_x") + " " + std::to_string(race->bulePoint));
+    digsLeftLabel->setText(text("onlineAct_DigNum") + coloured(0x99FF66, std::to_string(race->leftTimes)));
     btnDig->setEnabled(race->leftTimes > 0);
     Value lines = Value::array();
     for (const Value& entry : race->blueLogs)
@@ -133,7 +133,7 @@ void BlueDiamondRaceWin::disableCancelling() {
 }
 
 void BlueDiamondRaceWin::onSecond() {
-    secondsLeft->setText(std::to_string(digCountdown->secondsLeft()));
+    secondsLeftLabel->setText(std::to_string(digCountdown->secondsLeft()));
     quarry->showBlow();
 }
 
@@ -158,7 +158,7 @@ void BlueDiamondRaceWin::onDiamonds(const Event& event) {
 }
 
 void BlueDiamondRaceWin::showMyDiamonds() {
-    myDiamonds->setText(text("onlineAct_myblue") +
+    myDiamondsLabel->setText(text("onlineAct_myblue") +
                         coloured(0x8FC8FF, std::to_string(DataManager::userData->gold_ticket)));
 }
 

@@ -56,13 +56,13 @@ private:
     bool awaitsDiamonds = false;
     Ref<DelayedCall> diamondTimeout;
     Ref<Quarry> quarry;
-    Ref<CustomLabel> diamondsPerDig;
+    Ref<CustomLabel> diamondsPerDigLabel;
     Ref<CustomButton> btnDig;
     Ref<CustomButton> btnCancel;
     Ref<Container> digTimePanel;
-    Ref<CustomLabel> secondsLeft;
-    Ref<CustomLabel> digsLeft;
-    Ref<CustomLabel> myDiamonds;
+    Ref<CustomLabel> secondsLeftLabel;
+    Ref<CustomLabel> digsLeftLabel;
+    Ref<CustomLabel> myDiamondsLabel;
     const Ref<ListCollection> leaders = make<ListCollection>();
     const Ref<LineFeed> log = make<LineFeed>(LineFeed::Options{.maxLines = 30, .leading = 12});
 };

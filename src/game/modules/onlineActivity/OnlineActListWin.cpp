@@ -15,8 +15,8 @@ void OnlineActListWin::initialize() {
     const FontOptions heading{.size = 26, .colour = Ink::ACCENT, .bold = true};
     centreOn(add(picture("lanzuan/txt-shuoming", "scene")), {295, 38});
     add(label(heading, text("onlineAct_time")), 40, 66);
-    hours = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 52, 102, 486);
-    timeLeft = add(paragraph({.size = 20, .colour = Ink::GOOD}), 52, 130, 486);
+    hoursLabel = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 52, 102, 486);
+    timeLeftLabel = add(paragraph({.size = 20, .colour = Ink::GOOD}), 52, 130, 486);
     add(label(heading, text("onlineAct_award")), 40, 160);
     const auto rewardList =
         add(make<List>(cells<RoleItemItemRenderer>(false), TiledRows{.gap = 5}), 52, 198, 86, 86);
@@ -32,7 +32,7 @@ void OnlineActListWin::initialize() {
 void OnlineActListWin::commitData() {
     const Value activity = data()[data()[0]["reward_desc"].size() == 0 ? 1 : 0];
     const Value description = activity["reward_desc"][0];
-    hours->setText(
+    hoursLabel->setText(
         text("onlineAct_blueTime", description["time_str1"].toText(), description["time_str2"].toText()));
     startCountdown->start(activity["left_time"].toInt());
     showTimeLeft();
@@ -42,7 +42,7 @@ void OnlineActListWin::commitData() {
 
 void OnlineActListWin::showTimeLeft() {
     const int seconds = startCountdown->secondsLeft();
-    timeLeft->setText(seconds > 0 ? text("onlineAct_gapTime", StringTranslator::formatChinaTime(seconds))
+    timeLeftLabel->setText(seconds > 0 ? text("onlineAct_gapTime", StringTranslator::formatChinaTime(seconds))
                                   : std::string());
 }
 

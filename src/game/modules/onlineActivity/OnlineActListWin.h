@@ -21,8 +21,8 @@ private:
     void showTimeLeft();
 
     const Ref<Countdown> startCountdown = make<Countdown>();
-    Ref<CustomLabel> hours;
-    Ref<CustomLabel> timeLeft;
+    Ref<CustomLabel> hoursLabel;
+    Ref<CustomLabel> timeLeftLabel;
     const Ref<ListCollection> rewards = make<ListCollection>();
 };
 

@@ -14,9 +14,9 @@ void OnlineActivityView::initialize() {
     showPart(shownPart ? std::exchange(shownPart, nullptr) : announcement.get());
 }
 
-void OnlineActivityView::actListSetData(const Value& events) {
+void OnlineActivityView::actListSetData(const Value& activities) {
     race->reset();
-    announcement->setData(events);
+    announcement->setData(activities);
     showPart(announcement.get());
 }
 

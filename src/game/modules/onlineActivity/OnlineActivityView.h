@@ -11,7 +11,7 @@ class OnlineActivityView : public View {
 public:
     WindowKind windowKind() const override { return WindowKind::Window; }
 
-    void actListSetData(const Value& events);
+    void actListSetData(const Value& activities);
     void blueWinSetData(const Value& state);
 
     const Ref<OnlineActListWin> announcement = make<OnlineActListWin>();

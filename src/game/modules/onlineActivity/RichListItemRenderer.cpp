@@ -10,9 +10,9 @@ namespace game::onlineActivity {
 void RichListItemRenderer::initialize() {
     setSize(360, 35);
     stripe = add(panel(Panel::PANEL_FOURTEEN), 0, 0, 360, 35);
-    name = add(label(20, Ink::PLAIN), 18, 4);
+    nameLabel = add(label(20, Ink::PLAIN), 18, 4);
     centreOn(add(picture("blue-diamond", "scene")), {253, 17});
-    diamonds = add(label(20, 0x8FC8FF), 274, 4);
+    diamondsLabel = add(label(20, 0x8FC8FF), 274, 4);
 }
 
 void RichListItemRenderer::commitData() {
@@ -20,8 +20,8 @@ void RichListItemRenderer::commitData() {
     if (!leader)
         return;
     stripe->setVisible(index() % 2 == 0);
-    name->setText(leader->userName);
-    diamonds->setText(std::to_string(leader->bluePoint));
+    nameLabel->setText(leader->userName);
+    diamondsLabel->setText(std::to_string(leader->bluePoint));
 }
 
 }  // namespace game::onlineActivity

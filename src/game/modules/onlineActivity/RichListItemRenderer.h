@@ -15,8 +15,8 @@ protected:
 
 private:
     Ref<Panel> stripe;
-    Ref<CustomLabel> name;
-    Ref<CustomLabel> diamonds;
+    Ref<CustomLabel> nameLabel;
+    Ref<CustomLabel> diamondsLabel;
 };
 
 }  // namespace game::onlineActivity

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* PICTURE = "img";
 
-const RewardFormat BOARD_REWARDS{
+const RewardFormat BOARD_REWARD_FORMAT{
     "award_type", "award_id", "num", {{"MAG", "MAG1"}, {"RP", "rongyu"}, {"I", "item"}, {"C", "card"}}};
 
 bool isPicture(const Value& entry) {
@@ -26,14 +26,14 @@ Ref<ListCollection> boardRewards(const Value& entries) {
             cells->append(entry);
             continue;
         }
-        for (const auto& reward : rewardsOf(Value::array({entry}), BOARD_REWARDS))
+        for (const auto& reward : rewardsOf(Value::array({entry}), BOARD_REWARD_FORMAT))
             cells->append(reward);
     }
     return cells;
 }
 
 void showBoardRewards(const Value& entries, std::string_view heading) {
-    auto rewards = rewardsOf(entries, BOARD_REWARDS);
+    auto rewards = rewardsOf(entries, BOARD_REWARD_FORMAT);
     std::erase_if(rewards, [](const auto& reward) { return reward->type == "card" || reward->type == "g"; });
     if (!rewards.empty())
         showRewards(rewards, heading);

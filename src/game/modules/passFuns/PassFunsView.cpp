@@ -136,15 +136,15 @@ void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
 
 // Each throw takes one from the number of throws. If more than expected are left, the new square has brought
 // extra throws.
-void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> thrown) {
+void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> result) {
     validate();
     // While the figure still walks, this is a late reply to another throw. Show only its rewards: at the end
     // of the walk, the state is loaded anyway.
     if (activityView_->isMoving())
-        return showBoardRewards(thrown->award_list, text("passFuns_start"));
-    const int extraThrows = thrown->throw_time - throwsLeft + 1;
+        return showBoardRewards(result->award_list, text("passFuns_start"));
+    const int extraThrows = result->throw_time - throwsLeft + 1;
     activityView_->addTimes = std::max(0, extraThrows);
-    activityView_->throwProcCallback(std::move(thrown), extraThrows <= 1);
+    activityView_->throwProcCallback(std::move(result), extraThrows <= 1);
 }
 
 void PassFunsView::onArrival(bool hasTask) {

@@ -18,7 +18,7 @@ class PassFunsView : public Window {
 public:
     void setView(Ref<PassFunsInfoVO> board);
     /// Shows the result of a throw: the die rolls, and then the figure walks.
-    void throwProcCallback(Ref<PassFunsThrowInfoVO> thrown);
+    void throwProcCallback(Ref<PassFunsThrowInfoVO> result);
     void setTaskCanvas(Ref<PassFunsTaskVO> task);
     /// Shows what the box of a round contains.
     void openAwardView(const Value& rewards);

@@ -42,7 +42,7 @@ void PayController::onPay(Event& event) {
     if (!isTopUpOpen())
         return showNotice("common_payClose");
     const auto pack = event.data.as<PayData>();
-    model<PayModel>()->isPayingMonthCard = isMonthCard(*pack);
+    model<PayModel>()->isPaymentForMonthCard = isMonthCard(*pack);
     PlatformManager::Pay(std::to_string(pack->id), pack->pay_price, std::to_string(pack->isMonthCard));
 }
 

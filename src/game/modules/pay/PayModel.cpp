@@ -87,7 +87,7 @@ void PayModel::onFinishPay(const Reply& reply) {
         return request("openView");
     showNotice("pay_success");
     // The player can't buy a second month card now. The server sends the exact data later.
-    if (std::exchange(isPayingMonthCard, false)) {
+    if (std::exchange(isPaymentForMonthCard, false)) {
         std::vector<Value> card = DataManager::userData->month_reward_data.items();
         card.resize(std::max<std::size_t>(card.size(), 3));
         card[2] = 0;

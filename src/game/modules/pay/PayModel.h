@@ -34,7 +34,7 @@ public:
     Ref<VipInfoData> vipData;
     /// Whether the payment that the player has started last is for the month card. It is false again when the
     /// payment is confirmed.
-    bool isPayingMonthCard = false;
+    bool isPaymentForMonthCard = false;
 
 private:
     bool isListCurrent() const;

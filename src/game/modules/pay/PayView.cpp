@@ -66,9 +66,9 @@ void PayView::removePayMaxConfirmWin() {
     biggerPackPopup->removeFromParent();
 }
 
-void PayView::addView(Value offer) {
+void PayView::addView(Value reward) {
     if (isOnStage())
-        rewardPopup->showWith(std::move(offer));
+        rewardPopup->showWith(std::move(reward));
     else
         isRewardPending = true;
 }

@@ -20,7 +20,7 @@ public:
     void removePayMaxConfirmWin();
     /// Asks the player whether he wants to claim the reward for a top-up. If the window is closed, he is
     /// asked when he opens it.
-    void addView(Value offer);
+    void addView(Value reward);
     void closeRewardPopup();
 
 protected:

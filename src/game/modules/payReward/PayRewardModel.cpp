@@ -20,8 +20,8 @@ void PayRewardModel::initialize() {
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,
                 .reloadService = "openFirstPay"});
-    for (const auto& [place, gift] : DataManager::firstPayRewardMap)
-        allPayRewardItemData->append(gift);
+    for (const auto& [place, reward] : DataManager::firstPayRewardMap)
+        allPayRewardItemData->append(reward);
 }
 
 void PayRewardModel::onOpen(const Reply& reply) {
@@ -38,8 +38,8 @@ void PayRewardModel::onClaimed(const Reply& reply) {
     setFlag(CLAIMED);
     dispatch("hideFirstPayRewardView");
     Value rewards = Value::array({Value::object({{"type", "G"}, {"num", gold}})});
-    for (const Value& gift : allPayRewardItemData->items())
-        rewards.append(gift);
+    for (const Value& reward : allPayRewardItemData->items())
+        rewards.append(reward);
     showRewards(rewardsOf(rewards));
 }
 

@@ -57,7 +57,7 @@ void openTaskFeature(const ArmyPayRow& row) {
     const bool isAboutCards = row.kind() == ArmyPayRow::CARDS;
     if (isAboutCards || row.kind() == ArmyPayRow::FORGING) {
         const char* feature = isAboutCards ? "alchemy" : "smithy";
-        if (!TaskGoto::isOpen(feature))
+        if (!TaskGoto::isOpenOrShowLevel(feature))
             return;
         ModuleManager::closeAllModule();
         openFeature(feature);

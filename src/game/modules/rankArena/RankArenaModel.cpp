@@ -21,13 +21,13 @@ using Self = RankArenaModel;
 
 namespace {
 
-constexpr ServiceOptions RAW{.result = ResultAt::None};
-constexpr ServiceOptions NOT_ZERO{.success = SuccessIf::NotZero};
+constexpr ServiceOptions WITHOUT_RESULT{.result = ResultAt::None};
+constexpr ServiceOptions SUCCESS_IF_NOT_ZERO{.success = SuccessIf::NotZero};
 
 constexpr int ITEM_SHOP_TYPE = 2;
 // The value of `battle_type` in the report of a lost fight, and the value of `battle_flag` in the report of a
 // defence.
-constexpr int LOST = 2, DEFENDED = 2;
+constexpr int LOST = 2, DEFENCE = 2;
 
 Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = entry.to<TowerShopItemData>();
@@ -51,8 +51,8 @@ void RankArenaModel::onDispose() {
 }
 
 void RankArenaModel::addLadderServices() {
-    addService("openRankArena", Cmd::DEST, Cmd::LOAD_DEFIANT, &Self::onLadder, RAW);
-    addService("openRankArenaShop", Cmd::DEST, Cmd::ATHLETICS_OPEN_SHOP, &Self::onShop, RAW);
+    addService("openRankArena", Cmd::DEST, Cmd::LOAD_DEFIANT, &Self::onLadder, WITHOUT_RESULT);
+    addService("openRankArenaShop", Cmd::DEST, Cmd::ATHLETICS_OPEN_SHOP, &Self::onShop, WITHOUT_RESULT);
     addService("goChallenge", Cmd::DEST, Cmd::ATHLETICS_FIGHT_NOTICE, &Self::onChallengeChecked,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
     addService("athletics_fight_notice", Cmd::DEST, Cmd::ATHLETICS_FIGHT, &Self::onFightReply,
@@ -67,8 +67,8 @@ void RankArenaModel::addLadderServices() {
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openRankArena"});
-    addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck, NOT_ZERO);
-    addService("battlefieid_see", Cmd::DEST, Cmd::BATTLEFIEID_SEE, &Self::onReports, NOT_ZERO);
+    addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck, SUCCESS_IF_NOT_ZERO);
+    addService("battlefieid_see", Cmd::DEST, Cmd::BATTLEFIEID_SEE, &Self::onReports, SUCCESS_IF_NOT_ZERO);
     addService("read_report", Cmd::DEST, Cmd::READ_REPORT,
                [this](const Reply& reply) { replayStarter->handleReply(reply); },
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
@@ -179,7 +179,7 @@ void RankArenaModel::onReports(const Reply& reply) {
     akAllCollection->replaceAll(reply.value["ak_all"]);
     defAllCollection->replaceAll(defences);
     isDefLost = std::ranges::any_of(defences, [](const Value& row) {
-        return row["battle_type"].toInt() == LOST && row["battle_flag"].toInt() == DEFENDED;
+        return row["battle_type"].toInt() == LOST && row["battle_flag"].toInt() == DEFENCE;
     });
     dispatch("bAttlefieidSeeResult");
 }

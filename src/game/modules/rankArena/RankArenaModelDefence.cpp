@@ -22,9 +22,9 @@ constexpr std::string_view DEFENCE_DECK_NAME = "防御专用";
 
 void RankArenaModel::addDefenceServices() {
     const ServiceOptions queryOptions{.success = SuccessIf::NotZero};
-    const auto changeOptions = [](const char* asksAgain) {
+    const auto changeOptions = [](const char* reloadService) {
         return ServiceOptions{
-            .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = asksAgain};
+            .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = reloadService};
     };
     addService("open_defend_kit", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
     addService("open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST, &Self::onBlessings,

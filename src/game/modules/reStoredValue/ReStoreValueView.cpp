@@ -35,7 +35,7 @@ void ReStoreValueView::initialize() {
     add(label(22, Ink::PLAIN,
               text("storeValue_show0") + "\n" + text("storeValue_show1") + "\n" + text("storeValue_show2")),
         72, 30);
-    endTime =
+    endTimeLabel =
         add(label({.size = 18, .colour = Ink::ACCENT, .align = Align::Centre}, text("storeValue_show3")), 40,
             134, 310);
     add(light("rays", {300, 280}, 0xFFC040, 0.6), 195, 280);
@@ -43,7 +43,7 @@ void ReStoreValueView::initialize() {
     mainReward->setScale(1.3);
     mainReward->setVisible(false);
     mainReward->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
-    remainingDays =
+    remainingDaysLabel =
         add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 40, 394, 310);
     list = add(make<List>(cells<RestoreValueListItemRenderer>(), Column{.gap = 8}), 362, 18, 564, 420);
     list->setName("days");
@@ -54,10 +54,10 @@ void ReStoreValueView::initialize() {
 
 void ReStoreValueView::commitData() {
     const int daysLeft = data()["max_day"].toInt();
-    endTime->setText(text("storeValue_show3") + dateAndTime(data()["end"].toInt()));
+    endTimeLabel->setText(text("storeValue_show3") + dateAndTime(data()["end"].toInt()));
     mainReward->setData(DataManager::getCardByID(data()["card_id"].toInt()));
     mainReward->setVisible(true);
-    remainingDays->setText(daysLeft == 0 ? text("storeValue_storeAll")
+    remainingDaysLabel->setText(daysLeft == 0 ? text("storeValue_storeAll")
                                          : text("storeValue_leaveTime") + std::to_string(daysLeft) +
                                                text("storeValue_tian"));
     Value rows = Value::array();

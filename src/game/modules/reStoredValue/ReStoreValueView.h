@@ -16,7 +16,7 @@ protected:
 private:
     int rowToShow() const;
 
-    Ref<CustomLabel> endTime, remainingDays;
+    Ref<CustomLabel> endTimeLabel, remainingDaysLabel;
     Ref<TapCardItemRenderer> mainReward;
     const Ref<ListCollection> days = make<ListCollection>();
     Ref<List> list;

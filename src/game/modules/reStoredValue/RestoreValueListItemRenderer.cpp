@@ -24,9 +24,9 @@ void RestoreValueListItemRenderer::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 556, 160);
     add(picture("flag", "sceneIcons"), 2, 4);
     dayPicture = centreOn(add(picture("Restore/day", "modulesUI5")), DAY_CENTRE);
-    ten = add(make<Image>(numeral(10)));
-    centreOn(ten, {DAY_CENTRE.x - 16, DAY_CENTRE.y});
-    units = add(make<Image>());
+    tenPicture = add(make<Image>(numeral(10)));
+    centreOn(tenPicture, {DAY_CENTRE.x - 16, DAY_CENTRE.y});
+    unitsPicture = add(make<Image>());
     rewards = add(rewardRow(cells<RewardTile>(90, 90), 6), 14, 62, 390, 90);
     btnTopUp = add(button(CustomButton::BLUE48, text("storeValue_btn")), 416, 74, 120)->onTap(this, [] {
         openTopUp();
@@ -50,12 +50,12 @@ void RestoreValueListItemRenderer::commitData() {
 
 void RestoreValueListItemRenderer::showDay(int day) {
     const bool hasPicture = day >= 1 && day < 20, isTeen = hasPicture && day > 10;
-    setAllVisible(hasPicture, dayPicture, units);
-    ten->setVisible(isTeen);
+    setAllVisible(hasPicture, dayPicture, unitsPicture);
+    tenPicture->setVisible(isTeen);
     if (!hasPicture)
         return;
-    units->setTexture(numeral(isTeen ? day - 10 : day));
-    centreOn(units, {DAY_CENTRE.x + (isTeen ? 16 : 0), DAY_CENTRE.y});
+    unitsPicture->setTexture(numeral(isTeen ? day - 10 : day));
+    centreOn(unitsPicture, {DAY_CENTRE.x + (isTeen ? 16 : 0), DAY_CENTRE.y});
 }
 
 }  // namespace game::reStoredValue

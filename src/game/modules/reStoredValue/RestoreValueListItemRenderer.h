@@ -23,7 +23,7 @@ protected:
 private:
     void showDay(int day);
 
-    Ref<Image> dayPicture, ten, units;
+    Ref<Image> dayPicture, tenPicture, unitsPicture;
     Ref<List> rewards;
     Ref<CustomButton> btnTopUp, btnClaim;
 };

@@ -16,9 +16,9 @@ void ReportController::initialize() {
 }
 
 void ReportController::requestWithKeyOn(Object& source, std::string_view event, const char* service) {
-    source.on(event, this, [this, service](Event& raised) {
+    source.on(event, this, [this, service](Event& raisedEvent) {
         model()->request(service,
-                         {{"user_id", DataManager::userData->id}, {"rpt_key", raised.data.toText()}});
+                         {{"user_id", DataManager::userData->id}, {"rpt_key", raisedEvent.data.toText()}});
     });
 }
 

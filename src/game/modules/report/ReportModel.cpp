@@ -8,13 +8,13 @@ namespace game::report {
 
 void ReportModel::initialize() {
     reportCollection->setKey("rpt_key");
-    const ServiceOptions action{
+    const ServiceOptions actionOptions{
         .result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "Initialize"};
-    addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, action);
+    addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, actionOptions);
     addService("Initialize", ReportCmd::DEST, ReportCmd::LIST, &ReportModel::onList,
                {.result = ResultAt::None, .bringsList = true});
-    addService("Delete", ReportCmd::DEST, ReportCmd::DELETE, &ReportModel::onDelete, action);
-    addService("Share", ReportCmd::DEST, ReportCmd::SHARE, &ReportModel::onShare, action);
+    addService("Delete", ReportCmd::DEST, ReportCmd::DELETE, &ReportModel::onDelete, actionOptions);
+    addService("Share", ReportCmd::DEST, ReportCmd::SHARE, &ReportModel::onShare, actionOptions);
 }
 
 void ReportModel::onSave(const Reply& reply) {

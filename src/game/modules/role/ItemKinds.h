@@ -26,7 +26,7 @@ bool refuseAtFullStamina(const ItemData& item);
 /// the other.
 struct BoxKeyPair {
     /// The item that the player has, and the one that he needs too: the key for a box, or the box for a key.
-    int item, partner;
+    int item, counterpart;
     /// The language keys for the question and for its confirm button.
     const char *questionKey, *confirmKey;
     /// Whether the player can buy the missing item at once. If not, he can get it only in the guild's shop.

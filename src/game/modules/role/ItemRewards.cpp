@@ -14,9 +14,9 @@ namespace {
 // dungeon.
 constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
 // The merit on the screen is ten times the number that the server sends.
-constexpr int POINTS_PER_VICTORY = 10;
+constexpr int MERIT_FACTOR = 10;
 
-const RewardFormat ITEM_REWARDS{.codes = {{"g", "redDiamond"},
+const RewardFormat ITEM_REWARD_FORMAT{.codes = {{"g", "redDiamond"},
                                           {"s", "silver"},
                                           {"e", "exp"},
                                           {"vp", "jingji"},
@@ -46,10 +46,10 @@ void showItemRewards(const Value& rewardList) {
     for (const Value& entry : rewardList)
         if (entry["type"].text() == "CANGB" && !openTreasureMap(entry))
             return;
-    const auto rewards = rewardsOf(rewardList, ITEM_REWARDS);
+    const auto rewards = rewardsOf(rewardList, ITEM_REWARD_FORMAT);
     for (const auto& reward : rewards)
         if (reward->type == "jingji")
-            reward->set("num", std::int64_t{reward->num} * POINTS_PER_VICTORY);
+            reward->set("num", std::int64_t{reward->num} * MERIT_FACTOR);
     if (!rewards.empty())
         showRewards(rewards);
 }

@@ -46,7 +46,7 @@ void RoleController::initialize() {
         model()->request("changeCareer", {{"career_id", selectedProfession}});
     });
 
-    model()->on("PartnerMissing", this, &RoleController::confirmPartner);
+    model()->on("PartnerMissing", this, &RoleController::offerMissingItem);
     model()->on("ItemRewards", this, [](Event& event) { showItemRewards(event.data); });
     model()->on("CardCombined", this, &RoleController::showCombinedCard);
     owner()->on("RandomProgression", this,
@@ -67,13 +67,13 @@ void RoleController::listenToCity() {
     });
 }
 
-void RoleController::confirmPartner(Event& event) {
+void RoleController::offerMissingItem(Event& event) {
     const BoxKeyPair* pair = findPair(event.data["item_id"].toInt());
     if (!pair)
         return;
     const auto onAnswer = [this, pair, tid = event.data["tid"].toInt()](unsigned answer) {
         if (answer == CustomAlert::OK && pair->isForSale)
-            model<RoleModel>()->buyPartner(pair->partner, tid);
+            model<RoleModel>()->buyMissingItem(pair->counterpart, tid);
         else if (answer == CustomAlert::OK)
             goToGuildShop();
         model()->dispatch("GotoOther");
@@ -84,7 +84,7 @@ void RoleController::confirmPartner(Event& event) {
 
 void RoleController::goToGuildShop() {
     if (DataManager::userData->level < MIN_GUILD_LEVEL)
-        sayNotOpenYet();
+        showNotOpenYet();
     else if (openFeature("corps"))
         ModuleManager::tell("corps", "GoToBuy");
 }

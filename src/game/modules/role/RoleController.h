@@ -14,7 +14,7 @@ protected:
 
 private:
     void listenToCity();
-    void confirmPartner(Event& event);
+    void offerMissingItem(Event& event);
     void goToGuildShop();
     void showCombinedCard(Event& event);
 

@@ -38,14 +38,14 @@ void RoleModel::initialize() {
     addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
     // After this purchase, onMissingItemBought() uses the box or key that the player tried to use before. So
     // the bag has its own service: a purchase in another window must not do that.
-    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onBuyPartner, TOP_LEVEL);
+    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onMissingItemBought, TOP_LEVEL);
 
     slots.openGrid(DataManager::userData->bag_num);
     DataManager::userData->on("bag_num", this, [this] { openSlotsUpTo(DataManager::userData->bag_num); });
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &RoleModel::onUpdateValue);
 }
 
-bool RoleModel::isDone(const Reply& reply, std::string_view failure) {
+bool RoleModel::succeededOrShowRefusal(const Reply& reply, std::string_view failure) {
     if (!cameInOrder(reply))
         return false;
     if (!reply.accepted() && !failure.empty())
@@ -67,7 +67,7 @@ void RoleModel::onUpdateValue(Event& event) {
 // The whole bag ------------------------------------------------------------------------------------------
 
 void RoleModel::onOpen(const Reply& reply) {
-    if (!isDone(reply, "请求人物初始化数据失败."))
+    if (!succeededOrShowRefusal(reply, "请求人物初始化数据失败."))
         return;
     if (!isOpenRole)
         return dispatch("Piece", reply.value["itemInfoArray"]);
@@ -80,7 +80,7 @@ void RoleModel::onOpen(const Reply& reply) {
 }
 
 void RoleModel::onArrange(const Reply& reply) {
-    if (!isDone(reply, "刷新背包失败, msg:"))
+    if (!succeededOrShowRefusal(reply, "刷新背包失败, msg:"))
         return;
     slots.fillAll(reply.value["itemInfoArray"].items());
     dispatch("ArrangeSucc");
@@ -95,7 +95,7 @@ void RoleModel::expandBag() {
 }
 
 void RoleModel::onExpand(const Reply& reply) {
-    if (!isDone(reply))
+    if (!succeededOrShowRefusal(reply))
         return;
     openSlotsUpTo(expectedSlotCount);
     showMessageOf(reply);
@@ -113,7 +113,7 @@ void RoleModel::changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleIt
 }
 
 void RoleModel::onSetUp(const Reply& reply) {
-    if (!isDone(reply, "装备装备失败, msg:"))
+    if (!succeededOrShowRefusal(reply, "装备装备失败, msg:"))
         return;
     const auto inBag = slots.getItemDataByTID(reply.request["tid"].toInt());
     const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
@@ -128,7 +128,7 @@ void RoleModel::onSetUp(const Reply& reply) {
 }
 
 void RoleModel::onRemove(const Reply& reply) {
-    if (!isDone(reply, "卸下装备失败, msg:"))
+    if (!succeededOrShowRefusal(reply, "卸下装备失败, msg:"))
         return;
     const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
     if (worn && worn->tid == reply.request["tid"].toInt()) {
@@ -141,7 +141,7 @@ void RoleModel::onRemove(const Reply& reply) {
 }
 
 void RoleModel::onRepair(const Reply& reply) {
-    if (!isDone(reply))
+    if (!succeededOrShowRefusal(reply))
         return;
     const auto piece = itemFromServer<RoleItemData>(reply.value["itemInfoArray"][0]);
     for (const auto& slot : {slots.getItemDataByTID(piece->tid), slots.getEquip(piece->equip_type)})
@@ -155,15 +155,15 @@ void RoleModel::onRepair(const Reply& reply) {
 // Careers ------------------------------------------------------------------------------------------------
 
 void RoleModel::onPreChange(const Reply& reply) {
-    if (isDone(reply))
+    if (succeededOrShowRefusal(reply))
         dispatch("ReturnPrechange", reply.value);
 }
 
 void RoleModel::onChangeCareer(const Reply& reply) {
     const int career = reply.request["career_id"].toInt();
     // Even if the reply is lost, the change of the player's data may show that the request was successful.
-    const bool isKnown = reply.value.isNone() && DataManager::userData->career_id == career;
-    if (!isDone(reply) && !isKnown)
+    const bool hasCareerAlready = reply.value.isNone() && DataManager::userData->career_id == career;
+    if (!succeededOrShowRefusal(reply) && !hasCareerAlready)
         return;
     DataManager::userData->career_id = career;
     if (userData) {
@@ -177,7 +177,7 @@ void RoleModel::onChangeCareer(const Reply& reply) {
 // Selling and using --------------------------------------------------------------------------------------
 
 void RoleModel::onSell(const Reply& reply) {
-    if (!isDone(reply, "出售失败, msg:"))
+    if (!succeededOrShowRefusal(reply, "出售失败, msg:"))
         return;
     slots.changeCount(slots.getItemDataByTID(reply.request["tid"].toInt()), -reply.request["num"].toInt());
     dispatch("SellItemSucc", reply.value["silver"]);
@@ -188,9 +188,9 @@ void RoleModel::onUse(const Reply& reply) {
         return;
     const auto used = slots.getItemDataByTID(reply.request["tid"].toInt());
     const std::string& message = reply.result().msg;
-    const bool lacksPartner =
+    const bool isKeyOrBoxMissing =
         message == hooks().textFor("role_haventKey") || message == hooks().textFor("role_haventBox");
-    if (!reply.accepted() && lacksPartner && used)
+    if (!reply.accepted() && isKeyOrBoxMissing && used)
         return dispatch("PartnerMissing",
                         Value::object({{"tid", used->tid}, {"item_id", used->item_id}, {"msg", message}}));
     if (!reply.acceptedOrShowRefusal())
@@ -208,11 +208,11 @@ void RoleModel::onUse(const Reply& reply) {
 
 void RoleModel::removeUsed(const Ref<RoleItemData>& item, int number) {
     const BoxKeyPair* pair = findPair(item->item_id);
-    if (const auto partner = pair ? slots.getItemDataByID(pair->partner) : nullptr) {
+    if (const auto counterpart = pair ? slots.getItemDataByID(pair->counterpart) : nullptr) {
         // The box has the lower id of the two. Its type decides whether the key is used up.
-        const auto& box = pair->item < pair->partner ? item : partner;
+        const auto& box = pair->item < pair->counterpart ? item : counterpart;
         if (box->item_type != KEPT_WHEN_USED)
-            slots.changeCount(partner, -number);
+            slots.changeCount(counterpart, -number);
     }
     if (item->item_type != KEPT_WHEN_USED)
         slots.changeCount(item, -number);
@@ -229,23 +229,23 @@ void RoleModel::addReward(const Value& reward) {
         refresh();
 }
 
-void RoleModel::buyPartner(int partnerId, int tid) {
+void RoleModel::buyMissingItem(int missingItemId, int tid) {
     if (isWaiting("itemBuyShop"))
         return;
-    tidWaitingForPartner = tid;
-    request("itemBuyShop", {{"num", 1}, {"item_id", partnerId}});
+    waitingItemTid = tid;
+    request("itemBuyShop", {{"num", 1}, {"item_id", missingItemId}});
 }
 
-void RoleModel::onBuyPartner(const Reply& reply) {
-    if (!isDone(reply))
+void RoleModel::onMissingItemBought(const Reply& reply) {
+    if (!succeededOrShowRefusal(reply))
         return;
     // The reply does not say in which slot the new item lies, so the list must be loaded again later.
     reloadAfterNextReply();
-    request("usedItem", {{"tid", std::exchange(tidWaitingForPartner, 0)}, {"num", 1}});
+    request("usedItem", {{"tid", std::exchange(waitingItemTid, 0)}, {"num", 1}});
 }
 
 void RoleModel::onCombine(const Reply& reply) {
-    if (!isDone(reply))
+    if (!succeededOrShowRefusal(reply))
         return;
     refresh();
     dispatch("CardCombined", DataManager::getItemByID(reply.request["item_id"].toInt())->combine_card_id);

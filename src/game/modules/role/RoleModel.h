@@ -32,7 +32,7 @@ public:
     void expandBag();
     /// Buys the missing key or box with the id `missingItemId`, and then uses the box or key with this `tid`,
     /// which the player already has.
-    void buyPartner(int partnerId, int tid);
+    void buyMissingItem(int missingItemId, int tid);
 
     RoleSlots slots;
     /// The general. Null until the window is shown for the first time.
@@ -51,13 +51,13 @@ private:
     void onPreChange(const Reply& reply);
     void onChangeCareer(const Reply& reply);
     void onUse(const Reply& reply);
-    void onBuyPartner(const Reply& reply);
+    void onMissingItemBought(const Reply& reply);
     void onCombine(const Reply& reply);
     void onUpdateValue(Event& event);
 
     /// Returns whether the request was successful and its reply came in the right order. The player reads a
     /// refusal. If `failure` is not empty, the refusal is also written to the log, after this text.
-    bool isDone(const Reply& reply, std::string_view failure = {});
+    bool succeededOrShowRefusal(const Reply& reply, std::string_view failure = {});
     void readGeneral(const Reply& reply);
     void changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleItemData>& newItem);
     void openSlotsUpTo(int slotCount);
@@ -67,7 +67,7 @@ private:
     /// The number of open slots after the purchase of more slots that was requested last.
     int expectedSlotCount = 0;
     /// The `tid` of the box or key that is used as soon as the missing item has been bought; 0 for none.
-    int tidWaitingForPartner = 0;
+    int waitingItemTid = 0;
 };
 
 }  // namespace game::role

@@ -150,7 +150,7 @@ void SceneController::openFeature(const std::string& name) {
     if (!ModuleManager::registerModule(found->second)) {
         reportMistake("Modules.cpp lacks the line of " + std::string(found->second) + ", where " + name +
                       " leads");
-        return sayNotOpenYet();
+        return showNotOpenYet();
     }
     if (name == "冒险")
         ModuleManager::tell("map", "setOpenType", OPEN_FROM_CITY);

@@ -259,11 +259,11 @@ void SceneView::changeAdventure() {
     const auto& flags = DataManager::userData->adventure_flag.items();
     const bool hasNewAdventure =
         std::any_of(flags.begin(), flags.end(), [](const Value& flag) { return flag.toInt() == 1; });
-    CustomFlag::setBadge(adventureDot, *btnAdventure, hasNewAdventure);
+    CustomFlag::setBadge(adventureBadge, *btnAdventure, hasNewAdventure);
 }
 
 void SceneView::changeShop() {
-    CustomFlag::setBadge(shopDot, *btnShop, ModuleManager::ask("shop", "hasFreePack").toBool());
+    CustomFlag::setBadge(shopBadge, *btnShop, ModuleManager::ask("shop", "hasFreePack").toBool());
 }
 
 void SceneView::changeMcActivity() {
@@ -293,7 +293,7 @@ void SceneView::changeProvisions() {
 void SceneView::changeLuckyDrawMC(bool show) {
     if (!btnLuckyDraw->isVisible())
         return;
-    CustomFlag::setBadge(luckyDrawDot, *btnLuckyDraw, show);
+    CustomFlag::setBadge(luckyDrawBadge, *btnLuckyDraw, show);
 }
 
 }  // namespace game::scene

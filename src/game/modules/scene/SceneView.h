@@ -23,7 +23,7 @@ class NewGuideArrow;
 
 namespace game::scene {
 
-class EventIcons;
+class TimedFeatureIcons;
 class SceneBuild;
 class SceneCenterBroadCastPanel;
 class SceneChatPanel;
@@ -136,11 +136,11 @@ private:
     Ref<Container> sideBar;
     bool areBarsFolded = false;
     Ref<ButtonGlow> mcActivity, mcMonth, mcWar;
-    Ref<CustomFlag> adventureDot, shopDot, luckyDrawDot;
+    Ref<CustomFlag> adventureBadge, shopBadge, luckyDrawBadge;
 
     std::string timeText_;
     double inactiveSince = 0;
-    Ref<EventIcons> eventIcons;
+    Ref<TimedFeatureIcons> timedFeatureIcons;
     Ref<NewGuideArrow> warArrow;
     Ref<Tween> warArrowSlide;
     std::vector<Ref<Tween>> barSlides, buttonSlides;

@@ -22,10 +22,10 @@ constexpr double BUTTON_SLIDE_SECONDS = 0.5;
 }  // namespace
 
 void SceneView::createTimeIcons() {
-    eventIcons = add(make<EventIcons>());
-    eventIcons->on("tap", this, [this](Event& event) { openActivity(event.data.toText()); });
+    timedFeatureIcons = add(make<TimedFeatureIcons>());
+    timedFeatureIcons->on("tap", this, [this](Event& event) { openActivity(event.data.toText()); });
     if (DataManager::userData->ext_flag[3].toInt() == 1)
-        eventIcons->showMeal();
+        timedFeatureIcons->showMeal();
     timer = make<Timer>(1000, this, [this] { onTick(mt, *timer, *btnBoxComsume, *lblTime); });
     rescuitTimer =
         make<Timer>(1000, this, [this] { onTick(rescuitT, *rescuitTimer, *btnRecruit, *lblRecriut); });
@@ -43,13 +43,13 @@ void SceneView::onReturn() {
 }
 
 void SceneView::updateTimeHandler(const std::string& time) {
-    if (!eventIcons || time.empty())
+    if (!timedFeatureIcons || time.empty())
         return;
     timeText_ = time;
     const int hour = Value(time.substr(0, 2)).toInt();
     const int minute = time.size() > 3 ? Value(time.substr(3)).toInt() : 0;
-    eventIcons->update(hour * 60 + minute);
-    ModuleManager::tell("activities", "setMealTime", eventIcons->isMealTime());
+    timedFeatureIcons->update(hour * 60 + minute);
+    ModuleManager::tell("activities", "setMealTime", timedFeatureIcons->isMealTime());
 }
 
 void SceneView::openActivity(const std::string& name) {

@@ -51,7 +51,7 @@ void SettingController::bindMicroBlog(Event& event) {
     if (ModuleManager::isAvailable("shop"))
         ModuleManager::tell("shop", "shareMicroBlog", event.data);
     else
-        sayNotOpenYet();
+        showNotOpenYet();
 }
 
 void SettingController::onMicroBlogRemoved(Event& event) {

@@ -10,7 +10,7 @@
 
 namespace game::setting {
 
-SettingView::SettingView() : settingWin(make<SettingWin>()), service(make<SettingSerivceWin>()) {
+SettingView::SettingView() : settingWin(make<SettingWin>()), servicePopup(make<SettingSerivceWin>()) {
 }
 
 SettingView::~SettingView() = default;
@@ -32,9 +32,9 @@ void SettingView::onGetWebButtonData() {
 }
 
 void SettingView::addSettingServicePopup() {
-    service->setData(model<SettingModel>()->settingServiceData);
-    if (!CustomPopUpManager::isPopUp(service.get()))
-        CustomPopUpManager::addPopUp(service.get(), LayerManager::window(), true, true,
+    servicePopup->setData(model<SettingModel>()->settingServiceData);
+    if (!CustomPopUpManager::isPopUp(servicePopup.get()))
+        CustomPopUpManager::addPopUp(servicePopup.get(), LayerManager::window(), true, true,
                                      CustomPopUpManager::blackOverlayFactory);
 }
 

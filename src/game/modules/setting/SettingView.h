@@ -24,7 +24,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<SettingSerivceWin> service;
+    Ref<SettingSerivceWin> servicePopup;
 };
 
 }  // namespace game::setting

@@ -34,13 +34,13 @@ void ShopView::initialize() {
     std::vector<std::string> labels{text("shop_cardPackage"), text("shop_item"), text("shop_blueDiamond"),
                                     text("shop_vipPurchase"), text("shop_limitTimePurchase")};
     // These two pages come last, because other features open the tabs before them by their index.
-    if (areAllDoorsOpen()) {
+    if (areHiddenFeaturesShown()) {
         pages.insert(pages.end(), {activityView, creditsExchangeView});
         labels.insert(labels.end(), {text("shop_activityCard"), text("shop_creditsExchange")});
     }
     setChildren(std::move(pages));
     setTabBarDataProvider(labels);
-    if (areAllDoorsOpen())
+    if (areHiddenFeaturesShown())
         for (int tab = 0; tab < tabBar()->count(); ++tab)
             tabBar()->tab(tab)->setWidth(NARROW_TAB_WIDTH);
 }

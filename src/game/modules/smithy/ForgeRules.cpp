@@ -58,13 +58,13 @@ bool needsBreakthrough(const EquipData& piece) {
     return piece.intensifyLv > 1 && piece.intensifyLv % LEVELS_PER_BREAKTHROUGH == 0;
 }
 
-const char* strengthenRefusal(const EquipData* piece) {
+const char* strengthenRefusalKey(const EquipData* piece) {
     if (!piece)
         return "smithy_qingfangruqianghuazhuangbei";
     return piece->intensifyLv >= piece->max_lv ? "smithy_zuigaoji" : nullptr;
 }
 
-const char* inheritRefusal(const EquipData& source, const EquipData& target) {
+const char* inheritRefusalKey(const EquipData& source, const EquipData& target) {
     if (source.equip_type != target.equip_type)
         return "smithy_butongbuwei";
     if (target.intensifyLv != 0)

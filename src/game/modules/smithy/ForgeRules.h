@@ -26,10 +26,10 @@ std::uint32_t qualityColour(int quality);
 bool needsBreakthrough(const EquipData& piece);
 /// Returns the language key of the reason why the piece can't be strengthened, or null if it can. A null
 /// piece stands for an empty slot.
-const char* strengthenRefusal(const EquipData* piece);
+const char* strengthenRefusalKey(const EquipData* piece);
 /// Returns the language key of the reason why the target can't inherit the level of the source, or null if it
 /// can.
-const char* inheritRefusal(const EquipData& source, const EquipData& target);
+const char* inheritRefusalKey(const EquipData& source, const EquipData& target);
 /// Returns the level that the target will have after the inheritance.
 int inheritedLevel(const EquipData& source, const EquipData& target);
 

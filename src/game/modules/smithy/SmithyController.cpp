@@ -54,8 +54,8 @@ void SmithyController::showList() {
 void SmithyController::requestStrengthening(std::string_view service, Value requestData,
                                             bool isBreakthrough) {
     const auto piece = requestData["equipData"].as<EquipData>();
-    if (const char* refusal = strengthenRefusal(piece.get())) {
-        CustomAlert::show(text(refusal));
+    if (const char* refusalKey = strengthenRefusalKey(piece.get())) {
+        CustomAlert::show(text(refusalKey));
         return strengthenPanel().throughFailed();
     }
     requestData.set("eid", piece->tid);
@@ -71,7 +71,7 @@ void SmithyController::requestInheritance(Event& event) {
                target = event.data["inheritData"].as<EquipData>();
     if (!source || !target)
         CustomAlert::show(text("smithy_qingjianchajichengyubeijicheng"));
-    else if (inheritRefusal(*source, *target))
+    else if (inheritRefusalKey(*source, *target))
         CustomAlert::show(text("smithy_jichengshibai"));
     else
         model()->request("inheritEquip", {{"tid1", source->tid}, {"tid2", target->tid}});

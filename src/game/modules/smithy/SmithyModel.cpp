@@ -75,7 +75,7 @@ int SmithyModel::spareCopiesOf(const EquipData& piece) const {
     }));
 }
 
-bool SmithyModel::isUsable(const Reply& reply, std::string_view failure) {
+bool SmithyModel::isUsableOrReportError(const Reply& reply, std::string_view failure) {
     if (reply.value.isNone()) {
         log(std::string(failure));
         dispatch("strengthenEquipError");
@@ -83,7 +83,7 @@ bool SmithyModel::isUsable(const Reply& reply, std::string_view failure) {
     return cameInOrder(reply);
 }
 
-Ref<EquipData> SmithyModel::pieceIn(const Reply& reply, std::string_view field) {
+Ref<EquipData> SmithyModel::pieceOrReload(const Reply& reply, std::string_view field) {
     const Value entry = reply.value["itemInfoArray"];
     if (entry["tid"].toInt() == reply.request[field].toInt())
         return itemFromServer<EquipData>(entry);
@@ -94,7 +94,7 @@ Ref<EquipData> SmithyModel::pieceIn(const Reply& reply, std::string_view field) 
 
 void SmithyModel::onOpen(const Reply& reply) {
     // A refusal contains no list. If it were used, the grid would become empty.
-    if (!isUsable(reply, "强化装备界面数据返回异常！") ||
+    if (!isUsableOrReportError(reply, "强化装备界面数据返回异常！") ||
         (!reply.value.has("equipVO") && !reply.acceptedOrShowRefusal()))
         return;
     std::vector<Value> pieces = reply.value["equipVO"].items();
@@ -106,21 +106,21 @@ void SmithyModel::onOpen(const Reply& reply) {
 }
 
 void SmithyModel::onStrengthen(const Reply& reply) {
-    if (!isUsable(reply, MISSING_PIECE_LOG))
+    if (!isUsableOrReportError(reply, MISSING_PIECE_LOG))
         return;
     if (!reply.acceptedOrShowRefusal())
         dispatch("strengthenEquipError");
-    else if (const auto piece = pieceIn(reply, "eid"))
+    else if (const auto piece = pieceOrReload(reply, "eid"))
         dispatch("strengthenEquipResult", withCalculatedGain(piece));
 }
 
 void SmithyModel::onThrough(const Reply& reply) {
-    if (!isUsable(reply, MISSING_PIECE_LOG))
+    if (!isUsableOrReportError(reply, MISSING_PIECE_LOG))
         return;
     if (!reply.accepted()) {
         dispatch("throughRefused", reply.result().msg);
         dispatch("strengthenEquipError");
-    } else if (const auto piece = pieceIn(reply, "eid")) {
+    } else if (const auto piece = pieceOrReload(reply, "eid")) {
         dispatch("openThroughResult", Value::object({{"equip", withCalculatedGain(piece)},
                                                      {"nbreak", reply.value["nbreak"]},
                                                      {"dtid", reply.value["dtid"]}}));
@@ -128,23 +128,23 @@ void SmithyModel::onThrough(const Reply& reply) {
 }
 
 void SmithyModel::onInherit(const Reply& reply) {
-    if (!isUsable(reply, MISSING_PIECE_LOG) || !reply.acceptedOrShowRefusal())
+    if (!isUsableOrReportError(reply, MISSING_PIECE_LOG) || !reply.acceptedOrShowRefusal())
         return;
-    if (const auto piece = pieceIn(reply, "tid2"))
+    if (const auto piece = pieceOrReload(reply, "tid2"))
         dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
 }
 
 // Requests for combining pieces and for buying stones. The server knows them, but no page uses them ----
 
 void SmithyModel::onOpenComposite(const Reply& reply) {
-    if (!isUsable(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrShowRefusal())
+    if (!isUsableOrReportError(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrShowRefusal())
         return;
     fillSlots(*lcEquipsCollection, reply.value["itemInfoArray"].items());
     dispatch("openCompositeResult");
 }
 
 void SmithyModel::onComposite(const Reply& reply) {
-    if (!isUsable(reply, "合成装备数据返回异常！") || !reply.acceptedOrShowRefusal())
+    if (!isUsableOrReportError(reply, "合成装备数据返回异常！") || !reply.acceptedOrShowRefusal())
         return;
     const Value newPiece = reply.value["itemInfoArray"];
     dispatch("compositeEquipResult",

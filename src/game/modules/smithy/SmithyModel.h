@@ -46,10 +46,10 @@ private:
     void onInherit(const Reply& reply);
     /// Returns whether the model may use the reply: it must have a value and come in the right order. If the
     /// value is missing, writes `failure` to the log and raises "strengthenEquipError".
-    bool isUsable(const Reply& reply, std::string_view failure);
+    bool isUsableOrReportError(const Reply& reply, std::string_view failure);
     /// Returns the piece in the reply. Its id must be the one that the request held in this field. Otherwise
     /// raises "strengthenEquipError", loads the list again, and returns null.
-    Ref<EquipData> pieceIn(const Reply& reply, std::string_view field);
+    Ref<EquipData> pieceOrReload(const Reply& reply, std::string_view field);
 
     void onOpenComposite(const Reply& reply);
     void onComposite(const Reply& reply);

@@ -84,10 +84,10 @@ void TaskView::clear() {
     centreOn(branchTitle, {TITLE_X, 280});
 }
 
-void TaskView::showTask(List& list, List& other) {
+void TaskView::showTask(List& list, List& otherList) {
     if (list.selectedIndex() < 0)
         return;
-    other.clearSelection();
+    otherList.clearSelection();
     taskDescriptionCanvas->setData(list.selectedItem<TaskData>());
 }
 

@@ -27,7 +27,7 @@ protected:
 private:
     Ref<List> addList(const char* name, Ref<ListCollection> tasks);
     void layoutLists();
-    void showTask(List& list, List& other);
+    void showTask(List& list, List& otherList);
     void flickerLanterns();
 
     Ref<Image> branchTitle;

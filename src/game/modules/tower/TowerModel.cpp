@@ -44,7 +44,7 @@ void TowerModel::initialize() {
                {.success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openBattleTower"});
     addService("openTowerShop", TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP,
                [this](const Reply& reply) { setArticles(reply.value["shopListVO"], readArticle); });
-    showFloors();
+    updateFloorList();
 }
 
 void TowerModel::onOpened(const Reply& reply) {
@@ -55,7 +55,7 @@ void TowerModel::onOpened(const Reply& reply) {
     raiseEnemies(info->current_enemy_id);
     dispatch("fillAllRoleInfoData");
     dispatch("updateTowerCoins");
-    showFloors();
+    updateFloorList();
     nowTowerResetGold = DataManager::getResetFloorGold(info->current_floor);
 }
 
@@ -63,7 +63,7 @@ void TowerModel::raiseEnemies(int group) {
     dispatch("setTowerMainEnemyCardsData", DataManager::getTowerMainEnemyByID(group));
 }
 
-void TowerModel::showFloors() {
+void TowerModel::updateFloorList() {
     constexpr int PAGES = TowerFloorItemData::PAGE_COUNT, FLOORS = TowerFloorItemData::FLOORS_PER_PAGE;
     const int wonFloors =
         babelTowerInfoVO->is_top == 1 ? PAGES * FLOORS : babelTowerInfoVO->current_floor - 1;

@@ -40,7 +40,7 @@ private:
     void onEnemiesReplaced(const Reply& reply);
     void onTicketBought(const Reply& reply);
     void onArticleBought(const Reply& reply);
-    void showFloors();
+    void updateFloorList();
     void raiseEnemies(int group);
 };
 

@@ -47,7 +47,7 @@ void TradeController::requestRewards() {
 
 void TradeController::showPushedRewards() {
     afterLesson(this, [awards = std::exchange(pushedRewards, Value::array())] {
-        showRewards(rewardsOf(awards, TRADE_REWARDS));
+        showRewards(rewardsOf(awards, TRADE_REWARD_FORMAT));
     });
 }
 

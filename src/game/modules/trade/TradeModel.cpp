@@ -24,7 +24,7 @@ void TradeModel::initialize() {
     addService("BEGIN_TRADE", Cmd::DESC, Cmd::BEGIN_TRADE, handlerRaising("openTradeResult"), changeOptions);
     addService("SPEED_UP", Cmd::DESC, Cmd::SPEED_UP, handlerRaising("openTradeResult"), changeOptions);
     addService("CALL_CAR", Cmd::DESC, Cmd::CALL_CAR, handlerRaising("openTradeResult"), changeOptions);
-    addService("ADD_TRADE", Cmd::DESC, Cmd::ADD_TRADE, &TradeModel::onAdd, changeOptions);
+    addService("ADD_TRADE", Cmd::DESC, Cmd::ADD_TRADE, &TradeModel::onTradeAdded, changeOptions);
     addService("GET_AWARD", Cmd::DESC, Cmd::GET_AWARD, &TradeModel::onAward,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
     addPush(Cmd::PUSH_DESC, Cmd::PUSH_AWARD,
@@ -42,7 +42,7 @@ void TradeModel::onChanged(const Reply& reply, std::string_view event) {
     dispatch("tradeRefused");
 }
 
-void TradeModel::onAdd(const Reply& reply) {
+void TradeModel::onTradeAdded(const Reply& reply) {
     if (reply.accepted() || reply.value.isNone())
         return onChanged(reply, "openTradeResult");
     confirmTopUp(reply.result().msg);
@@ -51,7 +51,7 @@ void TradeModel::onAdd(const Reply& reply) {
 
 void TradeModel::onAward(const Reply& reply) {
     if (!reply.accepted())
-        return onRewardsNotPaid();
+        return onRewardRequestFailed();
     rewardedCarStates = carStates;
     carsBeforeReward = travellingCars;
     dispatch("getAwardResult", std::exchange(awardObj, {}));
@@ -61,7 +61,7 @@ void TradeModel::onAward(const Reply& reply) {
 // whether the player has received the rewards after all, or how long a caravan still travels. The window may
 // then request the rewards again immediately. So after a second failure, the next request waits for some
 // seconds.
-void TradeModel::onRewardsNotPaid() {
+void TradeModel::onRewardRequestFailed() {
     retryTimer->reset();
     if (std::exchange(hasRequestFailed, true))
         retryTimer->start();

@@ -25,9 +25,9 @@ private:
 
     void onState(const Reply& reply);
     void onChanged(const Reply& reply, std::string_view event);
-    void onAdd(const Reply& reply);
+    void onTradeAdded(const Reply& reply);
     void onAward(const Reply& reply);
-    void onRewardsNotPaid();
+    void onRewardRequestFailed();
     void applyState(const Reply& reply, std::string_view event);
     void showMissedRewards(Cars carsBefore, const Cars& carsNow);
 

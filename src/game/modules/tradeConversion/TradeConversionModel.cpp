@@ -8,7 +8,7 @@ namespace game::tradeConversion {
 void TradeConversionModel::initialize() {
     const ServiceOptions options{.success = SuccessIf::NotZero};
     const auto onAward = [](const Reply& reply) {
-        showRewards(rewardsOf(reply.value["point_award_list"], TRADE_REWARDS));
+        showRewards(rewardsOf(reply.value["point_award_list"], TRADE_REWARD_FORMAT));
     };
     addOpenRequest("OPEN_TRADECONVERSION", MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADECONVERSION, options);
     addClaimRequest("GET_POINT_AWARD", MotorcadeCmd::DESC, MotorcadeCmd::GET_POINT_AWARD, {this, onAward},

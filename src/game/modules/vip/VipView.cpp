@@ -7,7 +7,7 @@ namespace game::vip {
 
 void VipView::initialize() {
     addBackdrop();
-    level = add(make<Image>(vipLevelTexture(DataManager::userData->vip_lv)), 140, 28);
+    levelPicture = add(make<Image>(vipLevelTexture(DataManager::userData->vip_lv)), 140, 28);
     progress = add(make<VipProgress>(), 290, 14);
     levels = add(make<VipRechargeView>(), 40, 88);
     on("removedFromStage", this, [this] { levelOfLastChoice = -1; });
@@ -17,7 +17,7 @@ void VipView::commitData() {
     const auto vipInfo = data()["vipInfo"].to<VipInfoData>();
     if (!vipInfo)
         return;
-    level->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
+    levelPicture->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
     progress->setVipData(vipInfo);
     // When the page opens, and when the player's level rises, show the next level. The page loads its data
     // again every hour; this must not change what the player is reading.

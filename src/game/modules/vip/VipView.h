@@ -13,7 +13,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> level;
+    Ref<Image> levelPicture;
     Ref<VipProgress> progress;
     Ref<VipRechargeView> levels;
     /// The player's VIP level at the time when the page last chose the level to show. -1 if the page must

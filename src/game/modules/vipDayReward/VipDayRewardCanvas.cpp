@@ -31,7 +31,7 @@ void VipDayRewardItemRenderer::initialize() {
     setSize(400, 34);
     background = add(picture("ranking/row-plain", "ranking", ROW_GRID), 4, 1, 392, 32);
     caption = add(paragraph({.size = 20, .bold = true}), 44, 5, 200);
-    silver = add(paragraph({.size = 20, .bold = true, .align = Align::Right}), 220, 5, 108);
+    silverLabel = add(paragraph({.size = 20, .bold = true, .align = Align::Right}), 220, 5, 108);
     add(currencyIcon("S"), 334, 3);
 }
 
@@ -41,7 +41,7 @@ void VipDayRewardItemRenderer::commitData() {
     background->setTexture(texture(isPlayerLevel ? "ranking/row-own" : "ranking/row-plain", "ranking"),
                            ROW_GRID);
     caption->setText(coloured(colour, "VIP" + data()["vip_lv"].toText() + " " + text("vip_canGet")));
-    silver->setText(coloured(colour, std::to_string(data()["silver"].toInt())));
+    silverLabel->setText(coloured(colour, std::to_string(data()["silver"].toInt())));
 }
 
 }  // namespace game::vipDayReward

@@ -25,7 +25,7 @@ protected:
 
 private:
     Ref<NineSlice> background;
-    Ref<CustomLabel> caption, silver;
+    Ref<CustomLabel> caption, silverLabel;
 };
 
 }  // namespace game::vipDayReward

@@ -16,7 +16,7 @@ void VipDayRewardView::initialize() {
     addBackdrop();
     levels = add(make<VipDayRewardCanvas>(), 44, 20);
     add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("vip_yourviplevel")), 550, 38);
-    level = add(make<Image>(), 745, 34);
+    levelPicture = add(make<Image>(), 745, 34);
     rays = add(light("rays", {340, 300}, 0xFFC040, 0.6), 700, 272);
     rays->setVisible(false);
     statusLine = add(iconText({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 485, 92, 430);
@@ -32,7 +32,7 @@ void VipDayRewardView::initialize() {
 void VipDayRewardView::commitData() {
     const int state = data()["is_get"].toInt();
     levels->setData(data()["listVip"], data()["vip_lv"].toInt());
-    level->setTexture(vipLevelTexture(data()["vip_lv"].toInt()));
+    levelPicture->setTexture(vipLevelTexture(data()["vip_lv"].toInt()));
     statusLine->setText(statusText());
     btnChest->setEnabled(state == NO_VIP || state == CAN_GET);
     rays->setVisible(state == CAN_GET);

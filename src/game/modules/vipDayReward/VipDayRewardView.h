@@ -19,7 +19,7 @@ private:
     void onTapChest();
 
     Ref<VipDayRewardCanvas> levels;
-    Ref<Image> level, rays;
+    Ref<Image> levelPicture, rays;
     Ref<AddImageLabel> statusLine;
     Ref<CustomButton> btnChest;
 };

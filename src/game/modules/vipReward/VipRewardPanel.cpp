@@ -16,7 +16,7 @@ namespace game::vipReward {
 void VipRewardPanel::initialize() {
     setSize(596, 260);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 596, 260);
-    title = add(make<Image>(), 0, 16);
+    titlePicture = add(make<Image>(), 0, 16);
     addCentred(label(22, Ink::PLAIN, text("vip_benefit")), 62);
     rewards = add(rewardRow(cells<VipRewardItemRender>(105, 142), 5), 70, 102, 456, 142);
     btnPrevious = add(make<VipArrowButton>("left"), 16, 145)->onTap(this, [this] { changeLevel(-1); });
@@ -38,8 +38,8 @@ void VipRewardPanel::changeLevel(int difference) {
 }
 
 void VipRewardPanel::showTitle(int titleLevel) {
-    title->setTexture(vipLevelTexture(titleLevel));
-    centre(title.get());
+    titlePicture->setTexture(vipLevelTexture(titleLevel));
+    centre(titlePicture.get());
 }
 
 }  // namespace game::vipReward

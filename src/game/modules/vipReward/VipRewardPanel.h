@@ -21,7 +21,7 @@ private:
     void showTitle(int titleLevel);
 
     int level = 0;
-    Ref<Image> title;
+    Ref<Image> titlePicture;
     Ref<List> rewards;
     Ref<CustomButton> btnPrevious, btnNext;
 };

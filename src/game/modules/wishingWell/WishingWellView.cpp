@@ -33,21 +33,21 @@ std::string timeText(int seconds) {
     return words;
 }
 
-std::string currencyOfPrice(const WishingWellData& offer) {
-    return offer.wish_consume_type == "S" ? "S" : "G";
+std::string currencyOfPrice(const WishingWellData& wish) {
+    return wish.wish_consume_type == "S" ? "S" : "G";
 }
 
 }  // namespace
 
 void WishingWellView::initialize() {
     createWell();
-    timeLeft = add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("wishingWell_shengyushijian")), TEXT_X,
+    timeLeftLabel = add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("wishingWell_shengyushijian")), TEXT_X,
                    10, 480);
     add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 46, 480, 210);
     add(announcements, TEXT_X + 14, 60, 450, 180);
 
     termsPanel = add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 266, 480, 54);
-    terms = add(iconText({.size = 22, .align = Align::Centre}), TEXT_X - 4, 277, 480);
+    termsLabel = add(iconText({.size = 22, .align = Align::Centre}), TEXT_X - 4, 277, 480);
     btnWish =
         add(button("red48", text("wishingWell_xuyuan")), TEXT_X + 16, 330, 170, 60)->onTap(this, [this] {
             btnWish->setEnabled(false);
@@ -56,7 +56,7 @@ void WishingWellView::initialize() {
         });
     btnWish->setName("wish");
     btnWish->setEnabled(false);
-    wishesLeft =
+    wishesLeftLabel =
         add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("wishingWell_cishu")), TEXT_X + 216, 346, 250);
     add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("wishingWell_miaoshu")), TEXT_X + 16, 400, 440);
     for (const char* eventName : {"change", "complete"})
@@ -75,9 +75,9 @@ void WishingWellView::createWell() {
 
 void WishingWellView::animateSpark(double seconds) {
     sparkTime = std::fmod(sparkTime + seconds, SPARK_SECONDS);
-    const double risen = sparkTime / SPARK_SECONDS;
-    spark->place(WATER_CENTRE.x, WATER_CENTRE.y - SPARK_HEIGHT * risen);
-    spark->setAlpha(1 - risen);
+    const double progress = sparkTime / SPARK_SECONDS;
+    spark->place(WATER_CENTRE.x, WATER_CENTRE.y - SPARK_HEIGHT * progress);
+    spark->setAlpha(1 - progress);
 }
 
 void WishingWellView::commitData() {
@@ -95,16 +95,16 @@ void WishingWellView::showNextWish() {
         return text(key, coloured(0xFFAE00, std::to_string(amount))) + "#!" +
                std::string(currencyOf(currency)->iconKey) + "#";
     };
-    setAllVisible(nextWish->wish_get > 0 || nextWish->wish_consume > 0, termsPanel, terms);
-    terms->setText(amountText("wishingWell_fuchu1", nextWish->wish_consume) +
+    setAllVisible(nextWish->wish_get > 0 || nextWish->wish_consume > 0, termsPanel, termsLabel);
+    termsLabel->setText(amountText("wishingWell_fuchu1", nextWish->wish_consume) +
                    amountText("wishingWell_fuchu2", nextWish->wish_get));
-    wishesLeft->setText(text("wishingWell_cishu") + " " +
+    wishesLeftLabel->setText(text("wishingWell_cishu") + " " +
                         coloured(Ink::GOOD, std::to_string(nextWish->wish_time)));
 }
 
 void WishingWellView::showTimeLeft() {
     const int seconds = endCountdown->secondsLeft();
-    timeLeft->setText(text("wishingWell_shengyushijian") + " " +
+    timeLeftLabel->setText(text("wishingWell_shengyushijian") + " " +
                       (seconds > 0 ? coloured(PERIOD_COLOUR, timeText(seconds))
                                    : coloured(Ink::BAD, text("wishing_jieshu"))));
     if (seconds <= 0)
@@ -115,10 +115,10 @@ void WishingWellView::updateWishButton() {
     btnWish->setEnabled(nextWish->wish_time > 0 && endCountdown->secondsLeft() > 0);
 }
 
-void WishingWellView::showWish(const WishingWellData& granted) {
+void WishingWellView::showWish(const WishingWellData& wish) {
     RewardAmounts gained;
-    if (granted.wish_get_type == "S" || granted.wish_get_type == "G")
-        gained.*currencyOf(granted.wish_get_type)->rewardAmount = granted.wish_get;
+    if (wish.wish_get_type == "S" || wish.wish_get_type == "G")
+        gained.*currencyOf(wish.wish_get_type)->rewardAmount = wish.wish_get;
     WishingWellRewardLsitTip::show(wishPrice, currencyOfPrice(*nextWish), gained);
     glow->setVisible(true);
     glow->setAlpha(1);

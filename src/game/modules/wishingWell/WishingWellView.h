@@ -38,11 +38,11 @@ private:
     int wishPrice = 0;
     const Ref<Countdown> endCountdown = make<Countdown>();
     const Ref<LineFeed> announcements = make<LineFeed>(LineFeed::Options{.initialLines = 8, .maxLines = 10});
-    Ref<CustomLabel> timeLeft;
+    Ref<CustomLabel> timeLeftLabel;
     Ref<Panel> termsPanel;
-    Ref<AddImageLabel> terms;
+    Ref<AddImageLabel> termsLabel;
     Ref<CustomButton> btnWish;
-    Ref<CustomLabel> wishesLeft;
+    Ref<CustomLabel> wishesLeftLabel;
 
     Ref<SceneryClock> sceneryClock;
     Ref<Image> spark;

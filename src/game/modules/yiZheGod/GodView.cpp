@@ -38,10 +38,10 @@ void GodView::createPack() {
     for (const double y : {318.0, 356.0})
         add(panel(Panel::PANEL_EIGHTTEEN), PACK_CENTRE_X - 80, y, 160, 36);
     centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_CENTRE_X - 46, 336});
-    oldPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_CENTRE_X - 24, 319);
+    oldPriceLabel = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_CENTRE_X - 24, 319);
     centreOn(add(picture("vipPurchase/dead-icon", "modulesUI2")), {PACK_CENTRE_X, 336});
     centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_CENTRE_X - 46, 374});
-    newPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_CENTRE_X - 24, 357);
+    newPriceLabel = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_CENTRE_X - 24, 357);
     btnBuy = add(button("red48", text("map_buy")), PACK_CENTRE_X - 60, 398, 120, 54)->onTap(this, [this] {
         bubble("RequestGod");
     });
@@ -53,8 +53,8 @@ void GodView::getListData(const Value& reply) {
     validate();
     const Value offer = reply["listvo"];
     const std::string price = offer["now_gold"].toText();
-    oldPrice->setText(offer["orig_gold"].toText());
-    newPrice->setText(price);
+    oldPriceLabel->setText(offer["orig_gold"].toText());
+    newPriceLabel->setText(price);
     description->setText(
         text("god_tip", coloured(Ink::GOOD, offer["startHour"].toText() + ":00-" + offer["endHour"].toText()),
              coloured(Ink::BAD, price + text("pay_hongzuan"))));
@@ -69,8 +69,8 @@ void GodView::showState(const Value& offer) {
     };
     btnBuy->setEnabled(status == MAY_BUY);
     showLine(*boughtLabel, status == BOUGHT, "god_ending1", "god_ending2");
-    const bool hasToday = offer.has("today_buy") ? offer["today_buy"].toInt() == 1 : status != NOT_TOPPED_UP;
-    showLine(*topUpLabel, hasToday, "god_chongzhi1", "god_chongzhi2");
+    const bool hasToppedUpToday = offer.has("today_buy") ? offer["today_buy"].toInt() == 1 : status != NOT_TOPPED_UP;
+    showLine(*topUpLabel, hasToppedUpToday, "god_chongzhi1", "god_chongzhi2");
 }
 
 }  // namespace game::yiZheGod

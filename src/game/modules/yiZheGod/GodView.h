@@ -19,8 +19,8 @@ private:
     void createPack();
     void showState(const Value& offer);
 
-    Ref<CustomLabel> oldPrice;
-    Ref<CustomLabel> newPrice;
+    Ref<CustomLabel> oldPriceLabel;
+    Ref<CustomLabel> newPriceLabel;
     Ref<CustomButton> btnBuy;
     Ref<CustomLabel> description;
     Ref<CustomLabel> boughtLabel;

@@ -20,7 +20,7 @@ inline int copiesToKeep(const CardData& card) {
 }
 
 /// Returns how many copies of the card the player may decompose.
-inline int copiesToSpare(const CardItemData& card) {
+inline int maxCopiesToDecompose(const CardItemData& card) {
     return std::max(0, card.num - (card.isInKit ? copiesToKeep(card) : 0));
 }
 

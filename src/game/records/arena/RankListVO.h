@@ -28,7 +28,7 @@ struct RankUnitVO : engine::Record {
 
 struct RankListVO : engine::Record {
     /// The values of `rankType`.
-    enum Board { SINGLES = 1, PAIRS };
+    enum RankType { SINGLES = 1, PAIRS };
 
     int myRank = 0;
     int myScore = 0;

@@ -46,10 +46,10 @@ int powerOf(const CardItemData& card) {
     return soldierCardPoint[card.lv - 1] * percent / 100;
 }
 
-std::string deckText(const DeckCards& cards, int CardItemData::*key) {
+std::string deckText(const DeckCards& cards, int CardItemData::*idField) {
     std::string text;
     for (const auto& card : cards)
-        text += (text.empty() ? "" : "|") + std::to_string((*card).*key) + "," + std::to_string(card->num);
+        text += (text.empty() ? "" : "|") + std::to_string((*card).*idField) + "," + std::to_string(card->num);
     return text;
 }
 

@@ -75,9 +75,9 @@ struct ItemData : ItemTraits {
     }
     /// Returns another item of this kind, which is not strengthened.
     engine::Ref<ItemData> clone() const {
-        engine::Ref<ItemData> fresh = engine::make<ItemData>();
-        fresh->copy(this);
-        return fresh;
+        engine::Ref<ItemData> newItem = engine::make<ItemData>();
+        newItem->copy(this);
+        return newItem;
     }
 };
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-struct CorpsBadge {
+struct CorpsEmblem {
     enum Layer { BODY, SUPPORT, CHEEK, BACKGROUND, LAYER_COUNT };
 
     /// The number of the picture in each layer; 0 if the server has sent none.
@@ -17,25 +17,25 @@ struct CorpsBadge {
 
     int& operator[](std::size_t layer) { return parts[layer]; }
     int operator[](std::size_t layer) const { return parts[layer]; }
-    bool operator==(const CorpsBadge&) const = default;
+    bool operator==(const CorpsEmblem&) const = default;
 };
 
 }  // namespace game
 
 template <>
-struct engine::FieldRules<game::CorpsBadge> {
+struct engine::FieldRules<game::CorpsEmblem> {
     static constexpr auto KIND = FieldType::Kind::Other;
-    static Value get(const game::CorpsBadge& badge) {
+    static Value get(const game::CorpsEmblem& emblem) {
         std::string parts;
-        for (const int part : badge.parts)
+        for (const int part : emblem.parts)
             parts += (parts.empty() ? "" : ",") + std::to_string(part);
         return parts;
     }
-    static bool set(game::CorpsBadge& badge, const Value& value) {
-        badge = {};
+    static bool set(game::CorpsEmblem& emblem, const Value& value) {
+        emblem = {};
         const std::vector<std::string> parts = split(value.toText(), ',');
-        for (std::size_t layer = 0; layer < std::min(parts.size(), badge.parts.size()); ++layer)
-            badge[layer] = std::max(0, Value(parts[layer]).toInt());
+        for (std::size_t layer = 0; layer < std::min(parts.size(), emblem.parts.size()); ++layer)
+            emblem[layer] = std::max(0, Value(parts[layer]).toInt());
         return true;
     }
 };

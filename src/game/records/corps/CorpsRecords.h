@@ -23,7 +23,7 @@ struct CorpsVO : engine::Record {
     int max_player = 0;
     std::string owner_name;
     /// The guild's emblem.
-    CorpsBadge huid;
+    CorpsEmblem huid;
     /// The sum of all contributions of the members.
     int allscore = 0;
     /// The guild's text for other players. The list of guilds uses `outside_desc`, and the guild's own page
@@ -106,15 +106,15 @@ struct CorpsPartVO : engine::Record {
 };
 
 /// The pictures from which the guild can build an emblem.
-struct CorpsBadgeSetVO : engine::Record {
-    CorpsBadge huid;
+struct CorpsEmblemSetVO : engine::Record {
+    CorpsEmblem huid;
     /// For each layer, a list that says which pictures the guild can use.
     std::vector<std::vector<int>> huiList;
     /// 1 if the new emblem must differ from the last one.
     int can_build = 0;
     /// The price of a new emblem.
     engine::Ref<CorpsPriceVO> spend_list = engine::make<CorpsPriceVO>();
-    RECORD(CorpsBadgeSetVO, (engine::Record), (huid, huiList, can_build, spend_list))
+    RECORD(CorpsEmblemSetVO, (engine::Record), (huid, huiList, can_build, spend_list))
 };
 
 /// One tech of a guild.

@@ -20,9 +20,9 @@ struct ArmyInfoData : engine::Record {
     /// Takes the progress from `from`, but not the position in the chapter.
     void copy(const ArmyInfoData& from) { copyFields(from, {"id", "is_beat", "open", "type_army"}); }
     engine::Ref<ArmyInfoData> clone() const {
-        const auto twin = engine::make<ArmyInfoData>();
-        twin->copy(*this);
-        return twin;
+        const auto newInfo = engine::make<ArmyInfoData>();
+        newInfo->copy(*this);
+        return newInfo;
     }
 };
 

@@ -18,10 +18,10 @@ struct RoleItemData : OwnedItem {
 
     /// Returns a copy of the item which doesn't belong to a slot: it has no `tid` and no number.
     engine::Ref<RoleItemData> clone() const {
-        auto same = engine::make<RoleItemData>();
-        same->copy(this);
-        same->copyFields(*this, {"i_h_baoji", "i_hp", "i_s_baoji", "i_s_gedang"});
-        return same;
+        auto newItem = engine::make<RoleItemData>();
+        newItem->copy(this);
+        newItem->copyFields(*this, {"i_h_baoji", "i_hp", "i_s_baoji", "i_s_gedang"});
+        return newItem;
     }
 };
 

@@ -9,9 +9,9 @@ namespace game {
 struct EquipData : OwnedItem {
     /// Returns a copy with the number 1.
     engine::Ref<EquipData> clone() const {
-        auto same = engine::make<EquipData>(*this);
-        same->num = 1;
-        return same;
+        auto newPiece = engine::make<EquipData>(*this);
+        newPiece->num = 1;
+        return newPiece;
     }
     void clear() {
         OwnedItem::clear();

@@ -7,7 +7,7 @@ namespace game {
 
 /// One part of a caravan's reward.
 struct TradeAwardData : engine::Record {
-    enum Type { SILVER = 1, CARD, ITEM, BADGE };
+    enum Type { SILVER = 1, CARD, ITEM, MEDALS };
 
     int award_type = 0;
     /// The id of the card or item.

@@ -77,13 +77,13 @@ TEST(ActivityPages, TheListFollowsThePlayersFlagsAndTheRunningActivities) {
     const auto listedPages = [](bool isPrivileged, std::vector<int> types, const char* description = "") {
         PlatformManager::channelData().isVip = DataManager::userData->buy_give_one = isPrivileged;
         DataManager::userData->ext_flag = isPrivileged ? Value::array({0, 1}) : Value::array({1});
-        std::vector<Ref<ActivityListData>> events;
+        std::vector<Ref<ActivityListData>> runningActivities;
         for (const int type : types) {
-            events.emplace_back(make<ActivityListData>())->type = type;
-            events.back()->active_desc = description;
+            runningActivities.emplace_back(make<ActivityListData>())->type = type;
+            runningActivities.back()->active_desc = description;
         }
         std::string pageNames;
-        for (const auto& entry : entriesFor(events))
+        for (const auto& entry : entriesFor(runningActivities))
             pageNames += std::to_string(entry->id) + entry->module + " ";
         return pageNames;
     };
@@ -92,13 +92,13 @@ TEST(ActivityPages, TheListFollowsThePlayersFlagsAndTheRunningActivities) {
     EXPECT_EQ(listedPages(false, {25}), "")
         << "an activity whose page is missing must not get the general page";
     EXPECT_EQ(listedPages(false, {17}), "-27activity ") << "the page must not get the id of the meals";
-    const std::string doors = BuildSettings::text("allDoors");
+    const std::string formerSetting = BuildSettings::text("allDoors");
     BuildSettings::set("allDoors", "0");
     EXPECT_EQ(listedPages(false, {48, 17}), "-27activity ")
         << "the hidden page of the love letters must not be listed";
     EXPECT_EQ(listedPages(false, {48}, "女神现身"), "58activity ")
         << "an activity with a text must get the general page if its own page is hidden";
-    BuildSettings::set("allDoors", doors);
+    BuildSettings::set("allDoors", formerSetting);
     ModuleManager::removeAllModules();
 }
 
@@ -157,13 +157,13 @@ TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnce) {
     EXPECT_EQ(strip().selectedIndex(), 0) << "a page that is not listed must lead to the first entry";
     EXPECT_FALSE(stage().find("plate"));
 
-    const int entries = strip().dataProvider()->size();
+    const int entryCount = strip().dataProvider()->size();
     closeWindow();
     server().switches.faultOf = [](int dest, int cmd) {
         return dest == 19 && cmd == 2 ? localserver::RequestFault::Lost : localserver::RequestFault::None;
     };
     open();
-    EXPECT_EQ(strip().dataProvider()->size(), entries)
+    EXPECT_EQ(strip().dataProvider()->size(), entryCount)
         << "after a lost reply, the list must keep its activities";
     server().switches.faultOf = nullptr;
     step(3);

@@ -6,7 +6,7 @@ using localserver::RequestFault;
 
 namespace {
 
-struct Lottery : Paying {
+struct Lottery : PaymentTest {
     Lottery() {
         player().userData().set("level", 60);
         // At sign-in, the city has already requested the lottery, for a player without a VIP level. Because

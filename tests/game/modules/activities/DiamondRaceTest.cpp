@@ -9,7 +9,7 @@ using localserver::RequestFault;
 
 namespace {
 
-struct Race : Paying {
+struct Race : PaymentTest {
     Race() { player().userData().set("level", 30); }
 
     void beginRace() {

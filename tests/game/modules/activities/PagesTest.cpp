@@ -26,7 +26,7 @@ bool containsPicture(const DisplayObject& object, const Ref<Texture>& picture) {
                                          [&](const auto& part) { return containsPicture(*part, picture); }));
 }
 
-struct SeasonPages : Paying {
+struct SeasonPages : PaymentTest {
     /// Returns whether the strip with new rewards shows this currency.
     static bool isRewardShown(const char* code) {
         return containsPicture(*PopUps::all().back(), texture(currencyOf(code)->picture, "items"));
@@ -155,7 +155,7 @@ TEST_F(SeasonPages, TopUpsAfterTheLastDayBringNoMoreLetters) {
         return std::ranges::any_of(
             list, [type](const Value& activity) { return activity["type"].toInt() == type; });
     };
-    constexpr int LETTER_EVENT = 48, WINE_EVENT = 23, MONDAY = 0, SATURDAY = 5;
+    constexpr int LETTER_ACTIVITY = 48, WINE_ACTIVITY = 23, MONDAY = 0, SATURDAY = 5;
     const auto skipToWeekday = [this](int weekday) {
         while (localserver::weekdayOf(localserver::today(server())) != weekday)
             server().switches.clockShiftSeconds += SECONDS_PER_DAY;
@@ -165,14 +165,14 @@ TEST_F(SeasonPages, TopUpsAfterTheLastDayBringNoMoreLetters) {
     topUp(1000);
     server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     topUp(5000);
-    ASSERT_TRUE(isListed(LETTER_EVENT));
+    ASSERT_TRUE(isListed(LETTER_ACTIVITY));
     openPage(LETTERS);
     EXPECT_TRUE(waitForText(">2</font>封"));
 
     skipToWeekday(MONDAY);
-    EXPECT_TRUE(isListed(WINE_EVENT));
+    EXPECT_TRUE(isListed(WINE_ACTIVITY));
     server().switches.clockShiftSeconds += 2 * SECONDS_PER_DAY;
-    EXPECT_FALSE(isListed(WINE_EVENT))
+    EXPECT_FALSE(isListed(WINE_ACTIVITY))
         << "after the last day, the page must not be listed for a player without wine";
 }
 
@@ -255,8 +255,8 @@ TEST_F(SeasonPages, AnExchangeForACurrencyShowsThisCurrency) {
         Value articles = Value::array();
         for (const char* type : {"S", "item", "item", "item", "item", "G"})
             articles.append(Value::object({{"need_point", 1}, {"item_id", 0}, {"type", type}}));
-        for (int place = 1; place < 5; ++place)
-            articles[place].set("item_id", 1111110);
+        for (int index = 1; index < 5; ++index)
+            articles[index].set("item_id", 1111110);
         return localserver::successReply({{"turnCardExchangeVO", articles}, {"user_point", 9}});
     });
     server().on.replace(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,

@@ -8,8 +8,8 @@ namespace {
 
 constexpr int WELL_PAGE = 28;
 
-struct Well : Paying {
-    void changeReplies(std::function<void(Value& state)> change) {
+struct Well : PaymentTest {
+    void changeWellReplies(std::function<void(Value& state)> change) {
         server().on.replace(WishingCmd::DEST, WishingCmd::OPEN_WISH,
                             [change, real = *server().on.find(WishingCmd::DEST, WishingCmd::OPEN_WISH)](
                                 localserver::Player& player) {
@@ -59,13 +59,13 @@ TEST_F(Well, AWishReturnsMoreThanItsPriceAndCanBeRepeatedAfterAFailure) {
 
 TEST_F(Well, TheRemainingTimeIsShownInItsTwoLargestUnits) {
     int seconds = 0;
-    changeReplies([&](Value& state) { state.set("act_left_time", seconds); });
-    for (const auto& [left, words] : {std::pair(90061, "1天1小时"),
+    changeWellReplies([&](Value& state) { state.set("act_left_time", seconds); });
+    for (const auto& [secondsLeft, words] : {std::pair(90061, "1天1小时"),
                                       {86400, "1天0小时"},
                                       {3600, "1小时0分"},
                                       {3599, "59分59秒"},
                                       {0, "活动已结束"}}) {
-        seconds = left;
+        seconds = secondsLeft;
         ModuleManager::closeAllModule();
         openPage(WELL_PAGE);
         EXPECT_TRUE(isReadable(words)) << words;
@@ -81,7 +81,7 @@ TEST_F(Well, TheRemainingTimeIsShownInItsTwoLargestUnits) {
 
 TEST_F(Well, TheMessagesScrollOnAfterTheServerHasReplacedThem) {
     int newest = 12;
-    changeReplies([&](Value& state) {
+    changeWellReplies([&](Value& state) {
         state.set("announce_list", Value::array());
         for (int line = newest; line > newest - 12; --line)
             state["announce_list"].append("第" + std::to_string(line) + "条");

@@ -217,8 +217,8 @@ TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
     EXPECT_EQ(*listChanges, 1);
     EXPECT_EQ(game.pool(), 1200 + gain);
     EXPECT_EQ(DecomposeModel::nowEvoExp, 1200 + gain);
-    for (const auto& [card, left] : {std::pair(1, 2), {11, 2}, {21, 7}, {RATTAN_2, 9}, {MA_CHAO, 3}})
-        EXPECT_EQ(CardModel::instance().cardMap.at(card)->num, left) << card;
+    for (const auto& [card, copiesLeft] : {std::pair(1, 2), {11, 2}, {21, 7}, {RATTAN_2, 9}, {MA_CHAO, 3}})
+        EXPECT_EQ(CardModel::instance().cardMap.at(card)->num, copiesLeft) << card;
 
     // The server sends the new numbers of cards only in its reply. When the reply is lost, the client must
     // load all cards again.
@@ -301,12 +301,12 @@ TEST(Alchemy, ACriticalUpgradeBringsExperienceForTheNextGrade) {
 
 TEST(Alchemy, HoldingACardShowsItsDetailsAndDoesNotPutItIntoASlot) {
     AlchemyGame game({{MA_CHAO, 2}}, 0, 0, 1136);
-    const Point place = game.tile(game.decomposeList(), MA_CHAO)->toStage({50, 70});
-    game.stage().touchBegan(7, place);
+    const Point tilePosition = game.tile(game.decomposeList(), MA_CHAO)->toStage({50, 70});
+    game.stage().touchBegan(7, tilePosition);
     game.step(0.8);
     EXPECT_TRUE(game.isReadable("能力"));
     game.save("alchemy-held");
-    game.stage().touchEnded(7, place);
+    game.stage().touchEnded(7, tilePosition);
     game.step(0.3);
     EXPECT_FALSE(game.isReadable("能力"));
     EXPECT_EQ(game.decomposeModel().getMateralString(), "");
@@ -526,8 +526,8 @@ TEST(Alchemy, TheUpgradedCardIsSelectedAndACriticalUpgradeIsAnnounced) {
     game.dragToUpgrade(MA_CHAO);
     game.save("alchemy-upgrade-wide");
     int newCard = MA_CHAO;
-    for (const auto mishap : {localserver::RequestFault::None, localserver::RequestFault::Late}) {
-        game.server().switches.nextFault = mishap;
+    for (const auto fault : {localserver::RequestFault::None, localserver::RequestFault::Late}) {
+        game.server().switches.nextFault = fault;
         game.tap("btnEvolution");
         EXPECT_TRUE(game.waitForObject("biggerCard"));
         game.step(1.5);

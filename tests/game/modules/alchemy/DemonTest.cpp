@@ -47,7 +47,7 @@ public:
     int requestCount(int cmd) { return FeatureGame::requestCount(Cmd::DEST, cmd); }
     bool canDemonize() { return find<CustomButton>("btnMagic")->isEnabled(); }
     /// Opens the pop-up for this slot, and chooses a card in it.
-    void choose(const char* slot, int card) {
+    void chooseCard(const char* slot, int card) {
         tap(slot);
         step(0.4);
         auto& offeredCards = *find<List>("offeredCards");
@@ -68,9 +68,9 @@ public:
         return isFound;
     }
     void fillCardSlots(int leftCard) {
-        choose("cardSold", MA_CHAO_10);
-        choose("cardLeft", leftCard);
-        choose("cardRight", LU_MENG);
+        chooseCard("cardSold", MA_CHAO_10);
+        chooseCard("cardLeft", leftCard);
+        chooseCard("cardRight", LU_MENG);
     }
 };
 
@@ -80,7 +80,7 @@ TEST(Demons, AHeroTwoOtherCardsAndMaterialsBecomeOneDemon) {
     DemonizeGame game;
     game.save("demon-start");
     EXPECT_FALSE(game.canDemonize());
-    game.choose("cardSold", MA_CHAO_10);
+    game.chooseCard("cardSold", MA_CHAO_10);
     EXPECT_TRUE(game.waitForText("15/8"));
     game.tap("cardRight");
     game.step(0.4);
@@ -88,9 +88,9 @@ TEST(Demons, AHeroTwoOtherCardsAndMaterialsBecomeOneDemon) {
     game.closeCardPopup();
     EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO_10))
         << "the only copy of this card is already in the middle slot";
-    game.choose("cardLeft", MA_CHAO);
+    game.chooseCard("cardLeft", MA_CHAO);
     EXPECT_FALSE(game.canDemonize());
-    game.choose("cardRight", LU_MENG);
+    game.chooseCard("cardRight", LU_MENG);
     EXPECT_TRUE(game.canDemonize());
     game.step(0.5);
     game.save("demon-ready");
@@ -108,8 +108,8 @@ TEST(Demons, AHeroTwoOtherCardsAndMaterialsBecomeOneDemon) {
     EXPECT_TRUE(game.waitForText("神速"));
     game.save("demon-revealed");
     EXPECT_EQ(game.requestCount(Cmd::CARD_WAKE), 2);
-    for (const auto& [card, left] : {std::pair(MA_CHAO_10, 0), {MA_CHAO, 0}, {LU_MENG, 0}, {DEMON, 1}})
-        EXPECT_EQ(game.player().cardCount(card), left) << card;
+    for (const auto& [card, copiesLeft] : {std::pair(MA_CHAO_10, 0), {MA_CHAO, 0}, {LU_MENG, 0}, {DEMON, 1}})
+        EXPECT_EQ(game.player().cardCount(card), copiesLeft) << card;
     EXPECT_EQ(localserver::Bag(game.player()).count(BONE), 25 - 8);
     EXPECT_EQ(game.player().number("silver"), 900000 - 90000);
     EXPECT_EQ(game.player().number("sum_score"), 150000 - 15000);
@@ -195,10 +195,10 @@ TEST(Demons, LockedCardsAreNotOfferedAndUpgradedCardsNeedConfirmation) {
             entry.set("locked", 1);
     CardModel::instance().request("initCard");
     game.waitForServer();
-    game.choose("cardSold", MA_CHAO_10);
+    game.chooseCard("cardSold", MA_CHAO_10);
     EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO)) << "a locked card must not be offered";
-    game.choose("cardLeft", MA_CHAO + 2);
-    game.choose("cardRight", LU_MENG);
+    game.chooseCard("cardLeft", MA_CHAO + 2);
+    game.chooseCard("cardRight", LU_MENG);
     game.tap("btnMagic");
     EXPECT_TRUE(game.waitForText("已经强化过的卡牌"));
     game.tapAndWait("取消");
@@ -220,7 +220,7 @@ TEST(Demons, LockedCardsAreNotOfferedAndUpgradedCardsNeedConfirmation) {
     game.server().on.replace(Cmd::DEST, Cmd::GET_CARD_WAKE, [] {
         return localserver::successReply({{"ncid", DEMON}});
     });
-    game.choose("cardSold", MA_CHAO_10);
+    game.chooseCard("cardSold", MA_CHAO_10);
     game.tapAndWait("分解卡牌");
     game.tapAndWait("武将魔化");
     EXPECT_FALSE(game.canDemonize());

@@ -21,7 +21,7 @@ enum Tab { SHOP = 4, ON_DEMAND, AWAKEN, RESTORE };
 constexpr int ZHAO_YUN = 131, GUAN_YU = 141, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004,
               DEMON = 15005;
 constexpr int DUST = 1111061, CRYSTAL = 1111062, TRICK = 1111064;
-constexpr Point HEARTH{240, 250};
+constexpr Point CARD_SLOT_POSITION{240, 250};
 
 class SmeltingGame : public FeatureGame {
 public:
@@ -63,9 +63,9 @@ public:
         tap(("fingerGuess_" + std::to_string(hand)).c_str());
         waitForServer();
     }
-    void dragToHearth(int card) {
+    void dragToCardSlot(int card) {
         auto& cardTiles = *find<List>("cardTiles");
-        drag(showCard(cardTiles, card, 6), HEARTH);
+        drag(showCard(cardTiles, card, 6), CARD_SLOT_POSITION);
         waitForServer();
     }
 };
@@ -190,7 +190,7 @@ TEST(BackRoom, MissingMaterialsCanBePaidForWithGold) {
     game.player().addItem(CRYSTAL, 80);
     game.openTab(ON_DEMAND);
     auto& cardList = *game.find<List>("smeltable");
-    game.drag(game.showCard(cardList, 4), HEARTH);
+    game.drag(game.showCard(cardList, 4), CARD_SLOT_POSITION);
     game.step(0.5);
     game.save("smelting-on-demand");
     EXPECT_TRUE(game.isReadable("3000/3849") && game.isReadable("80/86"));
@@ -213,13 +213,13 @@ TEST(BackRoom, AVipNeedsFewerMaterials) {
     game.player().set("vip_lv", 8);
     const int savedPercent = localserver::privilege(game.player(), &VipData::synthetize);
     ASSERT_GT(savedPercent, 0);
-    const int needed = 3849 * (100 - savedPercent) / 100;
-    game.player().addItem(DUST, needed - 20);
+    const int neededDust = 3849 * (100 - savedPercent) / 100;
+    game.player().addItem(DUST, neededDust - 20);
     game.player().addItem(CRYSTAL, 86);
     game.openTab(ON_DEMAND);
-    game.drag(game.showCard(*game.find<List>("smeltable"), 4), HEARTH);
+    game.drag(game.showCard(*game.find<List>("smeltable"), 4), CARD_SLOT_POSITION);
     game.step(0.5);
-    EXPECT_TRUE(game.isReadable("/" + std::to_string(needed)));
+    EXPECT_TRUE(game.isReadable("/" + std::to_string(neededDust)));
     game.tap("fillUp");
     game.tap("btnSmelt");
     EXPECT_TRUE(game.waitForText("需要消耗2元宝"));
@@ -239,17 +239,17 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     game.player().addCard(DEMON, 1);
     game.player().addCard(GUAN_YU, 1);
     game.openTab(AWAKEN);
-    game.dragToHearth(ZHAO_YUN);
+    game.dragToCardSlot(ZHAO_YUN);
     game.save("awaken-short");
     EXPECT_FALSE(game.isButtonEnabled("wakingButton"));
     game.player().addCard(JADE_TOKEN, 1);
     game.waitForServer();
     game.tap("wakingMain");
-    game.dragToHearth(ZHAO_YUN);
+    game.dragToCardSlot(ZHAO_YUN);
     EXPECT_TRUE(game.isReadable("荣誉"));
     EXPECT_TRUE(game.isButtonEnabled("wakingButton"));
     const int previewRequests = game.requestCount(CardSetCmd::GET_AWAKEN);
-    game.dragToHearth(GUAN_YU);
+    game.dragToCardSlot(GUAN_YU);
     EXPECT_EQ(game.requestCount(CardSetCmd::GET_AWAKEN), previewRequests)
         << "a second card must not replace the card in the slot";
     game.step(1);
@@ -267,7 +267,7 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     const auto& offeredCards = game.find<List>("cardTiles")->dataProvider()->items();
     ASSERT_EQ(offeredCards.size(), 1u) << "a demon can't be restored, so he must not be offered";
     EXPECT_EQ(offeredCards[0]["id"].toInt(), AWAKENED);
-    game.dragToHearth(AWAKENED);
+    game.dragToCardSlot(AWAKENED);
     EXPECT_TRUE(game.isReadable("还原需要"));
     game.save("restore-ready");
     game.tapAndWait("wakingButton");

@@ -47,37 +47,37 @@ TEST(ArenaRankings, TheLeaderboardShowsAnInvalidDateUnchanged) {
     game.openHall();
     game.tapAndWait("竞技排名");
     game.tapAndWait("排行榜");
-    PickerList& board = *game.arenaView().arenaRankWin->find<PickerList>("board");
-    for (const auto& [sent, shown] :
+    PickerList& rankingPicker = *game.arenaView().arenaRankWin->find<PickerList>("board");
+    for (const auto& [sentTime, shownTime] :
          {std::pair(20261228, "2026-12-28"), {20260229, "20260229"}, {1798441200, "1798441200"}, {0, "0"}}) {
-        time = sent;
-        board.setSelectedIndex(1 - board.selectedIndex());
+        time = sentTime;
+        rankingPicker.setSelectedIndex(1 - rankingPicker.selectedIndex());
         game.waitForServer();
-        EXPECT_TRUE(game.isReadable(text("zuihoushijian") + shown)) << shown;
+        EXPECT_TRUE(game.isReadable(text("zuihoushijian") + shownTime)) << shownTime;
     }
 }
 
 TEST(ArenaRankings, RewardsForVictoriesAndRanksArriveByMail) {
     InArena game;
     const auto letterCount = [&] { return localserver::Mailbox(game.player()).letters().size(); };
-    const std::size_t before = letterCount();
+    const std::size_t lettersBefore = letterCount();
     auto merits = game.merits();
     EXPECT_EQ(merits.winsUntilReward(), 2);
     merits.recordFight(RankListVO::SINGLES, true);
-    EXPECT_EQ(letterCount(), before);
+    EXPECT_EQ(letterCount(), lettersBefore);
     merits.recordFight(RankListVO::SINGLES, true);
-    EXPECT_EQ(letterCount(), before + 1) << "the second victory must bring a letter with a reward";
+    EXPECT_EQ(letterCount(), lettersBefore + 1) << "the second victory must bring a letter with a reward";
     merits.recordFight(RankListVO::SINGLES, false);
-    EXPECT_EQ(letterCount(), before + 2) << "the third fight must bring a letter with a reward";
-    EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 13);
+    EXPECT_EQ(letterCount(), lettersBefore + 2) << "the third fight must bring a letter with a reward";
+    EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 13);
     EXPECT_EQ(merits.winsUntilReward(), 2);
 
     merits.rewardEndedPeriods();
-    EXPECT_EQ(letterCount(), before + 2);
+    EXPECT_EQ(letterCount(), lettersBefore + 2);
     game.server().switches.clockShiftSeconds += 24 * 60 * 60;
     merits.rewardEndedPeriods();
     const std::size_t lettersAfterReward = letterCount();
-    EXPECT_GT(lettersAfterReward, before + 2) << "yesterday's rank must bring a letter with a reward";
+    EXPECT_GT(lettersAfterReward, lettersBefore + 2) << "yesterday's rank must bring a letter with a reward";
     merits.rewardEndedPeriods();
     EXPECT_EQ(letterCount(), lettersAfterReward);
 
@@ -92,10 +92,10 @@ TEST(ArenaRankings, RewardsForVictoriesAndRanksArriveByMail) {
     game.player().own("arena").set("merit1", 600);
     game.player().own("arena").set("foughtInmon", 0);
     merits.onSignIn();
-    EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 600);
+    EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 600);
     game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
     merits.onSignIn();
-    EXPECT_EQ(merits.meritOn(RankListVO::SINGLES), 540);
+    EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 540);
 }
 
 TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {

@@ -160,8 +160,8 @@ TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
     passSeconds(1);
     auto& upgrades = alchemy::AlchemyModel::pageModel<alchemy::EvolutionModel>();
     int hero = GUAN_YU;
-    for (const auto mishap : {RequestFault::Lost, RequestFault::Cut, RequestFault::None}) {
-        SCOPED_TRACE(static_cast<int>(mishap));
+    for (const auto fault : {RequestFault::Lost, RequestFault::Cut, RequestFault::None}) {
+        SCOPED_TRACE(static_cast<int>(fault));
         editor->open(deck["kid"].toInt());
         passSeconds(1);
         ASSERT_EQ(copiesOf(hero), 1);
@@ -177,11 +177,11 @@ TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
 
         upgrades.choose(upgrades.getPickItemDataByID(hero));
         passSeconds(1);
-        server().switches.nextFault = mishap;
+        server().switches.nextFault = fault;
         upgrades.upgrade();
         ++hero;
-        passSeconds(mishap == RequestFault::Lost ? 21 : 1);
-        if (mishap != RequestFault::Lost)
+        passSeconds(fault == RequestFault::Lost ? 21 : 1);
+        if (fault != RequestFault::Lost)
             loseConnectionAndComeBack();
         passSeconds(2);
         EXPECT_EQ(copiesOf(removedCard), copies - 1) << "the client must save the deck again";

@@ -89,7 +89,7 @@ public:
         return runFastUntil([] { return battle::BattleModel::infoData->isInBattle; }, seconds);
     }
     /// Ends the battle at once, with a victory or a defeat of the player. The result screen stays open.
-    void decideAndLook(bool isWon) {
+    void decideAndShowResult(bool isWon) {
         ASSERT_TRUE(awaitBattle());
         passSeconds(1);
         const int ownSide = model()->ownSide();
@@ -99,8 +99,8 @@ public:
     }
     /// Like decideAndShowResult(), but also closes the result screen.
     void decideBattle(bool isWon) {
-        decideAndLook(isWon);
-        leave();
+        decideAndShowResult(isWon);
+        closeResultScreen();
         waitForServer();
     }
 

@@ -59,10 +59,10 @@ TEST_F(Ladder, ANewcomerCanBeatTheNextOpponents) {
         const localserver::Fighter ownFighter = localserver::fighterOf(player()),
                                    rivalFighter = localserver::simulatedFighter(
                                        *localserver::simulatedPlayerById(ladder().idAt(rivalRank)));
-        int won = 0;
+        int wins = 0;
         for (int fight = 0; fight < 10; ++fight)
-            won += localserver::runAutomaticFight(ownFighter, rivalFighter, fight) == 1;
-        EXPECT_GE(won, minWins) << rivalRank;
+            wins += localserver::runAutomaticFight(ownFighter, rivalFighter, fight) == 1;
+        EXPECT_GE(wins, minWins) << rivalRank;
     }
 }
 
@@ -123,12 +123,12 @@ TEST_F(Ladder, NoFightBeginsAfterThePlayerHasLeftTheLadder) {
 TEST_F(Ladder, AfterALostDefenceThePlayerCanWatchTheReportAndTakeRevenge) {
     rank();
     ladder().takeRank(player().id, ladder().idAt(60));
-    localserver::letSimulatedAttack(server(), player());
+    localserver::letSimulatedPlayerAttack(server(), player());
     ASSERT_EQ(ladderRecord()["won"].toInt(), 1) << "an attacker who is weaker than the player must lose";
     ladder().takeRank(player().id, ladder().idAt(42));
     const int rankBefore = rank();
     for (int night = 0; night < 40 && rank() == rankBefore; ++night)
-        localserver::letSimulatedAttack(server(), player());
+        localserver::letSimulatedPlayerAttack(server(), player());
     ASSERT_GT(rank(), rankBefore);
 
     restart();
@@ -151,7 +151,7 @@ TEST_F(Ladder, AfterALostDefenceThePlayerCanWatchTheReportAndTakeRevenge) {
 
     tapAndWait("回放");
     ASSERT_TRUE(runFastUntil([] { return isOver(); }));
-    leave();
+    closeResultScreen();
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);
     passSeconds(1);
     EXPECT_TRUE(isReadable("防守纪录")) << "the reports must still be open after the replay";
@@ -227,7 +227,7 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
 
 TEST_F(Ladder, AReplayBeginsEvenIfTheReplyIsEmpty) {
     openLadder();
-    localserver::letSimulatedAttack(server(), player());
+    localserver::letSimulatedPlayerAttack(server(), player());
     tapAndWait("btnReport");
     tapAndWait("防守战报");
     passSeconds(1);
@@ -236,12 +236,12 @@ TEST_F(Ladder, AReplayBeginsEvenIfTheReplyIsEmpty) {
     ASSERT_TRUE(runFastUntil([] { return view() && view()->formation; }, 20));
     EXPECT_TRUE(battle::BattleModel::infoData->isReport);
     ASSERT_TRUE(runFastUntil([] { return isOver(); }));
-    leave();
+    closeResultScreen();
 }
 
 TEST_F(Ladder, ABattleThatBeginsBeforeARequestedReplayIsFought) {
     openLadder();
-    localserver::letSimulatedAttack(server(), player());
+    localserver::letSimulatedPlayerAttack(server(), player());
     tapAndWait("btnReport");
     tapAndWait("防守战报");
     passSeconds(1);
@@ -271,7 +271,7 @@ TEST_F(Ladder, AHigherVipLevelAllowsMoreFights) {
 
 TEST_F(Ladder, AFightAfterARefusedReplayIsNotTreatedAsAReplay) {
     openLadder();
-    localserver::letSimulatedAttack(server(), player());
+    localserver::letSimulatedPlayerAttack(server(), player());
     tapAndWait("btnReport");
     tapAndWait("防守战报");
     passSeconds(1);
@@ -337,12 +337,12 @@ TEST_F(Ladder, APurchaseCountsOnceIfItsReplyIsLostOrDoubled) {
     openLadder();
     player().own("ladder")["today"].set("used", 3);
     player().set("gold", 100);
-    for (const localserver::RequestFault mishap :
+    for (const localserver::RequestFault fault :
          {localserver::RequestFault::Lost, localserver::RequestFault::Doubled}) {
         tapAndWait("btnAdd");
-        server().switches.nextFault = mishap;
+        server().switches.nextFault = fault;
         tapAndWait("增加");
-        passSeconds(mishap == localserver::RequestFault::Lost ? 22 : 2);
+        passSeconds(fault == localserver::RequestFault::Lost ? 22 : 2);
         closeMessages();
     }
     EXPECT_EQ(player().number("gold"), 100 - 20 - 40);

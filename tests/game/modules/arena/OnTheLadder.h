@@ -52,7 +52,7 @@ public:
             passSeconds(2);
             save(picture);
         }
-        leave();
+        closeResultScreen();
         passSeconds(1);
     }
 };

@@ -43,7 +43,7 @@ TEST(ArenaRoom, ThePlayerFightsFromHisRoomAndReturnsToTheHall) {
     game.decideBattle(true);
     EXPECT_TRUE(game.isInRoom());
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
-    EXPECT_EQ(game.merits().meritOn(RankListVO::SINGLES), 8);
+    EXPECT_EQ(game.merits().meritIn(RankListVO::SINGLES), 8);
     EXPECT_TRUE(game.isReadable("我的战功：80"));
     game.save("arena-room-won");
     game.tapAndWait("main");
@@ -85,8 +85,8 @@ TEST(ArenaRoom, TwoFriendsFightAgainstTwoOtherRealPlayers) {
     game.decideBattle(false);
     EXPECT_EQ(game.seat(2).ready, 0);
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
-    EXPECT_EQ(localserver::Merits(game.server(), game.mate(1).player()).meritOn(RankListVO::PAIRS), 6);
-    EXPECT_EQ(localserver::Merits(game.server(), game.mate(2).player()).meritOn(RankListVO::PAIRS), 6);
+    EXPECT_EQ(localserver::Merits(game.server(), game.mate(1).player()).meritIn(RankListVO::PAIRS), 6);
+    EXPECT_EQ(localserver::Merits(game.server(), game.mate(2).player()).meritIn(RankListVO::PAIRS), 6);
 
     game.tapAndWait("main");
     EXPECT_TRUE(game.readsMessage("队友还没有准备"));
@@ -280,10 +280,10 @@ TEST(ArenaRoom, AnEarlySurrenderBringsTheWinnerNoMerit) {
     ASSERT_TRUE(game.awaitEnd());
     game.passSeconds(2);
     EXPECT_TRUE(game.isReadable("本场不计战功"));
-    game.leave();
-    EXPECT_EQ(game.merits().meritOn(RankListVO::SINGLES), 0);
+    game.closeResultScreen();
+    EXPECT_EQ(game.merits().meritIn(RankListVO::SINGLES), 0);
     EXPECT_EQ(game.merits().winRate(), 0);
-    EXPECT_EQ(mateMerits.meritOn(RankListVO::SINGLES), 17);
+    EXPECT_EQ(mateMerits.meritIn(RankListVO::SINGLES), 17);
 }
 
 TEST(ArenaRoom, OnlyThreeVictoriesADayOverTheSamePlayerBringMerit) {
@@ -291,17 +291,17 @@ TEST(ArenaRoom, OnlyThreeVictoriesADayOverTheSamePlayerBringMerit) {
     game.makeRoom();
     game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
     game.waitForServer();
-    int before = 0;
+    int meritBefore = 0;
     for (const int merit : {8, 16, 24, 24}) {
         game.mateRequests(ArenaCmd::ARENA_MATCH_ROOM);
         game.tapAndWait("main");
-        game.decideAndLook(true);
-        EXPECT_EQ(game.isReadable("仅前3次可获得战功"), merit == before);
+        game.decideAndShowResult(true);
+        EXPECT_EQ(game.isReadable("仅前3次可获得战功"), merit == meritBefore);
         game.save("arena-no-merit");
-        game.leave();
+        game.closeResultScreen();
         game.waitForServer();
-        EXPECT_EQ(game.merits().meritOn(RankListVO::SINGLES), merit);
-        before = merit;
+        EXPECT_EQ(game.merits().meritIn(RankListVO::SINGLES), merit);
+        meritBefore = merit;
     }
     EXPECT_EQ(game.merits().fightsToday(), 4);
     game.server().switches.clockShiftSeconds += 24 * 3600;

@@ -40,7 +40,7 @@ TEST(ArenaShadows, ThePlayerCanFightAShadowDuringTheSearch) {
     EXPECT_FALSE(PopUps::isShown(&game.shadowPopup()));
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
     game.decideBattle(true);
-    EXPECT_EQ(game.merits().meritOn(RankListVO::SINGLES), shadow["score"].toInt());
+    EXPECT_EQ(game.merits().meritIn(RankListVO::SINGLES), shadow["score"].toInt());
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 

@@ -30,7 +30,7 @@ TEST(AroundTheBoard, OpponentsCanChatAndASavedBattleCanBeReplayedLater) {
     game.tap("保存战报");
     EXPECT_TRUE(game.waitForText("战报保存成功"));
     game.save("battle-whole-saved");
-    game.leave();
+    game.closeResultScreen();
 
     for (int i = 0; i < 200; ++i)
         localserver::keepReport("other", {{21, Value::object()}});
@@ -39,5 +39,5 @@ TEST(AroundTheBoard, OpponentsCanChatAndASavedBattleCanBeReplayedLater) {
     game.passSeconds(1);
     EXPECT_EQ(BattleGame::view()->finishPanel->status(), "win");
     EXPECT_FALSE(game.isReadable("保存战报"));
-    game.leave();
+    game.closeResultScreen();
 }

@@ -42,9 +42,9 @@ public:
                 .attackers = {localserver::fighterOf(player())},
                 .defenders = {localserver::simulatedFighter("黄巾", level)}};
     }
-    Ref<localserver::Battle> start(localserver::BattlePlan battle, FightSetup setup = {}) {
+    Ref<localserver::Battle> start(localserver::BattlePlan plan, FightSetup setup = {}) {
         starter->waitForBattle(std::move(setup));
-        return localserver::Battle::start(server(), std::move(battle));
+        return localserver::Battle::start(server(), std::move(plan));
     }
 
     /// Runs the game in steps of a tenth of a second until the condition is true, for at most `seconds`.
@@ -69,7 +69,7 @@ public:
     bool awaitEnd() { return runFastUntil(isOver); }
 
     /// Waits for the end of the battle, and closes the result screen with its button.
-    void leave() {
+    void closeResultScreen() {
         ASSERT_TRUE(awaitEnd());
         passSeconds(2);
         tap(view()->finishPanel->exitButton);

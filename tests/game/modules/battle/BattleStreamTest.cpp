@@ -130,34 +130,34 @@ private:
     }
 
     Value wrongValue() {
-        const Value any[] = {
+        const Value wrongValues[] = {
             {},   randomBelow(42) - 6, randomBelow(42) - 6, randomBelow(12), 99, -1000000, 2000000000,
             "三", Value::array()};
-        return any[randomBelow(std::size(any))];
+        return wrongValues[randomBelow(std::size(wrongValues))];
     }
 
     std::minstd_rand random;
     std::vector<int> cardIds;
 };
 
-void playThrough(BattleGame& game, const Report& report, Object* keeper) {
+void playThrough(BattleGame& game, const Report& report, Object* keepAlive) {
     localserver::sendReport(game.player(), report);
     ASSERT_TRUE(game.awaitEnd());
-    if (keeper)
-        Atlases::loadAllFor(game.model()->needLoadResource, keeper, [] {});
+    if (keepAlive)
+        Atlases::loadAllFor(game.model()->needLoadResource, keepAlive, [] {});
     const Weak<Object> parts[] = {game.view(), game.model(), game.view()->formation.get()};
     game.view()->finishPanel->closeBattle();
     game.passSeconds(0.2);
     for (const auto& part : parts)
         EXPECT_FALSE(part);
-    if (keeper)
+    if (keepAlive)
         return;
     // The GPU frees its memory only after a frame.
     game.runningProgram().draw();
     EXPECT_FALSE(ResourceManager::instance().getTextureAtlas("battleEffect"));
 }
 
-void playMany(const std::function<Report(BattleGenerator&, BattleGame&, int)>& streamOf) {
+void playBattles(const std::function<Report(BattleGenerator&, BattleGame&, int)>& createReport) {
     BattleGame game;
     BattleModel::selectPlayRate = 3;
     const int battles = getenv("BATTLES") ? std::atoi(getenv("BATTLES")) : 24;
@@ -167,27 +167,27 @@ void playMany(const std::function<Report(BattleGenerator&, BattleGame&, int)>& s
                objectsBelow(*LayerManager::ui());
     };
     const int objectsBefore = objects();
-    double memory = 0;
-    Ref<Object> keeper = make<Object>();
+    double megabytesBefore = 0;
+    Ref<Object> keepAlive = make<Object>();
     for (int number = 0; number < battles && !testing::Test::HasFailure(); ++number) {
         SCOPED_TRACE(number);
-        BattleGenerator streams(number);
+        BattleGenerator generator(number);
         const bool endsSeries =
             number == 3 || (number + 1) % BATTLES_PER_SERIES == 0 || number + 1 == battles;
         if (endsSeries)
-            std::exchange(keeper, make<Object>())->dispose();
-        playThrough(game, streamOf(streams, game, number), endsSeries ? nullptr : keeper.get());
+            std::exchange(keepAlive, make<Object>())->dispose();
+        playThrough(game, createReport(generator, game, number), endsSeries ? nullptr : keepAlive.get());
         // The first battles fill the caches. Measure the memory after them.
         if (number == 3)
-            memory = megabytesInUse();
+            megabytesBefore = megabytesInUse();
     }
     EXPECT_EQ(objects(), objectsBefore);
-    EXPECT_LT(megabytesInUse(), memory + 4);
+    EXPECT_LT(megabytesInUse(), megabytesBefore + 4);
 }
 
-Value entry(int action, int tid, localserver::ReplyFields more = {}) {
+Value entry(int action, int tid, localserver::ReplyFields moreFields = {}) {
     Value result = Value::object({{"action", action}, {"tid", tid}, {"id", 1001}});
-    for (const auto& [name, value] : more)
+    for (const auto& [name, value] : moreFields)
         result.set(name, value);
     return result;
 }
@@ -195,20 +195,20 @@ Value entry(int action, int tid, localserver::ReplyFields more = {}) {
 }  // namespace
 
 TEST(BattleStream, AnyCorrectBattleEnds) {
-    playMany([](BattleGenerator& streams, BattleGame& game, int) {
-        return streams.createBattle(game.player().id);
+    playBattles([](BattleGenerator& generator, BattleGame& game, int) {
+        return generator.createBattle(game.player().id);
     });
 }
 
 TEST(BattleStream, AnyDamagedBattleEnds) {
     // The wrong values can name pictures that don't exist.
-    const MistakeHandler strict = setMistakeHandler(
-        [](std::string_view slip) { EXPECT_TRUE(slip.starts_with("There is no texture")) << slip; });
-    playMany([](BattleGenerator& streams, BattleGame& game, int number) {
-        return streams.damagedCopy(number % 3 ? streams.createBattle(game.player().id)
+    const MistakeHandler formerHandler = setMistakeHandler(
+        [](std::string_view mistake) { EXPECT_TRUE(mistake.starts_with("There is no texture")) << mistake; });
+    playBattles([](BattleGenerator& generator, BattleGame& game, int number) {
+        return generator.damagedCopy(number % 3 ? generator.createBattle(game.player().id)
                                               : localserver::galleryReport(game.player()));
     });
-    setMistakeHandler(strict);
+    setMistakeHandler(formerHandler);
 }
 
 TEST(BattleStream, ClosingAtAnyMomentLeavesNothingRunning) {
@@ -229,13 +229,13 @@ TEST(BattleStream, IsPlayedInTheOrderOfItsNumbersAndCanBePaused) {
     BattleGame game;
     Report report = BattleGenerator(1).createBattle(game.player().id);
     std::swap(report[1], report.back());
-    const auto late = report.back();
+    const auto latePush = report.back();
     report.pop_back();
     game.starter->waitForBattle();
     game.starter->on("BattleStart", game.starter.get(), [&] { game.view()->isStopping = true; });
     localserver::sendReport(game.player(), report);
     game.passSeconds(1);
-    localserver::sendReport(game.player(), {late});
+    localserver::sendReport(game.player(), {latePush});
     game.passSeconds(10);
     EXPECT_EQ(game.model()->curRound, 0);
     game.view()->isStopping = false;

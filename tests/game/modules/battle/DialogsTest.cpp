@@ -25,33 +25,33 @@ TEST(BattleDialogs, TheMenuOpensWithItsButtonAndClosesWithAnyTapOutside) {
     marker->setVisible(true);
     screen.recordEvents(*marker, {"Tap"});
 
-    for (const auto& [place, staysOpen] : {std::pair<TapTarget, bool>{opener, true},
+    for (const auto& [target, isOpenAfterwards] : {std::pair<TapTarget, bool>{opener, true},
                                            {menu->btnSpeenUp, true},
                                            {opener, false},
                                            {opener, true},
                                            {marker, false},
                                            {opener, true}}) {
-        screen.tap(place);
-        EXPECT_EQ(menu->isOpen(), staysOpen);
+        screen.tap(target);
+        EXPECT_EQ(menu->isOpen(), isOpenAfterwards);
     }
     EXPECT_EQ(screen.takeEvents(), "Tap");
     menu->btnAutoEnd->setSelected(true);
     screen.save("battle-menu");
 
-    const double speedPlace = menu->btnSpeenUp->y();
+    const double speedButtonY = menu->btnSpeenUp->y();
     menu->setSpeedUpEnable(false);
     EXPECT_FALSE(menu->btnSpeenUp->isVisible());
-    EXPECT_EQ(menu->btnDestroy->y(), speedPlace);
+    EXPECT_EQ(menu->btnDestroy->y(), speedButtonY);
     DataManager::userData->is_newer = 0;
     EXPECT_FALSE(make<BattleMenuList>()->btnDestroy->isVisible());
 }
 
 TEST(BattleDialogs, TheShuffleCountdownContinuesAfterARefusalUntilTheDialogIsDisposed) {
     BattleScreen screen;
-    const auto offer = [&](int free) {
+    const auto openShuffleDialog = [&](int freeShuffles) {
         auto dialog = make<BattleShuffleCardConfirm>();
         auto terms = make<BattleUserShuffle>();
-        terms->free_time = free;
+        terms->free_time = freeShuffles;
         terms->gold_consume = 20;
         dialog->setData(terms);
         screen.recordEvents(*dialog, {"Confirm", "Cancel", "complete"});
@@ -59,25 +59,25 @@ TEST(BattleDialogs, TheShuffleCountdownContinuesAfterARefusalUntilTheDialogIsDis
         CustomPopUpManager::addPopUp(dialog.get(), screen.battlefield.get(), true);
         return dialog;
     };
-    const auto declined = offer(2);
+    const auto declinedDialog = openShuffleDialog(2);
     screen.step(1.1);
     EXPECT_TRUE(screen.isReadable("还有2次"));
     EXPECT_TRUE(screen.isReadable("9"));
     screen.save("battle-shuffle");
     screen.tap("确定");
-    EXPECT_TRUE(declined->isOffering());
+    EXPECT_TRUE(declinedDialog->isOffering());
     screen.tap("取消");
-    EXPECT_FALSE(declined->isOffering());
-    declined->removeFromParent();
+    EXPECT_FALSE(declinedDialog->isOffering());
+    declinedDialog->removeFromParent();
     screen.step(8);
     EXPECT_EQ(screen.takeEvents(), "Confirm Cancel");
     screen.step(1);
     EXPECT_EQ(screen.takeEvents(), "complete");
 
-    const auto ended = offer(0);
+    const auto disposedDialog = openShuffleDialog(0);
     screen.step();
     EXPECT_TRUE(screen.isReadable("花费20元宝"));
-    ended->dispose();
+    disposedDialog->dispose();
     RealTime::step(11000);
     screen.step();
     EXPECT_EQ(screen.takeEvents(), "");

@@ -18,7 +18,7 @@ using namespace game::battle;
 namespace {
 
 template <class Reward>
-Value reward(const char* json) {
+Value parseReward(const char* json) {
     return parseJson(json)->to<Reward>();
 }
 
@@ -54,28 +54,28 @@ struct Ending : BattleScreen {
 TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
     BattleScreen screen;
     const std::pair<Value, std::string> CASES[] = {
-        {reward<BattleMapRewardData>(FULL_REWARD),
+        {parseReward<BattleMapRewardData>(FULL_REWARD),
          "card61 item1111003x2 item1111080x120 item1111074x3500 item1111997x60 "},
-        {reward<BattleMapRewardData>("{}"), ""},
-        {reward<BattleSkyCityRewardData>(
+        {parseReward<BattleMapRewardData>("{}"), ""},
+        {parseReward<BattleSkyCityRewardData>(
              R"({"silver_award": 5, "ext_award": [{"award_type": 4, "award_id": 30},
              {"award_type": 1, "award_id": 9}, {"award_type": 3, "award_id": 1111003},
              {"award_type": 2, "award_id": 31}]})"),
          "item2222223x30 item1111003x1 card31 item1111074x5 "},
-        {reward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "item2222222x3 "},
-        {reward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "item1111122x30 "},
-        {reward<BattleArenaRankRewardData>(R"({"score": 8})"), "item1111121x8 "},
-        {reward<BattleArenaRankRewardData>(R"({"score": -8})"), ""},
+        {parseReward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "item2222222x3 "},
+        {parseReward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "item1111122x30 "},
+        {parseReward<BattleArenaRankRewardData>(R"({"score": 8})"), "item1111121x8 "},
+        {parseReward<BattleArenaRankRewardData>(R"({"score": -8})"), ""},
         {Value(), ""}};
-    for (const auto& [pushed, expected] : CASES) {
+    for (const auto& [rewardRecord, expectedCells] : CASES) {
         std::string cells;
-        for (const Value& cell : rewardCells(pushed)) {
+        for (const Value& cell : rewardCells(rewardRecord)) {
             const auto item = cell.as<ItemData>();
             cells +=
                 !item ? "card" + cell["id"].toText() + " "
                       : "item" + std::to_string(item->item_id) + "x" + std::to_string(item->item_num) + " ";
         }
-        EXPECT_EQ(cells, expected);
+        EXPECT_EQ(cells, expectedCells);
     }
     EXPECT_EQ(DataManager::getItemByID(1111003)->item_num, 0);
 }
@@ -83,7 +83,7 @@ TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
 TEST(BattleFinish, AVictoryIsSavedOnceAndClosedOnce) {
     for (const int width : {960, 1136}) {
         Ending ending(width);
-        ending.show(1, reward<BattleMapRewardData>(FULL_REWARD));
+        ending.show(1, parseReward<BattleMapRewardData>(FULL_REWARD));
         const std::string name = "battle-win-" + std::to_string(width);
         ending.step(0.2);
         ending.save(name + "-a");
@@ -117,7 +117,7 @@ TEST(BattleFinish, OnlyAVictoryOfThePlayersSideIsShownAsVictory) {
 
 TEST(BattleFinish, ADefeatOffersOtherFeaturesAndEachButtonEndsTheBattle) {
     Ending ending;
-    ending.show(2, reward<BattleMapRewardData>(R"({"exp": 12})"));
+    ending.show(2, parseReward<BattleMapRewardData>(R"({"exp": 12})"));
     ending.step(0.3);
     ending.save("battle-lose-reward");
     ending.show(2);
@@ -167,7 +167,7 @@ TEST(BattleFinish, TheArenaShowsTheRatingsOfBothSides) {
     EXPECT_EQ(line(1000, -5), "甲   1万<font color='#ff0000'> - 50</font>");
     EXPECT_EQ(line(1234, 0), "甲   1万2340<font color='#ff0000'> - 0</font>");
 
-    ending.show(1, reward<BattleArenaRewardData>(R"({"getPoint": 3, "msg": "今日首胜！",
+    ending.show(1, parseReward<BattleArenaRewardData>(R"({"getPoint": 3, "msg": "今日首胜！",
         "my_users": [{"userName": "云中龙", "point": 1234, "pointMsg": 5}],
         "your_users": [{"userName": "<b>江东女王", "point": 980, "pointMsg": -5}]})"));
     ending.step(1.2);
@@ -175,10 +175,10 @@ TEST(BattleFinish, TheArenaShowsTheRatingsOfBothSides) {
     EXPECT_TRUE(ending.isReadable("今日首胜"));
     ending.save("battle-arena-win");
 
-    ending.show(2, reward<BattleArenaRewardData>(R"({"getPoint": 2, "msg": "次数已满"})"));
+    ending.show(2, parseReward<BattleArenaRewardData>(R"({"getPoint": 2, "msg": "次数已满"})"));
     ending.step();
     EXPECT_FALSE(ending.isReadable("次数已满"));
-    ending.show(2, reward<BattleArenaRewardData>(R"({"battleType": 5, "msg": "次数已满"})"));
+    ending.show(2, parseReward<BattleArenaRewardData>(R"({"battleType": 5, "msg": "次数已满"})"));
     ending.step(0.3);
     EXPECT_TRUE(ending.isReadable("获得积分：0"));
     EXPECT_TRUE(ending.isReadable("次数已满"));

@@ -41,7 +41,7 @@ struct Table : BattleScreen {
         recordEvents(*hand, {"SelectedCard", "UnselectedCard", "ShowDeadCardList"});
     }
 
-    void report(const std::vector<Entry>& entries) {
+    void receiveStatus(const std::vector<Entry>& entries) {
         hand->checkCardStatus(createStatus(entries));
         hand->updateStatus(createStatus(entries));
     }
@@ -68,7 +68,7 @@ struct Table : BattleScreen {
 
 TEST(BattleHand, ShowsTheCardsThatTheServerReports) {
     Table table;
-    table.report({{1, 0}, {2, 0}, {3, 0}, {4, 1}, {5, 2}, {6, 1}, {7, 3}});
+    table.receiveStatus({{1, 0}, {2, 0}, {3, 0}, {4, 1}, {5, 2}, {6, 1}, {7, 3}});
     EXPECT_EQ(table.cardsInHand(), "1:0 2:0 3:0 4:1 5:2 6:1");
     table.step(0.3);
     EXPECT_TRUE(table.hand->getCardByIndex(0)->isVisible());
@@ -80,12 +80,12 @@ TEST(BattleHand, ShowsTheCardsThatTheServerReports) {
     EXPECT_TRUE(table.isReadable("14"));
     table.save("battle-hand");
 
-    table.report({{1, 0}, {3, -1}, {4, 0}, {7, 2}});
+    table.receiveStatus({{1, 0}, {3, -1}, {4, 0}, {7, 2}});
     EXPECT_EQ(table.cardsInHand(), "1:0 3:-1 4:0 7:2");
     table.hand->removeCard(3);
     table.hand->removeCard(99);
     EXPECT_EQ(table.cardsInHand(), "1:0 4:0 7:2");
-    table.report({});
+    table.receiveStatus({});
     EXPECT_EQ(table.cardsInHand(), "");
     table.step(1);
     EXPECT_EQ(table.hand->count(), make<BattleCardList>()->count())
@@ -94,13 +94,13 @@ TEST(BattleHand, ShowsTheCardsThatTheServerReports) {
 
 TEST(BattleHand, AReadyCardThatIsNotPlayedWaitsHalfOfItsRoundsAgain) {
     Table table;
-    const int slow = findCard([](const CardData& card) { return card.round == 3; });
-    table.report({{1, 0, slow}, {2, -1, slow}, {3, 2, slow}});
+    const int slowCard = findCard([](const CardData& card) { return card.round == 3; });
+    table.receiveStatus({{1, 0, slowCard}, {2, -1, slowCard}, {3, 2, slowCard}});
     table.hand->updateCardFlicker();
     table.hand->reset();
     EXPECT_EQ(table.cardsInHand(), "1:2 2:-1 3:2");
     EXPECT_FALSE(table.hand->getCardByIndex(0)->find("flicker")->isVisible());
-    EXPECT_EQ(DataManager::getCardByID(slow)->round, 3);
+    EXPECT_EQ(DataManager::getCardByID(slowCard)->round, 3);
 
     table.step(1);
     table.hand->getCardByIndex(0)->zoom(0x00FF00);
@@ -110,7 +110,7 @@ TEST(BattleHand, AReadyCardThatIsNotPlayedWaitsHalfOfItsRoundsAgain) {
 
 TEST(BattleHand, ADragSelectsAReadyCardAndATapShowsItsDetails) {
     Table table;
-    table.report({{1, 0}, {2, 2}});
+    table.receiveStatus({{1, 0}, {2, 2}});
     const auto cell = table.battlefield->add(make<Control>(), 300, 200, 92, 105);
     cell->on("dragEnter", cell.get(), [](Event& event) { Drag::of(event).accept(); });
     cell->on("dragDrop", cell.get(), [&](Event& event) {
@@ -119,7 +119,7 @@ TEST(BattleHand, ADragSelectsAReadyCardAndATapShowsItsDetails) {
     });
     table.step(1);
 
-    const Point onCell{340, 250}, beside{700, 250}, inHand{240, 560};
+    const Point onCell{340, 250}, besideCell{700, 250}, inHand{240, 560};
     const struct {
         int card;
         bool isLocked;
@@ -127,7 +127,7 @@ TEST(BattleHand, ADragSelectsAReadyCardAndATapShowsItsDetails) {
         const char* events;
         bool showsTip;
     } CASES[] = {{0, false, onCell, "SelectedCard", false},
-                 {0, false, beside, "SelectedCard UnselectedCard", false},
+                 {0, false, besideCell, "SelectedCard UnselectedCard", false},
                  {0, false, inHand, "SelectedCard UnselectedCard", true},
                  {0, true, onCell, "", true},
                  {1, false, onCell, "", true}};
@@ -139,13 +139,13 @@ TEST(BattleHand, ADragSelectsAReadyCardAndATapShowsItsDetails) {
         EXPECT_EQ(table.closeTip(), gesture.showsTip);
         EXPECT_EQ(table.cardsInHand(), "1:0 2:2");
     }
-    table.drag("graveyard", beside, 0.05);
+    table.drag("graveyard", besideCell, 0.05);
     EXPECT_EQ(table.takeEvents(), "ShowDeadCardList");
 }
 
 TEST(BattleHand, AFingerOnALockedCardCanDragItAsSoonAsTheHandIsUnlocked) {
     Table table;
-    table.report({{1, 0}, {2, 2}});
+    table.receiveStatus({{1, 0}, {2, 2}});
     table.step(1);
     for (const auto& [x, events] : {std::pair{240, "SelectedCard UnselectedCard"}, {350, ""}}) {
         table.hand->setLock(true);
@@ -162,7 +162,7 @@ TEST(BattleHand, AFingerOnALockedCardCanDragItAsSoonAsTheHandIsUnlocked) {
 
 TEST(BattleHand, RemovingATouchedCardAlsoEndsItsSelection) {
     Table table;
-    table.report({{1, 0}});
+    table.receiveStatus({{1, 0}});
     table.step(1);
     table.stage().touchBegan(0, {240, 560});
     table.hand->removeAllCard();
@@ -202,8 +202,8 @@ TEST(BattleHand, TheDetailsOfAUnitShowItsCurrentBuffs) {
 TEST(BattleHand, TheTestHandKeepsEveryCardAndSelectsWithATap) {
     Table<BattleTestCardList> table;
     const int spell = findCard([](const CardData& card) { return card.isSkill; });
-    table.report({{1, 0, 1}, {2, 2, 31}, {3, 0, spell}});
-    table.report({{2, 1, 31}});
+    table.receiveStatus({{1, 0, 1}, {2, 2, 31}, {3, 0, spell}});
+    table.receiveStatus({{2, 1, 31}});
     table.step();
     const auto* list = table.find<List>("testCards");
     ASSERT_EQ(list->dataProvider()->size(), 2);

@@ -13,7 +13,7 @@ using namespace game::battle;
 
 namespace {
 
-Ref<BattleBloodData> general(int tid, int hp, int maxHP, const char* name = "云中龙",
+Ref<BattleBloodData> createGeneral(int tid, int hp, int maxHP, const char* name = "云中龙",
                              const char* career = "51", int capacity = 12840) {
     auto data = make<BattleBloodData>();
     data->tid = tid;
@@ -30,7 +30,7 @@ Ref<BattleBloodData> general(int tid, int hp, int maxHP, const char* name = "云
 TEST(BattleHud, TheBarFollowsTheLifeAndDeadGeneralsAreMarked) {
     BattleScreen screen;
     const auto panel = screen.battlefield->add(make<BattleBloodInfo>(BattleBloodInfo::RIGHT));
-    panel->setData(general(1, 1000, 1000));
+    panel->setData(createGeneral(1, 1000, 1000));
     const auto fillAfterSecond = [&](int hp) {
         panel->setHp(hp);
         screen.step(1.1);
@@ -59,7 +59,7 @@ TEST(BattleHud, TheBarFollowsTheLifeAndDeadGeneralsAreMarked) {
     fillAfterSecond(3);
     EXPECT_FALSE(panel->find("dead")->isVisible());
 
-    panel->setData(general(2, 50, 0));
+    panel->setData(createGeneral(2, 50, 0));
     screen.step(1.1);
     EXPECT_FALSE(panel->find("fill")->isVisible());
 }
@@ -67,11 +67,11 @@ TEST(BattleHud, TheBarFollowsTheLifeAndDeadGeneralsAreMarked) {
 TEST(BattleHud, ShowsFourGeneralsAndTheTimer) {
     BattleScreen screen(1136);
     const auto hud = screen.battlefield->addCentred(make<BattleBloodControls>(), 0);
-    hud->updateUser(0, general(1, 386, 420));
-    hud->updateUser(1, general(2, 214, 300, "小诸葛", "52", 9120));
-    hud->updateUser(2, general(3, 231, 440, "江东女王", "50", 0));
-    hud->updateUser(3, general(4, 52, 300, "洛神", "53", 8760));
-    hud->updateUser(4, general(5, 77, 77));
+    hud->updateUser(0, createGeneral(1, 386, 420));
+    hud->updateUser(1, createGeneral(2, 214, 300, "小诸葛", "52", 9120));
+    hud->updateUser(2, createGeneral(3, 231, 440, "江东女王", "50", 0));
+    hud->updateUser(3, createGeneral(4, 52, 300, "洛神", "53", 8760));
+    hud->updateUser(4, createGeneral(5, 77, 77));
     hud->updateUserHP(3, 230);
     hud->updateUserHP(99, 11);
     hud->showLight(2);

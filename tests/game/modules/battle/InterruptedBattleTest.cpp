@@ -43,7 +43,7 @@ TEST(InterruptedBattle, ShowsAWaitingResultWhenThePlayerSurrenders) {
     ASSERT_FALSE(game.isOver()) << "a result without its number must wait";
     useMenu(game, game.view()->menuList->btnSurrender);
     game.tap(text("comfirm").c_str());
-    game.leave();
+    game.closeResultScreen();
 }
 
 TEST(InterruptedBattle, ClosesTheDetailsThatWereOpenedAboveIt) {
@@ -122,16 +122,16 @@ TEST(InterruptedBattle, ANewLevelAfterARestartIsOnlyShownAfterItsEnd) {
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     game.server().on.onEnter([=](localserver::Player& player) {
-        const Value rise = Value::object({{"type", "level"}, {"value", level + 1}});
+        const Value levelChange = Value::object({{"type", "level"}, {"value", level + 1}});
         player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO,
-                    Value::object({{"list", Value::array({rise})}}));
+                    Value::object({{"list", Value::array({levelChange})}}));
     });
     game.restart();
     game.enter();
     ASSERT_TRUE(game.runFastUntil([&] { return game.isReadable(levelText) || game.isOwnTurn(); }, 30));
     EXPECT_FALSE(game.isReadable(levelText)) << "the message about the new level must not cover the battle";
     localserver::Battle::of(game.player())->endNow(1);
-    game.leave();
+    game.closeResultScreen();
     EXPECT_TRUE(game.waitForText(levelText));
 }
 
@@ -158,7 +158,7 @@ TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
 
 TEST(InterruptedBattle, TheServerPlaysForAPlayerWhoCannotContinue) {
     BattleGame game;
-    const auto partner = make<Rival>(game);
+    const auto partner = make<SecondPlayer>(game);
     auto plan = game.createPlan();
     plan.attackers.push_back(partner->fighter());
     std::vector<int> rewarded;
@@ -189,7 +189,7 @@ TEST(InterruptedBattle, ThePartnerFightsOnAfterASurrender) {
     for (const bool isPlayer : {true, false}) {
         SCOPED_TRACE(isPlayer);
         BattleGame game;
-        const auto partner = make<Rival>(game);
+        const auto partner = make<SecondPlayer>(game);
         auto plan = game.createPlan();
         plan.attackers.push_back(partner->fighter());
         std::map<int, bool> results;
@@ -216,13 +216,13 @@ TEST(InterruptedBattle, ThePartnerFightsOnAfterASurrender) {
         EXPECT_FALSE(localserver::Battle::of(*game.server().players.byId(quitter)));
         ASSERT_EQ(localserver::Battle::of(*game.server().players.byId(other)), battle.get());
         if (isPlayer)
-            game.leave();
+            game.closeResultScreen();
 
         battle->endNow(1);
         EXPECT_EQ(results, (std::map<int, bool>{{quitter, false}, {other, true}}));
         EXPECT_EQ(gaveUp, std::set{quitter});
         if (!isPlayer)
-            game.leave();
+            game.closeResultScreen();
     }
 }
 
@@ -271,7 +271,7 @@ TEST(InterruptedBattle, ItsBackgroundStaysTheSame) {
         EXPECT_EQ(background(), firstBackground);
         const std::string key = battle->key();
         battle->endNow(1);
-        game.leave();
+        game.closeResultScreen();
         game.passSeconds(1);
         ModuleManager::tell("battle", "Report", key);
         ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->hasBattle(); }, 20));
@@ -289,20 +289,20 @@ TEST(InterruptedBattle, WoundedUnitsStayMarkedAfterALostConnection) {
     plan.attackers[0].hp = 5000;
     plan.defenders[0].deck.assign(9, SPEARMAN);
     game.start(plan);
-    const int wall = placeSoldier(game, 1, 1);
+    const int barricadeTid = placeSoldier(game, 1, 1);
     const auto figure = [](int tid) { return BattleGame::view()->formation->findAnimation(tid); };
     const auto colourOf = [&](int tid) { return figure(tid)->find<CustomLabel>("hp")->format()->colour; };
-    const auto normalColour = colourOf(wall);
-    while (game.awaitTurn() && colourOf(wall) == normalColour)
+    const auto normalColour = colourOf(barricadeTid);
+    while (game.awaitTurn() && colourOf(barricadeTid) == normalColour)
         game.tap("endround");
-    const auto woundedColour = colourOf(wall);
+    const auto woundedColour = colourOf(barricadeTid);
     ASSERT_NE(woundedColour, normalColour);
 
     game.loseConnectionAndComeBack();
     ASSERT_TRUE(game.awaitTurn());
-    EXPECT_EQ(colourOf(wall), woundedColour);
+    EXPECT_EQ(colourOf(barricadeTid), woundedColour);
     for (int tid = 1; tid < 30; ++tid)
-        if (tid != wall && figure(tid) && figure(tid)->tipData.card) {
+        if (tid != barricadeTid && figure(tid) && figure(tid)->tipData.card) {
             EXPECT_EQ(colourOf(tid), normalColour) << tid;
         }
 }

@@ -20,7 +20,7 @@ TEST(OutOfTurn, ABattleThatBeginsWhileAReportIsRequestedIsFought) {
     EXPECT_EQ(game.requestCount(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 0);
     game.passSeconds(3);
     game.tap("auto");
-    game.leave();
+    game.closeResultScreen();
     EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:win ");
     EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
 }
@@ -40,10 +40,10 @@ TEST(OutOfTurn, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
     localserver::Report report;
     localserver::runAutomaticFight(localserver::fighterOf(game.player()),
                                    localserver::simulatedFighter("黄巾", 1), 1, key, &report);
-    const auto sendOnlyReport = [&](double after) {
-        game.server().on.replace(BattleCmd::DEST, BattleCmd::REPORT, [&, after](localserver::Player& asking) {
-            const auto show = [&] { localserver::sendReport(asking, report); };
-            make<Timer>(after * 1000 + 1, &asking, show, 1)->start();
+    const auto sendOnlyReport = [&](double delaySeconds) {
+        game.server().on.replace(BattleCmd::DEST, BattleCmd::REPORT, [&, delaySeconds](localserver::Player& requester) {
+            const auto show = [&] { localserver::sendReport(requester, report); };
+            make<Timer>(delaySeconds * 1000 + 1, &requester, show, 1)->start();
             return Value();
         });
         ModuleManager::tell("battle", "Report", key);
@@ -52,7 +52,7 @@ TEST(OutOfTurn, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
     ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->hasBattle(); }, 10));
     EXPECT_TRUE(game.model()->isReportPlaying);
     ASSERT_TRUE(game.awaitEnd());
-    game.leave();
+    game.closeResultScreen();
 
     sendOnlyReport(4);
     game.passSeconds(1);
@@ -61,7 +61,7 @@ TEST(OutOfTurn, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
     game.passSeconds(3);
     EXPECT_FALSE(game.model()->isReportPlaying);
     game.tap("auto");
-    game.leave();
+    game.closeResultScreen();
     EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:win ");
 }
 

@@ -41,9 +41,9 @@ inline void useMenu(BattleGame& game, const Ref<CustomButton>& entry) {
 }
 
 /// Another player, who is controlled by the test.
-class Rival : public OtherPlayer {
+class SecondPlayer : public OtherPlayer {
 public:
-    explicit Rival(BattleGame& game) : OtherPlayer(game.server(), "cao", "曹操"), game(game) {
+    explicit SecondPlayer(BattleGame& game) : OtherPlayer(game.server(), "cao", "曹操"), game(game) {
         connect();
         EXPECT_TRUE(game.waitUntil([this] { return hasAllReplies(); }));
     }

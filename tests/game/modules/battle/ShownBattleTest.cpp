@@ -128,7 +128,7 @@ TEST(ShownBattle, TheGeneralFightsWithHisEquipment) {
 TEST(ShownBattle, EachKindOfRewardReachesTheResultScreen) {
     using Cmd = BattleFinishCmd;
     BattleGame game;
-    for (const auto& [cmd, pushed, isRated] :
+    for (const auto& [cmd, rewardJson, isRated] :
          {std::tuple{
               Cmd::ARENA_FIGHT_FINISH,
               R"({"battleType": 1, "getPoint": 3, "your_users": [{"userName": "江东女王", "point": 98}]})",
@@ -136,10 +136,10 @@ TEST(ShownBattle, EachKindOfRewardReachesTheResultScreen) {
           {Cmd::ARENA_FIGHT_FINISH, R"({"battleType": 5, "getPoint": 3})", false},
           {Cmd::ARENA_RANK_FINISH, R"({"score": 8})", false},
           {Cmd::SKY_CITY_FINISH, R"({"silver_award": 5})", false}}) {
-        SCOPED_TRACE(pushed);
+        SCOPED_TRACE(rewardJson);
         auto plan = game.createPlan();
         plan.key = "BTROOM";
-        plan.giveReward = [cmd = cmd, pushed = pushed](localserver::Player& player, bool) {
+        plan.giveReward = [cmd = cmd, pushed = rewardJson](localserver::Player& player, bool) {
             player.push(Cmd::DEST, cmd, *parseJson(pushed));
         };
         const auto battle = game.start(plan);
@@ -150,6 +150,6 @@ TEST(ShownBattle, EachKindOfRewardReachesTheResultScreen) {
         EXPECT_EQ(dynamic_cast<BattleArenaFinish*>(game.view()->finishPanel.get()) != nullptr, isRated);
         EXPECT_EQ(game.isReadable("江东女王"), isRated);
         EXPECT_EQ(rewardCells(game.model()->reward).size(), 1u);
-        game.leave();
+        game.closeResultScreen();
     }
 }

@@ -36,8 +36,8 @@ TEST(WholeBattle, StartsFromAChatCommandAndIsWonByHand) {
         if (turn == 0)
             game.save("battle-banner");
         game.passSeconds(1.2);
-        for (int place = 0; place < 9 && readySoldier() && game.isOwnTurn(); ++place) {
-            game.drag(readySoldier(), cellOnStage((turn + place) % 3, 3 - place / 3), 0.05);
+        for (int square = 0; square < 9 && readySoldier() && game.isOwnTurn(); ++square) {
+            game.drag(readySoldier(), cellOnStage((turn + square) % 3, 3 - square / 3), 0.05);
             game.passSeconds(0.8);
         }
         if (turn == 3)
@@ -48,17 +48,17 @@ TEST(WholeBattle, StartsFromAChatCommandAndIsWonByHand) {
     game.save("battle-won");
     EXPECT_EQ(BattleModule::info().status, "win");
     EXPECT_EQ(DataManager::userData->silver, silver + 200);
-    game.leave();
+    game.closeResultScreen();
     EXPECT_EQ(BattleModule::info().status, "");
 }
 
 TEST(WholeBattle, APlayerReadsThatOthersStillChooseTheirFirstHand) {
     constexpr const char* WAITING_TEXT = "其他玩家还在洗牌";
     BattleGame game;
-    const auto rival = make<Rival>(game);
+    const auto otherPlayer = make<SecondPlayer>(game);
     auto plan = game.createPlan();
     plan.key = "BTROOM";
-    plan.defenders = {rival->fighter()};
+    plan.defenders = {otherPlayer->fighter()};
     plan.allowsShuffle = true;
     const auto battle = game.start(plan);
     ASSERT_TRUE(game.runFastUntil([&] { return BattleModule::info().isInBattle; }));
@@ -70,7 +70,7 @@ TEST(WholeBattle, APlayerReadsThatOthersStillChooseTheirFirstHand) {
     };
     // The other player is still loading, so the question about the first hand has not come yet.
     readCard();
-    rival->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
     game.passSeconds(1);
     EXPECT_TRUE(game.isReadable("要洗牌吗")) << "the question must be visible below the details of the card";
     game.tap(text("cancel").c_str());
@@ -79,7 +79,7 @@ TEST(WholeBattle, APlayerReadsThatOthersStillChooseTheirFirstHand) {
     game.passSeconds(1.5);
     game.save("battle-others-deal");
     EXPECT_TRUE(game.isReadable(WAITING_TEXT));
-    rival->sendAndWait(BattleCmd::DEST, BattleCmd::SHUFFLE_END);
+    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::SHUFFLE_END);
     game.passSeconds(1);
     EXPECT_FALSE(game.isReadable(WAITING_TEXT));
     ASSERT_TRUE(game.awaitTurn());
@@ -116,7 +116,7 @@ TEST(WholeBattle, IsPlayedAutomaticallyAtEverySpeedAndCanBeReplayed) {
         game.tap("auto");
         game.passSeconds(0.5);
         EXPECT_TRUE(game.view()->cardList->isLock());
-        game.leave();
+        game.closeResultScreen();
         EXPECT_EQ(
             std::exchange(game.starterEvents, ""),
             std::string("BattleStart MapRewardCallback BattleFinish:") + (speed == 3 ? "lose " : "win "));
@@ -133,7 +133,7 @@ TEST(WholeBattle, IsPlayedAutomaticallyAtEverySpeedAndCanBeReplayed) {
     EXPECT_EQ(game.server().receivedRequests().back().cmd, BattleCmd::REPORT)
         << "while a report is playing, the client must send nothing";
     EXPECT_LE(game.server().receivedRequests().size(), requestsBefore + 1);
-    game.leave();
+    game.closeResultScreen();
 
     ModuleManager::tell("battle", "Report", key);
     ASSERT_TRUE(game.runFastUntil([&] { return game.model()->curRound == 3; }));
@@ -153,7 +153,7 @@ TEST(WholeBattle, HigherSpeedsNeedAHigherLevelOrVip) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    const auto tryAt = [&](int level, int vip) {
+    const auto speedsAt = [&](int level, int vip) {
         DataManager::userData->level = level;
         DataManager::userData->vip_lv = vip;
         std::string speeds;
@@ -163,12 +163,12 @@ TEST(WholeBattle, HigherSpeedsNeedAHigherLevelOrVip) {
         }
         return speeds;
     };
-    EXPECT_EQ(tryAt(29, 0), "111");
+    EXPECT_EQ(speedsAt(29, 0), "111");
     EXPECT_TRUE(game.waitForText("2倍速需要30级"));
-    EXPECT_EQ(tryAt(45, 0), "21");
+    EXPECT_EQ(speedsAt(45, 0), "21");
     EXPECT_TRUE(game.waitForText("3倍速需要50级"));
-    EXPECT_EQ(tryAt(50, 0), "231");
-    EXPECT_EQ(tryAt(1, 1), "231");
+    EXPECT_EQ(speedsAt(50, 0), "231");
+    EXPECT_EQ(speedsAt(1, 1), "231");
 }
 
 TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
@@ -178,9 +178,9 @@ TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
     game.start(plan);
     const int tid = placeSoldier(game, 2, 1);
     ASSERT_TRUE(game.view()->formation->findAnimation(tid));
-    const Value sent = game.server().lastRequest(BattleCmd::DEST, BattleCmd::SEND_CARD);
-    EXPECT_EQ(sent["a3"], Value("1"));
-    EXPECT_EQ(sent["a4"], Value("2"));
+    const Value sentRequest = game.server().lastRequest(BattleCmd::DEST, BattleCmd::SEND_CARD);
+    EXPECT_EQ(sentRequest["a3"], Value("1"));
+    EXPECT_EQ(sentRequest["a4"], Value("2"));
     EXPECT_LT(game.find("turnBanner")->alpha(), 1) << "the banner must be transparent above the soldier";
     EXPECT_FALSE(game.view()->cardList->isLock());
 
@@ -219,7 +219,7 @@ TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
     game.passSeconds(2);
     EXPECT_EQ(game.view()->finishPanel.get(), screen);
     game.save("battle-lost");
-    game.leave();
+    game.closeResultScreen();
     EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:lose ");
 }
 
@@ -251,22 +251,22 @@ TEST(WholeBattle, CanBeFoughtWithAndAgainstAPlayerWhoLeaves) {
     for (const bool isPartner : {true, false}) {
         SCOPED_TRACE(isPartner);
         BattleGame game(1136);
-        const auto rival = make<Rival>(game);
+        const auto otherPlayer = make<SecondPlayer>(game);
         BattleModel::selectPlayRate = 3;
         auto plan = game.createPlan(5);
         plan.key = isPartner ? "BTFUBEN" : "BTROOM";
         if (isPartner)
-            plan.attackers.push_back(rival->fighter());
+            plan.attackers.push_back(otherPlayer->fighter());
         else
-            plan.defenders = std::exchange(plan.attackers, {rival->fighter()});
+            plan.defenders = std::exchange(plan.attackers, {otherPlayer->fighter()});
         const auto battle = game.start(plan);
         game.passSeconds(3);
         EXPECT_EQ(battle->turnNumber(), 0) << "the battle must wait until the other player has loaded it";
-        rival->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+        otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
         game.passSeconds(4);
         EXPECT_EQ(BattleModel::playRate, 1);
         EXPECT_EQ(game.isOwnTurn(), isPartner);
-        rival->sendAndWait(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+        otherPlayer->sendAndWait(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
         EXPECT_TRUE(game.waitForText("看招"));
         game.passSeconds(0.5);
         game.save(isPartner ? "battle-partner" : "battle-rival");
@@ -276,14 +276,14 @@ TEST(WholeBattle, CanBeFoughtWithAndAgainstAPlayerWhoLeaves) {
         game.passSeconds(3);
         EXPECT_EQ(battle->turnNumber(), 1) << "the turn must go on until the other player ends it";
         // When one player loads the battle again, the other must not miss a push.
-        rival->sendAndWait(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
-        rival->sendAndWait(BattleCmd::DEST, BattleCmd::END_ROUND);
+        otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
+        otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::END_ROUND);
         ASSERT_TRUE(game.runFastUntil([&] { return game.model()->curRound == 2; }, 5));
 
-        rival->leave();
+        otherPlayer->leave();
         game.tap("auto");
         EXPECT_TRUE(game.runFastUntil([&] { return game.model()->curRound >= 6; }, 40));
-        game.leave();
+        game.closeResultScreen();
     }
 }
 
@@ -315,7 +315,7 @@ TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
     };
     refuse(0, FightStarter::NoDeck::OpenEditor);
     EXPECT_TRUE(game.waitForText("不行0"));
-    refuse(99999, FightStarter::NoDeck::Tell);
+    refuse(99999, FightStarter::NoDeck::ShowNotice);
     EXPECT_TRUE(game.waitForText("当前卡套卡牌不足"));
     ModuleManager::openByName("setting");
     refuse(99999, FightStarter::NoDeck::OpenEditor);
@@ -341,9 +341,9 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndReadsTheBroadcasts) {
     EXPECT_EQ(game.view()->btnManualOrAuto->alpha(), 1)
         << "no soldier stands under this button, so it must stay opaque";
     game.save("battle-under-buttons");
-    const auto broadcast = [&](const char* words) {
-        game.server().pushToAll(110, 1, Value::object({{"channelId", 1}, {"msg", words}}));
-        return game.runFastUntil([&] { return game.isReadable(words); }, 2);
+    const auto broadcast = [&](const char* message) {
+        game.server().pushToAll(110, 1, Value::object({{"channelId", 1}, {"msg", message}}));
+        return game.runFastUntil([&] { return game.isReadable(message); }, 2);
     };
     EXPECT_TRUE(broadcast("天下大事"));
 
@@ -352,8 +352,8 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndReadsTheBroadcasts) {
     ASSERT_TRUE(game.waitForText("自动完成部署中"));
     EXPECT_TRUE(game.view()->menuList->btnAutoEnd->isSelected());
     const int round = game.model()->curRound;
-    for (int place = 0; place < 6 && readySoldier(); ++place) {
-        game.drag(readySoldier(), cellOnStage(place % 2, 6 + place / 2));
+    for (int square = 0; square < 6 && readySoldier(); ++square) {
+        game.drag(readySoldier(), cellOnStage(square % 2, 6 + square / 2));
         game.passSeconds(0.8);
     }
     EXPECT_TRUE(game.runFastUntil([&] { return game.model()->curRound > round; }, 15));
@@ -362,7 +362,7 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndReadsTheBroadcasts) {
     ASSERT_TRUE(game.runFastUntil([&] { return game.model()->curRound >= 8; }));
     game.passSeconds(1.5);
     game.save("battle-defender");
-    game.leave();
+    game.closeResultScreen();
     EXPECT_TRUE(broadcast("分久必合"));
 }
 
@@ -387,27 +387,27 @@ TEST(WholeBattle, WaitsForItsPicturesToBeDownloadedAndAsksWhenThatFails) {
     GameConfig::isLoadRemoteResource = true;
     game.server().web.failNextRequests(localserver::WebFault::Refuse, 1000);
     game.start(game.createPlan());
-    const bool isAsked = game.waitForText(text("login_continue"));
+    const bool isQuestionShown = game.waitForText(text("login_continue"));
     game.server().web.failNextRequests(localserver::WebFault::None, 0);
-    if (isAsked)
+    if (isQuestionShown)
         game.tap(text("login_continue").c_str());
-    EXPECT_TRUE(isAsked && game.waitUntil(game.isOwnTurn));
+    EXPECT_TRUE(isQuestionShown && game.waitUntil(game.isOwnTurn));
     EXPECT_FALSE(ModuleManager::getModuleByName("downloadRes"));
     GameConfig::isLoadRemoteResource = GameConfig::isLoadedRemoteResourceComplete = false;
 }
 
 TEST(WholeBattle, NoSpeechBubbleCoversTheResultScreen) {
     BattleGame game;
-    const auto rival = make<Rival>(game);
+    const auto otherPlayer = make<SecondPlayer>(game);
     auto plan = game.createPlan();
     plan.key = "BTROOM";
-    plan.defenders = {rival->fighter()};
+    plan.defenders = {otherPlayer->fighter()};
     const auto battle = game.start(plan);
-    rival->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
     ASSERT_TRUE(game.awaitTurn());
-    rival->sendAndWait(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+    otherPlayer->sendAndWait(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
     ASSERT_TRUE(game.isReadable("看招"));
-    rival->sendAndWait(BattleCmd::DEST, BattleCmd::SURRENDER);
+    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::SURRENDER);
     ASSERT_TRUE(game.runFastUntil(game.isOver, 1));
     EXPECT_FALSE(game.isReadable("看招"));
 }

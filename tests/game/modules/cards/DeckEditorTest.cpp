@@ -86,180 +86,180 @@ public:
 }  // namespace
 
 TEST(DeckEditor, ADeckCanBeNamedFilledChangedAndDeleted) {
-    DeckEditorGame played({2, MA_CHAO, GUAN_YU, 161, 338, 11001, FOREIGN_SPELL}, 1136);
-    CardSetModel& decks = played.decks();
+    DeckEditorGame game({2, MA_CHAO, GUAN_YU, 161, 338, 11001, FOREIGN_SPELL}, 1136);
+    CardSetModel& decks = game.decks();
     EXPECT_EQ(decks.kitCardNum(), 20) << "the first deck must be full";
-    played.save("deck-first");
-    played.addToDeck(GUAN_YU);
-    EXPECT_TRUE(played.isReadable("无法添加，超出卡牌上限！"));
-    played.step(2.5);
-    played.addToDeck(FOREIGN_SPELL);
-    EXPECT_TRUE(played.isReadable("职业不符，无法添加！"));
+    game.save("deck-first");
+    game.addToDeck(GUAN_YU);
+    EXPECT_TRUE(game.isReadable("无法添加，超出卡牌上限！"));
+    game.step(2.5);
+    game.addToDeck(FOREIGN_SPELL);
+    EXPECT_TRUE(game.isReadable("职业不符，无法添加！"));
     EXPECT_FALSE(decks.isNeedSave);
-    played.step(2.5);
+    game.step(2.5);
 
-    played.tapAndWait(played.view().btnKitName);
-    played.tapAndWait("新建");
-    played.save("deck-name");
+    game.tapAndWait(game.view().btnKitName);
+    game.tapAndWait("新建");
+    game.save("deck-name");
     for (const auto& [name, refusal] : {std::pair("", "无效的卡牌名！"),
                                         {"卡组一", "重复的卡套名！"},
                                         {"五个字的名", "名字过长，请限制在4个字以内"}}) {
-        played.confirmDeckName(name);
-        EXPECT_TRUE(played.isReadable(refusal));
-        played.step(2.5);
+        game.confirmDeckName(name);
+        EXPECT_TRUE(game.isReadable(refusal));
+        game.step(2.5);
     }
-    EXPECT_EQ(played.requestCount(CardSetCmd::CREATE_NEW_KIT), 0);
-    played.confirmDeckName("虎贲之军");
-    EXPECT_EQ(played.view().btnKitName->label(), "虎贲之军");
+    EXPECT_EQ(game.requestCount(CardSetCmd::CREATE_NEW_KIT), 0);
+    game.confirmDeckName("虎贲之军");
+    EXPECT_EQ(game.view().btnKitName->label(), "虎贲之军");
     EXPECT_EQ(decks.kitCardNum(), 0);
 
     // A deck may contain two common cards of a family, in any grades, but only one rare card.
     for (const int card : {SPEARMAN, 2, SPEARMAN, GUAN_YU, HARPIST, HARPIST, 11001})
-        played.addToDeck(card);
+        game.addToDeck(card);
     EXPECT_EQ(decks.kitCardNum(), 5);
-    played.removeFromDeck(2);
-    played.addToDeck(SPEARMAN);
+    game.removeFromDeck(2);
+    game.addToDeck(SPEARMAN);
     EXPECT_EQ(decks.currentKit->battle_num, 2 * 50 + 342 + 143 + 70);
-    played.step(1);
-    played.save("deck-by-hand");
-    played.closeEditor();
-    EXPECT_EQ(played.requestCount(CardSetCmd::ADD_CARD_TO_KIT), 1);
-    EXPECT_EQ(localserver::battleCardsInUse(played.player()), (std::vector{1, 1, GUAN_YU, HARPIST, 11001}));
-    EXPECT_EQ(localserver::deckInUse(played.player())["battle_num"].toInt(), decks.currentKit->battle_num);
+    game.step(1);
+    game.save("deck-by-hand");
+    game.closeEditor();
+    EXPECT_EQ(game.requestCount(CardSetCmd::ADD_CARD_TO_KIT), 1);
+    EXPECT_EQ(localserver::battleCardsInUse(game.player()), (std::vector{1, 1, GUAN_YU, HARPIST, 11001}));
+    EXPECT_EQ(localserver::deckInUse(game.player())["battle_num"].toInt(), decks.currentKit->battle_num);
 
     ModuleManager::tell("CardSet", "Open", 2);
-    played.waitForServer();
-    played.step(0.5);
-    EXPECT_TRUE(played.isReadable("牌数过少"));
-    played.save("deck-list");
-    played.tapAndWait("确定");
-    EXPECT_EQ(played.requestCount(CardSetCmd::CHANGE_KIT), 0);
-    played.tapAndWait(played.view().btnAutoChooseCard);
-    played.tapAndWait("确 定");
-    EXPECT_TRUE(played.isReadable("组牌完成"));
+    game.waitForServer();
+    game.step(0.5);
+    EXPECT_TRUE(game.isReadable("牌数过少"));
+    game.save("deck-list");
+    game.tapAndWait("确定");
+    EXPECT_EQ(game.requestCount(CardSetCmd::CHANGE_KIT), 0);
+    game.tapAndWait(game.view().btnAutoChooseCard);
+    game.tapAndWait("确 定");
+    EXPECT_TRUE(game.isReadable("组牌完成"));
     EXPECT_EQ(decks.kitCardNum(), 20);
     EXPECT_TRUE(decks.getKitItemDataByID(161));
-    played.step(2.5);
-    played.save("deck-filled");
+    game.step(2.5);
+    game.save("deck-filled");
 
-    played.tapAndWait(played.view().btnKitName);
-    played.chooseDeck(0);
-    played.tapAndWait("确定");
-    EXPECT_EQ(localserver::deckInUse(played.player())["kit_name"].text(), "卡组一");
-    played.tapAndWait(played.view().btnKitName);
+    game.tapAndWait(game.view().btnKitName);
+    game.chooseDeck(0);
+    game.tapAndWait("确定");
+    EXPECT_EQ(localserver::deckInUse(game.player())["kit_name"].text(), "卡组一");
+    game.tapAndWait(game.view().btnKitName);
     for (const char* outcome : {"虎贲之军", "至少保留一个卡套！"}) {
-        played.tapAndWait("删除");
-        played.tapAndWait("确 定");
-        EXPECT_TRUE(played.isReadable(outcome));
+        game.tapAndWait("删除");
+        game.tapAndWait("确 定");
+        EXPECT_TRUE(game.isReadable(outcome));
     }
     EXPECT_EQ(decks.currentKit->kit_name, "虎贲之军");
-    EXPECT_EQ(played.requestCount(CardSetCmd::DELETE_KIT), 1);
+    EXPECT_EQ(game.requestCount(CardSetCmd::DELETE_KIT), 1);
 }
 
 TEST(DeckEditor, ChangesAreSavedAfterARefusalAndALostConnection) {
-    DeckEditorGame played;
-    played.removeFromDeck(SPEARMAN);
-    played.server().switches.nextRefusal = "服务器正忙";
-    played.tapAndWait(played.view().btnKitName);
-    EXPECT_TRUE(played.isReadable("服务器正忙"));
-    EXPECT_TRUE(played.decks().isNeedSave);
+    DeckEditorGame game;
+    game.removeFromDeck(SPEARMAN);
+    game.server().switches.nextRefusal = "服务器正忙";
+    game.tapAndWait(game.view().btnKitName);
+    EXPECT_TRUE(game.isReadable("服务器正忙"));
+    EXPECT_TRUE(game.decks().isNeedSave);
     ModuleManager::closeAllModule();
-    played.step(2.5);
-    played.openEditor();
-    EXPECT_EQ(played.decks().kitCardNum(), 19) << "the server's deck must not replace unsaved changes";
-    EXPECT_EQ(played.savedCardCount(), 19u) << "the changed deck must be sent again at once";
-    played.step(2.5);
-    played.closeEditor();
-    EXPECT_EQ(played.savedCardCount(), 19u);
+    game.step(2.5);
+    game.openEditor();
+    EXPECT_EQ(game.decks().kitCardNum(), 19) << "the server's deck must not replace unsaved changes";
+    EXPECT_EQ(game.savedCardCount(), 19u) << "the changed deck must be sent again at once";
+    game.step(2.5);
+    game.closeEditor();
+    EXPECT_EQ(game.savedCardCount(), 19u);
 
     // The connection is lost while the player is editing.
-    played.openEditor();
-    played.removeFromDeck(SPEARMAN);
-    played.reconnect();
-    EXPECT_EQ(played.savedCardCount(), 18u);
+    game.openEditor();
+    game.removeFromDeck(SPEARMAN);
+    game.reconnect();
+    EXPECT_EQ(game.savedCardCount(), 18u);
 
     // The connection is lost before the reply to the save request arrives.
-    played.openEditor();
-    played.removeFromDeck(RATTAN);
-    played.tap(played.view().closeButton());
-    played.reconnect();
-    EXPECT_EQ(played.savedCardCount(), 17u);
-    EXPECT_FALSE(played.decks().isNeedSave);
+    game.openEditor();
+    game.removeFromDeck(RATTAN);
+    game.tap(game.view().closeButton());
+    game.reconnect();
+    EXPECT_EQ(game.savedCardCount(), 17u);
+    EXPECT_FALSE(game.decks().isNeedSave);
 
     // The server has created a new deck, but the reply is lost together with the connection.
-    played.openEditor();
-    localserver::useDeck(played.player(), localserver::addDeck(played.player(), "新军"));
-    played.reconnect();
-    EXPECT_EQ(played.decks().currentKit->kit_name, "新军");
-    EXPECT_EQ(played.decks().selectedKit->kit_name, "新军");
+    game.openEditor();
+    localserver::useDeck(game.player(), localserver::addDeck(game.player(), "新军"));
+    game.reconnect();
+    EXPECT_EQ(game.decks().currentKit->kit_name, "新军");
+    EXPECT_EQ(game.decks().selectedKit->kit_name, "新军");
 }
 
 TEST(DeckEditor, OnlyTheCloseButtonSavesAndLaterChangesMustBeSavedAgain) {
-    DeckEditorGame played;
-    played.removeFromDeck(SPEARMAN);
+    DeckEditorGame game;
+    game.removeFromDeck(SPEARMAN);
     ModuleManager::closeAllModule();
-    EXPECT_TRUE(played.waitForText("你的卡组仍有空位,建议放满卡牌"));
-    played.openEditor();
-    CardSetModel& decks = played.decks();
+    EXPECT_TRUE(game.waitForText("你的卡组仍有空位,建议放满卡牌"));
+    game.openEditor();
+    CardSetModel& decks = game.decks();
     EXPECT_EQ(decks.kitCardNum(), 20);
 
     decks.removeCardFromKit(decks.getKitItemDataByID(SPEARMAN));
     decks.request("addCard", decks.saveRequest());
     decks.removeCardFromKit(decks.getKitItemDataByID(RATTAN));
-    played.waitForServer();
-    EXPECT_EQ(played.savedCardCount(), 19u);
+    game.waitForServer();
+    EXPECT_EQ(game.savedCardCount(), 19u);
     EXPECT_TRUE(decks.isNeedSave);
 }
 
 TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
-    DeckEditorGame played({MA_CHAO});
-    CardSetModel& decks = played.decks();
-    played.removeFromDeck(RATTAN);
-    played.player().addCard(2, 1);
-    played.waitForServer();
+    DeckEditorGame game({MA_CHAO});
+    CardSetModel& decks = game.decks();
+    game.removeFromDeck(RATTAN);
+    game.player().addCard(2, 1);
+    game.waitForServer();
     EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled)
         << "the deck already contains all allowed cards of this family";
 
     // The card is decomposed while the player is dragging it.
-    played.stage().touchBegan(0, played.showCard(*played.view().pickCardList, MA_CHAO)->toStage({50, 70}));
-    played.step(0.2);
-    played.stage().touchMoved(0, {460, 330});
-    played.step(0.2);
-    played.stage().touchMoved(0, DECK_POSITION);
-    played.step(0.03);
-    played.save("deck-carried");
-    played.player().addCard(MA_CHAO, -1);
-    played.waitForServer();
-    played.stage().touchEnded(0, DECK_POSITION);
-    played.step(0.08);
-    played.save("deck-refused");
-    played.step(0.5);
+    game.stage().touchBegan(0, game.showCard(*game.view().pickCardList, MA_CHAO)->toStage({50, 70}));
+    game.step(0.2);
+    game.stage().touchMoved(0, {460, 330});
+    game.step(0.2);
+    game.stage().touchMoved(0, DECK_POSITION);
+    game.step(0.03);
+    game.save("deck-carried");
+    game.player().addCard(MA_CHAO, -1);
+    game.waitForServer();
+    game.stage().touchEnded(0, DECK_POSITION);
+    game.step(0.08);
+    game.save("deck-refused");
+    game.step(0.5);
     EXPECT_EQ(decks.kitCardNum(), 19);
 
     // The player loses his harpists and wins one again, which gets a new `tid` from the server. The deck
     // keeps her, but not the lost spearmen.
-    played.player().addCard(HARPIST, -2);
-    played.player().addCard(SPEARMAN, -2);
-    played.waitForServer();
-    played.player().addCard(HARPIST, 1);
-    played.waitForServer();
-    played.closeEditor();
-    EXPECT_EQ(played.savedCardCount(), 17u);
+    game.player().addCard(HARPIST, -2);
+    game.player().addCard(SPEARMAN, -2);
+    game.waitForServer();
+    game.player().addCard(HARPIST, 1);
+    game.waitForServer();
+    game.closeEditor();
+    EXPECT_EQ(game.savedCardCount(), 17u);
 
     // The server's deck contains a card that the client does not know yet. The client must load this card,
     // too.
-    localserver::ownedCards(played.player())
+    localserver::ownedCards(game.player())
         .append(Value::object({{"tid", 77}, {"cid", GUAN_YU}, {"num", 1}, {"status", 1}}));
-    localserver::fillDeck(played.player(), localserver::deckInUse(played.player()),
-                          localserver::strongestCards(played.player()));
-    played.openEditor();
+    localserver::fillDeck(game.player(), localserver::deckInUse(game.player()),
+                          localserver::strongestCards(game.player()));
+    game.openEditor();
     ASSERT_TRUE(decks.getKitItemDataByID(GUAN_YU));
     for (int taps = 0; taps < 2; ++taps) {
-        played.tapAndWait(played.showCard(*played.view().kitCardList, GUAN_YU));
+        game.tapAndWait(game.showCard(*game.view().kitCardList, GUAN_YU));
         CardTip::close();
-        played.step(0.5);
+        game.step(0.5);
     }
-    EXPECT_EQ(played.requestCount(CardSetCmd::SET_STATUS), 1);
+    EXPECT_EQ(game.requestCount(CardSetCmd::SET_STATUS), 1);
     EXPECT_EQ(decks.getPickItemDataByID(GUAN_YU)->status, 0);
     EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->status, 0);
 }
@@ -267,87 +267,87 @@ TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
 TEST(DeckEditor, DecksForEachPurposeContainTheStrongerFormOfAHero) {
     constexpr int NORMAL_HERO = 131, AWAKENED_HERO = 10001, NORMAL_HERO_10 = 140, DEMON = 15001 + 4,
                   HERO_OF_DEMON = 80, UPGRADED = 60;
-    DeckEditorGame played({NORMAL_HERO, AWAKENED_HERO, DEMON, HERO_OF_DEMON, UPGRADED});
+    DeckEditorGame game({NORMAL_HERO, AWAKENED_HERO, DEMON, HERO_OF_DEMON, UPGRADED});
     const auto contains = [&](const Value& deck, int card) {
         return std::ranges::count(deck["kit_card"], card,
                                   [](const Value& entry) { return entry["cid"].toInt(); });
     };
     for (const char* purpose : {"defence", "boss", "deathGame"}) {
-        const Value deck = localserver::deckForPurpose(played.player(), purpose);
+        const Value deck = localserver::deckForPurpose(game.player(), purpose);
         EXPECT_TRUE(contains(deck, AWAKENED_HERO) && !contains(deck, NORMAL_HERO)) << purpose;
         EXPECT_TRUE(contains(deck, DEMON) && !contains(deck, HERO_OF_DEMON)) << purpose;
     }
-    played.player().addCard(NORMAL_HERO_10, 1);
-    const Value deck = localserver::deckForPurpose(played.player(), "defence");
-    localserver::fillDeck(played.player(), deck, localserver::strongestCards(played.player()));
+    game.player().addCard(NORMAL_HERO_10, 1);
+    const Value deck = localserver::deckForPurpose(game.player(), "defence");
+    localserver::fillDeck(game.player(), deck, localserver::strongestCards(game.player()));
     EXPECT_TRUE(contains(deck, NORMAL_HERO_10))
         << "a hero of the tenth grade must be preferred to an awakened hero of the first grade";
 }
 
 TEST(DeckEditor, FiltersAndSortsCardsAndShowsTheirPages) {
-    DeckEditorGame played(
+    DeckEditorGame game(
         {MA_CHAO, GUAN_YU, 338, 11001, FOREIGN_SPELL, 19001, 20001, 415, 425, 435, 445, 455, 465});
-    const ListCollection& listedCards = *played.decks().pickCardCollection;
+    const ListCollection& listedCards = *game.decks().pickCardCollection;
     EXPECT_EQ(listedCards.size(), 22) << "materials and experience cards must not be listed";
-    EXPECT_EQ(played.view().lblPickCardMaxPage->text(), "共\n3\n页");
-    played.tapAndWait("全部");
-    played.tapAndWait("技能");
+    EXPECT_EQ(game.view().lblPickCardMaxPage->text(), "共\n3\n页");
+    game.tapAndWait("全部");
+    game.tapAndWait("技能");
     ASSERT_EQ(listedCards.size(), 1);
     EXPECT_EQ(listedCards.at(0)["id"].toInt(), 11001);
-    played.tapAndWait("技能");
-    played.tapAndWait("士兵");
+    game.tapAndWait("技能");
+    game.tapAndWait("士兵");
     EXPECT_EQ(listedCards.size(), 20);
-    played.view().pickCardList->scrollToPage(2);
-    played.tapAndWait("士兵");
-    played.tapAndWait("全部");
-    EXPECT_EQ(played.view().pickCardList->pageIndex(), 0) << "a new filter must begin at the first page";
-    played.tapAndWait("全部");
-    played.tapAndWait("士兵");
+    game.view().pickCardList->scrollToPage(2);
+    game.tapAndWait("士兵");
+    game.tapAndWait("全部");
+    EXPECT_EQ(game.view().pickCardList->pageIndex(), 0) << "a new filter must begin at the first page";
+    game.tapAndWait("全部");
+    game.tapAndWait("士兵");
 
-    played.tapAndWait("sort");
-    played.find<PickerList>("key1")->setSelectedIndex(3);
-    played.tapAndWait("确认");
+    game.tapAndWait("sort");
+    game.find<PickerList>("key1")->setSelectedIndex(3);
+    game.tapAndWait("确认");
     ASSERT_EQ(listedCards.size(), 20);
     EXPECT_EQ(listedCards.at(0)["id"].toInt(), GUAN_YU);
     EXPECT_EQ(listedCards.at(1)["id"].toInt(), 338);
     DataManager::changeSetting("sortCard1", 0);
-    played.step(0.3);
+    game.step(0.3);
 
     // The editor ignores a second finger. After the editor is closed, an arrow button that is still pressed
     // no longer scrolls to another page.
-    played.stage().touchBegan(0, {905, 540});
-    played.stage().touchBegan(1, {55, 540});
-    played.stage().touchEnded(1, {55, 540});
-    played.step(0.5);
+    game.stage().touchBegan(0, {905, 540});
+    game.stage().touchBegan(1, {55, 540});
+    game.stage().touchEnded(1, {55, 540});
+    game.step(0.5);
     ModuleManager::closeAllModule();
-    played.step(2);
-    EXPECT_EQ(played.view().kitCardList->pageIndex(), 0);
-    EXPECT_EQ(played.view().pickCardList->pageIndex(), 1);
+    game.step(2);
+    EXPECT_EQ(game.view().kitCardList->pageIndex(), 0);
+    EXPECT_EQ(game.view().pickCardList->pageIndex(), 1);
 }
 
 TEST(DeckEditor, ATapOnTheCardCountShowsTheStatisticsOfTheDeck) {
-    DeckEditorGame played({MA_CHAO, GUAN_YU, 338, 11001});
-    const auto areFiguresShown = [&] { return played.isReadable("点击空白处关闭此页面"); };
+    DeckEditorGame game({MA_CHAO, GUAN_YU, 338, 11001});
+    const auto areFiguresShown = [&] { return game.isReadable("点击空白处关闭此页面"); };
     EXPECT_FALSE(areFiguresShown());
-    played.tapAndWait("deckFigures");
-    played.save("deck-figures");
-    EXPECT_TRUE(played.isReadable(std::to_string(played.decks().currentKit->battle_num)));
-    EXPECT_TRUE(played.isReadable("普通:"));
-    played.tap({480, 320});
+    game.tapAndWait("deckFigures");
+    game.save("deck-figures");
+    EXPECT_TRUE(game.isReadable(std::to_string(game.decks().currentKit->battle_num)));
+    EXPECT_TRUE(game.isReadable("普通:"));
+    game.tap({480, 320});
     EXPECT_TRUE(areFiguresShown());
-    played.tapAndWait({480, 560});
+    game.tapAndWait({480, 560});
     EXPECT_FALSE(areFiguresShown());
 
-    played.tapAndWait("deckFigures");
+    game.tapAndWait("deckFigures");
     ModuleManager::closeAllModule();
-    played.openEditor();
+    game.openEditor();
     EXPECT_FALSE(areFiguresShown());
 }
 
 TEST(DeckEditor, TheDeckSwitcherChangesTheDeckAndOpensTheEditor) {
-    DeckEditorGame played;
-    played.createDeck("新军");
-    played.closeEditor();
+    DeckEditorGame game;
+    game.createDeck("新军");
+    game.closeEditor();
     auto& switcher = EditorCardSetKitListPopup::instance();
     std::string lastEvent;
     const auto listener = make<Object>();
@@ -356,134 +356,134 @@ TEST(DeckEditor, TheDeckSwitcherChangesTheDeckAndOpensTheEditor) {
                     [&lastEvent, event](Event& raised) { lastEvent = event + raised.data.toText(); });
 
     switcher.open();
-    played.waitForServer();
-    played.step(0.4);
-    played.save("deck-switcher");
-    played.tapAndWait(dynamic_cast<List*>(switcher.find("kits"))->cellAt(0));
-    played.tapAndWait("确定");
+    game.waitForServer();
+    game.step(0.4);
+    game.save("deck-switcher");
+    game.tapAndWait(dynamic_cast<List*>(switcher.find("kits"))->cellAt(0));
+    game.tapAndWait("确定");
     EXPECT_EQ(lastEvent, "change_kit_success卡组一");
-    EXPECT_EQ(played.savedCardCount(), 20u);
+    EXPECT_EQ(game.savedCardCount(), 20u);
     switcher.open();
-    played.waitForServer();
-    played.tapAndWait("编辑");
-    EXPECT_EQ(ModuleManager::showingWindow(), &played.view());
-    played.closeEditor();
+    game.waitForServer();
+    game.tapAndWait("编辑");
+    EXPECT_EQ(ModuleManager::showingWindow(), &game.view());
+    game.closeEditor();
     EXPECT_EQ(lastEvent, "closeCardSetWin");
 }
 
 TEST(DeckEditor, AnEditorForOnePurposeDoesNotChangeTheDeckInUse) {
-    DeckEditorGame played({11001});
-    played.closeEditor();
-    const Value bossDeck = localserver::deckForPurpose(played.player(), "boss");
+    DeckEditorGame game({11001});
+    game.closeEditor();
+    const Value bossDeck = localserver::deckForPurpose(game.player(), "boss");
     for (const Value& card : bossDeck["kit_card"])
         EXPECT_NE(card["cid"].toInt(), 11001) << "the deck for the boss must contain no spells";
     const auto editor =
         make<PurposeDeckView>("cardSet_huodongkazu", std::vector{CardPickers::Kind::Soldiers});
     const auto openBossDeck = [&] {
         editor->open(bossDeck["kid"].toInt());
-        played.waitForServer();
-        played.step(0.5);
+        game.waitForServer();
+        game.step(0.5);
     };
     openBossDeck();
-    EXPECT_TRUE(played.isReadable("活动卡组"));
+    EXPECT_TRUE(game.isReadable("活动卡组"));
     EXPECT_EQ(editor->btnKitName->label(), "BOSS讨伐");
-    played.tapAndWait(editor->btnKitName);
-    EXPECT_FALSE(played.waitForObject("kits")) << "this editor must not offer other decks";
-    played.save("deck-bound");
-    played.drag(played.showCard(*editor->kitCardList, HARPIST), OWNED_CARDS_POSITION);
-    EXPECT_EQ(played.decks().currentKit->kit_name, "卡组一");
+    game.tapAndWait(editor->btnKitName);
+    EXPECT_FALSE(game.waitForObject("kits")) << "this editor must not offer other decks";
+    game.save("deck-bound");
+    game.drag(game.showCard(*editor->kitCardList, HARPIST), OWNED_CARDS_POSITION);
+    EXPECT_EQ(game.decks().currentKit->kit_name, "卡组一");
 
     // The lock button saves the deck and closes the editor. After that, the deck model contains the deck in
     // use again.
-    played.tapAndWait("lock");
-    played.waitForServer();
+    game.tapAndWait("lock");
+    game.waitForServer();
     EXPECT_FALSE(editor->isOnStage());
-    EXPECT_EQ(localserver::deckById(played.player(), bossDeck["kid"].toInt())["flag"].toInt(), 0);
-    EXPECT_EQ(played.decks().kitCardNum(), 20);
-    EXPECT_EQ(played.savedCardCount(), 20u);
+    EXPECT_EQ(localserver::deckById(game.player(), bossDeck["kid"].toInt())["flag"].toInt(), 0);
+    EXPECT_EQ(game.decks().kitCardNum(), 20);
+    EXPECT_EQ(game.savedCardCount(), 20u);
     ModuleManager::closeAllModule();
 
     // If the server refuses to open the deck, the player reads the reason, and the editor is not shown.
-    played.server().switches.nextRefusal = "服务器正忙";
+    game.server().switches.nextRefusal = "服务器正忙";
     openBossDeck();
-    EXPECT_TRUE(played.isReadable("服务器正忙"));
+    EXPECT_TRUE(game.isReadable("服务器正忙"));
     EXPECT_FALSE(editor->isOnStage());
-    played.step(2.5);
+    game.step(2.5);
 
     // A change that was not saved because the connection was lost is saved after the client has connected
     // again.
     openBossDeck();
     const int powerBefore = bossDeck["battle_num"].toInt();
-    played.drag(played.showCard(*editor->kitCardList, SPEARMAN), OWNED_CARDS_POSITION);
-    played.reconnect();
+    game.drag(game.showCard(*editor->kitCardList, SPEARMAN), OWNED_CARDS_POSITION);
+    game.reconnect();
     EXPECT_FALSE(editor->isOnStage());
     EXPECT_LT(bossDeck["battle_num"].toInt(), powerBefore);
-    EXPECT_EQ(localserver::listedDecks(played.player()).size(), 1u);
+    EXPECT_EQ(localserver::listedDecks(game.player()).size(), 1u);
     editor->dispose();
 }
 
 TEST(DeckEditor, AgreesWithTheServerIfTheConnectionIsLostDuringARequest) {
-    DeckEditorGame played;
+    DeckEditorGame game;
     const std::pair<const char*, Value> steps[] = {{"createNewKit", Value::object({{"name", "新军"}})},
                                                    {"autoChooseCard", Value::object({{"kid", 2}})},
                                                    {"changeKit", Value::object({{"kid", 1}})},
                                                    {"deleteKit", Value::object({{"kid", 1}})}};
-    CardSetModel& decks = played.decks();
+    CardSetModel& decks = game.decks();
     for (const auto& [service, data] : steps) {
         SCOPED_TRACE(service);
         const int deckBefore = decks.currentKit->kid * 100 + decks.kitCardNum();
-        played.server().switches.nextFault = localserver::RequestFault::Cut;
+        game.server().switches.nextFault = localserver::RequestFault::Cut;
         decks.request(service, data);
-        played.step(0.2);
-        played.reconnect();
+        game.step(0.2);
+        game.reconnect();
         EXPECT_NE(decks.currentKit->kid * 100 + decks.kitCardNum(), deckBefore);
-        EXPECT_TRUE(decks.isCurrent(localserver::deckInUse(played.player())["kid"].toInt()));
-        EXPECT_EQ(decks.kitCardNum(), static_cast<int>(played.savedCardCount()));
-        EXPECT_EQ(decks.allKitCollection->size(), std::ssize(localserver::listedDecks(played.player())));
+        EXPECT_TRUE(decks.isCurrent(localserver::deckInUse(game.player())["kid"].toInt()));
+        EXPECT_EQ(decks.kitCardNum(), static_cast<int>(game.savedCardCount()));
+        EXPECT_EQ(decks.allKitCollection->size(), std::ssize(localserver::listedDecks(game.player())));
     }
 }
 
 TEST(DeckEditor, LoadsTheDecksAgainIfAReplyIsLost) {
-    DeckEditorGame played;
-    CardSetModel& decks = played.decks();
+    DeckEditorGame game;
+    CardSetModel& decks = game.decks();
     const std::tuple<const char*, Value, int, int> steps[] = {
         {"createNewKit", Value::object({{"name", "新军"}}), 2, 0},
         {"autoChooseCard", Value::object({{"kid", 2}}), 2, 20},
         {"changeKit", Value::object({{"kid", 1}}), 1, 20},
         {"deleteKit", Value::object({{"kid", 1}}), 2, 20}};
     for (const auto& [service, data, kid, cards] : steps) {
-        played.server().switches.nextFault = localserver::RequestFault::Lost;
+        game.server().switches.nextFault = localserver::RequestFault::Lost;
         decks.request(service, data);
         for (int seconds = 0; seconds < 60 && decks.isWaiting(service); ++seconds)
-            played.step(1);
-        EXPECT_TRUE(played.isReadable("服务器没有回应")) << service;
-        played.waitForServer();
+            game.step(1);
+        EXPECT_TRUE(game.isReadable("服务器没有回应")) << service;
+        game.waitForServer();
         EXPECT_TRUE(decks.isCurrent(kid)) << service;
         EXPECT_EQ(decks.kitCardNum(), cards) << service;
     }
 }
 
 TEST(DeckEditor, TheBannerOpensTheCardPacks) {
-    DeckEditorGame played;
-    played.tapAndWait({53, 250});
-    played.step(0.5);
-    played.save("deck-to-shop");
-    EXPECT_FALSE(played.view().isOnStage());
-    EXPECT_TRUE(played.waitForObject("pack1"));
+    DeckEditorGame game;
+    game.tapAndWait({53, 250});
+    game.step(0.5);
+    game.save("deck-to-shop");
+    EXPECT_FALSE(game.view().isOnStage());
+    EXPECT_TRUE(game.waitForObject("pack1"));
 }
 
 TEST(DeckEditor, ABeginnerFillsHisDeckWithoutAQuestionAndCannotLockOrSort) {
-    DeckEditorGame played;
-    played.player().userData().set("level", 13);
+    DeckEditorGame game;
+    game.player().userData().set("level", 13);
     DataManager::userData->fill(Value::object({{"level", 13}, {"is_newer", 0}}));
-    played.closeEditor();
-    played.openEditor();
+    game.closeEditor();
+    game.openEditor();
     for (const char* button : {"lock", "sort"}) {
-        played.tapAndWait(button);
-        EXPECT_TRUE(played.isReadable("14级后开放"));
-        played.step(2.5);
+        game.tapAndWait(button);
+        EXPECT_TRUE(game.isReadable("14级后开放"));
+        game.step(2.5);
     }
-    played.tapAndWait(played.view().btnAutoChooseCard);
-    EXPECT_TRUE(played.isReadable("组牌完成"));
-    EXPECT_EQ(played.decks().kitCardNum(), 8);
+    game.tapAndWait(game.view().btnAutoChooseCard);
+    EXPECT_TRUE(game.isReadable("组牌完成"));
+    EXPECT_EQ(game.decks().kitCardNum(), 8);
 }

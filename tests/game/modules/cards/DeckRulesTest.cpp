@@ -6,7 +6,7 @@ using namespace game;
 
 namespace {
 
-engine::Ref<CardItemData> card(int quality, int heroType, bool isSpell = false) {
+engine::Ref<CardItemData> createCard(int quality, int heroType, bool isSpell = false) {
     auto item = engine::make<CardItemData>();
     item->lv = quality;
     item->hero_type = heroType;
@@ -20,9 +20,9 @@ TEST(DeckRules, PowerAndNumberOfCopiesDependOnQualityAndType) {
     const struct {
         engine::Ref<CardItemData> card;
         int power, copiesByHand, copiesWhenLoading, copiesFromStore;
-    } cases[] = {{card(1, 1), 50, 2, 2, 2},        {card(3, 2), 143, 1, 1, 1},  {card(5, 1003), 342, 1, 1, 1},
-                 {card(1, 0, true), 70, 2, 2, 1},  {card(8, 1), 0, 2, 2, 2},    {card(0, 1), 0, 2, 2, 2},
-                 {card(4, 1, true), 140, 2, 1, 2}, {card(7, 102), 432, 1, 1, 1}};
+    } cases[] = {{createCard(1, 1), 50, 2, 2, 2},        {createCard(3, 2), 143, 1, 1, 1},  {createCard(5, 1003), 342, 1, 1, 1},
+                 {createCard(1, 0, true), 70, 2, 2, 1},  {createCard(8, 1), 0, 2, 2, 2},    {createCard(0, 1), 0, 2, 2, 2},
+                 {createCard(4, 1, true), 140, 2, 1, 2}, {createCard(7, 102), 432, 1, 1, 1}};
     for (const auto& testCase : cases) {
         SCOPED_TRACE(testCase.power);
         EXPECT_EQ(powerOf(*testCase.card), testCase.power);
@@ -33,7 +33,7 @@ TEST(DeckRules, PowerAndNumberOfCopiesDependOnQualityAndType) {
 }
 
 TEST(DeckRules, ADeckIsSavedAsATextAndCountedByQualityAndRounds) {
-    const DeckCards deck{card(2, 1), card(7, 1)};
+    const DeckCards deck{createCard(2, 1), createCard(7, 1)};
     deck[0]->fill(engine::Value::object({{"tid", 17}, {"num", 2}, {"round", 7}}));
     deck[1]->fill(engine::Value::object({{"tid", 5}, {"num", 1}, {"round", 0}}));
     EXPECT_EQ(deckText(deck), "17,2|5,1");

@@ -29,20 +29,20 @@ public:
 }  // namespace
 
 TEST(CardManual, ShowsEachPageAndOpensAgainOnTheLastOne) {
-    CityGame played;
-    played.tapAndWait("更多");
-    played.tapAndWait("图鉴");
-    EXPECT_EQ(played.requestedPage(), 1);
-    played.save("manual");
+    CityGame game;
+    game.tapAndWait("更多");
+    game.tapAndWait("图鉴");
+    EXPECT_EQ(game.requestedPage(), 1);
+    game.save("manual");
     const char* selectedArmy = "蜀国";
     int page = 1;
     const auto choosePage = [&](const char* from, const char* to, int expectedPage) {
-        played.tapAndWait(from);
-        played.tapAndWait(to);
-        EXPECT_EQ(played.requestedPage(), expectedPage);
+        game.tapAndWait(from);
+        game.tapAndWait(to);
+        EXPECT_EQ(game.requestedPage(), expectedPage);
         ModuleManager::closeAllModule();
-        played.openFeature("cardsmanual");
-        EXPECT_EQ(played.requestedPage(), expectedPage)
+        game.openFeature("cardsmanual");
+        EXPECT_EQ(game.requestedPage(), expectedPage)
             << "the manual must open again on the page that was visible last";
     };
     for (const char* army : {"吴国", "魏国", "群雄", "特殊"})
@@ -50,118 +50,118 @@ TEST(CardManual, ShowsEachPageAndOpensAgainOnTheLastOne) {
     choosePage("士兵", "技能", 51);
     choosePage("猛将", "方士", 52);
     choosePage("方士", "军师", 53);
-    played.closeWindow();
-    played.waitForServer();
+    game.closeWindow();
+    game.waitForServer();
 
     // When the channel hides unknown cards, the player can only open the tips of cards that he owns.
     PlatformManager::channelData().isDisplayCard = 0;
-    played.openFeature("cardsmanual");
-    EXPECT_EQ(played.requestedPage(), 1);
-    played.save("manual-secret");
-    played.tapAndWait({277, 360});
-    EXPECT_FALSE(played.isReadable("马超"));
-    played.tapAndWait({142, 360});
-    EXPECT_TRUE(played.isReadable("锦城琴师"));
+    game.openFeature("cardsmanual");
+    EXPECT_EQ(game.requestedPage(), 1);
+    game.save("manual-secret");
+    game.tapAndWait({277, 360});
+    EXPECT_FALSE(game.isReadable("马超"));
+    game.tapAndWait({142, 360});
+    EXPECT_TRUE(game.isReadable("锦城琴师"));
     CardTip::close();
 
     ModuleManager::closeAllModule();
-    played.server().switches.nextRefusal = "稍后再试";
-    played.openFeature("cardsmanual");
-    EXPECT_TRUE(played.find<List>("manual")->dataProvider()->isEmpty());
+    game.server().switches.nextRefusal = "稍后再试";
+    game.openFeature("cardsmanual");
+    EXPECT_TRUE(game.find<List>("manual")->dataProvider()->isEmpty());
 
     ModuleManager::closeAllModule();
-    played.server().switches.nextFault = localserver::RequestFault::Lost;
-    played.openFeature("cardsmanual");
-    EXPECT_TRUE(played.waitUntil([&] { return !played.find<List>("manual")->dataProvider()->isEmpty(); }))
+    game.server().switches.nextFault = localserver::RequestFault::Lost;
+    game.openFeature("cardsmanual");
+    EXPECT_TRUE(game.waitUntil([&] { return !game.find<List>("manual")->dataProvider()->isEmpty(); }))
         << "a lost request must be repeated";
-    const int requestsBefore = played.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD);
-    played.server().switches.faultOf = [](int, int cmd) {
+    const int requestsBefore = game.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD);
+    game.server().switches.faultOf = [](int, int cmd) {
         return cmd == CardSetCmd::OPEN_COLLECTION_CARD ? localserver::RequestFault::Lost
                                                        : localserver::RequestFault::None;
     };
     ModuleManager::closeAllModule();
-    played.openFeature("cardsmanual");
-    played.passSeconds(60);
-    EXPECT_EQ(played.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD), requestsBefore + 2)
+    game.openFeature("cardsmanual");
+    game.passSeconds(60);
+    EXPECT_EQ(game.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD), requestsBefore + 2)
         << "a lost request must be repeated only once";
 }
 
 TEST(CardSchool, BothRewardsOfASeriesCanBeClaimedOnce) {
-    CityGame played;
-    localserver::Player& player = played.player();
+    CityGame game;
+    localserver::Player& player = game.player();
     const auto openRewards = [&] {
         ModuleManager::closeAllModule();
-        played.openFeature("cardSchool");
-        played.tapAndWait("集卡（1）");
-        played.tapAndWait("gifts");
-        return played.find<Button>("claim");
+        game.openFeature("cardSchool");
+        game.tapAndWait("集卡（1）");
+        game.tapAndWait("gifts");
+        return game.find<Button>("claim");
     };
     Button* btnClaim = openRewards();
-    EXPECT_TRUE(played.isReadable("57%"));
+    EXPECT_TRUE(game.isReadable("57%"));
     EXPECT_FALSE(btnClaim->isEnabled());
-    played.closeWindow();
-    played.save("school-series");
-    played.tapAndWait("check");
-    EXPECT_EQ(played.find<List>("seriesCards")->dataProvider()->size(), 5);
-    played.save("school-check");
-    played.closeWindow();
-    played.tapAndWait(played.find<List>("series")->cellAt(2));
-    EXPECT_TRUE(played.isReadable("缺乏爆发手段。"));
-    played.tapAndWait("集卡（2）");
-    EXPECT_TRUE(played.isReadable("个个都能独当一面。"));
+    game.closeWindow();
+    game.save("school-series");
+    game.tapAndWait("check");
+    EXPECT_EQ(game.find<List>("seriesCards")->dataProvider()->size(), 5);
+    game.save("school-check");
+    game.closeWindow();
+    game.tapAndWait(game.find<List>("series")->cellAt(2));
+    EXPECT_TRUE(game.isReadable("缺乏爆发手段。"));
+    game.tapAndWait("集卡（2）");
+    EXPECT_TRUE(game.isReadable("个个都能独当一面。"));
 
     // A card counts for a series in any grade.
     player.addCard(173, 1);
     player.addCard(141, 1);
     const int silver = player.number("silver"), gold = player.number("gold");
     openRewards();
-    played.save("school-gifts");
-    played.tapAndWait(btnClaim);
-    EXPECT_TRUE(played.isReadable("领取成功"));
+    game.save("school-gifts");
+    game.tapAndWait(btnClaim);
+    EXPECT_TRUE(game.isReadable("领取成功"));
     EXPECT_EQ(player.number("silver"), silver + 5000);
     EXPECT_FALSE(btnClaim->isEnabled());
-    played.step(2.5);
-    played.closeWindow();
+    game.step(2.5);
+    game.closeWindow();
 
     player.addCard(121, 1);
     openRewards();
-    played.tapAndWait(btnClaim);
-    played.step(2.5);
-    played.save("school-gifts-taken");
+    game.tapAndWait(btnClaim);
+    game.step(2.5);
+    game.save("school-gifts-taken");
     EXPECT_EQ(btnClaim->label(), "已领取");
     ModuleManager::getModuleByName("cardSchool")->model()->request("GET_COLLEGE_AWARD", {{"ser_id", 1}});
-    played.waitForServer();
+    game.waitForServer();
     EXPECT_EQ(player.cardCount(161), 1);
     EXPECT_EQ(player.number("gold"), gold + 50);
 }
 
 TEST(CardSchool, BuildsTheDeckThatItTeaches) {
-    CityGame played;
-    played.server().switches.nextRefusal = "稍后再试";
-    played.openFeature("cardSchool");
-    played.tapAndWait("集卡（1）");
-    EXPECT_FALSE(played.isReadable("爆发力")) << "without the server's overview, the tabs must be empty";
-    played.tapAndWait("组牌教学");
-    played.closeWindow();
+    CityGame game;
+    game.server().switches.nextRefusal = "稍后再试";
+    game.openFeature("cardSchool");
+    game.tapAndWait("集卡（1）");
+    EXPECT_FALSE(game.isReadable("爆发力")) << "without the server's overview, the tabs must be empty";
+    game.tapAndWait("组牌教学");
+    game.closeWindow();
 
-    played.openFeature("cardSchool");
-    played.tapAndWait("稳扎稳打");
-    played.save("school-teaching");
-    played.server().switches.nextRefusal = "稍后再试";
-    played.tapAndWait("生成卡套");
-    EXPECT_TRUE(played.isReadable("稍后再试"));
-    played.step(2.5);
-    const auto nameOfDeckInUse = [&] { return localserver::deckInUse(played.player())["kit_name"].text(); };
+    game.openFeature("cardSchool");
+    game.tapAndWait("稳扎稳打");
+    game.save("school-teaching");
+    game.server().switches.nextRefusal = "稍后再试";
+    game.tapAndWait("生成卡套");
+    EXPECT_TRUE(game.isReadable("稍后再试"));
+    game.step(2.5);
+    const auto nameOfDeckInUse = [&] { return localserver::deckInUse(game.player())["kit_name"].text(); };
     const std::string previousDeck = nameOfDeckInUse();
     constexpr int RATTAN = 11, BEST_RATTAN = 17;
-    played.player().addCard(BEST_RATTAN, 1);
-    played.tapAndWait("生成卡套");
-    played.save("school-built");
-    played.step(2.5);
+    game.player().addCard(BEST_RATTAN, 1);
+    game.tapAndWait("生成卡套");
+    game.save("school-built");
+    game.step(2.5);
     const CardSetModel& decks = CardSetModel::instance();
     EXPECT_EQ(nameOfDeckInUse(), previousDeck) << "a new deck must not replace the deck in use";
     EXPECT_EQ(decks.selectedKit->kit_name, previousDeck);
-    played.tapAndWait("前往卡组");
+    game.tapAndWait("前往卡组");
     EXPECT_EQ(nameOfDeckInUse(), "稳扎稳打");
     EXPECT_EQ(decks.selectedKit->kit_name, "稳扎稳打") << "other screens must show the new deck in use, too";
     EXPECT_EQ(decks.currentKit->kit_name, "稳扎稳打");
@@ -171,20 +171,20 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
 
     // The deck was built without a card that the player has now. He can build it again after he has deleted
     // the old one.
-    constexpr int MISSING = 31;
-    played.player().addCard(MISSING, 1);
+    constexpr int MISSING_CARD = 31;
+    game.player().addCard(MISSING_CARD, 1);
     const auto buildAgain = [&] {
         ModuleManager::closeAllModule();
-        played.openFeature("cardSchool");
-        played.tapAndWait("稳扎稳打");
-        played.tapAndWait("生成卡套");
+        game.openFeature("cardSchool");
+        game.tapAndWait("稳扎稳打");
+        game.tapAndWait("生成卡套");
     };
     buildAgain();
-    EXPECT_TRUE(played.isReadable("删除它后可重新生成"));
-    played.save("school-already-built");
-    played.step(2.5);
-    localserver::removeDeck(played.player(), localserver::deckInUse(played.player())["kid"].toInt());
+    EXPECT_TRUE(game.isReadable("删除它后可重新生成"));
+    game.save("school-already-built");
+    game.step(2.5);
+    localserver::removeDeck(game.player(), localserver::deckInUse(game.player())["kid"].toInt());
     buildAgain();
-    played.tapAndWait("前往卡组");
-    EXPECT_TRUE(std::ranges::count(localserver::battleCardsInUse(played.player()), MISSING));
+    game.tapAndWait("前往卡组");
+    EXPECT_TRUE(std::ranges::count(localserver::battleCardsInUse(game.player()), MISSING_CARD));
 }

@@ -259,14 +259,14 @@ TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
     openWindow();
     const std::string card = DataManager::getCardByID(31)->name;
     const std::string item = DataManager::getItemByID(1111002)->item_name;
-    for (const auto& [link, shown] : {std::pair<std::string, std::string>{"card|31", card},
+    for (const auto& [link, shownName] : {std::pair<std::string, std::string>{"card|31", card},
                                       {"card|x", DataManager::getCardByID(1)->name},
                                       {"item|1111002", item},
                                       {"item", DataManager::getItemByID(1111001)->item_name}}) {
         say(ChatChannel::WORLD, "看看这个", link);
-        EXPECT_FALSE(isReadable(shown)) << link;
+        EXPECT_FALSE(isReadable(shownName)) << link;
         tap(newestPart("words"));
-        EXPECT_TRUE(waitForText(shown)) << link;
+        EXPECT_TRUE(waitForText(shownName)) << link;
         step(0.5);
         tap({5, 5});
         step(0.5);
@@ -295,11 +295,11 @@ TEST_F(Chat, TheMusicIsQuieterDuringVoiceMessages) {
     ASSERT_TRUE(waitUntil([&] { return !model->chatContentCollection->isEmpty(); }));
     step();
 
-    const auto& playing = ModuleManager::view<ChatView>()->imgPlaying;
+    const auto& playingSign = ModuleManager::view<ChatView>()->imgPlaying;
     tap(newestPart("voice"));
-    EXPECT_TRUE(waitUntil([&] { return playing->isVisible(); }));
+    EXPECT_TRUE(waitUntil([&] { return playingSign->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.1);
-    EXPECT_TRUE(waitUntil([&] { return !playing->isVisible(); }));
+    EXPECT_TRUE(waitUntil([&] { return !playingSign->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.6);
 
     for (const char* tab : {"军团", "私聊"}) {

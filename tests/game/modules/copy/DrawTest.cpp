@@ -45,8 +45,8 @@ struct Draw : testing::Test {
         UpdateManager::instance().stopUpdate();
         UpdateManager::instance().startUpdate();
         screen.stage().add(window);
-        for (const char* flip : {"openFreeCard", "openGoldCard"})
-            window->on(flip, window.get(), [this](Event& event) { sentRequests.push_back(event.data); });
+        for (const char* request : {"openFreeCard", "openGoldCard"})
+            window->on(request, window.get(), [this](Event& event) { sentRequests.push_back(event.data); });
     }
     ~Draw() override {
         window->dispose();
@@ -62,13 +62,13 @@ struct Draw : testing::Test {
         roll->unitRolls.set("7", createRow(letters, "我"));
         return roll;
     }
-    void pass(double seconds) { screen.passSeconds(seconds); }
-    void tap(int slot) { row().cell(slot).dispatch("Tap"); }
+    void passSeconds(double seconds) { screen.passSeconds(seconds); }
+    void tap(int slot) { playersRow().cell(slot).dispatch("Tap"); }
     void flip(int id, int slot, const char* playerName = "我") {
         window->drawCard(
             *Value::object({{"pos", id}, {"posTarget", slot}, {"userName", playerName}}).to<RoomAction>());
     }
-    DrawCardsListCanvas& row() { return *window->belowDrawCardsListCanvas; }
+    DrawCardsListCanvas& playersRow() { return *window->belowDrawCardsListCanvas; }
     bool canClose() { return window->closeButton()->isVisible(); }
 
     GameScreen screen;
@@ -81,17 +81,17 @@ struct Draw : testing::Test {
 TEST_F(Draw, EachPartOfADrawTakesItsTime) {
     const auto roll = createRoll("xAxxBx", 2);
     window->setData(roll, 0);
-    pass(3.5);
+    passSeconds(3.5);
     EXPECT_TRUE(screen.isReadable("0<font size='24'> 秒后开始翻牌"));
-    EXPECT_EQ(textOf(row()), "123456");
+    EXPECT_EQ(textOf(playersRow()), "123456");
     window->setData(roll, 0);
-    pass(2.3);
-    EXPECT_EQ(textOf(row()), "------");
+    passSeconds(2.3);
+    EXPECT_EQ(textOf(playersRow()), "------");
     screen.save("copy-draw-pile");
-    pass(1.2);
+    passSeconds(1.2);
     tap(0);
     EXPECT_TRUE(sentRequests.empty()) << "a tap must do nothing while the cards are being dealt";
-    pass(0.6);
+    passSeconds(0.6);
     tap(0);
     tap(0);
     ASSERT_EQ(sentRequests.size(), 1u);
@@ -100,16 +100,16 @@ TEST_F(Draw, EachPartOfADrawTakesItsTime) {
     tap(0);
     EXPECT_EQ(sentRequests.size(), 2u);
 
-    pass(7.2);
-    EXPECT_EQ(textOf(row()), "------");
-    pass(0.5);
-    EXPECT_EQ(std::ranges::count(textOf(row()), '$'), 4);
+    passSeconds(7.2);
+    EXPECT_EQ(textOf(playersRow()), "------");
+    passSeconds(0.5);
+    EXPECT_EQ(std::ranges::count(textOf(playersRow()), '$'), 4);
     window->allowRetry(0);
     tap(0);
     EXPECT_EQ(sentRequests.size(), 2u) << "a tap must do nothing after the time to choose cards has ended";
-    pass(2.4);
+    passSeconds(2.4);
     EXPECT_FALSE(canClose());
-    pass(0.6);
+    passSeconds(0.6);
     EXPECT_TRUE(canClose());
 }
 
@@ -117,7 +117,7 @@ TEST_F(Draw, ADrawEndsEvenIfTheServerAllowsMoreTime) {
     const auto roll = createRoll("xAxxBx", 2);
     roll->openTime = 1000000;
     window->setData(roll, 0);
-    pass(40);
+    passSeconds(40);
     EXPECT_TRUE(canClose());
 }
 
@@ -134,11 +134,11 @@ TEST_F(Draw, TheRemainingCardsAreTurnedOverInTheOrderOfTheRoom) {
         const auto roll = createRoll(c.letters, 9);
         roll->openTime = 1;
         window->setData(roll, c.room);
-        pass(8);
+        passSeconds(8);
         if (c.flipsFirst)
             flip(1, 0);
-        pass(6);
-        EXPECT_EQ(textOf(row()), c.expected) << c.letters;
+        passSeconds(6);
+        EXPECT_EQ(textOf(playersRow()), c.expected) << c.letters;
         EXPECT_TRUE(canClose()) << c.letters;
     }
 }
@@ -147,17 +147,17 @@ TEST_F(Draw, TheClosedCardsShowThePriceOfTheNextFlip) {
     const auto roll = createRoll("Axxxxx", 1);
     roll->unitRolls.set("8", createRow("xxABxx", "她"));
     window->setData(roll, 0);
-    pass(8);
+    passSeconds(8);
     EXPECT_TRUE(screen.isReadable("她"))
         << "the partner's name must be visible although her first card has no winner";
     flip(1, 2);
-    EXPECT_EQ(textOf(row()), "$10$101$10$10$10");
+    EXPECT_EQ(textOf(playersRow()), "$10$101$10$10$10");
     tap(0);
     EXPECT_FALSE(sentRequests.at(0).has("x_id"));
     flip(5, 0);
     flip(99, 1);
     flip(6, 1);
-    EXPECT_EQ(textOf(row()), "561$20$20$20");
+    EXPECT_EQ(textOf(playersRow()), "561$20$20$20");
     tap(3);
     EXPECT_EQ(sentRequests.size(), 1u);
 
@@ -169,7 +169,7 @@ TEST_F(Draw, TheClosedCardsShowThePriceOfTheNextFlip) {
 
 TEST_F(Draw, ACardTappedDuringAFlipIsTurnedOverNextForThePriceThatItShowed) {
     window->setData(createRoll("xAxxBx", 2), 0);
-    pass(8);
+    passSeconds(8);
     tap(0);
     tap(3);
     ASSERT_EQ(sentRequests.size(), 1u);
@@ -188,9 +188,9 @@ TEST_F(Draw, ACardTappedDuringAFlipIsTurnedOverNextForThePriceThatItShowed) {
     flip(3, 1);
     EXPECT_EQ(sentRequests.size(), 4u);
     tap(2);
-    pass(8);
+    passSeconds(8);
     EXPECT_EQ(sentRequests.size(), 4u);
-    pass(3.5);
+    passSeconds(3.5);
     EXPECT_TRUE(canClose()) << "a tap that sent no request must not delay the end of the draw";
 }
 
@@ -201,34 +201,34 @@ TEST_F(Draw, TheWindowFitsItsRowsAndShowsThePartnersCareer) {
     room->userList[0]->career = 53;
     window->setRoom(room.get());
     window->setData(createRoll("Axxxxx", 1), 0);
-    pass(1);
+    passSeconds(1);
     screen.save("copy-draw-alone");
-    const double alone = window->height();
+    const double heightAlone = window->height();
 
-    const auto both = createRoll("Axxxxx", 1);
-    both->unitRolls.set("8", createRow("xxABxx", "她"));
-    window->setData(both, 0);
-    pass(1);
+    const auto rollOfTwo = createRoll("Axxxxx", 1);
+    rollOfTwo->unitRolls.set("8", createRow("xxABxx", "她"));
+    window->setData(rollOfTwo, 0);
+    passSeconds(1);
     screen.save("copy-draw-both");
-    EXPECT_GT(window->height(), alone + BaseCardItemRenderer::HEIGHT);
-    const DisplayObject* calling = window->find("partnerCalling");
-    EXPECT_TRUE(calling->isVisible());
+    EXPECT_GT(window->height(), heightAlone + BaseCardItemRenderer::HEIGHT);
+    const DisplayObject* partnerCareer = window->find("partnerCalling");
+    EXPECT_TRUE(partnerCareer->isVisible());
 
     window->setRoom(nullptr);
-    const auto strangers = createRoll("Axxxxx", 1);
-    strangers->unitRolls = both->unitRolls;
-    window->setData(strangers, 0);
-    EXPECT_FALSE(calling->isVisible()) << "the partner's career must be hidden if it is not known";
+    const auto rollOfStrangers = createRoll("Axxxxx", 1);
+    rollOfStrangers->unitRolls = rollOfTwo->unitRolls;
+    window->setData(rollOfStrangers, 0);
+    EXPECT_FALSE(partnerCareer->isVisible()) << "the partner's career must be hidden if it is not known";
 }
 
 TEST_F(Draw, AnEarlierDrawDoesNotDisturbTheNextOne) {
     for (const double seconds : {4.5, 6.8, 16.0}) {
         window->setData(createRoll("ABxxxx", 2), 0);
-        pass(seconds);
+        passSeconds(seconds);
         window->setData(createRoll("xxxxxx", 2), 0);
-        pass(2.9);
-        EXPECT_EQ(textOf(row()), "123456") << seconds;
-        EXPECT_EQ(row().entries().size(), 6u) << seconds;
+        passSeconds(2.9);
+        EXPECT_EQ(textOf(playersRow()), "123456") << seconds;
+        EXPECT_EQ(playersRow().entries().size(), 6u) << seconds;
         EXPECT_FALSE(canClose()) << seconds;
     }
 }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int BATTLE_COUNT = 10;
 
-int victories(const std::vector<Fighter>& party, int dungeon) {
+int countVictories(const std::vector<Fighter>& party, int dungeon) {
     const BattlePlan plan{};
     const Fighter guardian = guardianOf(dungeon);
     int victoryCount = 0;
@@ -36,23 +36,23 @@ int victories(const std::vector<Fighter>& party, int dungeon) {
 TEST(Guardians, LoseAgainstTwoPlayersOfTheirLevelButNotAgainstOneNewcomer) {
     copy::InDungeons game;
     const Fighter newcomer = fighterOf(game.player());
-    EXPECT_GE(victories({newcomer, simulatedFighter("义军", MILITIA_LEVEL)}, FIRST_DUNGEON_ID), 9);
-    EXPECT_GE(victories({newcomer, simulatedFighter("甲", 20)}, 170002), 9);
-    EXPECT_LE(victories({newcomer}, 170006), 2);
+    EXPECT_GE(countVictories({newcomer, simulatedFighter("义军", MILITIA_LEVEL)}, FIRST_DUNGEON_ID), 9);
+    EXPECT_GE(countVictories({newcomer, simulatedFighter("甲", 20)}, 170002), 9);
+    EXPECT_LE(countVictories({newcomer}, 170006), 2);
     for (const auto& [id, row] : DataManager::copyMap)
-        EXPECT_GE(victories({simulatedFighter("甲", row->level), simulatedFighter("乙", row->level)}, id), 5)
+        EXPECT_GE(countVictories({simulatedFighter("甲", row->level), simulatedFighter("乙", row->level)}, id), 5)
             << row->name;
 }
 
 TEST(Guardians, PlayersOnlyGetTreasureMapsWhoseGuardiansTheyCanBeat) {
     copy::InDungeons game;
-    std::set<int> found;
+    std::set<int> testedMaps;
     for (int level = 20; level <= 60; ++level) {
         const int map = treasureMapFor(level);
-        if (found.insert(map).second) {
-            EXPECT_GE(victories({simulatedFighter("甲", level), simulatedFighter("乙", level)}, map), 5)
+        if (testedMaps.insert(map).second) {
+            EXPECT_GE(countVictories({simulatedFighter("甲", level), simulatedFighter("乙", level)}, map), 5)
                 << map;
         }
     }
-    EXPECT_EQ(found.size(), DataManager::treasureMap.size());
+    EXPECT_EQ(testedMaps.size(), DataManager::treasureMap.size());
 }

@@ -91,7 +91,7 @@ public:
     /// The second player joins the user's room, as if the user had invited him.
     void mateJoins() {
         if (const auto room = serverRooms().roomOf<localserver::DungeonRoom>(player().id))
-            room->addInvited(mate().player().id);
+            room->addInvitedPerson(mate().player().id);
         mate().send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM,
                     Value::object({{"room_id", copyModel().session->roomId()}}));
         waitForServer();
@@ -120,15 +120,15 @@ public:
         localserver::Battle::of(player())->endNow(winner);
         ASSERT_TRUE(awaitEnd());
         if (view()->finishPanel->exitButton->isVisible())
-            leave();
+            closeResultScreen();
         ASSERT_TRUE(runFastUntil([] { return !hooks().isInBattle(); }, 10));
     }
     /// Waits until the player can turn over the cards of a draw.
     bool awaitCards() {
-        const Ref<Object> ear = make<Object>();
-        bool areLaid = false;
-        drawWindow().belowDrawCardsListCanvas->on("startDrawCards", ear.get(), [&] { areLaid = true; });
-        return runFastUntil([&] { return areLaid; }, 20);
+        const Ref<Object> listener = make<Object>();
+        bool areCardsReady = false;
+        drawWindow().belowDrawCardsListCanvas->on("startDrawCards", listener.get(), [&] { areCardsReady = true; });
+        return runFastUntil([&] { return areCardsReady; }, 20);
     }
     void flipCard(int slot) { tapAndWait(&drawWindow().belowDrawCardsListCanvas->cell(slot)); }
     bool awaitDrawEnd() {

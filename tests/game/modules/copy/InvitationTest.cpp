@@ -11,13 +11,13 @@ using namespace game::copy;
 namespace {
 
 struct Invited : InDungeons {
-    static ListCollection& received() {
+    static ListCollection& receivedInvitations() {
         return *ModuleManager::controller<CopyController>()->invitations->receivedInvitations;
     }
     static bool isButtonShown() { return LayerManager::battle()->find("invitations"); }
 
-    void inviteByAnybody(int code) {
-        localserver::letSimulatedInvite(serverRooms(), player(), code);
+    void inviteBySimulatedPlayer(int code) {
+        localserver::letSimulatedPlayerInvite(serverRooms(), player(), code);
         waitForServer();
     }
     void inviteByMate(int code, int guild = 0) {
@@ -28,7 +28,7 @@ struct Invited : InDungeons {
         localserver::sendInvitation(server(), player().id, invitation);
         waitForServer();
     }
-    void answer(const char* button) {
+    void answerInvitation(const char* button) {
         tapAndWait("invitations");
         tapAndWait(button);
     }
@@ -40,12 +40,12 @@ TEST(InvitationCentre, EachKindOfInvitationIsListedOnceUntilItIsAnswered) {
     Invited game;
     game.inviteByMate(170002);
     game.inviteByMate(RoomInviteVO::GUILD, 5);
-    game.inviteByAnybody(RoomInviteVO::SPAR);
+    game.inviteBySimulatedPlayer(RoomInviteVO::SPAR);
     game.server().switches.clockShiftSeconds += 11;
     game.inviteByMate(171001);
     game.inviteByMate(RoomInviteVO::GUILD, 5);
-    ASSERT_EQ(game.received().size(), 3);
-    EXPECT_EQ(game.received().at(2)["roomCode"].toInt(), 171001);
+    ASSERT_EQ(game.receivedInvitations().size(), 3);
+    EXPECT_EQ(game.receivedInvitations().at(2)["roomCode"].toInt(), 171001);
     game.tapAndWait("invitations");
     game.save("copy-invitations");
     for (const char* line :
@@ -53,23 +53,23 @@ TEST(InvitationCentre, EachKindOfInvitationIsListedOnceUntilItIsAnswered) {
         EXPECT_TRUE(game.isReadable(line)) << line;
 
     game.runningProgram().dispatch("escape");
-    EXPECT_EQ(game.received().size(), 3) << "the Escape key must only close the list, and answer nothing";
-    game.answer("refuse");
+    EXPECT_EQ(game.receivedInvitations().size(), 3) << "the Escape key must only close the list, and answer nothing";
+    game.answerInvitation("refuse");
     EXPECT_TRUE(game.readsMessage("您拒绝了邀请"));
     game.tapAndWait("invitations");
     const auto* list = dynamic_cast<ListCell*>(game.find("refuse")->parent())->owner();
     game.tapAndWait(list->cellAt(1)->find("refuse"));
-    ASSERT_EQ(game.received().size(), 1);
-    EXPECT_EQ(game.received().at(0)["roomCode"].toInt(), RoomInviteVO::GUILD)
+    ASSERT_EQ(game.receivedInvitations().size(), 1);
+    EXPECT_EQ(game.receivedInvitations().at(0)["roomCode"].toInt(), RoomInviteVO::GUILD)
         << "the other invitation from the same player must stay in the list";
-    game.answer("全部拒绝");
+    game.answerInvitation("全部拒绝");
     EXPECT_FALSE(game.isButtonShown());
-    EXPECT_TRUE(game.received().isEmpty());
+    EXPECT_TRUE(game.receivedInvitations().isEmpty());
 }
 
 TEST(InvitationCentre, TheButtonMovesAsideForAWindow) {
     Invited game;
-    game.inviteByAnybody(170002);
+    game.inviteBySimulatedPlayer(170002);
     const double formerX = game.find("invitations")->x();
     game.openFeature("mail");
     game.passSeconds(2);
@@ -84,22 +84,22 @@ TEST(InvitationCentre, TheButtonMovesAsideForAWindow) {
 
 TEST(InvitationCentre, AnAcceptedInvitationOpensTheRoomAndThereTheButtonIsHidden) {
     Invited game;
-    game.inviteByAnybody(170002);
-    game.answer("同意");
+    game.inviteBySimulatedPlayer(170002);
+    game.answerInvitation("同意");
     ASSERT_TRUE(game.isInRoom());
-    game.inviteByAnybody(171001);
+    game.inviteBySimulatedPlayer(171001);
     EXPECT_FALSE(game.isButtonShown());
     game.leaveRoom();
     EXPECT_FALSE(game.isButtonShown());
-    game.inviteByAnybody(171002);
-    game.answer("同意");
+    game.inviteBySimulatedPlayer(171002);
+    game.answerInvitation("同意");
     EXPECT_EQ(game.copyModel().copyId(), 171002);
 
     // After this event, invitations appear although the player is in a room. When he accepts one, he leaves
     // the treasure room, which closes the window. The next room must open the window again.
     ModuleManager::tell("copy", "againBeInviteResult");
-    game.inviteByAnybody(170002);
-    game.answer("同意");
+    game.inviteBySimulatedPlayer(170002);
+    game.answerInvitation("同意");
     EXPECT_TRUE(game.isInRoom());
     EXPECT_EQ(game.copyModel().session->roomId(), game.serverRoom()->id);
     EXPECT_EQ(game.copyModel().copyId(), 170002);
@@ -109,31 +109,31 @@ TEST(InvitationCentre, AnAcceptedInvitationToSparBeginsABattle) {
     Invited game;
     localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
     game.waitForServer();
-    game.answer("同意");
+    game.answerInvitation("同意");
     ASSERT_TRUE(game.awaitBattle());
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
     EXPECT_EQ(localserver::Battle::of(game.player()), localserver::Battle::of(game.mate().player()));
     game.decideBattle(2);
 
     game.inviteByMate(RoomInviteVO::SPAR);
-    game.answer("同意");
+    game.answerInvitation("同意");
     EXPECT_TRUE(game.readsMessage("切磋邀请已失效"));
 }
 
 TEST(InvitationCentre, AnInvitationToSparOutlastsABattleAndALostConnection) {
     Invited game;
-    const auto challenge = [&] {
+    const auto sendSparInvitation = [&] {
         return localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
     };
     game.mate();
     game.makeRoom();
-    EXPECT_EQ(challenge()["msg"].toText(), "对方正在副本中");
+    EXPECT_EQ(sendSparInvitation()["msg"].toText(), "对方正在副本中");
     game.leaveRoom();
     game.closeWindow();
 
     localserver::Battle::start(game.server(), game.createPlan());
     ASSERT_TRUE(game.awaitBattle());
-    challenge();
+    sendSparInvitation();
     game.passSeconds(1);
     localserver::Battle::of(game.player())->endNow(1);
     ASSERT_TRUE(game.awaitEnd());
@@ -148,21 +148,21 @@ TEST(InvitationCentre, AnInvitationToSparOutlastsABattleAndALostConnection) {
     ASSERT_TRUE(game.runFastUntil([&] { return game.isReadable("连接断开"); }, 60));
     game.tap("重连中");
     game.passSeconds(3);
-    EXPECT_EQ(game.received().size(), 1);
-    game.answer("同意");
+    EXPECT_EQ(game.receivedInvitations().size(), 1);
+    game.answerInvitation("同意");
     EXPECT_TRUE(game.awaitBattle());
 }
 
 TEST(InvitationCentre, ThePlayerCanBlockInvitationsFromStrangers) {
     Invited game;
-    game.inviteByAnybody(170002);
-    game.answer("拒绝陌生人邀请");
+    game.inviteBySimulatedPlayer(170002);
+    game.answerInvitation("拒绝陌生人邀请");
     EXPECT_TRUE(DataManager::settingData->isShowInviteEffect);
     game.inviteByMate(170002);
-    EXPECT_EQ(game.received().size(), 1);
+    EXPECT_EQ(game.receivedInvitations().size(), 1);
     localserver::friendList(game.player()).add(game.mate().player().id);
     game.inviteByMate(170002);
-    EXPECT_EQ(game.received().size(), 2);
+    EXPECT_EQ(game.receivedInvitations().size(), 2);
     game.tapAndWait("拒绝陌生人邀请");
     EXPECT_EQ(game.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(), 1);
 }

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int WON = 1, LOST = 2;
 
-Value seatNumber(int pos) {
+Value seatRequest(int pos) {
     return Value::object({{"pos", pos}});
 }
 
@@ -25,7 +25,7 @@ std::string textOfDungeonsLeft(const char* number) {
     return "能进副本次数：" + coloured("#13bc01", number);
 }
 
-void reconnect(InDungeons& game) {
+void loseConnectionForAMoment(InDungeons& game) {
     game.loseConnectionAndComeBack();
     game.passSeconds(2);
 }
@@ -248,7 +248,7 @@ TEST(DungeonRoom, AfterALostConnectionThePlayerReturnsToTheSeatThatTheServerHasK
     game.joinMatesRoom();
     const Value room = game.serverRoom()->roomReply(game.player().id);
     game.server().on.replace(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM, [room] { return room; });
-    reconnect(game);
+    loseConnectionForAMoment(game);
     EXPECT_TRUE(game.isInRoom());
     EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
 }
@@ -316,15 +316,15 @@ TEST(DungeonRoom, ANewRoomOpensEvenIfTheReplyIsLost) {
 }
 
 TEST(DungeonRoom, SomeSimulatedFriendsAreAbsentAndSomeDeclineInvitations) {
-    constexpr int WILLING = 20001, ABSENT = 20004, SHY = 20005;
+    constexpr int WILLING = 20001, ABSENT = 20004, DECLINING = 20005;
     InDungeons game;
-    for (const int id : {WILLING, ABSENT, SHY})
+    for (const int id : {WILLING, ABSENT, DECLINING})
         localserver::friendList(game.player()).add(id);
     // Create the room without opening the hall. Otherwise simulated players would fill its rooms first.
     ModuleManager::tell("copy", "createCopyRoomRequest", Value::object({{"copy_id", 170002}}));
     game.waitForServer();
     game.serverRooms().leave(WILLING);
-    game.serverRooms().leave(SHY);
+    game.serverRooms().leave(DECLINING);
     game.tapAndWait("replace");
     game.tapAndWait(game.copyView().copyRoomWin->find<TabBar>("invitable")->tab(1));
     EXPECT_EQ(game.copyModel().session->friends->size(), 2);
@@ -407,7 +407,7 @@ TEST(DungeonRoom, AGuestWhoIsReadyCannotLeaveUntilHeOwnsTheRoom) {
     game.closeWindow();
     game.joinMatesRoom();
     game.tapAndWait("main");
-    game.mateRequests(CopyCmd::COPY_ROOM_CLOSE_POS, seatNumber(2));
+    game.mateRequests(CopyCmd::COPY_ROOM_CLOSE_POS, seatRequest(2));
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 
@@ -489,7 +489,7 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByAVictoryAndLeadsToNoDraw) {
     const List& bag = *game.find<List>("listAllItem");
     const auto& slots = bag.dataProvider()->items();
     const auto found = std::ranges::find(slots, localserver::TREASURE_MAP,
-                                         [](const Value& place) { return place["item_id"].toInt(); });
+                                         [](const Value& slot) { return slot["item_id"].toInt(); });
     const ListCell* cell = bag.cellAt(static_cast<int>(found - slots.begin()));
     ASSERT_TRUE(cell);
     game.tap(cell);
@@ -532,7 +532,7 @@ TEST_P(LeftFight, CostsThePlayerHisSeatAndHisPartnerNothing) {
     game.waitForServer();
     game.openHall();
     const auto room = game.serverRooms().roomOf<localserver::DungeonRoom>(leaver.id);
-    room->addInvited(stayer.id);
+    room->addInvitedPerson(stayer.id);
     ASSERT_EQ(game.serverRooms().join(*room, stayer.id), "");
     stayer.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ROOM_JOIN, room->roomReply(stayer.id));
     game.waitForServer();
@@ -561,14 +561,14 @@ TEST_P(LeftFight, CostsThePlayerHisSeatAndHisPartnerNothing) {
 TEST(DungeonRoom, ALostConnectionFreesTheSeatButDoesNotEndABattle) {
     InDungeons game;
     game.makeRoom();
-    reconnect(game);
+    loseConnectionForAMoment(game);
     EXPECT_FALSE(game.serverRoom());
     EXPECT_FALSE(game.copyModel().copyRoomData());
 
     game.makeRoom(FIRST_DUNGEON_ID);
     game.tap("main");
     ASSERT_TRUE(game.awaitBattle());
-    reconnect(game);
+    loseConnectionForAMoment(game);
     game.decideBattle(WON);
     EXPECT_TRUE(game.drawWindow().isOnStage());
     ASSERT_TRUE(game.awaitDrawEnd());

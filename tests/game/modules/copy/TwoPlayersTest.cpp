@@ -70,8 +70,8 @@ struct TwoPlayers : testing::Test, InDungeons {
             mate().sendForRoom(CopyCmd::COPY_MATCH_ROOM);
     }
 
-    void settleQuickly() {
-        for (int turn = 0; turn < 8; ++turn) {
+    void exchangeMessages() {
+        for (int round = 0; round < 8; ++round) {
             RealTime::step(1);
             TcpClient::pollAll();
             Timer::fireDue();
@@ -103,13 +103,13 @@ struct TwoPlayers : testing::Test, InDungeons {
 
     void expectSeatsShown(const localserver::Room& room) {
         for (int pos = 1; pos <= 2; ++pos) {
-            const auto& sitter = room.seats()[pos - 1];
+            const auto& serverSeat = room.seats()[pos - 1];
             std::set<std::string> texts;
             collectTexts(*copyView().find<Container>("seat" + std::to_string(pos)), texts);
             for (localserver::Player* serverPlayer : {&player(), &mate().player()})
-                EXPECT_EQ(texts.contains(serverPlayer->name()), sitter.id == serverPlayer->id);
-            EXPECT_EQ(texts.contains(text("fangzhu")), sitter.id == room.owner());
-            EXPECT_EQ(texts.contains(text("zhunbei")), sitter.isReady);
+                EXPECT_EQ(texts.contains(serverPlayer->name()), serverSeat.id == serverPlayer->id);
+            EXPECT_EQ(texts.contains(text("fangzhu")), serverSeat.id == room.owner());
+            EXPECT_EQ(texts.contains(text("zhunbei")), serverSeat.isReady);
         }
     }
 
@@ -128,17 +128,17 @@ TEST_F(TwoPlayers, BothPlayersAlwaysSeeTheRoomAsItIsOnTheServer) {
         // The hall may show an old list of rooms. Often load it again before the next tap.
         if (isInHall() && randomBelow(2)) {
             copyModel().request("open_hall");
-            settleQuickly();
+            exchangeMessages();
         }
         awaitPopUps();
         letMateAct();
         tapAnything();
-        settleQuickly();
+        exchangeMessages();
         if (localserver::Battle::of(player())) {
             finishBattle();
         } else if (auto* matesBattle = localserver::Battle::of(mate().player())) {
             matesBattle->endNow(2);
-            settleQuickly();
+            exchangeMessages();
         }
         closePopUps();
 

@@ -40,7 +40,7 @@ public:
         tapAndWait("fight");
         ASSERT_TRUE(localserver::Battle::of(player()));
         localserver::Battle::of(player())->endNow(winner);
-        leave();
+        closeResultScreen();
         waitForServer();
         closeMessages();
     }
@@ -163,7 +163,7 @@ TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     for (const int cmd : {Cmd::SAVE_FIGHT_CARD, Cmd::RECOVER_HP, Cmd::RESET_DEAD})
         EXPECT_FALSE(isAccepted(cmd)) << cmd;
     localserver::Battle::of(game.player())->endNow(1);
-    game.leave();
+    game.closeResultScreen();
     game.waitForServer();
     game.closeMessages();
     EXPECT_TRUE(isAccepted(Cmd::SAVE_FIGHT_CARD))
@@ -188,7 +188,7 @@ TEST(DeathGame, AFightThatEndsAfterMidnightCountsForYesterday) {
     game.server().switches.clockShiftSeconds += 24 * 60 * 60;
     const int silver = game.player().number("silver");
     localserver::Battle::of(game.player())->endNow(1);
-    game.leave();
+    game.closeResultScreen();
     game.waitForServer();
     EXPECT_EQ(game.player().number("silver"), silver + 300);
     EXPECT_EQ(game.todaysData()["step"].toInt(), 1);

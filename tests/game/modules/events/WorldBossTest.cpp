@@ -72,7 +72,7 @@ TEST(WorldBoss, AllPlayersDamageTheBossAndAreRankedByTheirDamage) {
     game.save("boss-battle");
     const int damage = game.todaysData()["hurt"].toInt();
     EXPECT_GT(damage, 0);
-    game.leave();
+    game.closeResultScreen();
     game.waitForServer();
     game.save("boss-hurt");
     EXPECT_TRUE(game.isReadable("本次造成伤害"));
@@ -165,7 +165,7 @@ TEST(WorldBoss, DamageCountsEvenIfTheTimeEndsDuringTheBattle) {
     const int damage = game.todaysData()["hurt"].toInt();
     EXPECT_GT(damage, 0);
     EXPECT_TRUE(game.todaysData()["isPaid"].toBool());
-    game.leave();
+    game.closeResultScreen();
     game.waitForServer();
     EXPECT_TRUE(game.isReadable("累计造成了" + std::to_string(damage) + "点伤害"));
 }

@@ -17,19 +17,19 @@ using namespace localserver;
 
 namespace {
 
-int setting(const char* name, int defaultValue) {
+int environmentNumber(const char* name, int defaultValue) {
     return std::getenv(name) ? std::atoi(std::getenv(name)) : defaultValue;
 }
 
 /// Returns how many fights of each mission are won, in percent.
 std::vector<int> victoryShares(const Fighter& player, int chapter) {
-    const int fights = setting("FIGHTS", 6);
+    const int fights = environmentNumber("FIGHTS", 6);
     std::vector<int> shares;
-    for (const auto& stage : game::DataManager::getChapterByID(160000 + chapter)) {
-        int won = 0;
+    for (const auto& mission : game::DataManager::getChapterByID(160000 + chapter)) {
+        int victories = 0;
         for (int fight = 0; fight < fights; ++fight)
-            won += runAutomaticFight(player, enemyOf(*stage), stage->id % 100 * 100 + fight) == 1;
-        shares.push_back(100 * won / fights);
+            victories += runAutomaticFight(player, enemyOf(*mission), mission->id % 100 * 100 + fight) == 1;
+        shares.push_back(100 * victories / fights);
     }
     if (std::getenv("FIGHTS"))
         std::cout << player.name << ", chapter " << chapter << ": " << testing::PrintToString(shares) << '\n';
@@ -78,7 +78,7 @@ TEST(Balance, ADemonWinsMoreOftenThanTheAwakenedForm) {
     WholeGame game;
     game.enter();
     const std::vector<int> comrades{79, 89, 99, 276, 286, 296, 493, 503, 513};
-    const int fights = setting("FIGHTS", 10);
+    const int fights = environmentNumber("FIGHTS", 10);
     int totalFights = 0, totalVictories = 0;
     for (const auto& [id, recipe] : game::DataManager::magicCardMap) {
         Fighter demon{.id = -1, .name = "demon", .hp = 200, .deck = comrades},
@@ -102,8 +102,8 @@ TEST(Balance, ADemonWinsMoreOftenThanTheAwakenedForm) {
 TEST(Balance, TheLastMissionOfEachChapterHasAnExampleReport) {
     WholeGame game;
     game.enter();
-    for (const auto& [id, stages] : game::DataManager::chapterMap)
-        for (const Value& won :
-             recentVictories(game.server(), *game.server().players.all().front(), *stages.back()))
-            EXPECT_FALSE(exampleReport(won["report_key"].toText()).empty()) << won["report_key"].toText();
+    for (const auto& [id, missions] : game::DataManager::chapterMap)
+        for (const Value& victory :
+             recentVictories(game.server(), *game.server().players.all().front(), *missions.back()))
+            EXPECT_FALSE(exampleReport(victory["report_key"].toText()).empty()) << victory["report_key"].toText();
 }

@@ -21,8 +21,8 @@ public:
     }
 
     static MapModel& campaign() { return *ModuleManager::model<MapModel>(); }
-    List& road() { return *find<List>("listNode"); }
-    int selectedMission() { return road().selectedItem()["id"].toInt(); }
+    List& missionList() { return *find<List>("listNode"); }
+    int selectedMission() { return missionList().selectedItem()["id"].toInt(); }
     static bool isStoryShown() {
         return std::ranges::any_of(PopUps::all(),
                                    [](auto& popUp) { return dynamic_cast<StoryTalkPopup*>(popUp.get()); });
@@ -55,7 +55,7 @@ public:
         ASSERT_TRUE(awaitTurn());
     }
     void endFight() {
-        leave();
+        closeResultScreen();
         passSeconds(1);
     }
     void fightWithWinner(int winner) {
@@ -68,8 +68,8 @@ public:
     /// Returns one character for each mission: B if it is beaten, O if it is open, and - if it is closed.
     static std::string missionStates() {
         std::string marks;
-        for (const Value& stage : campaign().listData->items())
-            marks += stage["is_beat"].toBool() ? 'B' : stage["open"].toBool() ? 'O' : '-';
+        for (const Value& mission : campaign().listData->items())
+            marks += mission["is_beat"].toBool() ? 'B' : mission["open"].toBool() ? 'O' : '-';
         return marks;
     }
     void expectSameValuesAsServer() {

@@ -39,7 +39,7 @@ TEST(Campaign, LeadsFromTheCityToAFirstVictory) {
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3101);
     game.tap("auto");
-    game.leave();
+    game.closeResultScreen();
     game.step(0.3);
     game.save("map-unlocking");
     game.passSeconds(1);
@@ -56,7 +56,7 @@ TEST(Campaign, LeadsFromTheCityToAFirstVictory) {
     game.openMap();
     EXPECT_FALSE(game.isStoryShown());
     EXPECT_EQ(game.missionStates(), "BO-----");
-    game.tapAndWait(game.road().cellAt(0));
+    game.tapAndWait(game.missionList().cellAt(0));
     game.tapAndWait("fight");
     EXPECT_FALSE(game.isStoryShown());
     ASSERT_TRUE(game.awaitTurn());
@@ -83,18 +83,18 @@ TEST(Campaign, AWholeChapterCanBeWon) {
 
     for (int fights = 0; game.selectedMission() < 162008; ++fights) {
         ASSERT_LT(fights, 12);
-        const int stage = game.selectedMission();
+        const int mission = game.selectedMission();
         game.beginFight();
         battle::BattleModel::playRate = 3;
         game.tap("auto");
         game.endFight();
         game.expectSameValuesAsServer();
-        if (stage == 162005 && game.selectedMission() == 162006) {
+        if (mission == 162005 && game.selectedMission() == 162006) {
             EXPECT_TRUE(game.waitForText("机不可失"));
             ModuleManager::view<MapView>()->orvaliaWarMapWin->recruitWin().removeFromParent();
         }
         game.closeMessages();
-        if (stage == 162003)
+        if (mission == 162003)
             game.save("map-1136");
     }
     EXPECT_EQ(MapModel::map_id, 160002);
@@ -222,24 +222,24 @@ TEST(Campaign, AnEmptyReplyIsNotRequestedAgainAndSelectsNoMission) {
     CampaignGame game;
     game.winMissionsUpTo(162001);
     game.openMap();
-    game.tapAndWait(game.road().cellAt(0));
+    game.tapAndWait(game.missionList().cellAt(0));
     game.server().on.replace(MapCmd::DEST, MapCmd::OPEN_MAP, [] {
         return localserver::successReply({{"mapData", Value::object({{"map_id", 160001}})},
                                           {"armyInfo", Value::array({Value::object({{"id", 162001}})})}});
     });
     game.closeWindow();
     game.openMap();
-    EXPECT_EQ(game.road().selectedIndex(), -1);
+    EXPECT_EQ(game.missionList().selectedIndex(), -1);
     EXPECT_FALSE(game.find<Control>("sweep")->isEnabled());
     game.closeWindow();
 
     game.server().on.replace(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [] {});
     game.winMissionsUpTo(0);
-    const int lists = game.countRequests(MapCmd::OPEN_WORLD_MAP),
-              chapters = game.countRequests(MapCmd::OPEN_MAP);
+    const int listRequests = game.countRequests(MapCmd::OPEN_WORLD_MAP),
+              chapterRequests = game.countRequests(MapCmd::OPEN_MAP);
     game.openMap();
-    EXPECT_EQ(game.countRequests(MapCmd::OPEN_WORLD_MAP), lists + 1);
-    EXPECT_EQ(game.countRequests(MapCmd::OPEN_MAP), chapters);
+    EXPECT_EQ(game.countRequests(MapCmd::OPEN_WORLD_MAP), listRequests + 1);
+    EXPECT_EQ(game.countRequests(MapCmd::OPEN_MAP), chapterRequests);
 }
 
 TEST(Campaign, TheMapShowsRewardsAndTheVictoriesOfOthers) {
@@ -288,7 +288,7 @@ TEST(Campaign, AStoryContinuesWithoutItsPortraits) {
     for (const std::string& file : {GameConfig::getDyloadAtlasAtfUrl("createCharacter"),
                                     GameConfig::getDyloadAtlasXmlUrl("createCharacter")}) {
         CampaignGame game;
-        const LogCapture expected;
+        const LogCapture expectedMistakes;
         game.winMissionsUpTo(0);
         game.openMap();
         Folder::cache().write(file, "broken");
@@ -348,7 +348,7 @@ protected:
     Sweeping() {
         winMissionsUpTo(162003);
         openMap();
-        tapAndWait(road().cellAt(1));
+        tapAndWait(missionList().cellAt(1));
         tapAndWait("sweep");
     }
     void chooseThreeSweeps() {
@@ -410,7 +410,7 @@ TEST_F(Sweeping, CanBeFinishedAtOnceForGold) {
 }
 
 TEST_F(Sweeping, BringsAVipMoreSilverInTheSameTime) {
-    const int each = SILVER_PER_SWEEP + SILVER_PER_SWEEP / 2;
+    const int silverPerSweep = SILVER_PER_SWEEP + SILVER_PER_SWEEP / 2;
     player().set("vip_lv", 10);
     chooseThreeSweeps();
     EXPECT_TRUE(isReadable("总耗时：01:30"));
@@ -418,10 +418,10 @@ TEST_F(Sweeping, BringsAVipMoreSilverInTheSameTime) {
     restart();
     enter();
     openMap();
-    EXPECT_TRUE(isReadable(std::to_string(3 * each)));
+    EXPECT_TRUE(isReadable(std::to_string(3 * silverPerSweep)));
     ASSERT_TRUE(runFastUntil([&] { return find<Control>("collect")->isEnabled(); }, 90));
     tapAndWait("collect");
-    EXPECT_EQ(player().number("silver"), silverBefore + 3 * each);
+    EXPECT_EQ(player().number("silver"), silverBefore + 3 * silverPerSweep);
 }
 
 // When the map opens again, it selects the newest mission, which the player has not won yet.

@@ -77,10 +77,10 @@ TEST(FirstSteps, RewardsThatDoNotFitIntoTheBagAreSentByMail) {
     std::map<int, int> expectedItems;
     for (const Value& entry : bag.entries())
         expectedItems[entry["item_id"].toInt()] += entry["num"].toInt();
-    for (const auto& [id, stage] : DataManager::npcInfoMap) {
+    for (const auto& [id, mission] : DataManager::npcInfoMap) {
         const Value gains = localserver::recordVictory(player, id);
-        for (const Value& prize : gains["item_info"])
-            expectedItems[prize["equip_id"].toInt()] += prize["num"].toInt();
+        for (const Value& reward : gains["item_info"])
+            expectedItems[reward["equip_id"].toInt()] += reward["num"].toInt();
     }
     EXPECT_EQ(std::ssize(bag.entries()), player.number("bag_num"));
 
@@ -127,18 +127,18 @@ TEST(FirstSteps, ANewLevelIsShownWhenTheClientHasReconnected) {
 }
 
 TEST(FirstSteps, AMissionTeachesOnlyOnceAndOnlyBeforeItIsWon) {
-    constexpr int TEACHES_AUTOMATIC_PLAY = 162005;
+    constexpr int AUTOMATIC_PLAY_MISSION = 162005;
     const auto isTaught = [] { return ModuleManager::ask("NewGuide", "isGuiding").toBool(); };
     for (const bool isWon : {false, true}) {
         CampaignGame game;
         ModuleManager::registerModule("NewGuide");
-        game.winMissionsUpTo(TEACHES_AUTOMATIC_PLAY - !isWon);
+        game.winMissionsUpTo(AUTOMATIC_PLAY_MISSION - !isWon);
         for (const bool isFirst : {true, false}) {
             ModuleManager::closeAllModule();
             game.openMap();
-            game.tap(game.road().cellAt(4));
+            game.tap(game.missionList().cellAt(4));
             game.passSeconds(0.5);
-            ASSERT_EQ(game.selectedMission(), TEACHES_AUTOMATIC_PLAY);
+            ASSERT_EQ(game.selectedMission(), AUTOMATIC_PLAY_MISSION);
             game.tapAndWait("fight");
             game.readStory();
             ASSERT_TRUE(game.waitForObject("hand/0"));

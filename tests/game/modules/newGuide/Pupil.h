@@ -94,13 +94,13 @@ private:
     /// Returns the tile of the card with this id. If the deck can't hold this card, or if the guide has
     /// forgotten the drawn card because the game was closed, returns another tile that the deck can take.
     static const DisplayObject* tileToDrag(int cardId) {
-        const DisplayObject* found = nullptr;
+        const DisplayObject* chosenTile = nullptr;
         for (const auto& tile : findShown<kit::List>("pickCardList")->visibleCells())
             if (const auto card = tile->data().as<CardItemData>();
                 card && card->enabled && CardSetModel::instance().refusalFor(*card).empty())
-                if (!found || card->id == cardId)
-                    found = tile.get();
-        return found;
+                if (!chosenTile || card->id == cardId)
+                    chosenTile = tile.get();
+        return chosenTile;
     }
     void dragFirstCard(const battle::BattleFormation& board) {
         const int row = board.allowedCell[0] - '0', column = board.allowedCell[2] - '0';

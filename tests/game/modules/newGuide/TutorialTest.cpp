@@ -19,7 +19,7 @@ struct Tutorial : testing::Test, Pupil {
         return steps;
     }
     /// Plays from the second battle until the guide returns to the first one, which the player has skipped.
-    bool returnsToFirstBattle() {
+    bool followGuideToFirstBattle() {
         for (double seconds = 0; seconds < 60 && lessonStep() != 10002; seconds += 0.5) {
             followGuideOnce();
             passSeconds(0.5);
@@ -34,14 +34,14 @@ struct Tutorial : testing::Test, Pupil {
         awaitPopUps();
         stage().touchBegan(FINGER, card);
         step(0.1);
-        const battle::BattleQuad* other = board.getDropGrid(0);
-        for (int i = 1; other->name() == board.allowedCell; ++i)
-            other = board.getDropGrid(i);
-        EXPECT_TRUE(other->isVisible());
-        const Point place = other->boundsIn(stage()).centre();
-        stage().touchMoved(FINGER, place);
+        const battle::BattleQuad* otherCell = board.getDropGrid(0);
+        for (int i = 1; otherCell->name() == board.allowedCell; ++i)
+            otherCell = board.getDropGrid(i);
+        EXPECT_TRUE(otherCell->isVisible());
+        const Point dropPosition = otherCell->boundsIn(stage()).centre();
+        stage().touchMoved(FINGER, dropPosition);
         step(0.1);
-        stage().touchEnded(FINGER, place);
+        stage().touchEnded(FINGER, dropPosition);
         step(0.1);
     }
     /// Plays up to this step, and saves a picture of each step.
@@ -113,11 +113,11 @@ TEST(TheStory, FillsAnyScreen) {
             const Container& pictures = dynamic_cast<Container&>(*story->children().front());
             EXPECT_TRUE(std::ranges::any_of(pictures.children(),
                                             [&](const auto& child) {
-                                                const Rect place = child->bounds();
-                                                const double x = place.x + pictures.x(),
-                                                             y = place.y + pictures.y();
-                                                return x <= 0 && y <= 0 && x + place.width >= width &&
-                                                       y + place.height >= height;
+                                                const Rect bounds = child->bounds();
+                                                const double x = bounds.x + pictures.x(),
+                                                             y = bounds.y + pictures.y();
+                                                return x <= 0 && y <= 0 && x + bounds.width >= width &&
+                                                       y + bounds.height >= height;
                                             }))
                 << "picture " << picture << " must fill a screen of " << width << "x" << height;
         }
@@ -204,7 +204,7 @@ TEST_F(Tutorial, ContinuesAfterARestartAtAnyStep) {
         int step, resumedPart;
     };
     beginAtStep(10000);
-    for (const Case& c : std::vector<Case>{{10002, 10000},
+    for (const Case& testCase : std::vector<Case>{{10002, 10000},
                                            {10012, 10000},
                                            {10034, 11000},
                                            {11003, 11000},
@@ -213,10 +213,10 @@ TEST_F(Tutorial, ContinuesAfterARestartAtAnyStep) {
                                            {12004, 13000},
                                            {13004, 13000},
                                            {13007, 14000}}) {
-        ASSERT_TRUE(followGuideTo(c.step)) << "the guide is stuck at step " << lessonStep();
+        ASSERT_TRUE(followGuideTo(testCase.step)) << "the guide is stuck at step " << lessonStep();
         passSeconds(0.5);
         restartTutorial();
-        EXPECT_EQ(lessonStep() / 1000 * 1000, c.resumedPart) << "after a restart at step " << c.step;
+        EXPECT_EQ(lessonStep() / 1000 * 1000, testCase.resumedPart) << "after a restart at step " << testCase.step;
     }
 }
 
@@ -247,8 +247,8 @@ TEST_P(TutorialPart, CanBeFinishedIfEachRequestIsLateThenRefusedThenLost) {
     beginPart();
     server().switches.faultOf = [tries = std::map<std::pair<int, int>, int>()](int dest, int cmd) mutable {
         constexpr RequestFault IN_TURN[] = {RequestFault::Late, RequestFault::Refused, RequestFault::Lost};
-        const int tried = tries[{dest, cmd}]++;
-        return dest != LoginCmd::DEST && tried < 3 ? IN_TURN[tried] : RequestFault::None;
+        const int attempt = tries[{dest, cmd}]++;
+        return dest != LoginCmd::DEST && attempt < 3 ? IN_TURN[attempt] : RequestFault::None;
     };
     EXPECT_TRUE(followGuideTo(GetParam() + 1000)) << "the guide is stuck at step " << lessonStep();
 }
@@ -271,7 +271,7 @@ TEST_F(Tutorial, ContinuesWithAStepThatNeedsNoOpenWindow) {
 TEST_F(Tutorial, NeverLeadsToALockedMission) {
     // The player has skipped the first battle, and has to win it now.
     beginAtStep(14000);
-    ASSERT_TRUE(returnsToFirstBattle());
+    ASSERT_TRUE(followGuideToFirstBattle());
     passSeconds(1);
     save("guide-makes-up");
     EXPECT_TRUE(followGuideTo(15000)) << "the guide is stuck at step " << lessonStep();
@@ -280,7 +280,7 @@ TEST_F(Tutorial, NeverLeadsToALockedMission) {
 
 TEST_F(Tutorial, ContinuesAfterThePlayerHasSkippedBothBattles) {
     beginAtStep(14000);
-    ASSERT_TRUE(returnsToFirstBattle());
+    ASSERT_TRUE(followGuideToFirstBattle());
     // A message about the new chapter covers the map.
     passSeconds(2);
     tap({480, 320});

@@ -18,11 +18,11 @@ struct Case {
     int width;
 };
 
-void PrintTo(const Case& one, std::ostream* out) {
-    *out << one.door << " at " << one.width;
+void PrintTo(const Case& testCase, std::ostream* out) {
+    *out << testCase.door << " at " << testCase.width;
 }
 
-bool isGuideHeard() {
+bool isGuideSpeaking() {
     return std::ranges::any_of(Sound::playingNames(),
                                [](const std::string& name) { return name.starts_with("talk"); });
 }
@@ -137,26 +137,26 @@ TEST(Unlocks, AreExplainedAfterTheClientHasReconnected) {
 }
 
 TEST(Unlocks, WaitForASlowPlayer) {
-    constexpr int POINTS_AT_A_TAB = 22008;
+    constexpr int TAB_STEP = 22008;
     Pupil pupil;
     enterAt(pupil, requiredLevel("卡牌进化") - 1);
     localserver::setLevel(pupil.player(), requiredLevel("卡牌进化"));
     ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided));
-    ASSERT_TRUE(pupil.followGuideTo(POINTS_AT_A_TAB));
+    ASSERT_TRUE(pupil.followGuideTo(TAB_STEP));
     pupil.passSeconds(20);
     EXPECT_TRUE(Pupil::isGuided());
-    EXPECT_EQ(Pupil::lessonStep(), POINTS_AT_A_TAB);
+    EXPECT_EQ(Pupil::lessonStep(), TAB_STEP);
 }
 
 TEST(Unlocks, GiveTheSpellThatTheAstrologyLessonShows) {
     Pupil pupil;
     enterAt(pupil, requiredLevel("占星") - 1);
     const int spell = firstSpellOf(pupil.player().number("career_id"));
-    const int owned = pupil.player().cardCount(spell);
+    const int copiesBefore = pupil.player().cardCount(spell);
     localserver::setLevel(pupil.player(), requiredLevel("占星"));
     ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided));
     ASSERT_TRUE(pupil.followGuideTo(23016)) << "the guide is stuck at step " << Pupil::lessonStep();
-    EXPECT_EQ(pupil.player().cardCount(spell), owned + 1);
+    EXPECT_EQ(pupil.player().cardCount(spell), copiesBefore + 1);
 }
 
 TEST(Unlocks, EndTheLessonAfterARefusal) {
@@ -167,21 +167,21 @@ TEST(Unlocks, EndTheLessonAfterARefusal) {
         /// waits for the reply.
         int requestNumber, step;
     };
-    for (const Refused& c : {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
+    for (const Refused& testCase : {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
                              Refused{"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
                              Refused{"行商", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
         Pupil pupil;
-        enterAt(pupil, requiredLevel(c.door) - 1);
-        pupil.server().switches.faultOf = [&c, requests = 0](int dest, int cmd) mutable {
-            const bool isRefused = dest == c.dest && cmd == c.cmd && ++requests == c.requestNumber;
+        enterAt(pupil, requiredLevel(testCase.door) - 1);
+        pupil.server().switches.faultOf = [&testCase, requests = 0](int dest, int cmd) mutable {
+            const bool isRefused = dest == testCase.dest && cmd == testCase.cmd && ++requests == testCase.requestNumber;
             return isRefused ? localserver::RequestFault::Refused : localserver::RequestFault::None;
         };
-        localserver::setLevel(pupil.player(), requiredLevel(c.door));
-        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << c.door;
-        ASSERT_TRUE(pupil.followGuideTo(c.step))
-            << c.door << ": the guide is stuck at step " << Pupil::lessonStep();
-        EXPECT_TRUE(pupil.waitUntil([] { return !Pupil::isGuided(); })) << c.door;
-        EXPECT_EQ(Pupil::lessonStep(), c.step) << c.door;
+        localserver::setLevel(pupil.player(), requiredLevel(testCase.door));
+        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << testCase.door;
+        ASSERT_TRUE(pupil.followGuideTo(testCase.step))
+            << testCase.door << ": the guide is stuck at step " << Pupil::lessonStep();
+        EXPECT_TRUE(pupil.waitUntil([] { return !Pupil::isGuided(); })) << testCase.door;
+        EXPECT_EQ(Pupil::lessonStep(), testCase.step) << testCase.door;
     }
 }
 
@@ -212,10 +212,10 @@ TEST(Hints, PointOnceAtAButtonOfTheBattle) {
         ModuleManager::tell("NewGuide", "Action", hint);
         pupil.passSeconds(0.5);
         pupil.save("hint-" + std::to_string(hint));
-        EXPECT_TRUE(isGuideHeard()) << hint;
+        EXPECT_TRUE(isGuideSpeaking()) << hint;
         EXPECT_TRUE(pupil.followGuideTo(hint + 4)) << "the guide is stuck at step " << Pupil::lessonStep();
         EXPECT_FALSE(Pupil::isGuided());
-        EXPECT_FALSE(isGuideHeard()) << "the guide's voice must stop when her panel closes";
+        EXPECT_FALSE(isGuideSpeaking()) << "the guide's voice must stop when her panel closes";
     }
 }
 

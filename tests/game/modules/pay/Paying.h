@@ -12,10 +12,10 @@
 
 namespace game {
 
-struct Paying : testing::Test, FeatureGame {
+struct PaymentTest : testing::Test, FeatureGame {
     static constexpr int SECONDS_PER_DAY = 24 * 60 * 60;
 
-    explicit Paying(int width = 960) : FeatureGame(width) { enter(); }
+    explicit PaymentTest(int width = 960) : FeatureGame(width) { enter(); }
 
     static UserData& user() { return *DataManager::userData; }
 
@@ -39,7 +39,7 @@ struct Paying : testing::Test, FeatureGame {
     /// Reports a payment to the server, as the payment channel does. Returns the HTTP status of the answer.
     int reportPayment(int price, bool isMonthCard = false) {
         const std::string order =
-            std::to_string(player().id) + "_1_" + std::to_string(++orders) + (isMonthCard ? "_1" : "_0");
+            std::to_string(player().id) + "_1_" + std::to_string(++orderCount) + (isMonthCard ? "_1" : "_0");
         int status = 0;
         HttpRequest::post(server().web.url("/api/quav/pay_api.php"),
                           Value::object({{"customInfo", order}, {"amount", price}}), &stage(),
@@ -49,11 +49,11 @@ struct Paying : testing::Test, FeatureGame {
     }
 
 private:
-    int orders = 0;
+    int orderCount = 0;
 };
 
-struct WidePaying : Paying {
-    WidePaying() : Paying(1136) {}
+struct WidePaymentTest : PaymentTest {
+    WidePaymentTest() : PaymentTest(1136) {}
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int VIP_PAGE = 2, CHEST_PAGE = 5, EXCHANGE_PAGE = 32, DAYS_PAGE = 35;
 
-struct Promotions : Paying {
+struct Promotions : PaymentTest {
     void topUp(int gold) {
         localserver::recordPayment(player(), {gold, localserver::today(server())});
         localserver::updateVipLevel(server(), player());
@@ -173,8 +173,8 @@ TEST_F(Promotions, TheListScrollsToTheFirstClaimableRewardOrElseToToday) {
         openPage(DAYS_PAGE);
         EXPECT_TRUE(waitForText("距终极奖励剩余11天"));
         const auto* days = find<List>("days");
-        constexpr double ROW = 168;
-        return std::lround(days->scrollY() / ROW);
+        constexpr double ROW_HEIGHT = 168;
+        return std::lround(days->scrollY() / ROW_HEIGHT);
     };
     for (int day = 0; day < 4; ++day) {
         server().switches.clockShiftSeconds = day * SECONDS_PER_DAY;

@@ -15,11 +15,11 @@ using namespace game;
 
 namespace {
 
-constexpr int START = 5000;
+constexpr int START_GOLD = 5000;
 
-struct TopUp : Paying {
-    Button* buy(int row) { return buttonOf("packs", row, "buy"); }
-    int idAt(int row) { return find<List>("packs")->dataProvider()->at<PayData>(row)->id; }
+struct TopUp : PaymentTest {
+    Button* buyButton(int row) { return buttonOf("packs", row, "buy"); }
+    int packIdAt(int row) { return find<List>("packs")->dataProvider()->at<PayData>(row)->id; }
     void payFor(const TapTarget& button, int price) {
         tap(button);
         ASSERT_TRUE(waitForText("充值 " + std::to_string(price) + " 元？"));
@@ -40,7 +40,7 @@ TEST_F(TopUp, TheFirstPurchaseOffersABiggerPackAndCountsDouble) {
     waitForServer();
     EXPECT_FALSE(find("vipFill")->isVisible());
     save("pay-packs");
-    tap(buy(1));
+    tap(buyButton(1));
     ASSERT_TRUE(waitForText("充 30"));
     EXPECT_TRUE(isReadable("充 6"));
     save("pay-upsell");
@@ -48,7 +48,7 @@ TEST_F(TopUp, TheFirstPurchaseOffersABiggerPackAndCountsDouble) {
     ASSERT_TRUE(waitForText("充值成功！"));
     ASSERT_TRUE(waitForText("您可以领取1倍元宝奖励"));
     EXPECT_FALSE(stage().find("maxPrice"));
-    EXPECT_EQ(user().gold, START + 2 * 300 + 15);
+    EXPECT_EQ(user().gold, START_GOLD + 2 * 300 + 15);
     waitForMessageToClose();
     save("pay-award");
 
@@ -64,10 +64,10 @@ TEST_F(TopUp, TheFirstPurchaseOffersABiggerPackAndCountsDouble) {
     tap("继续充值");
     EXPECT_NEAR(find("vipFill")->width(), 24 + 420 * 300 / 980.0, 0.5);
 
-    payFor(buy(2), 30);
+    payFor(buyButton(2), 30);
     ASSERT_TRUE(waitForText("继续充值"));
     waitForServer();
-    EXPECT_EQ(user().gold, START + 615 + 300 + 315)
+    EXPECT_EQ(user().gold, START_GOLD + 615 + 300 + 315)
         << "the second purchase must bring neither double gold nor an award";
     EXPECT_FALSE(stage().find("takeAward"));
 }
@@ -75,29 +75,29 @@ TEST_F(TopUp, TheFirstPurchaseOffersABiggerPackAndCountsDouble) {
 TEST_F(TopUp, APaymentThatFailsCostsNothingAndThePlayerReadsWhy) {
     endDoubleGold();
     openFeature("pay");
-    tap(buy(1));
+    tap(buyButton(1));
     tap("取消");
     ASSERT_TRUE(waitForText("支付已取消"));
     tap("知道了");
 
     DataManager::payMap.at(2)->pay_price = 7;
-    payFor(buy(1), 7);
+    payFor(buyButton(1), 7);
     ASSERT_TRUE(waitForText("支付失败，没有扣款"));
     save("pay-refused");
     tap("知道了");
 
     PlatformManager::channelData().isPay = 0;
-    tap(buy(2));
+    tap(buyButton(2));
     EXPECT_TRUE(waitForText("充值暂未开放"));
     EXPECT_FALSE(stage().find("sdkWindow"));
-    EXPECT_EQ(player().number("gold"), START);
+    EXPECT_EQ(player().number("gold"), START_GOLD);
     EXPECT_EQ(reportPayment(32, false), 400)
         << "the server must refuse the month card's price for a pack of gold";
 }
 
 TEST_F(TopUp, APaymentDuringALostConnectionIsAnnouncedOnceAfterwards) {
     endDoubleGold();
-    int gold = START;
+    int gold = START_GOLD;
     for (const bool restarts : {false, true}) {
         SCOPED_TRACE(restarts);
         const int requestsBefore = requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL);
@@ -123,27 +123,27 @@ TEST_F(TopUp, APaymentDuringALostConnectionIsAnnouncedOnceAfterwards) {
 
 TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerConfirmsItEvenAfterARestart) {
     std::vector<std::string> orders;
-    bool isUp = false;
+    bool isServerWorking = false;
     server().web.route("/shaky", [&](const localserver::WebRequest& request) {
         orders.push_back(request["customInfo"]);
-        if (isUp)
+        if (isServerWorking)
             return localserver::WebAnswer{orders.back()};
         return localserver::WebAnswer{"<html>Welcome to our hotel</html>", orders.size() == 1 ? 200 : 503};
     });
     BuildSettings::set("payNotifyUrl", server().web.url("/shaky"));
     endDoubleGold();
     openFeature("pay");
-    payFor(buy(1), 6);
+    payFor(buyButton(1), 6);
     ASSERT_TRUE(waitForText("恢复后会自动到账"));
     tap("知道了");
-    tap(buy(1));
+    tap(buyButton(1));
     EXPECT_TRUE(waitForText("上一笔付款还在路上"));
     ASSERT_TRUE(waitUntil([&] { return orders.size() == 2; }));
     step(0.2);
 
     ChannelSdk::current().dispose();
     ChannelSdk::setCurrent(nullptr);
-    isUp = true;
+    isServerWorking = true;
     restart();
     enter();
     step(7);
@@ -160,7 +160,7 @@ TEST_F(TopUp, APaymentWhileTheGameLoadsIsAnnouncedAndBringsItsGold) {
     ASSERT_FALSE(ModuleManager::getModuleByName("pay"));
     ASSERT_EQ(reportPayment(32, true), 200);
     EXPECT_TRUE(waitForText("充值成功！"));
-    EXPECT_EQ(user().gold, START + 600);
+    EXPECT_EQ(user().gold, START_GOLD + 600);
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
 }
 
@@ -220,9 +220,9 @@ TEST_F(TopUp, APaymentIsCreditedOnceIfTheServerStopsBeforeItAnswers) {
     // The server adds the gold, but stops before the channel has received the whole answer.
     otherServer->web.failNextRequests(localserver::WebFault::CutOff, 1, "/api/quav/pay_api.php");
     otherServer->switches.isSilent = true;
-    payFor(buy(0), 32);
+    payFor(buyButton(0), 32);
     ASSERT_TRUE(waitForText("恢复后会自动到账"));
-    ASSERT_EQ(otherServer->players.findOrCreate("bao")->number("gold"), START + 600);
+    ASSERT_EQ(otherServer->players.findOrCreate("bao")->number("gold"), START_GOLD + 600);
     endServer();
     ASSERT_TRUE(waitForText("连接断开"));
 
@@ -233,8 +233,8 @@ TEST_F(TopUp, APaymentIsCreditedOnceIfTheServerStopsBeforeItAnswers) {
         [&] { return std::ranges::count(otherServer->web.requestedPaths(), "/api/quav/pay_api.php") == 1; }));
     step(0.5);
     EXPECT_FALSE(stage().find("sdkWindow")) << "the server must have confirmed the repeated order";
-    EXPECT_EQ(otherServer->players.findOrCreate("bao")->number("gold"), START + 600);
-    EXPECT_EQ(user().gold, START + 600);
+    EXPECT_EQ(otherServer->players.findOrCreate("bao")->number("gold"), START_GOLD + 600);
+    EXPECT_EQ(user().gold, START_GOLD + 600);
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
     endServer();
     std::remove(options.file.c_str());
@@ -245,7 +245,7 @@ TEST_F(TopUp, VipLevelsAndThePictureOfAGirlAreHiddenIfTheChannelWantsIt) {
     PlatformManager::channelData().isTishen = 1;
     openFeature("pay");
     EXPECT_FALSE(isReadable("VIP"));
-    tap(buy(1));
+    tap(buyButton(1));
     EXPECT_LT(find("nowPrice")->parent()->width(), 600);
     save("pay-upsell-review");
     payFor("nowPrice", 6);
@@ -263,13 +263,13 @@ TEST_F(TopUp, ANewListOfPacksReplacesTheRowsOfTheOpenWindow) {
     EXPECT_TRUE(find<List>("packs")->dataProvider()->isEmpty());
     PlatformManager::PayInit();
     ASSERT_TRUE(waitForText("招兵买马"));
-    EXPECT_EQ(idAt(0), 2);
-    EXPECT_EQ(idAt(6), 1);
-    EXPECT_FALSE(buy(6)->isEnabled());
+    EXPECT_EQ(packIdAt(0), 2);
+    EXPECT_EQ(packIdAt(6), 1);
+    EXPECT_FALSE(buyButton(6)->isEnabled());
     EXPECT_TRUE(isReadable("12天后可购买"));
 
     DataManager::payMap.clear();
-    tap(buy(1));
+    tap(buyButton(1));
     EXPECT_TRUE(waitForText("充值 30 元？")) << "the player must pay the price that the row shows";
     tap("取消");
 }
@@ -281,11 +281,11 @@ TEST_F(TopUp, TheMonthCardIsBoughtOnceAndPaysByMailForThirtyDays) {
     tap("claim");
     ASSERT_EQ(openFeatureName(), "pay");
     waitForServer();
-    payFor(buy(0), 32);
+    payFor(buyButton(0), 32);
     ASSERT_TRUE(waitForText("30天后可购买"));
-    EXPECT_FALSE(buy(0)->isEnabled());
+    EXPECT_FALSE(buyButton(0)->isEnabled());
     EXPECT_EQ(reportPayment(32, true), 400);
-    EXPECT_EQ(user().gold, START + 300);
+    EXPECT_EQ(user().gold, START_GOLD + 300);
     waitForServer();
 
     const auto goldLetters = [&] {
@@ -307,10 +307,10 @@ TEST_F(TopUp, TheMonthCardIsBoughtOnceAndPaysByMailForThirtyDays) {
     waitForMessageToClose();
     openFeature("pay");
     server().switches.clockShiftSeconds = 30 * SECONDS_PER_DAY;
-    EXPECT_TRUE(waitUntil([&] { return buy(0)->isEnabled(); }));
+    EXPECT_TRUE(waitUntil([&] { return buyButton(0)->isEnabled(); }));
 }
 
-TEST_F(WidePaying, TheGiftForTheFirstPaymentIsGivenOnce) {
+TEST_F(WidePaymentTest, TheGiftForTheFirstPaymentIsGivenOnce) {
     tap("首充奖励");
     waitForServer();
     save("pay-first-gift");
@@ -335,7 +335,7 @@ TEST_F(WidePaying, TheGiftForTheFirstPaymentIsGivenOnce) {
     save("pay-first-taken");
     EXPECT_EQ(openFeatureName(), "");
     EXPECT_FALSE(find("首充奖励")->isVisible());
-    EXPECT_EQ(user().gold, START + 120 + 100);
+    EXPECT_EQ(user().gold, START_GOLD + 120 + 100);
     EXPECT_EQ(player().cardCount(1805), 1);
     EXPECT_EQ(player().itemCount(1111075), rewardItems + 10);
     EXPECT_EQ((*server().on.find(VipCmd::DEST, VipCmd::GET_FIRST_PAY))(player(), {})["result"].toInt(), 0);

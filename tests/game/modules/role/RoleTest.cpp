@@ -18,11 +18,11 @@ using localserver::RequestFault;
 
 namespace {
 
-constexpr int STONE = 1111057, BOOK = 1111070, RATION = 1111071, ENVELOPE = 1111082, PIECES = 4000001;
+constexpr int STONE = 1111057, CAREER_BOOK = 1111070, RATION = 1111071, ENVELOPE = 1111082, CARD_PIECES = 4000001;
 constexpr int COMMON_BOX = 1111106, BOX = 1111107, KEY = 1111110;
 
-struct RoleTest : WithBag {
-    using WithBag::WithBag;
+struct RoleTest : BagTest {
+    using BagTest::WithBag;
 
     RoleModel& model() { return *ModuleManager::model<RoleModel>(); }
     RoleItemData& slot(int index) { return *model().slots.allItemCollection->at<RoleItemData>(index); }
@@ -74,7 +74,7 @@ TEST_F(WideRoleTest, TheWindowShowsTheGeneralAndHisEquipment) {
     EXPECT_NE(figure->frame(), frame);
 
     tapAndWait("gedang");
-    EXPECT_TRUE(readsMessage("影响战斗中士兵的格挡率,当前几率为：18.25%"));
+    EXPECT_TRUE(readAndCloseMessage("影响战斗中士兵的格挡率,当前几率为：18.25%"));
     tapAndWait("btnShow");
     save("role-help");
     tapAndWait("人物属性介绍");
@@ -104,7 +104,7 @@ TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
 
     pick(cell(2));
     tapAndWait("btnUse");
-    EXPECT_TRUE(readsMessage("等级不足"));
+    EXPECT_TRUE(readAndCloseMessage("等级不足"));
     tapAndWait("关闭");
 
     pick(cell(0, "leftEquip"));
@@ -155,13 +155,13 @@ TEST_F(RoleTest, OnlyTheChosenItemIsSoldInTheChosenQuantity) {
     for (const char* quantity : {"", "6"}) {
         typeQuantity(quantity);
         tapAndWait("operate");
-        EXPECT_TRUE(readsMessage("无效的数量"));
+        EXPECT_TRUE(readAndCloseMessage("无效的数量"));
     }
     for (const char* button : {"最大", "more", "fewer"})
         tapAndWait(button);
     save("role-sell");
     tapAndWait("operate");
-    EXPECT_TRUE(readsMessage("获得2000银币"));
+    EXPECT_TRUE(readAndCloseMessage("获得2000银币"));
     EXPECT_EQ(slot(0).num, 1);
 
     // While the panel of the first stack is open, the bag is sorted, and another stack comes into its slot.
@@ -173,7 +173,7 @@ TEST_F(RoleTest, OnlyTheChosenItemIsSoldInTheChosenQuantity) {
     tapAndWait("卖出");
     tapAndWait("最大");
     tapAndWait("operate");
-    EXPECT_TRUE(readsMessage("获得500银币"));
+    EXPECT_TRUE(readAndCloseMessage("获得500银币"));
     EXPECT_TRUE(bag().find(stones["tid"].toInt()).isNone());
     EXPECT_TRUE(slot(1).isEmpty());
 
@@ -197,13 +197,13 @@ TEST_F(RoleTest, ItemsAreUsedSinglyOrSeveralAtOnce) {
     give(STONE, 3);
     open("role");
     doubleTap(cell(0));
-    EXPECT_TRUE(readsMessage("当前体力已满"));
+    EXPECT_TRUE(readAndCloseMessage("当前体力已满"));
     doubleTap(cell(2));
-    EXPECT_EQ(requests(RoleCmd::USED_ITEM), 0);
+    EXPECT_EQ(itemRequestCount(RoleCmd::USED_ITEM), 0);
     player().set("order", 99);
     waitForServer();
     doubleTap(cell(0));
-    EXPECT_TRUE(readsMessage("20"));
+    EXPECT_TRUE(readAndCloseMessage("20"));
     EXPECT_EQ(DataManager::userData->order, 119);
 
     pick(cell(1));
@@ -227,7 +227,7 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     open("role");
     doubleTap(cell(2));
     tapAndWait("前往兑换");
-    EXPECT_TRUE(readsMessage("功能未开放"));
+    EXPECT_TRUE(readAndCloseMessage("功能未开放"));
 
     pick(cell(0));
     tapAndWait("批量使用");
@@ -237,7 +237,7 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     tapAndWait("购买钥匙");
     step(0.2);
     EXPECT_EQ(player().number("gold"), 5000 - 20);
-    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY), bag().count(PIECES)), std::tuple(4, 1, 30));
+    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY), bag().count(CARD_PIECES)), std::tuple(4, 1, 30));
     expectSameAsServer();
     awaitReplies();
 
@@ -250,11 +250,11 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     player().set("gold", 0);
     doubleTap(cell(0));
     tapAndWait("购买钥匙");
-    EXPECT_TRUE(readsMessage("元宝不足"));
-    const int uses = requests(RoleCmd::USED_ITEM);
+    EXPECT_TRUE(readAndCloseMessage("元宝不足"));
+    const int uses = itemRequestCount(RoleCmd::USED_ITEM);
     player().push(SmithyCmd::DEST, SmithyCmd::BUY_ITEM, localserver::result(1));
     waitForServer();
-    EXPECT_EQ(requests(RoleCmd::USED_ITEM), uses);
+    EXPECT_EQ(itemRequestCount(RoleCmd::USED_ITEM), uses);
 }
 
 TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
@@ -264,14 +264,14 @@ TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
     give(HELMET, SLOT_COUNT - 2);
     open("role");
     doubleTap(cell(0));
-    EXPECT_TRUE(readsMessage("背包已满"));
+    EXPECT_TRUE(readAndCloseMessage("背包已满"));
     EXPECT_EQ(std::pair(bag().count(BOX), bag().count(KEY)), std::pair(2, 2));
 
     pick(cell(0));
     tapAndWait("批量使用");
     tapAndWait("最大");
     tapAndWait("operate");
-    EXPECT_EQ(std::pair(bag().count(BOX), bag().count(PIECES)), std::pair(0, 30))
+    EXPECT_EQ(std::pair(bag().count(BOX), bag().count(CARD_PIECES)), std::pair(0, 30))
         << "the used boxes and keys must free their slots for the rewards";
     EXPECT_EQ(std::ssize(bag().entries()), SLOT_COUNT);
     expectSameAsServer();
@@ -285,7 +285,7 @@ TEST_F(RoleTest, ThePlayerReadsWhyATreasureMapCannotBeUsed) {
     showItemRewards(rewardsWithCode(88888));
     step();
     EXPECT_FALSE(isReadable("730"));
-    EXPECT_TRUE(readsMessage("你的等级不够"));
+    EXPECT_TRUE(readAndCloseMessage("你的等级不够"));
     showItemRewards(rewardsWithCode(99999));
     step();
     EXPECT_TRUE(isReadable("730"));
@@ -339,7 +339,7 @@ TEST_F(RoleTest, ThePlayerReadsThatTheReplyToHisRequestIsMissing) {
     server().switches.nextFault = RequestFault::Lost;
     tap("operate");
     passSeconds(21);
-    EXPECT_TRUE(readsMessage("服务器没有回应"));
+    EXPECT_TRUE(readAndCloseMessage("服务器没有回应"));
     EXPECT_EQ(slot(0).num, 4);
     EXPECT_FALSE(isReadable("卖出")) << "the panel must close, because it shows the old number of stones";
 }
@@ -364,7 +364,7 @@ TEST_F(RoleTest, WornWingsLoseAPointADayAndAreUselessAtZero) {
 
 TEST_F(RoleTest, PiecesFromTheBagAreCombinedIntoACard) {
     give(4000002, 49);
-    give(PIECES, 60);
+    give(CARD_PIECES, 60);
     ModuleManager::tell("role", "openRole");
     ASSERT_TRUE(waitForObject("btnPiece"));
     save("role-piece-button");
@@ -392,7 +392,7 @@ TEST_F(RoleTest, EachKindOfWingsHasItsOwnPriceForRepairs) {
     tapAndWait("修复 30 点耐久");
     save("role-repair");
     tapAndWait("确定");
-    EXPECT_TRUE(readsMessage("修理成功"));
+    EXPECT_TRUE(readAndCloseMessage("修理成功"));
     EXPECT_EQ(model().slots.getEquip(10)->durable.toInt(), 30);
     EXPECT_EQ(player().number("gold"), 5000 - 105);
 
@@ -403,13 +403,13 @@ TEST_F(RoleTest, EachKindOfWingsHasItsOwnPriceForRepairs) {
     tapAndWait("确定");
     EXPECT_EQ(slot(0).durable.toInt(), 60) << "the option of 30 points must still be selected";
 
-    EXPECT_TRUE(readsMessage("修理成功"));
+    EXPECT_TRUE(readAndCloseMessage("修理成功"));
     pick(cell(0));
     tapAndWait("修理");
     server().switches.nextFault = RequestFault::Lost;
     tap("确定");
     passSeconds(21);
-    EXPECT_TRUE(readsMessage("没有回应"));
+    EXPECT_TRUE(readAndCloseMessage("没有回应"));
     EXPECT_EQ(slot(0).durable.toInt(), 90);
     EXPECT_FALSE(isReadable("修理")) << "the panel must close, because it shows the old number of points";
 }
@@ -424,19 +424,19 @@ TEST_F(RoleTest, TheBagGrowsByFiveSlotsOnlyIfTheServerAgrees) {
         tapAndWait("确 定");
     };
     expand("70");
-    EXPECT_TRUE(readsMessage("背包扩充成功"));
+    EXPECT_TRUE(readAndCloseMessage("背包扩充成功"));
     save("role-locked");
     EXPECT_TRUE(slot(44).isOpenGrid);
     EXPECT_FALSE(slot(45).isOpenGrid);
     server().on.replace(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(0, "不行"); });
     expand("95");
-    EXPECT_TRUE(readsMessage("不行"));
+    EXPECT_TRUE(readAndCloseMessage("不行"));
     EXPECT_FALSE(slot(45).isOpenGrid);
 
     player().set("bag_num", 47);
     waitForServer();
     pick(cell(59));
-    EXPECT_TRUE(readsMessage("背包无法继续扩充"));
+    EXPECT_TRUE(readAndCloseMessage("背包无法继续扩充"));
 }
 
 TEST_F(RoleTest, ItemsWithoutASlotAreLeftOut) {
@@ -460,7 +460,7 @@ TEST_F(RoleTest, TheCareerIsChangedForFreeForGoldOrForABook) {
     save("role-careers");
     tapAndWait("turn-right");
     tapAndWait("changeCareer");
-    EXPECT_TRUE(readsMessage("已经是该职业"));
+    EXPECT_TRUE(readAndCloseMessage("已经是该职业"));
     tapAndWait("turn-right");
     tapAndWait("changeCareer");
     step(0.2);
@@ -477,16 +477,16 @@ TEST_F(RoleTest, TheCareerIsChangedForFreeForGoldOrForABook) {
     tapAndWait("确 定");
     EXPECT_EQ(std::pair(player().number("career_id"), player().number("gold")), std::pair(51, 4900));
 
-    give(BOOK);
+    give(CAREER_BOOK);
     model().refresh();
     waitForServer();
     doubleTap(cell(0));
     tapAndWait("turn-left");
     tapAndWait("changeCareer");
     EXPECT_TRUE(isReadable("转职消耗：转职书 1"));
-    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(BOOK)), std::pair(51, 1));
+    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(CAREER_BOOK)), std::pair(51, 1));
     tapAndWait("确 定");
-    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(BOOK)), std::pair(53, 0));
+    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(CAREER_BOOK)), std::pair(53, 0));
     EXPECT_EQ(player().number("gold"), 4900);
 
     tapAndWait("btnChangeCareer");
@@ -509,9 +509,9 @@ TEST_F(RoleTest, AfterALostReplyTheNewCareerComesFromAPushAndTheBagIsLoadedOnce)
     passSeconds(22);
     EXPECT_EQ(DataManager::userData->career_id, 52);
     EXPECT_FALSE(stage().find("roleChangeProfession"));
-    const int listRequests = requests(RoleCmd::OPEN_USER_BAG_ITEM);
+    const int listRequests = itemRequestCount(RoleCmd::OPEN_USER_BAG_ITEM);
     passSeconds(3);
-    EXPECT_EQ(requests(RoleCmd::OPEN_USER_BAG_ITEM), listRequests);
+    EXPECT_EQ(itemRequestCount(RoleCmd::OPEN_USER_BAG_ITEM), listRequests);
 }
 
 TEST_F(RoleTest, EverySlotMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
@@ -524,8 +524,8 @@ TEST_F(RoleTest, EverySlotMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
     spoilReplies(dice, RoleCmd::OPEN_USER_BAG_ITEM);
     constexpr const char* SERVICES[] = {"setUpEquip", "removeEquip", "sellOne", "usedItem",
                                         "usedItem",   "repairEquip", "arrange", "UnitCard"};
-    for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {
-        if (turn % 30 == 0 && bag().entries().size() < 40) {
+    for (int attempt = 0; attempt < 1500 && !HasFailure(); ++attempt) {
+        if (attempt % 30 == 0 && bag().entries().size() < 40) {
             for (const int item :
                  {HELMET, LEATHER_HELMET, WINGS, BOX, BOX, KEY, ENVELOPE, 1111085, 1111108, 1111111})
                 give(item);
@@ -538,7 +538,7 @@ TEST_F(RoleTest, EverySlotMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
         if (dice() % 60 == 0)
             model().expandBag();
         else if (item["item_id"].toInt() == BOX && dice() % 2)
-            model().buyPartner(KEY, item["tid"].toInt());
+            model().buyMissingItem(KEY, item["tid"].toInt());
         else
             model().request(SERVICES[dice() % std::size(SERVICES)], {{"tid", item["tid"]},
                                                                      {"item_id", item["item_id"]},

@@ -15,10 +15,10 @@
 #include "kit/PopUps.h"
 #include "localserver/player/Bag.h"
 
-struct WithBag : testing::Test, FeatureGame {
+struct BagTest : testing::Test, FeatureGame {
     static constexpr int HELMET = 1111001, LEATHER_HELMET = 1111002, ARMOUR = 1111018, WINGS = 1111053;
 
-    explicit WithBag(int width = 960) : FeatureGame(width, 640) {
+    explicit BagTest(int width = 960) : FeatureGame(width, 640) {
         enter();
         player().own("bag").set("list", engine::Value::array());
     }
@@ -30,7 +30,7 @@ struct WithBag : testing::Test, FeatureGame {
         entry.set("intensifyLv", level);
         return entry;
     }
-    int requests(int cmd) { return FeatureGame::requestCount(5, cmd); }
+    int itemRequestCount(int cmd) { return FeatureGame::requestCount(5, cmd); }
 
     /// From now on, one reply in six comes late or twice, is refused or gets lost. Replies to `listCmd`
     /// always come.
@@ -50,12 +50,12 @@ struct WithBag : testing::Test, FeatureGame {
     bool awaitReplies() {
         // The loading cover can disappear shortly before the last request gives up. This request may then
         // load the list again, and the cover comes back.
-        int turn = 0;
+        int waits = 0;
         do {
-            for (; turn < 400 && isBusy(); ++turn)
+            for (; waits < 400 && isBusy(); ++waits)
                 passSeconds(0.25);
             passSeconds(0.5);
-        } while (turn < 400 && isBusy());
+        } while (waits < 400 && isBusy());
         for (const auto& popUp : kit::PopUps::all())
             if (popUp != game::ModuleManager::showingWindow() && !isBusy())
                 popUp->removeFromParent();
@@ -65,18 +65,18 @@ struct WithBag : testing::Test, FeatureGame {
         game::ModuleManager::openByName(feature);
         waitForServer();
     }
-    void doubleTap(const TapTarget& place) {
-        tap(place);
-        tap(place);
+    void doubleTap(const TapTarget& target) {
+        tap(target);
+        tap(target);
         waitForServer();
     }
     /// Taps once, and waits until the list reports the selection.
-    void pick(const TapTarget& place) {
-        tap(place);
+    void pick(const TapTarget& target) {
+        tap(target);
         passSeconds(0.5);
     }
     /// Returns whether the player reads these words. If so, also closes all short messages.
-    testing::AssertionResult readsMessage(std::string_view words) {
+    testing::AssertionResult readAndCloseMessage(std::string_view words) {
         if (!isReadable(words))
             return testing::AssertionFailure() << "'" << words << "' is not on the screen";
         for (const auto& popUp : kit::PopUps::all())

@@ -33,7 +33,7 @@ struct CityPlayer : WholeGame {
     }
 
     /// Runs the game with only four frames a second, to save time.
-    void pass(int seconds) {
+    void passQuickly(int seconds) {
         for (int i = 0; i < seconds * 4; ++i)
             runOnce(0.25);
     }
@@ -53,10 +53,10 @@ struct CityPlayer : WholeGame {
                                         {"msg", "第" + std::to_string(line) + "次路过"}}));
         for (const char* menu : {"历练", "更多"}) {
             tap(menu);
-            pass(2);
+            passQuickly(2);
             ModuleManager::closeAllModule();
         }
-        pass(56);
+        passQuickly(56);
         if (number % 10 == 9) {
             server().dropConnections();
             ASSERT_TRUE(waitForText("连接断开"));
@@ -74,31 +74,31 @@ TEST(CityLife, AnHourInTheCityLeaksNoMemory) {
     // After this number of minutes, all lists have reached their greatest length.
     constexpr int WARM_UP_MINUTES = 20;
     constexpr std::size_t MAX_GROWTH_BYTES = 100'000;
-    CityPlayer life;
+    CityPlayer cityPlayer;
     std::size_t before = 0;
     for (int minute = 0; minute < 60; ++minute) {
         if (minute == WARM_UP_MINUTES)
             before = memoryInUse();
-        life.playMinute(minute);
+        cityPlayer.playMinute(minute);
     }
     EXPECT_LT(memoryInUse(), before + MAX_GROWTH_BYTES);
-    life.save("city-after-an-hour");
+    cityPlayer.save("city-after-an-hour");
 }
 
 TEST(CityLife, AnimationsPauseWhileAWindowIsOpen) {
-    CityPlayer life;
+    CityPlayer cityPlayer;
     const auto moves = [&] {
-        const DisplayObject* icon = life.find("chatIcon");
+        const DisplayObject* icon = cityPlayer.find("chatIcon");
         const double before = icon->scale();
-        life.step(0.2);
+        cityPlayer.step(0.2);
         return icon->scale() != before;
     };
-    life.step(1);
+    cityPlayer.step(1);
     EXPECT_TRUE(moves());
-    life.tap("历练");
-    life.step(1);
+    cityPlayer.tap("历练");
+    cityPlayer.step(1);
     EXPECT_FALSE(moves());
     ModuleManager::closeAllModule();
-    life.step(1);
+    cityPlayer.step(1);
     EXPECT_TRUE(moves());
 }

@@ -16,14 +16,14 @@ namespace {
 class Town : public testing::Test {
 protected:
     void enter(int level) {
-        played.server().on.onEnter([this, level](localserver::Player& entering) {
+        game.server().on.onEnter([this, level](localserver::Player& entering) {
             player = &entering;
             player->userData().set("level", level);
             player->userData().set("silver", 2000);
         });
-        played.enter();
+        game.enter();
         ASSERT_TRUE(player);
-        played.step(1);
+        game.step(1);
     }
     SceneView& city() const { return *ModuleManager::view<SceneView>(); }
     bool isOpen(const char* house) const { return city().getBuildByName(house)->isOpen(); }
@@ -33,23 +33,23 @@ protected:
     }
     /// Sets the server's clock, and waits until the client knows the new time.
     bool setClockTo(int hour, int minute) {
-        played.server().switches.setTimeOfDay(hour * 60 + minute);
-        const std::string time = played.server().timeOfDay();
-        return played.waitUntil([&] { return city().timeText() == time; });
+        game.server().switches.setTimeOfDay(hour * 60 + minute);
+        const std::string time = game.server().timeOfDay();
+        return game.waitUntil([&] { return city().timeText() == time; });
     }
     /// Returns the names of the features that have an icon at this hour, from left to right.
     std::string visibleIcons() {
-        std::map<double, std::string> shown;
+        std::map<double, std::string> iconNames;
         for (const char* name : {"活动", "在线活动", "Boss战"})
-            if (DisplayObject* icon = played.stage().find(std::string("hour-") + name))
-                shown[icon->x()] = name;
+            if (DisplayObject* icon = game.stage().find(std::string("hour-") + name))
+                iconNames[icon->x()] = name;
         std::string names;
-        for (const auto& [x, name] : shown)
+        for (const auto& [x, name] : iconNames)
             names += name + " ";
         return names;
     }
 
-    WholeGame played;
+    WholeGame game;
     Ref<localserver::Player> player;
 };
 
@@ -60,37 +60,37 @@ TEST_F(Town, OpensItsBuildingsWithThePlayersLevel) {
     EXPECT_TRUE(isOpen("摇钱树"));
     EXPECT_FALSE(isOpen("副本"));
     EXPECT_FALSE(city().btnLuckyDraw->isVisible());
-    played.save("city-closed");
-    EXPECT_FALSE(played.find("chatTicker")->isTouchable())
+    game.save("city-closed");
+    EXPECT_FALSE(game.find("chatTicker")->isTouchable())
         << "the empty chat line must let taps reach the buildings behind it";
-    played.tap(city().getBuildByName("副本"));
-    EXPECT_TRUE(played.waitForText("8级后开放副本"));
-    played.step(3);
-    played.tap(city().getBuildByName("联盟"));
-    EXPECT_TRUE(played.waitForText("功能未开放"));
-    played.step(3);
+    game.tap(city().getBuildByName("副本"));
+    EXPECT_TRUE(game.waitForText("8级后开放副本"));
+    game.step(3);
+    game.tap(city().getBuildByName("联盟"));
+    EXPECT_TRUE(game.waitForText("功能未开放"));
+    game.step(3);
 
     player->set("level", 12);
-    EXPECT_TRUE(played.waitForText("等级：7 → 12"));
-    played.save("city-level");
-    played.step(0.5);
-    EXPECT_FALSE(played.stage().find("houseLight"))
+    EXPECT_TRUE(game.waitForText("等级：7 → 12"));
+    game.save("city-level");
+    game.step(0.5);
+    EXPECT_FALSE(game.stage().find("houseLight"))
         << "the light on new buildings must wait until the panel about the new level is closed";
-    played.tap({480, 600});
-    played.step();
-    EXPECT_FALSE(played.isReadable("等级："));
+    game.tap({480, 600});
+    game.step();
+    EXPECT_FALSE(game.isReadable("等级："));
     EXPECT_TRUE(isOpen("副本"));
     EXPECT_TRUE(isOpen("竞技场"));
     EXPECT_FALSE(isOpen("铁匠铺"));
     EXPECT_TRUE(city().btnLuckyDraw->isVisible());
-    played.step(0.5);
-    EXPECT_TRUE(played.stage().find("houseLight"));
-    played.save("city-opened");
+    game.step(0.5);
+    EXPECT_TRUE(game.stage().find("houseLight"));
+    game.save("city-opened");
 
     player->set("level", 50);
-    EXPECT_TRUE(played.waitUntil([&] { return isOpen("军团"); }));
+    EXPECT_TRUE(game.waitUntil([&] { return isOpen("军团"); }));
     player->set("level", 100);
-    EXPECT_TRUE(played.waitUntil([&] { return isOpen("联盟"); }));
+    EXPECT_TRUE(game.waitUntil([&] { return isOpen("联盟"); }));
 }
 
 TEST_F(Town, ShowsIconsForTheActivitiesOfThisHour) {
@@ -110,8 +110,8 @@ TEST_F(Town, ShowsIconsForTheActivitiesOfThisHour) {
     }
     // An icon that the player has tapped stays hidden, and the next icon takes its place.
     ASSERT_TRUE(setClockTo(19, 0));
-    played.save("city-evening");
-    played.tap("hour-活动");
+    game.save("city-evening");
+    game.tap("hour-活动");
     EXPECT_EQ(visibleIcons(), "在线活动 ");
     ASSERT_TRUE(setClockTo(19, 1));
     EXPECT_EQ(visibleIcons(), "在线活动 ");
@@ -119,45 +119,45 @@ TEST_F(Town, ShowsIconsForTheActivitiesOfThisHour) {
 
 TEST_F(Town, TurnsMusicAndEffectsOffAndOnTogether) {
     enter(20);
-    const auto& button = dynamic_cast<const kit::Button&>(*played.find("sound"));
+    const auto& button = dynamic_cast<const kit::Button&>(*game.find("sound"));
     const SettingData& settings = *DataManager::settingData;
     EXPECT_FALSE(button.isSelected());
-    played.tap("sound");
+    game.tap("sound");
     EXPECT_TRUE(button.isSelected());
     EXPECT_EQ(settings.isMusic + settings.isEffect + SoundManager::isMusic() + SoundManager::isEffect(), 0);
-    played.step(0.5);
-    played.save("city-muted");
+    game.step(0.5);
+    game.save("city-muted");
 
     // The button looks muted only while both music and sound effects are off.
     ModuleManager::openByName("setting");
-    ASSERT_TRUE(played.waitUntil([&] { return played.stage().find("setting_yinyue") != nullptr; }));
-    played.tap("setting_yinyue");
+    ASSERT_TRUE(game.waitUntil([&] { return game.stage().find("setting_yinyue") != nullptr; }));
+    game.tap("setting_yinyue");
     EXPECT_TRUE(settings.isMusic);
     EXPECT_FALSE(button.isSelected());
     ModuleManager::closeAllModule();
-    played.step(0.5);
-    played.tap("sound");
+    game.step(0.5);
+    game.tap("sound");
     EXPECT_FALSE(settings.isMusic || settings.isEffect);
-    played.tap("sound");
+    game.tap("sound");
     EXPECT_TRUE(settings.isMusic && settings.isEffect && SoundManager::isEffect());
 }
 
 TEST_F(Town, ShowsChangesOfSilverAndBroadcastMessages) {
     enter(20);
     player->add("silver", 500);
-    EXPECT_TRUE(played.waitForText("#00FF00"));
-    EXPECT_TRUE(played.waitForText("2500"));
+    EXPECT_TRUE(game.waitForText("#00FF00"));
+    EXPECT_TRUE(game.waitForText("2500"));
     player->spend("silver", 100);
-    EXPECT_TRUE(played.waitForText("#FF0000"));
-    EXPECT_TRUE(played.waitForText("2400"));
+    EXPECT_TRUE(game.waitForText("#FF0000"));
+    EXPECT_TRUE(game.waitForText("2400"));
 
     const SceneCenterBroadCastPanel& broadcasts = *city().centerBroadCastPanel;
     EXPECT_FALSE(broadcasts.isVisible());
-    played.server().pushToAll(110, 1, chatMessage(1, "关羽得了一张新牌"));
-    played.server().pushToAll(110, 1, chatMessage(1, "张飞得了两张"));
-    for (const int waiting : {2, 1}) {
-        EXPECT_TRUE(played.waitUntil([&] { return broadcasts.messageCount() == waiting; }));
+    game.server().pushToAll(110, 1, chatMessage(1, "关羽得了一张新牌"));
+    game.server().pushToAll(110, 1, chatMessage(1, "张飞得了两张"));
+    for (const int expectedCount : {2, 1}) {
+        EXPECT_TRUE(game.waitUntil([&] { return broadcasts.messageCount() == expectedCount; }));
         EXPECT_TRUE(broadcasts.isVisible());
     }
-    EXPECT_TRUE(played.waitUntil([&] { return !broadcasts.isVisible(); }));
+    EXPECT_TRUE(game.waitUntil([&] { return !broadcasts.isVisible(); }));
 }

@@ -31,10 +31,10 @@ std::string visibleMenu() {
             buttons[{button->y(), button->x()}] = button;
     std::string names;
     double row = -1;
-    for (const auto& [place, button] : buttons) {
+    for (const auto& [position, button] : buttons) {
         if (row >= 0)
-            names += place.first == row ? " " : " / ";
-        row = place.first;
+            names += position.first == row ? " " : " / ";
+        row = position.first;
         names += button->name() + (hasDot(*button) ? "!" : "");
     }
     return names;

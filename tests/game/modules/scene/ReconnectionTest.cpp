@@ -10,59 +10,59 @@
 using namespace game;
 
 TEST(Entering, TheCityShowsChangesThatHappenedWhileTheGameLoaded) {
-    FeatureGame played;
-    played.enter();
-    played.restart();
-    played.signIn();
-    const int entries = played.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
-    played.pickServer();
-    ASSERT_TRUE(played.waitUntil(
-        [&] { return played.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    FeatureGame game;
+    game.enter();
+    game.restart();
+    game.signIn();
+    const int entries = game.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    game.pickServer();
+    ASSERT_TRUE(game.waitUntil(
+        [&] { return game.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
     ASSERT_FALSE(ModuleManager::getModuleByName("scene"));
-    localserver::Player& player = played.player();
+    localserver::Player& player = game.player();
     player.set("silver", 4000);
     player.add("silver", 321);
     player.set("family_id", 7);
-    ASSERT_TRUE(played.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
+    ASSERT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
     EXPECT_EQ(DataManager::userData->family_id, 7)
         << "the client must know the player's guild, or he can't use the guild's chat";
     EXPECT_EQ(DataManager::userData->silver, 4321);
 }
 
 TEST(Reconnection, TheCityStillShowsChangesAfterwards) {
-    WholeGame played;
-    played.enter();
-    played.step(1);
-    localserver::Player& player = *played.server().players.all().front();
-    const auto hasMail = [&] { return played.find("邮件")->parent()->childAt(1)->isVisible(); };
+    WholeGame game;
+    game.enter();
+    game.step(1);
+    localserver::Player& player = *game.server().players.all().front();
+    const auto hasMail = [&] { return game.find("邮件")->parent()->childAt(1)->isVisible(); };
     EXPECT_FALSE(hasMail());
 
     for (const int round : {1, 2}) {
         SCOPED_TRACE(round);
         CustomAlert::alert("说到一半");
-        played.server().dropConnections();
-        ASSERT_TRUE(played.waitForText("连接断开"));
+        game.server().dropConnections();
+        ASSERT_TRUE(game.waitForText("连接断开"));
         EXPECT_EQ(kit::PopUps::all().size(), 1u)
             << "no other pop-up may lie below the question whether to reconnect";
         // The client is not connected, so it does not receive this change. It must show the new amount when
         // the player is back.
         player.set("gold", 1000 * round);
-        played.tap("重连中");
-        ASSERT_TRUE(played.waitForText(std::to_string(1000 * round)));
+        game.tap("重连中");
+        ASSERT_TRUE(game.waitForText(std::to_string(1000 * round)));
 
         player.set("silver", 4321 * round);
         player.add("order", -7);
         player.set("gold", 777 + round);
-        EXPECT_TRUE(played.waitForText(std::to_string(4321 * round)));
-        EXPECT_TRUE(played.waitForText(std::to_string(100 - 7 * round) + "/100"));
-        EXPECT_TRUE(played.waitForText(std::to_string(777 + round)));
+        EXPECT_TRUE(game.waitForText(std::to_string(4321 * round)));
+        EXPECT_TRUE(game.waitForText(std::to_string(100 - 7 * round) + "/100"));
+        EXPECT_TRUE(game.waitForText(std::to_string(777 + round)));
     }
 
-    played.server().pushToAll(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
+    game.server().pushToAll(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
                               engine::Value::object({{"type", 2}}));
-    EXPECT_TRUE(played.waitUntil(hasMail));
+    EXPECT_TRUE(game.waitUntil(hasMail));
     player.set("level", 21);
-    EXPECT_TRUE(played.waitForText("20 → 21"));
-    EXPECT_TRUE(played.waitForText("21"));
-    played.save("after-reconnection");
+    EXPECT_TRUE(game.waitForText("20 → 21"));
+    EXPECT_TRUE(game.waitForText("21"));
+    game.save("after-reconnection");
 }

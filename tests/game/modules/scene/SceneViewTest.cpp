@@ -117,16 +117,16 @@ TEST_F(CityScreen, AnArrowShowsAnIdleNewPlayerTheCampaign) {
     ModuleManager::registerModule<MapModule>()->answer("mapId", [] { return 160002; });
     ModuleManager::makeAvailable<MoneyTreeModule>();
     open(20, {{"first_pay_flag", Value::object({{"flag", 0}})}});
-    const double place = city->btnFirstPay->x();
+    const double buttonX = city->btnFirstPay->x();
     screen.step(9);
-    EXPECT_EQ(city->btnFirstPay->x(), place);
+    EXPECT_EQ(city->btnFirstPay->x(), buttonX);
     screen.step(3);
-    EXPECT_LT(city->btnFirstPay->x(), place);
+    EXPECT_LT(city->btnFirstPay->x(), buttonX);
     EXPECT_FALSE(city->mcFirstPay->isOn());
     screen.save("city-way");
     screen.tap("摇钱树");
     screen.step(1);
-    EXPECT_EQ(city->btnFirstPay->x(), place);
+    EXPECT_EQ(city->btnFirstPay->x(), buttonX);
     EXPECT_TRUE(city->mcFirstPay->isOn());
 }
 

@@ -25,15 +25,15 @@ TearPackageModel& packModel() {
 }
 
 // From now on, every draw brings the cards with these ids.
-void answerDrawsWith(Shopping& played, std::vector<int> ids) {
-    played.server().on.replace(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
+void answerDrawsWith(ShopGame& game, std::vector<int> ids) {
+    game.server().on.replace(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
         return localserver::successReply({{"cardStrInfoVO", ids}});
     });
 }
 
 // Returns the data of the drawn card at this position, from 0 to 2.
-Ref<NewCardData> drawnCard(Shopping& played, int index) {
-    return played.find<ListCell>("face" + std::to_string(index))->data<NewCardData>();
+Ref<NewCardData> drawnCard(ShopGame& game, int index) {
+    return game.find<ListCell>("face" + std::to_string(index))->data<NewCardData>();
 }
 
 }  // namespace
@@ -53,77 +53,77 @@ TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
 }
 
 TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
-    Shopping played("shop", 1136);
-    played.save("shop-packs");
-    played.player().addCard(SWAN + 3, 1);
-    played.player().addCard(MA_CHAO, -99);
-    played.player().addCard(ZHAO_YUN, -99);
-    played.step(0.1);
-    answerDrawsWith(played, {SWAN, ZHAO_YUN, MA_CHAO});
-    played.tap("pack2");
-    ASSERT_TRUE(played.waitUntil([&] { return played.button("再抽一次"); }));
-    EXPECT_EQ(played.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
+    ShopGame game("shop", 1136);
+    game.save("shop-packs");
+    game.player().addCard(SWAN + 3, 1);
+    game.player().addCard(MA_CHAO, -99);
+    game.player().addCard(ZHAO_YUN, -99);
+    game.step(0.1);
+    answerDrawsWith(game, {SWAN, ZHAO_YUN, MA_CHAO});
+    game.tap("pack2");
+    ASSERT_TRUE(game.waitUntil([&] { return game.button("再抽一次"); }));
+    EXPECT_EQ(game.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
     for (int i = 1; i <= 14; ++i) {
-        played.step(0.1);
-        played.save("shop-tear-" + std::to_string(100 + i));
-        EXPECT_FALSE(played.button("再抽一次")->isEnabled() || played.button("返回")->isEnabled()) << i;
+        game.step(0.1);
+        game.save("shop-tear-" + std::to_string(100 + i));
+        EXPECT_FALSE(game.button("再抽一次")->isEnabled() || game.button("返回")->isEnabled()) << i;
     }
-    played.step(0.25);
-    played.save("shop-one-pack");
-    EXPECT_TRUE(played.button("再抽一次")->isEnabled() && played.button("返回")->isEnabled());
+    game.step(0.25);
+    game.save("shop-one-pack");
+    EXPECT_TRUE(game.button("再抽一次")->isEnabled() && game.button("返回")->isEnabled());
     for (const auto& [place, id, isNew] :
          {std::tuple(0, ZHAO_YUN, true), {1, MA_CHAO, true}, {2, SWAN, false}}) {
-        EXPECT_EQ(drawnCard(played, place)->cardData->id, id);
-        EXPECT_EQ(drawnCard(played, place)->isNew, isNew) << id;
+        EXPECT_EQ(drawnCard(game, place)->cardData->id, id);
+        EXPECT_EQ(drawnCard(game, place)->isNew, isNew) << id;
     }
-    played.tap("face1");
-    EXPECT_TRUE(played.waitForText("冲锋"));
+    game.tap("face1");
+    EXPECT_TRUE(game.waitForText("冲锋"));
     CardTip::close();
 
     // The opening animation is turned off now, so the cards of another draw appear at once. There are only
     // two cards, so the third position stays empty.
     DataManager::settingData->isShowTearEffect = false;
-    answerDrawsWith(played, {GOAT, GOAT});
-    played.tapAndWait("再抽一次");
-    EXPECT_TRUE(played.button("再抽一次")->isEnabled());
-    EXPECT_EQ(played.find("face1")->alpha(), 1);
-    EXPECT_FALSE(played.find("face2")->isVisible());
+    answerDrawsWith(game, {GOAT, GOAT});
+    game.tapAndWait("再抽一次");
+    EXPECT_TRUE(game.button("再抽一次")->isEnabled());
+    EXPECT_EQ(game.find("face1")->alpha(), 1);
+    EXPECT_FALSE(game.find("face2")->isVisible());
 }
 
 TEST(CardPacks, DrawsUseTheFreeDrawFirstThenATokenThenMoney) {
-    Shopping played;
+    ShopGame game;
     DataManager::settingData->isShowTearEffect = false;
-    played.player().addItem(1111068, 1);
-    const int silver = played.player().number("silver"), cards = played.cardsOnServer();
+    game.player().addItem(1111068, 1);
+    const int silver = game.player().number("silver"), cards = game.cardsOnServer();
     EXPECT_TRUE(ModuleManager::ask("shop", "hasFreePack").toBool());
-    played.tapAndWait("pack1");
-    played.passSeconds(1.6);
-    EXPECT_TRUE(played.isReadable("剩余令牌招募次数:1"));
-    EXPECT_TRUE(played.isReadable("令牌一枚")) << "the price of the next draw must stand beside its button";
-    played.save("shop-again-token");
-    played.tapAndWait("再抽一次");
-    EXPECT_EQ(played.player().number("silver"), silver + 200);
-    EXPECT_TRUE(played.isReadable("5000"));
-    played.save("shop-again-silver");
-    played.tapAndWait("再抽一次");
-    EXPECT_EQ(played.player().number("silver"), silver + 300 - 5000);
-    EXPECT_EQ(played.cardsOnServer(), cards + 9);
-    played.tapAndWait("返回");
-    played.tapAndWait("pack2");
+    game.tapAndWait("pack1");
+    game.passSeconds(1.6);
+    EXPECT_TRUE(game.isReadable("剩余令牌招募次数:1"));
+    EXPECT_TRUE(game.isReadable("令牌一枚")) << "the price of the next draw must stand beside its button";
+    game.save("shop-again-token");
+    game.tapAndWait("再抽一次");
+    EXPECT_EQ(game.player().number("silver"), silver + 200);
+    EXPECT_TRUE(game.isReadable("5000"));
+    game.save("shop-again-silver");
+    game.tapAndWait("再抽一次");
+    EXPECT_EQ(game.player().number("silver"), silver + 300 - 5000);
+    EXPECT_EQ(game.cardsOnServer(), cards + 9);
+    game.tapAndWait("返回");
+    game.tapAndWait("pack2");
     EXPECT_FALSE(ModuleManager::ask("shop", "hasFreePack").toBool());
-    played.passSeconds(1.6);
-    EXPECT_TRUE(played.isReadable("280"));
-    played.tapAndWait("返回");
-    EXPECT_TRUE(played.isReadable("00:09:5"));
-    EXPECT_TRUE(played.agreesWithServer());
-    played.save("shop-packs-waiting");
+    game.passSeconds(1.6);
+    EXPECT_TRUE(game.isReadable("280"));
+    game.tapAndWait("返回");
+    EXPECT_TRUE(game.isReadable("00:09:5"));
+    EXPECT_TRUE(game.agreesWithServer());
+    game.save("shop-packs-waiting");
 
-    const int requestsBefore = played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
+    const int requestsBefore = game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
     for (int i = 0; i < 302; ++i)
-        played.runOnce(2);
-    played.awaitReplies();
-    EXPECT_TRUE(played.isReadable("本次免费"));
-    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 1);
+        game.runOnce(2);
+    game.awaitReplies();
+    EXPECT_TRUE(game.isReadable("本次免费"));
+    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 1);
     EXPECT_EQ(packModel().allPackageItemCollection->size(), 3);
 }
 
@@ -131,122 +131,122 @@ TEST(CardPacks, ATapOnAnOutdatedRowCostsNothing) {
     for (const auto& [mishap, words] :
          {std::pair(RequestFault::Lost, "服务器没有回应"), {RequestFault::Refused, "服务器繁忙"}}) {
         SCOPED_TRACE(words);
-        Shopping played;
-        const int gold = played.player().number("gold");
-        const int requestsBefore = played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
-        played.server().switches.faultOf = [mishap = mishap](int dest, int cmd) {
+        ShopGame game;
+        const int gold = game.player().number("gold");
+        const int requestsBefore = game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
+        game.server().switches.faultOf = [mishap = mishap](int dest, int cmd) {
             return dest == Cmd::DEST && cmd == Cmd::OPEN_TEAR_PACKAGE ? mishap : RequestFault::None;
         };
-        played.tap("pack2");
-        played.passSeconds(mishap == RequestFault::Lost ? 21 : 1);
-        EXPECT_TRUE(played.isReadable(words));
-        played.passSeconds(25);
-        EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 2);
+        game.tap("pack2");
+        game.passSeconds(mishap == RequestFault::Lost ? 21 : 1);
+        EXPECT_TRUE(game.isReadable(words));
+        game.passSeconds(25);
+        EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 2);
 
         // The row still says that the draw is free. The first tap must only load the rows again.
-        played.server().switches.faultOf = {};
-        played.tapAndWait("返回");
-        played.tapAndWait("pack2");
-        EXPECT_EQ(played.player().number("gold"), gold);
-        EXPECT_TRUE(played.isReadable("23:59:"));
-        played.passSeconds(2.5);
-        played.tapAndWait("pack2");
-        EXPECT_EQ(played.player().number("gold"), gold - 280);
+        game.server().switches.faultOf = {};
+        game.tapAndWait("返回");
+        game.tapAndWait("pack2");
+        EXPECT_EQ(game.player().number("gold"), gold);
+        EXPECT_TRUE(game.isReadable("23:59:"));
+        game.passSeconds(2.5);
+        game.tapAndWait("pack2");
+        EXPECT_EQ(game.player().number("gold"), gold - 280);
     }
 }
 
 TEST(CardPacks, TheRowCountsTheDrawsUntilTheNextLegendaryCard) {
-    Shopping played;
-    played.player().set("gold", 1'000'000);
+    ShopGame game;
+    game.player().set("gold", 1'000'000);
     std::vector<int> counts;
     for (int i = 0; i < 13; ++i) {
         counts.push_back(packModel().row(PackRow::TEN)->next_count);
-        played.tapAndWait("pack3");
-        played.passSeconds(1.2);
+        game.tapAndWait("pack3");
+        game.passSeconds(1.2);
         EXPECT_GE(packModel().tenPackDealer->dealtCards->at(0)["cardData"]["lv"].toInt(),
                   counts.back() == 1 ? 5 : 4);
-        played.tapAndWait("返回");
+        game.tapAndWait("返回");
     }
     EXPECT_EQ(counts, (std::vector{1, 3, 2, 1, 3, 2, 1, 3, 2, 1, 3, 2, 1}));
 }
 
 TEST(CardPacks, EachDrawIsPaidOnceWhateverHappensToTheReply) {
-    Shopping played;
-    played.player().set("gold", 100000);
+    ShopGame game;
+    game.player().set("gold", 100000);
     for (const RequestFault mishap : {RequestFault::None, RequestFault::Late, RequestFault::Doubled,
                                       RequestFault::Refused, RequestFault::Lost, RequestFault::Cut}) {
         SCOPED_TRACE(static_cast<int>(mishap));
-        const int gold = played.player().number("gold"), cards = played.cardsOnServer();
-        played.server().switches.nextFault = mishap;
+        const int gold = game.player().number("gold"), cards = game.cardsOnServer();
+        game.server().switches.nextFault = mishap;
         for (const char* pack : {"pack3", "pack3", "pack2"})
-            played.find(pack)->dispatch("triggered");
-        played.passSeconds(mishap == RequestFault::Lost || mishap == RequestFault::Cut ? 32 : 5);
+            game.find(pack)->dispatch("triggered");
+        game.passSeconds(mishap == RequestFault::Lost || mishap == RequestFault::Cut ? 32 : 5);
         if (mishap == RequestFault::Cut) {
-            played.tap("重连中");
-            ASSERT_TRUE(played.waitUntil([&] { return played.agreesWithServer(); }));
+            game.tap("重连中");
+            ASSERT_TRUE(game.waitUntil([&] { return game.agreesWithServer(); }));
         }
         const int draws = mishap == RequestFault::Refused ? 0 : 1;
-        EXPECT_EQ(played.player().number("gold"), gold - draws * 2520);
-        EXPECT_EQ(played.cardsOnServer(), cards + draws * 30);
-        EXPECT_TRUE(played.agreesWithServer());
+        EXPECT_EQ(game.player().number("gold"), gold - draws * 2520);
+        EXPECT_EQ(game.cardsOnServer(), cards + draws * 30);
+        EXPECT_TRUE(game.agreesWithServer());
         EXPECT_EQ(packModel().tenPackDealer->dealtCards->size(), mishap < RequestFault::Refused ? 30 : 0);
         EXPECT_TRUE(packModel().row(PackRow::TEN)->enable);
         ModuleManager::closeAllModule();
-        played.openFeature("shop");
+        game.openFeature("shop");
     }
 }
 
 TEST(CardPacks, NoSecondDrawIsPossibleWhileTheRowsAreLoadedAfterALateReply) {
-    Shopping played;
-    played.server().switches.delaySeconds = 8;
-    played.server().switches.faultOf = [](int, int cmd) {
+    ShopGame game;
+    game.server().switches.delaySeconds = 8;
+    game.server().switches.faultOf = [](int, int cmd) {
         return cmd == Cmd::TEAR_PACKAGE ? RequestFault::Late : RequestFault::Lost;
     };
-    played.tap("pack2");
-    played.passSeconds(24);
-    played.server().switches.faultOf = {};
-    played.tap("再抽一次");
-    played.awaitReplies();
-    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+    game.tap("pack2");
+    game.passSeconds(24);
+    game.server().switches.faultOf = {};
+    game.tap("再抽一次");
+    game.awaitReplies();
+    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
 }
 
 TEST(CardPacks, CardsDrawnDuringALostConnectionArriveAfterSeveralAttempts) {
-    Shopping played;
-    played.server().switches.nextFault = RequestFault::Cut;
-    played.tap("pack3");
-    played.passSeconds(3);
-    played.server().switches.faultOf = [failures = 0](int dest, int cmd) mutable {
+    ShopGame game;
+    game.server().switches.nextFault = RequestFault::Cut;
+    game.tap("pack3");
+    game.passSeconds(3);
+    game.server().switches.faultOf = [failures = 0](int dest, int cmd) mutable {
         return dest == Cmd::DEST && cmd == Cmd::INIT_CARD && ++failures <= 2 ? RequestFault::Refused
                                                                              : RequestFault::None;
     };
-    played.tap("重连中");
-    EXPECT_TRUE(played.waitUntil([&] { return played.agreesWithServer(); }));
+    game.tap("重连中");
+    EXPECT_TRUE(game.waitUntil([&] { return game.agreesWithServer(); }));
 }
 
 TEST(CardPacks, ADoubleClickBuysOnePackEvenWithoutTheOpeningAnimation) {
-    Shopping played;
+    ShopGame game;
     DataManager::settingData->isShowTearEffect = false;
     for (const auto& [pack, again, cmd] :
          {std::tuple("pack2", "再抽一次", Cmd::TEAR_PACKAGE), {"gold7", "gold", Cmd::UNDEAD_TEAR_PACKAGE}}) {
-        played.tapAndWait(pack);
-        played.passSeconds(3.5);
-        played.tapAndWait(again);
-        played.tapImmediately(again);
-        played.awaitReplies();
-        EXPECT_EQ(played.requestCount(Cmd::DEST, cmd), 2) << pack;
-        played.openEventPacks();
+        game.tapAndWait(pack);
+        game.passSeconds(3.5);
+        game.tapAndWait(again);
+        game.tapImmediately(again);
+        game.awaitReplies();
+        EXPECT_EQ(game.requestCount(Cmd::DEST, cmd), 2) << pack;
+        game.openActivityPacks();
     }
 }
 
 TEST(CardPacks, AHastyPlayerWithABadConnectionGetsThreeCardsForEachPaidPack) {
-    Shopping played;
+    ShopGame game;
     randomGenerator().seed(7);
     for (const char* free : {"silverFreeAt", "goldFreeAt"})
-        played.player().own("packs").set(free, RealTime::unixSeconds() + 1e6);
-    played.player().set("gold", 10'000'000);
-    played.player().set("silver", 0);
-    const int cards = played.cardsOnServer();
-    played.server().switches.faultOf = [](int dest, int) {
+        game.player().own("packs").set(free, RealTime::unixSeconds() + 1e6);
+    game.player().set("gold", 10'000'000);
+    game.player().set("silver", 0);
+    const int cards = game.cardsOnServer();
+    game.server().switches.faultOf = [](int dest, int) {
         constexpr RequestFault MISHAPS[] = {RequestFault::Late, RequestFault::Doubled, RequestFault::Refused};
         const auto roll = randomGenerator()() % 8;
         return dest == Cmd::DEST && roll < std::size(MISHAPS) ? MISHAPS[roll] : RequestFault::None;
@@ -254,147 +254,147 @@ TEST(CardPacks, AHastyPlayerWithABadConnectionGetsThreeCardsForEachPaidPack) {
     const ListCollection& dealt = *packModel().tenPackDealer->dealtCards;
     for (int i = 0; i < 600; ++i) {
         // Press a random button, even if the screen is covered while a request waits for its reply.
-        Button* const buttons[] = {played.find<Button>("pack2"), played.find<Button>("pack3"),
-                                   played.button("再抽一次"), played.button("返回")};
+        Button* const buttons[] = {game.find<Button>("pack2"), game.find<Button>("pack3"),
+                                   game.button("再抽一次"), game.button("返回")};
         const auto choice = randomGenerator()() % 4;
         if (buttons[choice] && buttons[choice]->isEnabled() && (choice >= 2 || !buttons[3]))
             buttons[choice]->dispatch("triggered");
-        played.passSeconds(0.1 * static_cast<double>(randomGenerator()() % 4));
+        game.passSeconds(0.1 * static_cast<double>(randomGenerator()() % 4));
         ASSERT_LE(dealt.size(), 30);
     }
-    played.server().switches.faultOf = {};
-    played.passSeconds(8);
-    EXPECT_TRUE(played.agreesWithServer());
+    game.server().switches.faultOf = {};
+    game.passSeconds(8);
+    EXPECT_TRUE(game.agreesWithServer());
     EXPECT_TRUE(dealt.isEmpty() || dealt.size() == 30);
-    EXPECT_TRUE(!played.button("再抽一次") || played.button("再抽一次")->isEnabled());
+    EXPECT_TRUE(!game.button("再抽一次") || game.button("再抽一次")->isEnabled());
     // Ten packs cost as much as nine single packs.
-    const int paid = (10'000'000 - played.player().number("gold")) / 280,
-              tenPackDraws = played.player().own("packs")["tens"].toInt();
+    const int paid = (10'000'000 - game.player().number("gold")) / 280,
+              tenPackDraws = game.player().own("packs")["tens"].toInt();
     EXPECT_GT(tenPackDraws, 5);
-    EXPECT_EQ(played.cardsOnServer() - cards, 3 * (paid + tenPackDraws));
+    EXPECT_EQ(game.cardsOnServer() - cards, 3 * (paid + tenPackDraws));
 }
 
 TEST(CardPacks, TheCardsOfTenPacksAppearOnceWhateverThePlayerTaps) {
-    Shopping played("shop", 1136);
-    played.player().set("gold", 3 * 2520);
+    ShopGame game("shop", 1136);
+    game.player().set("gold", 3 * 2520);
     const ListCollection& dealt = *packModel().tenPackDealer->dealtCards;
-    played.tapAndWait("pack3");
-    played.step(0.25);
-    played.save("shop-ten-flash");
-    played.tapAndWait("返回");
-    played.tapAndWait("pack3");
-    played.step(0.75);
+    game.tapAndWait("pack3");
+    game.step(0.25);
+    game.save("shop-ten-flash");
+    game.tapAndWait("返回");
+    game.tapAndWait("pack3");
+    game.step(0.75);
     EXPECT_TRUE(dealt.isEmpty());
-    ASSERT_TRUE(played.waitUntil([&] { return dealt.size() >= 7; }));
-    played.save("shop-ten-dealing");
-    EXPECT_FALSE(played.button("再抽一次")->isEnabled());
-    played.passSeconds(3);
-    played.save("shop-ten-packs");
+    ASSERT_TRUE(game.waitUntil([&] { return dealt.size() >= 7; }));
+    game.save("shop-ten-dealing");
+    EXPECT_FALSE(game.button("再抽一次")->isEnabled());
+    game.passSeconds(3);
+    game.save("shop-ten-packs");
     ASSERT_EQ(dealt.size(), 30);
     EXPECT_TRUE(std::ranges::is_sorted(dealt.items(), std::greater(),
                                        [](const Value& card) { return card["cardData"]["lv"].toInt(); }));
 
-    auto* grid = played.find<List>("lstCards");
-    played.tap(grid->cellAt(1));
-    EXPECT_TRUE(played.isReadable(dealt.at(1)["cardData"]["name"].toText()));
+    auto* grid = game.find<List>("lstCards");
+    game.tap(grid->cellAt(1));
+    EXPECT_TRUE(game.isReadable(dealt.at(1)["cardData"]["name"].toText()));
     EXPECT_EQ(grid->selectedIndex(), -1);
     CardTip::close();
-    played.drag(grid->cellAt(7), grid->cellAt(2));
-    played.step(0.1);
-    played.save("shop-ten-scrolled");
+    game.drag(grid->cellAt(7), grid->cellAt(2));
+    game.step(0.1);
+    game.save("shop-ten-scrolled");
 
     // Request another draw before the last card has been dealt. The server refuses it, and then all thirty
     // cards must be visible.
-    played.tapAndWait("再抽一次");
-    ASSERT_TRUE(played.waitUntil([&] { return played.button("再抽一次")->isEnabled(); }));
+    game.tapAndWait("再抽一次");
+    ASSERT_TRUE(game.waitUntil([&] { return game.button("再抽一次")->isEnabled(); }));
     EXPECT_EQ(dealt.size(), 29);
-    played.button("再抽一次")->dispatch("triggered");
-    EXPECT_TRUE(played.waitForText("前往获得"));
-    played.tapAndWait("取消");
-    played.passSeconds(2);
+    game.button("再抽一次")->dispatch("triggered");
+    EXPECT_TRUE(game.waitForText("前往获得"));
+    game.tapAndWait("取消");
+    game.passSeconds(2);
     EXPECT_EQ(dealt.size(), 30);
-    EXPECT_TRUE(played.button("再抽一次")->isEnabled());
+    EXPECT_TRUE(game.button("再抽一次")->isEnabled());
 }
 
 TEST(CardPacks, PacksStillWorkAfterEachWayToTheTopUpWindow) {
-    Shopping played;
-    played.player().set("gold", 0);
+    ShopGame game;
+    game.player().set("gold", 0);
     for (const auto& way : {std::vector<const char*>{"pack3", "前往获得"}, {"topUp"}, {"VIP限购", "topUp"}}) {
         for (const char* place : way)
-            played.tapAndWait(place);
+            game.tapAndWait(place);
         EXPECT_EQ(ModuleManager::showingWindow()->owner()->name(), "pay") << way.front();
-        played.openFeature("shop");
+        game.openFeature("shop");
     }
-    played.player().set("gold", 2520);
-    played.tapAndWait("寻访");
-    played.tapAndWait("pack3");
-    played.passSeconds(3);
+    game.player().set("gold", 2520);
+    game.tapAndWait("寻访");
+    game.tapAndWait("pack3");
+    game.passSeconds(3);
     EXPECT_EQ(packModel().tenPackDealer->dealtCards->size(), 30);
 }
 
 TEST(CardPacks, PacksStayClosedDuringTheDownloadExceptForTheGuide) {
-    Shopping played;
+    ShopGame game;
     GameConfig::isLoadRemoteResource = true;
     GameConfig::isLoadedRemoteResourceComplete = false;
-    played.tapAndWait("pack1");
-    EXPECT_TRUE(played.isReadable("需完成第一章节后解封"));
-    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 0);
-    played.passSeconds(2.5);
+    game.tapAndWait("pack1");
+    EXPECT_TRUE(game.isReadable("需完成第一章节后解封"));
+    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 0);
+    game.passSeconds(2.5);
     ModuleManager::tell("shop", "setNewerTear", true);
-    played.tapAndWait("pack1");
-    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+    game.tapAndWait("pack1");
+    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
     GameConfig::isLoadRemoteResource = false;
 }
 
 TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
-    Shopping played;
+    ShopGame game;
     ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, SWAN});
-    played.passSeconds(1.6);
-    played.tapAndWait("share");
-    EXPECT_EQ(played.server().lastRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
+    game.passSeconds(1.6);
+    game.tapAndWait("share");
+    EXPECT_EQ(game.server().lastRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
               "【赵云】，【马超】，【锦城琴师】");
     // The player connects his account on the web page. Then the pop-up for sharing opens.
-    played.player().own("setting").set("weibo", true);
-    played.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
-    ASSERT_TRUE(played.waitForText("【赵云】"));
-    const int silver = played.player().number("silver");
-    played.tapAndWait(played.button("分享"));
-    EXPECT_EQ(played.player().number("silver"), silver + 500);
-    played.passSeconds(2.5);
-    played.tap({480, 100});
-    played.tapAndWait("share");
-    EXPECT_TRUE(played.isReadable("不可以重复分享相同内容！"));
-    played.passSeconds(2.5);
-    played.tapAndWait("再抽一次");
-    EXPECT_EQ(played.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
+    game.player().own("setting").set("weibo", true);
+    game.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    ASSERT_TRUE(game.waitForText("【赵云】"));
+    const int silver = game.player().number("silver");
+    game.tapAndWait(game.button("分享"));
+    EXPECT_EQ(game.player().number("silver"), silver + 500);
+    game.passSeconds(2.5);
+    game.tap({480, 100});
+    game.tapAndWait("share");
+    EXPECT_TRUE(game.isReadable("不可以重复分享相同内容！"));
+    game.passSeconds(2.5);
+    game.tapAndWait("再抽一次");
+    EXPECT_EQ(game.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
 }
 
 TEST(CardPacks, TheSettingsShowAnAccountThatIsAlreadyConnected) {
-    Shopping played("setting");
-    played.player().own("setting").set("weibo", true);
+    ShopGame game("setting");
+    game.player().own("setting").set("weibo", true);
     ModuleManager::tell("shop", "shareMicroBlog", Value::object({{"stype", 1}, {"content", ""}}));
-    played.awaitReplies();
-    EXPECT_TRUE(played.button(text("setting_remove")));
-    EXPECT_FALSE(played.button("分享"));
+    game.awaitReplies();
+    EXPECT_TRUE(game.button(text("setting_remove")));
+    EXPECT_FALSE(game.button("分享"));
 }
 
 TEST(CardPacks, FreePacksShineOnceAndTheTipsOfferBothDraws) {
-    Shopping played;
+    ShopGame game;
     ModuleManager::closeAllModule();
     ModuleManager::openByName("shop");
     ModuleManager::tell("shop", "openPacks", Value::object({{"isNeedShine", true}}));
-    played.awaitReplies();
+    game.awaitReplies();
     EXPECT_TRUE(packModel().row(PackRow::SILVER)->isShine);
-    played.save("shop-shine");
-    played.passSeconds(3.2);
+    game.save("shop-shine");
+    game.passSeconds(3.2);
     EXPECT_FALSE(packModel().isNeedShine);
 
     const auto tips = make<TearPackageTips>();
     bool isChosen = false;
     tips->on("OnClickTen", tips.get(), [&] { isChosen = true; });
     tips->showWith(packModel().row(PackRow::TEN));
-    played.tap("OnClickTen");
-    played.save("shop-tips");
-    EXPECT_TRUE(isChosen && played.isReadable("本次抽卡免费"));
+    game.tap("OnClickTen");
+    game.save("shop-tips");
+    EXPECT_TRUE(isChosen && game.isReadable("本次抽卡免费"));
     tips->dispose();
 }

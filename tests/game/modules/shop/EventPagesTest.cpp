@@ -16,105 +16,105 @@ const kit::ListCollection& dealtCards() {
     return *ModuleManager::model<UndeadTearPackageModel>()->tenPackDealer->dealtCards;
 }
 
-constexpr const char* SLOTS = "积分抽奖";
+constexpr const char* SLOT_MACHINE_TAB = "积分抽奖";
 
-void reopen(Shopping& played) {
+void reopen(ShopGame& game) {
     ModuleManager::closeAllModule();
-    played.openFeature("shop");
+    game.openFeature("shop");
 }
 
-struct EventPacks : testing::Test, Shopping {
-    explicit EventPacks(int width = 960) : Shopping("activities", width) { openEventPacks(); }
+struct ActivityPacks : testing::Test, ShopGame {
+    explicit ActivityPacks(int width = 960) : ShopGame("activities", width) { openActivityPacks(); }
 
     int points() { return player().own("packs")["points"].toInt(); }
 };
 
-struct EventPacksOnAWideScreen : EventPacks {
-    EventPacksOnAWideScreen() : EventPacks(1136) {}
+struct ActivityPacksOnAWideScreen : ActivityPacks {
+    ActivityPacksOnAWideScreen() : ActivityPacks(1136) {}
 };
 
 }  // namespace
 
 TEST(CreditsExchange, TheReelStopsOnTheCardThatWasWon) {
-    Shopping played;
-    played.tapAndWait(SLOTS);
-    played.tapAndWait("pull");
-    EXPECT_TRUE(played.isReadable("积分不足"));
-    played.passSeconds(2.5);
-    played.player().own("packs").set("points", 250);
-    reopen(played);
-    played.save("shop-slots");
-    played.tapAndWait("lever");
-    EXPECT_TRUE(played.isReadable("当前英雄积分：150"));
-    played.passSeconds(3);
-    played.save("shop-slots-spinning");
-    played.passSeconds(6);
-    const auto& column = dynamic_cast<Container&>(*played.find<Container>("reel")->childAt(0));
+    ShopGame game;
+    game.tapAndWait(SLOT_MACHINE_TAB);
+    game.tapAndWait("pull");
+    EXPECT_TRUE(game.isReadable("积分不足"));
+    game.passSeconds(2.5);
+    game.player().own("packs").set("points", 250);
+    reopen(game);
+    game.save("shop-slots");
+    game.tapAndWait("lever");
+    EXPECT_TRUE(game.isReadable("当前英雄积分：150"));
+    game.passSeconds(3);
+    game.save("shop-slots-spinning");
+    game.passSeconds(6);
+    const auto& column = dynamic_cast<Container&>(*game.find<Container>("reel")->childAt(0));
     ASSERT_EQ(column.count(), 13);
     EXPECT_EQ(column.y(), -12 * 145);
     const int won = dynamic_cast<kit::ListCell&>(*column.childAt(12)).data()["id"].toInt();
-    EXPECT_EQ(played.player().own("packs")["won" + std::to_string(won)].toInt(), 1);
-    EXPECT_FALSE(played.find<kit::Button>("pull")->isEnabled());
+    EXPECT_EQ(game.player().own("packs")["won" + std::to_string(won)].toInt(), 1);
+    EXPECT_FALSE(game.find<kit::Button>("pull")->isEnabled());
 
     // One second after the reel has stopped, it is cleared. If the player has pulled the lever again before
     // that, the new cards must stay.
     CardTip::close();
-    played.tapAndWait("pull");
-    played.passSeconds(2);
+    game.tapAndWait("pull");
+    game.passSeconds(2);
     EXPECT_EQ(column.count(), 13);
-    EXPECT_TRUE(played.agreesWithServer());
+    EXPECT_TRUE(game.agreesWithServer());
 }
 
 TEST(CreditsExchange, TheLeverWorksAgainAfterALateOrEmptyReply) {
-    Shopping played;
-    played.tapAndWait(SLOTS);
-    played.player().own("packs").set("points", 100);
-    played.server().switches.nextFault = RequestFault::Late;
-    played.tap("pull");
-    reopen(played);
-    EXPECT_FALSE(played.find("reel")->isVisible());
-    played.server().on.replace(Cmd::DEST, Cmd::CHANGE_CARD, [] {});
-    played.tapAndWait("pull");
-    EXPECT_EQ(played.requestCount(Cmd::DEST, Cmd::CHANGE_CARD), 2);
-    EXPECT_TRUE(played.find<kit::Button>("pull")->isEnabled());
+    ShopGame game;
+    game.tapAndWait(SLOT_MACHINE_TAB);
+    game.player().own("packs").set("points", 100);
+    game.server().switches.nextFault = RequestFault::Late;
+    game.tap("pull");
+    reopen(game);
+    EXPECT_FALSE(game.find("reel")->isVisible());
+    game.server().on.replace(Cmd::DEST, Cmd::CHANGE_CARD, [] {});
+    game.tapAndWait("pull");
+    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::CHANGE_CARD), 2);
+    EXPECT_TRUE(game.find<kit::Button>("pull")->isEnabled());
 }
 
 TEST(CreditsExchange, AllCardsReturnWhenThePlayerHasWonEachOfThem) {
-    Shopping played;
-    Value kept = played.player().own("packs");
-    kept.set("points", 200);
-    played.tapAndWait(SLOTS);
+    ShopGame game;
+    Value packData = game.player().own("packs");
+    packData.set("points", 200);
+    game.tapAndWait(SLOT_MACHINE_TAB);
     const auto& cards =
         ModuleManager::model<ShopModel>()->creditsExchangeModel->allSlotCardCollection->items();
     ASSERT_EQ(cards.size(), 12u);
     for (const Value& card : cards)
-        kept.set("won" + card["id"].toText(), 1);
-    played.tapAndWait("pull");
-    EXPECT_EQ(kept["points"].toInt(), 100);
-    played.passSeconds(11);
+        packData.set("won" + card["id"].toText(), 1);
+    game.tapAndWait("pull");
+    EXPECT_EQ(packData["points"].toInt(), 100);
+    game.passSeconds(11);
     EXPECT_EQ(std::ranges::count_if(cards, [](const Value& card) { return card["enabled"].toBool(); }), 11);
 }
 
 TEST(CreditsExchange, ALostConnectionWhileTheReelSpinsCostsNoCard) {
-    Shopping played;
-    played.player().own("packs").set("points", 200);
-    played.tapAndWait(SLOTS);
-    played.tap("lever");
-    played.passSeconds(3);
-    played.server().dropConnections();
-    played.passSeconds(3);
-    played.reconnect();
-    ASSERT_TRUE(played.waitUntil([&] { return played.agreesWithServer(); }));
-    played.openTab(SLOTS);
-    EXPECT_TRUE(played.isReadable("当前英雄积分：100"));
-    played.tapAndWait("pull");
-    EXPECT_TRUE(played.isReadable("当前英雄积分：0"));
+    ShopGame game;
+    game.player().own("packs").set("points", 200);
+    game.tapAndWait(SLOT_MACHINE_TAB);
+    game.tap("lever");
+    game.passSeconds(3);
+    game.server().dropConnections();
+    game.passSeconds(3);
+    game.reconnect();
+    ASSERT_TRUE(game.waitUntil([&] { return game.agreesWithServer(); }));
+    game.openTab(SLOT_MACHINE_TAB);
+    EXPECT_TRUE(game.isReadable("当前英雄积分：100"));
+    game.tapAndWait("pull");
+    EXPECT_TRUE(game.isReadable("当前英雄积分：0"));
 }
 
-TEST_F(EventPacks, AHeroPackBringsSixCardsAndAFragment) {
+TEST_F(ActivityPacks, AHeroPackBringsSixCardsAndAFragment) {
     player().own("packs").set("fragments", 149);
     closeWindow();
-    openEventPacks();
+    openActivityPacks();
     passSeconds(1);
     save("shop-event");
     tapAndWait("兑换");
@@ -138,7 +138,7 @@ TEST_F(EventPacks, AHeroPackBringsSixCardsAndAFragment) {
     EXPECT_TRUE(agreesWithServer());
 }
 
-TEST_F(EventPacksOnAWideScreen, OtherActivitiesCannotBeOpenedWhileCardsAreShown) {
+TEST_F(ActivityPacksOnAWideScreen, OtherActivitiesCannotBeOpenedWhileCardsAreShown) {
     for (const char* pack : {"gold7", "ten7"}) {
         tapAndWait(pack);
         passSeconds(2.5);
@@ -155,11 +155,11 @@ TEST_F(EventPacksOnAWideScreen, OtherActivitiesCannotBeOpenedWhileCardsAreShown)
     tap("close");
     passSeconds(1);
     EXPECT_EQ(openFeatureName(), "");
-    openEventPacks();
+    openActivityPacks();
     EXPECT_TRUE(button("兑换"));
 }
 
-TEST_F(EventPacks, SharingContinuesWhenTheAccountIsConnected) {
+TEST_F(ActivityPacks, SharingContinuesWhenTheAccountIsConnected) {
     tapAndWait("gold7");
     passSeconds(3.5);
     tapAndWait("share");
@@ -172,7 +172,7 @@ TEST_F(EventPacks, SharingContinuesWhenTheAccountIsConnected) {
     EXPECT_EQ(player().number("silver"), silver + 500);
 }
 
-TEST_F(EventPacks, TheCardsOfTenPacksAppearAfterTheLastPackIsOpened) {
+TEST_F(ActivityPacks, TheCardsOfTenPacksAppearAfterTheLastPackIsOpened) {
     server().switches.nextRefusal = "活动已结束";
     tapAndWait("ten7");
     EXPECT_TRUE(isReadable("活动已结束") && button("兑换"));
@@ -209,14 +209,14 @@ TEST_F(EventPacks, TheCardsOfTenPacksAppearAfterTheLastPackIsOpened) {
     EXPECT_EQ(points(), 30);
 }
 
-TEST_F(EventPacks, ALostConnectionWhileTenPacksAreOpenedCostsNoCard) {
+TEST_F(ActivityPacks, ALostConnectionWhileTenPacksAreOpenedCostsNoCard) {
     tap("ten7");
     passSeconds(2);
     server().dropConnections();
     passSeconds(3);
     reconnect();
     ASSERT_TRUE(waitUntil([&] { return agreesWithServer(); }));
-    openEventPacks();
+    openActivityPacks();
     EXPECT_TRUE(isReadable("已拥有：10"));
     player().set("gold", 300);
     tapAndWait("gold7");
@@ -224,7 +224,7 @@ TEST_F(EventPacks, ALostConnectionWhileTenPacksAreOpenedCostsNoCard) {
     EXPECT_TRUE(find("fan6")->isVisible());
 }
 
-TEST_F(EventPacks, TheNextSeasonWaitsUntilThePlayerHasSeenHisCards) {
+TEST_F(ActivityPacks, TheNextSeasonWaitsUntilThePlayerHasSeenHisCards) {
     tapAndWait("gold7");
     passSeconds(3.5);
     // The client only receives the time of day, so a whole week alone would change nothing. It loads the
@@ -237,13 +237,13 @@ TEST_F(EventPacks, TheNextSeasonWaitsUntilThePlayerHasSeenHisCards) {
     EXPECT_TRUE(button("兑换"));
 }
 
-TEST_F(EventPacks, FragmentsBecomeCardsAndSilverWhenTheActivityEnds) {
+TEST_F(ActivityPacks, FragmentsBecomeCardsAndSilverWhenTheActivityEnds) {
     // Files of older versions may contain fragments without a season. These fragments must count in the first
     // season.
     Value(player().savedData()).remove("eventPacks");
     player().own("packs").set("fragments", 320);
     closeWindow();
-    openEventPacks();
+    openActivityPacks();
     EXPECT_TRUE(isReadable("已拥有：320"));
     const int cards = player().cardCount(161), silver = player().number("silver");
     server().switches.areAllActivitiesRunning = false;

@@ -15,103 +15,103 @@ using namespace game::shop;
 
 namespace {
 
-std::vector<int> prices(Shopping& played) {
+std::vector<int> prices(ShopGame& game) {
     std::vector<int> values;
-    for (const Value& article : played.find<kit::List>("shopList")->dataProvider()->items())
+    for (const Value& article : game.find<kit::List>("shopList")->dataProvider()->items())
         values.push_back(article["need_money"].toInt());
     return values;
 }
 
 // Buys an article. `extraPieces` is the number of additional pieces.
-void buy(Shopping& played, int row, int extraPieces = 0) {
-    played.passSeconds(1);
-    played.tap(played.buyButton(row));
+void buy(ShopGame& game, int row, int extraPieces = 0) {
+    game.passSeconds(1);
+    game.tap(game.buyButton(row));
     for (int i = 0; i < extraPieces; ++i)
-        played.tap("more");
-    played.tapAndWait(played.button(text("tower_operate")));
+        game.tap("more");
+    game.tapAndWait(game.button(text("tower_operate")));
 }
 
 }  // namespace
 
 TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
-    Shopping played;
-    played.tapAndWait("道具");
-    played.passSeconds(1);
-    played.save("shop-items");
-    const int rations = played.player().itemCount(1111199);
-    buy(played, 1, 1);
-    EXPECT_EQ(prices(played)[1], 51);
-    EXPECT_EQ(played.player().itemCount(1111199), rations + 2);
-    EXPECT_EQ(played.server().lastRequest(SmithyCmd::DEST, SmithyCmd::BUY_ITEM).members().size(), 2u);
-    EXPECT_TRUE(played.waitForText("4898") && played.isReadable("购买成功！"));
-    played.passSeconds(2);
+    ShopGame game;
+    game.tapAndWait("道具");
+    game.passSeconds(1);
+    game.save("shop-items");
+    const int rations = game.player().itemCount(1111199);
+    buy(game, 1, 1);
+    EXPECT_EQ(prices(game)[1], 51);
+    EXPECT_EQ(game.player().itemCount(1111199), rations + 2);
+    EXPECT_EQ(game.server().lastRequest(SmithyCmd::DEST, SmithyCmd::BUY_ITEM).members().size(), 2u);
+    EXPECT_TRUE(game.waitForText("4898") && game.isReadable("购买成功！"));
+    game.passSeconds(2);
 
-    played.tapAndWait("钻石商城");
-    played.save("shop-blue");
-    buy(played, 0);
-    EXPECT_TRUE(played.isReadable("蓝钻不足"));
-    played.passSeconds(2);
-    const int swans = played.player().cardCount(61);
-    buy(played, 3);
-    EXPECT_EQ(played.player().cardCount(61), swans + 1);
+    game.tapAndWait("钻石商城");
+    game.save("shop-blue");
+    buy(game, 0);
+    EXPECT_TRUE(game.isReadable("蓝钻不足"));
+    game.passSeconds(2);
+    const int swans = game.player().cardCount(61);
+    buy(game, 3);
+    EXPECT_EQ(game.player().cardCount(61), swans + 1);
     EXPECT_EQ(amountOwned("gold_ticket"), 300);
 
     // The experience raises the player by three levels, which brings blue diamonds.
-    localserver::addExperience(played.player(), 34600);
-    played.passSeconds(2);
+    localserver::addExperience(game.player(), 34600);
+    game.passSeconds(2);
     EXPECT_EQ(amountOwned("gold_ticket"), 600);
 
-    const int requestsBefore = played.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP);
+    const int requestsBefore = game.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP);
     ModuleManager::closeAllModule();
-    played.openFeature("shop");
-    EXPECT_EQ(played.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), requestsBefore + 1);
+    game.openFeature("shop");
+    EXPECT_EQ(game.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), requestsBefore + 1);
 }
 
 TEST(ShopTabs, DiscountedPricesAreRoundedCorrectly) {
-    Shopping played;
-    played.server().on.replace(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
+    ShopGame game;
+    game.server().on.replace(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
         Value list = Value::array();
         for (const auto& [price, discount] :
              {std::pair(100, "0.55"), {99, "0.5"}, {10001, "1"}, {100, "0.57"}})
             list.append(Value::object({{"item_id", 1111071}, {"price", price}, {"discount", discount}}));
         return localserver::successReply({{"stoneListVO", list}});
     });
-    played.server().on.replace(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
+    game.server().on.replace(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object(
             {{"shopListVO",
               Value::array({Value::object({{"shop_type", 2}, {"item_id", 1111071}, {"need_money", 10.2}}),
                             Value::object({{"shop_type", 1}, {"item_id", 1}, {"need_money", 10.2}})})}});
     });
-    played.tapAndWait("道具");
-    EXPECT_EQ(prices(played), (std::vector{55, 50, 10001, 57}));
-    EXPECT_TRUE(played.isReadable("1.0001万"));
-    played.tapAndWait("钻石商城");
-    EXPECT_EQ(prices(played), (std::vector{11, 10}));
+    game.tapAndWait("道具");
+    EXPECT_EQ(prices(game), (std::vector{55, 50, 10001, 57}));
+    EXPECT_TRUE(game.isReadable("1.0001万"));
+    game.tapAndWait("钻石商城");
+    EXPECT_EQ(prices(game), (std::vector{11, 10}));
 }
 
 TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
-    Shopping played;
-    played.tapAndWait("VIP限购");
-    played.tap(played.button("购买"));
-    played.step(0.4);
-    played.save("shop-vip-confirm");
-    played.tapAndWait("取消");
-    EXPECT_EQ(played.requestCount(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP), 0);
-    played.tap(played.button("购买"));
-    played.tapAndWait("确定");
-    played.save("shop-vip");
-    ASSERT_TRUE(played.button("已购买"));
-    EXPECT_FALSE(played.button("已购买")->isEnabled());
-    EXPECT_EQ(played.player().itemCount(1111231), 1);
-    played.tap(played.button("购买"));
-    played.tapAndWait("确定");
-    EXPECT_TRUE(played.isReadable("达到VIP1才能购买"));
+    ShopGame game;
+    game.tapAndWait("VIP限购");
+    game.tap(game.button("购买"));
+    game.step(0.4);
+    game.save("shop-vip-confirm");
+    game.tapAndWait("取消");
+    EXPECT_EQ(game.requestCount(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP), 0);
+    game.tap(game.button("购买"));
+    game.tapAndWait("确定");
+    game.save("shop-vip");
+    ASSERT_TRUE(game.button("已购买"));
+    EXPECT_FALSE(game.button("已购买")->isEnabled());
+    EXPECT_EQ(game.player().itemCount(1111231), 1);
+    game.tap(game.button("购买"));
+    game.tapAndWait("确定");
+    EXPECT_TRUE(game.isReadable("达到VIP1才能购买"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 18);
 
     for (int box = 1111231; box <= 1111241; ++box) {
-        played.player().own("bag").set("list", Value::array());
+        game.player().own("bag").set("list", Value::array());
         const Value gifts =
-            localserver::useItem(played.player(), localserver::Bag(played.player()).add(box, 1)[0], 1);
+            localserver::useItem(game.player(), localserver::Bag(game.player()).add(box, 1)[0], 1);
         const Value gift = gifts["returnItemVO"][0];
         const std::string words =
             DataManager::getItemByID(gift["id"].toInt())->item_name + "×" + gift["num"].toText();
@@ -121,77 +121,77 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
 }
 
 TEST(ShopTabs, EachRowOfTheSaleHasItsOwnWaitingTime) {
-    Shopping played;
+    ShopGame game;
     std::vector<int> waitSeconds{3, 0};
-    played.server().on.replace(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, [&] {
+    game.server().on.replace(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, [&] {
         Value list = Value::array();
         for (const int wait : waitSeconds)
             list.append(Value::object({{"item_id", 1111078}, {"all_lim", 5}, {"coldtime", wait}}));
         return waitSeconds.empty() ? localserver::refusalReply("活动未开启")
                                    : localserver::successReply({{"listVO", list}, {"ltime", 3661}});
     });
-    played.tapAndWait("限时抢购");
-    EXPECT_TRUE(played.isReadable("刷新倒计时：01:01:01"));
-    played.passSeconds(3.2);
-    EXPECT_TRUE(played.isReadable("00:00:00"));
-    EXPECT_FALSE(played.buyButton(0)->isEnabled());
-    played.passSeconds(1);
-    EXPECT_TRUE(played.buyButton(0)->isEnabled());
+    game.tapAndWait("限时抢购");
+    EXPECT_TRUE(game.isReadable("刷新倒计时：01:01:01"));
+    game.passSeconds(3.2);
+    EXPECT_TRUE(game.isReadable("00:00:00"));
+    EXPECT_FALSE(game.buyButton(0)->isEnabled());
+    game.passSeconds(1);
+    EXPECT_TRUE(game.buyButton(0)->isEnabled());
 
     for (const auto& next : {std::vector{500, 0}, std::vector{0, 500}}) {
         waitSeconds = next;
-        played.tapAndWait("道具");
-        played.tapAndWait("限时抢购");
-        played.passSeconds(1.2);
-        EXPECT_EQ(played.buyButton(0)->isEnabled(), waitSeconds[0] == 0);
-        EXPECT_EQ(played.buyButton(1)->isEnabled(), waitSeconds[1] == 0);
+        game.tapAndWait("道具");
+        game.tapAndWait("限时抢购");
+        game.passSeconds(1.2);
+        EXPECT_EQ(game.buyButton(0)->isEnabled(), waitSeconds[0] == 0);
+        EXPECT_EQ(game.buyButton(1)->isEnabled(), waitSeconds[1] == 0);
     }
     waitSeconds.clear();
-    played.tapAndWait("道具");
-    played.tapAndWait("限时抢购");
-    EXPECT_TRUE(played.isReadable("敬请期待!") && !played.isReadable("刷新倒计时"));
-    played.passSeconds(2);
-    played.save("shop-sale-over");
+    game.tapAndWait("道具");
+    game.tapAndWait("限时抢购");
+    EXPECT_TRUE(game.isReadable("敬请期待!") && !game.isReadable("刷新倒计时"));
+    game.passSeconds(2);
+    game.save("shop-sale-over");
 }
 
 TEST(ShopTabs, ADoubleTapBuysOnePieceInTheSale) {
-    Shopping played;
-    played.tapAndWait("限时抢购");
-    played.buyButton(0)->dispatch("triggered");
-    played.buyButton(0)->dispatch("triggered");
-    played.awaitReplies();
-    EXPECT_TRUE(played.isReadable("购买成功！"));
-    played.passSeconds(2.5);
-    played.save("shop-sale");
-    EXPECT_EQ(played.requestCount(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP), 1);
-    EXPECT_TRUE(played.isReadable("全服数量：99"));
+    ShopGame game;
+    game.tapAndWait("限时抢购");
+    game.buyButton(0)->dispatch("triggered");
+    game.buyButton(0)->dispatch("triggered");
+    game.awaitReplies();
+    EXPECT_TRUE(game.isReadable("购买成功！"));
+    game.passSeconds(2.5);
+    game.save("shop-sale");
+    EXPECT_EQ(game.requestCount(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP), 1);
+    EXPECT_TRUE(game.isReadable("全服数量：99"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 168);
 }
 
 TEST(ShopTabs, ARowShowsAPurchaseWhoseReplyWasLost) {
-    Shopping played;
+    ShopGame game;
     const auto loseAnswerTo = [&](const auto& button) {
-        played.server().switches.nextFault = localserver::RequestFault::Lost;
-        played.tap(button);
-        played.passSeconds(21);
-        EXPECT_TRUE(played.isReadable("服务器没有回应"));
-        played.passSeconds(2);
+        game.server().switches.nextFault = localserver::RequestFault::Lost;
+        game.tap(button);
+        game.passSeconds(21);
+        EXPECT_TRUE(game.isReadable("服务器没有回应"));
+        game.passSeconds(2);
     };
     loseAnswerTo("道具");
-    played.tapAndWait("VIP限购");
-    played.tap(played.button("购买"));
+    game.tapAndWait("VIP限购");
+    game.tap(game.button("购买"));
     loseAnswerTo("确定");
-    EXPECT_TRUE(played.button("已购买"));
-    played.tapAndWait("限时抢购");
-    loseAnswerTo(played.buyButton(2));
-    EXPECT_TRUE(played.isReadable("个人限购：1/10"));
+    EXPECT_TRUE(game.button("已购买"));
+    game.tapAndWait("限时抢购");
+    loseAnswerTo(game.buyButton(2));
+    EXPECT_TRUE(game.isReadable("个人限购：1/10"));
 }
 
 TEST(ShopTabs, TheLastTwoTabsAreOnlyShownIfTheOperatorOpensThem) {
     for (const auto& [doors, tabs] : {std::pair("0", 5), {"1", 7}}) {
-        Shopping played("more");
+        ShopGame game("more");
         BuildSettings::set("allDoors", doors);
-        played.openFeature("shop");
+        game.openFeature("shop");
         const ShopView& window = *ModuleManager::view<ShopView>();
         EXPECT_EQ(window.tabBar()->count(), tabs);
         EXPECT_LT(window.tabBar()->bounds().right(), window.closeButton()->x());
@@ -199,17 +199,17 @@ TEST(ShopTabs, TheLastTwoTabsAreOnlyShownIfTheOperatorOpensThem) {
 }
 
 TEST(ShopTabs, ActivityCardsAreSoldOrTheTabSaysThatThereAreNone) {
-    Shopping played;
-    played.tapAndWait("活动卡牌");
-    played.save("shop-activity-cards");
-    const int before = played.player().cardCount(81);
-    buy(played, 5);
-    EXPECT_EQ(played.player().cardCount(81), before + 1);
+    ShopGame game;
+    game.tapAndWait("活动卡牌");
+    game.save("shop-activity-cards");
+    const int before = game.player().cardCount(81);
+    buy(game, 5);
+    EXPECT_EQ(game.player().cardCount(81), before + 1);
     EXPECT_EQ(amountOwned("gold"), 4600);
-    played.server().on.replace(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
+    game.server().on.replace(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
         return localserver::successReply({{"shopPackageListVO", Value::array()}});
     });
     ModuleManager::closeAllModule();
-    played.openFeature("shop");
-    EXPECT_TRUE(played.isReadable("暂无商品") && !played.isReadable("1 / 1"));
+    game.openFeature("shop");
+    EXPECT_TRUE(game.isReadable("暂无商品") && !game.isReadable("1 / 1"));
 }

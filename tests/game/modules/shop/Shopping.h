@@ -12,9 +12,9 @@
 
 namespace game::shop {
 
-class Shopping : public FeatureGame {
+class ShopGame : public FeatureGame {
 public:
-    explicit Shopping(const char* feature = "shop", int width = 960) : FeatureGame(width) {
+    explicit ShopGame(const char* feature = "shop", int width = 960) : FeatureGame(width) {
         enter();
         openFeature(feature);
     }
@@ -25,7 +25,7 @@ public:
         tapAndWait(label);
     }
     /// Opens the page of the activities window with the card packs of an activity.
-    void openEventPacks() {
+    void openActivityPacks() {
         constexpr int PAGE = 38;
         openFeature("activities");
         ModuleManager::tell("activities", "showActivity", PAGE);
@@ -40,8 +40,8 @@ public:
 
     /// Returns the first visible button with this label, or null. Searches `container`, or the whole stage if
     /// it is null.
-    kit::Button* button(std::string_view label, Container* below = nullptr) {
-        for (const auto& child : (below ? *below : stage()).children()) {
+    kit::Button* button(std::string_view label, Container* container = nullptr) {
+        for (const auto& child : (container ? *container : stage()).children()) {
             if (!child->isVisible())
                 continue;
             if (auto* found = dynamic_cast<kit::Button*>(child.get()); found && found->label() == label)

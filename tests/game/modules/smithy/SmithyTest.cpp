@@ -14,10 +14,10 @@ using localserver::RequestFault;
 
 namespace {
 
-constexpr int STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN, THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
+constexpr int STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN, BREAK_THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
 
-struct SmithyTest : WithBag {
-    using WithBag::WithBag;
+struct SmithyTest : BagTest {
+    using BagTest::WithBag;
 
     SmithyModel& model() { return *ModuleManager::model<SmithyModel>(); }
     EquipData& slot(int index) { return *model().lcStrengthenEquipsCollection->at<EquipData>(index); }
@@ -32,7 +32,7 @@ struct SmithyTest : WithBag {
     /// Starts the automatic strengthening and waits until it ends. Returns false if it does not end.
     bool runAuto() {
         tapAndWait("自动强化");
-        for (int turn = 0; turn < 400 && isAutoRunning(); ++turn)
+        for (int waits = 0; waits < 400 && isAutoRunning(); ++waits)
             passSeconds(0.25);
         step();
         return !isAutoRunning() && find<Button>("button_strength")->isEnabled();
@@ -62,7 +62,7 @@ TEST_F(WideSmithyTest, APieceIsStrengthenedAndBrokenThroughByHand) {
     const Value helmet = give(HELMET);
     open("smithy");
     tapAndWait("button_strength");
-    EXPECT_TRUE(readsMessage("请放入强化装备！"));
+    EXPECT_TRUE(readAndCloseMessage("请放入强化装备！"));
     save("forge-empty");
     pick(cell(3));
     EXPECT_FALSE(slot(3).isEmpty())
@@ -109,35 +109,35 @@ TEST_F(SmithyTest, AutomaticStrengtheningAlwaysStopsByItself) {
     };
     doubleTap(cell(0));
     ASSERT_TRUE(runAuto());
-    EXPECT_EQ(std::pair(levelOf(helmet), requests(STRENGTHEN)), std::pair(10, 10))
+    EXPECT_EQ(std::pair(levelOf(helmet), itemRequestCount(STRENGTHEN)), std::pair(10, 10))
         << "the run must stop at level 10, where a breakthrough is necessary";
 
     tapAndWait("自动突破");
     ASSERT_TRUE(runAuto());
     EXPECT_EQ(levelOf(helmet), 20);
-    EXPECT_TRUE(readsMessage("突破失败！")) << "the run must stop when the only spare copy is used up";
+    EXPECT_TRUE(readAndCloseMessage("突破失败！")) << "the run must stop when the only spare copy is used up";
 
     player().set("vip_lv", 4);
     tapAndWait("元宝突破");
     ASSERT_TRUE(runAuto());
     save("forge-miss");
-    EXPECT_TRUE(readsMessage("强化失败！"));
+    EXPECT_TRUE(readAndCloseMessage("强化失败！"));
     EXPECT_EQ(player().number("gold"), 5000 - 10);
 
     restartAt(58);
     ASSERT_TRUE(runAuto());
-    EXPECT_TRUE(readsMessage("该装备已强化到上限了！"));
+    EXPECT_TRUE(readAndCloseMessage("该装备已强化到上限了！"));
     EXPECT_TRUE(isReadable("60 / 60"));
 
     restartAt(1);
     player().set("silver", 20);
     ASSERT_TRUE(runAuto());
-    EXPECT_TRUE(readsMessage("银币不足"));
+    EXPECT_TRUE(readAndCloseMessage("银币不足"));
 
     player().set("silver", 10000);
     server().switches.nextStatus = 1;
     ASSERT_TRUE(runAuto()) << "a reply without a value must end the run";
-    EXPECT_TRUE(readsMessage("服务器没有回应"));
+    EXPECT_TRUE(readAndCloseMessage("服务器没有回应"));
     waitForServer();
 }
 
@@ -151,11 +151,11 @@ TEST_F(SmithyTest, AutomaticStrengtheningEndsWhenThePlayerDoesSomethingElse) {
         open("smithy");
         tapAndWait("装备强化");
         doubleTap(cell(0));
-        const int before = requests(STRENGTHEN);
+        const int before = itemRequestCount(STRENGTHEN);
         tapAndWait("自动强化");
         stopAuto();
         passSeconds(3);
-        EXPECT_EQ(requests(STRENGTHEN), before + 1);
+        EXPECT_EQ(itemRequestCount(STRENGTHEN), before + 1);
     }
     open("smithy");
 }
@@ -202,7 +202,7 @@ TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {
         EXPECT_EQ(levelOf(helmet), level);
         passSeconds(1);
     }
-    EXPECT_EQ(requests(THROUGH), 0);
+    EXPECT_EQ(itemRequestCount(BREAK_THROUGH), 0);
 }
 
 TEST_F(SmithyTest, AutomaticStrengtheningWaitsForTheAnswerHowToPayForABreakthrough) {
@@ -213,7 +213,7 @@ TEST_F(SmithyTest, AutomaticStrengtheningWaitsForTheAnswerHowToPayForABreakthrou
     tapAndWait("自动强化");
     closeWindow();
     EXPECT_FALSE(isAutoRunning());
-    EXPECT_EQ(requests(THROUGH), 0);
+    EXPECT_EQ(itemRequestCount(BREAK_THROUGH), 0);
     tapAndWait("自动强化");
     tapAndWait("withSpare");
     passSeconds(1.5);
@@ -276,14 +276,14 @@ TEST_F(SmithyTest, StonesAreSoldAndPiecesAreListedForCombining) {
     model().request("openComposite");
     model().request("buyStone", {{"item_id", STONE}, {"num", 2}});
     waitForServer();
-    EXPECT_TRUE(readsMessage("购买成功！"));
+    EXPECT_TRUE(readAndCloseMessage("购买成功！"));
     EXPECT_EQ(model().lcAllMaterialsCollection->at(1)["price"].toInt(), 30);
     EXPECT_EQ(model().lcEquipsCollection->at<EquipData>(0)->item_id, HELMET);
     EXPECT_EQ(player().number("gold"), 5000 - 2 * 27);
     EXPECT_TRUE(bag().remove(STONE, 2));
     model().request("compositeEquip");
     waitForServer();
-    EXPECT_TRUE(readsMessage("该装备无法合成"));
+    EXPECT_TRUE(readAndCloseMessage("该装备无法合成"));
 }
 
 TEST_F(SmithyTest, OnlySuitablePiecesInheritALevel) {
@@ -297,14 +297,14 @@ TEST_F(SmithyTest, OnlySuitablePiecesInheritALevel) {
     open("smithy");
     tapAndWait("装备继承");
     tapAndWait("继承");
-    EXPECT_TRUE(readsMessage("请检查继承与被继承装备是否放好！"));
+    EXPECT_TRUE(readAndCloseMessage("请检查继承与被继承装备是否放好！"));
     doubleTap(cell(3));
-    EXPECT_TRUE(readsMessage("该装备未够10级"));
+    EXPECT_TRUE(readAndCloseMessage("该装备未够10级"));
     doubleTap(cell(0));
     for (const auto& [index, refusal] :
          {std::pair(2, "装备部位不同"), {3, "该装备已强化"}, {4, "当前装备无法继承"}}) {
         doubleTap(cell(index));
-        EXPECT_TRUE(readsMessage(refusal));
+        EXPECT_TRUE(readAndCloseMessage(refusal));
         EXPECT_FALSE(slot(index).isEmpty());
     }
     doubleTap(cell(5));
@@ -362,9 +362,9 @@ TEST_F(SmithyTest, EveryPieceMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
     std::mt19937 dice(14);
     spoilReplies(dice, SmithyCmd::SMITHY_OPEN_STRENGTHEN);
     auto* window = ModuleManager::view<SmithyView>();
-    for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {
-        const bool isInheriting = turn / 20 % 3 == 2;
-        if (turn % 20 == 0) {
+    for (int attempt = 0; attempt < 1500 && !HasFailure(); ++attempt) {
+        const bool isInheriting = attempt / 20 % 3 == 2;
+        if (attempt % 20 == 0) {
             while (bag().entries().size() < 12)
                 give(dice() % 2 ? HELMET : LEATHER_HELMET, 1, dice() % 2 ? 0 : 9);
             window->setTabIndex(isInheriting);
@@ -380,5 +380,5 @@ TEST_F(SmithyTest, EveryPieceMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
         ASSERT_TRUE(awaitReplies());
         expectSameAsServer();
     }
-    EXPECT_GT(std::min(requests(THROUGH), requests(SmithyCmd::SMITHY_INHERIT)), 0);
+    EXPECT_GT(std::min(itemRequestCount(BREAK_THROUGH), itemRequestCount(SmithyCmd::SMITHY_INHERIT)), 0);
 }

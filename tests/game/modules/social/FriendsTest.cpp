@@ -23,7 +23,7 @@ using localserver::RequestFault;
 namespace {
 
 // The ids of some simulated players. The second one is offline, and the third one declines all invitations.
-constexpr int STRONG = 20001, AWAY = 20004, SHY = 20005, WEAK = 20063;
+constexpr int STRONG = 20001, OFFLINE = 20004, DECLINING = 20005, WEAK = 20063;
 
 struct Friends : SocialTest {
     friendShip::FriendShipModel& model() { return *ModuleManager::model<friendShip::FriendShipModel>(); }
@@ -93,8 +93,8 @@ TEST_F(Friends, TwoPlayersBecomeFriendsChatGiveStaminaAndPart) {
 }
 
 TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
-    openWith({AWAY, WEAK, STRONG, 20040});
-    EXPECT_EQ(listedIds(), (std::vector{STRONG, WEAK, AWAY, 20040}));
+    openWith({OFFLINE, WEAK, STRONG, 20040});
+    EXPECT_EQ(listedIds(), (std::vector{STRONG, WEAK, OFFLINE, 20040}));
     EXPECT_FALSE(buttonIn(2, "talk")->isEnabled() || buttonIn(2, "lianxi")->isEnabled());
     save("friends");
 
@@ -112,7 +112,7 @@ TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     removeStrong(RequestFault::Refused);
     EXPECT_EQ(listedIds().front(), STRONG);
     removeStrong(RequestFault::Lost);
-    EXPECT_EQ(listedIds(), (std::vector{WEAK, AWAY, 20040}));
+    EXPECT_EQ(listedIds(), (std::vector{WEAK, OFFLINE, 20040}));
     EXPECT_TRUE(isReadable("3/30"));
     step(3);
 
@@ -254,7 +254,7 @@ TEST_F(Friends, SparWithRealAndSimulatedPlayers) {
         tapAndWait(ModuleManager::view<battle::BattleView>()->finishPanel->exitButton);
     };
     friendList(player()).add(STRONG);
-    friendList(player()).add(SHY);
+    friendList(player()).add(DECLINING);
     const auto peer = addPeerAsFriend();
     tapAndWait(buttonIn(2, "lianxi"));
     expectToast(buttonIn(0, "lianxi"), "请耐心等待");
@@ -294,8 +294,8 @@ TEST_F(Friends, OneBattleEndsTheInvitationsOfBothPlayers) {
 
 TEST_F(Friends, AWithdrawnInvitationDisappearsFromTheList) {
     const auto peer = make<Peer>(*this, "阿青");
-    const auto other = make<Peer>(*this, "阿紫");
-    for (Peer* sender : {peer.get(), other.get()}) {
+    const auto secondPeer = make<Peer>(*this, "阿紫");
+    for (Peer* sender : {peer.get(), secondPeer.get()}) {
         friendList(sender->player()).add(player().id);
         sender->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     }
@@ -305,7 +305,7 @@ TEST_F(Friends, AWithdrawnInvitationDisappearsFromTheList) {
     peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
     EXPECT_TRUE(waitUntil([&] { return !isReadable("阿青"); }));
     EXPECT_TRUE(isReadable("阿紫"));
-    other->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
+    secondPeer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
     EXPECT_TRUE(waitUntil([&] { return !stage().find("invitations"); }))
         << "the envelope must disappear with the last invitation";
     peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});

@@ -236,7 +236,7 @@ TEST_F(Guilds, ThePlayersVoteDecidesBetweenTwoSimulatedMembers) {
         localserver::admitMember(server(), guild, player().id);
         const int vice = guild.members()[1]["id"].toInt();
         ASSERT_EQ(localserver::beginVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
-        for (int turn = 0; turn < 12; ++turn)
+        for (int round = 0; round < 12; ++round)
             step(45);
         ASSERT_TRUE(localserver::canVote(guild, player().id)) << name;
         localserver::recordVote(server(), guild, player().id, true);
@@ -413,7 +413,7 @@ TEST_F(Guilds, DonationsTechnologiesAndGoodsMatchTheServer) {
     const int silver = player().number("silver"), stamina = player().number("order");
     tapAndWait("每日福利");
     tap("chest");
-    const auto areRewardsShown = [] { return kit::PopUps::isShown(&single<RewardListTip>()); };
+    const auto areRewardsShown = [] { return kit::PopUps::isShown(&sharedInstance<RewardListTip>()); };
     EXPECT_TRUE(waitUntil(areRewardsShown));
     step(0.3);
     save("guild-welfare-claimed");

@@ -16,8 +16,8 @@ namespace game {
 /// A second player. Each of his requests waits for its reply.
 class Peer : public OtherPlayer {
 public:
-    Peer(WholeGame& played, const std::string& name)
-        : OtherPlayer(played.server(), name, name), played(played) {
+    Peer(WholeGame& game, const std::string& name)
+        : OtherPlayer(game.server(), name, name), game(game) {
         enter();
     }
 
@@ -44,10 +44,10 @@ protected:
 
 private:
     void waitForReply() {
-        EXPECT_TRUE(played.waitUntil([this] { return hasAllReplies(); }));
+        EXPECT_TRUE(game.waitUntil([this] { return hasAllReplies(); }));
     }
 
-    WholeGame& played;
+    WholeGame& game;
     std::map<std::pair<int, int>, std::vector<Value>> pushes;
 };
 
@@ -62,8 +62,8 @@ struct SocialTest : testing::Test, FeatureGame {
             [] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
     }
     /// Taps on `target`, and expects a short message with these words.
-    void expectToast(const TapTarget& place, const char* words) {
-        tap(place);
+    void expectToast(const TapTarget& target, const char* words) {
+        tap(target);
         EXPECT_TRUE(waitForText(words)) << words;
         EXPECT_TRUE(waitUntil([&] { return !isReadable(words); })) << words;
     }

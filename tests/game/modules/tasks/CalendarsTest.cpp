@@ -12,7 +12,7 @@ using localserver::RequestFault;
 namespace {
 
 struct Calendars : testing::Test, FeatureGame {
-    static constexpr int DAY = 24 * 60 * 60, WEEK_PAGE = 1, MONTH_PAGE = 30, LEVEL_PAGE = 3;
+    static constexpr int SECONDS_PER_DAY = 24 * 60 * 60, WEEK_PAGE = 1, MONTH_PAGE = 30, LEVEL_PAGE = 3;
 
     Calendars() { enter(); }
 
@@ -39,7 +39,7 @@ struct Calendars : testing::Test, FeatureGame {
 TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
     const int itemsBefore = player().itemCount(1111071);
     for (int day = 1; day <= 31; ++day) {
-        server().switches.clockShiftSeconds = (day - 1) * DAY;
+        server().switches.clockShiftSeconds = (day - 1) * SECONDS_PER_DAY;
         if (day <= 8) {
             openPage(WEEK_PAGE);
             if (day == 5)
@@ -78,7 +78,7 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
 TEST_F(Calendars, UnclaimedGiftsArriveWhenTheNextMonthBegins) {
     const int tickets = player().itemCount(1111078);
     for (int day = 1; day <= 30; ++day) {
-        server().switches.clockShiftSeconds += DAY;
+        server().switches.clockShiftSeconds += SECONDS_PER_DAY;
         // The player never opens the calendar. He is in the game at every midnight.
         passSeconds(61);
         EXPECT_EQ(player().itemCount(1111078), tickets + (day < 30 ? 0 : 6)) << day;

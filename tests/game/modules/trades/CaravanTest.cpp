@@ -53,9 +53,9 @@ TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     save("caravan-award");
     EXPECT_EQ(player().itemCount(PILL), 1);
     closeMessages();
-    const int collects = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    const int collectRequests = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     passLongTime(30);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collectRequests);
     EXPECT_TRUE(isUncovered());
 
     openFeature("trade");
@@ -282,11 +282,11 @@ TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
     server().switches.faultOf = nullptr;
     server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
                         [](localserver::Player&) { return Value(); });
-    const int collects = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    const int collectRequests = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     tapAndWait("speedUp");
     tapAndWait("确定");
     step(3);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects + 2);
+    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collectRequests + 2);
     server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, realHandler);
     closeMessages();
     closeWindow();

@@ -212,12 +212,12 @@ TEST_F(Divination, ArticlesShowTheChipsThatTheyCost) {
     step(1);
     auto& shop = *dynamic_cast<List*>(find("shopList"));
     const auto& articles = shop.dataProvider()->items();
-    const auto dearest =
+    const auto purpleArticle =
         std::ranges::find(articles, "piece3", [](const Value& article) { return article["type"].toText(); });
-    ASSERT_NE(dearest, articles.end());
-    shop.scrollToIndex(static_cast<int>(dearest - articles.begin()));
+    ASSERT_NE(purpleArticle, articles.end());
+    shop.scrollToIndex(static_cast<int>(purpleArticle - articles.begin()));
     step(0.5);
     save("divination-shop-purple");
-    const auto row = shop.cellAt(static_cast<int>(dearest - articles.begin()));
+    const auto row = shop.cellAt(static_cast<int>(purpleArticle - articles.begin()));
     EXPECT_EQ(row->find<Image>("chip")->texture(), texture("divination/piece3", "divination"));
 }

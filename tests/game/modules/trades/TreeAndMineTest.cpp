@@ -20,7 +20,7 @@ struct MoneyTree : FeatureGameTest {
     }
     /// Waits until the game gives up waiting for a reply. Returns whether the player reads that the server
     /// has not answered.
-    bool readsThatNoReplyCame() {
+    bool waitForMissingReplyMessage() {
         passLongTime(20);
         const bool isMessageShown = isReadable("服务器没有回应");
         closeMessages();
@@ -157,7 +157,7 @@ TEST_F(MoneyTree, TheLevyPaysOnceADayEvenWhenItsReplyIsLost) {
     openFeature("amining");
     server().switches.nextFault = localserver::RequestFault::Lost;
     sendRequest("levyRequest");
-    EXPECT_TRUE(readsThatNoReplyCame());
+    EXPECT_TRUE(waitForMissingReplyMessage());
     sendRequest("levyRequest");
     EXPECT_TRUE(isReadable("今日已经征收过了"));
     EXPECT_EQ(silver(), 14000);
@@ -168,13 +168,13 @@ TEST_F(MoneyTree, AfterALostReplyPricesAndPacksMatchTheServer) {
     openFeature("amining");
     server().switches.nextFault = localserver::RequestFault::Lost;
     tapAndWait("摇十下");
-    EXPECT_TRUE(readsThatNoReplyCame());
+    EXPECT_TRUE(waitForMissingReplyMessage());
     EXPECT_TRUE(isReadable("120"));
 
     openActivityPage(LEVY_PAGE);
     server().switches.nextFault = localserver::RequestFault::Lost;
     tapAndWait("打开礼包");
-    EXPECT_TRUE(readsThatNoReplyCame());
+    EXPECT_TRUE(waitForMissingReplyMessage());
     EXPECT_TRUE(isReadable("已拥有：0"));
     EXPECT_EQ(DataManager::userData->silver, 76000);
 }

@@ -105,7 +105,7 @@ void AssignSmeltingView::initialize() {
     btnSmelt = add(button("red48", text("assignSmelting_text")), 162, 512, 150, 54);
     btnSmelt->onTap(this, &AssignSmeltingView::confirmSmelting)->setName("btnSmelt");
     buyMissingCheck = add(make<CheckBox>(text("assignSmelting_check")), 326, 520);
-    setButtonFontSize(*buyMissingCheck, Ink::PLAIN);
+    setLabelFormat(*buyMissingCheck, Ink::PLAIN);
     buyMissingCheck->setName("fillUp");
     buyMissingCheck->on("change", this, [this] { btnSmelt->setEnabled(buyMissingCheck->isSelected()); });
 
@@ -123,7 +123,7 @@ void AssignSmeltingView::initialize() {
         list->scrollToStart();
     });
     list->setDataProvider(model<AssignSmeltingModel>()->pickCardMeltCollection);
-    cardListArea->add(make<PageTurner>(list.get(), true), 868, 240);
+    cardListArea->add(make<PageButtons>(list.get(), true), 868, 240);
     showList(false);
     chooseCard(nullptr);
 }

@@ -107,10 +107,10 @@ std::string DecomposeModel::getMateralString() const {
 int DecomposeModel::decomposableCopiesOf(const CardItemData& card) {
     if (card.isLock || isProtected(card.id))
         return 0;
-    // A deck may contain two copies of a rare spell, while copiesToSpare() keeps only one copy of a rare
+    // A deck may contain two copies of a rare spell, while maxCopiesToDecompose() keeps only one copy of a rare
     // card.
     const int inUse = CardSetModel::instance().copiesInUse(card.id);
-    return std::clamp(card.num - inUse, 0, copiesToSpare(card));
+    return std::clamp(card.num - inUse, 0, maxCopiesToDecompose(card));
 }
 
 std::string_view DecomposeModel::refusalKeyFor(const CardItemData& card, bool isBatch) const {

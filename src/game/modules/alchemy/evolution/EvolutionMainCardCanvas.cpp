@@ -75,9 +75,9 @@ void EvolutionMainCardCanvas::initialize() {
     add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("smelt_xiaohaoTip")), 0, 30,
         width());
     nextCardLight = add(light("card", {155, 202}, 0xFFFFFF, 0.8), NEXT_CENTRE.x, NEXT_CENTRE.y);
-    currentSlot = addBox(CURRENT_CENTRE, "dangqian");
+    currentSlot = addSlot(CURRENT_CENTRE, "dangqian");
     currentSlot->on("touch", this, &EvolutionMainCardCanvas::onCurrentCardTouch);
-    nextSlot = addBox(NEXT_CENTRE, "shengjihou");
+    nextSlot = addSlot(NEXT_CENTRE, "shengjihou");
     nextSlot->on("touch", this, &EvolutionMainCardCanvas::onNextCardTouch);
     centreOn(add(picture("alchemy/arrow", "modulesUI")), {width() / 2, CURRENT_CENTRE.y});
     hintLabel =
@@ -92,14 +92,14 @@ void EvolutionMainCardCanvas::initialize() {
     poolLabel = add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}), 0, 468, width());
 }
 
-Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addBox(Point middle, std::string_view title) {
+Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addSlot(Point middle, std::string_view title) {
     centreOn(add(picture(title, "wordart")), {middle.x, middle.y - 96});
-    const auto box = add(make<EvolutionItemRenderer>(), middle.x - EvolutionItemRenderer::CARD_CENTRE.x,
+    const auto slot = add(make<EvolutionItemRenderer>(), middle.x - EvolutionItemRenderer::CARD_CENTRE.x,
                          middle.y - EvolutionItemRenderer::CARD_CENTRE.y);
-    box->validate();
-    box->setName(title);
-    box->setTips("");
-    return box;
+    slot->validate();
+    slot->setName(title);
+    slot->setTips("");
+    return slot;
 }
 
 void EvolutionMainCardCanvas::setMainCardData(const CardData* card) {

@@ -54,7 +54,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<EvolutionItemRenderer> addBox(Point middle, std::string_view title);
+    Ref<EvolutionItemRenderer> addSlot(Point middle, std::string_view title);
     void setUpgradeEnabled(bool isEnabled);
     void onCurrentCardTouch(Event& event);
     void onNextCardTouch(Event& event);

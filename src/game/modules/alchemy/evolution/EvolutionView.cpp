@@ -36,7 +36,7 @@ void EvolutionWin::initialize() {
     add(cardPanel, TabCardPanel::POSITION.x, TabCardPanel::POSITION.y);
     const auto btnProtect = add(pictureButton("jinhua/protect-icon", {}, {}, "scene"), 857, 180);
     btnProtect->onTap(this, &EvolutionWin::openProtectedCards)->setName("protect");
-    btnProtect->setVisible(areAllDoorsOpen());
+    btnProtect->setVisible(areHiddenFeaturesShown());
 }
 
 void EvolutionWin::onDrop(Event& event) {

@@ -81,7 +81,7 @@ void UpgradeCharge::finish() {
 
 void UpgradeReveal::show(const CardData* before, const Ref<CardData>& after) {
     CardTip::show(after);
-    CardTip& tip = single<CardTip>();
+    CardTip& tip = sharedInstance<CardTip>();
     const Point middle{tip.width() / 2, tip.height() / 2};
     const auto lights = tip.add(make<UpgradeReveal>(tip.find("biggerCard"), middle, before, *after));
     tip.manager().once("close", lights.get(), &UpgradeReveal::dispose);

@@ -19,7 +19,7 @@ public:
     void setSlotCard(Ref<CardItemData> card);
 
 protected:
-    void onUpdateCard(const Cards& touched) override;
+    void onUpdateCard(const Cards& changedCards) override;
 
 private:
     void onLocked(const Reply& reply);

@@ -40,7 +40,7 @@ void LockCanvas::requestLock() {
 LockCardCanvas::LockCardCanvas(CardPickModel* cards)
     : CardPickPanel(
           cards, cells<LockCardItemRenderer>(), {Soldiers, Spells},
-          {.pickers = {24, 52}, .tiles = {0, 105, 395, 498}, .gap = {15, 1}, .turner = {396, 330}}) {
+          {.pickers = {24, 52}, .tiles = {0, 105, 395, 498}, .gap = {15, 1}, .pageButtons = {396, 330}}) {
 }
 
 void LockCardCanvas::initialize() {

@@ -7,18 +7,18 @@
 namespace game::alchemy {
 
 void MagicCardController::initialize() {
-    auto* altar = view<MagicCardView>();
-    altar->on("removedFromStage", altar, &MagicCardView::clearWin);
-    altar->on("confirmCard", this, [this](Event& event) {
+    auto* magicCardView = view<MagicCardView>();
+    magicCardView->on("removedFromStage", magicCardView, &MagicCardView::clearWin);
+    magicCardView->on("confirmCard", this, [this](Event& event) {
         if (!event.data.isNone())
             model()->request("getMagicCard", {{"cid", event.data["id"]}});
     });
-    altar->on("magicCardRequst", this,
+    magicCardView->on("magicCardRequst", this,
               [this](Event& event) { model<MagicCardModel>()->transform(event.data); });
-    model()->on("getMagicCardResult", altar, &MagicCardView::showNeeds);
-    model()->on("magicCardUnanswered", altar, &MagicCardView::clearWin);
-    model()->on("magicCardResult", altar,
-                [altar](Event& event) { altar->showMagicCard(event.data.toInt()); });
+    model()->on("getMagicCardResult", magicCardView, &MagicCardView::showNeeds);
+    model()->on("magicCardUnanswered", magicCardView, &MagicCardView::clearWin);
+    model()->on("magicCardResult", magicCardView,
+                [magicCardView](Event& event) { magicCardView->showMagicCard(event.data.toInt()); });
 }
 
 }  // namespace game::alchemy

@@ -61,8 +61,8 @@ const Ref<ListCollection>& MagicCardModel::careerPickData() {
     return careers;
 }
 
-bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int> onAltar) const {
-    return DecomposeModel::decomposableCopiesOf(card) > std::ranges::count(onAltar, card.id);
+bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int> altarCards) const {
+    return DecomposeModel::decomposableCopiesOf(card) > std::ranges::count(altarCards, card.id);
 }
 
 void MagicCardModel::onNeeds(const Reply& reply) {

@@ -44,7 +44,7 @@ public:
     /// Returns whether the player can still give away a copy of this card. Locked and protected cards, copies
     /// that the deck in use needs, and the copies in the other slots cannot be given away. `altarCards`
     /// contains the ids of the cards in these slots.
-    bool isSpare(const CardItemData& card, std::initializer_list<int> onAltar) const;
+    bool isSpare(const CardItemData& card, std::initializer_list<int> altarCards) const;
 
 protected:
     /// Does not change the list: SelectCardPopup fills it whenever it opens.

@@ -49,10 +49,10 @@ void MagicCardView::initialize() {
 }
 
 void MagicCardView::addSlots() {
-    cardSold = addCard({214, 26}, "cardSold", false);
-    magicSold = addCard(DEMON_SLOT, "magicSold", false);
-    cardLeft = addCard({214, 244}, "cardLeft", true);
-    cardRight = addCard({594, 244}, "cardRight", true);
+    cardSold = addCardSlot({214, 26}, "cardSold", false);
+    magicSold = addCardSlot(DEMON_SLOT, "magicSold", false);
+    cardLeft = addCardSlot({214, 244}, "cardLeft", true);
+    cardRight = addCardSlot({594, 244}, "cardRight", true);
     itemLeft = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 44, ALTAR_POSITION.y + 94);
     itemRight = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 764, ALTAR_POSITION.y + 94);
     cardSold->on("Tap", this, &MagicCardView::openMainCardPopup);
@@ -65,8 +65,8 @@ void MagicCardView::addSlots() {
 }
 
 void MagicCardView::addPriceAndButtons() {
-    silver = addCost(ALTAR_POSITION.y + 444, "S");
-    honour = addCost(ALTAR_POSITION.y + 486, "honour");
+    silverCost = addCost(ALTAR_POSITION.y + 444, "S");
+    honourCost = addCost(ALTAR_POSITION.y + 486, "honour");
     btnMagic = add(button("red48", text("magicCard_break")), ALTAR_POSITION.x + 387, ALTAR_POSITION.y + 466,
                    160, 56);
     btnMagic->onTap(this, &MagicCardView::requestDemonize)->setName("btnMagic");
@@ -88,7 +88,7 @@ void MagicCardView::addSelection() {
     selectPopup->on("confirmRightCard", this, [this](Event& event) { putIntoSlot(*cardRight, event); });
 }
 
-Ref<MagicItemRenderer> MagicCardView::addCard(Point position, const char* name, bool hasNum) {
+Ref<MagicItemRenderer> MagicCardView::addCardSlot(Point position, const char* name, bool hasNum) {
     const Point pagePosition = positionInPage(position);
     const auto slot = add(make<MagicItemRenderer>(hasNum), pagePosition.x, pagePosition.y);
     slot->setName(name);
@@ -109,7 +109,7 @@ void MagicCardView::setCost(const Cost& cost, int price, int owned) {
 }
 
 void MagicCardView::showCosts(bool isShown) {
-    for (const Cost* cost : {&silver, &honour})
+    for (const Cost* cost : {&silverCost, &honourCost})
         setAllVisible(isShown, cost->plate, cost->icon, cost->amount);
 }
 
@@ -171,8 +171,8 @@ void MagicCardView::showNeeds(const Event& event) {
     cardRight->setHint(text("magicCard_zika"));
     itemLeft->setMaterial(&needs->materials[0]);
     itemRight->setMaterial(&needs->materials[1]);
-    setCost(silver, needs->silver, DataManager::userData->silver);
-    setCost(honour, needs->honour, DataManager::userData->sum_score);
+    setCost(silverCost, needs->silver, DataManager::userData->silver);
+    setCost(honourCost, needs->honour, DataManager::userData->sum_score);
     showCosts(true);
     cardSold->setEnable(true);
     cardLeft->setEnable(false);

@@ -32,7 +32,7 @@ private:
     void addSlots();
     void addPriceAndButtons();
     void addSelection();
-    Ref<MagicItemRenderer> addCard(Point position, const char* name, bool hasNum);
+    Ref<MagicItemRenderer> addCardSlot(Point position, const char* name, bool hasNum);
     Cost addCost(double y, const char* currency);
     void setCost(const Cost& cost, int price, int owned);
     void showCosts(bool isShown);
@@ -47,7 +47,7 @@ private:
 
     Ref<MagicItemRenderer> cardSold, magicSold, cardLeft, cardRight;
     Ref<NormalItemRenderer> itemLeft, itemRight;
-    Cost silver, honour;
+    Cost silverCost, honourCost;
     Ref<CustomButton> btnMagic;
     Ref<SelectCardPopup> selectPopup;
     /// The main card that the player chose last. Its slot shows it when the server has sent what demonizing

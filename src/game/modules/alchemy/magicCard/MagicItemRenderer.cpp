@@ -71,7 +71,7 @@ void MagicItemRenderer::commitData() {
     if (const auto card = data<CardData>()) {
         face->setData(card);
         const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(card->lv, 0, 5)]);
-        cardName->setText(coloured(onLeather(colour), card->name));
+        cardName->setText(coloured(readableOnLeather(colour), card->name));
     }
     updateVisibleParts();
 }

@@ -48,7 +48,7 @@ void SelectCardPopup::initialize() {
                        38, 88, 330, 440);
     pickCardList->setName("offeredCards");
     pickCardList->setDataProvider(model->pickCardCollection);
-    add(make<PageTurner>(pickCardList.get(), true), 390, 250);
+    add(make<PageButtons>(pickCardList.get(), true), 390, 250);
     btnConfirm =
         add(button("red48", text("confirm")), 175, 540, 120, 52)->onTap(this, &SelectCardPopup::onConfirm);
     btnConfirm->setName("confirmCard");
@@ -64,17 +64,17 @@ void SelectCardPopup::setCard() {
     setAllVisible(true, pickQuality, pickCareer);
 }
 
-void SelectCardPopup::setLeftCard(const CardData& family, std::initializer_list<int> onAltar) {
+void SelectCardPopup::setLeftCard(const CardData& family, std::initializer_list<int> altarCards) {
     open("confirmLeftCard", cardsThat(model->allCard(), [&](const CardItemData& card) {
-             return card.sub_career == family.sub_career && model->isSpare(card, onAltar);
+             return card.sub_career == family.sub_career && model->isSpare(card, altarCards);
          }));
     setAllVisible(false, pickQuality, pickCareer);
 }
 
-void SelectCardPopup::setRightCard(int quality, std::initializer_list<int> onAltar) {
+void SelectCardPopup::setRightCard(int quality, std::initializer_list<int> altarCards) {
     open("confirmRightCard", cardsThat(model->allCard(), [&](const CardItemData& card) {
              return card.lv == quality && !card.isSkill && card.id < FIRST_MATERIAL_ID &&
-                    card.career != CAREER_WITHOUT_ARMY && model->isSpare(card, onAltar);
+                    card.career != CAREER_WITHOUT_ARMY && model->isSpare(card, altarCards);
          }));
     pickQuality->setVisible(false);
     pickCareer->setVisible(true);

@@ -27,9 +27,9 @@ public:
     /// Offers the cards that can be demonized.
     void setCard();
     /// Offers the cards that belong to the same family as `family`.
-    void setLeftCard(const CardData& family, std::initializer_list<int> onAltar);
+    void setLeftCard(const CardData& family, std::initializer_list<int> altarCards);
     /// Offers the soldiers of this quality.
-    void setRightCard(int quality, std::initializer_list<int> onAltar);
+    void setRightCard(int quality, std::initializer_list<int> altarCards);
 
 protected:
     void initialize() override;

@@ -6,8 +6,8 @@
 namespace game::alchemy {
 
 CardPickPanel::CardPickPanel(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
-                             CardGridPositions places)
-    : CardGrid(std::move(tiles), std::move(kinds), places), model(cards) {
+                             CardGridPositions positions)
+    : CardGrid(std::move(tiles), std::move(kinds), positions), model(cards) {
     list()->setDataProvider(cards->pickCardCollection);
     list()->on("change", this, &CardPickPanel::onCardSelected);
     pickers()->on("change", this, &CardPickPanel::onFilterChange);
@@ -34,7 +34,7 @@ TabCardPanel::TabCardPanel(CardPickModel* cards, CellFactory tiles, std::vector<
                     {.pickers = {17, 16},
                      .tiles = {5, 81, 370, 340},
                      .gap = {10, 5},
-                     .turner = {384, 261},
+                     .pageButtons = {384, 261},
                      .showsCount = false}) {
 }
 

@@ -13,7 +13,7 @@ class CardPickModel;
 class CardPickPanel : public CardGrid {
 public:
     CardPickPanel(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
-                  CardGridPositions places);
+                  CardGridPositions positions);
 
     /// Lists the soldiers of all armies that have this quality; 0 lists all qualities.
     void resetPick(int quality = 0);

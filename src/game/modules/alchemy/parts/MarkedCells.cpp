@@ -38,7 +38,7 @@ void LockCardItemRenderer::commitData() {
     const auto card = data<CardItemData>();
     cardMarks->show(card);
     imgLock->setVisible(card && card->isLock);
-    mask->setVisible(card && (!card->enabled || card->decomNum >= copiesToSpare(*card)));
+    mask->setVisible(card && (!card->enabled || card->decomNum >= maxCopiesToDecompose(*card)));
 }
 
 void KitCardProjectItemRenderer::initialize() {

@@ -10,7 +10,7 @@ std::string poolText(int pool, Colour numberColour) {
     return text("smelt_dangqianjignyan") + coloured(numberColour, std::to_string(pool));
 }
 
-void setButtonFontSize(CheckBox& box, Colour colour) {
+void setLabelFormat(CheckBox& box, Colour colour) {
     constexpr Colour FADED = 0xB8A890;
     box.setFormat(textFormat(22, colour, true));
     box.setFormat(Button::State::Disabled, textFormat(22, FADED, true));

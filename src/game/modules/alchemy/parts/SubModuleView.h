@@ -11,7 +11,7 @@ namespace game::alchemy {
 std::string poolText(int pool, Colour numberColour);
 /// Gives the label of a check box this colour and the font size of a button's label. Call this after the
 /// check box has been added to the stage, because its style sets another format.
-void setButtonFontSize(CheckBox& box, Colour colour);
+void setLabelFormat(CheckBox& box, Colour colour);
 
 class SubModuleView : public View {
 public:

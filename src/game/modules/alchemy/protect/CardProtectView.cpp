@@ -34,13 +34,13 @@ void CardProtectView::addProtectedCards() {
     kitCardList->setDataProvider(model<CardProtectModel>()->kitCardCollection);
     kitCardList->accept("PickDragCard");
     kitCardList->on("dragDrop", this, &CardProtectView::onDropOnProtectedCards);
-    add(make<PageTurner>(kitCardList.get()), 412, 354);
+    add(make<PageButtons>(kitCardList.get()), 412, 354);
 }
 
 void CardProtectView::addOwnedCards() {
     using enum CardPickers::Kind;
     add(panel(Panel::PANEL_TWELVE), 487, 54, 455, 572);
-    const CardGridPositions gridLayout{.pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .turner = {382, 290}};
+    const CardGridPositions gridLayout{.pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .pageButtons = {382, 290}};
     const auto ownedCards =
         make<CardPickPanel>(model<CardProtectModel>(), cells<PickCardProjectItemRenderer>(),
                             std::vector{Soldiers, Spells, Experience}, gridLayout);

@@ -16,7 +16,7 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr const char* SCENE = "fingerGuess";
+constexpr const char* GUESS_ATLAS = "fingerGuess";
 constexpr const char* HANDS[] = {"caiquan/scissors", "caiquan/rock", "caiquan/paper"};
 constexpr int ROCK = 1;
 constexpr double POPUP_WIDTH = 780, BORDER = 20;
@@ -31,7 +31,7 @@ int sellerHandFor(int playerHand, GuessOutcome outcome) {
 }
 
 Ref<Image> personPicture(std::string_view name, double scale, bool isMirrored = false) {
-    const auto person = picture(name, SCENE);
+    const auto person = picture(name, GUESS_ATLAS);
     person->centrePivot();
     person->setScaleX(isMirrored ? -scale : scale);
     person->setScaleY(scale);
@@ -40,7 +40,7 @@ Ref<Image> personPicture(std::string_view name, double scale, bool isMirrored = 
 
 // The pictures of hands point to the left, so the player's hand is mirrored.
 Ref<Image> handPicture(bool isMine) {
-    const auto fist = picture(HANDS[ROCK], SCENE);
+    const auto fist = picture(HANDS[ROCK], GUESS_ATLAS);
     fist->centrePivot();
     fist->setScaleX(isMine ? -1 : 1);
     return fist;
@@ -58,11 +58,11 @@ std::string joinTexts(std::initializer_list<const char*> keys) {
 // The choice -------------------------------------------------------------------------------------------------
 
 void SmeltFingerGuessCanvas::initialize() {
-    Atlases::loadForWindow(this, SCENE);
+    Atlases::loadForWindow(this, GUESS_ATLAS);
     Popup::initialize();
     setSize(POPUP_WIDTH, 580);
     choiceArea = add(make<Container>());
-    choiceArea->add(picture("caiquan/alley", SCENE), BORDER, BORDER);
+    choiceArea->add(picture("caiquan/alley", GUESS_ATLAS), BORDER, BORDER);
     choiceArea->add(personPicture("misteriousSeller", 0.95), 200, 260);
     choiceArea->add(panel(Panel::PANEL_TWO), 370, 96, 360, 296);
     choiceArea->add(label({.size = 30, .colour = Ink::ACCENT, .bold = true}, text("smletGuess_guy")), 396,
@@ -85,7 +85,7 @@ void SmeltFingerGuessCanvas::initialize() {
         choiceArea->add(btnHand, 60 + choice * 126, 462, 104, 104);
     }
     btnCheck = choiceArea->add(make<CheckBox>(text("smletGuess_useItem")), 500, 494);
-    setButtonFontSize(*btnCheck, onLeather(0x00AEFF));
+    setLabelFormat(*btnCheck, readableOnLeather(0x00AEFF));
     btnCheck->setName("trick");
     bringToFront(closeButton());
 }
@@ -108,11 +108,11 @@ void SmeltFingerGuessCanvas::choose(int choice) {
 // The duel ---------------------------------------------------------------------------------------------------
 
 void SmeltFingerGuessing::initialize() {
-    Atlases::loadForWindow(this, SCENE);
+    Atlases::loadForWindow(this, GUESS_ATLAS);
     Atlases::loadForWindow(this, "lights");
     Popup::initialize();
     setSize(POPUP_WIDTH, 440);
-    add(picture("caiquan/alley", SCENE), BORDER, BORDER);
+    add(picture("caiquan/alley", GUESS_ATLAS), BORDER, BORDER);
     add(personPicture(DataManager::userData->sex != 0 ? "misteriousGuy" : "misteriousGirl", 0.88), 132, 262);
     add(personPicture("misteriousSeller", 0.88, true), 648, 262);
     versusPicture = centreOn(add(picture("caiquan/VS", "modulesUI3")), OUTCOME_CENTRE);
@@ -129,13 +129,13 @@ void SmeltFingerGuessing::play(int myHand, GuessOutcome gameOutcome) {
     versusPicture->setVisible(true);
     outcomePicture->setVisible(false);
     for (const auto& fist : {playerHand, sellerHand})
-        fist->setTexture(texture(HANDS[ROCK], SCENE));
+        fist->setTexture(texture(HANDS[ROCK], GUESS_ATLAS));
     playerHand->place(PLAYER_HAND_CENTRE.x - 30, PLAYER_HAND_CENTRE.y);
     sellerHand->place(SELLER_HAND_CENTRE.x + 25, SELLER_HAND_CENTRE.y);
     shakeHands(2);
     after(1.6, this, [this, myHand] {
-        playerHand->setTexture(texture(HANDS[myHand], SCENE));
-        sellerHand->setTexture(texture(HANDS[sellerHandFor(myHand, outcome)], SCENE));
+        playerHand->setTexture(texture(HANDS[myHand], GUESS_ATLAS));
+        sellerHand->setTexture(texture(HANDS[sellerHandFor(myHand, outcome)], GUESS_ATLAS));
         moveHandsTogether();
     });
     after(1.95, this, &SmeltFingerGuessing::showOutcome);
@@ -164,10 +164,10 @@ void SmeltFingerGuessing::moveHandsTogether() {
 }
 
 void SmeltFingerGuessing::showOutcome() {
-    constexpr const char* WORDS[] = {"caiquan/succeed", "caiquan/pingshou", "caiquan/shule"};
+    constexpr const char* OUTCOME_PICTURES[] = {"caiquan/succeed", "caiquan/pingshou", "caiquan/shule"};
     versusPicture->setVisible(false);
     outcomePicture->setVisible(true);
-    outcomePicture->setTexture(texture(WORDS[static_cast<int>(outcome)], "modulesUI3"));
+    outcomePicture->setTexture(texture(OUTCOME_PICTURES[static_cast<int>(outcome)], "modulesUI3"));
     outcomePicture->adoptTextureSize();
     outcomePicture->centrePivot();
     outcomePicture->place(OUTCOME_CENTRE.x, OUTCOME_CENTRE.y);
@@ -184,11 +184,11 @@ void SmeltFingerGuessing::showOutcome() {
 
 void SmeltFingerGuessResult::initialize() {
     constexpr double HIDDEN_HEIGHT = 134, VISIBLE_HEIGHT = 240;
-    Atlases::loadForWindow(this, SCENE);
+    Atlases::loadForWindow(this, GUESS_ATLAS);
     Atlases::loadForWindow(this, "lights");
     Popup::initialize();
     setSize(POPUP_WIDTH, 610);
-    const auto alley = add(picture("caiquan/alley", SCENE), BORDER, BORDER - HIDDEN_HEIGHT);
+    const auto alley = add(picture("caiquan/alley", GUESS_ATLAS), BORDER, BORDER - HIDDEN_HEIGHT);
     alley->setClip(Rect{0, HIDDEN_HEIGHT, POPUP_WIDTH - 2 * BORDER, VISIBLE_HEIGHT});
     add(personPicture("misteriousSeller", 0.72), 190, 142);
     add(panel(Panel::PANEL_TWO), 330, 62, 400, 138);
@@ -225,9 +225,9 @@ void SmeltFingerGuessResult::setData(const MeltingVO& offer, GuessOutcome outcom
     card->setData(offeredCard);
     setAllVisible(isWon, card, rays);
     rays->setTint(colourOfQuality(offeredCard->lv));
-    constexpr const char* BANNERS[] = {"caiquan/FingerGuessVictory", "caiquan/FingerGuessPing",
+    constexpr const char* BANNER_PICTURES[] = {"caiquan/FingerGuessVictory", "caiquan/FingerGuessPing",
                                        "caiquan/FingerGuessFail"};
-    banner->setTexture(texture(BANNERS[static_cast<int>(outcome)], "modulesUI3"));
+    banner->setTexture(texture(BANNER_PICTURES[static_cast<int>(outcome)], "modulesUI3"));
     banner->adoptTextureSize();
     centreOn(banner, {POPUP_WIDTH / 2, 272});
 }

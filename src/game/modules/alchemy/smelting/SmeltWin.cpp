@@ -52,7 +52,7 @@ std::string durationText(int seconds) {
 void CardStuffItemRenderer::initialize() {
     setSize(WIDTH, 28);
     icon = add(make<Image>());
-    amount = add(label({.size = 18, .colour = Ink::PLAIN}), 38, 3);
+    amountLabel = add(label({.size = 18, .colour = Ink::PLAIN}), 38, 3);
 }
 
 void CardStuffItemRenderer::commitData() {
@@ -62,7 +62,7 @@ void CardStuffItemRenderer::commitData() {
     icon->setWidth(26);
     icon->setHeight(26);
     icon->place(4, 1);
-    amount->setText(data()["existing_num"].toText() + text("smelt_/") + data()["cur_num"].toText());
+    amountLabel->setText(data()["existing_num"].toText() + text("smelt_/") + data()["cur_num"].toText());
 }
 
 // A slot of the shop ----------------------------------------------------------------------------------------
@@ -79,8 +79,8 @@ void SmeltWinItemRender::initialize() {
     card = offerArea->add(make<TapCardItemRenderer>(), 36, 16);
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
     offerArea->add(label({.size = 20, .colour = Ink::ACCENT}, text("smletGuess_money")), 14, 163);
-    currency = offerArea->add(make<Image>(), 72, 163);
-    price = offerArea->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 163);
+    currencyPicture = offerArea->add(make<Image>(), 72, 163);
+    priceLabel = offerArea->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 163);
     materialsTitle =
         offerArea->add(label({.size = 16, .colour = Ink::ACCENT}, text("smelt_wouldNeed")), 14, 189);
     listStuff = offerArea->add(make<List>(cells<CardStuffItemRenderer>(), Column{}), 14, 210, WIDTH - 16, 84);
@@ -96,10 +96,10 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& ownedMateria
     lockedArea->setVisible(false);
     offerArea->setVisible(true);
     card->setData(DataManager::getCardByID(offer_->cid));
-    price->setText(std::to_string(offer_->price));
-    currency->setTexture(currencyIcon(offer_->currency())->texture());
-    currency->adoptTextureSize();
-    currency->setScale(0.8);
+    priceLabel->setText(std::to_string(offer_->price));
+    currencyPicture->setTexture(currencyIcon(offer_->currency())->texture());
+    currencyPicture->adoptTextureSize();
+    currencyPicture->setScale(0.8);
     auto materials = make<ListCollection>();
     if (const auto recipe = DataManager::getMeltingCardById(offer_->cid))
         for (const auto& material : recipe->item_Arr)

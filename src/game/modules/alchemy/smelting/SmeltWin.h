@@ -22,7 +22,7 @@ protected:
 
 private:
     Ref<Image> icon;
-    Ref<CustomLabel> amount;
+    Ref<CustomLabel> amountLabel;
 };
 
 /// One slot of the shop with the card that it offers. Raises "ClickToTellTheRule" with the offer when the
@@ -44,8 +44,8 @@ private:
     Ref<MeltingVO> offer_;
     Ref<Container> offerArea, lockedArea;
     Ref<TapCardItemRenderer> card;
-    Ref<CustomLabel> price;
-    Ref<Image> currency;
+    Ref<CustomLabel> priceLabel;
+    Ref<Image> currencyPicture;
     Ref<CustomLabel> materialsTitle;
     Ref<List> listStuff;
 };

@@ -24,23 +24,23 @@ constexpr Point OLD_CARD_POSITION{48, 80}, NEW_CARD_POSITION{276, 80}, FIRST_MAT
 
 const WakingPageOptions AWAKEN_PAGE{
     .name = "awakenView",
-    .headlineText = "smelt_jinuInfo",
-    .hintText = "smelt_dragInfo",
-    .oldCardTitle = "smelt_dangqian",
-    .newCardTitle = "smelt_nuxingtai",
-    .costText = "smelt_cost",
-    .buttonText = "",
+    .headlineKey = "smelt_jinuInfo",
+    .hintKey = "smelt_dragInfo",
+    .oldCardTitleKey = "smelt_dangqian",
+    .newCardTitleKey = "smelt_nuxingtai",
+    .costKey = "smelt_cost",
+    .buttonTextKey = "",
     .buttonPicture = "wakeup/wakeup",
     .successBanner = "awaken-succ",
     .hasMaterials = true,
     .kinds = {CardPickers::Kind::Heroes, CardPickers::Kind::Elites, CardPickers::Kind::Materials}};
 const WakingPageOptions RESTORE_PAGE{.name = "akReductionView",
-                                     .headlineText = "smelt_reductionInfo",
-                                     .hintText = "smelt_reductiondragInfo",
-                                     .oldCardTitle = "smelt_dangqian",
-                                     .newCardTitle = "smelt_reductionAgo",
-                                     .costText = "smelt_reductiondragCost",
-                                     .buttonText = "smelt_restoreUp",
+                                     .headlineKey = "smelt_reductionInfo",
+                                     .hintKey = "smelt_reductiondragInfo",
+                                     .oldCardTitleKey = "smelt_dangqian",
+                                     .newCardTitleKey = "smelt_reductionAgo",
+                                     .costKey = "smelt_reductiondragCost",
+                                     .buttonTextKey = "smelt_restoreUp",
                                      .buttonPicture = "",
                                      .successBanner = "restore-succ",
                                      .hasMaterials = false,
@@ -65,12 +65,12 @@ AkReductionView::AkReductionView() : WakingView(RESTORE_PAGE) {
 void WakingCanvas::initialize() {
     backgroundName = "smelting/spirits";
     Hearth::initialize();
-    headline->setText(text(options.headlineText));
-    oldCardSlot = addBox(OLD_CARD_POSITION, "wakingMain");
+    headline->setText(text(options.headlineKey));
+    oldCardSlot = addSlot(OLD_CARD_POSITION, "wakingMain");
     oldCardSlot->setNotLock(true);
-    newCardSlot = addBox(NEW_CARD_POSITION, "wakingTarget");
+    newCardSlot = addSlot(NEW_CARD_POSITION, "wakingTarget");
     for (const auto& [titleKey, place] :
-         {std::pair{options.oldCardTitle, OLD_CARD_POSITION}, {options.newCardTitle, NEW_CARD_POSITION}})
+         {std::pair{options.oldCardTitleKey, OLD_CARD_POSITION}, {options.newCardTitleKey, NEW_CARD_POSITION}})
         add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text(titleKey)), place.x,
             place.y - 28, 126);
     centreOn(add(picture("wakeup/right-icon", "modulesUI3")), {width() / 2, OLD_CARD_POSITION.y + 82});
@@ -93,8 +93,8 @@ void WakingCanvas::initialize() {
 }
 
 void WakingCanvas::addMaterial(Point position, const char* name) {
-    const auto box = materialSlots.emplace_back(addBox(position, name));
-    box->on("Tap", this, [box = box.get()] { CardTip::show(box->data()); });
+    const auto slot = materialSlots.emplace_back(addSlot(position, name));
+    slot->on("Tap", this, [box = slot.get()] { CardTip::show(box->data()); });
     countPlates.push_back(add(panel(Panel::PANEL_EIGHTTEEN), position.x + 33, position.y + 142, 60, 26));
     countLabels.push_back(
         add(label({.size = 18, .align = Align::Centre}), position.x, position.y + 143, 126));
@@ -107,7 +107,7 @@ void WakingCanvas::addCostAndButton() {
     costLabel =
         add(label({.size = 21, .colour = Ink::PLAIN, .align = Align::Centre}), 20, costY + 6, width() - 40);
     costLabel->setMarkup(true);
-    btnChange = add(button("red48", options.buttonText[0] ? text(options.buttonText) : ""),
+    btnChange = add(button("red48", options.buttonTextKey[0] ? text(options.buttonTextKey) : ""),
                     (width() - 160) / 2, height() - 58, 160, 54);
     btnChange->onTap(this, [this] { model->transform(); })->setName("wakingButton");
     if (options.buttonPicture[0])
@@ -115,11 +115,11 @@ void WakingCanvas::addCostAndButton() {
             ->setTouchable(false);
 }
 
-Ref<DropCardToBoxItemRenderer> WakingCanvas::addBox(Point position, const char* name) {
-    const auto box = add(make<DropCardToBoxItemRenderer>(), position.x, position.y);
-    box->validate();
-    box->setName(name);
-    return box;
+Ref<DropCardToBoxItemRenderer> WakingCanvas::addSlot(Point position, const char* name) {
+    const auto slot = add(make<DropCardToBoxItemRenderer>(), position.x, position.y);
+    slot->validate();
+    slot->setName(name);
+    return slot;
 }
 
 // When a card has been chosen on the page with material slots, only a drop on this card's own slot replaces
@@ -151,9 +151,9 @@ void WakingCanvas::refresh() {
     if (preview)
         for (const Value& figure : preview->costs)
             costs.push_back(coloured(COST_COLOUR, figure.toText()));
-    costLabel->setText(preview                   ? text(options.costText, costs)
+    costLabel->setText(preview                   ? text(options.costKey, costs)
                        : model->mainCardItemData ? ""
-                                                 : text(options.hintText));
+                                                 : text(options.hintKey));
     btnChange->setEnabled(preview && preview->areCardsOwned() &&
                           (!options.hasMaterials || !preview->requiredCards.empty()));
 }

@@ -17,10 +17,10 @@ struct WakingPageOptions {
     const char* name;
     /// Keys of texts: the headline, the hint while no card is chosen, the titles above both cards, and the
     /// cost.
-    const char *headlineText, *hintText, *oldCardTitle, *newCardTitle, *costText;
+    const char *headlineKey, *hintKey, *oldCardTitleKey, *newCardTitleKey, *costKey;
     /// The button shows either a text, whose key is in `buttonTextKey`, or a picture. The other field is
     /// empty.
-    const char *buttonText, *buttonPicture;
+    const char *buttonTextKey, *buttonPicture;
     /// The name of the banner that is shown after a success.
     const char* successBanner;
     /// Whether the page has two slots for the cards that are used up.
@@ -40,7 +40,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<DropCardToBoxItemRenderer> addBox(Point position, const char* name);
+    Ref<DropCardToBoxItemRenderer> addSlot(Point position, const char* name);
     void addMaterial(Point position, const char* name);
     void addCostAndButton();
     void onDrop(Event& event);

@@ -10,7 +10,7 @@ namespace game::arena {
 
 namespace {
 
-constexpr Point EMBLEM_CENTRE{170, 106};
+constexpr Point RESULT_CENTRE{170, 106};
 constexpr double SIDE_WIDTH = 288;
 
 }  // namespace
@@ -23,8 +23,8 @@ void ArenaFightFinishWin::initialize() {
     rays = add(make<Additive<Image>>(texture("light/rays", "lights")));
     rays->setScale(0.62);
     rays->setTint(0xC08030);
-    centreOn(rays, EMBLEM_CENTRE);
-    emblem = add(make<Image>());
+    centreOn(rays, RESULT_CENTRE);
+    resultPicture = add(make<Image>());
     lblType = addCentredLabel(26, Ink::PLAIN, 54);
     lblPoints = addCentredLabel(40, Ink::ACCENT, 92);
     mySide = addSide("friend", "arena_jifangfenshu", 24);
@@ -52,10 +52,10 @@ ArenaFightFinishWin::Side ArenaFightFinishWin::addSide(std::string_view portrait
 void ArenaFightFinishWin::setData(const RSSportVO& fight) {
     validate();
     rays->setVisible(fight.isWin != 0);
-    emblem->setTexture(texture(fight.isWin ? "win-title" : "lose-title", "battle"));
-    emblem->setName(text(fight.isWin ? "arena_shengli" : "arena_shibai"));
-    emblem->setScale(0.76);
-    centreOn(emblem, EMBLEM_CENTRE);
+    resultPicture->setTexture(texture(fight.isWin ? "win-title" : "lose-title", "battle"));
+    resultPicture->setName(text(fight.isWin ? "arena_shengli" : "arena_shibai"));
+    resultPicture->setScale(0.76);
+    centreOn(resultPicture, RESULT_CENTRE);
     if (fight.battleType >= 1 && fight.battleType <= 3) {
         const std::string playersPerSide = std::to_string(fight.battleType);
         lblType->setText(playersPerSide + "V" + playersPerSide);

@@ -27,7 +27,7 @@ private:
     static void showUsers(const Side& side, const std::vector<Ref<SportUserVO>>& users);
 
     /// The picture for victory or defeat. Its name is the text that the picture shows.
-    Ref<Image> emblem;
+    Ref<Image> resultPicture;
     Ref<Image> rays;
     Ref<CustomLabel> lblType, lblPoints;
     Side mySide, opponentSide;

@@ -38,8 +38,8 @@ void ArenaHallCanvas::initialize() {
     add(picture("arena/hall", "arena"), 11, 9);
     roomList = add(make<CommonHallRoomListCanvas>(cells<HallRoom>()), 29, 88);
     add(panel(Panel::PANEL_EIGHTTEEN), 36, 563, 298, 46);
-    lblActivity = add(label(20, Ink::PLAIN), 54, 573);
-    lblActivity->setMarkup(true);
+    lblFightsToday = add(label(20, Ink::PLAIN), 54, 573);
+    lblFightsToday->setMarkup(true);
     add(button("yellow40", text("jingjipaiming")), 618, 508, 146, 46)
         ->onTap(this, raise("openArenaRankWin", "竞技场排名"));
     add(button("yellow40", text("shangdian")), 777, 508, 146, 46)
@@ -54,7 +54,7 @@ void ArenaHallCanvas::initialize() {
 
 void ArenaHallCanvas::setData(const RoomBigJingVO& hall) {
     validate();
-    lblActivity->setText(text("huoyue") + coloured(Ink::GOOD, std::to_string(hall.curActiveNum) + "/" +
+    lblFightsToday->setText(text("huoyue") + coloured(Ink::GOOD, std::to_string(hall.curActiveNum) + "/" +
                                                                   std::to_string(hall.maxActiveNum)));
     roomList->setData(hall.roomList);
 }

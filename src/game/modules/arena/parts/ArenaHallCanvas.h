@@ -18,7 +18,7 @@ protected:
 
 private:
     Ref<CommonHallRoomListCanvas> roomList;
-    Ref<CustomLabel> lblActivity;
+    Ref<CustomLabel> lblFightsToday;
 };
 
 }  // namespace game::arena

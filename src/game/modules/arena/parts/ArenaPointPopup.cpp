@@ -31,7 +31,7 @@ void TierItemRenderer::initialize() {
 
 void TierItemRenderer::commitData() {
     const int tier = std::clamp(data()["type"].toInt(), 1, static_cast<int>(std::size(TIER_COLOURS)));
-    lblTier->setFormat(textFormat(16, onLeather(TIER_COLOURS[tier - 1]), true));
+    lblTier->setFormat(textFormat(16, readableOnLeather(TIER_COLOURS[tier - 1]), true));
     lblTier->setText(data()["awardD"].toText());
     centreOn(lblTier, {CELL_WIDTH / 2, 11});
     double y = showReward();

@@ -25,7 +25,7 @@ void ArenaPointWin::initialize() {
     TabWindow::initialize();
     std::vector<Ref<DisplayObject>> pages{badgeShopWin};
     std::vector<std::string> labels{text("arena_huizhanshangdian")};
-    if (areAllDoorsOpen()) {
+    if (areHiddenFeaturesShown()) {
         pages.insert(pages.end(), {personalRewardsPage, allRewardsPage});
         labels.insert(labels.end(), {text("arena_jifenjiangli"), text("arena_reward")});
     }

@@ -43,7 +43,7 @@ Ref<ListCollection> rankingChoices() {
 
 /// Turns a number such as 20261228 into the date "2026-12-28". Returns any other number unchanged, because
 /// servers may send seconds or another unit.
-std::string updateText(int time) {
+std::string updateDateText(int time) {
     const std::chrono::year_month_day date{std::chrono::year(time / 10000),
                                            std::chrono::month(unsigned(time / 100 % 100)),
                                            std::chrono::day(unsigned(time % 100))};
@@ -101,7 +101,7 @@ void ArenaRankListWin::showOwnRank() {
     lblRank->validate();
     lblPoints->setText(text("jifen") + "：" + std::to_string(ranking->myScore));
     lblPoints->setX(lblRank->x() + lblRank->width() + 20);
-    lblUpdated->setText(text("zuihoushijian") + updateText(ranking->updateTime));
+    lblUpdated->setText(text("zuihoushijian") + updateDateText(ranking->updateTime));
 }
 
 void ArenaRankListWin::onTriggeredClose() {

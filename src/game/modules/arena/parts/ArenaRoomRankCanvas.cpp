@@ -38,12 +38,12 @@ void ArenaRoomRankCanvas::initialize() {
     list->setSelectable(false);
     list->setDataProvider(rankList);
     lblVictories = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 0, 488, 410);
-    const auto rewards = add(button("red48", text("arena_reward")), 100, 530, 158, 56);
-    rewards->onTap(this, [] { showWeekRewards(); });
-    const auto question = add(button("blue40"), 276, 535, 48, 46)->onTap(this, [] { showDayRewards(); });
-    question->setName("question");
-    question->setIcon(texture("arenaRank/question-icon", "modulesUI"));
-    if (areAllDoorsOpen())
+    const auto btnWeekRewards = add(button("red48", text("arena_reward")), 100, 530, 158, 56);
+    btnWeekRewards->onTap(this, [] { showWeekRewards(); });
+    const auto btnDayRewards = add(button("blue40"), 276, 535, 48, 46)->onTap(this, [] { showDayRewards(); });
+    btnDayRewards->setName("question");
+    btnDayRewards->setIcon(texture("arenaRank/question-icon", "modulesUI"));
+    if (areHiddenFeaturesShown())
         add(button("red40", text("arena_chenghao")), 334, 536, 70, 44)->onTap(this, [] { showTitles(); });
 }
 

@@ -70,7 +70,7 @@ void ArenaRoomWin::addBackground() {
     add(picture("border-middle", "windows", {8, 4, 1, 7}), 12, 505, 14, 500)->setRotation(270);
     add(panel(Panel::PANEL_EIGHTTEEN), 26, 24, 264, 44);
     add(picture("arena/open-time", "arena"), 36, 30);
-    lblTime = add(label("font20_bold"), 142, 33);
+    lblOpeningHours = add(label("font20_bold"), 142, 33);
     matchingPanel = add(make<Container>(), 28, 150);
     matchingPanel->add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 96, 60);
     lblSeconds = matchingPanel->add(label({.size = 38, .bold = true, .align = Align::Centre}), 0, 6, 96);
@@ -82,7 +82,7 @@ void ArenaRoomWin::addBackground() {
 void ArenaRoomWin::addInvitations() {
     add(panel(Panel::PANEL_EIGHTTEEN), 26, 74, 150, 36);
     lblRoomId = add(label("font18_bold"), 38, 80);
-    if (!areAllDoorsOpen() || DataManager::isMultiuser == 0)
+    if (!areHiddenFeaturesShown() || DataManager::isMultiuser == 0)
         return;
     add(button("blue40", text("arena_yaoqing")), 184, 70, 106, 44)
         ->onTap(this, &ArenaRoomWin::openInvitations)
@@ -90,7 +90,7 @@ void ArenaRoomWin::addInvitations() {
     invitePopup = make<InviteCanvas>(arenaModel().session->online);
     invitePopup->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
     invitePopup->on("invitePlayer", this, [this](Event& event) {
-        if (mayInvite())
+        if (mayInviteOrShowReason())
             bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]}}));
     });
     onTapElsewhere(invitePopup.get(), this, [this] { invitePopup->removeFromParent(); });
@@ -102,7 +102,7 @@ void ArenaRoomWin::addInvitations() {
 }
 
 void ArenaRoomWin::openInvitations() {
-    if (!mayInvite())
+    if (!mayInviteOrShowReason())
         return;
     CustomPopUpManager::show(invitePopup.get());
     bubble("invitePlayerListRequest");
@@ -113,7 +113,7 @@ void ArenaRoomWin::draw() {
     const auto* room = arenaModel().room();
     if (!isInvalid(Flag::Data) || !room)
         return;
-    lblTime->setText(room->starttime + " --" + room->enttime);
+    lblOpeningHours->setText(room->starttime + " --" + room->enttime);
     lblRoomId->setText(text("fangjian") + std::to_string(room->roomId));
     showMainButton(texture("start", "rooms"));
 }
@@ -144,14 +144,14 @@ void ArenaRoomWin::beatDrum() {
     fadeTo(ring.get(), 0, 0.4)->onComplete(ring.get(), &Image::dispose);
 }
 
-bool ArenaRoomWin::mayOpen(const RoomSmallUnitVO&) const {
+bool ArenaRoomWin::mayOpenOrShowReason(const RoomSmallUnitVO&) const {
     if (DataManager::isMultiuser == 0)
         CustomAlert::show(text("arena_2VS2disable"));
-    return DataManager::isMultiuser != 0 && roomModel().mayAct();
+    return DataManager::isMultiuser != 0 && roomModel().mayActOrShowReason();
 }
 
-bool ArenaRoomWin::mayClose(const RoomSmallUnitVO&) const {
-    return roomModel().mayAct();
+bool ArenaRoomWin::mayCloseOrShowReason(const RoomSmallUnitVO&) const {
+    return roomModel().mayActOrShowReason();
 }
 
 void ArenaRoomWin::onDispose() {

@@ -15,8 +15,8 @@ class ArenaRoomWin : public RoomWin {
 protected:
     void initialize() override;
     void draw() override;
-    bool mayOpen(const RoomSmallUnitVO& seat) const override;
-    bool mayClose(const RoomSmallUnitVO& seat) const override;
+    bool mayOpenOrShowReason(const RoomSmallUnitVO& seat) const override;
+    bool mayCloseOrShowReason(const RoomSmallUnitVO& seat) const override;
     void onDispose() override;
 
 private:
@@ -31,7 +31,7 @@ private:
     Ref<Container> matchingPanel;
     Ref<InviteCanvas> invitePopup;
     Ref<RoomChat> chat;
-    Ref<CustomLabel> lblTime, lblRoomId, lblSeconds, lblPoints, lblRank;
+    Ref<CustomLabel> lblOpeningHours, lblRoomId, lblSeconds, lblPoints, lblRank;
     Ref<CustomButton> btnMain;
     Ref<ArenaRoomRankCanvas> rankPanel;
 };

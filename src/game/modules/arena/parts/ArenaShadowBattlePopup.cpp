@@ -67,15 +67,15 @@ void ArenaShadowPlayerItemRenderer::commitData() {
 }
 
 void ArenaShadowPlayerItemRenderer::showTier(int tier) {
-    const bool isKnown = tier >= 1 && tier <= std::ssize(TIERS);
-    setAllVisible(isKnown, beam, lblTier);
-    if (!isKnown)
+    const bool hasTier = tier >= 1 && tier <= std::ssize(TIERS);
+    setAllVisible(hasTier, beam, lblTier);
+    if (!hasTier)
         return;
     const Tier& tierStyle = TIERS[tier - 1];
     beam->setTexture(texture(std::string("arena/light-") + tierStyle.beamColour, "arenaShadows"));
     beam->adoptTextureSize();
     centreOn(beam, {CENTRE_X, 120});
-    lblTier->setFormat(textFormat(18, onLeather(tierStyle.colour), true));
+    lblTier->setFormat(textFormat(18, readableOnLeather(tierStyle.colour), true));
     lblTier->setText(text(tierStyle.textKey));
     centreOn(lblTier, {CENTRE_X, 218});
 }

@@ -35,7 +35,7 @@ public:
     Point totalSize() const override { return tiles->totalSize(); }
     Range entriesIn(const Rect& window) const override {
         const Range range = tiles->entriesIn(window);
-        return {std::min(range.first, entryCount), std::min(range.last, entryCount)};
+        return {std::min(range.first, entryCount), std::min(range.end, entryCount)};
     }
     Pages pages() const override { return tiles->pages(); }
 
@@ -118,7 +118,7 @@ void AstrologyWin::addTopButton() {
     btnTop = add(button("red40", text("astrology_zaohuan")), 572, 374, 100, 42)
                  ->onTap(this, &AstrologyWin::confirmTopStar);
     btnTop->setName("btnTop");
-    btnTop->setVisible(areAllDoorsOpen());
+    btnTop->setVisible(areHiddenFeaturesShown());
     btnTop->setEnabled(false);
     topStarPopup->on("upTop", this, [this] { bubble("upTopRequest"); });
 }

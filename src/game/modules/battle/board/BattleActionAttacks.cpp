@@ -209,7 +209,7 @@ void BattleActionPlayer::hitAction(const Action& data, bool shake) {
         attacker->pauseForHit(data->cr_flag);
     const Point pos = parts.formation->getPos(*data);
     playEffectSound(*data, BattleEffect::HIT);
-    showMarks(*data);
+    showHitEffects(*data);
     if (data->ak_demage > unit->data()->ak_demage)
         unit->setAttackColor(BattleRoleAnimation::ATTACK_RAISED);
     const int change = applyStep(*unit, data);
@@ -245,14 +245,14 @@ void BattleActionPlayer::hpChangeAction(const Action& data) {
     BattleRoleAnimation* unit = parts.formation->getAnimation(data->tid);
     if (!unit)
         return;
-    showMarks(*data);
+    showHitEffects(*data);
     const int change = applyStep(*unit, data);
     if (change != 0)
         parts.effect->showNumberEffect(change, parts.formation->getPos(*data), data->direction);
     showLifeChange(data, change);
 }
 
-void BattleActionPlayer::showMarks(const BattleActionData& data) {
+void BattleActionPlayer::showHitEffects(const BattleActionData& data) {
     if (data.bk_flag)
         parts.effect->gedangEffect(parts.formation->getPos(data));
     if (data.cr_flag)

@@ -107,7 +107,7 @@ private:
     void hitAction(const Action& data, bool shake);
     void repulseAction(const Action& data, const Phase& phase);
     void hpChangeAction(const Action& data);
-    void showMarks(const BattleActionData& data);
+    void showHitEffects(const BattleActionData& data);
     int applyStep(BattleRoleAnimation& unit, const Action& data);
     void showLifeChange(const Action& data, int change);
     bool shouldShakeScreen(const BattleActionData& data, int change) const;

@@ -113,7 +113,7 @@ private:
     void hideHighlights();
     void onHighlightsTouch(Event& event);
     /// Whether the cell is highlighted, and `allowedCell` does not exclude it.
-    bool mayChoose(const BattleQuad& highlight) const;
+    bool canChoose(const BattleQuad& highlight) const;
     void handlePointer(const BattleQuad* highlight, bool isChosen);
     void showFrame(Cell cell);
     void chooseCell(Cell cell);

@@ -107,7 +107,7 @@ void BattleFormation::addHighlight() {
     BattleQuad* highlight = highlights.emplace_back(gridControl->add(make<BattleQuad>())).get();
     highlight->on("dragEnter", this, [this, highlight](Event& event) {
         // A card that is dropped on no accepting cell goes back to the hand.
-        if (!Drag::of(event).has("BattleCard") || !mayChoose(*highlight))
+        if (!Drag::of(event).has("BattleCard") || !canChoose(*highlight))
             return;
         Drag::of(event).accept();
         handlePointer(highlight, false);
@@ -137,13 +137,13 @@ void BattleFormation::onHighlightsTouch(Event& event) {
 
 // Returns whether the player may choose this cell. The highlight may have disappeared while the finger was on
 // it, because the turn ended. A lesson may allow only one cell.
-bool BattleFormation::mayChoose(const BattleQuad& highlight) const {
+bool BattleFormation::canChoose(const BattleQuad& highlight) const {
     return highlight.isVisible() && (allowedCell.empty() || highlight.name() == allowedCell);
 }
 
 void BattleFormation::handlePointer(const BattleQuad* highlight, bool isChosen) {
     frame->setVisible(false);
-    if (!highlight || !mayChoose(*highlight))
+    if (!highlight || !canChoose(*highlight))
         return;
     if (isChosen)
         chooseCell(highlight->cell());

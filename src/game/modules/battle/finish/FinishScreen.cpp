@@ -68,8 +68,8 @@ void FinishScreen::initialize() {
 }
 
 void FinishScreen::addRoundsAndTime() {
-    const auto addNumber = [this](const char* caption, const std::string& value, double x) {
-        const auto captionLabel = column->add(label(24, 0xFFFF40, text(caption) + ":"), x, 0);
+    const auto addNumber = [this](const char* captionKey, const std::string& value, double x) {
+        const auto captionLabel = column->add(label(24, 0xFFFF40, text(captionKey) + ":"), x, 0);
         captionLabel->validate();
         column->add(label("font24", value), x + captionLabel->width() + 10, 0);
         columnHeight = captionLabel->height();
@@ -86,8 +86,8 @@ void FinishScreen::addRewards() {
     rewardRow = addRow(make<RewardRow>(cells), 8);
 }
 
-void FinishScreen::addNotice(const std::string& words) {
-    const auto notice = label(24, 0xFF4A3A, words);
+void FinishScreen::addNotice(const std::string& message) {
+    const auto notice = label(24, 0xFF4A3A, message);
     notice->setWrap(true);
     notice->setWidth(COLUMN_WIDTH);
     addRow(notice, 10);

@@ -47,7 +47,7 @@ protected:
         return part;
     }
     /// Adds a message in red.
-    void addNotice(const std::string& words);
+    void addNotice(const std::string& message);
     void addButtons();
 
     bool isWin() const { return isWin_; }

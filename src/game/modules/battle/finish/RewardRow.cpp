@@ -27,7 +27,7 @@ constexpr const char* CARD_EXPERIENCE = "1111997";
 constexpr const char* HONOUR = "1111121";
 constexpr const char* ARENA_POINTS = "1111122";
 constexpr const char* BLUE_DIAMONDS = "2222222";
-constexpr const char* BADGES = "2222223";
+constexpr const char* MEDALS = "2222223";
 
 struct RewardList {
     void addCard(const Value& id) { rewards.push_back(DataManager::getCardByID(id.toInt(), true)); }
@@ -53,15 +53,15 @@ struct RewardList {
     }
 
     void add(const BattleSkyCityRewardData& reward) {
-        enum Kind { CARD = 2, ITEM, BADGE };
+        enum Kind { CARD = 2, ITEM, MEDAL };
         for (const Value& award : reward.ext_award.items()) {
             const int kind = award["award_type"].toInt();
             if (kind == CARD)
                 addCard(award["award_id"]);
             else if (kind == ITEM)
                 addItem(award["award_id"], 1);
-            else if (kind == BADGE)
-                addAmount(BADGES, award["award_id"].toInt());
+            else if (kind == MEDAL)
+                addAmount(MEDALS, award["award_id"].toInt());
         }
         addAmount(EXPERIENCE, reward.exp_award);
         addAmount(SILVER, reward.silver_award);

@@ -52,7 +52,7 @@ Ref<Texture> BattleCard::cardTexture() {
 
 void BattleCard::drag(Touch& touch) {
     validate();
-    auto& avatar = single<BattleCardDragAvatar>();
+    auto& avatar = sharedInstance<BattleCardDragAvatar>();
     avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture());
     startDrag(this, touch, {{DRAG_FORMAT, data()}}, &avatar, {});
     avatar.setScale(0.9);

@@ -26,11 +26,11 @@ BattleCardList::BattleCardList() : BattleCardList(35) {
 
 BattleCardList::BattleCardList(double pilesX) {
     setSize(970, 180);
-    addStrip();
+    addBackground();
     addPiles(pilesX);
 }
 
-void BattleCardList::addStrip() {
+void BattleCardList::addBackground() {
     add(tiles("panel-middle", "battle"), 0, 20, 970, 160);
     add(picture("panel-head", "battle"), 0, 14);
     add(picture("panel-left", "battle"), 0, 12);

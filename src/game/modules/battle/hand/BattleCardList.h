@@ -50,7 +50,7 @@ protected:
     explicit BattleCardList(double pilesX);
 
 private:
-    void addStrip();
+    void addBackground();
     void addPiles(double x);
     void playArrival(BattleCard& card, int index);
     void onCardTouch(Event& event);

@@ -17,7 +17,7 @@ Weak<BattleCardTip>& lastShown() {
 }  // namespace
 
 void BattleCardTip::show(Ref<CardData> card, std::string_view userName, Ref<ListCollection> buffs) {
-    auto& tip = single<BattleCardTip>();
+    auto& tip = sharedInstance<BattleCardTip>();
     lastShown() = &tip;
     tip.userName = userName;
     tip.buffs = std::move(buffs);

@@ -27,7 +27,7 @@ std::string careerName(const std::string& id) {
 }  // namespace
 
 void BattleHeroInfo::show(const BattleUserData& user, Point position) {
-    auto& info = single<BattleHeroInfo>();
+    auto& info = sharedInstance<BattleHeroInfo>();
     lastShown() = &info;
     info.setData(user);
     info.place(position.x, std::min(position.y, GameConfig::gameHeight - info.height()));

@@ -24,7 +24,7 @@ std::string tipFor(int mapID) {
 }  // namespace
 
 BattleLoadingPanel& BattleLoadingPanel::instance() {
-    return single<BattleLoadingPanel>();
+    return sharedInstance<BattleLoadingPanel>();
 }
 
 void BattleLoadingPanel::show(int mapID) {

@@ -11,7 +11,7 @@ namespace {
 constexpr int FIRST_DECK_TYPE = 1001;
 constexpr double SCROLL_SECONDS = 0.2;
 constexpr struct {
-    const char *heading, *field;
+    const char *headingKey, *field;
 } ROWS[] = {{"cardSchool_hexinkapai", "core_list"},
             {"cardSchool_beixuankapai", "alter_list"},
             {"cardSchool_jinengkapai", "skill_list"}};
@@ -23,7 +23,7 @@ void CardSchoolActionWin::initialize() {
     for (std::size_t i = 0; i < cardRows.size(); ++i) {
         const double y = 26 + 177.0 * i;
         add(panel(Panel::PANEL_TWO), 20, y, 632, 175);
-        add(label({.size = 20, .colour = 0xFFAE00, .bold = true}, text(ROWS[i].heading)), 30, y + 10);
+        add(label({.size = 20, .colour = 0xFFAE00, .bold = true}, text(ROWS[i].headingKey)), 30, y + 10);
         cardRows[i] = add(createCardRow(), 134, y + 6, 480, 170);
     }
     add(picture("arrow-left", "sceneIcons"), 100, 262, 28, 36);

@@ -40,8 +40,8 @@ void CardSchoolWin::initialize() {
     addCentred(picture("copy/light-line", "modulesUI"), 294);
     add(panel(Panel::PANEL_SEVENTEEN), 40, 310, 235, 150);
     for (std::size_t i = 0; i < ratingPictures.size(); ++i) {
-        const FontOptions look{.size = 20, .colour = 0xFFF3B9, .bold = true, .align = Align::Right};
-        add(label(look, text(RATINGS[i].first)), 50, 319 + 27.0 * i, 85);
+        const FontOptions format{.size = 20, .colour = 0xFFF3B9, .bold = true, .align = Align::Right};
+        add(label(format, text(RATINGS[i].first)), 50, 319 + 27.0 * i, 85);
         ratingPictures[i] = add(make<Image>(), 146, 318 + 27.0 * i);
     }
     for (std::size_t i = 0; i < adviceLabels.size(); ++i) {

@@ -122,9 +122,9 @@ void ChatPane::showTab(int newTab) {
 
 void ChatPane::showReceiver() {
     const std::string& partner = ChatModel::channelData->priChatName;
-    const std::string names[] = {"", text("chat-juntuan") + "：",
+    const std::string receiverTexts[] = {"", text("chat-juntuan") + "：",
                                  partner.empty() ? "" : text("chat-fasonggei") + partner + "：", ""};
-    receiver->setText(names[tab]);
+    receiver->setText(receiverTexts[tab]);
     receiver->setFormat(textFormat(24, channelStyle(channel()).colour));
 }
 
@@ -161,7 +161,7 @@ void ChatPane::scrollToEnd() {
 // Writing -------------------------------------------------------------------------------------------------
 
 void ChatPane::send() {
-    if (const std::string_view reason = ChatController::refusal(channel()); !reason.empty()) {
+    if (const std::string_view reason = ChatController::refusalKey(channel()); !reason.empty()) {
         input->setText("");
         addNotice(reason);
         return;

@@ -44,11 +44,11 @@ void HoldToTalk::onTouch(Event& event) {
         start();
 }
 
-std::string_view HoldToTalk::refusal() const {
+std::string_view HoldToTalk::refusalKey() const {
     constexpr std::string_view NOT_AVAILABLE = "chat-zanweikaifang";
     if (reach == Reach::Private && channel != ChatChannel::PRIVATE)
         return NOT_AVAILABLE;
-    const std::string_view reason = ChatController::refusal(channel);
+    const std::string_view reason = ChatController::refusalKey(channel);
     if (GameConfig::os != "android")
         return reason;
     // On Android, the voice service only supports the world channel.
@@ -58,7 +58,7 @@ std::string_view HoldToTalk::refusal() const {
 }
 
 void HoldToTalk::start() {
-    if (const std::string_view reason = refusal(); !reason.empty())
+    if (const std::string_view reason = refusalKey(); !reason.empty())
         return dispatch("refused", reason);
     if (reach == Reach::World && GameConfig::os == "android")
         callVoiceExtension(LirraPlatform::START_RECORDING, DataManager::userData->worldRoomId);

@@ -30,7 +30,7 @@ protected:
 
 private:
     void onTouch(Event& event);
-    std::string_view refusal() const;
+    std::string_view refusalKey() const;
     void start();
     void stop();
 

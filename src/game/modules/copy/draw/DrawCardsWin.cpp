@@ -43,7 +43,7 @@ void DrawCardsWin::initialize() {
     lblCountdown =
         add(paragraph({.size = 48, .colour = 0xFFE070, .bold = true, .align = Align::Centre}), 180, 66, 600);
     partnerRow = addPlayerRow(aboveDrawCardsListCanvas);
-    partnerRow.callingIcon->setName("partnerCalling");
+    partnerRow.careerIcon->setName("partnerCalling");
     userRow = addPlayerRow(belowDrawCardsListCanvas);
     footer = add(make<Container>());
     footer->add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("mianfeifanpai")), 52, 17);
@@ -69,7 +69,7 @@ DrawCardsWin::PlayerRow DrawCardsWin::addPlayerRow(const Ref<DrawCardsListCanvas
     playerRow.panel->add(picture("userinfo_border", "scene"), 42, 26);
     playerRow.name =
         playerRow.panel->add(label({.size = 20, .bold = true, .align = Align::Centre}), 10, 116, 150);
-    playerRow.callingIcon = playerRow.panel->add(picture("career51", "cardParts"), 61, 146);
+    playerRow.careerIcon = playerRow.panel->add(picture("career51", "cardParts"), 61, 146);
     playerRow.panel->add(row, 164, 20);
     return playerRow;
 }
@@ -78,9 +78,9 @@ void DrawCardsWin::PlayerRow::show(const std::string& playerName, int career, in
     panel->setVisible(true);
     name->setText(playerName);
     portrait->setTexture(portraitOf(career, sex));
-    callingIcon->setVisible(career > NO_CAREER);
+    careerIcon->setVisible(career > NO_CAREER);
     if (career > NO_CAREER)
-        callingIcon->setTexture(texture("career" + std::to_string(career), "cardParts"));
+        careerIcon->setTexture(texture("career" + std::to_string(career), "cardParts"));
 }
 
 void DrawCardsWin::setRoom(RoomSmallJingVO* newRoom) {

@@ -39,7 +39,7 @@ private:
     /// A player's row of cards, with his portrait and his name.
     struct PlayerRow {
         Ref<Container> panel;
-        Ref<Image> portrait, callingIcon;
+        Ref<Image> portrait, careerIcon;
         Ref<CustomLabel> name;
         void show(const std::string& playerName, int career, int sex) const;
     };

@@ -36,22 +36,22 @@ void LuckyCommonItemRenderer::show(const Value& entry) {
     if (turnTween)
         turnTween->cancel();
     setData(entry);
-    showTurnAt(CardTurn::SECONDS);
+    showTurnAt(CardFlip::SECONDS);
 }
 
 void LuckyCommonItemRenderer::turnTo(const Value& entry) {
     show(entry);
     showsBack = true;
-    turnTween = tween(this, CardTurn::SECONDS);
+    turnTween = tween(this, CardFlip::SECONDS);
     turnTween->onUpdate(this, [this](Tween& turn) { showTurnAt(turn.elapsedSeconds()); });
 }
 
 void LuckyCommonItemRenderer::showTurnAt(double seconds) {
     const double glintProgress = progressAt(seconds, 0.34, 0.28);
-    cardLight->setVisible(!CardTurn::applyTo(*this, seconds));
-    glintArea->setVisible(glintProgress > 0 && seconds < CardTurn::SECONDS);
+    cardLight->setVisible(!CardFlip::applyTo(*this, seconds));
+    glintArea->setVisible(glintProgress > 0 && seconds < CardFlip::SECONDS);
     glint->place(-50 + (WIDTH + 100) * glintProgress, HEIGHT / 2);
-    update(this, showsBack, seconds < CardTurn::EDGE_SECONDS, Flag::Data);
+    update(this, showsBack, seconds < CardFlip::EDGE_SECONDS, Flag::Data);
 }
 
 void LuckyCommonItemRenderer::showPrice(int price) {

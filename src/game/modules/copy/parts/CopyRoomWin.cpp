@@ -64,15 +64,15 @@ void CopyRoomWin::addScenery() {
 
 void CopyRoomWin::onPlayerTap(Event& event) {
     const int player = event.data["userId"].toInt();
-    if (areAllDoorsOpen() && player > MILITIA_ID && player != DataManager::userData->id)
+    if (areHiddenFeaturesShown() && player > MILITIA_ID && player != DataManager::userData->id)
         bubble("openCardSeeRequest", player);
 }
 
-bool CopyRoomWin::mayOpen(const RoomSmallUnitVO& seat) const {
+bool CopyRoomWin::mayOpenOrShowReason(const RoomSmallUnitVO& seat) const {
     return copyModel().isOpenPos(seat.pos);
 }
 
-bool CopyRoomWin::mayClose(const RoomSmallUnitVO& seat) const {
+bool CopyRoomWin::mayCloseOrShowReason(const RoomSmallUnitVO& seat) const {
     return seat.userId != MILITIA_ID;
 }
 
@@ -169,7 +169,7 @@ void CopyRoomWin::showTreasure() {
     imgTreasure->setTexture(hasMap ? texture("cangbaotu/" + map->second->iconId, "rooms") : nullptr);
 }
 
-bool CopyRoomWin::mayFight() const {
+bool CopyRoomWin::mayFightOrShowReason() const {
     if (!copyModel().hasDungeonsLeft())
         CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
     return copyModel().hasDungeonsLeft();
@@ -178,7 +178,7 @@ bool CopyRoomWin::mayFight() const {
 void CopyRoomWin::onInvite(Event& event) {
     if (copyModel().copyId() == FIRST_DUNGEON_ID)
         CustomAlert::show(NO_REAL_PARTNER);
-    else if (mayInvite())
+    else if (mayInviteOrShowReason())
         bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]},
                                                             {"isPartner", event.data["isPartner"]}}));
 }

@@ -18,10 +18,10 @@ class CopyRoomWin : public RoomWin {
 protected:
     void initialize() override;
     void draw() override;
-    bool mayOpen(const RoomSmallUnitVO& seat) const override;
-    bool mayClose(const RoomSmallUnitVO& seat) const override;
+    bool mayOpenOrShowReason(const RoomSmallUnitVO& seat) const override;
+    bool mayCloseOrShowReason(const RoomSmallUnitVO& seat) const override;
     /// Returns whether the player can finish one more dungeon today. If he can't, he reads it.
-    bool mayFight() const override;
+    bool mayFightOrShowReason() const override;
 
 private:
     CopyModel& copyModel() const;

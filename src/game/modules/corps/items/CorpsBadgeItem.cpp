@@ -6,21 +6,21 @@
 
 namespace game::corps {
 
-Ref<Texture> badgePartTexture(int layer, int part) {
+Ref<Texture> emblemPartTexture(int layer, int part) {
     return optionalTexture("modulesUI5", "ArmyGroup/" + std::to_string(layer + 1) + std::to_string(part));
 }
 
 CorpsBadgeItem::CorpsBadgeItem() {
     setSize(SIZE, SIZE);
     setTouchable(false);
-    for (const int layer : {CorpsBadge::CHEEK, CorpsBadge::SUPPORT, CorpsBadge::BODY})
+    for (const int layer : {CorpsEmblem::CHEEK, CorpsEmblem::SUPPORT, CorpsEmblem::BODY})
         layers[static_cast<std::size_t>(layer)] = add(make<Image>());
 }
 
-void CorpsBadgeItem::setData(const CorpsBadge& newBadge) {
-    data_ = newBadge;
+void CorpsBadgeItem::setData(const CorpsEmblem& newEmblem) {
+    data_ = newEmblem;
     for (std::size_t layer = 0; layer < layers.size(); ++layer) {
-        layers[layer]->setTexture(badgePartTexture(static_cast<int>(layer), data_[layer]));
+        layers[layer]->setTexture(emblemPartTexture(static_cast<int>(layer), data_[layer]));
         layers[layer]->adoptTextureSize();
         centreOn(layers[layer], {SIZE / 2, SIZE / 2});
     }
@@ -28,17 +28,17 @@ void CorpsBadgeItem::setData(const CorpsBadge& newBadge) {
 
 void CorpsBadgeListItemRenderer::initialize() {
     setSize(110, 110);
-    badge = add(make<CorpsBadgeItem>());
-    badge->setScale(100 / CorpsBadgeItem::SIZE);
-    badge->place(5, 5);
+    emblem = add(make<CorpsBadgeItem>());
+    emblem->setScale(100 / CorpsBadgeItem::SIZE);
+    emblem->place(5, 5);
     selectionFrame = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), -5, -5, 120, 120);
     selectionFrame->setTouchable(false);
 }
 
 void CorpsBadgeListItemRenderer::commitData() {
-    CorpsBadge newBadge;
-    FieldRules<CorpsBadge>::set(newBadge, data());
-    badge->setData(newBadge);
+    CorpsEmblem newEmblem;
+    FieldRules<CorpsEmblem>::set(newEmblem, data());
+    emblem->setData(newEmblem);
 }
 
 void CorpsBadgeListItemRenderer::draw() {

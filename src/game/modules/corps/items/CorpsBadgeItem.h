@@ -15,18 +15,18 @@ public:
     static constexpr double SIZE = 115;
 
     CorpsBadgeItem();
-    void setData(const CorpsBadge& badge);
-    const CorpsBadge& data() const { return data_; }
+    void setData(const CorpsEmblem& emblem);
+    const CorpsEmblem& data() const { return data_; }
 
 private:
-    CorpsBadge data_;
+    CorpsEmblem data_;
     /// One image for each layer. The background layer has none, because it is never drawn.
-    std::array<Ref<Image>, CorpsBadge::BACKGROUND> layers;
+    std::array<Ref<Image>, CorpsEmblem::BACKGROUND> layers;
 };
 
 /// Returns the picture of a part of an emblem, for example "ArmyGroup/15" for the fifth body (layer 0, part
 /// 5). Returns null if there is no such picture.
-Ref<Texture> badgePartTexture(int layer, int part);
+Ref<Texture> emblemPartTexture(int layer, int part);
 
 /// A list cell with a complete emblem. The founder of a guild chooses one of these emblems.
 class CorpsBadgeListItemRenderer : public BaseListItemRenderer {
@@ -36,7 +36,7 @@ protected:
     void draw() override;
 
 private:
-    Ref<CorpsBadgeItem> badge;
+    Ref<CorpsBadgeItem> emblem;
     Ref<DisplayObject> selectionFrame;
 };
 

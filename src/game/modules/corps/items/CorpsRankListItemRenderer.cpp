@@ -32,8 +32,8 @@ int displayLength(std::string_view words) {
 void CorpsRankListItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     banner = add(make<Image>());
-    badge = add(make<CorpsBadgeItem>());
-    centreOn(badge, {72, 59});
+    emblem = add(make<CorpsBadgeItem>());
+    centreOn(emblem, {72, 59});
     name = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), TEXT_X, 12);
     membership = add(label({.size = 18, .colour = 0x7CFF6A, .bold = true}), TEXT_X, 17);
     const FontOptions numbers{.size = 18, .bold = true};
@@ -53,13 +53,13 @@ void CorpsRankListItemRenderer::commitData() {
     const auto guild = data<CorpsVO>();
     if (!guild)
         return;
-    badge->setData(guild->huid);
+    emblem->setData(guild->huid);
     name->setText(guild->family_name);
     name->validate();
     name->setScale(std::min(1.0, NAME_WIDTH / std::max(1.0, name->width())));
     membership->setX(TEXT_X + name->width() * name->scaleX() + 16);
-    const bool isOwn = guild->family_id == DataManager::userData->family_id;
-    membership->setText(isOwn               ? text("corps_wodejuntuan")
+    const bool isMine = guild->family_id == DataManager::userData->family_id;
+    membership->setText(isMine               ? text("corps_wodejuntuan")
                         : guild->have_apply ? text("corps_yishenqing")
                                             : "");
     level->setText(withCaption("corps_juntuanLv", guild->level));

@@ -22,7 +22,7 @@ private:
     void showRank(int rankNumber);
 
     Ref<Image> banner;
-    Ref<CorpsBadgeItem> badge;
+    Ref<CorpsBadgeItem> emblem;
     Ref<CustomLabel> name, level, members, leader, manifesto, rank, membership;
     Ref<DisplayObject> selectionFrame;
 };

@@ -42,7 +42,7 @@ void CorpsShopItemRenderer::commitData() {
     price->setText(priceAmountText(article->price));
     lblNeedLv->setVisible(!article->can_buy);
     lblNeedLv->setText(
-        text("corps_newShopLvl", coloured(onLeather(0xFF0000), std::to_string(article->need_level))));
+        text("corps_newShopLvl", coloured(readableOnLeather(0xFF0000), std::to_string(article->need_level))));
     stock->setVisible(article->can_buy);
     stock->setText(text("role_num") + std::to_string(article->limit));
     btnGoodsBuy->setEnabled(article->can_buy && article->limit > 0);

@@ -13,7 +13,7 @@ namespace game::corps {
 namespace {
 
 // The codes for cards, items and parts of an emblem in the table of techs.
-constexpr const char *CARD = "2", *ITEM = "3", *BADGE_PART = "4";
+constexpr const char *CARD = "2", *ITEM = "3", *EMBLEM_PART = "4";
 
 struct DonationStyle {
     const char *labelKey, *image, *atlas;
@@ -24,9 +24,9 @@ constexpr DonationStyle DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_dia
 
 }  // namespace
 
-TechPicture::TechPicture(int levelSize) {
+TechPicture::TechPicture(int levelFontSize) {
     level = add(make<CustomLabel>("", true));
-    level->setBitmapTextFormat(levelSize);
+    level->setBitmapTextFormat(levelFontSize);
 }
 
 void TechPicture::show(const CorpsTechVO& tech) {
@@ -63,7 +63,7 @@ void CorpsTechsItemRenderer::draw() {
 
 void CorpsTechsCheckItemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
-    badgePartImage = add(make<Image>());
+    emblemPartImage = add(make<Image>());
     lblTips->setTextFormat(16, 0xFFFFFF, true);
 }
 
@@ -83,12 +83,12 @@ void CorpsTechsCheckItemRenderer::commitData() {
     lblTips->validate();
     lblTips->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblTips->width())));
     centreOn(lblTips, {width() / 2, height() - 18});
-    const bool isBadgePart = data()[0].text() == BADGE_PART;
-    badgePartImage->setTexture(isBadgePart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText())
+    const bool isEmblemPart = data()[0].text() == EMBLEM_PART;
+    emblemPartImage->setTexture(isEmblemPart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText())
                                            : nullptr);
-    badgePartImage->adoptTextureSize();
-    centreIn(badgePartImage, contentBounds());
-    imgGrayBg->setVisible(!isBadgePart);
+    emblemPartImage->adoptTextureSize();
+    centreIn(emblemPartImage, contentBounds());
+    imgGrayBg->setVisible(!isEmblemPart);
 }
 
 void CorpsTechsDonateItem::initialize() {

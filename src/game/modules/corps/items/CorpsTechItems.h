@@ -13,7 +13,7 @@ class TechPicture : public Container {
 public:
     static constexpr double SIZE = 85;
 
-    explicit TechPicture(int levelSize);
+    explicit TechPicture(int levelFontSize);
     void show(const CorpsTechVO& tech);
 
 private:
@@ -45,7 +45,7 @@ protected:
     Ref<BaseAwardData> dataVO() const override;
 
 private:
-    Ref<Image> badgePartImage;
+    Ref<Image> emblemPartImage;
 };
 
 /// One way to donate to the guild. The button raises "donateRequest" with the field `type` of the

@@ -33,11 +33,11 @@ void CorpsBadgeSetItemRenderer::initialize() {
 
 void CorpsBadgeSetItemRenderer::showPart(int layer, int part) {
     validate();
-    imgItem->setTexture(badgePartTexture(layer, part));
+    imgItem->setTexture(emblemPartTexture(layer, part));
     imgItem->adoptTextureSize();
     imgItem->setScale(std::min(1.0, SIZE / std::max(1.0, imgItem->width())));
     centreOn(imgItem, {SIZE / 2, SIZE / 2});
-    setAllVisible(layer != CorpsBadge::CHEEK, imgIn, imgOut);
+    setAllVisible(layer != CorpsEmblem::CHEEK, imgIn, imgOut);
 }
 
 void CorpsBadgeSetItemRenderer::commitData() {
@@ -61,7 +61,7 @@ void CorpsBadgeSetPopup::initialize() {
     addChoices();
     addPreviews();
     add(button("red48", text("corps_chongzhi")), 60, 490, 150, 56)
-        ->onTap(this, &CorpsBadgeSetPopup::showCurrentBadge);
+        ->onTap(this, &CorpsBadgeSetPopup::showCurrentEmblem);
     add(button("blue48", text("corps_junhuidazao")), 635, 490, 150, 56)
         ->onTap(this, &CorpsBadgeSetPopup::confirmPurchase);
     price = add(iconText({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, "loading..."), 250, 504,
@@ -104,24 +104,24 @@ void CorpsBadgeSetPopup::addPreviews() {
 }
 
 void CorpsBadgeSetPopup::commitData() {
-    const auto badgeSet = data<CorpsBadgeSetVO>();
-    showCurrentBadge();
-    price->setText(text("map_cost") + priceText(badgeSet->spend_list->money, badgeSet->spend_list->type));
+    const auto emblemSet = data<CorpsEmblemSetVO>();
+    showCurrentEmblem();
+    price->setText(text("map_cost") + priceText(emblemSet->spend_list->money, emblemSet->spend_list->type));
 }
 
-void CorpsBadgeSetPopup::showCurrentBadge() {
+void CorpsBadgeSetPopup::showCurrentEmblem() {
     if (data().isNone())
         return;
-    chosenBadge = data<CorpsBadgeSetVO>()->huid;
-    currentPreview->setData(chosenBadge);
-    showPartsOfLayer(CorpsBadge::BODY);
-    showNewBadge();
+    chosenEmblem = data<CorpsEmblemSetVO>()->huid;
+    currentPreview->setData(chosenEmblem);
+    showPartsOfLayer(CorpsEmblem::BODY);
+    showNewEmblem();
 }
 
 void CorpsBadgeSetPopup::showPartsOfLayer(int layer) {
     if (data().isNone())
         return;
-    const auto& flagsByLayer = data<CorpsBadgeSetVO>()->huiList;
+    const auto& flagsByLayer = data<CorpsEmblemSetVO>()->huiList;
     const auto index = static_cast<std::size_t>(layer);
     std::vector<int> flags = index < flagsByLayer.size() ? flagsByLayer[index] : std::vector<int>();
     // Leave out the unavailable parts at the end of the list, so that the player can't scroll into an empty
@@ -137,7 +137,7 @@ void CorpsBadgeSetPopup::showPartsOfLayer(int layer) {
         entries.push_back(part);
     }
     partList->setDataProvider(make<ListCollection>(entries));
-    const int chosenId = chosenBadge[index];
+    const int chosenId = chosenEmblem[index];
     partList->setSelectedIndex(chosenId <= std::ssize(entries) ? chosenId - 1 : -1);
     partList->scrollToIndex(std::max(0, partList->selectedIndex()));
 }
@@ -145,25 +145,25 @@ void CorpsBadgeSetPopup::showPartsOfLayer(int layer) {
 void CorpsBadgeSetPopup::onPartChosen() {
     const auto part = partList->selectedItem<CorpsPartVO>();
     if (part && part->flag)
-        chosenBadge[static_cast<std::size_t>(part->type - 1)] = part->id;
-    showNewBadge();
+        chosenEmblem[static_cast<std::size_t>(part->type - 1)] = part->id;
+    showNewEmblem();
 }
 
-void CorpsBadgeSetPopup::showNewBadge() {
-    newPreview->setData(chosenBadge);
+void CorpsBadgeSetPopup::showNewEmblem() {
+    newPreview->setData(chosenEmblem);
     for (std::size_t layer = 0; layer < layerCells.size(); ++layer)
-        layerCells[layer]->showPart(static_cast<int>(layer), chosenBadge[layer]);
+        layerCells[layer]->showPart(static_cast<int>(layer), chosenEmblem[layer]);
 }
 
 void CorpsBadgeSetPopup::confirmPurchase() {
-    const auto badgeSet = data<CorpsBadgeSetVO>();
-    if (!badgeSet)
+    const auto emblemSet = data<CorpsEmblemSetVO>();
+    if (!emblemSet)
         return;
-    if (chosenBadge == badgeSet->huid && badgeSet->can_build == 1)
+    if (chosenEmblem == emblemSet->huid && emblemSet->can_build == 1)
         return void(CustomAlert::show(text("corps_junhuizuixin")));
     Value request = Value::object();
-    for (std::size_t layer = 0; layer < CorpsBadge::LAYER_COUNT; ++layer)
-        request.set("pos" + std::to_string(layer + 1), std::to_string(chosenBadge[layer]));
+    for (std::size_t layer = 0; layer < CorpsEmblem::LAYER_COUNT; ++layer)
+        request.set("pos" + std::to_string(layer + 1), std::to_string(chosenEmblem[layer]));
     CustomAlert::confirm(text("corps_quedingjunhuidazao"), this,
                          [request] { CorpsView::raiseRequest("buildNewhuiRequest", request); });
 }

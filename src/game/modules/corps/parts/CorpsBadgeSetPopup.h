@@ -36,14 +36,14 @@ protected:
 private:
     void addChoices();
     void addPreviews();
-    void showCurrentBadge();
+    void showCurrentEmblem();
     void showPartsOfLayer(int layer);
     void onPartChosen();
-    void showNewBadge();
+    void showNewEmblem();
     void confirmPurchase();
 
-    CorpsBadge chosenBadge;
-    std::array<Ref<CorpsBadgeSetItemRenderer>, CorpsBadge::BACKGROUND> layerCells;
+    CorpsEmblem chosenEmblem;
+    std::array<Ref<CorpsBadgeSetItemRenderer>, CorpsEmblem::BACKGROUND> layerCells;
     Ref<List> partList;
     Ref<CorpsBadgeItem> currentPreview, newPreview;
     Ref<AddImageLabel> price;

@@ -27,8 +27,8 @@ void CorpsCheckCanvasItem::close() {
     dispatch("onClickSussec");
 }
 
-void CorpsCheckCanvasItem::setCorpsCheckData(Ref<CorpsMemberVO> newMember) {
-    member = std::move(newMember);
+void CorpsCheckCanvasItem::setCorpsCheckData(Ref<CorpsMemberVO> chosenMember) {
+    member = std::move(chosenMember);
     entries->disposeChildren();
     const bool isMe = member->user_id == DataManager::userData->id;
     double y = MENU_PADDING;
@@ -61,7 +61,7 @@ std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForMe() {
 void CorpsCheckCanvasItem::addVotes(std::vector<Choice>& choices) {
     constexpr struct {
         int vote, flag;
-        const char *label, *question;
+        const char *labelKey, *questionKey;
     } VOTES[] = {{CorpsMemberVO::DISBAND, 1, "corps_zanchengjies", "corps_agreeCorps"},
                  {CorpsMemberVO::DISBAND, 0, "corps_fanduijies", "corps_againstCorps"},
                  {CorpsMemberVO::REPLACE_LEADER, 1, "corps_zanchenggeng", "corps_agreeLeader"},
@@ -69,14 +69,14 @@ void CorpsCheckCanvasItem::addVotes(std::vector<Choice>& choices) {
     for (const auto& option : VOTES)
         if (option.vote == member->votype)
             choices.push_back(
-                makeRequestChoice(option.label, option.question, "voteTicketRequest",
+                makeRequestChoice(option.labelKey, option.questionKey, "voteTicketRequest",
                                   Value::object({{"type", option.vote}, {"flag", option.flag}})));
 }
 
 std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForOther() {
     std::vector<Choice> choices{{text("chat-siliao"), [this] { openPrivateChat(); }},
                                 {text("friendShip_jiahaoyou"), [this] { requestFriendship(); }}};
-    if (areAllDoorsOpen())
+    if (areHiddenFeaturesShown())
         choices.push_back({text("corps_chakan"), [this] { inspect(); }});
     const Value memberData = Value::object({{"member_id", member->user_id}});
     const auto officeData = [this](int type) {
@@ -102,11 +102,11 @@ std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForOther(
     return choices;
 }
 
-CorpsCheckCanvasItem::Choice CorpsCheckCanvasItem::makeRequestChoice(std::string_view label,
-                                                                     std::string_view question,
+CorpsCheckCanvasItem::Choice CorpsCheckCanvasItem::makeRequestChoice(std::string_view labelKey,
+                                                                     std::string_view questionKey,
                                                                      const char* event, Value data) {
-    const std::string questionText = text(question, member->nickname);
-    return {text(label), [this, questionText, event, data = std::move(data)] {
+    const std::string questionText = text(questionKey, member->nickname);
+    return {text(labelKey), [this, questionText, event, data = std::move(data)] {
                 CustomAlert::confirm(questionText, this,
                                      [event, data] { CorpsView::raiseRequest(event, data); });
             }};

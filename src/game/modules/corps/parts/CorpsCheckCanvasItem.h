@@ -31,7 +31,7 @@ private:
     std::vector<Choice> choicesForOther();
     /// Returns a menu entry that first asks the player to confirm, and then raises `event` on the guild
     /// window. `labelKey` and `questionKey` are language keys.
-    Choice makeRequestChoice(std::string_view label, std::string_view question, const char* event,
+    Choice makeRequestChoice(std::string_view labelKey, std::string_view questionKey, const char* event,
                              Value data);
     void addVotes(std::vector<Choice>& choices);
     void openPrivateChat();

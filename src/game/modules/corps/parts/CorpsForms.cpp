@@ -16,11 +16,11 @@ namespace {
 
 constexpr int PRESET_COUNT = 8;
 
-Ref<ListCollection> presetBadges() {
-    auto badges = make<ListCollection>();
+Ref<ListCollection> presetEmblems() {
+    auto emblems = make<ListCollection>();
     for (int body = 1; body <= PRESET_COUNT; ++body)
-        badges->append(std::to_string(body) + ",1,1,1");
-    return badges;
+        emblems->append(std::to_string(body) + ",1,1,1");
+    return emblems;
 }
 
 }  // namespace
@@ -89,7 +89,7 @@ void CorpsInvitePopup::onConfirmCreateRoomWinHandler() {
 void CorpsUpdataDesc::initialize() {
     Popup::initialize();
     setSize(600, 580);
-    badge = add(make<CorpsBadgeItem>(), 52, 38);
+    emblem = add(make<CorpsBadgeItem>(), 52, 38);
     name =
         add(label({.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 24, 156, 170);
     manifestoInput = add(make<TextInput>(), 200, 44, 352, 130);
@@ -102,11 +102,11 @@ void CorpsUpdataDesc::initialize() {
     presetList->setPadding(6, 6);
     presetList->setName("badges");
     presetList->setScrolling(Scrolling::Off);
-    presetList->setDataProvider(presetBadges());
+    presetList->setDataProvider(presetEmblems());
     presetList->on("change", this, [this] {
-        CorpsBadge chosen;
-        FieldRules<CorpsBadge>::set(chosen, presetList->selectedItem());
-        badge->setData(chosen);
+        CorpsEmblem chosenEmblem;
+        FieldRules<CorpsEmblem>::set(chosenEmblem, presetList->selectedItem());
+        emblem->setData(chosenEmblem);
     });
     addCentred(button("blue48", text("queding")), 486)->onTap(this, [this] { submit(); });
     guild.on("createCorpsBadgeResult", this, &CorpsUpdataDesc::onAccepted);

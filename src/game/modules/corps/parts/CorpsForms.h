@@ -63,7 +63,7 @@ private:
     void showMembersPage();
 
     CorpsModel& guild;
-    Ref<CorpsBadgeItem> badge;
+    Ref<CorpsBadgeItem> emblem;
     Ref<CustomLabel> name;
     Ref<TextInput> manifestoInput;
     Ref<List> presetList;

@@ -46,14 +46,14 @@ void CorpsRankView::addBar() {
     btnBack = add(button("blue48", text("fanhui")), 166, BAR_Y + 7, 118, 50);
     btnBack->onTap(this, [] { CorpsView::raiseRequest("openCorpsRankRequest"); });
     btnPrevious = add(make<VipArrowButton>("left"), 382, BAR_Y + 8);
-    btnPrevious->onTap(this, [this] { turnPages(-1); });
+    btnPrevious->onTap(this, [this] { changePage(-1); });
     pageLabel = add(label({.size = 22, .bold = true, .align = Align::Centre}, "00/00"), 428, BAR_Y + 17, 104);
     btnNext = add(make<VipArrowButton>("right"), 538, BAR_Y + 8);
-    btnNext->onTap(this, [this] { turnPages(1); });
+    btnNext->onTap(this, [this] { changePage(1); });
     btnJoin = add(button("blue48", text("corps_shenqingjiaru")), 622, BAR_Y + 7, 150, 50);
     btnJoin->onTap(this, &CorpsRankView::onJoin);
     btnCreate = add(button("red48", text("corps_chuangjian")), 782, BAR_Y + 7, 150, 50);
-    btnCreate->onTap(this, [this] { createPopup->showWith(cost); });
+    btnCreate->onTap(this, [this] { createPopup->showWith(foundingPrice); });
     setAllVisible(false, btnBack, btnJoin, btnCreate);
     for (const auto& control : {btnPrevious, btnNext, btnJoin})
         control->setEnabled(false);
@@ -61,7 +61,7 @@ void CorpsRankView::addBar() {
 
 void CorpsRankView::setData(const Value& reply) {
     const auto ranks = reply.as<CorpsRankVO>();
-    cost = ranks->spend_list;
+    foundingPrice = ranks->spend_list;
     setAllVisible(ranks->can_create != 0, btnJoin, btnCreate);
     showGuilds(ranks->listVO, false);
     ModuleManager::view<CorpsView>()->setTabBar(ranks->can_create);
@@ -74,7 +74,7 @@ void CorpsRankView::showGuilds(Guilds guilds, bool areSearchResults) {
     showPage();
 }
 
-void CorpsRankView::turnPages(int pages) {
+void CorpsRankView::changePage(int pages) {
     pageNumber += pages;
     showPage();
 }

@@ -27,7 +27,7 @@ private:
     using Guilds = std::vector<Ref<CorpsVO>>;
 
     void addBar();
-    void turnPages(int pages);
+    void changePage(int pages);
     void showGuilds(Guilds guilds, bool areSearchResults);
     void showPage();
     void updateJoinButton();
@@ -36,7 +36,7 @@ private:
 
     Guilds shownGuilds;
     int pageNumber = 1;
-    Ref<CorpsPriceVO> cost;
+    Ref<CorpsPriceVO> foundingPrice;
     Ref<List> list;
     Ref<CustomButton> btnJoin, btnCreate, btnSearch, btnBack, btnPrevious, btnNext;
     Ref<CustomLabel> pageLabel;

@@ -90,12 +90,12 @@ void CorpsTechsItem::setData(const CorpsTechVO& tech) {
     cost->setText(coloured(BROWN, text("corps_juanxianjindu")) + std::to_string(tech.cur));
     btnUpgrade->setEnabled(tech.max >= tech.cur);
     const auto techEntry = DataManager::corpsTechsNameMap.find(tech.tid);
-    const bool isKnown = techEntry != DataManager::corpsTechsNameMap.end();
-    title->setTexture(isKnown ? optionalTexture("modulesUI5", "ArmyGroup/" + techEntry->second->assets)
+    const bool hasEntry = techEntry != DataManager::corpsTechsNameMap.end();
+    title->setTexture(hasEntry ? optionalTexture("modulesUI5", "ArmyGroup/" + techEntry->second->assets)
                               : nullptr);
     title->adoptTextureSize();
     centreOn(title, {215, 34});
-    purpose->setText(isKnown ? techEntry->second->desc : "");
+    purpose->setText(hasEntry ? techEntry->second->desc : "");
     const auto levelEntry = DataManager::corpsTechsMap.find(tech.lv);
     showEffect(tech.tid,
                levelEntry == DataManager::corpsTechsMap.end() ? CorpsTechsData() : *levelEntry->second);

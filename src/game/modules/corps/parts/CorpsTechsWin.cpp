@@ -43,8 +43,8 @@ void CorpsTechsWin::initialize() {
 
 void CorpsTechsWin::addGuildPanel() {
     add(picture("ArmyGroup/site", "guild"), 19, 90);
-    badge = add(make<CorpsBadgeItem>());
-    centreOn(badge, {101, 178});
+    emblem = add(make<CorpsBadgeItem>());
+    centreOn(emblem, {101, 178});
     const FontOptions format{.size = 18, .bold = true, .align = Align::Centre};
     const auto addPlate = [&](double y, const FontOptions& plateFormat) {
         add(panel(Panel::PANEL_EIGHTTEEN), 182, y, 187, 34);
@@ -66,7 +66,7 @@ void CorpsTechsWin::addGuildPanel() {
 void CorpsTechsWin::setData(const Ref<CorpsTechsVO>& reply) {
     techsData = reply;
     const CorpsVO& guildInfo = *techsData->familyVO;
-    badge->setData(guildInfo.huid);
+    emblem->setData(guildInfo.huid);
     name->setText(guildInfo.family_name);
     level->setText(withCaption("corps_juntuanLv", guildInfo.level));
     members->setText(memberCountText(guildInfo));

@@ -26,7 +26,7 @@ private:
     void confirmUpgrade(int tech);
 
     Ref<CorpsTechsVO> techsData;
-    Ref<CorpsBadgeItem> badge;
+    Ref<CorpsBadgeItem> emblem;
     Ref<CustomLabel> name, level, members, leader, contribution;
     Ref<CustomButton> btnDonate;
     Ref<List> techs;

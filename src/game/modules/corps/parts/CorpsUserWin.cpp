@@ -25,11 +25,11 @@ constexpr double MAX_MENU_BOTTOM = 620;
 CorpsUserWin::CorpsUserWin(CorpsModel& guild)
     : CorpsPage(guild),
       corpsCheckCanvasItem(make<CorpsCheckCanvasItem>()),
-      badgePopup(make<CorpsBadgeSetPopup>()),
+      emblemPopup(make<CorpsBadgeSetPopup>()),
       textsPopup(make<CorpsUpdataInnerDescPopup>(guild)),
       applicantsPopup(make<CorpsApplyPopup>(guild)),
       invitePopup(make<CorpsInvitePopup>()),
-      generalPopup(make<CorpsRoleInfoCanvasPopup>()) {
+      memberGeneralPopup(make<CorpsRoleInfoCanvasPopup>()) {
     corpsCheckCanvasItem->on("onClickSussec", this, [this] { memberList->clearSelection(); });
 }
 
@@ -45,10 +45,10 @@ void CorpsUserWin::initialize() {
 
 void CorpsUserWin::addGuildPanel() {
     add(picture("ArmyGroup/fireside", "guild"), 19, 92);
-    badge = add(make<CorpsBadgeItem>());
-    centreOn(badge, {97, 188});
-    const auto btnBadge = add(button(""), 34, 110, 126, 160)->onTap(this, &CorpsUserWin::openBadgePopup);
-    btnBadge->setName("badge");
+    emblem = add(make<CorpsBadgeItem>());
+    centreOn(emblem, {97, 188});
+    const auto btnEmblem = add(button(""), 34, 110, 126, 160)->onTap(this, &CorpsUserWin::openEmblemPopup);
+    btnEmblem->setName("badge");
     add(panel(Panel::PANEL_EIGHTTEEN), 178, 102, 276, 122);
     name = add(label({.size = 24, .colour = 0xFFDF80, .bold = true}, LOADING_TEXT), 192, 108);
     level = add(label(LINE_FORMAT, LOADING_TEXT), 192, 143);
@@ -96,10 +96,10 @@ void CorpsUserWin::addMembers() {
 
 void CorpsUserWin::listenToGuild() {
     guild.on("openUserFamilyResult", this, [this](Event& event) { setData(event.data); });
-    guild.on("openHuiListResult", this, [this](Event& event) { badgePopup->setData(event.data); });
+    guild.on("openHuiListResult", this, [this](Event& event) { emblemPopup->setData(event.data); });
     guild.on("checkFamilyUserResult", this, [this] {
-        CustomPopUpManager::show(generalPopup.get());
-        generalPopup->setCorpsRoleInfoCanvasData(guild);
+        CustomPopUpManager::show(memberGeneralPopup.get());
+        memberGeneralPopup->setCorpsRoleInfoCanvasData(guild);
     });
     guild.on("getApplyListResult", this,
              [this] { applicantsPopup->setFriendNumData(guildData->detailInfo); });
@@ -108,7 +108,7 @@ void CorpsUserWin::listenToGuild() {
 void CorpsUserWin::setData(const Value& reply) {
     guildData = reply.as<CorpsUserVO>();
     const CorpsVO& guildInfo = *guildData->detailInfo;
-    badge->setData(guildInfo.huid);
+    emblem->setData(guildInfo.huid);
     name->setText(guildInfo.family_name);
     level->setText(withCaption("corps_juntuanLv", guildInfo.level));
     contribution->setText(withCaption("corps_Contribute", guildInfo.allscore));
@@ -147,10 +147,10 @@ void CorpsUserWin::closeMemberMenu() {
         corpsCheckCanvasItem->close();
 }
 
-void CorpsUserWin::openBadgePopup() {
+void CorpsUserWin::openEmblemPopup() {
     if (!guildData)
         return;
-    CustomPopUpManager::show(badgePopup.get());
+    CustomPopUpManager::show(emblemPopup.get());
     CorpsView::raiseRequest("openHuiListRequest");
 }
 
@@ -161,11 +161,11 @@ void CorpsUserWin::openApplicants() {
 
 void CorpsUserWin::onDispose() {
     corpsCheckCanvasItem->dispose();
-    badgePopup->dispose();
+    emblemPopup->dispose();
     textsPopup->dispose();
     applicantsPopup->dispose();
     invitePopup->dispose();
-    generalPopup->dispose();
+    memberGeneralPopup->dispose();
     CorpsPage::onDispose();
 }
 

@@ -35,11 +35,11 @@ private:
     void addMembers();
     void listenToGuild();
     void onMemberChosen();
-    void openBadgePopup();
+    void openEmblemPopup();
     void openApplicants();
 
     Ref<CorpsUserVO> guildData;
-    Ref<CorpsBadgeItem> badge;
+    Ref<CorpsBadgeItem> emblem;
     Ref<CustomLabel> name, level, contribution, members, noticeLabel;
     Ref<kit::ScrollContainer> noticeScroller;
     Ref<CustomButton> btnEditTexts, btnApplicants, btnInvite;
@@ -48,11 +48,11 @@ private:
     const Ref<ListCollection> memberCollection = make<ListCollection>();
 
     const Ref<CorpsCheckCanvasItem> corpsCheckCanvasItem;
-    const Ref<CorpsBadgeSetPopup> badgePopup;
+    const Ref<CorpsBadgeSetPopup> emblemPopup;
     const Ref<CorpsUpdataInnerDescPopup> textsPopup;
     const Ref<CorpsApplyPopup> applicantsPopup;
     const Ref<CorpsInvitePopup> invitePopup;
-    const Ref<CorpsRoleInfoCanvasPopup> generalPopup;
+    const Ref<CorpsRoleInfoCanvasPopup> memberGeneralPopup;
 };
 
 }  // namespace game::corps

@@ -48,7 +48,7 @@ void EnemyCardPopup::initialize() {
     cardList =
         add(make<List>(cells<DeathGameCardItemRenderer>(), TiledRows{.gap = {15, 0}, .pages = Pages::Down}),
             264, 25, 470, 330);
-    add(make<PageTurner>(cardList.get()), 737, 105);
+    add(make<PageButtons>(cardList.get()), 737, 105);
 }
 
 void EnemyCardPopup::commitData() {

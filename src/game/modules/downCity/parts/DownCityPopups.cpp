@@ -46,7 +46,7 @@ void DownCityAwardWin::initialize() {
     setSize(400, 300);
     add(panel(Panel::PANEL_EIGHTTEEN), 32, 32, 336, 166);
     add(iconText({.size = 24, .bold = true, .align = Align::Centre},
-                 text("downCity_gongxihuode", coloured(onLeather(0xFF0000), name))),
+                 text("downCity_gongxihuode", coloured(readableOnLeather(0xFF0000), name))),
         50, 48, 300);
     add(light("glow", {190, 130}, 0xFFB040, 0.5), 200, 140);
     const auto picture = add(make<Image>(foundPicture));

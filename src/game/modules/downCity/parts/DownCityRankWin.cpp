@@ -99,7 +99,7 @@ void DownCityTenAwardItemItemRender::commitData() {
 
 void DownCityTenAwardItemRender::initialize() {
     setSize(500, 80);
-    rankLabel = add(label({.size = 26, .colour = onLeather(0xFF0000), .bold = true}), 8, 12);
+    rankLabel = add(label({.size = 26, .colour = readableOnLeather(0xFF0000), .bold = true}), 8, 12);
     rewardList = add(make<List>(cells<DownCityTenAwardItemItemRender>(), Row{.gap = 5}), 110, 0, 390, 80);
     rewardList->setSelectable(false);
 }

@@ -149,7 +149,7 @@ void FishItemRenderer::changeToSilver() {
 void FishItemRenderer::addSpark() {
     const Point centre = bounds().centre();
     const auto spark = parent()->add(light("spark", {40, 40}, 0xFFF0C0, 1), centre.x, centre.y);
-    fadeTo(spark.get(), 0, 0.4)->onComplete(spark.get(), [gone = spark.get()] { gone->dispose(); });
+    fadeTo(spark.get(), 0, 0.4)->onComplete(spark.get(), [spentSpark = spark.get()] { spentSpark->dispose(); });
 }
 
 void FishItemRenderer::onDispose() {

@@ -85,9 +85,9 @@ void FishUserResCanvas::initialize() {
     on("addedToStage", this, &FishUserResCanvas::updateRes);
 }
 
-Ref<StyleLabel> FishUserResCanvas::addCounter(std::string_view currency, std::string_view type, double x) {
+Ref<StyleLabel> FishUserResCanvas::addCounter(std::string_view currency, std::string_view labelType, double x) {
     add(currencyIcon(currency), x, 9);
-    const auto counter = add(make<StyleLabel>(type), x + 40, 11);
+    const auto counter = add(make<StyleLabel>(labelType), x + 40, 11);
     counter->setFormat(textFormat(20, 0xFFFFFF));
     counter->setOldData(amountOwned(currency));
     counter->fadeLabel(amountOwned(currency));

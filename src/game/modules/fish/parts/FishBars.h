@@ -51,7 +51,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<StyleLabel> addCounter(std::string_view currency, std::string_view type, double x);
+    Ref<StyleLabel> addCounter(std::string_view currency, std::string_view labelType, double x);
     void showGain(int gain);
 
     Ref<StyleLabel> goldLabel, silverLabel;

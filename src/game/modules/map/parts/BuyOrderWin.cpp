@@ -13,7 +13,7 @@
 namespace game::map {
 
 BuyOrderWin& BuyOrderWin::instance() {
-    return single<BuyOrderWin>();
+    return sharedInstance<BuyOrderWin>();
 }
 
 void BuyOrderWin::open(int type) {

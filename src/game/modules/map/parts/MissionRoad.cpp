@@ -90,7 +90,7 @@ void MissionRoad::showChapter(Ref<ListCollection> chapter, int lastOpen) {
         rider->place(riderX(lastOpen), RIDER_Y);
     } else {
         progressTween = tween(this, 0.4, ease::inOut);
-        progressTween->animate([this] { return progress; }, [this](double stage) { setProgress(stage); },
+        progressTween->animate([this] { return progress; }, [this](double missionIndex) { setProgress(missionIndex); },
                                lastOpen);
     }
     missionList->setSelectedIndex(lastOpen);

@@ -102,7 +102,7 @@ void OrvaliaWarMapWin::addRewardPanel() {
         add(make<List>(cells<MapAwardItemRenderer>(104, 160), Row{.gap = 2}), 513, 90, 316, 160);
     list->setDataProvider(awards);
     const auto chest = centreOn(add(frameClip("map/box_", "worldMap", 4)), {882, 164});
-    Clock::calm().add(chest->motion());
+    Clock::lowFrameRate().add(chest->motion());
     add(make<CustomButton>(), 830, 104, 104, 120)
         ->onTap(this, [this] { showOnce(rewardPreview.get()); })
         ->setName("preview");

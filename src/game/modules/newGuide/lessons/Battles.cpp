@@ -23,8 +23,8 @@ struct Cell {
 /// Returns the path of the button that starts a mission. Only the selected mission has this button. For any
 /// other mission, the path leads to its board on the campaign's map, which the player has to tap first.
 std::string missionButton(int index) {
-    const std::string board = "listNode#" + std::to_string(index);
-    return board + "/fight|" + board;
+    const std::string missionBoard = "listNode#" + std::to_string(index);
+    return missionBoard + "/fight|" + missionBoard;
 }
 
 LessonAction openMap() {
@@ -36,10 +36,10 @@ LessonAction openMap() {
 
 /// If the player has skipped the first battle, the second mission is locked, and he has to win the first one
 /// now.
-void winTheFirstBattleFirst(NewGuideController& guide) {
+void playFirstBattleIfSkipped(NewGuideController& guide) {
     guide.pointer.whenFound([&guide](DisplayObject& found) {
-        const auto* board = dynamic_cast<ListCell*>(&found);
-        if (board && !board->data()["open"].toBool())
+        const auto* missionBoard = dynamic_cast<ListCell*>(&found);
+        if (missionBoard && !missionBoard->data()["open"].toBool())
             guide.playSkippedPart(FIRST_BATTLE);
     });
 }
@@ -77,8 +77,8 @@ void showCloseTip(NewGuideController& guide) {
     guide.layer().showCloseCardTip(text("guide-close-tip"));
 }
 
-Wait battleEvent(const char* event, int onward = 1) {
-    return newGuide::controlEvent("battleView", event, onward);
+Wait battleEvent(const char* event, int stepOffset = 1) {
+    return newGuide::controlEvent("battleView", event, stepOffset);
 }
 
 /// The server has refused the card, which is in the hand again. The lesson returns to the step in which the
@@ -140,7 +140,7 @@ Lesson secondBattle() {
                 {14000, {pointAt("冒险", {.arrow = Arrow::Rising})}, {controlEvent("scene", "TapNavition")}},
                 {14001, {openMap()}, {controlShown("orvaliaWarMapWin")}},
                 {14002,
-                 {pointAt(missionButton(1)), winTheFirstBattleFirst},
+                 {pointAt(missionButton(1)), playFirstBattleIfSkipped},
                  {featureEvent("map", "fightNpcRequest")}},
                 {14003, {}, {featureEvent("battle", "BattleStart")}},
                 {14004, {pauseBattle(), hostessSays(2027), dim()}, {tap()}},

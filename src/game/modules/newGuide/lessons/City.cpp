@@ -63,15 +63,15 @@ void frameOwnedCards(NewGuideController& guide) {
 
 void showMoveIntoDeck(NewGuideController& guide) {
     guide.pointer.whenFound([&guide](DisplayObject&) {
-        const auto* owned = dynamic_cast<List*>(NewGuidePointer::locate("pickCardList"));
+        const auto* ownedList = dynamic_cast<List*>(NewGuidePointer::locate("pickCardList"));
         const DisplayObject* deck = NewGuidePointer::locate("kitCardList");
-        if (!owned || !deck)
+        if (!ownedList || !deck)
             return;
         // Show another card if the deck can't hold the drawn one, or if the guide does not know it any more
         // because the game was closed.
         Ref<CardItemData> cardToMove;
         Point start;
-        for (const auto& tile : owned->visibleCells()) {
+        for (const auto& tile : ownedList->visibleCells()) {
             const auto card = tile->data().as<CardItemData>();
             if (card && card->enabled && CardSetModel::instance().refusalFor(*card).empty() &&
                 (!cardToMove || card->id == drawnCard(guide)->id)) {
@@ -84,7 +84,7 @@ void showMoveIntoDeck(NewGuideController& guide) {
         if (cardToMove)
             guide.layer().showMoveCard(cardToMove, start, deck->toStage({CARDS_AREA.x, CARDS_AREA.y}));
         else
-            after(0, &guide, [onward = guide.nextStepCallback()] { onward(); });
+            after(0, &guide, [beginNextStep = guide.nextStepCallback()] { beginNextStep(); });
     });
 }
 

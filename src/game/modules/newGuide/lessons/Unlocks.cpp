@@ -44,13 +44,13 @@ std::vector<Step> enterAdventure(int first, const std::string& adventure) {
 }
 
 Lesson unlockLesson(const char* door, const char* feature, std::vector<Step> steps,
-                    std::vector<FeatureMode> switches = {}) {
+                    std::vector<FeatureMode> modes = {}) {
     const int first = steps.front().number;
     // If the chat is open, it covers the buildings.
-    switches.push_back({first, first + 1, "scene", "hideTicker"});
+    modes.push_back({first, first + 1, "scene", "hideTicker"});
     return {.firstStep = first,
             .steps = std::move(steps),
-            .modes = std::move(switches),
+            .modes = std::move(modes),
             .openedDoor = door,
             .neededFeature = feature};
 }

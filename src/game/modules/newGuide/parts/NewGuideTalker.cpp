@@ -29,7 +29,7 @@ void NewGuideBaseTalker::initialize() {
     textLabel = add(paragraph({.size = TEXT_SIZE, .colour = 0x000000, .bold = true}), 25, sheetY() + 20);
     hand = add(frameClip("hand-tip", "scene", 4));
     hand->setTouchable(false);
-    Clock::calm().add(hand->motion());
+    Clock::lowFrameRate().add(hand->motion());
 }
 
 void NewGuideBaseTalker::draw() {
@@ -68,7 +68,7 @@ void NewGuideTalker::initialize() {
 void NewGuideLabel::setData(std::string_view text, std::string_view iconName, Point position) {
     data = text;
     icon = iconName;
-    iconPlace = position;
+    iconPosition = position;
     invalidate(Flag::Data);
 }
 
@@ -83,7 +83,7 @@ void NewGuideLabel::draw() {
     textLabel->setText(data);
     textLabel->validate();
     buttonPicture->setIcon(texture(icon, "battle"));
-    buttonPicture->place(iconPlace.x, iconPlace.y);
+    buttonPicture->place(iconPosition.x, iconPosition.y);
     background->setSize(textLabel->width() + 2 * LABEL_MARGIN, textLabel->height() + 2 * LABEL_MARGIN);
     setNaturalSize(textLabel->width(), textLabel->height());
 }

@@ -48,7 +48,7 @@ private:
 /// Large white text over a battle. The text has a gap, in which a small button is shown.
 class NewGuideLabel : public Control {
 public:
-    void setData(std::string_view text, std::string_view icon, Point iconPlace);
+    void setData(std::string_view text, std::string_view icon, Point position);
 
 protected:
     void initialize() override;
@@ -56,7 +56,7 @@ protected:
 
 private:
     std::string data, icon;
-    Point iconPlace;
+    Point iconPosition;
     Ref<Panel> background;
     Ref<CustomLabel> textLabel;
     Ref<CustomButton> buttonPicture;

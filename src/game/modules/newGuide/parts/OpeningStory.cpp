@@ -183,10 +183,10 @@ void OpeningStory::showBlackBG(Callback<> done) {
     const auto blackScreen = add(make<Quad>(width(), height(), 0x000000));
     blackScreen->setAlpha(0);
     fadeTo(blackScreen.get(), 1, FADE_SECONDS)
-        ->onComplete(blackScreen.get(), [night = blackScreen.get(), done] {
+        ->onComplete(blackScreen.get(), [screen = blackScreen.get(), done] {
             done();
-            const auto fadeIn = fadeTo(night, 0, FADE_SECONDS);
-            fadeIn->setDelay(FADE_SECONDS)->onComplete(night, [night] { night->dispose(); });
+            const auto fadeIn = fadeTo(screen, 0, FADE_SECONDS);
+            fadeIn->setDelay(FADE_SECONDS)->onComplete(screen, [screen] { screen->dispose(); });
         });
 }
 

@@ -17,7 +17,7 @@ public:
     int addTimes = 0;
 
     void setView(Ref<PassFunsInfoVO> board);
-    void throwProcCallback(Ref<PassFunsThrowInfoVO> thrown, bool isOpenTaskView);
+    void throwProcCallback(Ref<PassFunsThrowInfoVO> result, bool isOpenTaskView);
     /// Lets the figure walk this number of squares.
     void setcurrentPos(int steps);
 

@@ -117,7 +117,7 @@ void TaskCanva::onGo() {
     if (task->task_id == GUILD_CHAT_TASK)
         return ModuleManager::tell("scene", "showChat");
     const auto found = GOTOMODULE.find(task->task_id);
-    if (found == GOTOMODULE.end() || !TaskGoto::isOpen(found->second.feature))
+    if (found == GOTOMODULE.end() || !TaskGoto::isOpenOrShowLevel(found->second.feature))
         return;
     const auto [feature, tab] = found->second;
     if (openFeature(feature) && tab >= 0)

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int MAX_GOLD_PICTURE = 5;
 
-std::string amountOf(const PayData& pack) {
+std::string amountText(const PayData& pack) {
     const std::string bought = priceText(pack.pay_value, "G");
     if (pack.pay_give <= 0)
         return bought;
@@ -25,12 +25,12 @@ void PayItemRenderer::initialize() {
     setSize(900, 106);
     add(picture("pay/row", "pay"));
     goldPicture = add(make<Image>(), 12, 8);
-    badge = add(make<Image>(), 2, 2);
-    title = add(make<Image>(), 152, 10);
-    amount = add(iconText({.size = 26, .colour = Ink::PLAIN, .bold = true}), 254, 13);
+    cornerSign = add(make<Image>(), 2, 2);
+    titlePicture = add(make<Image>(), 152, 10);
+    amountLabel = add(iconText({.size = 26, .colour = Ink::PLAIN, .bold = true}), 254, 13);
     description = add(label(20, Ink::PLAIN), 158, 62);
     doubleNotice = add(picture("pay/pay_first_tips", "pay"), 440, 60);
-    price =
+    priceLabel =
         add(label({.size = 28, .colour = Ink::ACCENT, .bold = true, .align = Align::Right}), 600, 31, 130);
     btnBuy = add(button(CustomButton::RED48, text("pay_goumai")), 748, 22, 130)->onTap(this, [this] {
         bubble("BuyRedDiamond", data());
@@ -47,14 +47,14 @@ void PayItemRenderer::commitData() {
                               : pack->id > MAX_GOLD_PICTURE ? MAX_GOLD_PICTURE
                                                             : std::clamp(index(), 1, MAX_GOLD_PICTURE);
     goldPicture->setTexture(texture("pay/pay_red_diamond_img" + std::to_string(pictureNumber), "pay"));
-    badge->setTexture(texture(isCard ? "pay/pay_tuijian" : "pay/pay_first_double", "pay"));
-    title->setTexture(isCard ? texture("yueka", "wordart") : texture("pay/pay", "pay"));
-    title->setScale(isCard ? 0.8 : 1);
-    setAllVisible(pack->pay_first == 0, badge, doubleNotice);
-    amount->setText(amountOf(*pack));
+    cornerSign->setTexture(texture(isCard ? "pay/pay_tuijian" : "pay/pay_first_double", "pay"));
+    titlePicture->setTexture(isCard ? texture("yueka", "wordart") : texture("pay/pay", "pay"));
+    titlePicture->setScale(isCard ? 0.8 : 1);
+    setAllVisible(pack->pay_first == 0, cornerSign, doubleNotice);
+    amountLabel->setText(amountText(*pack));
     description->setText(isCard && monthCardDays() > 0 ? std::to_string(monthCardDays()) + text("pay_canbuy")
                                                        : pack->pay_desc);
-    price->setText(text("pay_price", pack->pay_price));
+    priceLabel->setText(text("pay_price", pack->pay_price));
     btnBuy->setEnabled(!isCard || canBuyMonthCard());
 }
 

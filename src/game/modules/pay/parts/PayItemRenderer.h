@@ -16,9 +16,9 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> goldPicture, badge, title, doubleNotice;
-    Ref<AddImageLabel> amount;
-    Ref<CustomLabel> description, price;
+    Ref<Image> goldPicture, cornerSign, titlePicture, doubleNotice;
+    Ref<AddImageLabel> amountLabel;
+    Ref<CustomLabel> description, priceLabel;
     Ref<CustomButton> btnBuy;
 };
 

@@ -63,7 +63,7 @@ void PayMaxConfirmWin::initialize() {
 void PayMaxConfirmWin::commitData() {
     const auto chosen = data()[0].as<PayData>(), bigger = data()[1].as<PayData>();
     const auto highlighted = [](const Value& number) {
-        return coloured(onLeather(0xBE00FD), number.toText());
+        return coloured(readableOnLeather(0xBE00FD), number.toText());
     };
     btnChosenPack->setLabel(text("payReward_chong") + Value(chosen->pay_price).toText());
     btnBiggerPack->setLabel(text("payReward_chong") + Value(bigger->pay_price).toText());

@@ -10,7 +10,7 @@ namespace game::pay {
 
 void PayVipPanel::initialize() {
     setSize(840, 90);
-    level = add(make<Image>());
+    levelPicture = add(make<Image>());
     progress = add(make<VipProgress>(), 150, 12);
     add(button(CustomButton::BLUE40, text("pay_refresh")), 612, 24, 96)->onTap(this, [this] {
         bubble("Refresh");
@@ -27,8 +27,8 @@ void PayVipPanel::setVipData(Ref<VipInfoData> vipInfo) {
 }
 
 void PayVipPanel::showLevel() {
-    level->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
-    centreOn(level, {72, 48});
+    levelPicture->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
+    centreOn(levelPicture, {72, 48});
 }
 
 }  // namespace game::pay

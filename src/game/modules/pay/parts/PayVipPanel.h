@@ -17,7 +17,7 @@ protected:
 private:
     void showLevel();
 
-    Ref<Image> level;
+    Ref<Image> levelPicture;
     Ref<VipProgress> progress;
 };
 

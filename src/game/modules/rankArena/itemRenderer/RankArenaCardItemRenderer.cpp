@@ -23,7 +23,7 @@ void RankArenaDefendCardItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     card = add(make<BaseCardItemRenderer>(), (WIDTH - BaseCardItemRenderer::WIDTH) / 2,
                (HEIGHT - BaseCardItemRenderer::HEIGHT) / 2);
-    notHired = centreOn(add(picture("arenaRank/no-hire")), {WIDTH / 2, HEIGHT / 2});
+    notHiredSign = centreOn(add(picture("arenaRank/no-hire")), {WIDTH / 2, HEIGHT / 2});
     frame = add(picture("arenaRank/selected", "", {20, 20, 24, 24}), 0, 0, WIDTH, HEIGHT);
     for (const auto& part : children())
         part->setTouchable(false);
@@ -31,7 +31,7 @@ void RankArenaDefendCardItemRenderer::initialize() {
 
 void RankArenaDefendCardItemRenderer::commitData() {
     card->setData(data());
-    notHired->setVisible(data()["flag"].toInt() == 0);
+    notHiredSign->setVisible(data()["flag"].toInt() == 0);
 }
 
 void RankArenaDefendCardItemRenderer::draw() {

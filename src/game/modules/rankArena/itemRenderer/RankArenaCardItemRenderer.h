@@ -33,7 +33,7 @@ protected:
 
 private:
     Ref<BaseCardItemRenderer> card;
-    Ref<DisplayObject> notHired, frame;
+    Ref<DisplayObject> notHiredSign, frame;
 };
 
 }  // namespace game::rankArena

@@ -24,8 +24,8 @@ void ArenaReportPopup::initialize() {
     list = add(make<List>(cells<RankArenaReportItemRenderer>(), Column{.gap = 3}), 30, 136, 905, 440);
     list->setSelectable(false);
     list->on("challengeClick", this,
-             [this](Event& event) { window.dispatch("goChallengeClick", event.data); });
-    list->on("report", this, [this](Event& event) { window.dispatch("readReportRequest", event.data); });
+             [this](Event& event) { arenaView.dispatch("goChallengeClick", event.data); });
+    list->on("report", this, [this](Event& event) { arenaView.dispatch("readReportRequest", event.data); });
     lblFooter = add(label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}), 30, 588, 900);
     setTabBarDataProvider({text("rankArena_attacks"), text("rankArena_defences")});
     arena.on("bAttlefieidSeeResult", this, &ArenaReportPopup::showReports);
@@ -51,7 +51,7 @@ void ArenaReportPopup::requestReports() {
         headers[tabIndex]->setVisible(tabIndex == tab);
     lblFooter->setText(text(tab == 0 ? "rankArena_attackLog" : "rankArena_defenceLog") + " " +
                        text("rankArena_logSize"));
-    window.dispatch("battlefieidSeeRequest");
+    arenaView.dispatch("battlefieidSeeRequest");
 }
 
 void ArenaReportPopup::showReports() {
@@ -61,7 +61,7 @@ void ArenaReportPopup::showReports() {
 
 void ArenaReportPopup::onTriggeredClose() {
     removeFromParent();
-    window.dispatch("openRankArenaRequest");
+    arenaView.dispatch("openRankArenaRequest");
 }
 
 }  // namespace game::rankArena

@@ -13,7 +13,7 @@ class RankArenaModel;
 /// Raises these events on `arenaView`, the window of the arena:
 class ArenaReportPopup : public TabWindow {
 public:
-    ArenaReportPopup(View& window, RankArenaModel& arena) : window(window), arena(arena) {}
+    ArenaReportPopup(View& arenaView, RankArenaModel& arena) : arenaView(arenaView), arena(arena) {}
 
     /// Opens the popup with this tab. With -1 it shows the same tab as last time.
     void open(int tab = -1);
@@ -27,7 +27,7 @@ private:
     void requestReports();
     void showReports();
 
-    View& window;
+    View& arenaView;
     RankArenaModel& arena;
     int tab = 0;
     Ref<List> list;

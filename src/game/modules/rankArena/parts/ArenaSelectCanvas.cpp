@@ -78,7 +78,7 @@ void ArenaSelectCanvas::draw() {
     openingTimePanel->setVisible(!isLocked);
     if (isLocked)
         return;
-    lblState->setFormat(textFormat(24, onLeather(isOpen ? 0x0B9A9C : 0xFF0000), true));
+    lblState->setFormat(textFormat(24, readableOnLeather(isOpen ? 0x0B9A9C : 0xFF0000), true));
     lblState->setText(text(isOpen ? "rank_opening" : "rank_closing"));
     if (encounterStatus->cold_time > 0)
         countdown->start(encounterStatus->cold_time);

@@ -73,11 +73,11 @@ void RankArenaCanvas::addLadder() {
 
 void RankArenaCanvas::addBottom() {
     add(panel(Panel::PANEL_EIGHTTEEN), 24, 558, 912, 64);
-    const auto help = add(button("blue40"), 38, 568, 46, 44)->onTap(this, [] {
+    const auto btnHelp = add(button("blue40"), 38, 568, 46, 44)->onTap(this, [] {
         RulesPopup::show(text("rankArena_help"), rulesText());
     });
-    help->setName("btnHelp");
-    centreIn(help->add(picture("arenaRank/question-icon")), {0, 0, 46, 40});
+    btnHelp->setName("btnHelp");
+    centreIn(btnHelp->add(picture("arenaRank/question-icon")), {0, 0, 46, 40});
     add(label(20, Ink::PLAIN, text("rankArena_myHonour")), 98, 566);
     clbSumScoreValue = add(make<StyleLabel>("normal"), 220, 564);
     clbSumScoreValue->setFormat(textFormat(22, Ink::ACCENT, true));

@@ -13,7 +13,7 @@ void RankArenaDefendSetPopup::open() {
 
 void RankArenaDefendSetPopup::initialize() {
     TabWindow::initialize();
-    setChildren({make<RankArenaDefendSetWin>(window, arena), make<RankArenaDefendSoldierWin>(window, arena)});
+    setChildren({make<RankArenaDefendSetWin>(arenaView, arena), make<RankArenaDefendSoldierWin>(arenaView, arena)});
     setTabBarDataProvider({text("rankArena_huanjunbuzhen"), text("rankArena_huanjunqinghua")});
     on("addedToStage", this, &RankArenaDefendSetPopup::requestPageData);
 }
@@ -26,12 +26,12 @@ void RankArenaDefendSetPopup::changeChild(int index) {
 }
 
 void RankArenaDefendSetPopup::requestPageData() {
-    window.dispatch(lastSelectedIndex() == 1 ? "getSoldierDataRequest" : "openSoldierListRequest");
+    arenaView.dispatch(lastSelectedIndex() == 1 ? "getSoldierDataRequest" : "openSoldierListRequest");
 }
 
 void RankArenaDefendSetPopup::onTriggeredClose() {
     removeFromParent();
-    window.dispatch("openDefendListRequest");
+    arenaView.dispatch("openDefendListRequest");
 }
 
 }  // namespace game::rankArena

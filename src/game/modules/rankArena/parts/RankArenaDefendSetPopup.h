@@ -12,7 +12,7 @@ class RankArenaModel;
 /// when one of the pages is shown, and "openDefendListRequest" when this pop-up closes.
 class RankArenaDefendSetPopup : public TabWindow {
 public:
-    RankArenaDefendSetPopup(View& window, RankArenaModel& arena) : window(window), arena(arena) {}
+    RankArenaDefendSetPopup(View& arenaView, RankArenaModel& arena) : arenaView(arenaView), arena(arena) {}
 
     void open();
 
@@ -24,7 +24,7 @@ protected:
 private:
     void requestPageData();
 
-    View& window;
+    View& arenaView;
     RankArenaModel& arena;
 };
 

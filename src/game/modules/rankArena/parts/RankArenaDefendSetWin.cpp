@@ -22,8 +22,8 @@ constexpr double SLOTS_X = 262, SLOTS_Y = 205;
 
 }  // namespace
 
-RankArenaDefendSetWin::RankArenaDefendSetWin(View& window, RankArenaModel& arena)
-    : window(window), arena(arena) {
+RankArenaDefendSetWin::RankArenaDefendSetWin(View& arenaView, RankArenaModel& arena)
+    : arenaView(arenaView), arena(arena) {
 }
 
 RankArenaDefendSetWin::~RankArenaDefendSetWin() = default;
@@ -38,7 +38,7 @@ void RankArenaDefendSetWin::initialize() {
         add(paragraph({.size = 20, .colour = Ink::PLAIN},
                       text("rankArena_arrDesc" + std::to_string(line), "<font color='#ff6a5a'>", "</font>")),
             44, 456 + line * 38, 880);
-    buySlotPopup->on("addPlace", this, [this] { window.dispatch("addSoldierPosRequest"); });
+    buySlotPopup->on("addPlace", this, [this] { arenaView.dispatch("addSoldierPosRequest"); });
     arena.on("ResetUserAnimation", this, &RankArenaDefendSetWin::showGeneral);
     arena.on("openSoldierListResult", this, &RankArenaDefendSetWin::showBoard);
     arena.on("saveBattleSoldierResult", this, &RankArenaDefendSetWin::showPlacedSoldiers);
@@ -78,11 +78,11 @@ void RankArenaDefendSetWin::addSoldierList() {
     soldierList->on("CardSettled", this, [this] { setSlotsDropable(false); });
     for (const auto& [name, x, direction] : {std::tuple{"arrow-left", 424, -1}, {"arrow-right", 902, 1}})
         add(pictureButton(name, "", "", "sceneIcons"), x, 283)
-            ->onTap(this, [this, direction] { turnPage(direction); })
+            ->onTap(this, [this, direction] { scrollPage(direction); })
             ->setName(name);
 }
 
-void RankArenaDefendSetWin::turnPage(int direction) {
+void RankArenaDefendSetWin::scrollPage(int direction) {
     soldierList->scrollToPage(
         std::clamp(soldierList->pageIndex() + direction, 0, soldierList->pageCount() - 1), 0.25);
 }
@@ -146,7 +146,7 @@ void RankArenaDefendSetWin::setSlotsDropable(bool isDragging) {
 void RankArenaDefendSetWin::requestPlacement(int slot, int card) {
     const auto newDesign = arena.designInfo->clone();
     newDesign->at(slot) = card;
-    window.dispatch("saveBattleSoldierRequest", newDesign);
+    arenaView.dispatch("saveBattleSoldierRequest", newDesign);
 }
 
 void RankArenaDefendSetWin::onBuySlot() {

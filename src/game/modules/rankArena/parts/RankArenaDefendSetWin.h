@@ -20,7 +20,7 @@ class RankArenaModel;
 /// "addSoldierPosRequest" to buy another slot.
 class RankArenaDefendSetWin : public Control {
 public:
-    RankArenaDefendSetWin(View& window, RankArenaModel& arena);
+    RankArenaDefendSetWin(View& arenaView, RankArenaModel& arena);
     ~RankArenaDefendSetWin() override;
 
 protected:
@@ -30,7 +30,7 @@ protected:
 private:
     void addBoard();
     void addSoldierList();
-    void turnPage(int direction);
+    void scrollPage(int direction);
     void showBoard();
     void showGeneral();
     void showPlacedSoldiers();
@@ -39,7 +39,7 @@ private:
     void requestPlacement(int slot, int card);
     void onBuySlot();
 
-    View& window;
+    View& arenaView;
     RankArenaModel& arena;
     Ref<CustomLabel> lblCount, lblLife;
     Ref<CustomButton> btnBuySlot;

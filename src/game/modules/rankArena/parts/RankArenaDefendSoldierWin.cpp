@@ -33,8 +33,8 @@ std::string pricesText(const Value& prices) {
 
 }  // namespace
 
-RankArenaDefendSoldierWin::RankArenaDefendSoldierWin(View& window, RankArenaModel& arena)
-    : window(window), arena(arena), hirePopup(make<ArenaCardTips>()) {
+RankArenaDefendSoldierWin::RankArenaDefendSoldierWin(View& arenaView, RankArenaModel& arena)
+    : arenaView(arenaView), arena(arena), hirePopup(make<ArenaCardTips>()) {
 }
 
 RankArenaDefendSoldierWin::~RankArenaDefendSoldierWin() = default;
@@ -125,7 +125,7 @@ void RankArenaDefendSoldierWin::onSelected() {
         lastHiredPosition = selectedPosition;
     currentCard->setData(DataManager::getCardByID(soldier->id));
     upgradeArea->setVisible(isHired);
-    window.dispatch("getHireConsumeRequest",
+    arenaView.dispatch("getHireConsumeRequest",
                     Value::object({{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}}));
 }
 
@@ -167,7 +167,7 @@ void RankArenaDefendSoldierWin::requestSoldier(int type) {
         return;
     needsNewList = true;
     btnUpgrade->setEnabled(false);
-    window.dispatch("upHireSoldierRequest", Value::object({{"cid", selectedSoldier->id}, {"type", type}}));
+    arenaView.dispatch("upHireSoldierRequest", Value::object({{"cid", selectedSoldier->id}, {"type", type}}));
 }
 
 void RankArenaDefendSoldierWin::selectLastHired() {

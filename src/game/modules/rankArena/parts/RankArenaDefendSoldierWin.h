@@ -16,7 +16,7 @@ class RankArenaModel;
 /// data of both is {cid, type}.
 class RankArenaDefendSoldierWin : public Control {
 public:
-    RankArenaDefendSoldierWin(View& window, RankArenaModel& arena);
+    RankArenaDefendSoldierWin(View& arenaView, RankArenaModel& arena);
     ~RankArenaDefendSoldierWin() override;
 
 protected:
@@ -36,7 +36,7 @@ private:
     void requestSoldier(int type);
     void selectLastHired();
 
-    View& window;
+    View& arenaView;
     RankArenaModel& arena;
     /// True if the next reply has to fill the list again: at the beginning, and after a soldier was hired or
     /// improved.

@@ -33,17 +33,17 @@ std::string remainingTime(int seconds) {
            text("wishingWell_shi");
 }
 
-RankArenaDefendViewPopup::RankArenaDefendViewPopup(View& window, RankArenaModel& arena)
-    : window(window),
+RankArenaDefendViewPopup::RankArenaDefendViewPopup(View& arenaView, RankArenaModel& arena)
+    : arenaView(arenaView),
       arena(arena),
       deckEditor(make<PurposeDeckView>("rankArena_fangshoukazhu")),
-      soldiersPopup(make<RankArenaDefendSetPopup>(window, arena)) {
+      soldiersPopup(make<RankArenaDefendSetPopup>(arenaView, arena)) {
 }
 
 RankArenaDefendViewPopup::~RankArenaDefendViewPopup() = default;
 
 void RankArenaDefendViewPopup::open() {
-    hasBuffData = false;
+    hasBlessings = false;
     CustomPopUpManager::show(this);
     requestBlessings();
 }
@@ -67,7 +67,7 @@ void RankArenaDefendViewPopup::initialize() {
     add(picture("rank/line", "modulesUI3"), 490, 448, 430, 5);
     addButtons();
     buyBlessingPopup->on("buffUp", this,
-                         [this](Event& event) { window.dispatch("addBuffTimeRequest", event.data); });
+                         [this](Event& event) { arenaView.dispatch("addBuffTimeRequest", event.data); });
 }
 
 void RankArenaDefendViewPopup::addScene() {
@@ -82,14 +82,14 @@ void RankArenaDefendViewPopup::addScene() {
             ->setReverse();
 }
 
-void RankArenaDefendViewPopup::addBlessing(int type, const char* name, const char* amount, const char* buy) {
+void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, const char* amountPicture, const char* buyPicture) {
     const double y = type == 1 ? 98 : 176;
     Blessing& blessing = blessings[type - 1];
     blessingPanel->add(panel(Panel::PANEL_EIGHTTEEN), 490, y, 426, 68);
     blessing.imgName =
-        blessingPanel->add(picture(std::string("arenaRank/") + name, "arenaDefence"), 514, y + 13);
+        blessingPanel->add(picture(std::string("arenaRank/") + namePicture, "arenaDefence"), 514, y + 13);
     blessing.imgAmount =
-        blessingPanel->add(picture(std::string("arenaRank/") + amount, "arenaDefence"), 682, y + 34);
+        blessingPanel->add(picture(std::string("arenaRank/") + amountPicture, "arenaDefence"), 682, y + 34);
     blessing.imgAmount->setPivot(blessing.imgAmount->width() / 2, blessing.imgAmount->height() / 2);
     blessing.lblTime = blessingPanel->add(label(18, 0xFFFFFF, text("rankArena_timeLeft")), 722, y + 22);
     blessing.countdown->on("change", this, [this, &blessing] {
@@ -99,21 +99,21 @@ void RankArenaDefendViewPopup::addBlessing(int type, const char* name, const cha
     // The player's clock may be slightly ahead of the server's, so ask the server whether the blessing has
     // ended.
     blessing.countdown->on("over", this, &RankArenaDefendViewPopup::requestBlessings);
-    const auto button = add(pictureButton(std::string("arenaRank/") + buy, "", "", "arenaDefence"),
+    const auto button = add(pictureButton(std::string("arenaRank/") + buyPicture, "", "", "arenaDefence"),
                             type == 1 ? 484 : 712, 284);
-    button->onTap(this, [this, type] { onBuy(type); })->setName(buy);
+    button->onTap(this, [this, type] { onBuy(type); })->setName(buyPicture);
 }
 
 void RankArenaDefendViewPopup::addButtons() {
-    const auto addButton = [this](double x, const char* style, const char* picture, const char* words) {
+    const auto addButton = [this](double x, const char* style, const char* pictureName, const char* textKey) {
         const auto newButton = add(button(style), x, 486, 206, 80);
-        centreIn(newButton->add(game::picture(picture, "arenaDefence")), {0, 0, 206, 76});
-        add(label({.size = 18, .colour = 0xB8A890, .align = Align::Centre}, text(words)), x - 10, 576, 226);
-        newButton->setName(picture);
+        centreIn(newButton->add(game::picture(pictureName, "arenaDefence")), {0, 0, 206, 76});
+        add(label({.size = 18, .colour = 0xB8A890, .align = Align::Centre}, text(textKey)), x - 10, 576, 226);
+        newButton->setName(pictureName);
         return newButton;
     };
     addButton(486, "red80", "fangshouzhuanyong", "rankArena_fangsoukazuDesc")->onTap(this, [this] {
-        window.dispatch("openDefendKitRequest");
+        arenaView.dispatch("openDefendKitRequest");
     });
     arena.on("openDefendKitResult", this, [this](Event& event) {
         if (isOnStage())
@@ -139,7 +139,7 @@ void RankArenaDefendViewPopup::setBuffData(const Value& seconds) {
         showBlessing(blessing, secondsLeft);
         isAnyActive |= secondsLeft > 0;
     }
-    hasBuffData = true;
+    hasBlessings = true;
     blessingPanel->setVisible(isAnyActive);
     lblNoBlessing->setVisible(!isAnyActive);
     const bool hasLevel = DataManager::userData->level >= arena.defendLevel;
@@ -149,7 +149,7 @@ void RankArenaDefendViewPopup::setBuffData(const Value& seconds) {
 }
 
 void RankArenaDefendViewPopup::showBlessing(Blessing& blessing, int seconds) {
-    const bool isBought = hasBuffData && seconds > blessing.countdown->secondsLeft() + 60;
+    const bool isBought = hasBlessings && seconds > blessing.countdown->secondsLeft() + 60;
     for (const auto& part : {blessing.imgName, blessing.imgAmount})
         part->setTint(seconds > 0 ? 0xFFFFFF : INACTIVE_TINT);
     if (seconds <= 0) {
@@ -173,14 +173,14 @@ void RankArenaDefendViewPopup::onBuy(int type) {
 
 void RankArenaDefendViewPopup::requestBlessings() {
     if (isOnStage())
-        window.dispatch("openDefendListRequest");
+        arenaView.dispatch("openDefendListRequest");
 }
 
 void RankArenaDefendViewPopup::onTriggeredClose() {
     removeFromParent();
     for (Blessing& blessing : blessings)
         blessing.countdown->stop();
-    window.dispatch("openRankArenaRequest");
+    arenaView.dispatch("openRankArenaRequest");
 }
 
 void RankArenaDefendViewPopup::onDispose() {

@@ -24,7 +24,7 @@ std::string remainingTime(int seconds);
 /// {type}, and "openRankArenaRequest" when this pop-up closes.
 class RankArenaDefendViewPopup : public Window {
 public:
-    RankArenaDefendViewPopup(View& window, RankArenaModel& arena);
+    RankArenaDefendViewPopup(View& arenaView, RankArenaModel& arena);
     ~RankArenaDefendViewPopup() override;
 
     void open();
@@ -46,16 +46,16 @@ private:
     };
 
     void addScene();
-    void addBlessing(int type, const char* name, const char* amount, const char* buy);
+    void addBlessing(int type, const char* namePicture, const char* amountPicture, const char* buyPicture);
     void addButtons();
     void onBuy(int type);
     void showBlessing(Blessing& blessing, int seconds);
     void requestBlessings();
 
-    View& window;
+    View& arenaView;
     RankArenaModel& arena;
     /// True if the server has sent the blessings since the window was opened.
-    bool hasBuffData = false;
+    bool hasBlessings = false;
     Blessing blessings[2] = {{"attack_last_time"}, {"life_last_time"}};
     Ref<SceneryClock> sceneryClock;
     Ref<Container> blessingPanel;

@@ -45,7 +45,7 @@ void RoleChangeProfession::initialize() {
     add(panel("panel_TWENTYTWO"), 32, 143, 456, 361);
     addArrow("turn-left", 45, -1);
     addArrow("turn-right", 419, 1);
-    emblem = add(make<RoleCarerrButton>(), 392, 152, 88, 92);
+    careerSymbol = add(make<RoleCarerrButton>(), 392, 152, 88, 92);
     const auto btnChange = add(button("red48"), 200, 508, 120, 60);
     btnChange->onTap(this, &RoleChangeProfession::onChange)->setName("changeCareer");
     btnChange->setIcon(texture("zhuanzhi", "wordart"));
@@ -77,7 +77,7 @@ void RoleChangeProfession::draw() {
 void RoleChangeProfession::showCareer() {
     const auto career = DataManager::careerMap.find(shownCareer);
     figure->show(shownCareer, DataManager::userData->sex);
-    emblem->setCareer(shownCareer);
+    careerSymbol->setCareer(shownCareer);
     lblDesc->setText(career == DataManager::careerMap.end() ? "" : highlighted(career->second->desc));
     lblDesc->validate();
     lblDesc->setY(103 - lblDesc->height() / 2);

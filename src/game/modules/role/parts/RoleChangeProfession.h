@@ -33,7 +33,7 @@ private:
     Ref<Image> imgName;
     Ref<CustomLabel> lblDesc;
     Ref<HeroFigure> figure;
-    Ref<RoleCarerrButton> emblem;
+    Ref<RoleCarerrButton> careerSymbol;
 };
 
 }  // namespace game::role

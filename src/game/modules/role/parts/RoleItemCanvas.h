@@ -11,7 +11,7 @@ namespace game::role {
 
 class RoleItemCanvas : public Control {
 public:
-    void setListDataProvider(Ref<ListCollection> places) { listAllItem->setDataProvider(std::move(places)); }
+    void setListDataProvider(Ref<ListCollection> slots) { listAllItem->setDataProvider(std::move(slots)); }
     void setSelectedIndex(int index) { listAllItem->setSelectedIndex(index); }
     /// Shows the number of slots with an item, and the number of open slots.
     void setTotals(int occupiedCount, int openCount);

@@ -57,7 +57,7 @@ const TimedFeature FEATURES[] = {
 
 }  // namespace
 
-EventIcons::EventIcons() {
+TimedFeatureIcons::TimedFeatureIcons() {
     for (std::size_t i = 0; i < icons.size(); ++i) {
         icons[i].button = pictureButton(FEATURES[i].picture, "", "", FEATURES[i].atlas);
         icons[i].button->setName(std::string("hour-") + FEATURES[i].name);
@@ -65,7 +65,7 @@ EventIcons::EventIcons() {
     }
 }
 
-void EventIcons::update(int minute) {
+void TimedFeatureIcons::update(int minute) {
     for (std::size_t i = 0; i < icons.size(); ++i) {
         const TimedFeature& feature = FEATURES[i];
         setOpen(icons[i], (feature.firstHours.contains(minute) || feature.secondHours.contains(minute)) &&
@@ -73,11 +73,11 @@ void EventIcons::update(int minute) {
     }
 }
 
-void EventIcons::showMeal() {
+void TimedFeatureIcons::showMeal() {
     setOpen(icons[0], true);
 }
 
-void EventIcons::setOpen(Icon& icon, bool isOpen) {
+void TimedFeatureIcons::setOpen(Icon& icon, bool isOpen) {
     if (isOpen == std::exchange(icon.isOpen, isOpen))
         return;
     if (isOpen)
@@ -86,7 +86,7 @@ void EventIcons::setOpen(Icon& icon, bool isOpen) {
         deleteActivity(icon);
 }
 
-void EventIcons::pushAcitivity(Icon& icon) {
+void TimedFeatureIcons::pushAcitivity(Icon& icon) {
     CustomButton& button = *icon.button;
     DisplayObject* last = childAt(count() - 1);
     add(&button);
@@ -98,7 +98,7 @@ void EventIcons::pushAcitivity(Icon& icon) {
     icon.pulseTween = pulse(&button, 0.85, 0.4, *clock);
 }
 
-void EventIcons::deleteActivity(Icon& icon) {
+void TimedFeatureIcons::deleteActivity(Icon& icon) {
     if (!icon.pulseTween)
         return;
     icon.button->off("triggered");
@@ -111,12 +111,12 @@ void EventIcons::deleteActivity(Icon& icon) {
     }
 }
 
-void EventIcons::placeAfter(DisplayObject* last, DisplayObject& icon) {
+void TimedFeatureIcons::placeAfter(DisplayObject* last, DisplayObject& icon) {
     const double left = last ? last->x() + last->width() - OVERLAP : 0;
     icon.place(left + icon.width() / 2, TOP + icon.height() / 2);
 }
 
-void EventIcons::onTap(Icon& icon) {
+void TimedFeatureIcons::onTap(Icon& icon) {
     deleteActivity(icon);
     dispatch("tap", FEATURES[static_cast<std::size_t>(&icon - icons.data())].name);
 }

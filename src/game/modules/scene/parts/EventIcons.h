@@ -12,9 +12,9 @@ namespace game::scene {
 
 /// A tap on an icon raises "tap" with the name of the feature, and hides the icon until the feature opens for
 /// the next time.
-class EventIcons : public Container {
+class TimedFeatureIcons : public Container {
 public:
-    EventIcons();
+    TimedFeatureIcons();
 
     /// Shows the features that are open at this minute of the day, from 0 to 1439.
     void update(int minute);

@@ -156,7 +156,7 @@ void SceneUserInfoPanel::buyStamina() {
     if (ModuleManager::isAvailable("map"))
         ModuleManager::tell("map", "BuyStamina");
     else
-        sayNotOpenYet();
+        showNotOpenYet();
 }
 
 void SceneUserInfoPanel::onTapVip(Event& event) {

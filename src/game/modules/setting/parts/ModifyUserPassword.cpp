@@ -20,9 +20,9 @@ void ModifyUserPassword::initialize() {
     add(makeCloseButton(), 500, 0)->onTap(this, [this] { removeFromParent(); });
 }
 
-Ref<TextInput> ModifyUserPassword::addLine(const char* words, int line) {
+Ref<TextInput> ModifyUserPassword::addLine(const char* caption, int line) {
     const double y = 50 + line * 62;
-    add(label(CustomLabel::FONT24_BOLD, words), 50, y + 10);
+    add(label(CustomLabel::FONT24_BOLD, caption), 50, y + 10);
     return add(make<TextInput>(), 170, y, 320, 50);
 }
 

@@ -26,7 +26,7 @@ protected:
 
 private:
     static std::string textOf(const Ref<TextInput>& input) { return input ? input->text() : ""; }
-    Ref<TextInput> addLine(const char* words, int line);
+    Ref<TextInput> addLine(const char* caption, int line);
 
     int state_ = 0;
 };

@@ -25,7 +25,7 @@ namespace game::setting {
 namespace {
 
 constexpr double LEFT_X = 30;
-constexpr double PAGES_Y = 356, PAGE_WIDTH = 142, PAGE_GAP = 10;
+constexpr double PAGES_Y = 356, BUTTON_WIDTH = 142, BUTTON_GAP = 10;
 constexpr double BOTTOM_Y = 504;
 
 constexpr int MICRO_BLOG = 1;
@@ -105,7 +105,7 @@ void SettingWin::changeOption(std::string_view key, bool isOn) {
 void SettingWin::resetSetting() {
     for (const auto& [key, check] : options)
         check->setSelected(DataManager::settingData->get(key).toBool());
-    options["isAssistant"]->setVisible(areAllDoorsOpen() && !SettingModule::assistantPage().empty());
+    options["isAssistant"]->setVisible(areHiddenFeaturesShown() && !SettingModule::assistantPage().empty());
     showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
 }
 
@@ -129,22 +129,22 @@ void SettingWin::setInviteEffectData(int flag) {
 void SettingWin::addAccountButtons() {
     double left = LEFT_X;
     if (GameConfig::isDebugger) {
-        add(button(CustomButton::BLUE40, text("setting_zhanbao")), left, BOTTOM_Y, PAGE_WIDTH, 52)
+        add(button(CustomButton::BLUE40, text("setting_zhanbao")), left, BOTTOM_Y, BUTTON_WIDTH, 52)
             ->onTap(this, &SettingWin::openReportInput);
         reportInput->on("Confirm", this, &SettingWin::playReport);
-        left += PAGE_WIDTH + 25;
+        left += BUTTON_WIDTH + 25;
     }
     microBlogIcon = add(picture("sina", "scene"), left, BOTTOM_Y + 2);
     const Value account = Value::object({{"stype", MICRO_BLOG}, {"content", ""}});
     const auto addButton = [&](const char* words, const char* event) {
-        return add(button(CustomButton::YELLOW40, text(words)), left + 58, BOTTOM_Y, PAGE_WIDTH, 52)
+        return add(button(CustomButton::YELLOW40, text(words)), left + 58, BOTTOM_Y, BUTTON_WIDTH, 52)
             ->onTap(this, [this, event, account] { dispatch(event, account); });
     };
     btnBinding = addButton("setting_binding", "bindingMicroBlog");
     btnRemove = addButton("setting_remove", "removeMicroBlog");
     showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
 
-    add(button(CustomButton::RED40, text("setting_lingjingzhuxiao")), 468, BOTTOM_Y, PAGE_WIDTH, 52)
+    add(button(CustomButton::RED40, text("setting_lingjingzhuxiao")), 468, BOTTOM_Y, BUTTON_WIDTH, 52)
         ->onTap(this, [] {
             log("注销账号！");
             PlatformManager::Logout();
@@ -176,10 +176,10 @@ void SettingWin::setWebButtonData(const std::vector<Ref<SettingConfigData>>& pag
     // Three buttons fit in a row. A part of the third row is visible, so that the player notices that he can
     // scroll.
     const auto links =
-        add(make<ScrollContainer>(TiledRows{.gap = {77, PAGE_GAP}}), LEFT_X, PAGES_Y, 581, 142);
+        add(make<ScrollContainer>(TiledRows{.gap = {77, BUTTON_GAP}}), LEFT_X, PAGES_Y, 581, 142);
     links->setName("webLinks");
     for (const auto& page : pages)
-        links->add(button(CustomButton::BLUE40, page->label), 0, 0, PAGE_WIDTH, 52)->onTap(this, [page] {
+        links->add(button(CustomButton::BLUE40, page->label), 0, 0, BUTTON_WIDTH, 52)->onTap(this, [page] {
             WebCanvas::show(page->url);
         });
 }
@@ -203,8 +203,8 @@ void SettingWin::playReport(Event& event) {
 // Adds buttons that are never visible. The player opens the notices and the customer service from the menu
 // "更多", and the window for sorting cards from the deck editor. The game has no way to change a password.
 void SettingWin::addHiddenButtons() {
-    const auto addButton = [this](std::string_view words, auto onTap) {
-        const auto hiddenButton = add(button(CustomButton::BLUE40, words), LEFT_X, PAGES_Y, PAGE_WIDTH, 52);
+    const auto addButton = [this](std::string_view caption, auto onTap) {
+        const auto hiddenButton = add(button(CustomButton::BLUE40, caption), LEFT_X, PAGES_Y, BUTTON_WIDTH, 52);
         hiddenButton->onTap(this, onTap);
         hiddenButton->setVisible(false);
         return hiddenButton;

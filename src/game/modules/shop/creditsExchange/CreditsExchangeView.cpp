@@ -39,11 +39,11 @@ void CreditsExchangeView::initialize() {
 }
 
 void CreditsExchangeView::addScenery() {
-    const auto night = add(make<Container>(), -7, 14);
-    night->setClip(night->add(picture("shop/background", PICTURE_ATLAS))->bounds());
-    night->add(light("glow", {900, 760}, 0xFFB060, 0.55), 467, 250);
-    night->add(picture("shop/jiyou1", PICTURE_ATLAS), 70, 278);
-    night->add(picture("shop/jiyou2", PICTURE_ATLAS), 690, 288);
+    const auto nightSky = add(make<Container>(), -7, 14);
+    nightSky->setClip(nightSky->add(picture("shop/background", PICTURE_ATLAS))->bounds());
+    nightSky->add(light("glow", {900, 760}, 0xFFB060, 0.55), 467, 250);
+    nightSky->add(picture("shop/jiyou1", PICTURE_ATLAS), 70, 278);
+    nightSky->add(picture("shop/jiyou2", PICTURE_ATLAS), 690, 288);
     add(createBottomBar(100), -11, 461);
 }
 

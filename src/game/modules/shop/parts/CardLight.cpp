@@ -45,7 +45,7 @@ void CardLight::addRays(double size, Colour colour, double degreesPerSecond) {
     const auto rotation = make<Tween>(rays.get(), 360 / std::abs(degreesPerSecond));
     rotation->animate(&Image::rotation, &Image::setRotation, std::copysign(360, degreesPerSecond))
         ->setRepeat(0);
-    Clock::calm().add(rotation.get());
+    Clock::lowFrameRate().add(rotation.get());
 }
 
 // Adds sparks above the card. The two factors spread them evenly, so that no two sparks have the same

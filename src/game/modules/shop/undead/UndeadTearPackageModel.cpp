@@ -11,7 +11,7 @@ namespace {
 
 // The type of the activity's packs in our table, and the difference between the table's pack ids and those of
 // the server.
-constexpr int EVENT_PACK_TYPE = 1400;
+constexpr int ACTIVITY_PACK_TYPE = 1400;
 constexpr int PACK_ID_OFFSET = 5;
 constexpr int HERO_PACK_ID = 2;
 /// After an exchange, this number is subtracted from the shown fragments, until the server sends the true
@@ -23,7 +23,7 @@ constexpr int PACK_BY_PACK = 3;
 
 }  // namespace
 
-Value eventDrawRequest(const TearPackageData& pack, Payment payment) {
+Value activityDrawRequest(const TearPackageData& pack, Payment payment) {
     return Value::object(
         {{"p_type", pack.package_type}, {"p_id", pack.package_id - PACK_ID_OFFSET}, {"b_type", payment}});
 }
@@ -48,7 +48,7 @@ void UndeadTearPackageModel::initialize() {
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openTearPackage"});
     for (const auto& [id, pack] : DataManager::tearPackageMap)
-        if (pack->package_type == EVENT_PACK_TYPE)
+        if (pack->package_type == ACTIVITY_PACK_TYPE)
             packageItem.push_back(make<TearPackageData>(*pack));
     tenPackDealer->on("almostDealt", this, [this] { dispatch("SetBuyTenButtonEnable"); });
 }

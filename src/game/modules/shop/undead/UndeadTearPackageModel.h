@@ -13,7 +13,7 @@ enum class Payment { Silver = 1, Gold = 2 };
 
 /// Returns the data of the request for a draw. The server numbers the packs of the activity from 1, our table
 /// from 6.
-Value eventDrawRequest(const TearPackageData& pack, Payment payment);
+Value activityDrawRequest(const TearPackageData& pack, Payment payment);
 
 /// Raises these events:
 /// - "openTearPackageResult" with the data of the fragments, when the data has changed.

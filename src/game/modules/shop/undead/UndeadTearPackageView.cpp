@@ -44,7 +44,7 @@ void UndeadTearPackageView::addExchange() {
 
 void UndeadTearPackageView::addDescription() {
     overview->add(panel(Panel::PANEL_THREE), 310, 0, 580, 180);
-    eventPeriod =
+    activityPeriodLabel =
         overview->add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("activity_time")), 332, 14, 536);
     description = overview->add(paragraph({.size = 22}), 332, 54, 536);
     overview->add(paragraph({.size = 18, .colour = Ink::ACCENT}, text("tearUndead_jieshuDesc")), 332, 140,
@@ -79,7 +79,7 @@ void UndeadTearPackageView::addReveals() {
 }
 
 void UndeadTearPackageView::commitSelectedData() {
-    eventPeriod->setText(text("activity_time") + coloured("#96ff00", selectedData()->time_str));
+    activityPeriodLabel->setText(text("activity_time") + coloured("#96ff00", selectedData()->time_str));
 }
 
 void UndeadTearPackageView::commitData() {

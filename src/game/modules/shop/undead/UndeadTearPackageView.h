@@ -39,7 +39,7 @@ private:
     UndeadTearPackageModel& packModel() const;
 
     Ref<Container> overview;
-    Ref<CustomLabel> neededFragments, ownedFragments, eventPeriod, description;
+    Ref<CustomLabel> neededFragments, ownedFragments, activityPeriodLabel, description;
     Ref<TapCardItemRenderer> rewardCard;
     Ref<List> packList;
     Ref<TearUndeadPackageOutputCanvas> tearPackageOutputCanvas;

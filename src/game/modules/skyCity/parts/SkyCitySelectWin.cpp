@@ -36,7 +36,7 @@ void SkyCitySelectWin::initialize() {
         if (ModuleManager::isAvailable("arena"))
             ModuleManager::tell("arena", "openPoints");
         else
-            sayNotOpenYet();
+            showNotOpenYet();
     });
 
     listNode_ = add(make<List>(cells<NodeItemRenderer>(), Column{.gap = 3}), LIST_X, 82, 235, 475);

@@ -26,7 +26,7 @@ protected:
 private:
     void playSuccess();
     void addRing(Colour colour, double delay);
-    void addSpark(int number);
+    void addSpark(int sparkIndex);
     void changeBrightness(double seconds, double brightness);
 
     Ref<Image> fireLight;

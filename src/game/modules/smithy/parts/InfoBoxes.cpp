@@ -15,7 +15,7 @@ Ref<CustomLabel> addLine(Control& box, double y, std::string_view words = {}) {
 }
 
 std::string colouredName(const EquipData& piece) {
-    return coloured(onLeather(qualityColour(piece.quality)), piece.item_name);
+    return coloured(readableOnLeather(qualityColour(piece.quality)), piece.item_name);
 }
 
 }  // namespace

@@ -50,7 +50,7 @@ void SmithyInherit::onMessage(const Value& message) {
 
 void SmithyInherit::putInSource(const Ref<EquipData>& chosen) {
     if (showRefusal(chosen->intensifyLv < MIN_SOURCE_LEVEL ? "smithy_weigouji"
-                    : target                               ? inheritRefusal(*chosen, *target)
+                    : target                               ? inheritRefusalKey(*chosen, *target)
                                                            : nullptr))
         return;
     setPieces(chosen->clone(), target);
@@ -58,7 +58,7 @@ void SmithyInherit::putInSource(const Ref<EquipData>& chosen) {
 }
 
 void SmithyInherit::putInTarget(const Ref<EquipData>& chosen) {
-    if (showRefusal(inheritRefusal(*source, *chosen)))
+    if (showRefusal(inheritRefusalKey(*source, *chosen)))
         return;
     returnToGrid(ToGrid::ChargeInherit, target);
     setPieces(source, chosen->clone());

@@ -79,7 +79,7 @@ void SmithyThrough::onMessage(const Value& message) {
 // The slot -----------------------------------------------------------------------------------------------
 
 void SmithyThrough::putIn(const Ref<EquipData>& chosen) {
-    if (showRefusal(strengthenRefusal(chosen.get())))
+    if (showRefusal(strengthenRefusalKey(chosen.get())))
         return;
     // First empty the slot of the new piece in the grid. Otherwise a full grid would have no room for the old
     // piece.
@@ -109,7 +109,7 @@ void SmithyThrough::setCurrentPiece(Ref<EquipData> piece) {
 }
 
 void SmithyThrough::showCosts() {
-    const bool canStrengthen = !strengthenRefusal(currentPiece.get());
+    const bool canStrengthen = !strengthenRefusalKey(currentPiece.get());
     lblSilver->setVisible(canStrengthen);
     lblGold->setVisible(canStrengthen && goldCheck->isSelected());
     if (!canStrengthen)
@@ -123,7 +123,7 @@ void SmithyThrough::showCosts() {
 // Strengthening and breakthrough -------------------------------------------------------------------------
 
 bool SmithyThrough::stopIfRefused() {
-    if (!showRefusal(strengthenRefusal(currentPiece.get())))
+    if (!showRefusal(strengthenRefusalKey(currentPiece.get())))
         return false;
     throughFailed();
     return true;

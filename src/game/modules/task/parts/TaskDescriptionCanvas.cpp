@@ -33,8 +33,8 @@ void TaskDescriptionCanvas::initialize() {
     casTaskReward_ = add(make<Control>(), 0, 326);
     addHeading(*casTaskReward_, "renwujiangli", 0);
     rewardList = casTaskReward_->add(rewardRow(cells<BaseAwardItemRenderer>(104, 142), 5), 34, 46, 440, 146);
-    const auto addButton = [this](const char* style, const char* words) {
-        return add(button(style, text(words)), CENTRE_X - 60, 540, 120, 55);
+    const auto addButton = [this](const char* style, const char* labelKey) {
+        return add(button(style, text(labelKey)), CENTRE_X - 60, 540, 120, 55);
     };
     btnTaskReward_ =
         addButton(CustomButton::RED48, "task_getReward")->onTap(this, &TaskDescriptionCanvas::onClaim);
@@ -63,9 +63,9 @@ void TaskDescriptionCanvas::commitData() {
     casTaskReward_->setVisible(task != nullptr);
     rewardList->setDataProvider(
         make<ListCollection>(task ? task->task_reward : decltype(task->task_reward){}));
-    const bool hasWay = task && !task->task_goto.empty() && task->task_status == TaskData::UNDER_WAY;
-    btnGo->setVisible(hasWay);
-    btnTaskReward_->setVisible(task && !hasWay);
+    const bool canGoToTask = task && !task->task_goto.empty() && task->task_status == TaskData::UNDER_WAY;
+    btnGo->setVisible(canGoToTask);
+    btnTaskReward_->setVisible(task && !canGoToTask);
     btnTaskReward_->setEnabled(task && task->task_status == TaskData::DONE);
 }
 

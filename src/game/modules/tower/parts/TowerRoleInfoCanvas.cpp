@@ -39,8 +39,8 @@ void TowerRoleInfoCanvas::initialize() {
     fillAllRoleInfoData();
 }
 
-Ref<CustomLabel> TowerRoleInfoCanvas::addRow(const char* caption, double x, double y) {
-    const auto lblCaption = add(label(18, Ink::ACCENT, text(caption)), x, y);
+Ref<CustomLabel> TowerRoleInfoCanvas::addRow(const char* captionKey, double x, double y) {
+    const auto lblCaption = add(label(18, Ink::ACCENT, text(captionKey)), x, y);
     lblCaption->validate();
     return add(label(18, 0xFFFFFF), x + lblCaption->width(), y);
 }

@@ -21,7 +21,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomLabel> addRow(const char* caption, double x, double y);
+    Ref<CustomLabel> addRow(const char* captionKey, double x, double y);
     void showDeck();
     /// Starts the fight. If it costs a ticket, the player has to confirm it first.
     void onFight();

@@ -17,7 +17,7 @@ void TradeRewardListTip::initialize() {
 }
 
 void TradeHelperPopup::open() {
-    CustomPopUpManager::show(&single<TradeHelperPopup>());
+    CustomPopUpManager::show(&sharedInstance<TradeHelperPopup>());
 }
 
 void TradeHelperPopup::initialize() {

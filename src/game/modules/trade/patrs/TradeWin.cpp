@@ -36,7 +36,7 @@ std::string nameOf(const TradeAwardData& award) {
             return text("tarde_yingbi") + count;
         case TradeAwardData::ITEM:
             return DataManager::getItemByID(award.award_id)->item_name + count;
-        case TradeAwardData::BADGE:
+        case TradeAwardData::MEDALS:
             return text("tarde_huizang") + count;
         default:
             return "";
@@ -110,7 +110,7 @@ void TradeWin::addControls() {
     btnSummon = add(button("blue48", text("astrology_zaohuan")), 798, 558, 128, 54)
                     ->onTap(this, &TradeWin::confirmSummon);
     btnSummon->setName("summons");
-    btnSummon->setVisible(areAllDoorsOpen());
+    btnSummon->setVisible(areHiddenFeaturesShown());
     if (btnSummon->isVisible())
         btnStart_->setY(462);
 }
@@ -119,7 +119,7 @@ Ref<CustomButton> TradeWin::addRefreshButton(const char* name, int type, double 
     const auto btnRefresh = add(pictureButton(std::string("trade/") + name, "", "", "caravan"), 506, y);
     btnRefresh->setName(name);
     btnRefresh->onTap(this, [this, type, pressedButton = btnRefresh.get()] {
-        if (!isGradeKnown())
+        if (!isGradeVisible())
             return;
         pressedButton->setEnabled(false);
         bubble("refreshQualityRequest", Value::object({{"refresh_type", type}}));
@@ -148,7 +148,7 @@ void TradeWin::setRefreshData(Ref<TradeStateData> state) {
 
 // The player must see his grade before he draws another one or sends the caravan. So the buttons for this do
 // nothing while the light runs.
-bool TradeWin::isGradeKnown() const {
+bool TradeWin::isGradeVisible() const {
     return data && !refreshData;
 }
 
@@ -173,7 +173,7 @@ void TradeWin::showState(Ref<TradeStateData> state) {
 
 void TradeWin::showInformation() {
     const std::string minutes = std::to_string(std::max(0, data->time_consume) / 60);
-    gradeLabel->setText(coloured(onLeather(colourOfQuality(data->quality)), gradeName()));
+    gradeLabel->setText(coloured(readableOnLeather(colourOfQuality(data->quality)), gradeName()));
     showExpectedReward();
     tripTimeLabel->setText((minutes.size() < 2 ? "0" : "") + minutes + text("tarde_min"));
     pointsLabel->setText(text("trade_paiqiandianshu") + ": " + std::to_string(data->trade_score));
@@ -186,11 +186,11 @@ void TradeWin::showInformation() {
 // The row has only room for one reward, so it shows the last one in the list.
 void TradeWin::showExpectedReward() {
     std::string name;
-    Colour colour = onLeather(REWARD_COLOUR);
+    Colour colour = readableOnLeather(REWARD_COLOUR);
     for (const auto& entry : data->award_list) {
         name = nameOf(*entry);
         if (entry->award_type == TradeAwardData::ITEM)
-            colour = onLeather(colourOfQuality(DataManager::getItemByID(entry->award_id)->quality));
+            colour = readableOnLeather(colourOfQuality(DataManager::getItemByID(entry->award_id)->quality));
     }
     rewardLabel->setText(coloured(
         colour, name + "(" + text("cardSet_gong") + std::to_string(data->cur_exp) + text("tarde_Exp") + ")"));
@@ -217,13 +217,13 @@ void TradeWin::onArrival() {
 }
 
 void TradeWin::getAwardMsg(const Value& awards) {
-    showRewardsIn(single<TradeRewardListTip>(), rewardsOf(awards, TRADE_REWARDS));
+    showRewardsIn(sharedInstance<TradeRewardListTip>(), rewardsOf(awards, TRADE_REWARD_FORMAT));
     road->clearBar();
     bubble("openTradeRequest");
 }
 
 void TradeWin::confirmStart() {
-    if (!isGradeKnown())
+    if (!isGradeVisible())
         return;
     CustomPopUpManager::show(tradePopup_.get());
     tradePopup_->show(text("trade_quedingpaiqian"), gradeName(), text("tarde_jinxing"), text("tarde_queding"),
@@ -232,18 +232,18 @@ void TradeWin::confirmStart() {
 }
 
 void TradeWin::confirmSummon() {
-    if (isGradeKnown())
+    if (isGradeVisible())
         confirmPurchase("callRed", "tarde_zaohuanchedui", data->call_consume, "tarde_quedingzaohuan",
                         "astrology_zaohuan");
 }
 
-void TradeWin::confirmPurchase(const char* style, const char* descriptionKey, const Value& price,
+void TradeWin::confirmPurchase(const char* event, const char* descriptionKey, const Value& price,
                                const char* questionKey, const char* buttonKey) {
     if (price.isNone())
         return;
     CustomPopUpManager::show(tradePopup_.get());
     tradePopup_->show(text(descriptionKey), text("tarde_huafei") + std::to_string(price.toInt()),
-                      text(questionKey), text(buttonKey), style, true);
+                      text(questionKey), text(buttonKey), event, true);
 }
 
 void TradeWin::onDispose() {

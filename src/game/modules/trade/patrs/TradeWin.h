@@ -41,7 +41,7 @@ private:
     void addControls();
     Ref<CustomButton> addRefreshButton(const char* name, int type, double y);
     Ref<CustomLabel> addPriceLabel(const char* currency, double y);
-    bool isGradeKnown() const;
+    bool isGradeVisible() const;
     void showState(Ref<TradeStateData> state);
     void showInformation();
     void showExpectedReward();
@@ -50,7 +50,7 @@ private:
     void confirmStart();
     /// Asks the player whether he wants to buy a caravan of the highest grade for gold.
     void confirmSummon();
-    void confirmPurchase(const char* style, const char* descriptionKey, const Value& price,
+    void confirmPurchase(const char* event, const char* descriptionKey, const Value& price,
                          const char* questionKey, const char* buttonKey);
 
     Ref<TradeStateData> data;

@@ -37,12 +37,12 @@ struct ActionPlayer : testing::Test {
     }
     /// Returns the positions of all effects with these frames.
     std::vector<Point> effectPositions(const char* atlas, const char* prefix) const {
-        std::vector<Point> places;
+        std::vector<Point> positions;
         for (const auto& child : board.effect->children())
             if (auto* clip = dynamic_cast<Animation*>(child.get());
                 clip && clip->mc()->frames() == framesOf(atlas, prefix))
-                places.push_back(clip->currPos());
-        return places;
+                positions.push_back(clip->currPos());
+        return positions;
     }
 
     Board board;
@@ -120,9 +120,9 @@ TEST_F(ActionPlayer, AStepEndsWithoutItsTargetButNotAfterTheBoardIsClosed) {
 
 TEST_F(ActionPlayer, TheGraveyardHasTheOrderOfTheServer) {
     const Step far = board.addUnit(11, Board::LEFT, 1, 8), near = board.addUnit(21, Board::LEFT, 1, 3);
-    const auto buried = [](const Step& unit) { return Board::createStep(unit, Act::ADD_DEAD_CARD); };
+    const auto addToGraveyard = [](const Step& unit) { return Board::createStep(unit, Act::ADD_DEAD_CARD); };
     board.play(Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
-                                 {hit(far, 0), buried(far), hit(near, 0), buried(near)}));
+                                 {hit(far, 0), addToGraveyard(far), hit(near, 0), addToGraveyard(near)}));
     ASSERT_EQ(board.model->deadCardCollection->size(), 2);
     EXPECT_EQ(board.model->getLastDeadCard()->id, 21)
         << "the server's order must count, although the shot reaches the nearer unit first";
@@ -180,29 +180,29 @@ TEST_F(ActionPlayer, TheNumbersOfTwoHealsDoNotOverlap) {
 TEST_F(ActionPlayer, TheEffectsOfASpellDependOnItsKindOfArea) {
     ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
     const ActiveSkillData original = punch;
-    const int parts = board.screen->count();
-    const auto at = [](double row, double column) { return BattleFormation::getPos(row, column); };
-    for (const auto& [type, area, count, first] : {std::tuple{0, "1,1", 1u, at(1, 5)},
-                                                   {1, "3,3", 1u, at(1, 5)},
-                                                   {2, "3,3", 9u, at(1, 5)},
-                                                   {2, "10,4", 27u, at(1, 5)},
-                                                   {3, "2,2", 1u, at(0.5, 4.5)}}) {
+    const int childCount = board.screen->childCount();
+    const auto positionOf = [](double row, double column) { return BattleFormation::getPos(row, column); };
+    for (const auto& [type, area, count, first] : {std::tuple{0, "1,1", 1u, positionOf(1, 5)},
+                                                   {1, "3,3", 1u, positionOf(1, 5)},
+                                                   {2, "3,3", 9u, positionOf(1, 5)},
+                                                   {2, "10,4", 27u, positionOf(1, 5)},
+                                                   {3, "2,2", 1u, positionOf(0.5, 4.5)}}) {
         punch.effect_type = type;
         punch.area = area;
         board.play(spell({hit(enemy, 30, Act::HP_CHANGE)}, 0, 4));
-        const std::vector<Point> shown = effectPositions("5101", "hit");
-        EXPECT_EQ(shown.size(), count) << type << ' ' << area;
-        EXPECT_EQ(shown.at(0), first) << type << ' ' << area;
+        const std::vector<Point> positions = effectPositions("5101", "hit");
+        EXPECT_EQ(positions.size(), count) << type << ' ' << area;
+        EXPECT_EQ(positions.at(0), first) << type << ' ' << area;
         board.step(0.6);
     }
     punch = original;
-    EXPECT_EQ(board.screen->count(), parts + 2)
+    EXPECT_EQ(board.screen->childCount(), childCount + 2)
         << "only the band and the name of the last spell may be visible";
     EXPECT_LT(board.screen->indexOf(board.screen->find("skillBand")),
               board.screen->indexOf(board.formation.get()))
         << "the band must be behind the units on the board";
     board.step(1.2);
-    EXPECT_EQ(board.screen->count(), parts);
+    EXPECT_EQ(board.screen->childCount(), childCount);
     EXPECT_EQ(board.effect->count(), 0);
 }
 

@@ -31,31 +31,31 @@ struct ContactSound : testing::Test {
     /// Runs the board for this time, and returns the sounds that begin. Those of the same frame are ordered
     /// by name.
     Names soundsBegunIn(double seconds) {
-        Names begun;
+        Names newSounds;
         for (int frame = 0; frame < std::lround(seconds / Board::FRAME_SECONDS); ++frame) {
             board.step();
-            Names now = Sound::playingNames();
-            std::ranges::sort(now);
-            std::ranges::set_difference(now, std::exchange(lastSounds, now), std::back_inserter(begun));
+            Names currentSounds = Sound::playingNames();
+            std::ranges::sort(currentSounds);
+            std::ranges::set_difference(currentSounds, std::exchange(lastSounds, currentSounds), std::back_inserter(newSounds));
         }
-        return begun;
+        return newSounds;
     }
 
     Board board;
     Names lastSounds;
     const Step spearman = board.addUnit(SPEARMAN, Board::LEFT, 1, 4),
                bowman = board.addUnit(BOWMAN, Board::RIGHT, 1, 5),
-               other = board.addUnit(BOWMAN, Board::RIGHT, 0, 5);
+               neighbour = board.addUnit(BOWMAN, Board::RIGHT, 0, 5);
     const Step hit = Board::createStep(bowman, Act::HIT, {{"hp", 28}}),
-               splash = Board::createStep(other, Act::HIT, {{"hp", 34}});
+               neighbourHit = Board::createStep(neighbour, Act::HIT, {{"hp", 34}});
 };
 
 }  // namespace
 
 TEST_F(ContactSound, OfAnAttackPlaysOnceTogetherWithTheNumber) {
     soundsBegunIn(2);
-    hit->ak_id = splash->ak_id = SPEARMAN;
-    board.beginAction(Board::createStep(spearman, Act::ATTACK, {}, {hit, splash}));
+    hit->ak_id = neighbourHit->ak_id = SPEARMAN;
+    board.beginAction(Board::createStep(spearman, Act::ATTACK, {}, {hit, neighbourHit}));
     EXPECT_EQ(soundsBegunIn(0.5 - Board::FRAME_SECONDS), Names{"spear-release"});
     EXPECT_EQ(board.label(bowman, "hp")->text(), "40");
     EXPECT_EQ(soundsBegunIn(Board::FRAME_SECONDS), Names{"spear-hit"});

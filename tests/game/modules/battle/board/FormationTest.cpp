@@ -25,12 +25,12 @@ struct ChoiceRecorder {
     explicit ChoiceRecorder(Board& board) {
         for (const char* type : {"AddRole", "DestroyArmy", "HideDropGrid"})
             board.formation->on(type, board.screen.get(), [this, type](Event& event) {
-                heard += type + event.data[0].text() + event.data[1].text() + ' ';
+                recordedChoices += type + event.data[0].text() + event.data[1].text() + ' ';
             });
     }
-    std::string take() { return std::exchange(heard, {}); }
+    std::string take() { return std::exchange(recordedChoices, {}); }
 
-    std::string heard;
+    std::string recordedChoices;
 };
 
 }  // namespace
@@ -43,8 +43,8 @@ TEST(Formation, HighlightsTheCellsWhereACardCanBePlayed) {
     board.addUnit(0, Board::RIGHT, 0, 9);
     board.addUnit(1, Board::LEFT, 0, 2);
     board.addUnit(1, Board::RIGHT, 1, 4);
-    const Step partners = Board::createStep(board.addUnit(1, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
-    board.formation->joinAction(partners);
+    const Step partnersUnit = Board::createStep(board.addUnit(1, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
+    board.formation->joinAction(partnersUnit);
 
     using Tip = DropTipType;
     for (const auto& [isAttack, type, cells] : std::vector<std::tuple<bool, int, const char*>>{
@@ -71,42 +71,42 @@ TEST(Formation, NoFigureCoversTheTextsOfTheRowAbove) {
     const Step soldier = board.addUnit(1, Board::LEFT, 0, 2);
     const auto countGreenPixels = [&](Point corner) {
         board.step(0.1);
-        const Picture shown = board.picture();
+        const Picture screenshot = board.picture();
         int pixels = 0;
         for (int y = 20; y < 52; ++y)
             for (int x = -50; x < 50; ++x) {
                 const auto* pixel =
-                    &shown.pixels[4 * ((int(corner.y) + y) * shown.width + int(corner.x) + x)];
+                    &screenshot.pixels[4 * ((int(corner.y) + y) * screenshot.width + int(corner.x) + x)];
                 pixels += pixel[1] > 250 && pixel[2] < 5 && pixel[0] < 5;
             }
         return pixels;
     };
     board.figure(soldier)->setAttackColor(BattleRoleAnimation::ATTACK_RAISED);
-    const Point places[] = {board.onStage(0, 0), board.onStage(0, 2)};
-    const int name = countGreenPixels(places[0]), attack = countGreenPixels(places[1]);
-    EXPECT_GT(std::min(name, attack), 50);
+    const Point cellPositions[] = {board.onStage(0, 0), board.onStage(0, 2)};
+    const int namePixels = countGreenPixels(cellPositions[0]), attackPixels = countGreenPixels(cellPositions[1]);
+    EXPECT_GT(std::min(namePixels, attackPixels), 50);
     const Step partner = board.addUnit(0, Board::LEFT, 1, 0);
     dynamic_cast<BattleUserAnimation&>(*board.figure(partner)).setTime(12);
     board.figure(board.addUnit(111, Board::LEFT, 1, 2))->place(238, 120);
     board.addUnit(0, Board::RIGHT, 0, 9);
     board.addUnit(0, Board::RIGHT, 1, 9);
-    EXPECT_NEAR(countGreenPixels(places[0]), name, 10);
-    EXPECT_NEAR(countGreenPixels(places[1]), attack, 10);
+    EXPECT_NEAR(countGreenPixels(cellPositions[0]), namePixels, 10);
+    EXPECT_NEAR(countGreenPixels(cellPositions[1]), attackPixels, 10);
     board.save("battle-two-generals");
 }
 
 TEST(Formation, ADragChoosesItsLastCellOrInTheTutorialItsFirst) {
-    for (const auto& [mode, slid, outside] : {std::tuple{1, "AddRole13 HideDropGrid ", ""},
+    for (const auto& [mode, choicesInside, choicesOutside] : {std::tuple{1, "AddRole13 HideDropGrid ", ""},
                                               {2, "AddRole01 HideDropGrid ", "AddRole01 HideDropGrid "}}) {
         BattleModel::infoData->dorpCardType = mode;
         Board board;
         ChoiceRecorder choices(board);
         board.formation->showDropTips(DropTipType::SEND_CARD);
         board.drag(board.onStage(0, 1), board.onStage(1, 3));
-        EXPECT_EQ(choices.take(), slid);
+        EXPECT_EQ(choices.take(), choicesInside);
         board.formation->showDropTips(DropTipType::SEND_CARD);
         board.drag(board.onStage(0, 1), board.onStage(1, 6));
-        EXPECT_EQ(choices.take(), outside);
+        EXPECT_EQ(choices.take(), choicesOutside);
     }
 }
 
@@ -119,7 +119,7 @@ TEST(Formation, ADraggedCardShowsItsAreaUntilItIsDropped) {
             startDrag(card.get(), Touch::of(event), {{"BattleCard", 1}});
     });
     const DisplayObject& frame = *board.find("selection");
-    for (const auto& [area, covered] : {std::pair{"1,1", Rect{384, 109, 92, 105}},
+    for (const auto& [area, expectedBounds] : {std::pair{"1,1", Rect{384, 109, 92, 105}},
                                         {"3,3", {288, 0, 284, 323}},
                                         {"10,4", {96, 0, 764, 323}},
                                         {"1,4", {384, 0, 92, 323}},
@@ -130,7 +130,7 @@ TEST(Formation, ADraggedCardShowsItsAreaUntilItIsDropped) {
         board.stage().touchBegan(0, {540, 590});
         board.stage().touchMoved(0, board.onStage(1, 4));
         EXPECT_TRUE(frame.isVisible());
-        EXPECT_EQ(frame.bounds(), covered) << area;
+        EXPECT_EQ(frame.bounds(), expectedBounds) << area;
         board.stage().touchEnded(0, board.onStage(1, 4));
         EXPECT_FALSE(frame.isVisible());
         EXPECT_EQ(choices.take(), "AddRole14 HideDropGrid ");
@@ -153,15 +153,15 @@ TEST(Formation, TheShovelHighlightsEachCellUntilItsUnitIsRemoved) {
 
 TEST(Formation, AUnitThatLeavesACellDoesNotRemoveAnotherUnitFromIt) {
     Board board;
-    const Step old = board.addUnit(1, Board::LEFT, 0, 2);
+    const Step firstUnit = board.addUnit(1, Board::LEFT, 0, 2);
     board.addUnit(1, Board::LEFT, 0, 2);
-    const Weak<BattleRoleAnimation> oldFigure = board.figure(old);
-    board.play(Board::createStep(old, Act::TO_BONE, {{"pos_x", 5}}));
-    EXPECT_TRUE(!oldFigure || oldFigure->isDisposed());
+    const Weak<BattleRoleAnimation> firstFigure = board.figure(firstUnit);
+    board.play(Board::createStep(firstUnit, Act::TO_BONE, {{"pos_x", 5}}));
+    EXPECT_TRUE(!firstFigure || firstFigure->isDisposed());
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(highlightedCells(board), "0-2 0-5 ");
     // This step still names the first cell of the dead unit, where the other unit stands.
-    board.play(Board::createStep(old, Act::REMOVE_ARMY, {{"stay_flag", false}}));
+    board.play(Board::createStep(firstUnit, Act::REMOVE_ARMY, {{"stay_flag", false}}));
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(highlightedCells(board), "0-2 ");
 }

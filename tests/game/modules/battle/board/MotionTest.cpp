@@ -21,32 +21,32 @@ constexpr int FIRE = 8;
 TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     Board board;
     const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
-    const FighterBody& struck = *board.figure(ox)->body();
+    const FighterBody& targetBody = *board.figure(ox)->body();
     const int troop = Value(DataManager::getCardByID(TIGER)->sub_career).toInt();
-    const std::string blow = DataManager::subCareerMap.at(troop)->sound + "hit";
-    ResourceManager::instance().addSound(blow, make<Sound>(makeSilentWave(400), blow));
+    const std::string hitSound = DataManager::subCareerMap.at(troop)->sound + "hit";
+    ResourceManager::instance().addSound(hitSound, make<Sound>(makeSilentWave(400), hitSound));
     SoundManager::setIsEffect(1);
     board.beginAction(Board::createStep(tiger, Act::ATTACK, {},
                                         {Board::createStep(ox, Act::HIT, {{"hp", 28}, {"ak_id", TIGER}})}));
     board.step(0.5 - Board::FRAME_SECONDS);
-    EXPECT_FALSE(struck.filter());
+    EXPECT_FALSE(targetBody.filter());
     EXPECT_EQ(board.effect->count(), 0);
-    EXPECT_EQ(std::ranges::count(Sound::playingNames(), blow), 0);
+    EXPECT_EQ(std::ranges::count(Sound::playingNames(), hitSound), 0);
 
     board.step();
     SoundManager::setIsEffect(0);
-    EXPECT_EQ(std::ranges::count(Sound::playingNames(), blow), 1);
-    EXPECT_TRUE(struck.filter());
-    EXPECT_LT(struck.pose().forward, -10);
+    EXPECT_EQ(std::ranges::count(Sound::playingNames(), hitSound), 1);
+    EXPECT_TRUE(targetBody.filter());
+    EXPECT_LT(targetBody.pose().forward, -10);
     EXPECT_NEAR(board.figure(tiger)->body()->pose().forward, 36, 1);
     EXPECT_EQ(board.effect->count(), 2) << "the star of the hit and the number must be visible";
     EXPECT_EQ(board.label(ox, "hp")->text(), "28");
 
     board.step(2 * Board::FRAME_SECONDS);
-    EXPECT_FALSE(struck.filter());
+    EXPECT_FALSE(targetBody.filter());
     board.step(1.1);
     EXPECT_EQ(board.effect->count(), 0);
-    EXPECT_EQ(struck.motion(), FighterBody::Motion::Rest);
+    EXPECT_EQ(targetBody.motion(), FighterBody::Motion::Rest);
     EXPECT_EQ(board.figure(ox)->toStage({}), board.onStage(1, 5));
 }
 
@@ -54,7 +54,7 @@ TEST(BattleMotion, SavesPicturesOfEachMotion) {
     Board board;
     board.load({"9304"});
     Film film(300, 200, 8, 8);
-    const auto strip = [&](const Step& action, double column, std::vector<double> times) {
+    const auto addStrip = [&](const Step& action, double column, std::vector<double> times) {
         const Point middle = board.formation->toStage(BattleFormation::getPos(0.9, column));
         board.beginAction(action);
         long frame = 0;
@@ -69,37 +69,37 @@ TEST(BattleMotion, SavesPicturesOfEachMotion) {
     const auto hit = [](const Step& unit, int hp) {
         return Board::createStep(unit, Act::HIT, {{"hp", hp}, {"stay_flag", hp > 0}});
     };
-    const auto leave = [&](const Step& unit) {
+    const auto removeUnit = [&](const Step& unit) {
         board.formation->deadAction(unit);
         board.step(1.2);
     };
 
     const Step boar = board.addUnit(BOAR, Board::LEFT, 1, 3);
-    strip(Board::createStep(boar, Act::WALK, {{"pos_x", 4}}), 3.5,
+    addStrip(Board::createStep(boar, Act::WALK, {{"pos_x", 4}}), 3.5,
           {0.02, 0.04, 0.08, 0.12, 0.16, 0.24, 0.32, 0.42});
-    leave(boar);
+    removeUnit(boar);
     const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
-    strip(Board::createStep(tiger, Act::ATTACK, {}, {hit(ox, 28)}), 4.7,
+    addStrip(Board::createStep(tiger, Act::ATTACK, {}, {hit(ox, 28)}), 4.7,
           {0, 0.2, 0.42, 0.48, 0.5, 0.56, 0.66, 0.8});
-    strip(Board::createStep(tiger, Act::ATTACK, {},
+    addStrip(Board::createStep(tiger, Act::ATTACK, {},
                             {Board::createStep(ox, Act::REPULSE, {{"pos_x", 6}, {"hp", 9}})}),
           5.3, {0.5, 0.54, 0.58, 0.63, 0.68, 0.74, 0.82, 0.92});
-    leave(tiger);
+    removeUnit(tiger);
     ox->pos_x = 6;
     const Step fox = board.addUnit(FOX, Board::LEFT, 1, 4);
-    strip(Board::createStep(fox, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(ox, 5)}), 5,
+    addStrip(Board::createStep(fox, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(ox, 5)}), 5,
           {0.4, 0.5, 0.57, 0.65, 0.72, 0.77, 0.84, 0.94});
-    strip(Board::createStep(fox, Act::ATTACK, {},
+    addStrip(Board::createStep(fox, Act::ATTACK, {},
                             {Board::createStep(ox, Act::HIT, {{"hp", 1}, {"cr_flag", true}})}),
           5.2, {0.3, 0.4, 0.44, 0.48, 0.5, 0.56, 0.66, 0.8});
-    leave(fox);
-    strip(hit(ox, 0), 6, {0, 0.12, 0.2, 0.28, 0.4, 0.5, 0.62, 0.72});
+    removeUnit(fox);
+    addStrip(hit(ox, 0), 6, {0, 0.12, 0.2, 0.28, 0.4, 0.5, 0.62, 0.72});
     const Step dragon = board.addUnit(DRAGON, Board::LEFT, 1, 3);
-    leave(dragon);
-    strip(dragon, 3, {0.05, 0.08, 0.12, 0.15, 0.17, 0.22, 0.28, 0.4});
+    removeUnit(dragon);
+    addStrip(dragon, 3, {0.05, 0.08, 0.12, 0.15, 0.17, 0.22, 0.28, 0.4});
     const Step general = board.addUnit(0, Board::RIGHT, 1, 5),
                horse = board.addUnit(HORSE, Board::LEFT, 0, 4);
-    strip(Board::createStep(horse, Act::ATTACK, {}, {hit(general, 0)}), 4.8,
+    addStrip(Board::createStep(horse, Act::ATTACK, {}, {hit(general, 0)}), 4.8,
           {0.42, 0.48, 0.5, 0.56, 0.66, 0.76, 0.9, 1.1});
     film.save("battle-motion");
 }
