@@ -1,13 +1,13 @@
 #include "game/controls/cards/CardGrid.h"
 
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 
 namespace game {
 
 CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, CardGridPositions gridPositions)
     : positions(gridPositions),
-      list_(make<DropList>(std::move(factory),
-                           TiledRows{.gap = {gridPositions.gap.x, gridPositions.gap.y}, .pages = Pages::Down})),
+      list_(make<DropList>(std::move(factory), TiledRows{.gap = {gridPositions.gap.x, gridPositions.gap.y},
+                                                         .pages = Pages::Down})),
       pickers_(make<CardPickers>(std::move(kinds))) {
 }
 
@@ -16,8 +16,10 @@ void CardGrid::initialize() {
     add(list_, positions.tiles.x, positions.tiles.y, positions.tiles.width, positions.tiles.height)
         ->setName("cardTiles");
     pickers_->on("change", this, [this] { list_->scrollToStart(); });
-    add(make<PageButtons>(list_.get(), positions.showsCount), positions.pageButtons.x, positions.pageButtons.y);
-    const Rect pageButtonsArea{positions.pageButtons.x, positions.pageButtons.y, PageButtons::WIDTH, PageButtons::HEIGHT};
+    add(make<PageButtons>(list_.get(), positions.showsCount), positions.pageButtons.x,
+        positions.pageButtons.y);
+    const Rect pageButtonsArea{positions.pageButtons.x, positions.pageButtons.y, PageButtons::WIDTH,
+                               PageButtons::HEIGHT};
     const Rect whole = positions.tiles.united(pickers_->bounds()).united(pageButtonsArea);
     setNaturalSize(whole.right(), whole.bottom());
 }

@@ -4,7 +4,7 @@
 #include "engine/display/Stage.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CareerData.h"

@@ -1,7 +1,7 @@
 #include "game/controls/decks/DeckEditor.h"
 
 #include "game/controls/Doors.h"
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/CardSetKitDetailCanvas.h"
 #include "game/controls/decks/DeckHalf.h"

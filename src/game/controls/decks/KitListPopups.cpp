@@ -2,7 +2,7 @@
 
 #include "engine/text/Characters.h"
 #include "game/controls/Ink.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -38,8 +38,10 @@ void CardSetKitItemRenderer::initialize() {
     selectionMark->setTouchable(false);
     imgCareerFlag = add(make<Image>(), 64, 11);
     lblKitName = add(label("font24"), 116, 20);
-    lblWrongCareer = add(label({.size = 20, .colour = 0xEE2C2C, .bold = true}, text("cardSet_notMatch")), 275, 22);
-    lblTooFewCards = add(label({.size = 20, .colour = 0xFD6C0B, .bold = true}, text("cardSet_lessCard")), 365, 22);
+    lblWrongCareer =
+        add(label({.size = 20, .colour = 0xEE2C2C, .bold = true}, text("cardSet_notMatch")), 275, 22);
+    lblTooFewCards =
+        add(label({.size = 20, .colour = 0xFD6C0B, .bold = true}, text("cardSet_lessCard")), 365, 22);
     imgInUse = add(picture("cardset/star", "modulesUI"), 458, 18);
 }
 

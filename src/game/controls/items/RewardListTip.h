@@ -6,7 +6,7 @@
 #include "game/base/Hooks.h"
 #include "game/controls/Currency.h"
 #include "game/controls/CustomLabel.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/windows/BaseAlert.h"
 #include "game/net/SocketConnection.h"
 #include "kit/List.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"

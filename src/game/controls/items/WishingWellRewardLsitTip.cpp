@@ -2,7 +2,7 @@
 
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/items/Rewards.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/controls/windows/LoadServiceBar.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/GameConfig.h"
 

@@ -4,7 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Lights.h"
-#include "game/controls/cards/CardTurn.h"
+#include "game/controls/cards/CardFlip.h"
 #include "game/controls/cards/Sheen.h"
 #include "game/manager/DataManager.h"
 #include "kit/DoubleClick.h"

@@ -12,12 +12,12 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/parts/CityLife.h"
-#include "game/modules/scene/parts/EventIcons.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 #include "game/modules/scene/parts/SceneChatPanel.h"
 #include "game/modules/scene/parts/SceneNavitionItemRenderer.h"
 #include "game/modules/scene/parts/SceneUserInfoPanel.h"
+#include "game/modules/scene/parts/TimedFeatureIcons.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 

@@ -9,7 +9,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/scene/SceneView.h"
-#include "game/modules/scene/parts/EventIcons.h"
+#include "game/modules/scene/parts/TimedFeatureIcons.h"
 #include "game/records/common/UserData.h"
 #include "game/utils/StringTranslator.h"
 

@@ -1,7 +1,7 @@
 // The records that the server sends about guilds.
 #pragma once
 
-#include "game/records/corps/CorpsBadge.h"
+#include "game/records/corps/CorpsEmblem.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/modules/pay/Paying.h"
+#include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 using namespace game;

@@ -1,5 +1,5 @@
 // The blue-diamond race, in which some digs lead to a battle.
-#include "game/modules/pay/Paying.h"
+#include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"

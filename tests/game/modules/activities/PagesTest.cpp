@@ -1,7 +1,7 @@
 // The pages of the activities window: opening them, claiming rewards, refusals, and the end of a season.
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
-#include "game/modules/pay/Paying.h"
+#include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/ActivityCmd.h"
 #include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/FlipIntegralCmd.h"

@@ -1,4 +1,4 @@
-#include "game/modules/pay/Paying.h"
+#include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/WishingCmd.h"
 
 using namespace game;
@@ -61,10 +61,10 @@ TEST_F(Well, TheRemainingTimeIsShownInItsTwoLargestUnits) {
     int seconds = 0;
     changeWellReplies([&](Value& state) { state.set("act_left_time", seconds); });
     for (const auto& [secondsLeft, words] : {std::pair(90061, "1天1小时"),
-                                      {86400, "1天0小时"},
-                                      {3600, "1小时0分"},
-                                      {3599, "59分59秒"},
-                                      {0, "活动已结束"}}) {
+                                             {86400, "1天0小时"},
+                                             {3600, "1小时0分"},
+                                             {3599, "59分59秒"},
+                                             {0, "活动已结束"}}) {
         seconds = secondsLeft;
         ModuleManager::closeAllModule();
         openPage(WELL_PAGE);

@@ -1,7 +1,7 @@
 // Tests of the deck editor with a local server.
 #include "engine/core/Event.h"
 #include "game/FeatureGame.h"
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetView.h"

@@ -1,5 +1,5 @@
 // Tests for the rewards that the player gets for topping up and for spending gold.
-#include "game/modules/pay/Paying.h"
+#include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/BuyoneCmd.h"
 #include "game/net/cmd/SceneCmd.h"

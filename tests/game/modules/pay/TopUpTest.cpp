@@ -2,7 +2,7 @@
 // ended.
 #include "game/manager/BuildSettings.h"
 #include "game/manager/PlatformManager.h"
-#include "game/modules/pay/Paying.h"
+#include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SceneCmd.h"

@@ -2,10 +2,10 @@
 
 #include "game/controls/role/HeroFigure.h"
 #include "game/modules/role/AbilityChange.h"
+#include "game/modules/role/BagTest.h"
 #include "game/modules/role/ItemRewards.h"
 #include "game/modules/role/RoleModel.h"
 #include "game/modules/role/RoleModule.h"
-#include "game/modules/role/WithBag.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/RoleCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
@@ -18,7 +18,8 @@ using localserver::RequestFault;
 
 namespace {
 
-constexpr int STONE = 1111057, CAREER_BOOK = 1111070, RATION = 1111071, ENVELOPE = 1111082, CARD_PIECES = 4000001;
+constexpr int STONE = 1111057, CAREER_BOOK = 1111070, RATION = 1111071, ENVELOPE = 1111082,
+              CARD_PIECES = 4000001;
 constexpr int COMMON_BOX = 1111106, BOX = 1111107, KEY = 1111110;
 
 struct RoleTest : BagTest {

@@ -1,6 +1,6 @@
 #include "localserver/player/CardPacks.h"
 
-#include "Shopping.h"
+#include "ShopGame.h"
 #include "engine/core/RandomGenerator.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"

@@ -1,4 +1,4 @@
-#include "Shopping.h"
+#include "ShopGame.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/ShopView.h"

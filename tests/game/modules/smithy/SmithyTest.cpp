@@ -1,7 +1,7 @@
 #include <random>
 
 #include "game/controls/ControlsEvent.h"
-#include "game/modules/role/WithBag.h"
+#include "game/modules/role/BagTest.h"
 #include "game/modules/smithy/ForgeRules.h"
 #include "game/modules/smithy/SmithyModel.h"
 #include "game/modules/smithy/SmithyModule.h"
@@ -14,7 +14,8 @@ using localserver::RequestFault;
 
 namespace {
 
-constexpr int STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN, BREAK_THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
+constexpr int STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN,
+              BREAK_THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
 
 struct SmithyTest : BagTest {
     using BagTest::WithBag;

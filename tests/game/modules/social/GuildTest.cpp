@@ -1,6 +1,6 @@
 #include "engine/display/FindShown.h"
 #include "game/controls/Create.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/corps/CorpsModel.h"

@@ -2,7 +2,7 @@
 // the hearth on the left.
 #pragma once
 
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/modules/alchemy/parts/Hearth.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"

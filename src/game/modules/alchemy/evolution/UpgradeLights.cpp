@@ -5,7 +5,7 @@
 #include "engine/display/Filter.h"
 #include "engine/time/Progress.h"
 #include "game/controls/Lights.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/cards/CardTip.h"
 
 namespace game::alchemy {

@@ -1,7 +1,7 @@
 #include "game/modules/alchemy/magicCard/SelectCardPopup.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 #include "game/controls/cards/CarriedCard.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/alchemy/parts/CardPickPanel.h"
@@ -40,7 +40,8 @@ void CardProtectView::addProtectedCards() {
 void CardProtectView::addOwnedCards() {
     using enum CardPickers::Kind;
     add(panel(Panel::PANEL_TWELVE), 487, 54, 455, 572);
-    const CardGridPositions gridLayout{.pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .pageButtons = {382, 290}};
+    const CardGridPositions gridLayout{
+        .pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .pageButtons = {382, 290}};
     const auto ownedCards =
         make<CardPickPanel>(model<CardProtectModel>(), cells<PickCardProjectItemRenderer>(),
                             std::vector{Soldiers, Spells, Experience}, gridLayout);

@@ -3,7 +3,7 @@
 #include "engine/display/DragDrop.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/cards/CardDragAvatar.h"
 #include "game/manager/ResourceManager.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/modules/battle/hand/BattleBuffTipItemRenderer.h"
 
 namespace game::battle {

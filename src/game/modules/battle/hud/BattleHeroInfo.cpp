@@ -1,7 +1,7 @@
 #include "game/modules/battle/hud/BattleHeroInfo.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"

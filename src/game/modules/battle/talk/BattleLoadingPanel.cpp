@@ -3,7 +3,7 @@
 #include "engine/core/RandomGenerator.h"
 #include "game/controls/CoverImage.h"
 #include "game/controls/Create.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"

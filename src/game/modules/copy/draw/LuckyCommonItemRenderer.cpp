@@ -5,7 +5,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Lights.h"
-#include "game/controls/cards/CardTurn.h"
+#include "game/controls/cards/CardFlip.h"
 #include "game/records/copy/LuckyData.h"
 
 namespace game::copy {

@@ -6,7 +6,7 @@
 
 #include "engine/display/Image.h"
 #include "game/controls/BaseListItemRenderer.h"
-#include "game/records/corps/CorpsBadge.h"
+#include "game/records/corps/CorpsEmblem.h"
 
 namespace game::corps {
 

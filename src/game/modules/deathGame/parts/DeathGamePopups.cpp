@@ -5,7 +5,7 @@
 #include "game/controls/Doors.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Ink.h"
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"

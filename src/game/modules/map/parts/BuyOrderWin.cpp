@@ -2,7 +2,7 @@
 
 #include "game/controls/Doors.h"
 #include "game/controls/IconText.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

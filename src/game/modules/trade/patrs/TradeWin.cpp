@@ -5,7 +5,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
-#include "game/controls/Single.h"
+#include "game/controls/SharedInstance.h"
 #include "game/controls/items/Rewards.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/CustomPopUpManager.h"

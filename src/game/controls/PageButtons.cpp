@@ -1,4 +1,4 @@
-#include "game/controls/PageTurner.h"
+#include "game/controls/PageButtons.h"
 
 #include "engine/core/Event.h"
 #include "engine/display/Touch.h"

@@ -1,4 +1,4 @@
-#include "game/modules/scene/parts/EventIcons.h"
+#include "game/modules/scene/parts/TimedFeatureIcons.h"
 
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"

@@ -1,4 +1,4 @@
-#include "Shopping.h"
+#include "ShopGame.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/modules/shop/ShopModel.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
