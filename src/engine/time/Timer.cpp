@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 
 #include "engine/core/Guard.h"
 
@@ -19,9 +20,17 @@ bool isTimeStopped = false;
 double stoppedNow = 0;
 double stoppedUnixSeconds = 0;
 
+// This clock also runs while the phone sleeps, unlike std::chrono::steady_clock.
+#ifdef CLOCK_BOOTTIME
+constexpr clockid_t SLEEPLESS_CLOCK = CLOCK_BOOTTIME;
+#else
+constexpr clockid_t SLEEPLESS_CLOCK = CLOCK_MONOTONIC;
+#endif
+
 double systemNow() {
-    using namespace std::chrono;
-    return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
+    timespec time{};
+    clock_gettime(SLEEPLESS_CLOCK, &time);
+    return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
 }
 
 double systemUnixSeconds() {
