@@ -39,7 +39,7 @@ public:
         std::erase_if(entries, [&](const auto& entry) {
             if (!condition(*entry))
                 return false;
-            entry->removed = true;
+            entry->isRemoved = true;
             return true;
         });
     }
