@@ -43,8 +43,8 @@ void pushMonthCard(Player& player) {
 void sendMissedGold(Server& server, Player& player) {
     Value monthCard = player.own("monthCard");
     const int ends = monthCard["ends"].toInt(), yesterday = today(server) - 1;
-    const int lastPaidDay = std::max(monthCard["claimed"].toInt(), ends - MONTH_CARD_DAYS - 1);
-    const int missedDays = std::min(yesterday, ends - 1) - lastPaidDay;
+    const int lastClaimedDay = std::max(monthCard["claimed"].toInt(), ends - MONTH_CARD_DAYS - 1);
+    const int missedDays = std::min(yesterday, ends - 1) - lastClaimedDay;
     if (ends == 0 || missedDays <= 0)
         return;
     monthCard.set("claimed", yesterday);

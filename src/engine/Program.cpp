@@ -89,7 +89,7 @@ void prepareWindow(const std::string& title, int windowWidth, int windowHeight) 
         openWindow();
 }
 
-Point pixelSize() {
+Point windowSizeInPixels() {
     if (!window)
         return {double(requestedWindow.width), double(requestedWindow.height)};
     int width = 0, height = 0;
@@ -101,7 +101,7 @@ Point pixelSize() {
 double pixelsPerUnit() {
     int width = 0;
     SDL_GetWindowSize(window, &width, nullptr);
-    return width > 0 ? pixelSize().x / width : 1;
+    return width > 0 ? windowSizeInPixels().x / width : 1;
 }
 
 // Seconds since an unknown moment, for measuring time.
@@ -176,7 +176,7 @@ const char* phoneKeyEvent(int key) {
 Program::Program(const std::string& title, int windowWidth, int windowHeight) {
     prepareWindow(title, windowWidth, windowHeight);
     runningProgram = this;
-    stage_ = make<Stage>(pixelSize().x, pixelSize().y);
+    stage_ = make<Stage>(windowSizeInPixels().x, windowSizeInPixels().y);
     DisplayObject::requestFrame();
 }
 
@@ -200,11 +200,11 @@ Program* Program::current() {
 }
 
 int Program::screenWidth() const {
-    return int(pixelSize().x);
+    return int(windowSizeInPixels().x);
 }
 
 int Program::screenHeight() const {
-    return int(pixelSize().y);
+    return int(windowSizeInPixels().y);
 }
 
 void Program::setStageSize(double width, double height, Fit newFit) {
@@ -215,7 +215,7 @@ void Program::setStageSize(double width, double height, Fit newFit) {
 }
 
 Rect Program::stageViewport() const {
-    const Point screen = pixelSize();
+    const Point screen = windowSizeInPixels();
     if (fit == Fit::Stretched)
         return {0, 0, screen.x, screen.y};
     const double scale = std::min(screen.x / stage_->width(), screen.y / stage_->height());

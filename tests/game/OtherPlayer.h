@@ -18,23 +18,24 @@ public:
         : server(server), account(std::move(account)), name(std::move(name)) {
         connection->on("connect", this, [this] {
             signIn();
-            hasSignedIn = true;
+            isSignInSent = true;
         });
         connection->on("data", this, &OtherPlayer::onData);
     }
 
     void connect() {
         frames.clear();
-        hasSignedIn = false;
+        isSignInSent = false;
         connection->connect("127.0.0.1", server.port());
     }
     void leave() { connection->dispose(); }
 
     void send(int dest, int cmd, const Value& data = Value::object()) {
-        connection->write(Request{.dest = dest, .cmd = cmd, .sn = ++lastRequestNumber, .value = data}.toFrame());
+        connection->write(
+            Request{.dest = dest, .cmd = cmd, .sn = ++lastRequestNumber, .value = data}.toFrame());
     }
     /// Returns whether the player is in the city and has a reply to each of his requests.
-    bool hasAllReplies() const { return hasSignedIn && lastReplyNumber == lastRequestNumber; }
+    bool hasAllReplies() const { return isSignInSent && lastReplyNumber == lastRequestNumber; }
     localserver::Player& player() const { return *server.players.findOrCreate(account); }
 
     Value lastReply;
@@ -71,7 +72,7 @@ private:
     const Ref<TcpClient> connection = make<TcpClient>();
     FrameReader frames{FrameReader::From::Server};
     int lastRequestNumber = 0, lastReplyNumber = 0;
-    bool hasSignedIn = false;
+    bool isSignInSent = false;
 };
 
 }  // namespace game

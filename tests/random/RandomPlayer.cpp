@@ -103,7 +103,7 @@ bool RandomPlayer::play(const Visit& visit, int steps) {
         return std::pair(ModuleManager::showingWindow(), ModuleManager::showingFullWindow());
     };
     const auto featureWindows = openWindows();
-    const bool isCity = isInCity();
+    const bool isShownInCity = isInCity();
     watchRequests();
     server().switches.faultOf = [this](int dest, int cmd) { return chooseMishap(dest, cmd); };
     for (int step = 0, stepsAway = 0; step < steps && !testing::Test::HasFailure(); ++step) {
@@ -114,7 +114,7 @@ bool RandomPlayer::play(const Visit& visit, int steps) {
         if (step % STEPS_PER_PICTURE == STEPS_PER_PICTURE - 1)
             picture();
         stepsAway = openWindows() == featureWindows ? 0 : stepsAway + 1;
-        if (stepsAway < MAX_STEPS_AWAY && (isCity || !isInCity()))
+        if (stepsAway < MAX_STEPS_AWAY && (isShownInCity || !isInCity()))
             continue;
         stepsAway = 0;
         returnToFeature(visit);
@@ -361,8 +361,9 @@ void RandomPlayer::checkNothingIsLeft(const Objects& formerObjects) {
             !dynamic_cast<kit::Button*>(object.get()))
             ADD_FAILURE() << describe(*object) << " must not stay over the city";
     EXPECT_FALSE(Drag::current()) << "no drag may continue";
-    const auto* typing = dynamic_cast<DisplayObject*>(Keyboard::receiver());
-    EXPECT_TRUE(!typing || typing->isOnStage()) << "a closed window must not receive the keyboard any more";
+    const auto* keyReceiver = dynamic_cast<DisplayObject*>(Keyboard::receiver());
+    EXPECT_TRUE(!keyReceiver || keyReceiver->isOnStage())
+        << "a closed window must not receive the keyboard any more";
 }
 
 // Opens and closes the feature several times. A window that starts timers or animations, but never stops

@@ -17,8 +17,8 @@ Countdown::Countdown() : timer(make<Timer>(1000, this, &Countdown::onSecond)) {
 
 void Countdown::start(double seconds) {
     isAtZero = false;
-    startsAtZero = seconds > 0 ? 0 : startsAtZero + 1;
-    secondsUntilOver = startsAtZero > 1 ? RETRY_PAUSE_SECONDS : 1;
+    emptyStartCount = seconds > 0 ? 0 : emptyStartCount + 1;
+    secondsUntilOver = emptyStartCount > 1 ? RETRY_PAUSE_SECONDS : 1;
     endTime = RealTime::now() + std::max(0.0, seconds) * 1000;
     timer->reset();
     timer->start();

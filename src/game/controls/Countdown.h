@@ -41,7 +41,7 @@ private:
     bool isAtZero = false;
     int secondsUntilOver = 1;
     /// How many times in a row start() was called with no time left.
-    int startsAtZero = 0;
+    int emptyStartCount = 0;
 };
 
 }  // namespace game

@@ -13,14 +13,14 @@ using namespace game;
 namespace {
 
 struct AddImageLabelTest : testing::Test {
-    AddImageLabelTest() { setMarks({{"g", "red-diamond"}, {"s", "silver-icon"}, {"x", "no-such"}}); }
+    AddImageLabelTest() { setPictureKeys({{"g", "red-diamond"}, {"s", "silver-icon"}, {"x", "no-such"}}); }
     ~AddImageLabelTest() override {
-        DataManager::addImageLabelMap = formerMarks;
+        DataManager::addImageLabelMap = formerPictureKeys;
         LayerManager::scene()->disposeChildren();
     }
 
     /// Replaces the table of marks, so that only these marks and their pictures exist.
-    static void setMarks(std::initializer_list<std::pair<const char*, const char*>> marks) {
+    static void setPictureKeys(std::initializer_list<std::pair<const char*, const char*>> marks) {
         DataManager::addImageLabelMap.clear();
         for (const auto& [type, res] : marks) {
             auto row = make<AddImageLabelData>();
@@ -45,7 +45,7 @@ struct AddImageLabelTest : testing::Test {
         return content;
     }
 
-    const decltype(DataManager::addImageLabelMap) formerMarks = DataManager::addImageLabelMap;
+    const decltype(DataManager::addImageLabelMap) formerPictureKeys = DataManager::addImageLabelMap;
     GameScreen screen;
     Ref<AddImageLabel> label = LayerManager::scene()->add(make<AddImageLabel>(), 20, 20);
 };
@@ -80,7 +80,7 @@ TEST_F(AddImageLabelTest, MarksBecomePicturesAndLineBreaks) {
 }
 
 TEST_F(AddImageLabelTest, APriceShowsItsCurrencyEvenIfTheTableHasNoMarkForIt) {
-    setMarks({{"g", "red-diamond"}, {"5", "smithy/5"}});
+    setPictureKeys({{"g", "red-diamond"}, {"5", "smithy/5"}});
     label->setTextFormat(textFormat(20, 0xFFFFFF));
     for (const char* currency : {"gold", "medal", "sum_score", "order"}) {
         label->setText(priceText(5, currency));
@@ -119,16 +119,16 @@ TEST_F(AddImageLabelTest, TheLabelIsAsLargeAsItsContent) {
 
 // Saves a picture of texts with pictures between their words.
 TEST_F(AddImageLabelTest, Gallery) {
-    setMarks({{"g", "red-diamond"},
-              {"s", "silver-icon"},
-              {"gongji", "smithy/gongji"},
-              {"plus", "smithy/plus"},
-              {"up", "smithy/up"},
-              {"2", "smithy/2"},
-              {"5", "smithy/5"},
-              {"shop_1", "shop/shop_1"},
-              {"shop_8", "shop/shop_8"},
-              {"shop_0", "shop/shop_0"}});
+    setPictureKeys({{"g", "red-diamond"},
+                    {"s", "silver-icon"},
+                    {"gongji", "smithy/gongji"},
+                    {"plus", "smithy/plus"},
+                    {"up", "smithy/up"},
+                    {"2", "smithy/2"},
+                    {"5", "smithy/5"},
+                    {"shop_1", "shop/shop_1"},
+                    {"shop_8", "shop/shop_8"},
+                    {"shop_0", "shop/shop_0"}});
     for (const auto& [type, row] : DataManager::addImageLabelMap)
         EXPECT_TRUE(texture(row->res)) << type << " has no picture";
     Container& page = *LayerManager::scene();

@@ -55,7 +55,7 @@ TEST_F(SoundSwitches, MusicRepeatsAndReturnsWhenItIsSwitchedOn) {
     EXPECT_EQ(soundsAfter(), "scene ") << "the music that was requested while music was off must start";
 }
 
-TEST_F(SoundSwitches, ALockedEffectIsNotPlayedTwiceAtATime) {
+TEST_F(SoundSwitches, AnEffectThatMustNotClashIsNotPlayedTwiceAtATime) {
     SoundManager::playEffect("click");
     SoundManager::playEffect("click");
     SoundManager::playEffect("hit", true);
@@ -73,7 +73,7 @@ TEST_F(SoundSwitches, ALockedEffectIsNotPlayedTwiceAtATime) {
     EXPECT_EQ(soundsAfter(), "scene hit ");
 }
 
-TEST_F(SoundSwitches, RequestsInTheBackgroundSwitchSoundsOff) {
+TEST_F(SoundSwitches, PlayingASoundInTheBackgroundSwitchesSoundsOff) {
     GameConfig::isActive = false;
     SoundManager::playEffect("click");
     EXPECT_EQ(soundsAfter(), "scene ");

@@ -14,7 +14,8 @@ namespace {
 constexpr int PICTURE_COUNT = 7;
 constexpr Point MIDDLE{82, 120};
 constexpr double STAMP_SCALE = 0.84;
-constexpr Colour WHITE = 0xFFFFFF, WON_PICTURE_TINT = 0xD8CFC0, CLOSED_PICTURE_TINT = 0x5C688C, CLOSED_BOARD_TINT = 0xA8B0CC;
+constexpr Colour WHITE = 0xFFFFFF, WON_PICTURE_TINT = 0xD8CFC0, CLOSED_PICTURE_TINT = 0x5C688C,
+                 CLOSED_BOARD_TINT = 0xA8B0CC;
 
 Colour towardsWhite(Colour colour, double share) {
     Colour mixed = 0;
@@ -81,7 +82,7 @@ void MapItemRenderer::showState(const ArmyInfoData& mission) {
     const bool isSame = before && before->id == mission.id;
     if (isSame && before->open == mission.open && before->is_beat == mission.is_beat)
         return;
-    isNewMission = !isSame;
+    showsOtherMission = !isSame;
     cancelTween(stampTween);
     cancelTween(unlockTween);
     setTouchable(mission.open);
@@ -144,7 +145,7 @@ void MapItemRenderer::modeTwo() {
 void MapItemRenderer::raiseBoard(double height) {
     centreIn(lblTips, pnlNode->bounds());
     cancelTween(riseTween);
-    if (std::exchange(isNewMission, false))
+    if (std::exchange(showsOtherMission, false))
         board->setY(-height);
     else if (board->y() != -height)
         riseTween = moveTo(board.get(), 0, -height, 0.18, ease::outBack);

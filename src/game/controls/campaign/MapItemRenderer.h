@@ -55,7 +55,7 @@ private:
     Ref<Panel> numberPlate;
     Ref<Tween> riseTween, stampTween, unlockTween;
     Ref<ArmyInfoData> lastMission;
-    bool isNewMission = true;
+    bool showsOtherMission = true;
 };
 
 }  // namespace game

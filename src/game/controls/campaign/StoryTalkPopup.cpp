@@ -110,11 +110,11 @@ void StoryTalkPopup::buildTalk() {
 void StoryTalkPopup::buildIntroduction() {
     const double sheetWidth = width() / 2 + 60;
     introduction = add(make<Container>());
-    sheet =
-        introduction->add(picture("map/map-bg", "modulesUI", {24, 24, 16, 16}), -sheetWidth / 2, 0, sheetWidth);
+    sheet = introduction->add(picture("map/map-bg", "modulesUI", {24, 24, 16, 16}), -sheetWidth / 2, 0,
+                              sheetWidth);
     lblTitle = introduction->add(label({.size = 32, .colour = 0x8C1C10, .bold = true}));
     lblInfo = introduction->add(label({.size = 24, .colour = 0x40260E, .leading = 6}), 40 - sheetWidth / 2, 0,
-                           sheetWidth - 80);
+                                sheetWidth - 80);
     lblInfo->setWrap(true);
     introduction->setX(width() / 2);
     for (Ref<NineSlice>* rod : {&leftRod, &rightRod})
@@ -162,7 +162,7 @@ void StoryTalkPopup::nextLine() {
         markRead(story->id);
         dispatch("talkFinish");
     } else if (hasPortraits) {
-        drawLine();
+        showLine();
     } else {
         LoadServiceBar::instance().show();
         Atlases::loadFor(PORTRAIT_ATLAS, this, &StoryTalkPopup::onPortraitsLoaded);
@@ -173,10 +173,10 @@ void StoryTalkPopup::nextLine() {
 void StoryTalkPopup::onPortraitsLoaded() {
     LoadServiceBar::instance().hide();
     hasPortraits = true;
-    drawLine();
+    showLine();
 }
 
-void StoryTalkPopup::drawLine() {
+void StoryTalkPopup::showLine() {
     const auto story = record.as<StoryInfoData>();
     if (!story || lineIndex < 0 || lineIndex >= std::ssize(story->talks))
         return;

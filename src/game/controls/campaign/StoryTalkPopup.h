@@ -44,7 +44,7 @@ private:
     void onRemoved();
     void nextLine();
     void onPortraitsLoaded();
-    void drawLine();
+    void showLine();
     void showSpeaker(const StoryContentData& line);
     void unrollScroll();
     void setUnrolled(double share);

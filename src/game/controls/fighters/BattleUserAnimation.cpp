@@ -17,7 +17,7 @@ constexpr int NAME_SIZE = 18;
 /// The distance from the general to the edge of the narrowest screen, in pixels.
 constexpr double EDGE_DISTANCE = 45;
 
-bool showsOwnLife() {
+bool showsLifeBesideGenerals() {
     return !DataManager::settingData->isShowBlood;
 }
 
@@ -58,7 +58,7 @@ void BattleUserAnimation::initialize() {
     lblTime->setName("time");
     lblTime->setBitmapTextFormat(38, 0xFFA200);
     lblTime->setVisible(false);
-    setAllVisible(showsOwnLife(), imgHp, lblHp);
+    setAllVisible(showsLifeBesideGenerals(), imgHp, lblHp);
     if (userData_ && userData_->blue_point > 0)
         addDiamondCount();
 }
@@ -111,7 +111,7 @@ void BattleUserAnimation::setHp(int hp) {
 void BattleUserAnimation::setTime(int seconds) {
     if (!lblTime)
         return;
-    lblTime->setVisible(seconds > 0 && showsOwnLife());
+    lblTime->setVisible(seconds > 0 && showsLifeBesideGenerals());
     lblTime->setText(std::to_string(seconds));
 }
 

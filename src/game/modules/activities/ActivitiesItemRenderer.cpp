@@ -28,8 +28,8 @@ void ActivitiesItemRenderer::initialize() {
     setSize(172, 120);
     selectionFrame = centreIn(add(picture("activities/selected", ATLAS)), contentBounds());
     icon = add(make<Image>());
-    badge = add(picture("activities/activating", ATLAS), 3, 12);
-    badge->setName("activating");
+    underWayMark = add(picture("activities/activating", ATLAS), 3, 12);
+    underWayMark->setName("activating");
 }
 
 void ActivitiesItemRenderer::commitData() {
@@ -39,8 +39,8 @@ void ActivitiesItemRenderer::commitData() {
     setName("activity-" + std::to_string(entry->id));
     icon->setTexture(iconOf(entry->id));
     centreIn(icon, contentBounds());
-    badge->setVisible(entry->id == ActivitiesModule::MEAL &&
-                      ModuleManager::model<ActivitiesModel>()->isChicken());
+    underWayMark->setVisible(entry->id == ActivitiesModule::MEAL &&
+                             ModuleManager::model<ActivitiesModel>()->isChicken());
 }
 
 void ActivitiesItemRenderer::draw() {

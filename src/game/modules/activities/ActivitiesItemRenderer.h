@@ -15,7 +15,7 @@ protected:
 
 private:
     Ref<Image> icon;
-    Ref<Image> badge;
+    Ref<Image> underWayMark;
     Ref<Image> selectionFrame;
 };
 

@@ -165,7 +165,7 @@ void BattleController::listenToPlayer() {
     battleView.cardList->on("UnselectedCard", this, [this] { screen().formation->hideDropTips(); });
     battleView.btnEndRound->onTap(this, &BattleController::onEndRound);
     battleView.btnManualOrAuto->onTap(this, &BattleController::onManualOrAuto);
-    battleView.menuList->btnDestroy->onTap(this, &BattleController::onShovel);
+    battleView.menuList->btnDestroy->onTap(this, &BattleController::onDestroyMode);
     battleView.menuList->btnSurrender->onTap(this, &BattleController::onSurrender);
     battleView.menuList->btnAutoEnd->onTap(this, &BattleController::onAutoEnd);
     battleView.destroyControl->on("Tap", this, [this] { screen().setDestroyMode(false); });
@@ -207,7 +207,7 @@ void BattleController::onManualOrAuto() {
                      {{"a1", playerId()}, {"a2", battle().curRound}});
 }
 
-void BattleController::onShovel() {
+void BattleController::onDestroyMode() {
     screen().setDestroyMode(!screen().formation->isDestroy);
     screen().menuList->close();
 }

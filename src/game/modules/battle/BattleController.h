@@ -38,7 +38,7 @@ private:
     void onDestroyArmy(Event& event);
     void onEndRound();
     void onManualOrAuto();
-    void onShovel();
+    void onDestroyMode();
     void onSpeed();
     void onSurrender();
     void closeQuestion();

@@ -21,7 +21,7 @@ namespace game::battle {
 void BattleModel::initialize() {
     listenToPushes();
     addCommands();
-    addRewards();
+    listenToRewards();
     addService("report", BattleCmd::DEST, BattleCmd::REPORT,
                [this](const Reply& reply) { reportStarter->handleReply(reply); },
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
@@ -40,7 +40,8 @@ void BattleModel::initialize() {
 void BattleModel::addCommands() {
     // These requests don't cover the screen, because the battle goes on while the server answers.
     const auto addCommand = [this](const char* name, int cmd, auto onReply, bool dropsRepeats = false) {
-        addService(name, BattleCmd::DEST, cmd, onReply, {.coversScreen = false, .dropsRepeats = dropsRepeats});
+        addService(name, BattleCmd::DEST, cmd, onReply,
+                   {.coversScreen = false, .dropsRepeats = dropsRepeats});
     };
     const auto showRefusal = [](const Reply& reply) { reply.acceptedOrShowRefusal(); };
     addCommand("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
@@ -53,7 +54,8 @@ void BattleModel::addCommands() {
             dispatch("EndRound", reply.value);
     });
     addCommand("setAuto", BattleCmd::SET_AUTO, [this](const Reply& reply) { onAutoSwitched(reply, true); });
-    addCommand("setManual", BattleCmd::SET_MANUAL, [this](const Reply& reply) { onAutoSwitched(reply, false); });
+    addCommand("setManual", BattleCmd::SET_MANUAL,
+               [this](const Reply& reply) { onAutoSwitched(reply, false); });
     addCommand("removeArmy", BattleCmd::REMOVE_CARD, showRefusal, true);
     addCommand("giveup", BattleCmd::SURRENDER, &BattleModel::onSurrendered, true);
     addCommand("isStillFighting", BattleCmd::RELOAD_INFO, &BattleModel::onStillFighting, true);
@@ -68,7 +70,7 @@ void BattleModel::addCommands() {
     addCommand("loadEnd", BattleCmd::LOAD_END, [] {});
 }
 
-void BattleModel::addRewards() {
+void BattleModel::listenToRewards() {
     using Cmd = BattleFinishCmd;
     addPush(Cmd::DEST, Cmd::ARENA_FIGHT_FINISH,
             [this](const Reply& push) { reward = push.value.to<BattleArenaRewardData>(); });

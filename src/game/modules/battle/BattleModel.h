@@ -164,7 +164,7 @@ private:
     void onNoBattle(const Reply& reply);
 
     void addCommands();
-    void addRewards();
+    void listenToRewards();
     void onSurrendered(const Reply& reply);
     void onStillFighting(const Reply& reply);
     void onAutoSwitched(const Reply& reply, bool isOn);

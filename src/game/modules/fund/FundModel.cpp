@@ -14,7 +14,7 @@ namespace game::fund {
 namespace {
 
 // Removes the fund's entry from the player's record, because all its rewards have been claimed.
-void removeFromWelfare() {
+void hideFundButton() {
     if (Value welfareEntries = DataManager::userData->activity_reward["list"]; welfareEntries.size() > 1)
         welfareEntries.setItem(1, 0);
     ModuleManager::tellIfBuilt("award", "changeBtn");
@@ -44,7 +44,7 @@ void FundModel::onOpen(const Reply& reply) {
     isBuy = reply.value["get"].toInt() == 1;
     dispatch("openFundResult");
     if (std::ranges::all_of(rows, [](const auto& row) { return row->status == FundData::STATUS_GAIN; }))
-        removeFromWelfare();
+        hideFundButton();
 }
 
 void FundModel::onBoughtOrClaimed(const Reply& reply) {

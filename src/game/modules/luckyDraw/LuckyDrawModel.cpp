@@ -5,16 +5,16 @@
 namespace game::luckyDraw {
 
 void LuckyDrawModel::initialize() {
-    const ServiceOptions changeOptions{.dropsRepeats = true, .reloadService = "get_lottery_info"};
+    const ServiceOptions optionsForChanges{.dropsRepeats = true, .reloadService = "get_lottery_info"};
     addService("get_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards);
     // The same request, but without covering the screen. It updates the city's button while this window is
     // closed.
     addService("watch_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards,
                {.coversScreen = false});
     addService("begin_lottery", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onPlayed,
-               changeOptions);
+               optionsForChanges);
     addService("lottery_proc", CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onPlayed,
-               changeOptions);
+               optionsForChanges);
 }
 
 // Handles the reply to a new game or to a turned card. After a refusal, load the cards again. They change at

@@ -18,7 +18,7 @@ constexpr int UNTAKEN_FLAG = 1, UNREAD_FLAG = 3;
 void MailModel::initialize() {
     const auto reloadAndRaise = [this](const char* event) {
         return [this, event](const Reply& reply) {
-            if (reloadAfter(reply))
+            if (reloadAndCheckSuccess(reply))
                 dispatch(event);
         };
     };
@@ -78,13 +78,13 @@ void MailModel::onSend(const Reply& reply) {
 
 // The list is loaded in every case. Without a reply, nobody knows whether the request was carried out, and a
 // refusal may mean that the letter no longer exists.
-bool MailModel::reloadAfter(const Reply& reply) {
+bool MailModel::reloadAndCheckSuccess(const Reply& reply) {
     request("getMailListRequest");
     return reply.acceptedOrShowRefusal();
 }
 
 void MailModel::onReturnEnergy(const Reply& reply) {
-    if (!reloadAfter(reply))
+    if (!reloadAndCheckSuccess(reply))
         return;
     showNotice("friendShip_success");
     dispatch("deleteEnergyMailResult");

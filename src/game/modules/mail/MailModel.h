@@ -30,7 +30,7 @@ private:
     void onEnergyInfo(const Reply& reply);
     /// Loads the list again after a request that changes the mailbox. Returns whether the request was
     /// successful; if not, the player reads the reason.
-    bool reloadAfter(const Reply& reply);
+    bool reloadAndCheckSuccess(const Reply& reply);
     void raiseBadge();
 
     bool isBadgeRequested = false;

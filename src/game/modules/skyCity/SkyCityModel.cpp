@@ -50,10 +50,10 @@ Ref<SkyLevelData> readFloor(const Value& entry, int floorNumber) {
 
 void SkyCityModel::initialize() {
     using Cmd = SkyCityCmd;
-    const ServiceOptions purchaseOptions{.dropsRepeats = true, .reloadService = "openSkyCity"};
+    const ServiceOptions changeServiceOptions{.dropsRepeats = true, .reloadService = "openSkyCity"};
     addService("openSkyCity", Cmd::DEST, Cmd::OPEN_SKYTOWER, &SkyCityModel::onCity);
     addService("openForceInfo", Cmd::DEST, Cmd::OPEN_FORCEINFO, &SkyCityModel::onAreaEntered,
-               purchaseOptions);
+               changeServiceOptions);
     addService("openFight", Cmd::DEST, Cmd::OPEN_FIGHT, &SkyCityModel::onFightReply, {.dropsRepeats = true});
     addService(
         "endFight", Cmd::DEST, Cmd::END_FIGHT,
@@ -61,15 +61,15 @@ void SkyCityModel::initialize() {
             if (reply.acceptedOrShowRefusal())
                 request("openSkyCity");
         },
-        purchaseOptions);
+        changeServiceOptions);
     addService(
         "buyReborn", Cmd::DEST, Cmd::BUG_REBORN,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 dispatch("buyRebornResult");
         },
-        purchaseOptions);
-    addService("raids", Cmd::DEST, Cmd::RAIDS_PROC, &SkyCityModel::onSweepReply, purchaseOptions);
+        changeServiceOptions);
+    addService("raids", Cmd::DEST, Cmd::RAIDS_PROC, &SkyCityModel::onSweepReply, changeServiceOptions);
     fight->on("BattleFinish", this, &SkyCityModel::onFightFinished);
     sweepStarter->on("skyCityFinishCallback", this,
                      [this](Event& event) { raidsFinishCallback(event.data); });

@@ -158,7 +158,7 @@ TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
     };
     const auto editor = make<PurposeDeckView>("rankArena_fangshoukazhu");
     passSeconds(1);
-    auto& upgrades = alchemy::AlchemyModel::pageModel<alchemy::EvolutionModel>();
+    auto& upgradeModel = alchemy::AlchemyModel::pageModel<alchemy::EvolutionModel>();
     int hero = GUAN_YU;
     for (const auto fault : {RequestFault::Lost, RequestFault::Cut, RequestFault::None}) {
         SCOPED_TRACE(static_cast<int>(fault));
@@ -175,10 +175,10 @@ TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
         passSeconds(1);
         EXPECT_EQ(copiesOf(removedCard), copies);
 
-        upgrades.choose(upgrades.getPickItemDataByID(hero));
+        upgradeModel.choose(upgradeModel.getPickItemDataByID(hero));
         passSeconds(1);
         server().switches.nextFault = fault;
-        upgrades.upgrade();
+        upgradeModel.upgrade();
         ++hero;
         passSeconds(fault == RequestFault::Lost ? 21 : 1);
         if (fault != RequestFault::Lost)

@@ -10,7 +10,7 @@ using namespace game;
 using namespace game::battle;
 using localserver::RequestFault;
 
-TEST(OutOfTurn, ABattleThatBeginsWhileAReportIsRequestedIsFought) {
+TEST(MessagesInWrongOrder, ABattleThatBeginsWhileAReportIsRequestedIsFought) {
     BattleGame game;
     ModuleManager::tell("battle", "Report", "BTMAP_0_0");
     // The first push of this battle arrives before the server refuses the report.
@@ -25,7 +25,7 @@ TEST(OutOfTurn, ABattleThatBeginsWhileAReportIsRequestedIsFought) {
     EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
 }
 
-TEST(OutOfTurn, AnUnexpectedBattleIsShownAsTheReportUntilTheReportIsRefused) {
+TEST(MessagesInWrongOrder, ABattleThatWasTakenForTheReportIsLoadedAgainAfterTheRefusal) {
     BattleGame game;
     ModuleManager::tell("battle", "Report", "BTMAP_0_0");
     localserver::Battle::start(game.server(), game.createPlan());
@@ -34,18 +34,19 @@ TEST(OutOfTurn, AnUnexpectedBattleIsShownAsTheReportUntilTheReportIsRefused) {
     EXPECT_EQ(game.requestCount(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 1);
 }
 
-TEST(OutOfTurn, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
+TEST(MessagesInWrongOrder, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
     BattleGame game;
     const std::string key = "BTMAP_old_1";
     localserver::Report report;
     localserver::runAutomaticFight(localserver::fighterOf(game.player()),
                                    localserver::simulatedFighter("黄巾", 1), 1, key, &report);
     const auto sendOnlyReport = [&](double delaySeconds) {
-        game.server().on.replace(BattleCmd::DEST, BattleCmd::REPORT, [&, delaySeconds](localserver::Player& requester) {
-            const auto show = [&] { localserver::sendReport(requester, report); };
-            make<Timer>(delaySeconds * 1000 + 1, &requester, show, 1)->start();
-            return Value();
-        });
+        game.server().on.replace(BattleCmd::DEST, BattleCmd::REPORT,
+                                 [&, delaySeconds](localserver::Player& requester) {
+                                     const auto show = [&] { localserver::sendReport(requester, report); };
+                                     make<Timer>(delaySeconds * 1000 + 1, &requester, show, 1)->start();
+                                     return Value();
+                                 });
         ModuleManager::tell("battle", "Report", key);
     };
     sendOnlyReport(3);
@@ -65,7 +66,7 @@ TEST(OutOfTurn, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
     EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:win ");
 }
 
-TEST(OutOfTurn, TheFirstPushMayArriveAfterTheSecond) {
+TEST(MessagesInWrongOrder, TheFirstPushMayArriveAfterTheSecond) {
     BattleGame game;
     localserver::Report report;
     localserver::runAutomaticFight(localserver::fighterOf(game.player()),
@@ -78,7 +79,7 @@ TEST(OutOfTurn, TheFirstPushMayArriveAfterTheSecond) {
     hooks().closeBattle();
 }
 
-TEST(OutOfTurn, ALateReplyToTheEndOfATurnDoesNotEndTheNextTurn) {
+TEST(MessagesInWrongOrder, ALateReplyToTheEndOfATurnDoesNotEndTheNextTurn) {
     BattleGame game;
     game.start(game.createPlan(20));
     ASSERT_TRUE(game.awaitTurn());

@@ -19,16 +19,17 @@ engine::Ref<CardItemData> createCard(int quality, int heroType, bool isSpell = f
 TEST(DeckRules, PowerAndNumberOfCopiesDependOnQualityAndType) {
     const struct {
         engine::Ref<CardItemData> card;
-        int power, copiesByHand, copiesWhenLoading, copiesFromStore;
-    } cases[] = {{createCard(1, 1), 50, 2, 2, 2},        {createCard(3, 2), 143, 1, 1, 1},  {createCard(5, 1003), 342, 1, 1, 1},
-                 {createCard(1, 0, true), 70, 2, 2, 1},  {createCard(8, 1), 0, 2, 2, 2},    {createCard(0, 1), 0, 2, 2, 2},
+        int power, copiesByHand, copiesWhenLoading, copiesWhenReceived;
+    } cases[] = {{createCard(1, 1), 50, 2, 2, 2},        {createCard(3, 2), 143, 1, 1, 1},
+                 {createCard(5, 1003), 342, 1, 1, 1},    {createCard(1, 0, true), 70, 2, 2, 1},
+                 {createCard(8, 1), 0, 2, 2, 2},         {createCard(0, 1), 0, 2, 2, 2},
                  {createCard(4, 1, true), 140, 2, 1, 2}, {createCard(7, 102), 432, 1, 1, 1}};
     for (const auto& testCase : cases) {
         SCOPED_TRACE(testCase.power);
         EXPECT_EQ(powerOf(*testCase.card), testCase.power);
         EXPECT_EQ(maxCopies(*testCase.card, DeckChange::ByHand), testCase.copiesByHand);
         EXPECT_EQ(maxCopies(*testCase.card, DeckChange::Loading), testCase.copiesWhenLoading);
-        EXPECT_EQ(maxCopies(*testCase.card, DeckChange::FromStore), testCase.copiesFromStore);
+        EXPECT_EQ(maxCopies(*testCase.card, DeckChange::FromStore), testCase.copiesWhenReceived);
     }
 }
 

@@ -178,7 +178,7 @@ TEST(DungeonRoom, AnOwnerCanCancelAndLeaveIfTheBattleDoesNotBegin) {
     EXPECT_FALSE(battle::BattleModel::infoData->isAutoFinish);
 }
 
-TEST(DungeonRoom, ThePlayerCanLeaveHisRoomEvenIfTheServerRefuses) {
+TEST(DungeonRoom, ThePlayerCanLeaveARoom) {
     InDungeons game;
     game.makeRoom();
     game.serverRooms().leave(game.player().id, false);
@@ -294,7 +294,7 @@ TEST(DungeonRoom, IfARoomDisappearsDuringATapThePlayerJoinsNoOtherRoom) {
     thirdPlayer->dispose();
 }
 
-TEST(DungeonRoom, ClosingAPlayersSeatPutsHimOut) {
+TEST(DungeonRoom, APlayerWhoseSeatIsClosedHasToLeaveTheRoom) {
     InDungeons game;
     game.joinMatesRoom();
     game.serverRooms().leave(game.player().id, false);
@@ -481,7 +481,7 @@ TEST(DungeonRoom, AfterTheLastDungeonOfTheDayThePlayerReturnsToTheHall) {
     EXPECT_TRUE(game.readsMessage(text("copy_jinrifubencishuyiyongwan")));
 }
 
-TEST(DungeonRoom, ATreasureMapIsUsedUpByAVictoryAndLeadsToNoDraw) {
+TEST(DungeonRoom, AVictoryInATreasureCaveCostsTheMapAndOffersNoRewardCards) {
     InDungeons game;
     const int maps = game.player().itemCount(localserver::TREASURE_MAP);
     game.player().addItem(localserver::TREASURE_MAP, 1);
@@ -518,10 +518,10 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByAVictoryAndLeadsToNoDraw) {
     EXPECT_EQ(DataManager::userData->room_id, 0);
 }
 
-using LeftFight = testing::TestWithParam<int>;
-INSTANTIATE_TEST_SUITE_P(DungeonAndTreasure, LeftFight, testing::Values(170002, 171001));
+using LeavingABattle = testing::TestWithParam<int>;
+INSTANTIATE_TEST_SUITE_P(DungeonAndTreasure, LeavingABattle, testing::Values(170002, 171001));
 
-TEST_P(LeftFight, CostsThePlayerHisSeatAndHisPartnerNothing) {
+TEST_P(LeavingABattle, CostsThePlayerHisSeatAndHisPartnerNothing) {
     const int dungeon = GetParam();
     InDungeons game;
     localserver::Player &leaver = game.mate().player(), &stayer = game.player();

@@ -95,7 +95,7 @@ void EvolutionMainCardCanvas::initialize() {
 Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addSlot(Point middle, std::string_view title) {
     centreOn(add(picture(title, "wordart")), {middle.x, middle.y - 96});
     const auto slot = add(make<EvolutionItemRenderer>(), middle.x - EvolutionItemRenderer::CARD_CENTRE.x,
-                         middle.y - EvolutionItemRenderer::CARD_CENTRE.y);
+                          middle.y - EvolutionItemRenderer::CARD_CENTRE.y);
     slot->validate();
     slot->setName(title);
     slot->setTips("");
@@ -115,14 +115,14 @@ void EvolutionMainCardCanvas::setMainCardData(const CardData* card) {
 }
 
 void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO* record, int pool) {
-    const bool hasStep = record && record->max_exp > 0;
+    const bool hasNextGrade = record && record->max_exp > 0;
     hintLabel->setVisible(!currentCard());
-    bar->setVisible(hasStep);
-    if (hasStep)
+    bar->setVisible(hasNextGrade);
+    if (hasNextGrade)
         bar->show(record->exp, record->max_exp, pool);
     else
         bar->show(0, 1, 0);
-    setUpgradeEnabled(hasStep && pool >= record->max_exp - record->exp);
+    setUpgradeEnabled(hasNextGrade && pool >= record->max_exp - record->exp);
     nowExp(pool);
 }
 

@@ -54,11 +54,11 @@ void WakingModel::onTransformed(const Reply& reply) {
 // Makes a card grey when all copies of it are in the slots.
 void WakingModel::refreshMarks() {
     for (const auto& card : allCard()) {
-        int usedCopies = mainCardItemData && mainCardItemData->id == card->id;
+        int copiesInSlots = mainCardItemData && mainCardItemData->id == card->id;
         if (preview)
             for (const auto& need : preview->requiredCards)
-                usedCopies += need.card->id == card->id && need.isOwned() ? need.num : 0;
-        setMark(card, &CardItemData::enabled, usedCopies < card->num);
+                copiesInSlots += need.card->id == card->id && need.isOwned() ? need.num : 0;
+        setMark(card, &CardItemData::enabled, copiesInSlots < card->num);
         setMark(card, &CardItemData::isUsing, CardSetModel::instance().copiesInUse(card->id) > 0);
     }
 }

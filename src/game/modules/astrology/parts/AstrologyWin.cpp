@@ -67,7 +67,7 @@ void AstrologyWin::initialize() {
     lstAstrology->setSelectable(false);
     lstAstrology->setDataProvider(drawnRewards);
     addStars();
-    addTopButton();
+    addHighestStarButton();
 }
 
 void AstrologyWin::addBackground() {
@@ -114,12 +114,12 @@ void AstrologyWin::addStars() {
     addDrawButton("divination2", 10, 808)->setName("btnTenDraws");
 }
 
-void AstrologyWin::addTopButton() {
-    btnTop = add(button("red40", text("astrology_zaohuan")), 572, 374, 100, 42)
-                 ->onTap(this, &AstrologyWin::confirmTopStar);
-    btnTop->setName("btnTop");
-    btnTop->setVisible(areHiddenFeaturesShown());
-    btnTop->setEnabled(false);
+void AstrologyWin::addHighestStarButton() {
+    btnHighestStar = add(button("red40", text("astrology_zaohuan")), 572, 374, 100, 42)
+                         ->onTap(this, &AstrologyWin::confirmTopStar);
+    btnHighestStar->setName("btnTop");
+    btnHighestStar->setVisible(areHiddenFeaturesShown());
+    btnHighestStar->setEnabled(false);
     topStarPopup->on("upTop", this, [this] { bubble("upTopRequest"); });
 }
 
@@ -139,7 +139,7 @@ void AstrologyWin::showDraw(const Value& reply) {
     if (reply["resultVO"].isObject())
         showDrawnReward(reply["resultVO"]);
     if (model->divineFlag != 0)
-        after(DRAW_PAUSE_SECONDS, this, &AstrologyWin::drawNext);
+        after(DRAW_PAUSE_SECONDS, this, &AstrologyWin::requestNextReward);
     else
         after(LAST_DRAW_PAUSE_SECONDS, this, &AstrologyWin::removeFc);
 }
@@ -159,18 +159,18 @@ void AstrologyWin::showStars(const Value& reply) {
         star->setPrice(starRecords[level]["need"].toInt());
         star->setCurrent(++level == currentStar);
     }
-    btnTop->setEnabled(currentStar > 0 && currentStar < level);
+    btnHighestStar->setEnabled(currentStar > 0 && currentStar < level);
 }
 
 // Removes silver from the end of the list. The player already has it, and it was only visible for a moment.
 // The next reward takes its position. Without this, silver could leave an empty page.
-void AstrologyWin::removeSilver() {
+void AstrologyWin::removeShownSilver() {
     if (!drawnRewards->isEmpty() && isSilver(drawnRewards->items().back()))
         drawnRewards->removeAt(drawnRewards->size() - 1);
 }
 
 void AstrologyWin::showDrawnReward(const Value& reward) {
-    removeSilver();
+    removeShownSilver();
     drawnRewards->append(reward);
     lstAstrology->validate();
     lstAstrology->scrollToPage(lstAstrology->pageCount() - 1);
@@ -193,17 +193,17 @@ void AstrologyWin::startDraws(int count) {
     model->divineFlag = count;
     CustomPopUpManager::addPopUp(inputBlock.get(), LayerManager::window(), true, true,
                                  CustomPopUpManager::blankOverlayFactory);
-    drawNext();
+    requestNextReward();
 }
 
 // The series may have ended since the last draw, because the connection was lost.
-void AstrologyWin::drawNext() {
+void AstrologyWin::requestNextReward() {
     if (model->divineFlag != 0)
         bubble("divineDealRequest");
 }
 
 void AstrologyWin::removeFc() {
-    removeSilver();
+    removeShownSilver();
     if (CustomPopUpManager::isPopUp(inputBlock.get()))
         CustomPopUpManager::removePopUp(inputBlock.get());
 }

@@ -40,14 +40,14 @@ private:
     void addBackground();
     void addMoneyBar();
     void addStars();
-    void addTopButton();
+    void addHighestStarButton();
     void showSilver();
     void showStars(const Value& reply);
-    void removeSilver();
+    void removeShownSilver();
     void showDrawnReward(const Value& reward);
     void animateSpark();
     void startDraws(int count);
-    void drawNext();
+    void requestNextReward();
     void onCollect();
     void confirmTopStar();
 
@@ -63,7 +63,7 @@ private:
     Ref<Image> wheel;
     Ref<StyleLabel> silverLabel;
     std::vector<Ref<ChipCounter>> chipCounters;
-    Ref<CustomButton> btnTop;
+    Ref<CustomButton> btnHighestStar;
     const Ref<TradePopup> topStarPopup = make<TradePopup>();
 };
 

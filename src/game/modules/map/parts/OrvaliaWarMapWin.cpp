@@ -230,7 +230,7 @@ void OrvaliaWarMapWin::updateArrows() {
     btnNextChapter->setAlpha(btnNextChapter->isEnabled() ? 1 : 0.4);
     const int nextChapter =
         btnNextChapter->isVisible() && btnNextChapter->isEnabled() ? chapter.next_map_id : 0;
-    if (std::exchange(openNextChapter, nextChapter) != nextChapter && nextChapter)
+    if (std::exchange(reachableChapterId, nextChapter) != nextChapter && nextChapter)
         FilterManager::higtLight(btnNextChapter.get(), 5);
     btnPreviousChapter->setVisible(DataManager::worldMap.contains(chapter.map_id - 1));
 }

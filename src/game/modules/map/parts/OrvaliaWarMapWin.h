@@ -96,7 +96,7 @@ private:
     int sweptMissionId = 0;
     /// The next chapter if the right arrow leads there, otherwise 0. A new value makes the arrow shine for a
     /// moment.
-    int openNextChapter = 0;
+    int reachableChapterId = 0;
     /// The data of the fight that begins after the dialogue.
     Value fightData;
     Ref<FightReportVO> strategyData;

@@ -9,38 +9,40 @@ namespace game::smithy {
 
 /// Messages to the grid, in the events "throughToEquip" and "inheritToEquip".
 enum class ToGrid {
-    /// The panel has taken the piece from this record into its slot. SetInherit is for the slot of the target
-    /// of an inheritance.
-    SetItem = 1,
-    SetInherit = 4,
-    /// The panel returns this piece to the grid. ChargeInherit is for the piece from the target's slot.
-    SetGridItem = 2,
-    ChargeInherit = 3,
-    /// The piece with this `tid` no longer exists, because the breakthrough has used it.
+    /// The panel has taken a piece into its slot. `data` is the slot of the grid from which the piece came.
+    /// The grid empties this slot.
+    TakenByPanel = 1,
+    /// The same for a piece that the panel has taken as the target of an inheritance.
+    TakenAsTarget = 4,
+    /// The panel returns the piece in `data` to the grid.
+    PieceReturned = 2,
+    /// The panel returns the target of an inheritance to the grid.
+    TargetReturned = 3,
+    /// The piece whose `tid` is in `data` no longer exists, because the breakthrough has used it.
     Delete = 6,
-    /// Asks whether there is another piece of the same kind for the breakthrough. The answer is Through or
-    /// ThroughError.
-    Exist = 7
+    /// Asks whether there is another piece of the same kind for the breakthrough. The answer is
+    /// SpareCopyFound or NoSpareCopy.
+    FindSpareCopy = 7
 };
 
 /// Messages to the panel for strengthening, in the event "equipToThrough".
-enum class ToThrough {
-    /// The player wants to put the piece from this record into the slot.
+enum class ToStrengthenPanel {
+    /// The player wants to put the piece in `data` into the panel's slot.
     Equip = 1,
     /// The grid has loaded its list again. The list also contains the piece from the slot, so the slot must
     /// be emptied.
     Clear = 2,
     /// The grid has taken the piece back.
-    AddItem = 3,
-    /// Through: there is another piece of the same kind. ThroughError: there is none, or the player has
-    /// cancelled.
-    Through = 5,
-    ThroughError = 6
+    TakenBack = 3,
+    /// There is another piece of the same kind for the breakthrough.
+    SpareCopyFound = 5,
+    /// There is no other piece of the same kind, or the player has cancelled.
+    NoSpareCopy = 6
 };
 
-/// Messages to the panel for inheritance, in the event "equipToInherit". They mean the same as above; AddItem
-/// is for the source and AddInherit for the target.
-enum class ToInherit { Equip = 1, AddItem = 2, Clear = 4, AddInherit = 5 };
+/// Messages to the panel for inheritance, in the event "equipToInherit". They mean the same as above. This
+/// panel has two slots: one for the source of the inheritance and one for its target.
+enum class ToInheritPanel { Equip = 1, SourceTakenBack = 2, Clear = 4, TargetTakenBack = 5 };
 
 template <class Code>
 engine::Value message(Code code, const engine::Value& data = {}) {

@@ -32,8 +32,8 @@ void SmithyEquip::initialize() {
 void SmithyEquip::onStrengthenData() {
     if (!lstEquips)
         return;
-    sendToPanel(ToThrough::Clear);
-    sendToPanel(ToInherit::Clear);
+    sendToPanel(ToStrengthenPanel::Clear);
+    sendToPanel(ToInheritPanel::Clear);
     lstEquips->setDataProvider(pieces);
 }
 
@@ -60,8 +60,8 @@ void SmithyEquip::putIntoPanel(const Value& piece) {
     if (!slot || slot->item_type == OwnedItem::FORGING_MATERIAL)
         return;
     log("放入装备！");
-    sendToPanel(ToThrough::Equip, slot);
-    sendToPanel(ToInherit::Equip, slot);
+    sendToPanel(ToStrengthenPanel::Equip, slot);
+    sendToPanel(ToInheritPanel::Equip, slot);
     dispatch("GuideAddItem");
 }
 
@@ -69,19 +69,19 @@ void SmithyEquip::onMessage(Event& event) {
     const Value data = event.data["data"];
     const auto piece = data.as<EquipData>();
     switch (codeOf<ToGrid>(event.data)) {
-        case ToGrid::SetItem:
-        case ToGrid::SetInherit:
+        case ToGrid::TakenByPanel:
+        case ToGrid::TakenAsTarget:
             return clearSlot(piece);
-        case ToGrid::SetGridItem:
+        case ToGrid::PieceReturned:
             takeBack(*piece);
-            sendToPanel(ToThrough::AddItem, piece);
-            return sendToPanel(ToInherit::AddItem, piece);
-        case ToGrid::ChargeInherit:
+            sendToPanel(ToStrengthenPanel::TakenBack, piece);
+            return sendToPanel(ToInheritPanel::SourceTakenBack, piece);
+        case ToGrid::TargetReturned:
             takeBack(*piece);
-            return sendToPanel(ToInherit::AddInherit, piece);
+            return sendToPanel(ToInheritPanel::TargetTakenBack, piece);
         case ToGrid::Delete:
             return clearSlot(slotOf(data));
-        case ToGrid::Exist:
+        case ToGrid::FindSpareCopy:
             return checkForSpareCopy(*piece);
     }
 }
@@ -103,9 +103,9 @@ void SmithyEquip::clearSlot(const Ref<EquipData>& slot) {
 
 void SmithyEquip::checkForSpareCopy(const EquipData& piece) {
     if (model->spareCopiesOf(piece) > 0)
-        return sendToPanel(ToThrough::Through);
+        return sendToPanel(ToStrengthenPanel::SpareCopyFound);
     CustomAlert::show(text("smithy_toposhibai"));
-    sendToPanel(ToThrough::ThroughError);
+    sendToPanel(ToStrengthenPanel::NoSpareCopy);
 }
 
 }  // namespace game::smithy

@@ -25,10 +25,10 @@ protected:
     void initialize() override;
 
 private:
-    void sendToPanel(ToThrough code, const Value& data = {}) {
+    void sendToPanel(ToStrengthenPanel code, const Value& data = {}) {
         bubble("equipToThrough", message(code, data));
     }
-    void sendToPanel(ToInherit code, const Value& data = {}) {
+    void sendToPanel(ToInheritPanel code, const Value& data = {}) {
         bubble("equipToInherit", message(code, data));
     }
     void onMessage(Event& event);

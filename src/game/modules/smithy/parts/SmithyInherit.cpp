@@ -29,21 +29,21 @@ void SmithyInherit::initialize() {
         ->setName("button_inherit");
     equipGripItem->setName("equipGripItem");
     inheritGripItem->setName("inheritGripItem");
-    equipGripItem->on("TakeOut", this, [this] { returnToGrid(ToGrid::SetGridItem, source); });
-    inheritGripItem->on("TakeOut", this, [this] { returnToGrid(ToGrid::ChargeInherit, target); });
+    equipGripItem->on("TakeOut", this, [this] { returnToGrid(ToGrid::PieceReturned, source); });
+    inheritGripItem->on("TakeOut", this, [this] { returnToGrid(ToGrid::TargetReturned, target); });
     setPieces(nullptr, nullptr);
 }
 
 void SmithyInherit::onMessage(const Value& message) {
     const auto piece = message["data"].as<EquipData>();
-    switch (codeOf<ToInherit>(message)) {
-        case ToInherit::Equip:
+    switch (codeOf<ToInheritPanel>(message)) {
+        case ToInheritPanel::Equip:
             return source ? putInTarget(piece) : putInSource(piece);
-        case ToInherit::AddItem:
+        case ToInheritPanel::SourceTakenBack:
             return setPieces(nullptr, target);
-        case ToInherit::AddInherit:
+        case ToInheritPanel::TargetTakenBack:
             return setPieces(source, nullptr);
-        case ToInherit::Clear:
+        case ToInheritPanel::Clear:
             return setPieces(nullptr, nullptr);
     }
 }
@@ -54,15 +54,15 @@ void SmithyInherit::putInSource(const Ref<EquipData>& chosen) {
                                                            : nullptr))
         return;
     setPieces(chosen->clone(), target);
-    sendToGrid(ToGrid::SetItem, chosen);
+    sendToGrid(ToGrid::TakenByPanel, chosen);
 }
 
 void SmithyInherit::putInTarget(const Ref<EquipData>& chosen) {
     if (showRefusal(inheritRefusalKey(*source, *chosen)))
         return;
-    returnToGrid(ToGrid::ChargeInherit, target);
+    returnToGrid(ToGrid::TargetReturned, target);
     setPieces(source, chosen->clone());
-    sendToGrid(ToGrid::SetInherit, chosen);
+    sendToGrid(ToGrid::TakenAsTarget, chosen);
 }
 
 void SmithyInherit::returnToGrid(ToGrid code, const Ref<EquipData>& piece) {
@@ -89,7 +89,7 @@ bool SmithyInherit::setInheritEquipData(const Value& result) {
         return false;
     showSuccessAnimation();
     setPieces(nullptr, newPiece->clone());
-    returnToGrid(ToGrid::ChargeInherit, target);
+    returnToGrid(ToGrid::TargetReturned, target);
     return true;
 }
 

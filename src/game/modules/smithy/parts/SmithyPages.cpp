@@ -27,8 +27,9 @@ SmithyThroughView::SmithyThroughView(SmithyModel* forge) : SmithyPage(forge, "op
     smithyThrough->on("throughRequest", this, &SmithyThroughView::openPaymentPopup);
     throughWin->on("throughRequest", this, [this] { smithyThrough->dispatch("throughResult"); });
     throughWin->on("throughByCoinRequest", this, [this] { smithyThrough->dispatch("throughByCoinResult"); });
-    throughWin->on("throughError", this,
-                   [this] { smithyThrough->dispatch("setEquipData", message(ToThrough::ThroughError)); });
+    throughWin->on("throughError", this, [this] {
+        smithyThrough->dispatch("setEquipData", message(ToStrengthenPanel::NoSpareCopy));
+    });
     // The pop-up is about the piece in the slot. The slot becomes empty when a new list arrives, so close the
     // pop-up too.
     forge->on("openEquipResult", this, [this] { throughWin->removeFromParent(); });

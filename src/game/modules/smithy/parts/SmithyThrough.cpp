@@ -63,15 +63,15 @@ void SmithyThrough::addButtons() {
 }
 
 void SmithyThrough::onMessage(const Value& message) {
-    switch (codeOf<ToThrough>(message)) {
-        case ToThrough::Equip:
+    switch (codeOf<ToStrengthenPanel>(message)) {
+        case ToStrengthenPanel::Equip:
             return putIn(message["data"].as<EquipData>());
-        case ToThrough::Clear:
-        case ToThrough::AddItem:
+        case ToStrengthenPanel::Clear:
+        case ToStrengthenPanel::TakenBack:
             return setCurrentPiece(nullptr);
-        case ToThrough::Through:
+        case ToStrengthenPanel::SpareCopyFound:
             return requestBreakthrough(false);
-        case ToThrough::ThroughError:
+        case ToStrengthenPanel::NoSpareCopy:
             return throughFailed();
     }
 }
@@ -84,14 +84,14 @@ void SmithyThrough::putIn(const Ref<EquipData>& chosen) {
     // First empty the slot of the new piece in the grid. Otherwise a full grid would have no room for the old
     // piece.
     const auto piece = chosen->clone();
-    sendToGrid(ToGrid::SetItem, chosen);
+    sendToGrid(ToGrid::TakenByPanel, chosen);
     takeOut();
     setCurrentPiece(piece);
 }
 
 void SmithyThrough::takeOut() {
     if (currentPiece)
-        sendToGrid(ToGrid::SetGridItem, currentPiece);
+        sendToGrid(ToGrid::PieceReturned, currentPiece);
 }
 
 void SmithyThrough::setCurrentPiece(Ref<EquipData> piece) {
@@ -147,7 +147,7 @@ void SmithyThrough::startBreakthrough() {
 
 void SmithyThrough::useSpareCopy() {
     if (!stopIfRefused())
-        sendToGrid(ToGrid::Exist, currentPiece);
+        sendToGrid(ToGrid::FindSpareCopy, currentPiece);
 }
 
 void SmithyThrough::requestBreakthrough(bool withGold) {

@@ -20,7 +20,7 @@ void PackCanvas::initialize() {
     price->setName("priceOfAnother");
     btnAgain = add(button("blue48", "再抽一次"), 366, 482, 128, 58)->onTap(this, [this] {
         setBuyButtonEnable(false);
-        drawAgain();
+        requestAnotherPack();
     });
     btnBack =
         add(button("blue48", text("shop_back")), 506, 482, 120, 58)->onTap(this, [this] { bubble(BACK); });
@@ -28,7 +28,7 @@ void PackCanvas::initialize() {
 }
 
 void PackCanvas::showPrice(const TearPackageData& row) {
-    price->setText(drawPriceText(row));
+    price->setText(packPriceText(row));
     centreOn(price, {306, 511});
 }
 

@@ -29,9 +29,9 @@ public:
 
 protected:
     void initialize() override;
-    virtual void drawAgain() = 0;
+    virtual void requestAnotherPack() = 0;
     virtual Cards cardsToShare() const = 0;
-    virtual std::string drawPriceText(const TearPackageData& row) const = 0;
+    virtual std::string packPriceText(const TearPackageData& row) const = 0;
     /// Returns the data of the request for another draw. If the player bought the shown cards elsewhere, the
     /// request draws gold packs.
     Value nextDrawRequest(int count) const;

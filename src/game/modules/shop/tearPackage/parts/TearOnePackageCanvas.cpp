@@ -143,12 +143,12 @@ void TearOnePackageCanvas::hideCards() {
         face->setVisible(false);
 }
 
-void TearOnePackageCanvas::drawAgain() {
+void TearOnePackageCanvas::requestAnotherPack() {
     isTearFromAgain = true;
     bubble("TearOnePackageAgain", nextDrawRequest(1));
 }
 
-std::string TearOnePackageCanvas::drawPriceText(const TearPackageData& row) const {
+std::string TearOnePackageCanvas::packPriceText(const TearPackageData& row) const {
     return priceTextOfOnePack(row);
 }
 

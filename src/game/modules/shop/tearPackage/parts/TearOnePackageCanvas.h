@@ -39,9 +39,9 @@ public:
 
 protected:
     void initialize() override;
-    void drawAgain() override;
+    void requestAnotherPack() override;
     Cards cardsToShare() const override;
-    std::string drawPriceText(const TearPackageData& row) const override;
+    std::string packPriceText(const TearPackageData& row) const override;
 
 private:
     void createCards();

@@ -26,14 +26,14 @@ void TearPackageTips::commitData() {
     content->add(panel(Panel::PANEL_TWO), 40, top, 360, 240);
     centreOn(content->add(picture(isTen ? "shenjiang" : "wujiang", "wordart")), {220, isTen ? 46. : 62.});
     if (isTen)
-        addPromise(pack->next_count);
+        addRemainingPacks(pack->next_count);
     const auto price = [](int gold) { return "#!g# " + std::to_string(gold); };
     addChoice(isTen ? "shop/once" : "shop/once2", pack->fcount > 0 ? "本次抽卡免费" : price(pack->price),
               "OnClickOne", {130, top + 100});
     addChoice(isTen ? "shop/ten" : "shop/ten2", price(pack->tenprice), "OnClickTen", {310, top + 100});
 }
 
-void TearPackageTips::addPromise(int drawsLeft) {
+void TearPackageTips::addRemainingPacks(int drawsLeft) {
     centreOn(content->add(picture("shilianchou", PICTURE_ATLAS)), {220, 88});
     centreOn(content->add(picture(drawsLeft > 0 ? "zaicishilianchou" : "xiacishilianchou", PICTURE_ATLAS)),
              {220, 120});

@@ -14,7 +14,7 @@ protected:
     void commitData() override;
 
 private:
-    void addPromise(int drawsLeft);
+    void addRemainingPacks(int drawsLeft);
     void addChoice(const std::string& skin, const std::string& price, const char* event, Point centre);
 
     Ref<Container> content;

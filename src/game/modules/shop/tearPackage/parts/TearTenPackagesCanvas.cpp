@@ -16,7 +16,7 @@ void TearTenPackagesCanvas::setBuyButtonEnable(bool enable) {
     btnShare->setAvailable(enable);
 }
 
-std::string TearTenPackagesCanvas::drawPriceText(const TearPackageData& row) const {
+std::string TearTenPackagesCanvas::packPriceText(const TearPackageData& row) const {
     return priceText(row.tenprice, "gold");
 }
 

@@ -14,9 +14,9 @@ public:
 
 protected:
     void initialize() override;
-    void drawAgain() override { bubble("TearTenPackageAgain", nextDrawRequest(10)); }
+    void requestAnotherPack() override { bubble("TearTenPackageAgain", nextDrawRequest(10)); }
     Cards cardsToShare() const override { return firstSixCards(*cards); }
-    std::string drawPriceText(const TearPackageData& row) const override;
+    std::string packPriceText(const TearPackageData& row) const override;
 
 private:
     const Ref<ListCollection> cards;
