@@ -102,7 +102,7 @@ void measureSlowestFrames(benchmark::State& state) {
             costs[name] = player.slowestFrameSeconds / FRAME_SECONDS;
         });
         // Other programs can make a single frame slow. So open each window two more times. The lower of these
-        // two results is also reported, as NAME_again.
+        // two results gets the name of the window with "_again".
         Costs repeatedCosts;
         for (int i = 0; i < 2; ++i)
             forEachWindow(player, 0.5, [&](const std::string& name) {

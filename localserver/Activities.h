@@ -56,7 +56,7 @@ public:
     /// The start and the end of the current season or, if none is running, of the last one.
     int start() const;
     int end() const;
-    /// The first day, as a day number of today().
+    /// The number of the first day. today() counts the days in the same way.
     int firstDay() const;
     /// The number of days from the start to the end.
     int dayCount() const;
@@ -69,7 +69,8 @@ public:
     Value dataOf(Player& player) const;
 
 private:
-    /// Returns the season that began on `firstDay`. Only the player's data still tells when that was.
+    /// Returns the season that began on `firstDay`. This day comes from the player's data, because the server
+    /// does not store earlier seasons.
     Season earlierSeason(int firstDay) const;
 
     Server& server;

@@ -3,7 +3,7 @@
 //
 //     const auto on = objectHandlers(
 //         server, DownCityCmd::DEST, [&](Player& player) { return DigSite(server, player); });
-//     on(DownCityCmd::OPEN_DOWNCITY, &DigSite::showFloor);
+//     on(DownCityCmd::OPEN_DOWNCITY, &DigSite::floorReply);
 //     on(DownCityCmd::DIG_PLAZA, &DigSite::digCell, "pos");  // calls digCell() with the number in "pos"
 #pragma once
 

@@ -14,7 +14,7 @@ engine::Value result(int result, std::string_view message = "");
 engine::Value successReply(ReplyFields fields = {});
 /// Returns the reply to a refused request. The player reads the message.
 engine::Value refusalReply(std::string_view message);
-/// Returns the message for a player who has too little of a currency. `currency` is a field of
+/// Returns the message for a player who has too little of a currency. `currency` is a field for
 /// Player::spend().
 const char* notEnough(std::string_view currency);
 

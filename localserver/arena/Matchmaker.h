@@ -1,5 +1,6 @@
-// Finds opponents for the rooms of the encounter arena: another room that searches, or simulated players. If
-// a player is alone and finds nobody, shadows of other players offer him a fight.
+// Finds opponents for the rooms of the encounter arena: another room that searches, or simulated players. In
+// every third search of a player who is alone, no simulated players come by themselves. Instead, shadows of
+// them offer him a fight.
 #pragma once
 
 #include <map>
@@ -35,8 +36,8 @@ private:
     void startFight(ArenaRoom& room, ArenaRoom* rivals);
     /// Starts the battle. `firstSide` and `secondSide` are the ids of the people on both sides.
     /// `victoryMerit` is the merit for a victory; 0 means the usual amount.
-    void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> firstSide, std::vector<int> secondSide,
-                     int victoryMerit = 0);
+    void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> firstSide,
+                     std::vector<int> secondSide, int victoryMerit = 0);
 
     Server& server;
     std::map<int, ShadowGroup> shadowGroups;

@@ -34,9 +34,11 @@ public:
 
     /// The change of the merit after a fight against players whom the arena has chosen.
     static int usualChange(Ranking ranking, bool isWon);
-    /// Records a fight, and sends the rewards that the player has reached with it. Returns the real change of
-    /// the merit, which never falls below 0.
-    int recordFight(Ranking ranking, bool isWon) { return recordFight(ranking, isWon, usualChange(ranking, isWon)); }
+    /// Records a fight, and sends the rewards that the player has reached with it. Returns how much the merit
+    /// has really changed: it never falls below 0.
+    int recordFight(Ranking ranking, bool isWon) {
+        return recordFight(ranking, isWon, usualChange(ranking, isWon));
+    }
     int recordFight(Ranking ranking, bool isWon, int change);
     /// Changes the merit without recording a fight. Returns the real change.
     int changeMerit(Ranking ranking, int change);

@@ -72,8 +72,8 @@ struct BattlePlan {
     std::function<void(Player& player, bool won)> giveReward = {};
     /// Called when all clients have been told of the end, and reportOf() returns the report.
     std::function<void(const BattleOutcome& outcome)> onEnded = {};
-    /// Called when a player leaves the battle while others fight on. `gaveUp` is false if he never came back
-    /// to the battle and now begins something else.
+    /// Called when a player leaves the battle. `gaveUp` is true if he gave up while a partner fights on. It
+    /// is false if he never came back to the battle and now begins something else.
     std::function<void(Player& player, bool gaveUp)> onPlayerLeft = {};
 };
 
@@ -112,7 +112,8 @@ public:
     /// Chooses whether the player's turn ends by itself when he has no card to play.
     Value setAutomaticTurnEnd(Player& player, bool isOn);
     Value surrender(Player& player);
-    /// Before the first turn: draws the player's first hand again, or, if `wantsRedeal` is false, keeps it.
+    /// Before the first turn: replaces the player's first hand by a new one or, if `wantsRedeal` is false,
+    /// keeps it.
     Value redealFirstHand(Player& player, bool wantsRedeal);
     /// The client has built the board.
     Value confirmLoaded(Player& player);
@@ -143,7 +144,7 @@ private:
         /// The client has finished the present phase, so the server doesn't wait for this player.
         bool isReady = false;
         bool hasEndedTurn = false;
-        /// The number of times that the player has drawn his first hand again.
+        /// The number of times that the player has replaced his first hand.
         int redealCount = 0;
         /// When the player was last connected, in milliseconds.
         double lastConnectedAt = 0;
@@ -155,7 +156,7 @@ private:
     void addTurnEndFlags(const Value& users) const;
     /// The fields of the push that begins a turn. `lastBlows` contains the blows of the last turn.
     Value turnFields(const Value& lastBlows) const;
-    /// What it costs the player to draw his first hand again.
+    /// What it costs the player to replace his first hand.
     Value redealTerms(int player) const;
     /// Sends a numbered push to all players, and adds it to the report. Clients notice if a number is
     /// missing.
@@ -197,7 +198,7 @@ private:
     /// The side whose turn it is.
     SideNumber side = 0;
     int turnNumber_ = 0;
-    /// The number of the last push.
+    /// The number of the last push that has one.
     int lastPushNumber = 0;
     /// The players who gave up while a partner fought on.
     std::set<int> gaveUp;

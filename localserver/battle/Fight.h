@@ -65,7 +65,7 @@ struct Fighter {
     bool isAbsent = false;
     /// The life with which the general begins, if it is less than `hp`. 0 means all of it.
     int startingLife = 0;
-    /// The cards are drawn in the order of `deck`, without shuffling.
+    /// The player gets his cards in the order of `deck`, without shuffling.
     bool isDeckOrdered = false;
     Bonus bonus = {};
     std::vector<StartingSoldier> startingSoldiers = {};
@@ -89,11 +89,11 @@ public:
     Value cardStatus(int player, SideNumber nextSide, int round) const;
     Value cardStatuses(SideNumber nextSide, int round) const;
 
-    /// Puts the player's hand back into the deck, shuffles the deck unless its order is fixed, and draws a
-    /// new first hand.
+    /// Puts the player's hand back into the deck, shuffles the deck unless its order is fixed, and gives him
+    /// a new first hand.
     void redeal(int player);
-    /// Begins a side's turn: each of its players draws a card, and the other cards in his hand wait one turn
-    /// less.
+    /// Begins a side's turn: the cards in the hands of its players wait one turn less, and each player whose
+    /// hand has space gets a new card from his deck.
     void beginTurn(SideNumber side);
     /// Plays a card of the hand; `tid` is its number in this battle. Returns the elements that show the
     /// result. If the card can't be played there, returns none and sets `refusal`.
@@ -129,7 +129,8 @@ private:
         /// The number of turns until the card can be played.
         int waitTurns;
     };
-    /// A fighter during the battle. `fighter.deck` contains only the cards that have not been drawn yet.
+    /// A fighter during the battle. `fighter.deck` contains only the cards that he has not taken into his
+    /// hand yet.
     struct FighterState {
         Fighter fighter;
         SideNumber side;
@@ -153,7 +154,7 @@ private:
         bool isGeneral;
         /// One bit for each skill id. Skills are checked so often that a list would be too slow.
         std::uint64_t skills = 0;
-        /// `true` after the first strike: some skills work only then.
+        /// `true` after the first strike. Some skills only work in the first strike.
         bool hasStruck = false;
         /// What the skill `BROTHERHOOD` adds to attack and life, in percent.
         int brotherhoodPercent = 0;
@@ -203,7 +204,8 @@ private:
     // Defined in FightCards.cpp.
     void drawCard(FighterState& state);
     void delayUnplayedCards(SideNumber side);
-    /// The squares on which a simulated player could play the card, the best first.
+    /// The squares on which the server can play the card for a player. For a unit, the best squares come
+    /// first.
     std::vector<std::pair<int, int>> squaresFor(const FighterState& state, int card);
     std::vector<std::pair<int, int>> freeSquares(SideNumber side);
     Unit& addUnit(const FighterState& state, int tid, int card, int column, int row);
@@ -235,7 +237,7 @@ private:
     std::vector<Unit*> skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent);
     static bool isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit,
                               const Unit& opponent);
-    /// Adds a buff to the unit, unless the unit already has the same buff for longer.
+    /// Adds a buff to the unit, unless the unit already has the same buff for at least as many turns.
     void addCondition(Unit& unit, const Condition& condition, Value& effects);
     /// Removes the conditions for which the function returns true.
     void removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove,
@@ -253,7 +255,7 @@ private:
     int adjustedDamage(const Unit& target, int damage) const;
     /// The living units of the same side, without this unit and without generals.
     std::vector<Unit*> comradesOf(const Unit& unit);
-    /// Returns the enemy in reach whose skill `TAUNT` draws the unit's blows, or null.
+    /// Returns the enemy in reach whose skill `TAUNT` attracts the unit's blows, or null.
     Unit* taunterOf(const Unit& unit, int reach);
     /// Returns true if the target's skill `EMPTY_FORT` prevents the blow. Then adds an element that shows the
     /// skill.

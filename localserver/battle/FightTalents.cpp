@@ -37,10 +37,12 @@ Fight::Blow Fight::makeBlow(const Unit& unit, const Unit& target) {
         return {.damage = damage * 3, .isCritical = true};
     // Blocks and critical hits are decided separately, so that neither makes the other less frequent.
     const bool isAmbush = unit.hasSkill(AMBUSH) && !unit.hasStruck;
-    const bool isBlocked = !isUnavoidable && happensByChance(targetStats.blockRate() - attackerStats.hitRate() -
-                                                             (unit.hasSkill(THRUST) ? 20 : 0));
-    const bool isCritical = isAmbush || happensByChance(attackerStats.criticalRate() - targetStats.toughnessRate() +
-                                                        (unit.hasSkill(FIERCE) ? 20 : 0));
+    const bool isBlocked =
+        !isUnavoidable &&
+        happensByChance(targetStats.blockRate() - attackerStats.hitRate() - (unit.hasSkill(THRUST) ? 20 : 0));
+    const bool isCritical =
+        isAmbush || happensByChance(attackerStats.criticalRate() - targetStats.toughnessRate() +
+                                    (unit.hasSkill(FIERCE) ? 20 : 0));
     return {percentOf(damage * (isCritical ? 2 : 1), isBlocked ? 50 : 100), isCritical, isBlocked};
 }
 
@@ -60,7 +62,7 @@ std::vector<Fight::Unit*> Fight::comradesOf(const Unit& unit) {
     return comrades;
 }
 
-// A taunting unit draws the blows of enemies in its own row and in the rows beside it.
+// A taunting unit attracts the blows of enemies in its own row and in the rows beside it.
 Fight::Unit* Fight::taunterOf(const Unit& unit, int reach) {
     for (Unit& one : units)
         if (const int distance = (one.column - unit.column) * unit.forward();

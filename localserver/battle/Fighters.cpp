@@ -28,8 +28,8 @@ std::string pictureOf(int career, int sex) {
     return std::to_string(career) + "-" + std::to_string(sex);
 }
 
-// Chooses the deck of a simulated opponent. A higher level brings more soldiers, of better quality and higher
-// grades. The name decides which soldiers they are, so that each opponent keeps his own.
+// Chooses the deck of a simulated opponent. A higher level brings more units, of better quality and higher
+// grades. The name decides which units they are, so that each opponent keeps his own.
 std::vector<int> simulatedDeck(const std::string& name, int level) {
     const int levelsAbove = levelsAboveMax(level);
     const int quality = std::min(1 + level / 15, 6), grade = std::min(1 + level / 12 + levelsAbove / 5, 10);

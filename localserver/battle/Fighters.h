@@ -12,7 +12,7 @@ Fighter fighterOf(Player& player);
 /// Marks a player's fighter as absent: the server plays for him, for example when he defends his rank while
 /// he is away.
 Fighter asAbsent(Fighter fighter);
-/// A simulated opponent. His general, his soldiers and his deck become stronger with the level.
+/// A simulated opponent. His general, his units and his deck become stronger with the level.
 Fighter simulatedFighter(const std::string& name, int level);
 /// The fighter of a simulated player, with that player's portrait, level and strength.
 Fighter simulatedFighter(const SimulatedPlayer& player);

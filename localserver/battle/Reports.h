@@ -17,7 +17,8 @@ bool sendReport(Player& player, const Report& report);
 /// The key of the last battle that the player fought in, or "" if no report of his battles is kept.
 std::string latestReportKey(const Player& player);
 
-// Reports that players have saved are part of the players' files, so they survive a restart of the server.
+// The players' file contains the reports that players have saved, so these reports survive a restart of the
+// server.
 /// The player's saved reports, the newest first. Each is an object with `rpt_key`, `mtime` and `pushes`.
 std::vector<Value> savedReports(Player& player);
 void setSavedReports(Player& player, std::vector<Value> saved);

@@ -116,13 +116,13 @@ enum RuleSkill {
     BODYGUARD = 20,
     /// In 30 percent of all cases, the unit survives its death with half of its life.
     REBIRTH = 21,
-    /// Draws the blows of enemies in the unit's row and in the rows beside it.
+    /// Attracts the blows of enemies in the unit's row and in the rows beside it.
     TAUNT = 22,
     /// The card is ready one turn earlier.
     SWIFT = 23,
     /// Blows do 40 percent more damage while the unit has less than half of its life.
     LAST_STAND = 24,
-    /// Every other unit of the kingdom Shu adds 5 percent to attack and life.
+    /// Every other unit of the own side that belongs to the kingdom Shu adds 5 percent to attack and life.
     BROTHERHOOD = 32,
     /// In 30 percent of all cases, a blow does three times the damage.
     WAR_SAINT = 35,

@@ -79,7 +79,8 @@ bool isMissionOpen(Player& player, const game::NpcInfoData& mission) {
 
 namespace {
 
-// Calculates the combat power as for players' decks. Each grade makes a card stronger by a tenth.
+// Calculates the combat power like that of a player's deck, except that each grade above the first makes a
+// card stronger by a tenth.
 int powerOfTroops(const std::vector<int>& troops) {
     int power = 0;
     for (const int id : troops) {

@@ -165,7 +165,8 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
      [](Server&, Player& player, const std::string&) {
          player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());
      }},
-    // Reports that the player has connected his account on a micro-blog: 1 for Weibo, 2 for the other one.
+    // Reports that the player has connected his account on a micro-blog: 1 for Weibo, 2 for the second
+    // micro-blog that the client knows.
     {"/weibo",
      [](Server&, Player& player, const std::string& argument) {
          player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,
@@ -192,7 +193,8 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
     {"/ally",
      [](Server& server, Player& player, const std::string&) { startTrialWithPlayer(server, player, true); }},
     // A simulated player with a lower rank attacks the player on the ladder.
-    {"/raid", [](Server& server, Player& player, const std::string&) { letSimulatedPlayerAttack(server, player); }},
+    {"/raid",
+     [](Server& server, Player& player, const std::string&) { letSimulatedPlayerAttack(server, player); }},
     // Closes the connections of all clients.
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };

@@ -58,8 +58,8 @@ bool isLocked(Player& player, int card) {
     return false;
 }
 
-// Returns why the player can't make the demon, or "". `left` must be a card of the kind that the recipe
-// names, and `right` a card of the quality that it names.
+// Returns why the player can't make the demon, or "". `left` must be a card of the kind `recipe.card_sub`,
+// and `right` a card of the quality `recipe.card1_lv`.
 std::string_view refusalToDemonize(Player& player, const game::MagicCardData& recipe, int main, int left,
                                    int right) {
     const auto leftCard = DataManager::getCardByID(left), rightCard = DataManager::getCardByID(right);

@@ -1,5 +1,5 @@
-// Divination: each draw costs silver and brings a reward. Then the player may rise to the next star, where
-// draws cost more and bring better rewards.
+// Divination: each divination costs silver and brings a reward. Then the player may rise to the next star,
+// where divinations cost more and bring better rewards.
 #include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
@@ -20,17 +20,17 @@ namespace {
 constexpr int TOP_STAR = STAR_LEVELS.size();
 // The number of rewards that can wait until the player collects them.
 constexpr std::size_t MAX_UNCOLLECTED_REWARDS = 56;
-/// The second draw brings the first spell of the player's career, because the guide promises it to new
+/// The second divination brings the first spell of the player's career, because the guide promises it to new
 /// players.
 constexpr int GUIDE_DRAW = 2;
 
 struct Star {
     int price;
-    /// The probability that the player rises to the next star after a draw. Otherwise he falls back to the
-    /// first one.
+    /// The probability that the player rises to the next star after a divination. Otherwise he falls back to
+    /// the first star.
     double riseChance;
-    /// The soldier that a draw can bring. If the player has a career, half of the cards are spells of this
-    /// career instead.
+    /// The soldier that a divination can bring. If the player has a career, half of the cards are spells of
+    /// this career instead.
     int soldier;
     /// The probabilities of silver, a card, and the three kinds of chips, in percent.
     std::array<double, 5> weights;
@@ -64,14 +64,18 @@ int goldToTop(int star) {
 class PlayerDivination {
 public:
     explicit PlayerDivination(Player& player)
-        : player(player), savedData(player.own("divination")), uncollectedRewards(listIn(savedData, "held")) {}
+        : player(player),
+          savedData(player.own("divination")),
+          uncollectedRewards(listIn(savedData, "held")) {}
 
     Value state() {
         Value stars = Value::array();
         for (int level = 1; level <= TOP_STAR; ++level)
             stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", goldToTop(level)}}));
-        return successReply(
-            {{"pieceInfoVO", chips()}, {"baseVO", stars}, {"cur_star", star()}, {"listVO", uncollectedRewards}});
+        return successReply({{"pieceInfoVO", chips()},
+                             {"baseVO", stars},
+                             {"cur_star", star()},
+                             {"listVO", uncollectedRewards}});
     }
 
     Value draw() {

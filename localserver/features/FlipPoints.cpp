@@ -1,5 +1,5 @@
-// An activity: the player gets points for the cards that he turns over after a dungeon, and exchanges them
-// for goods.
+// An activity: the player gets points for the cards that he turns over after a victory in a dungeon or in the
+// tower, and exchanges the points for goods.
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/FlipIntegralCmd.h"
 #include "localserver/Activities.h"

@@ -55,8 +55,8 @@ void sendMissedGold(Server& server, Player& player) {
 }
 
 // Updates the month card's field in the player's record, and pushes it to his client if it has changed. The
-// field lists 1 to show the month card in the city, the remaining days, and 1 if the player can buy a month
-// card.
+// field has three numbers. The first is always 1, so that the city shows the month card. The second is the
+// number of remaining days. The third is 1 if the player can buy a month card, otherwise 0.
 void updateMonthCard(Server& server, Player& player) {
     sendMissedGold(server, player);
     const int days = monthCardDaysLeft(server, player);
@@ -158,16 +158,17 @@ Value paymentsReply(Player& player) {
                                       std::to_string(player.number("vip_point")) + "元宝");
 }
 
-// Confirming payments to the client -------------------------------------------------------------------
+// Telling the client about payments -----------------------------------------------------------------------
 
-// Marks a payment as missed if the client has not confirmed it yet. The next updatePlayer() then tells the
-// client again.
+// Marks a payment as missed if the client has not reacted to the push about it. The client reacts by
+// requesting the state of the top-up award, and this request calls markPaymentsSeen(). After a missed
+// payment, the next updatePlayer() tells the client again.
 void markAsMissed(Player& player) {
     player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
 }
 
 // Updates the player's month card and his VIP level. Repeats the push about a payment until the client has
-// confirmed the payment.
+// reacted to it.
 void updatePlayer(Server& server, Player& player) {
     updateMonthCard(server, player);
     updateVipLevel(server, player);

@@ -35,8 +35,8 @@ Ref<game::ItemData> itemDataOf(const Value& entry) {
     return DataManager::getItemByID(entry["item_id"].toInt());
 }
 
-/// Returns the bag's entry that a request names. Returns none if the player wears the item, or has fewer
-/// pieces than the request names.
+/// Returns the bag's entry with the `tid` of the request. Returns none if the player wears the item, or has
+/// fewer pieces than the `num` of the request.
 Value stackOf(Player& player, const Value& request) {
     const Value entry = Bag(player).find(request["tid"].toInt());
     const int number = request["num"].toInt();

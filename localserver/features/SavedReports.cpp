@@ -22,8 +22,8 @@ constexpr std::size_t MAX_SAVED_REPORTS = 5;
 constexpr std::size_t MAX_COMMENT_BYTES = 24 * 4;
 constexpr const char* NOT_FOUND = "没有找到这份战报";
 
-// Returns the key of the report that a request names. If the request names none, returns the key of the
-// player's last battle.
+// Returns the report's key from the request. If the request contains none, returns the key of the player's
+// last battle.
 std::string reportKeyIn(const Value& request, const Player& player) {
     const std::string key = request["rpt_key"].toText();
     return key.empty() ? latestReportKey(player) : key;

@@ -101,8 +101,8 @@ public:
                               {"left_time", secondsToNextArrival}});
     }
 
-    // Draws a new quality for the next caravan. For silver it can also become lower, but never the highest.
-    // For gold it stays the same or rises by one.
+    // Chooses a new quality for the next caravan at random. For silver, the quality can also become lower,
+    // and never becomes the highest. For gold, it stays the same or rises by one.
     Value drawQuality(bool costsGold) {
         if (quality() == MAX_QUALITY)
             return refusalReply("已经是顶级车队");

@@ -1,5 +1,6 @@
-// The world boss. Every evening, from half past eight to nine, all players fight against the same boss. A
-// ranking compares how much damage they have done.
+// The world boss. Every evening, from half past eight to nine, all players fight against the same boss. In
+// this file, "the battle" is the common battle of the whole evening, and "a fight" is one attack of one
+// player. A ranking compares how much damage the players have done.
 #include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BossBattleCmd.h"
@@ -68,8 +69,8 @@ bool isRewardDue(const Value& dayData) {
     return dayData["hurt"].toInt() > 0 && !dayData["isPaid"].toBool();
 }
 
-// Gives the player the reward for his damage on one day, but only once. If he does not see the end of the
-// battle, a letter tells him about the reward.
+// Gives the player the reward for his damage on one day, but only once. If `isWatching` is false, he has not
+// seen the end of the battle, so a letter tells him about the reward.
 void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching) {
     if (!isRewardDue(dayData))
         return;
@@ -102,7 +103,7 @@ std::map<int, int> specialCardBonuses(const Server& server) {
     return bonuses;
 }
 
-// The battle of one player against the boss.
+// One player's fight against the boss.
 class BossFight {
 public:
     BossFight(Server& server, BossState& bossState, Player& player)
@@ -273,7 +274,7 @@ private:
     Value todayData;
 };
 
-// Ends the battles of all players and gives the rewards.
+// Ends the fights of all players and gives the rewards.
 void endBattle(Server& server, BossState& bossState) {
     for (const Ref<Player>& player : server.players.all()) {
         if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(BATTLE_KEY))

@@ -17,7 +17,7 @@ std::string beginVote(Server& server, const Guild& guild, int type, int proposer
 /// Returns whether there is a vote in which this member can vote, but has not voted yet.
 bool canVote(const Guild& guild, int person);
 void recordVote(Server& server, const Guild& guild, int person, bool agrees);
-/// Ends the vote if there is a majority, if its time is over, or if the proposer has left the guild. Call
+/// Ends the vote if its result is certain, if its time is over, or if the proposer has left the guild. Call
 /// this after every change.
 void endVoteIfDecided(Server& server, const Guild& guild);
 

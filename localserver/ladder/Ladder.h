@@ -44,7 +44,7 @@ public:
     void giveHonour(Player& player);
 
 private:
-    /// Writes changed ranks into the players' files.
+    /// Saves the ranks that have changed.
     void saveRanks();
 
     Server& server;

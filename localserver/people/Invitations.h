@@ -1,8 +1,8 @@
 // Invitations to guilds, rooms and friendly battles. They appear on the player's screen wherever he is.
 //
 //     Value invitation = invitationFrom(player);
-//     invitation.set("family_id", guild.id);
-//     invitation.set("family_name", guild.name);
+//     invitation.set("family_id", guild.id());
+//     invitation.set("family_name", guild.name());
 //     sendInvitation(server, request["user_id"].toInt(), invitation);
 #pragma once
 

@@ -69,7 +69,7 @@ bool isReservedName(const std::string& name) {
 
 std::string lookAlikeKey(const std::string& name) {
     const std::string key = lookAlikeText(simplifiedCharacters(name, u_isalnum));
-    // The name consists of symbols only.
+    // If the key is empty, the name consists of symbols only. Then compare the name itself.
     return key.empty() ? name : key;
 }
 

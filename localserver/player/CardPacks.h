@@ -1,4 +1,4 @@
-// Drawing cards from packs.
+// Packs of cards: the chances of the qualities, and the random cards that a pack contains.
 #pragma once
 
 #include <array>
@@ -27,15 +27,15 @@ struct PackOdds {
 /// The number of the best pack in the shop, and the price of ten packs as a multiple of the price of one.
 inline constexpr int BEST_PACK = 3, PRICE_FACTOR_OF_TEN = 9;
 
-/// The cards from which a pack draws.
+/// The cards that a pack can contain.
 enum class DrawPool {
     AllCards,
     /// Only units with an attack value. Every player can use them at once, whatever his career is.
     AttackingUnits,
 };
 
-/// Returns the ids of `count` cards in their first grade. If none of them has at least the quality
-/// `guaranteedQuality`, the last card is drawn with that quality.
+/// Returns the ids of `count` random cards in their first grade. If none of them has at least the quality
+/// `guaranteedQuality`, the last card gets that quality.
 std::vector<int> drawCards(const Odds& odds, int count, int guaranteedQuality = 0,
                            DrawPool pool = DrawPool::AllCards);
 

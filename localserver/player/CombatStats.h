@@ -5,7 +5,7 @@
 namespace localserver {
 
 struct CombatStats {
-    /// Critical hits of the general's spells, and of his soldiers.
+    /// Critical hits of the general's spells, and of his units.
     int spellCritical = 0, critical = 0;
     int block = 0;
     /// `hit` lowers the enemy's chance of a block, and `toughness` his chance of a critical hit.
@@ -25,7 +25,7 @@ struct CombatStats {
 
 private:
     static constexpr double POINTS_PER_PERCENT = 8;
-    /// The chance that soldiers have without any points, in percent.
+    /// The chance of a critical hit or a block that units have without any points, in percent.
     static constexpr double BASE_PERCENT = 10;
 };
 

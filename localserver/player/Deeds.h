@@ -13,8 +13,8 @@
 
 namespace localserver {
 
-/// If the comment of a deed names a value, `DeedEvent::detail` contains this value; otherwise it is 0.
-/// Players' files contain the numbers of the deeds, so add new deeds at the end.
+/// Most of the comments below say what `DeedEvent::detail` contains. For all other deeds it is 0. Players'
+/// files contain the numbers of the deeds, so add new deeds at the end.
 enum class Deed {
     /// The id of the mission. Each sweep counts as a victory.
     WonMission,
@@ -28,7 +28,8 @@ enum class Deed {
     AwakenedCard,
     /// The quality of the card.
     GotCard,
-    /// The new level of the piece of equipment.
+    /// The level of the piece of equipment afterwards. A failed try counts too, and leaves the level
+    /// unchanged.
     StrengthenedItem,
     /// The quality of the piece of equipment.
     PutOnItem,

@@ -24,7 +24,8 @@ int goldBoughtSince(Player& player, int day);
 int goldBoughtDuring(const Season& season, Player& player);
 void recordPayment(Player& player, Payment payment);
 
-/// Call this when the player's client knows all payments. The server then stops repeating the confirmation.
+/// Call this when the player's client knows all payments. The server then stops telling the client about them
+/// again and again.
 void markPaymentsSeen(Player& player);
 /// Raises the player to the VIP level that his payments have earned. Sends him the rewards of each new level
 /// by mail.

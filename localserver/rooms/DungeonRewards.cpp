@@ -22,12 +22,14 @@ Value giveItem(Player& player, int item, int number) {
     return Value::object({{"equip_id", item}, {"num", number}});
 }
 
-// `words` names an item and its number as the table of dungeons does, such as "乌纱帽*1".
+// Gives the item that `rewardText` describes, and returns it in a list. The text contains the item's name and
+// its number, as in the table of dungeons: for example "乌纱帽*1".
 Value giveFirstReward(Player& player, const std::string& rewardText) {
     const std::size_t star = rewardText.find('*');
     for (const auto& [id, item] : DataManager::itemMap)
         if (item->item_name == rewardText.substr(0, star))
-            return Value::array({giveItem(player, id, std::max(1, Value(rewardText.substr(star + 1)).toInt()))});
+            return Value::array(
+                {giveItem(player, id, std::max(1, Value(rewardText.substr(star + 1)).toInt()))});
     return Value::array();
 }
 

@@ -45,8 +45,8 @@ public:
     int battleCount() const { return battleCount_; }
     /// The seconds since the last change in the room.
     double secondsSinceChange() const;
-    /// Returns true if a player was invited a short time ago. Simulated players then leave the seat free for
-    /// him.
+    /// Returns whether the free seat is kept for a real player, see reserveSeat(). Simulated players then do
+    /// not take it.
     bool isSeatReserved() const { return RealTime::now() < reservedUntil; }
     /// Keeps the free seat for a real player, for two minutes.
     void reserveSeat();

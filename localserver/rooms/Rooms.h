@@ -49,8 +49,8 @@ public:
         return room;
     }
     Refusal join(Room& room, int person);
-    /// Takes a person out of his room, and ends the room if nobody is left in it. For `isInformed` see
-    /// Room::leave().
+    /// Takes a person out of his room, and ends the room if nobody is left in it. If `isInformed`, his client
+    /// is told too.
     void leave(int person, bool isInformed = true);
 
     /// Takes players out of their rooms if they have lost the connection, unless the room is fighting.

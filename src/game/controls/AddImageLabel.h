@@ -63,10 +63,10 @@ protected:
     /// Returns the beginning of `piece` that fits into the rest of the row. `length` is the estimated number
     /// of visible characters that fit.
     virtual std::string_view getNewHtmlStr(std::string_view piece, int length);
-    /// The next five functions place `element` behind `previous`, or at the beginning of a row if `previous`
-    /// is null. imageOverLap and imageTiled set its x, textHeightCenter and textHeightHorizontal set its y,
-    /// and setRowOneXandY sets both. The layout style decides which functions are used. `top` and `height`
-    /// describe the row.
+    /// The next five functions place `element` to the right of `previous`, or at the beginning of a row if
+    /// `previous` is null. imageOverLap and imageTiled set its x, textHeightCenter and textHeightHorizontal
+    /// set its y, and setRowOneXandY sets both. The layout style decides which functions are used. `top` and
+    /// `height` describe the row.
     virtual void setRowOneXandY(DisplayObject& element, const ElementBounds* previous, double top,
                                 double height);
     virtual void imageOverLap(DisplayObject& element, const ElementBounds* previous);

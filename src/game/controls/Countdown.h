@@ -1,5 +1,5 @@
-// Counts the seconds until a point in time. It always compares with the clock, so it is still right after the
-// phone was asleep.
+// Counts the seconds until a point in time. It always compares with the clock, so it still shows the correct
+// time when the phone has slept.
 //
 //     freeDraw->on("change", this, &DrawView::showTime);
 //     freeDraw->on("complete", this, &DrawView::onFreeDraw);

@@ -10,8 +10,8 @@
 namespace game {
 
 /// The amounts of currencies and points in a reward. An amount of 0 is not shown. `redDiamond` is gold,
-/// `rongyu` honour, `jingji` points of the arena, `jingli` stamina, `huizhang` medals, `jixing` stars of the
-/// campaign, `mag1` to `mag3` the green, blue and purple crystals of astrology, and `sexp` skill experience.
+/// `rongyu` honour, `jingji` points of the arena, `jingli` stamina, `huizhang` medals, `jixing` stars, `mag1`
+/// to `mag3` the green, blue and purple chips of the divination, and `sexp` skill experience.
 struct RewardAmounts {
     int silver = 0;
     int exp = 0;

@@ -26,7 +26,8 @@ public:
     }
 };
 
-/// A list as a drop target. While the player holds a card of the list, the card's tip is shown.
+/// A list as a drop target. Like every CardList, it shows the tip of a card while the player holds a finger
+/// on the card.
 class DropList : public DropTarget<CardList> {
     using DropTarget::DropTarget;
 };

@@ -1,4 +1,4 @@
-// Functions for texts that contain small pictures, such as the picture of a currency behind a price.
+// Functions for texts that contain small pictures, such as the picture of a currency after a price.
 //
 //     cost = add(iconText({.size = 22}, text("lantern_cost") + priceText(50, "G")), 60, 300);
 //     add(iconText({.align = Align::Centre}, "每次 20#!g#"), 40, 340, 400);       // wraps and centres in 400

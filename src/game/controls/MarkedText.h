@@ -17,10 +17,10 @@ std::string visibleText(std::string_view text);
 /// Returns the number of characters that the player sees. The text must not contain marks.
 int visibleCharacterCount(std::string_view text);
 /// Returns the beginning of the text that contains `count` visible characters, together with the closing tags
-/// directly behind them.
+/// that directly follow them.
 std::string_view visibleBeginning(std::string_view text, int count);
 /// Updates the list of open tags after `text`. The caller repeats these tags at the beginning of the next
-/// piece, because a colour may continue behind a picture or in the next row.
+/// piece, because a colour may continue after a picture or in the next row.
 void updateOpenTags(std::vector<std::string>& openTags, std::string_view text);
 
 }  // namespace game

@@ -18,7 +18,7 @@ namespace {
 struct Destination {
     std::string_view name;
     const char* feature;
-    /// The event that the feature receives before its window opens, with the number behind the "|".
+    /// The event that the feature receives before its window opens. Its data is the number after the "|".
     const char* eventWithNumber = nullptr;
     /// The event that the feature receives if there is no number, and the data of this event.
     const char* eventWithoutNumber = nullptr;

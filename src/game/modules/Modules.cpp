@@ -171,7 +171,7 @@ std::vector<const char*> permanentModules() {
         "arena", "map",  "friendShip", "luckyDraw", "NewGuide",   "trade", "mail",  "corps"};
     if (GameConfig::isSocketLogger)
         names.push_back("Logger");
-    // The tutorial shows a page of the activities window, so create this window too.
+    // The new player's guide shows a page of the activities window, so create this window too.
     if (DataManager::userData->isGuideRunning())
         names.push_back("activities");
     names.push_back("pay");

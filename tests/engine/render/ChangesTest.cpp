@@ -80,8 +80,8 @@ Ref<Texture> quarteredTexture() {
     return make<Texture>(make<TexturePage>(std::move(face)));
 }
 
-/// A picture with a soft colour gradient. `corners` says how many pixels are cut off at each corner, and
-/// `hasHole` adds a hole in the middle.
+/// Creates a picture with a soft colour gradient. At each corner, a triangle with sides of `corners` pixels
+/// is cut off. If `hasHole` is true, the picture also has a small hole.
 Ref<Texture> gradientTexture(Dice& roll, int corners, bool hasHole) {
     constexpr int WIDE = 300, HIGH = 260;
     Picture face(WIDE, HIGH);

@@ -19,7 +19,7 @@ struct AddImageLabelTest : testing::Test {
         LayerManager::scene()->disposeChildren();
     }
 
-    /// Replaces the table of marks, so that only these marks and their pictures exist.
+    /// Replaces the table that says which picture belongs to a key such as "g". Only these keys then exist.
     static void setPictureKeys(std::initializer_list<std::pair<const char*, const char*>> marks) {
         DataManager::addImageLabelMap.clear();
         for (const auto& [type, res] : marks) {
@@ -87,7 +87,7 @@ TEST_F(AddImageLabelTest, APriceShowsItsCurrencyEvenIfTheTableHasNoMarkForIt) {
         label->validate();
         EXPECT_EQ(contentOf(*label), "5*") << currency;
     }
-    // The text "5" is also the name of a mark, but here it does not stand between the signs of a mark.
+    // "5" is also a key, but here it is normal text, because it does not stand between "#!" and "#".
     label->setText("#!g#5");
     label->validate();
     EXPECT_EQ(contentOf(*label), "*5");

@@ -56,7 +56,7 @@ const Files UPDATED_FILES{{MANIFEST, NEW_MANIFEST},
                           {"assets/dataXML/skill.xml", tableContent('s')},
                           {"assets/dataXML/map.xml", tableContent('m')}};
 
-/// While this object exists, the disk accepts only small files, as if it were full.
+/// If `isFull` is true, the disk accepts only small files while this object exists, as if it were full.
 class FullDisk {
 public:
     explicit FullDisk(bool isFull) : isFull(isFull) {
@@ -182,7 +182,8 @@ TEST_F(Update, AnInterruptedUpdateDamagesNothingAndCanBeRepeated) {
     GameConfig::os = "android";
     for (const Files& filesBefore : {INSTALLED_FILES, Files()})
         for (const Case& testCase : cases) {
-            SCOPED_TRACE(std::string(testCase.description) + (filesBefore.empty() ? ", nothing installed" : ""));
+            SCOPED_TRACE(std::string(testCase.description) +
+                         (filesBefore.empty() ? ", nothing installed" : ""));
             install(filesBefore);
             web.failNextRequests(testCase.fault, testCase.fault == WebFault::None ? 0 : 1, testCase.path);
             {

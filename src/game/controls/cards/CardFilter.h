@@ -12,13 +12,13 @@ struct CardFilter {
     /// The value of `career` for all spells, whatever their career is.
     static constexpr int ALL_SPELLS = 50;
 
-    /// 0 for all soldiers, and 1 to 5 for the soldiers of one army. ALL_SPELLS for all spells, and 51 to 53
-    /// for the spells of one career.
+    /// 0 for all units, and 1 to 5 for the units of one army. ALL_SPELLS for all spells, and 51 to 53 for the
+    /// spells of one career.
     int career = 0;
     /// The quality, or 0 for all.
     int quality = 0;
     Kind kind = Kind::Normal;
-    /// Accepts all spells in addition to the soldiers.
+    /// Accepts all spells in addition to the units.
     bool includesSpells = false;
 
     bool accepts(const CardData& card) const;

@@ -22,9 +22,8 @@ struct MirrorRules {
     std::function<bool(const CardItemData&)> accepts = {};
 };
 
-/// Raises "change" at most once a frame. The data is a list of the copies that have changed, have been added
-/// or have been removed; a removed copy has the `num` 0. The list is empty if the player has only changed the
-/// order of his cards.
+/// Raises "change" with a list of the copies that have changed, have been added or have been removed; a
+/// removed copy has the `num` 0. The list is empty if the player has only changed the order of his cards.
 class CardMirror : public Object {
 public:
     using Cards = std::vector<Ref<CardItemData>>;

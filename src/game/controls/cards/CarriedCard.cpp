@@ -13,8 +13,8 @@ namespace game {
 namespace {
 
 constexpr double FRAME_SECONDS = 1.0 / 60;
-// A touch counts as a tap as long as it lasts at most this many frames and stays within this distance in
-// pixels.
+// A touch becomes more than a tap after this number of frames, or when it has moved farther than this
+// distance in pixels.
 constexpr int MAX_TAP_FRAMES = 5;
 constexpr double MAX_TAP_DISTANCE = 6;
 constexpr double LEAN_FACTOR = 0.01, MAX_LEAN_DEGREES = 8;

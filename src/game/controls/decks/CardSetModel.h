@@ -35,7 +35,8 @@ public:
 
     /// The CardSetKitInfoData of all decks.
     const Ref<kit::ListCollection> allKitCollection = make<kit::ListCollection>();
-    /// The list entry of the deck in use; null until the list has arrived.
+    /// The list entry of the deck that was last put into use. Null until the list has arrived, and after a
+    /// deck was loaded that is not in the list.
     Ref<CardSetKitInfoData> selectedKit;
 
     /// Returns the list entry of the deck with this id, or null.

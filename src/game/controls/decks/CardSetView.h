@@ -1,5 +1,5 @@
 // The editor for the decks with which the player fights. In addition to DeckEditor, it has the list of decks,
-// a button for the order of the cards, and a button for locking cards.
+// a button for the order of the cards, a button for locking cards, and a picture that opens the shop.
 #pragma once
 
 #include "game/controls/decks/CardSetModel.h"

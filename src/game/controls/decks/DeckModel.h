@@ -92,7 +92,7 @@ public:
     int qualitySelcted = -1;
     int isExpSelected = 0;
     int isMaterialSelected = 0;
-    /// Whether the list has soldiers and spells together.
+    /// Whether the list has units and spells together.
     bool isAll = true;
 
     /// Fills pickCardCollection with the cards that fit this filter.

@@ -22,7 +22,7 @@ Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionDa
     unit->SetQuality(card->lv, card->id);
     unit->setShadow(optionalTexture("battle", "shadow"));
     unit->showSide(isOwn);
-    // Begin at different frames, so that the soldiers don't all move in step.
+    // Begin at different frames, so that the units don't all move in step.
     unit->mc()->setFrame(actionData.tid & 3);
     return unit;
 }

@@ -1,5 +1,5 @@
-// Creates the soldiers and generals of a battle from its records. Load their atlases first: a soldier without
-// its atlas is invisible.
+// Creates the units and generals of a battle from its records. Load their atlases first: a unit without its
+// atlas is invisible.
 #pragma once
 
 #include "game/controls/fighters/BattleUserAnimation.h"
@@ -13,7 +13,7 @@ public:
 
     static Ref<BattleRoleAnimation> createRoleAnimation(const BattleActionData& actionData,
                                                         bool isOwn = true);
-    /// If `userData` names no picture, the standard picture is shown, and its name is stored in `userData`.
+    /// If `userData` has no `img_id`, the standard picture is shown, and its name is stored in `userData`.
     static Ref<BattleUserAnimation> createUserAnimation(const Ref<BattleUserData>& userData, int dir);
 };
 

@@ -86,7 +86,8 @@ public:
     /// Pauses the animation for a moment when a hit lands. A critical hit pauses it longer.
     void pauseForHit(bool isCritical);
     void fall();
-    /// Removes the labels and fades the figure out. A soldier is disposed after that, a general isn't.
+    /// Removes the labels and fades the figure out. After that, the figure is disposed, unless it is a
+    /// general.
     virtual void remove();
 
     void setDir(int dir) override;

@@ -1,7 +1,7 @@
 // The list of players who have asked to become friends, or members of a guild.
 //
 // It raises the bubbling events "friendShipProcRequest" with {user_id, proc_flag},
-// "friendShipBatchAcceptRequest" and "friendShipBatchRejectRequest". Derived lists can override this.
+// "friendShipBatchAcceptRequest" and "friendShipBatchRejectRequest". Derived lists can raise other events.
 #pragma once
 
 #include "game/controls/friends/PlayerListPage.h"

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Below the card or item stands the `userName` of its record: in a draw, the player who has won it.
+/// Below the card or item stands the `userName` of its record: the player who has won this reward.
 class CommonItemRenderer : public BaseCardItemRenderer {
 protected:
     void initialize() override;

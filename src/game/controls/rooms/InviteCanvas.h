@@ -39,7 +39,7 @@ protected:
     Ref<List> lstPlayer;
 };
 
-/// An InviteCanvas with two more tabs: friends, and assistants (players of a higher level).
+/// An InviteCanvas with two more tabs: friends, and assistants (players who accept every invitation).
 class InvitePartnerCanvas : public InviteCanvas {
 public:
     InvitePartnerCanvas(Ref<ListCollection> online, Ref<ListCollection> friends,

@@ -54,8 +54,8 @@ public:
 
     /// The seats. The RoomSmallUnitVO records stay the same for all rooms, only their fields change.
     const Ref<ListCollection> seats = make<ListCollection>();
-    /// The players who can be invited, as RoomInviteVO records: those who are online, the assistants, who
-    /// have a higher level than the player, and the player's friends.
+    /// The players who can be invited, as RoomInviteVO records: those who are online, the assistants (players
+    /// who accept every invitation), and the player's friends.
     const Ref<ListCollection> online = make<ListCollection>(), assistants = make<ListCollection>(),
                               friends = make<ListCollection>();
 

@@ -45,7 +45,7 @@ public:
     /// Sets the currency by one of its names, for example "medal". If there is no picture for it, the pop-up
     /// shows this name.
     void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
-    /// Sets how much of the currency the player has.
+    /// Sets how much of the currency the player has. This has no effect yet, because nothing reads `balance`.
     virtual void setPrice(const Value& price) { balance = price; }
 
 protected:
@@ -59,7 +59,7 @@ protected:
     virtual void onTapOperate();
     void showTotal();
 
-    /// How much of the currency the player has. Only some derived pop-ups use this.
+    /// How much of the currency the player has. Not used.
     Value balance;
     Ref<QuantityChooser> chooser;
     Ref<Image> imgCurrency;

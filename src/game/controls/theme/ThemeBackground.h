@@ -1,4 +1,5 @@
-// The base classes for controls with a background. The background always has the size of the control.
+// The base classes for controls with a background. The background has the size of the control, unless a
+// derived class places it differently.
 #pragma once
 
 #include "game/base/View.h"

@@ -78,7 +78,7 @@ void WebCanvas::draw() {
     // These texts lie under the page. They are visible if the browser shows the page, or if the page could
     // not be opened.
     notice->setText(text(isOpen ? "common_pageOpened" : "common_pageClosed"));
-    // Leave out everything behind the "?", because it may contain the key to the player's account.
+    // Leave out everything after the "?", because it may contain the key to the player's account.
     address->setText(url.substr(0, url.find('?')));
     centreOn(notice, {width() / 2, height() / 2 - 24});
     centreOn(address, {width() / 2, height() / 2 + 24});

@@ -4,7 +4,8 @@
 // Before the round, the player makes the deck from all his cards, with the services "OpenCardView", "addCard"
 // and "autoChooseCard". During the round, he makes it from the cards that he has in the round, with
 // "getDeathGameCardInfo" and "savefightcard" {str}. The other services are "openDeathGameView" and "reset",
-// and "startFight", "recover" and "change", each with {step_id}.
+// then "startFight", "recover" and "change", each with {step_id}, and "setStatus" {cid}, which tells the
+// server that the player has seen a new card.
 #pragma once
 
 #include "game/controls/FightStarter.h"

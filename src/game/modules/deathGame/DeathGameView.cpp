@@ -27,8 +27,8 @@ constexpr double FIGURE_SCALE = 0.84;
 constexpr Colour QUALITY_COLOR[] = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF, 0xFF00D2, 0xFFA800, 0xFF0000};
 
 std::string colouredByQuality(int quality, const std::string& name) {
-    return coloured(readableOnLeather(QUALITY_COLOR[std::clamp<int>(quality, 0, std::size(QUALITY_COLOR) - 1)]),
-                    name);
+    return coloured(
+        readableOnLeather(QUALITY_COLOR[std::clamp<int>(quality, 0, std::size(QUALITY_COLOR) - 1)]), name);
 }
 
 std::string rewardText(const Value& award) {
@@ -52,7 +52,7 @@ std::string rewardText(const Value& award) {
     return "";
 }
 
-/// A cell that shows one reward. Unlike the base class, it shows no card back behind other things than cards.
+/// A cell that shows one reward. Unlike the base class, it shows a card back only behind a card.
 class RewardCell : public BaseAwardItemRenderer {
 public:
     RewardCell() : BaseAwardItemRenderer(104, 176) {}

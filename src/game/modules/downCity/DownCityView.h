@@ -1,5 +1,5 @@
 // The window of the underground city: the cells of the floor, what the player has found there, and a compass
-// that points to the next treasure.
+// that points to the nearest treasure.
 #pragma once
 
 #include "game/controls/Create.h"

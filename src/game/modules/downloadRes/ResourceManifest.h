@@ -52,10 +52,11 @@ struct UpdatePlan {
     std::vector<std::string> missingFiles;
 };
 
-/// Plans the first download: all packs of the manifest. All files that are still in the cache are deleted.
+/// Plans the first download: all packs of the manifest that belong to updatedFolders(). The files that are
+/// still in these folders are deleted.
 UpdatePlan planFirstInstall(const ResourceManifest& manifest);
-/// Plans an update: packs are downloaded if they are new, have a newer version or lack files. Files that the
-/// server's manifest no longer lists are deleted.
+/// Plans an update. A pack is downloaded if the server has a newer version, or if one of its files is missing
+/// in the cache. Files that the server's manifest no longer lists are deleted.
 UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& remote);
 
 }  // namespace game::downloadRes

@@ -11,8 +11,9 @@ namespace game::explore {
 /// unknown type.
 std::vector<Ref<BaseAwardData>> toRewards(const std::vector<Ref<DisRSVO>>& entries);
 
-/// It has the services "discovery_proc" for one exploration, "discovery_ten_proc" for ten, and
-/// "get_dis_award" {pose_id} to open a chest. The chests are counted from 0.
+/// It has the services "open_discovery" for the data of the page, "discovery_proc" for one exploration,
+/// "discovery_ten_proc" for ten, and "get_dis_award" {pose_id} to open a chest. The chests are counted from
+/// 0.
 ///
 /// It raises "ShowExploreReward" with the rewards as DisRSVO records, "ResetExploreButtonEnable" when an
 /// exploration has failed, and "GetDiscoveryAwardReturn" with the number of a chest that was opened.

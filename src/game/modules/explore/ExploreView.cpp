@@ -50,7 +50,8 @@ void ExploreView::initialize() {
             RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
         });
     shotAnimation->on("complete", this, &ExploreView::showWonRewards);
-    // If a reply is lost, the buttons are still disabled. Enable them when the page is shown again.
+    // If the player left the page before the reply arrived, the buttons are still disabled. Enable them when
+    // the page is shown again.
     on("addedToStage", this, [this] { setExploreButtonEnable(true); });
 }
 
@@ -137,7 +138,7 @@ void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newRewards) {
         lstReward->scrollToIndex(static_cast<int>(positionOf(*wonRewards.front())));
         hits.push_back(cellCentre(positionOf(*wonRewards.front())));
     }
-    // The ship fires from a position beside the button that the player has tapped.
+    // The ship appears in front of the button that the player has tapped.
     shotAnimation->play(toStage({btnExploreOnce->x() + (wonRewards.size() == 1 ? 220 : 355), 219}), hits);
 }
 

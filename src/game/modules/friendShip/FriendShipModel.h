@@ -4,8 +4,8 @@
 // After these events the number of friends may have changed: "openFriendShipResult", "friendShipProcResult",
 // "friendShipDelFriendResult", "friendShipBatchAcceptResult" and "friendShipBatchRejectResult".
 // "friendShipRefreshResult" and "friendShipBatchAddResult" say that the suggestions have changed.
-// "GetFaceBookInfoResult" comes with the reward for sharing, and "GiveFaceBookAwardResult" with the status of
-// this reward.
+// "GetFaceBookInfoResult" says that `silver` has been loaded, and "GiveFaceBookAwardResult" brings the status
+// of the reward for sharing.
 #pragma once
 
 #include "game/base/Model.h"

@@ -61,8 +61,8 @@ void FriendShipView::addTabs() {
     _lblFriendShipApply = add(label({.size = 26, .bold = true}, text("friendShip_applylist")));
     _lblFriendShipApply->setTouchable(false);
     centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y() + 4} + tab.centre());
-    // The share page has no tab, so the last tab stays selected. A tap on this tab must lead back from the
-    // share page, but the tab bar reports only changes.
+    // The share page has no tab, so the tab of the page before it stays selected. A tap on this tab must lead
+    // back from the share page, but the tab bar reports only changes.
     for (int index = 0; index < tabBar()->count(); ++index)
         tabBar()->tab(index)->onTap(this, &FriendShipView::onTabBarChange);
 }

@@ -13,7 +13,7 @@ namespace game::fund {
 
 namespace {
 
-// Removes the fund's entry from the player's record, because all its rewards have been claimed.
+// Removes the fund's button from the welfare window, because all rewards of the fund have been claimed.
 void hideFundButton() {
     if (Value welfareEntries = DataManager::userData->activity_reward["list"]; welfareEntries.size() > 1)
         welfareEntries.setItem(1, 0);

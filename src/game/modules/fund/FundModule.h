@@ -1,7 +1,8 @@
 // The growth fund (成长基金). The player buys it once, and receives gold whenever he reaches certain levels.
 //
-// When the player has claimed all rewards, the module sets the fund's entry in his field `activity_reward` to
-// 0, and raises "changeBtn" on the module "award" if that module exists.
+// When the player has claimed all rewards, the fund's button disappears from the welfare window. For this,
+// the module sets the fund's entry in the player's field `activity_reward` to 0, and raises "changeBtn" on
+// the module "award" if that module exists.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,5 @@
-// Requests the data of the page, and opens the player's packs.
+// Requests the ranking of the money tree, and opens the packs with rewards that the player has earned by
+// shaking the tree.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -1,5 +1,5 @@
-// The page shows the ranking of the day on the left. On the right it shows how many packs the player gets for
-// how many shakes, and the packs that he has.
+// The page shows the ranking of the day on the left. On the right it shows how often the player must shake
+// the money tree to get a certain number of packs, and how many packs he has.
 #pragma once
 
 #include "game/controls/ActivityPage.h"
@@ -9,8 +9,8 @@
 
 namespace game::levyActivity {
 
-/// Returns how much of the progress bar is filled, from 0 to 1. Each tier is an equal part of the bar. Only
-/// the tiers before the first one that needs more shakes are counted.
+/// Returns how much of the progress bar is filled, from 0 to 1. Each tier that the player has reached fills
+/// an equal part of the bar. `shakes` is how often he has shaken the money tree.
 double tierProgress(const Value& tiers, int shakes);
 
 /// Raises "openPacks" when the player opens his packs.

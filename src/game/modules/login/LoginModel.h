@@ -9,8 +9,8 @@
 
 namespace game::login {
 
-/// Raises "LoginSuccess" when the login server has accepted the account, "LoginFail" when the login has
-/// failed, and "ChannelListFailed" each time the list of servers could not be loaded.
+/// Raises "LoginSuccess" when the login server and the game server have accepted the account, "LoginFail"
+/// when the login has failed, and "ChannelListFailed" each time the list of servers could not be loaded.
 class LoginModel : public Model {
 public:
     /// The login server's answers about an account.

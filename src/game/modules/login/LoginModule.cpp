@@ -18,7 +18,7 @@ namespace game::login {
 
 namespace {
 
-// The list of servers opens this long after the channel's own window has closed.
+// The time between the player's sign-in to the channel and the opening of the list of servers.
 constexpr double SERVER_LIST_DELAY_SECONDS = 0.5;
 
 }  // namespace

@@ -5,8 +5,8 @@
 // "newGuideSet7Day" or "newGuideClose7Day".
 //
 // The guide also depends on the following details. The view is a page of "activities", and raises
-// "giveLoginRaward7DayRequest" when the player claims the rewards of a day. The name of the list is
-// "lstItem". On the page, the button of the first day is at (785, 75), and its size is 130 by 80.
+// "giveLoginRaward7DayRequest" when the player claims the rewards of a day. The guide finds the button of the
+// first day by the names of the view, the list and the button: "loginRaward7Day", "lstItem" and "claim".
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,4 +1,4 @@
-// The page with the period of the activity. A LoveLetterCanvas shows all the rest.
+// The page of the activity. It shows the period of the activity, and a LoveLetterCanvas with everything else.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

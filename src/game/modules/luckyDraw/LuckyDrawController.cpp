@@ -16,8 +16,8 @@ void LuckyDrawController::initialize() {
     requestOn("startLuckyDrawRequest", "begin_lottery");
     requestOn("playerLuckyDrawRequest", "lottery_proc");
     model()->on("luckyDrawCardsResult", this, &LuckyDrawController::onCards);
-    // Request the cards now, because the city's button shows whether the player has free draws, even before
-    // he opens this window.
+    // Request the cards now, because the city's button shows whether the player can turn over cards for free,
+    // even before he opens this window.
     requestCards();
 }
 

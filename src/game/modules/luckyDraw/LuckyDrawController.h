@@ -1,5 +1,5 @@
-// Connects the window of the card lottery with its model, and tells the city whether the player has free
-// draws.
+// Connects the window of the card lottery with its model, and tells the city whether the player can turn over
+// cards for free.
 #pragma once
 
 #include "game/base/Controller.h"

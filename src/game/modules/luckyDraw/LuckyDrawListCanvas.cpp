@@ -66,7 +66,8 @@ void LuckyDrawListCanvas::draw() {
     for (const Value& card : cards->user_card_list)
         turnedCards[card["pos"].toInt()] = card["cid"].toInt();
     const bool isUnderWay = cards->proc_flag != 1;
-    // The price appears only after the player has turned over the first card of the game.
+    // The price appears only when the player has turned over the first card of the game, and has no free
+    // cards left.
     const int price = isUnderWay && !turnedCards.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
     for (std::size_t index = 0; index < CARDS; ++index) {
         const int pos = static_cast<int>(index);

@@ -1,5 +1,5 @@
-// The window of the card lottery: the cards on the stage of a theatre, and below them the number of draws
-// that are left.
+// The window of the card lottery: the cards on the stage of a theatre, and below them how many cards the
+// player can still turn over.
 #pragma once
 
 #include "game/controls/windows/Window.h"

@@ -1,9 +1,9 @@
 // Keeps the letters in the player's mailbox, as the server has sent them last.
 //
-// Raises "getMailListResult" when the list has changed. After checkNewMail(), raises "badgeResult" if a
-// letter is unread or if the player has not taken its attachment; the city then shows a badge. Successful
-// requests raise "getMailRewardResult", "deleteMailResult", "deleteEnergyMailResult", "dealMailResult",
-// "sendMailResult" and "energyInfoResult".
+// Raises "getMailListResult" when the list has been loaded or a letter has been read. After checkNewMail(),
+// raises "badgeResult" if a letter is unread or if the player has not taken its attachment; the city then
+// shows a badge. Successful requests raise "getMailRewardResult", "deleteMailResult",
+// "deleteEnergyMailResult", "dealMailResult", "sendMailResult" and "energyInfoResult".
 #pragma once
 
 #include "game/base/Model.h"

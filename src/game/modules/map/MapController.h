@@ -39,7 +39,8 @@ private:
 
     /// Whether the player had already won this mission before the running battle.
     bool isBeatenAlready = false;
-    /// The missions that the player has fought since the game was started.
+    /// The missions that the player has fought since the game was started, without those that he had already
+    /// won before.
     std::set<int> foughtMissions;
     /// What the server has sent about the result of the running battle.
     Value battleReward;

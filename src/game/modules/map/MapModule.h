@@ -14,8 +14,8 @@
 // Raises "fightNpcRequest" when the player starts a battle. Answers "mapId" with the id of the chapter that
 // is shown, or that will be shown next.
 //
-// The guide finds the controls of the map by their names: "orvaliaWarMapWin", "listNode", "fight",
-// "strategy", "sweep" and "close".
+// The guide finds the window, the list of missions, and the button that starts a mission by their names:
+// "orvaliaWarMapWin", "listNode" and "fight".
 #pragma once
 
 #include "game/base/Module.h"

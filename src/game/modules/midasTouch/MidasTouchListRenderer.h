@@ -8,7 +8,8 @@
 
 namespace game::midasTouch {
 
-/// Shows {id, gold_num, gold_reward}: the number of the row, the wine and the gold.
+/// Shows the wine and the gold of one row. The data is {id, gold_num, gold_reward}: the number of the row,
+/// the wine and the gold.
 class MidasTouchListRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -1,5 +1,5 @@
 // A page of the activities window. The player gets wine for topping up. Enough wine brings him rewards at
-// once, and gold on each of the days after the activity.
+// once, and gold on each of the five days after the activity.
 #pragma once
 
 #include "game/base/Module.h"

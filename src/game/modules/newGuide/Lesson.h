@@ -139,7 +139,7 @@ Wait featureEvent(std::string feature, std::string event, int onward = 1);
 Wait controlShown(std::string control);
 /// The pop-up with this name is closed.
 Wait popUpClosed(std::string popUp);
-/// An action has called the guide's nextStepCallback().
+/// The callback that the guide's nextStepCallback() has returned to an action is called.
 Wait callbackCalled();
 /// The step can't succeed any more when the feature raises this event.
 Wait impossibleAfter(std::string feature, std::string event);

@@ -1,4 +1,5 @@
-// The window with the server's notices for the players. It opens after the player has signed in.
+// The window with the server's notices for the players. It opens when the player enters the city after
+// signing in, unless the guide for new players or a battle is running.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,7 +1,8 @@
 // The blue-diamond race, in which players dig for diamonds and fight for them. While there is no race, the
 // window announces the next one.
 //
-// The player's `online_activity_flag` decides which of the two is shown. The server changes this flag.
+// The player's `online_activity_flag` decides which of the two is shown. The server changes this flag, and
+// the model corrects it when the loaded data do not fit.
 #pragma once
 
 #include "game/base/Module.h"

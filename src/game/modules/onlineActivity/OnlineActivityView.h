@@ -24,7 +24,8 @@ protected:
 private:
     void showPart(Control* part);
 
-    /// The part that is shown. Null until the server has sent data for one of them.
+    /// The part that is shown. Null until this window is built or the server has sent data for one of the
+    /// parts.
     Control* shownPart = nullptr;
 };
 

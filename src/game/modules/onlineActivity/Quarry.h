@@ -1,4 +1,4 @@
-// The picture of the quarry, with a large diamond. It moves only while somebody digs.
+// The picture of the quarry, with a large diamond. It moves only while the player digs.
 #pragma once
 
 #include "engine/display/Container.h"

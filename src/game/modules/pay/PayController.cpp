@@ -52,7 +52,7 @@ void PayController::onFinishPay() {
     if (view()->isOnStage())
         model()->request("openVipReward");
     model()->request("openView");
-    // Tells other windows that ask the player to top up that he has done so.
+    // Other windows ask the player to top up. This event tells them that he has done so.
     gameEvents().dispatch("PaymentArrived");
 }
 

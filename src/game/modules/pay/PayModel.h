@@ -9,8 +9,8 @@
 
 namespace game::pay {
 
-/// Returns whether this pack is the month card. The pack's field `isMonthCard` is then 1, or the name of its
-/// product ends with a certain word.
+/// Returns whether this pack is the month card. The pack's field `isMonthCard` is then 1, or the last part of
+/// its `pay_id` is one of the names of the month card.
 bool isMonthCard(const PayData& pack);
 /// Returns how many days the player's month card is still valid.
 int monthCardDays();

@@ -127,7 +127,7 @@ void RankArenaModel::onPlacementSaved(const Reply& reply) {
     dispatch("saveBattleSoldierResult");
 }
 
-// Hiring them -----------------------------------------------------------------------------------------------
+// Hiring soldiers -------------------------------------------------------------------------------------------
 
 void RankArenaModel::onSoldiersForHire(const Reply& reply) {
     if (!reply.accepted() || reply.value.isNone())

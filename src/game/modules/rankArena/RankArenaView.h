@@ -1,7 +1,7 @@
 // The window of the arena. It shows one of three pages: the choice between the ladder and the encounters, the
 // ladder, or the honour shop.
 //
-// Its popups raise the player's requests on this view, so that the controller receives them.
+// Its pop-ups raise the player's requests on this view, so that the controller receives them.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -1,5 +1,5 @@
-// The popup in which the player writes a short text for a report, and chooses the chat channel in which he
-// shares it.
+// The pop-up in which the player writes a short text for a report, and chooses the chat channel in which he
+// shares the report.
 #pragma once
 
 #include "game/controls/windows/Popup.h"

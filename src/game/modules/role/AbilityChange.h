@@ -1,5 +1,5 @@
-// Compares two pieces of equipment, to show how the general's values change when he puts one off and the
-// other on.
+// Compares two pieces of equipment, to show how the general's values change when he takes the first piece off
+// and puts the second piece on.
 #pragma once
 
 #include "game/base/Basics.h"
@@ -8,7 +8,8 @@
 
 namespace game::role {
 
-/// Returns one line for each value that changes. Each piece may be null or an empty slot. Wings are ignored.
+/// Returns one line with the change of each value, even if the change is 0. Each piece may be null or an
+/// empty slot. Wings are ignored.
 std::vector<Ref<RoleEquipChangeData>> abilityChange(const OwnedItem* oldPiece, const OwnedItem* newPiece);
 
 }  // namespace game::role

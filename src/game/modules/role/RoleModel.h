@@ -12,6 +12,7 @@
 // - "CardCombined" with the id of a card that was made from pieces
 // - "ItemRewards" with the server's list after an item was used, and "UsedItemSucc"
 // - "PartnerMissing" with {tid, item_id, msg} when a box needs its key, or a key its box
+// - "GotoOther" when the player has answered the question whether he wants to get the missing item
 #pragma once
 
 #include "game/base/MirrorModel.h"

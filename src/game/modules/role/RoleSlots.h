@@ -20,8 +20,9 @@ public:
     const Ref<kit::ListCollection> leftEquipCollection = equipment.left;
     const Ref<kit::ListCollection> rightEquipCollection = equipment.right;
 
-    // These functions return the first slot of the bag with this item, or null. If all open slots are full,
-    // getEmptyItemData() returns a slot that is not open yet.
+    // These functions return the first slot of the bag with this item, or null. getItemDataByTID() looks for
+    // the server's id of one certain item, and getItemDataByID() for the id of a kind of item. If all open
+    // slots are full, getEmptyItemData() returns a slot that is not open yet.
     Ref<RoleItemData> getItemDataByTID(int tid) const;
     Ref<RoleItemData> getItemDataByID(int item) const;
     Ref<RoleItemData> getEmptyItemData() const { return getItemDataByID(0); }

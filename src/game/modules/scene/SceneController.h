@@ -31,8 +31,8 @@ private:
     SceneView& city() const;
     bool isInFirstChapter() const;
 
-    /// Shows a new player the way to the campaign when he has not tapped anything for some seconds. Null for
-    /// experienced players.
+    /// Shows a new player the way to the campaign when he has opened no feature of the city for ten seconds.
+    /// Null for experienced players.
     Ref<Timer> idleTimer;
 };
 

@@ -1,6 +1,6 @@
 // The city is the main menu of the game. It is created once, and lies below every window.
 //
-// Hears these events from other features:
+// Receives these events from other features:
 // - "TapNavition" with the name of a building or button: opens the feature, as a tap does
 // - "showOffer" with {name, seconds}: shows "征战招募" or "宝箱消费" for this time; 0 seconds hide the button
 // - "changeLuckyDrawMC" with true or false: shows or hides the badge of "抽奖"
@@ -12,9 +12,9 @@
 // - "firstPaySeen": removes the light around "首充奖励"
 // - "AlchemyClosed": from now on, the alchemy opens on its usual page again
 //
-// Hears these events from the new player's guide:
-// - "setIsGuide": true hides the city's own arrow until false follows
-// - "hideTicker": true hides the latest chat message, false shows it again
+// Receives these events from the new player's guide:
+// - "setIsGuide": after true, the city does not show its own arrow until false follows
+// - "hideTicker": true hides the latest chat message and closes the chat board; false shows the message again
 // - "GuideActionComplete" with the name of a feature: shows its building, and continues with the next lesson
 #pragma once
 
@@ -30,7 +30,7 @@ public:
     void initialize() override;
 
 private:
-    /// Hears "LendBroadcast". A screen that hides the city sends itself as the data, and then shows the
+    /// Receives "LendBroadcast". A screen that hides the city sends itself as the data, and then shows the
     /// server's broadcasts. When the screen closes, the event comes without data, and the broadcasts return
     /// to the city.
     void lendBroadcast(Event& event);

@@ -36,7 +36,8 @@ public:
 
     // Controls that the controller shows and hides, or at which the guide points.
     Ref<CustomButton> btnWar, btnAdventure, btnShop, btnActivity, btnFirstPay, btnLuckyDraw, btnHelper;
-    /// The light around btnFirstPay. Null if the player has already claimed the reward for his first top-up.
+    /// The light around btnFirstPay. Null if the player had already claimed the reward for his first top-up
+    /// when the city was created.
     Ref<ButtonGlow> mcFirstPay;
     Ref<ButtonGlow> mcProvisions;
     Ref<SceneUserInfoPanel> userPanel;
@@ -81,7 +82,8 @@ public:
     /// During a lesson of the guide, the city does not show its own arrow.
     void setIsGuide(bool isGuide) { isGuideRunning = isGuide; }
 
-    // These functions remember whether the chat has a message that the player has not seen.
+    // These functions remember whether the chat has a message that the player has not seen. The city does not
+    // show this at the moment.
     void showChatLight();
     void hideChatLight() { isChatLighting = false; }
 

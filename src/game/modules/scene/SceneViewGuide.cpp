@@ -1,5 +1,5 @@
-// Opens the features of a new level. If the guide explains a feature, the feature opens during its lesson,
-// and the next one follows after the lesson.
+// Opens the features of a new level. If the guide explains a feature, this feature opens during its lesson or
+// at the end of the lesson, and the next feature follows after that.
 #include "engine/core/Event.h"
 #include "game/base/Hooks.h"
 #include "game/controls/AfterBattle.h"
@@ -115,8 +115,8 @@ void SceneView::checkOpenBuild(int level) {
     }
 }
 
-// "Piece" brings the items in the player's bag. If there are enough pieces for a card, show the player how to
-// join them.
+// "Piece" brings the items in the player's bag. If there are enough pieces for a card, a button appears that
+// leads the player to these pieces, so that he can combine them.
 void SceneView::onPiece(Event& event) {
     for (const Value& item : event.data) {
         const int id = item["item_id"].toInt();

@@ -1,4 +1,4 @@
-// The models of the shop's seven pages. They exist from the start of the game, before the shop's window is
+// The models of the shop's seven pages. They are created when the city opens, before the shop's window is
 // opened for the first time, because other features use them too.
 #pragma once
 

@@ -14,11 +14,12 @@
 // - "openTearPackage" with {m_type} loads the card packs.
 // - "shareMicroBlog" with {stype, content} shares a text. If the player has not connected an account yet, a
 //   web page opens where he can do so.
-// - "setNewerTear" with true or false: the guide for new players leads the next draw, or no longer does.
+// - "setNewerTear" with true while the guide for new players explains the opening of a pack. The player can
+//   then open packs before all pictures of the game have been downloaded. False ends this.
 // - "rememberCards": cards that are shown later are marked as new if the player does not own such a card now.
 //
 // Other features ask it these questions:
-// - "hasFreePack": whether a draw is free or can be paid with a token.
+// - "hasFreePack": whether the player can open a pack for free or with a token.
 // - "listPackage": the list of packs on the screen, or none if the tab has not been shown yet.
 //
 // The module itself raises these events:

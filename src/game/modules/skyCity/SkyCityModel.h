@@ -40,7 +40,7 @@ private:
     const Ref<FightStarter> sweepStarter = make<FightStarter>();
     /// How many times the player can still enter an area without paying gold.
     int freeTime = 0;
-    /// The id of the floor on which the player fought last, and the id of the highest floor of this area.
+    /// The id of the floor on which the player fought last, and the id of the highest floor of his area.
     int cengID = 0, topID = 0;
     std::vector<Ref<BaseAwardData>> sweepRewards;
     bool isSweepAccepted = false;

@@ -6,7 +6,7 @@
 //
 // The guide for new players points at the last entry of the list "stages" in `skyCitySelectWin`, and waits
 // until this window raises "GuideSelectNode". Then it waits until the view receives
-// "openChallengeWinRequest", because the player enters the area.
+// "openChallengeWinRequest", which means that the player enters the area.
 #pragma once
 
 #include "game/base/Module.h"

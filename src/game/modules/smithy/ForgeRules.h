@@ -15,7 +15,7 @@ struct Stat {
     /// The field of the piece that holds the gain from the last strengthening.
     int ItemData::*gainField;
 };
-/// Returns null if the tables do not contain the piece.
+/// Returns null if no such value is known for this piece.
 const Stat* statOf(const EquipData& piece);
 /// Returns the name of the value with a colon, such as "攻击:".
 std::string statCaption(const EquipData& piece);

@@ -4,9 +4,12 @@
 // - "openEquipResult" when the list has been loaded
 // - "strengthenEquipResult" with the piece after it was strengthened
 // - "openThroughResult" with {equip, nbreak, dtid} after a breakthrough
-// - "strengthenEquipError" when one of these two has failed
+// - "strengthenEquipError" when one of these two has failed, or when the reply to another request of the
+//   forge is missing or is about another piece
 // - "throughRefused" with the server's message when a breakthrough was refused
 // - "openInheritResult" with {equip, tid1} after an inheritance
+// The events for combining pieces and for buying stones are not in this list, because nothing listens to
+// them.
 #pragma once
 
 #include "game/base/MirrorModel.h"

@@ -9,7 +9,7 @@ namespace game::trade {
 
 /// Raises these events:
 /// - "openTradeResult": the state of the caravans, as a TradeStateData.
-/// - "refreshQualityResult": the same, after the player has drawn another grade.
+/// - "refreshQualityResult": the same, after the player has paid for another grade.
 /// - "getAwardResult": the player has received these rewards, a list of TradeAwardData.
 /// - "pushAwardResult": the same, but the server has sent the rewards without a request.
 /// - "tradeRefused": a request failed, and nothing has changed.

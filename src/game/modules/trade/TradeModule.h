@@ -1,5 +1,5 @@
 // The trade caravans. The player sends them on journeys, from which they bring experience and other rewards.
-// The feature is created when the game starts, because the server may send a reward at any time.
+// The feature is created when the city opens, because the server may send a reward at any time.
 //
 // The new player's guide finds these parts by their names: "tradeWin", which raises "ShowTradePopup", with
 // its button "btnStart"; and "tradePopup", which raises "start", with its button "buy". The module raises

@@ -13,7 +13,7 @@ struct AchieveInfoVO : engine::Record {
 
     /// The id in the table of achievements; 0 for an achievement that this client doesn't know.
     int ach_id = 0;
-    /// The id that a claim names.
+    /// The id that the client sends to claim the reward.
     int ach_type_id = 0;
     std::string ach_type_name;
     int ach_class_id = 0;

@@ -29,7 +29,8 @@ struct EvolutionInfoVO : engine::Record {
 /// The cards of one quality that a fast decomposition would take.
 struct FastDecomposeData : engine::Record {
     int quality = 0;
-    /// The number of copies, now and before any were decomposed: their ratio fills the bar.
+    /// The number of copies. Both fields always have the same value, so the bar that shows their ratio is
+    /// full, or hidden if there are no copies.
     int curCardNum = 0;
     int maxCardNum = 0;
     /// The experience that all these copies yield.

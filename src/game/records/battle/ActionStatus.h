@@ -30,7 +30,7 @@ struct ActionStatus {
     static constexpr int ACTIVE_SKILL = 7;
     static constexpr int REBIRTH = 8;
     static constexpr int SWAP_POS = 9;
-    /// A skill that lasts as long as the unit that gives it.
+    /// A skill that lasts as long as the unit that has it.
     static constexpr int HALO = 10;
     /// The unit is hit and pushed back.
     static constexpr int REPULSE = 12;

@@ -13,7 +13,7 @@ struct BattleInfoData : engine::Record {
     bool isTaken = false;
     /// The background. 0: the server or the name of the battle decides.
     int sceneID = 0;
-    /// The mission. A battle of the new player's guide finds its hints by this id.
+    /// The id of the mission in the campaign; 0 for all other battles.
     int mapID = 0;
     /// "win" or "lose" once the result screen is open, otherwise "".
     std::string status;
@@ -28,14 +28,14 @@ struct BattleInfoData : engine::Record {
     int dorpCardType = 1;
     /// The name of the music.
     std::string music = "battle";
-    /// The battle doesn't change the music.
+    /// The battle doesn't change the music. No code sets this field.
     bool isNewer = false;
     RECORD(BattleInfoData, (engine::Record),
            (battleID, key, isTaken, sceneID, mapID, status, isOpenMenu, isInBattle, isAutoFinish, isReport,
             dorpCardType, music, isNewer))
 
-    /// Resets the settings after a battle. The next battle sets `key` and `isTaken` again. isOpenMenu,
-    /// dorpCardType and isNewer stay, because the new player's guide sets them.
+    /// Resets the settings after a battle. The next battle sets `key` and `isTaken` again. isOpenMenu and
+    /// dorpCardType stay, because the new player's guide sets them.
     void clear() {
         battleID = sceneID = mapID = 0;
         status.clear();

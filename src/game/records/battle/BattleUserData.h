@@ -18,11 +18,13 @@ struct BattleUserData : engine::Record {
     int level = 0;
     /// The general's value for critical hits.
     int mst_critical = 0;
-    /// The soldiers' values: toughness lowers the enemy's critical hits, and hit lowers the enemy's blocks.
+    /// The values of the units: toughness lowers the enemy's critical hits, and hit lowers the enemy's
+    /// blocks.
     int sol_tough = 0;
     int sol_hit = 0;
     int sol_critical = 0;
     int sol_block = 0;
+    /// Not used.
     int mst_block = 0;
     /// The number of cards in the deck and in the hand.
     int left_card = 0;
@@ -33,7 +35,7 @@ struct BattleUserData : engine::Record {
     /// The pictures of the general. A number is the name of an atlas; any other text is a folder in the atlas
     /// "hero".
     std::string img_id;
-    /// 1 when the player's cards are played automatically.
+    /// 1 if the player's turns end by themselves as soon as he has no card that he can play.
     int auto_flag = 0;
     /// The blue diamonds that the player has in the blue-diamond race.
     int blue_point = 0;
@@ -53,7 +55,7 @@ struct BattleUserData : engine::Record {
             sol_block, mst_block, left_card, ready_card, pos_x, pos_y, img_id, auto_flag, blue_point,
             onload_item, combat_num, sex))
 
-    /// Returns whether `img_id` names an atlas.
+    /// Returns whether `img_id` is the name of an atlas.
     bool hasOwnAtlas() const {
         return img_id.find_first_not_of("0123456789") == img_id.npos &&
                img_id.find_first_not_of('0') != img_id.npos;

@@ -1,4 +1,4 @@
-// The server's question whether the player wants to draw new cards for his first hand.
+// The server's question whether the player wants to exchange the cards of his first hand.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,11 +7,11 @@ namespace game {
 
 struct BattleUserShuffle : engine::Record {
     int user_id = 0;
-    /// Whether the player can still do so.
+    /// Whether the player can still exchange them.
     bool proc_flag = false;
-    /// The number of draws that are still free.
+    /// How often the player can still exchange them for free.
     int free_time = 0;
-    /// The price in gold when no free draw is left.
+    /// The price in gold after that.
     int gold_consume = 0;
     RECORD(BattleUserShuffle, (engine::Record), (user_id, proc_flag, free_time, gold_consume))
 };

@@ -1,4 +1,4 @@
-// The kind of the unit that acts in a step of a battle.
+// What acts in a step of a battle: a general, a unit or a spell.
 #pragma once
 
 namespace game {

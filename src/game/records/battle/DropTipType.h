@@ -4,9 +4,9 @@
 namespace game {
 
 struct DropTipType {
-    /// The free squares on which the player's side can place soldiers.
+    /// The free squares on which the player's side can place units.
     static constexpr int SEND_CARD = -1;
-    /// All squares that soldiers can reach.
+    /// All squares except the two outer columns, in which the generals stand.
     static constexpr int UNLIMIT = 0;
     /// ENEMY_ARMY: the squares of the enemy's units. FRIEND_ARMY: those of the units on the player's side.
     static constexpr int ENEMY_ARMY = 1;

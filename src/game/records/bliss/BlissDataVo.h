@@ -14,7 +14,7 @@ struct VipShareFreeListVO : engine::Record {
     int get = NOT_YET;
     /// 1 for the additional rewards that only players of VIP 2 and above receive.
     int isFeel = 0;
-    /// The player who has reached the goal; empty if the server names nobody.
+    /// The player who has reached the goal; empty if the server sends no name.
     std::string name;
     int user_id = 0;
     /// How much has been reached, and how much is needed. Not used for the VIP groups.

@@ -20,7 +20,7 @@ int copyCount(const engine::Value& entry);
 int maxCopies(const CardData& card, DeckChange occasion);
 /// Like maxCopies(), but for a deck of the death game, which may hold each spell only once.
 int maxCopiesInDeathGame(const CardData& card);
-/// Returns whether a player of this career can use the card. Every player can use soldiers, but each spell
+/// Returns whether a player of this career can use the card. Every player can use all units, but each spell
 /// belongs to one career.
 bool suitsCareer(const CardData& card, int career);
 
@@ -28,7 +28,7 @@ bool suitsCareer(const CardData& card, int career);
 int powerOf(const CardItemData& card);
 
 /// Returns the deck as text, as it is saved. "17,2|5,1" means two copies of the card with the `tid` 17 and
-/// one of the card with the `tid` 5. `idField` is the field that names the cards.
+/// one of the card with the `tid` 5. `idField` is the field whose value identifies the cards in the text.
 std::string deckText(const DeckCards& cards, int CardItemData::*idField = &CardItemData::tid);
 CardSetKitDetailData deckStatistics(const DeckCards& cards, int power);
 

@@ -16,11 +16,12 @@ struct ChatContentData : engine::Record {
     /// What a tap on the message opens, such as "rpt|" and the key of a report; empty for most messages.
     std::string common_id;
     std::string msg;
-    /// 0 for voice messages and for the client's own messages, which appear on the channel WARN.
+    /// The player who has written or spoken the message. 0 for messages from the voice service of this
+    /// device, and for the client's own messages, which appear on the channel WARN.
     int playerId = 0;
     std::string playerName;
     std::string specilId;
-    /// The speaker's title, which names a picture; empty for none.
+    /// The name of the picture with the speaker's title; empty for none.
     std::string tname;
     /// The receiver of a private message.
     std::string pname;

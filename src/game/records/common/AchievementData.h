@@ -13,7 +13,8 @@ struct AchievementData : engine::Record {
     /// What the goal counts: 1 a plain number, 2 a quality, 3 a chapter, 4 a tier, 5 the level of a dungeon.
     int ach_type_mode_id = 0;
     std::string ach_info;
-    /// The goal. "{0}" stands for its value.
+    /// The goal. If it counts a plain number, "{0}" stands for the player's number and the number to reach.
+    /// Otherwise "{0}" and "{1}" enclose the words that are shown in green.
     std::string ach_target;
     std::string ach_title;
     std::string ach_type_name;

@@ -13,7 +13,7 @@ struct ActiveSkillData : engine::Record {
     int condition = 0;
     /// 1 for enemies, 2 for friends, 3 for both.
     int target = 0;
-    /// 1 for soldiers, 2 for generals.
+    /// 1 for units, 2 for generals.
     int target_type = 0;
     /// Where the spell shows its effect: 0 on each unit that is hit, 1 once on each square with such a unit,
     /// 2 on every square of the area, 3 once in the middle of the area.

@@ -1,4 +1,5 @@
-// The hints in a battle of the new player's guide.
+// A mission whose battle can be a demonstration, in which the player only watches. The client then covers his
+// hand. It uses only the `id` of this record, which is the id of the mission.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -8,8 +9,9 @@ namespace game {
 
 struct BattleStoryData : engine::Record {
     int id = 0;
-    /// The round in which the hand and the buttons appear.
+    /// Not used.
     int mask = 0;
+    /// The hints for the turns of the battle. Not used.
     std::vector<engine::Ref<BattleTalkData>> talks;
     RECORD(BattleStoryData, (engine::Record), (id, mask, talks))
 };

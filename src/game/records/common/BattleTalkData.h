@@ -1,4 +1,4 @@
-// The hint that the guide shows in one round of a battle.
+// A hint for one turn of a demonstration battle. The client doesn't show these hints.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,10 +6,10 @@
 namespace game {
 
 struct BattleTalkData : engine::Record {
-    /// 1 for a round of the player, 2 for a round of the enemy.
+    /// 1 for a turn of the player, 2 for a turn of the enemy.
     int flag = 0;
     int round = 0;
-    /// The name of the picture that is shown.
+    /// The name of the picture that contains the hint.
     std::string talk;
     RECORD(BattleTalkData, (engine::Record), (flag, round, talk))
 };

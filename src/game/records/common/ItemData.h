@@ -21,7 +21,7 @@ struct ItemTraits : engine::Record {
     int sell_price = 0;
     /// The highest level that strengthening can reach; 0 if the item can't be strengthened.
     int max_lv = 0;
-    /// What the item adds to the general's critical hits and his life, and to his soldiers' critical hits,
+    /// What the item adds to the general's critical hits and his life, and to his units' critical hits,
     /// block, hit and toughness.
     int h_baoji = 0;
     int hp = 0;
@@ -30,7 +30,7 @@ struct ItemTraits : engine::Record {
     int s_hit = 0;
     int s_tough = 0;
     std::string desc;
-    /// Not used.
+    /// `upg_num`, `upg_gold` and `upg_full` are not used.
     double upg_num = 0;
     int upg_gold = 0;
     int upg_full = 0;
@@ -52,14 +52,15 @@ struct ItemTraits : engine::Record {
 
 /// One item, with the values that strengthening has added.
 struct ItemData : ItemTraits {
-    /// What strengthening adds to the matching values in ItemTraits.
+    /// What strengthening adds to the matching values in ItemTraits. Two names are exchanged: `i_hit` is the
+    /// gain in toughness, and `i_tough` the gain in hit.
     int i_h_baoji = 0;
     int i_hp = 0;
     int i_s_baoji = 0;
     int i_s_gedang = 0;
     int i_hit = 0;
     int i_tough = 0;
-    /// Not used.
+    /// `add_num` and `add_type` are not used.
     int add_num = 0;
     std::string add_type;
     /// The number that a reward or a list shows.
@@ -67,8 +68,8 @@ struct ItemData : ItemTraits {
     RECORD_FIELDS(ItemData, (ItemTraits),
                   (i_h_baoji, i_hp, i_s_baoji, i_s_gedang, i_hit, i_tough, add_num, add_type, item_num))
 
-    /// Takes the values that all items of this kind share from `from`, if it is not null. The values of
-    /// strengthening and the number don't change.
+    /// Copies the values in ItemTraits from `from`. Null changes nothing. The values of strengthening and the
+    /// number don't change.
     void copy(const ItemTraits* from) {
         if (from)
             ItemTraits::operator=(*from);

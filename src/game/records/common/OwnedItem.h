@@ -25,8 +25,9 @@ struct OwnedItem : ItemData {
 
     bool isEmpty() const { return item_id == 0; }
 
-    /// Takes all data of `from`, if it is an owned item too. From a row of the table of items, this function
-    /// takes only what describes the kind of item; the id, the level and the number don't change.
+    /// Copies the values that describe the kind of item. If `from` is an owned item too, this function also
+    /// copies its id, its level, its number, its durability, and whether the general wears it. The gains from
+    /// strengthening, such as `i_hp`, don't change.
     void copy(const ItemTraits* from) {
         if (const auto* owned = dynamic_cast<const OwnedItem*>(from)) {
             tid = owned->tid;

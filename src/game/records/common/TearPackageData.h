@@ -12,7 +12,7 @@ struct TearPackageData : engine::Record {
     int package_id = 0;
     std::string package_name;
     /// The player's money in silver, gold and blue diamonds. For a pack that belongs to an activity: the
-    /// prices of one draw.
+    /// prices of one pack.
     int silverCoin = 0;
     int goldCoin = 0;
     int diamondCoin = 0;
@@ -25,28 +25,30 @@ struct TearPackageData : engine::Record {
     int thirdQuality = 0;
     int type = 0;
     int id = 0;
-    /// The number of free draws.
+    /// The number of packs that the player can open for free.
     int fcount = 0;
-    /// The seconds until the next free draw.
+    /// The seconds until the next free pack.
     int downtime = 0;
-    /// The prices of one draw and of ten draws.
+    /// The prices of one pack and of ten packs.
     int price = 0;
     int tenprice = 0;
-    /// Not 0 if the player has already bought one draw, or ten draws.
+    /// `has` is not 0 if the player has already bought a single pack, and `has_ten` if he has already bought
+    /// ten packs at once.
     int has = 0;
     int has_ten = 0;
-    /// The number of the player's tokens, each of which pays for one draw.
+    /// The number of the player's tokens, each of which pays for one pack.
     int signCount = 0;
-    /// The number of times ten draws until a card of the best quality is certain.
+    /// How often the player has to buy ten packs until they certainly contain an orange card (quality 5). 1
+    /// means the next time.
     int next_count = 0;
     std::string dis;
-    /// Lights up the border of the pack once, because a free draw waits.
+    /// Lights up the border of the pack once, because the player can open it for free or with a token.
     bool isShine = false;
-    /// Whether the player can draw now.
+    /// Whether the player can open packs now.
     bool enable = true;
     int isYetTear = 1;
     int first = 0;
-    /// The price of ten draws of a pack that belongs to an activity.
+    /// The price of ten packs that belong to an activity.
     int tearTenPrice = 0;
     int isShowTearTen = 1;
     RECORD_FIELDS(TearPackageData, (engine::Record),
@@ -55,9 +57,11 @@ struct TearPackageData : engine::Record {
                    id, fcount, downtime, price, tenprice, has, has_ten, signCount, next_count, dis, isShine,
                    enable, isYetTear, first, tearTenPrice, isShowTearTen))
 
-    /// Returns a copy of the pack without the newest prices and numbers from the shop.
+    /// Returns a copy of the pack without the data that only the shop for normal packs has, such as `price`
+    /// and `fcount`.
     engine::Ref<TearPackageData> clone() const;
-    /// Takes the name, the kind and the player's money or the prices from `from`, if it is not null.
+    /// Takes the discount, the kind, the id, the name, the three amounts of money and the number of tokens
+    /// from `from`, if it is not null.
     void copy(const TearPackageData* from);
 };
 

@@ -12,8 +12,8 @@
 namespace game {
 
 struct UserData : engine::Record {
-    /// Raised after every change. A second event with the same data has the name of the changed field, such
-    /// as "order".
+    /// The functions below raise this event after every change of a field. A second event with the same data
+    /// has the name of the changed field, such as "order".
     static constexpr const char* UPDATE_VALUE = "UpdateValue";
 
     /// Sets one field and raises the events. Does nothing for an unknown field, or if the value is the same
@@ -41,7 +41,7 @@ struct UserData : engine::Record {
     /// Stamina.
     int order = 0;
     int max_order = 100;
-    /// The stars that the player has earned in the campaign and not spent.
+    /// The stars that the player owns. He gets them in the campaign and from the money tree.
     int star_num = 0;
     /// The number of open slots in the bag.
     int bag_num = 0;
@@ -64,7 +64,7 @@ struct UserData : engine::Record {
     int vip_lv = 0;
 
     /// The battle that the player has not finished: 0 for none, 1 in the arena, 3 in a dungeon, 7 in a
-    /// treasure cave.
+    /// treasure cave, 2 for every other battle.
     int fight_flag = 0;
     /// The room in which the player is: 0 for none, 1 for a dungeon room, 2 for an arena room.
     int room_flag = 0;

@@ -25,7 +25,7 @@ struct UnitRollVO : engine::Record {
     RECORD(UnitRollVO, (engine::Record), (id, type, adwardNum, resType, cardId, itemId, userName, snn))
 };
 
-/// All that the client needs for this draw.
+/// All that the client needs while the players turn over these cards.
 struct CardRollVO : engine::Record {
     /// The number of cards in a row.
     static constexpr int SLOTS = 6;
@@ -37,7 +37,7 @@ struct CardRollVO : engine::Record {
     int goldTimes = 0;
     /// The prices in gold: for the first paid card, the second, and so on.
     std::vector<int> openGold;
-    /// The server's id of this draw.
+    /// The server's id for these cards.
     std::string awardKey;
     /// The rows of all players: lists of UnitRollVO, by the id of the player.
     engine::Value unitRolls;

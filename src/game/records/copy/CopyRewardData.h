@@ -1,4 +1,4 @@
-// The best rewards of a dungeon, which its page shows.
+// The best rewards of a dungeon. The window in which the player creates a room shows them.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -1,4 +1,4 @@
-// The order in which the cards of a draw appear in their row.
+// The positions at which rewards appear when the client itself turns over the last cards after a dungeon.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,7 +7,7 @@ namespace game {
 
 struct LuckyDrawOddsVO : engine::Record {
     int id = 0;
-    /// The positions in the row, from 0 to 5, such as "0|2|5|1|3|4": the first card appears at the first of
+    /// The positions in the row, from 0 to 5, such as "0|2|5|1|3|4": the first reward appears at the first of
     /// these positions.
     std::string randPos;
     RECORD(LuckyDrawOddsVO, (engine::Record), (id, randPos))

@@ -25,7 +25,7 @@ struct DisInfoVO : engine::Record {
     int mygold = 0;
     /// The price in gold of one exploration.
     int pergold = 0;
-    /// Not used.
+    /// `mypose` and `myscore` are not used.
     int mypose = 0;
     int myscore = 0;
     /// The chests: how many explorations open each chest, what is in it, and 1 if the player has taken it.

@@ -10,14 +10,14 @@ struct BaseMapData : engine::Record {
     int map_id = 0;
     int next_map_id = 0;
     int pre_map_id = 0;
-    /// Not used.
+    /// `open_hero_id`, `next` and `map_name` are not used.
     int open_hero_id = 0;
     engine::Value next;
     std::string map_name;
-    /// The condition for the next chapter: the mission `open_hero_id` is won, and the player has reached the
-    /// level `open_level`.
+    /// The condition for the next chapter, an object: the mission `open_hero_id` is won, and the player has
+    /// reached the level `open_level`.
     engine::Value next_map_condition;
-    /// The stars that the player has earned in the campaign and not spent.
+    /// The stars that the player owns.
     int star_num = 0;
     RECORD(BaseMapData, (engine::Record),
            (map_id, next_map_id, pre_map_id, open_hero_id, next, map_name, next_map_condition, star_num))

@@ -6,7 +6,7 @@
 namespace game {
 
 struct FightReportVO : engine::Record {
-    /// Not used.
+    /// `fast` and `qucik` are not used.
     engine::Value fast;
     engine::Value qucik;
     /// The newest battles.

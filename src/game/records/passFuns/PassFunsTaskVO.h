@@ -6,7 +6,8 @@
 namespace game {
 
 struct PassFunsTaskVO : engine::Record {
-    /// Values of `award_get_flag`. Every other value means that the player has received the reward.
+    /// Values of `award_get_flag`. Every other value means that there is no task, or that the player has
+    /// already received the reward.
     enum RewardState { READY = 1, UNDER_WAY };
 
     /// The id of the task; 0 for none.

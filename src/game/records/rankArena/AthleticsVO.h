@@ -10,7 +10,8 @@ struct AthleticsVO : engine::Record {
     int order_num = 0;
     /// The honour that this rank brings every ten minutes.
     int score = 0;
-    /// The fights that the player has begun today, and the number that he can begin.
+    /// The fights that the player has used up today, and the number that he can use in a day. Buying a fight
+    /// lowers the first number by 1.
     int cur_fight_count = 0;
     int max_fight_count = 0;
     /// The honour that the player owns.

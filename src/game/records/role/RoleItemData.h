@@ -12,11 +12,12 @@ namespace game {
 struct RoleItemData : OwnedItem {
     /// Whether the slot of the bag is open.
     bool isOpenGrid = true;
-    /// The key of the text that names the slot for a piece of equipment, such as the slot for the helmet.
+    /// For a slot for worn equipment: the key of the text that says what belongs there, such as "helmet".
     std::string itemTypeName;
     RECORD_FIELDS(RoleItemData, (OwnedItem), (isOpenGrid, itemTypeName))
 
-    /// Returns a copy of the item which doesn't belong to a slot: it has no `tid` and no number.
+    /// Returns a copy of the item. What describes only the slot, `isOpenGrid` and `itemTypeName`, is not
+    /// copied.
     engine::Ref<RoleItemData> clone() const {
         auto newItem = engine::make<RoleItemData>();
         newItem->copy(this);

@@ -13,10 +13,10 @@ struct RoleUserData : engine::Record {
     int exp = 0;
     int max_exp = 0;
     int hp = 0;
-    /// Critical hits of the general and of his soldiers.
+    /// Critical hits of the general and of his units.
     int hbaoji = 0;
     int sbaoji = 0;
-    /// The block of his soldiers.
+    /// The block of his units.
     int gedang = 0;
     /// `s_hit` makes the enemies block less, and `s_tough` makes them hit critically less often.
     int s_hit = 0;

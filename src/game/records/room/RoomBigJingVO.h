@@ -27,7 +27,7 @@ struct RoomUnitVO : engine::Record {
 /// The hall.
 struct RoomBigJingVO : engine::Record {
     int page = 0;
-    /// Not used.
+    /// `curJingNum` and `maxJingNum` are not used.
     int curJingNum = 0;
     int maxJingNum = 0;
     /// The number of dungeons or arena fights that the player has finished today, and the number that he can

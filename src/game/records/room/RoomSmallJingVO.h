@@ -12,7 +12,7 @@ struct RoomSmallJingVO : engine::Record {
     /// The id of the dungeon or treasure cave; 0 in the arena.
     int copyId = 0;
     int roomId = 0;
-    /// Not used. RoomSmallUnitVO has these numbers for each player.
+    /// These four numbers are not used. RoomSmallUnitVO has the numbers of each player.
     int curJingNum = 0;
     int maxJingNum = 0;
     int curActiveNum = 0;

@@ -44,7 +44,7 @@ struct TradeStateData : engine::Record {
     std::vector<engine::Ref<TradeCarData>> car_list;
     /// The number of caravans that the player can still send today.
     int free_time = 0;
-    /// The prices for drawing another grade for the caravan, with silver and with gold.
+    /// The prices for giving the caravan another grade by chance, in silver and in gold.
     int silver_refresh_consume = 0;
     int refresh_consume = 0;
     /// The prices in gold for sending one more caravan today, and for getting a caravan of the highest grade.

@@ -275,7 +275,7 @@ TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {
 TEST(Alchemy, ACriticalUpgradeBringsExperienceForTheNextGrade) {
     AlchemyGame game({{1, 1}}, 1, 1000);
     const auto upgrade = [&](bool isCritical) {
-        // The server draws one random number for each upgrade. Find a seed that leads to the wanted result.
+        // The server uses one random number for each upgrade. Find a seed that leads to the wanted result.
         unsigned seed = 0;
         for (bool isRollCritical = !isCritical; isRollCritical != isCritical; ++seed) {
             engine::randomGenerator().seed(seed);

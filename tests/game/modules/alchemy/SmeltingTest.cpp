@@ -51,7 +51,7 @@ public:
         player().own("smelting").set("offers", offers);
     }
     /// Plays a guessing game with the seller for the first card of the shop. `hand` is the player's hand
-    /// sign. `flag` is the result that the server sends: 0 if the player wins, 1 for a draw, 2 if he loses.
+    /// sign. `flag` is the result that the server sends: 0 if the player wins, 1 for a tie, 2 if he loses.
     void playForFirstCard(int hand, int flag) {
         server().on.replace(SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD, [flag] {
             return localserver::successReply(

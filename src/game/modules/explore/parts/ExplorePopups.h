@@ -1,4 +1,4 @@
-// The popups of the voyage: the rewards of ten explorations, and the content of a chest.
+// The pop-ups of the voyage: the rewards of ten explorations, and the content of a chest.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

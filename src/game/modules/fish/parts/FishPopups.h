@@ -28,8 +28,8 @@ private:
     Ref<AddImageLabel> description;
 };
 
-/// Shows how many fish the player has bought today, and how much silver he has earned with them. The data is
-/// a FishRecordData.
+/// Shows how many fish the player has bought today, and how much silver he has earned today by selling fish.
+/// The data is a FishRecordData.
 class FishRecordPopup : public RecordPopup {
 protected:
     void initialize() override;

@@ -1,4 +1,5 @@
-// The rows of the list that shows how many packs the player earns for how many shakes of the money tree.
+// The rows of the list that shows how often the player must shake the money tree to get a certain number of
+// packs.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -6,8 +7,9 @@
 
 namespace game::levyActivity {
 
-/// Shows one tier {lv, count, num, isMyself}: its number, the shakes that it needs, its packs, and whether
-/// the player has reached it.
+/// Shows one tier: the shakes that it needs, and its packs. The text is green if the player has reached the
+/// tier. The data is {lv, count, num, isMyself}: the number of the tier, the shakes, the packs, and whether
+/// the player has reached the tier.
 class NumListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -12,7 +12,7 @@ public:
     /// Shows this letter, or an empty page if it is null.
     void show(Ref<MailInfoData> mail);
     const Ref<MailInfoData>& mail() const { return mail_; }
-    /// Called after the attachment was taken. The player can then delete the letter.
+    /// Called when the attachment was taken, or if there is none. The player can then delete the letter.
     void hideAttachment() { showAttachment(false); }
 
 protected:

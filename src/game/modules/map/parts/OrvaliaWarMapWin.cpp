@@ -59,8 +59,8 @@ void OrvaliaWarMapWin::initialize() {
     bringToFront(border());
     bringToFront(closeButton());
     listenToPopUps();
-    // A battle may end without a connection. Without a selection, the chapter is loaded again when the window
-    // opens.
+    // If the connection is lost, the shown chapter may be out of date. So remove the selection: then
+    // listChapters() loads the chapter again after the next sign-in.
     gameEvents().on("ConnectionLost", this, [this] { selectWithoutRequest(-1); });
 }
 

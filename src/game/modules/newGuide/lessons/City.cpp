@@ -1,5 +1,5 @@
-// The parts of the tutorial that play in the city: the player chooses a career, draws a card, changes his
-// deck, finishes a task and claims his first daily reward.
+// The parts of the tutorial that play in the city: the player chooses a career, opens his first card pack,
+// changes his deck, finishes a task and claims his first daily reward.
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
@@ -47,7 +47,7 @@ Ref<CardData> drawnCard(const NewGuideController& guide) {
     return card ? card : DataManager::getCardByID(DEFAULT_CARD);
 }
 
-/// Lets the drawn card fly to the button that opens the player's cards.
+/// Lets the card from the first pack fly to the button that opens the player's cards.
 void flyCardToCardsButton(NewGuideController& guide) {
     const DisplayObject* cards = NewGuidePointer::locate("listNavition#1");
     const Point target = cards ? cards->toStage({}) : Point{guide.layer().width(), guide.layer().height()};
@@ -67,8 +67,8 @@ void showMoveIntoDeck(NewGuideController& guide) {
         const DisplayObject* deck = NewGuidePointer::locate("kitCardList");
         if (!ownedList || !deck)
             return;
-        // Show another card if the deck can't hold the drawn one, or if the guide does not know it any more
-        // because the game was closed.
+        // Show another card if the deck can't hold the card from the first pack, or if the guide does not
+        // know this card any more because the game was closed.
         Ref<CardItemData> cardToMove;
         Point start;
         for (const auto& tile : ownedList->visibleCells()) {

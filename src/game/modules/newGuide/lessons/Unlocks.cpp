@@ -137,7 +137,7 @@ Lesson alchemy() {
 
 // Divination ------------------------------------------------------------------------------------------------
 
-/// Lets the player's first spell fly from the drawn cards to the middle of the screen.
+/// Lets the player's first spell fly from the cards of the divination to the middle of the screen.
 void flyInSpell(NewGuideController& guide) {
     const DisplayObject* drawn = NewGuidePointer::locate("lstAstrology");
     const Point middle = guide.layer().contentBounds().centre();

@@ -1,5 +1,5 @@
 // The texts of the guide: on a sheet of paper, beside the woman who leads through the tutorial, or in large
-// letters over a battle. And a blinking frame, which shows what a text is about.
+// letters over a battle. There is also a blinking frame, which shows what a text is about.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -1,5 +1,5 @@
-// The story before the first battle, in texts and four large pictures. The pictures lie side by side, and the
-// view moves from one to the next.
+// The story before the first battle, in texts and four large pictures. The pictures lie in two rows of two,
+// and the view moves from one picture to the next.
 //
 // `done` is called when an animation is over, unless the owner of the callback has been disposed.
 #pragma once

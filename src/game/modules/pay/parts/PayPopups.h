@@ -36,8 +36,8 @@ private:
     Ref<CustomButton> btnChosenPack, btnBiggerPack;
 };
 
-/// Asks the player whether he wants to claim the reward for a top-up. The reward is the gold of the top-up,
-/// multiplied by the field `times` of the data. Raises "getPayReward" if he agrees.
+/// Asks the player whether he wants to claim the reward for a top-up. The reward is the gold of his largest
+/// top-up, multiplied by the field `times` of the data. Raises "getPayReward" if he agrees.
 class PayAwardPopup : public RecordPopup {
 public:
     PayAwardPopup() { setIsHasCloseButton(false); }

@@ -1,4 +1,4 @@
-// The popup for a soldier whom the player has not hired yet, with the price for hiring him.
+// The pop-up for a soldier whom the player has not hired yet, with the price for hiring him.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"

@@ -10,12 +10,14 @@ namespace game::rankArena {
 
 class RankArenaModel;
 
-/// Raises these events on `arenaView`, the window of the arena:
+/// Raises these events on `arenaView`, the window of the arena: "battlefieidSeeRequest" to load the reports,
+/// "goChallengeClick" with {defense_userid, revenge}, "readReportRequest" with {battle_key}, and
+/// "openRankArenaRequest" when this pop-up closes.
 class ArenaReportPopup : public TabWindow {
 public:
     ArenaReportPopup(View& arenaView, RankArenaModel& arena) : arenaView(arenaView), arena(arena) {}
 
-    /// Opens the popup with this tab. With -1 it shows the same tab as last time.
+    /// Opens the pop-up with this tab. With -1 it shows the same tab as last time.
     void open(int tab = -1);
 
 protected:

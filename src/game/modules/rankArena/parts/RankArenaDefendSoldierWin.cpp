@@ -50,7 +50,7 @@ void RankArenaDefendSoldierWin::initialize() {
     arena.on("backSoldierResult", this, [this] {
         btnUpgrade->setEnabled(selectedSoldier && selectedSoldier->flag != 0);
         selectLastHired();
-        // The list will be loaded again. Select a soldier who is hired: for any other soldier a popup would
+        // The list will be loaded again. Select a soldier who is hired: for any other soldier a pop-up would
         // open and cover the server's message.
         selectedPosition = lastHiredPosition;
     });
@@ -126,7 +126,7 @@ void RankArenaDefendSoldierWin::onSelected() {
     currentCard->setData(DataManager::getCardByID(soldier->id));
     upgradeArea->setVisible(isHired);
     arenaView.dispatch("getHireConsumeRequest",
-                    Value::object({{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}}));
+                       Value::object({{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}}));
 }
 
 void RankArenaDefendSoldierWin::onPrices(Event& event) {

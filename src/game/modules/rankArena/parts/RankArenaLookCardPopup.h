@@ -1,4 +1,4 @@
-// The popup with the defence deck of one of the best players on the ladder.
+// The pop-up with the defence deck of one of the best players on the ladder.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -9,7 +9,7 @@ namespace game::rankArena {
 
 class RankArenaLookCardPopup : public Popup {
 public:
-    /// Opens the popup without cards. setLookCardData() adds them when the server has sent them.
+    /// Opens the pop-up without cards. setLookCardData() adds them when the server has sent them.
     void open(const std::string& nickname);
     /// `deck` contains objects with `cid` and `num`.
     void setLookCardData(const std::vector<Value>& deck);

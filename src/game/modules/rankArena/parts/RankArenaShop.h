@@ -12,7 +12,8 @@ public:
     RankArenaShopItemRenderer() : PricedItemRenderer("sum_score") {}
 };
 
-/// Raises "buyShopItem" for a purchase, and "closeShopWin" when the shop has closed.
+/// For a purchase, raises "getShopItemPrice" with the total price, and then "buyShopItem". Raises
+/// "closeShopWin" when the shop has closed.
 class RankArenaShop : public TowerShopWin {
 public:
     explicit RankArenaShop(RankArenaModel& arena) : arena(arena) {}

@@ -7,8 +7,8 @@
 
 namespace game::scene {
 
-/// A tap on an open building raises "TapBuild" with its name. A tap on a closed one shows the level at which
-/// it opens.
+/// A tap on an open building raises "TapBuild" with its name. A tap on a closed building shows the level at
+/// which it opens, or only says that it is not open yet.
 class SceneBuild : public Control {
 public:
     explicit SceneBuild(Ref<BuildData> data = nullptr);

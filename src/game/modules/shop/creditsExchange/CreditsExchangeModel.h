@@ -1,5 +1,5 @@
 // The player's hero points, and the cards that he can win with them. He receives the points when he opens
-// hero packs.
+// gold packs of the shop or packs of heroes from an activity.
 #pragma once
 
 #include "game/base/Model.h"

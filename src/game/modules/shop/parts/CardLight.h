@@ -1,4 +1,4 @@
-// The light effects around drawn cards. They are only decoration, and ignore touches.
+// The light effects around the cards from a pack. They are only decoration, and ignore touches.
 #pragma once
 
 #include "engine/time/Progress.h"

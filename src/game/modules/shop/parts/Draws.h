@@ -1,5 +1,5 @@
-// Functions for drawn cards: they sort the cards, and add them to a list one by one. The shop's first tab and
-// the activity page with card packs both use them.
+// Functions for the cards from opened packs: they sort the cards, and add them to a list one by one. The
+// shop's first tab and the activity page with card packs both use them.
 #pragma once
 
 #include "engine/display/DisplayObject.h"
@@ -19,14 +19,15 @@ enum class Order { BestFirst, BestLast };
 /// Sorts the cards by quality. Cards of the same quality are sorted by `hero_type`, the kind of hero.
 Cards sortedCards(Cards cards, Order order);
 
-/// Adds drawn cards to a list one by one. This begins when the cards have come from the server and the screen
-/// is ready for them. Raises "almostDealt" when only one card is still missing from the list.
+/// Adds the cards from opened packs to a list one by one. This begins when the cards have come from the
+/// server and the screen is ready for them. Raises "almostDealt" when at most one card is still missing from
+/// the list.
 class CardDealer : public Object {
 public:
     const Ref<kit::ListCollection> dealtCards = make<kit::ListCollection>();
 
-    /// Prepares for another draw. If some cards of the last draw are still missing from the list, they are
-    /// added at once, so that the list is complete if the new draw fails.
+    /// Prepares for more packs. If some cards from the last packs are still missing from the list, they are
+    /// added at once, so that the list is complete if the next request fails.
     void prepareForDraw();
     /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
     /// the first card follows after `wait` seconds.
@@ -42,7 +43,7 @@ private:
     void dealNext();
     void stopDealing();
 
-    /// All cards of the draw, in the order in which they are dealt.
+    /// All cards that the last request has brought, in the order in which they are dealt.
     std::vector<Value> drawnCards;
     /// Whether the cards have come, and whether the screen is ready for them. Dealing begins when both are
     /// true.

@@ -1,5 +1,5 @@
-// The button that shares the names of drawn cards in a micro-blog. The player cannot share the same text
-// twice in a row.
+// The button that shares the names of the player's new cards in a micro-blog. The player cannot share the
+// same text twice in a row.
 #pragma once
 
 #include <functional>

@@ -1,4 +1,5 @@
-// Sends the requests of the tab with the card packs. There is only one draw at a time.
+// Sends the requests of the tab with the card packs. The player can't open more packs before the server has
+// answered.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -10,8 +11,8 @@ class TearPackageView;
 
 class TearPackageController : public Controller {
 public:
-    /// True while the guide for new players leads a draw. This draw does not wait until all pictures of the
-    /// game have been downloaded.
+    /// True while the guide for new players explains the opening of a pack. The player can then open packs
+    /// before all pictures of the game have been downloaded.
     bool isNewerTear = false;
 
 protected:

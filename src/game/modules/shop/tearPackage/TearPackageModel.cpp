@@ -19,7 +19,7 @@ namespace game::shop {
 namespace {
 
 constexpr std::size_t CARDS_PER_PACK = 3;
-/// The flash after a draw lasts this long. Then the cards of ten packs are dealt.
+/// The flash after ten packs were opened lasts this long. Then their cards are dealt.
 constexpr double FLASH_SECONDS = 0.9;
 
 void showDrawRefusal(const std::string& reason) {
@@ -40,7 +40,7 @@ Value drawRequest(int type, int pack, int count) {
     return Value::object({{"p_type", type}, {"p_id", pack}, {"b_type", count}});
 }
 
-// Free draws are used up first, then tokens, then money. The server uses the same order.
+// Free packs are used up first, then tokens, then money. The server uses the same order.
 std::string priceTextOfOnePack(const TearPackageData& row) {
     if (row.fcount > 0)
         return text("shop_free");

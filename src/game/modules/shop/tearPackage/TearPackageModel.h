@@ -1,4 +1,5 @@
-// The card packs of the shop: the list of packs, the draws, and sharing drawn cards in a micro-blog.
+// The card packs of the shop. Loads the list of packs, opens packs, and shares the names of new cards in a
+// micro-blog.
 #pragma once
 
 #include <set>
@@ -21,7 +22,7 @@ struct PackRow {
     static constexpr int TYPE = 1100;
 };
 
-/// Returns the data of the request for a draw. `count` is the number of packs, 1 or 10.
+/// Returns the data of the request that opens packs. `count` is the number of packs, 1 or 10.
 Value drawRequest(int type, int pack, int count);
 
 /// Returns the text for the price of one more pack: free, one token, or an amount of money.
@@ -30,9 +31,9 @@ std::string priceTextOfOnePack(const TearPackageData& row);
 /// Raises these events:
 /// - "openTearPackageResult" with the numbers of tokens for the silver and the gold pack, when the packs have
 ///   been loaded.
-/// - "returnTearPackageCardData" with the cards of one pack, as NewCardData, or "showTenWin" after a draw of
-///   ten packs. Both are followed by "showPrice".
-/// - "SetBuyButtonEnable" after a draw without cards: the buttons accept taps again.
+/// - "returnTearPackageCardData" with the cards of one pack, as NewCardData, or "showTenWin" after ten packs
+///   were opened. Both are followed by "showPrice".
+/// - "SetBuyButtonEnable" if no pack could be opened: the buttons accept taps again.
 /// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
 /// - "shareMicroBlogResult" with the number of the micro-blog service, when the player may share, and
 ///   "shareMicroBlogContentResult" when the server has answered his text.
@@ -46,7 +47,7 @@ public:
     void setSubData();
     std::vector<Ref<NewCardData>> getOneCardData(const Cards& cards) const;
     void setPackageItemEnable(bool isEnable);
-    /// Call this if a draw brings no cards. The packs and the buttons accept taps again.
+    /// Call this if no pack could be opened. The packs and the buttons accept taps again.
     void abandonDraw();
     /// Returns the row with this id, or an empty one if there is none.
     Ref<TearPackageData> row(int id) const;
@@ -54,13 +55,13 @@ public:
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
     /// Adds the cards of ten packs to the screen one by one.
     const Ref<CardDealer> tenPackDealer = make<CardDealer>();
-    /// The number of free draws, and the number of tokens, each of which pays for one draw. Both are sums
-    /// over all packs.
+    /// The number of packs that the player can open for free, and the number of tokens, each of which pays
+    /// for one pack. Both are sums over the silver and the gold pack.
     std::int64_t freeCount = 0;
     std::int64_t signCount = 0;
     /// Lights up the packs that cost nothing, once.
     bool isNeedShine = false;
-    /// True if the server did not send the packs when they were last requested. A draw that is free on the
+    /// True if the server did not send the packs when they were last requested. A pack that is free on the
     /// screen may cost money by now.
     bool areRowsStale = false;
     /// Whether the tab is on the stage. The city requests the packs too; if that fails, the player does not

@@ -1,4 +1,5 @@
-// The shop's first tab. It shows the card packs, and after a draw it shows the drawn cards instead.
+// The shop's first tab. It shows the card packs. After the player has opened packs, it shows their cards
+// instead.
 #pragma once
 
 #include "game/base/View.h"

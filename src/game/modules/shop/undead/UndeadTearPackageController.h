@@ -1,4 +1,5 @@
-// Sends the player's draws and exchanges from the activity page with card packs.
+// Sends the player's requests from the activity page with card packs: to open packs, and to exchange
+// fragments for a card.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

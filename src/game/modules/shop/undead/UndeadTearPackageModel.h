@@ -11,16 +11,16 @@ namespace game::shop {
 /// The money with which the player buys a pack.
 enum class Payment { Silver = 1, Gold = 2 };
 
-/// Returns the data of the request for a draw. The server numbers the packs of the activity from 1, our table
-/// from 6.
+/// Returns the data of the request that opens a pack. The server numbers the packs of the activity from 1,
+/// our table from 6.
 Value activityDrawRequest(const TearPackageData& pack, Payment payment);
 
 /// Raises these events:
 /// - "openTearPackageResult" with the data of the fragments, when the data has changed.
 /// - "GetAllTipsComplete" when the packs have been loaded.
 /// - "returnTearPackageCardData" with the cards of one pack.
-/// - "SetBuyButtonEnable" if the draw of one pack brings no cards, and "TearTenFailed" if the draw of ten
-///   packs brings none.
+/// - "SetBuyButtonEnable" if one pack could not be opened, and "TearTenFailed" if ten packs could not be
+///   opened.
 /// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
 class UndeadTearPackageModel : public ActivityPageModel {
 public:

@@ -1,6 +1,6 @@
 // The page of an activity that sells card packs. It shows the exchange of fragments for a card, a description
-// of the activity, and the packs. After a draw, the cards cover the whole window of the activities. Otherwise
-// the player could tap the icon of another activity, and would miss his cards.
+// of the activity, and the packs. When the player has bought packs, their cards cover the whole window of the
+// activities. Otherwise he could tap the icon of another activity, and would miss his cards.
 #pragma once
 
 #include "game/controls/ActivityPage.h"
@@ -16,7 +16,7 @@ class UndeadTearPackageModel;
 /// cards.
 class UndeadTearPackageView : public ActivityPage {
 public:
-    /// Spreads out ten packs and tears them open. Call this when the request for the draw is sent.
+    /// Spreads out ten packs and tears them open. Call this when the request that opens the packs is sent.
     void onTearTenPackageReturn();
     bool isBusy() const override;
 

@@ -21,8 +21,8 @@ public:
     ~SkyCityChallengeWin() override;
 
     void setData(Ref<SkyForceData> newArea);
-    /// Call this when the player has seen the list of areas, or leaves. From then on, the list of floors
-    /// shows the player's floor at once instead of scrolling to it.
+    /// Call this when the player returns to the list of areas or closes the window. From then on, the list of
+    /// floors jumps to the player's floor, instead of scrolling there with an animation.
     void over() { skipsScrolling = true; }
     /// Call this when the player has bought a revival. It starts the fight for which he needed it.
     void addTicket();

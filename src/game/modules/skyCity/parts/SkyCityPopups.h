@@ -1,4 +1,4 @@
-// The popups in which the player confirms that he pays for a revival or for a sweep.
+// The pop-ups in which the player confirms that he pays for a revival or for a sweep.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -6,7 +6,7 @@
 
 namespace game::skyCity {
 
-/// Asks whether the player wants to buy a revival. Raises "buyTicket". The popup stays open until the
+/// Asks whether the player wants to buy a revival. Raises "buyTicket". The pop-up stays open until the
 /// purchase is done.
 class BuySkyTicketWin : public Popup {
 public:

@@ -208,8 +208,8 @@ void SmithyThrough::setAutoStrength(bool isOn) {
     // This button does not exist yet if the player has opened only the page for inheritance.
     if (!btnAuto)
         return;
-    // Both buttons have the same position. Without this, a double click would start the automatic
-    // strengthening and cancel it at once.
+    // The buttons that start and cancel the automatic strengthening have the same position. Ignore the second
+    // click of a double click, because it would cancel the strengthening at once.
     if (std::exchange(isAutoStrength, isOn) != isOn)
         kit::ignoreDoubleClick(isOn ? btnCancel.get() : btnAuto.get());
     if (nextAutoStep)

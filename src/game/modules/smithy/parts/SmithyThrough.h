@@ -2,8 +2,8 @@
 //
 // Raises the bubbling events "strengthenRequest" with {equipData}, and "throughEquip" with {equipData,
 // gold_safe}. Raises "throughRequest" with {equipData} when the player has to choose how to pay for a
-// breakthrough. The answer is one of the events "throughResult" (with another piece) and
-// "throughByCoinResult" (with gold).
+// breakthrough. The answer is one of two events: "throughResult" if he pays with another piece of the same
+// kind, or "throughByCoinResult" if he pays with gold.
 #pragma once
 
 #include "game/controls/CustomButton.h"

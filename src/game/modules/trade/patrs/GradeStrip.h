@@ -1,4 +1,4 @@
-// The six grades of a caravan, side by side. Only the grade that the player has drawn is in colour.
+// The six grades of a caravan, side by side. Only the current grade is in colour, the others are grey.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -33,8 +33,8 @@ private:
     Ref<DisplayObject> selectionFrame;
 };
 
-/// All grades. A light marks the current one, and runs over the grades when the player draws another one.
-/// Raises "complete" when the light has stopped.
+/// All grades. A light marks the current grade, and runs over the grades when the player has paid for another
+/// one. Raises "complete" when the light has stopped.
 class GradeStrip : public Control {
 public:
     /// Puts the light on this grade. If the number is not a grade, the light disappears.

@@ -146,8 +146,8 @@ void TradeWin::setRefreshData(Ref<TradeStateData> state) {
     grades->runToGrade(state->quality);
 }
 
-// The player must see his grade before he draws another one or sends the caravan. So the buttons for this do
-// nothing while the light runs.
+// The player must see his grade before he pays for another one or sends the caravan. So the buttons for this
+// do nothing while the light runs.
 bool TradeWin::isGradeVisible() const {
     return data && !refreshData;
 }

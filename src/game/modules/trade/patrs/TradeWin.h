@@ -21,7 +21,7 @@ public:
     ~TradeWin() override;
 
     void setData(Ref<TradeStateData> state);
-    /// Shows the state after the player has drawn another grade. First the light runs over the grades, and
+    /// Shows the state after the player has paid for another grade. First the light runs over the grades, and
     /// stops on the new one.
     void setRefreshData(Ref<TradeStateData> state);
     /// Shows the rewards that the player has received, and requests the new state.

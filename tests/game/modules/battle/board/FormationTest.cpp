@@ -43,7 +43,8 @@ TEST(Formation, HighlightsTheCellsWhereACardCanBePlayed) {
     board.addUnit(0, Board::RIGHT, 0, 9);
     board.addUnit(1, Board::LEFT, 0, 2);
     board.addUnit(1, Board::RIGHT, 1, 4);
-    const Step partnersUnit = Board::createStep(board.addUnit(1, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
+    const Step partnersUnit =
+        Board::createStep(board.addUnit(1, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
     board.formation->joinAction(partnersUnit);
 
     using Tip = DropTipType;
@@ -83,7 +84,8 @@ TEST(Formation, NoFigureCoversTheTextsOfTheRowAbove) {
     };
     board.figure(soldier)->setAttackColor(BattleRoleAnimation::ATTACK_RAISED);
     const Point cellPositions[] = {board.onStage(0, 0), board.onStage(0, 2)};
-    const int namePixels = countGreenPixels(cellPositions[0]), attackPixels = countGreenPixels(cellPositions[1]);
+    const int namePixels = countGreenPixels(cellPositions[0]),
+              attackPixels = countGreenPixels(cellPositions[1]);
     EXPECT_GT(std::min(namePixels, attackPixels), 50);
     const Step partner = board.addUnit(0, Board::LEFT, 1, 0);
     dynamic_cast<BattleUserAnimation&>(*board.figure(partner)).setTime(12);
@@ -96,8 +98,9 @@ TEST(Formation, NoFigureCoversTheTextsOfTheRowAbove) {
 }
 
 TEST(Formation, ADragChoosesItsLastCellOrInTheTutorialItsFirst) {
-    for (const auto& [mode, choicesInside, choicesOutside] : {std::tuple{1, "AddRole13 HideDropGrid ", ""},
-                                              {2, "AddRole01 HideDropGrid ", "AddRole01 HideDropGrid "}}) {
+    for (const auto& [mode, choicesInside, choicesOutside] :
+         {std::tuple{1, "AddRole13 HideDropGrid ", ""},
+          {2, "AddRole01 HideDropGrid ", "AddRole01 HideDropGrid "}}) {
         BattleModel::infoData->dorpCardType = mode;
         Board board;
         ChoiceRecorder choices(board);
@@ -120,11 +123,11 @@ TEST(Formation, ADraggedCardShowsItsAreaUntilItIsDropped) {
     });
     const DisplayObject& frame = *board.find("selection");
     for (const auto& [area, expectedBounds] : {std::pair{"1,1", Rect{384, 109, 92, 105}},
-                                        {"3,3", {288, 0, 284, 323}},
-                                        {"10,4", {96, 0, 764, 323}},
-                                        {"1,4", {384, 0, 92, 323}},
-                                        {"1,3", {384, 0, 92, 323}},
-                                        {"2,2", {384, 109, 188, 214}}}) {
+                                               {"3,3", {288, 0, 284, 323}},
+                                               {"10,4", {96, 0, 764, 323}},
+                                               {"1,4", {384, 0, 92, 323}},
+                                               {"1,3", {384, 0, 92, 323}},
+                                               {"2,2", {384, 109, 188, 214}}}) {
         board.formation->setTipsType(area);
         board.formation->showDropTips(DropTipType::UNLIMIT);
         board.stage().touchBegan(0, {540, 590});
@@ -160,7 +163,7 @@ TEST(Formation, AUnitThatLeavesACellDoesNotRemoveAnotherUnitFromIt) {
     EXPECT_TRUE(!firstFigure || firstFigure->isDisposed());
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(highlightedCells(board), "0-2 0-5 ");
-    // This step still names the first cell of the dead unit, where the other unit stands.
+    // This step still contains the first cell of the dead unit, where the other unit stands.
     board.play(Board::createStep(firstUnit, Act::REMOVE_ARMY, {{"stay_flag", false}}));
     board.formation->showDropTips(DropTipType::ALL_ARMY);
     EXPECT_EQ(highlightedCells(board), "0-2 ");

@@ -1,5 +1,5 @@
-// One pack in the list, with its picture, its price and the time until the next free draw. A tap on the
-// picture draws the cards of the pack.
+// One pack in the list, with its picture, its price and the time until the player can open it for free. A tap
+// on the picture buys and opens the pack.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -11,7 +11,7 @@
 namespace game::shop {
 
 /// Raises "TearOnePackage" and "TearTenPackage" with the data of drawRequest(), "RefreshFreeCount" when the
-/// next draw is free, and "ShineComplete" when the border has stopped shining. All of them bubble.
+/// pack has become free, and "ShineComplete" when the border has stopped shining. All of them bubble.
 class TearPackageItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -1,5 +1,5 @@
-// The base of the two screens that replace the list of packs after a draw. They show the drawn cards, and
-// below them the buttons for another draw, for going back and for sharing.
+// The base class of the two screens that replace the list of packs after the player has opened packs. They
+// show the cards, and below them the buttons for opening more packs, for going back and for sharing.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -20,10 +20,10 @@ public:
     /// The area of the tab's background picture, a night sky. Lights are cut off at its edges.
     static constexpr Rect BACKDROP{-7, 14, 934, 447};
 
-    /// Sets the row whose pack another draw opens.
+    /// Sets the row of the pack that `btnAgain` opens.
     virtual void fillPackageData(Ref<TearPackageData> row) { pack = std::move(row); }
-    /// Shows the price of another draw. `row` is the newest data of the row, because the price may have
-    /// changed after the last draw.
+    /// Shows what the player pays if he opens more packs with `btnAgain`. `row` is the newest data of the
+    /// row, because the price may have changed after the last purchase.
     void showPrice(const TearPackageData& row);
     virtual void setBuyButtonEnable(bool enable) { btnAgain->setEnabled(enable); }
 
@@ -32,8 +32,8 @@ protected:
     virtual void requestAnotherPack() = 0;
     virtual Cards cardsToShare() const = 0;
     virtual std::string packPriceText(const TearPackageData& row) const = 0;
-    /// Returns the data of the request for another draw. If the player bought the shown cards elsewhere, the
-    /// request draws gold packs.
+    /// Returns the data of the request that `btnAgain` sends. If the shown cards were bought elsewhere before
+    /// the packs were loaded, the request opens gold packs.
     Value nextDrawRequest(int count) const;
 
     Ref<TearPackageData> pack = make<TearPackageData>();

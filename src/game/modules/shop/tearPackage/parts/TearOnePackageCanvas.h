@@ -1,5 +1,5 @@
-// The screen after a draw of one pack. The pack is torn open, and its three cards grow out of the lights that
-// fly out of it.
+// The screen on which one pack is opened. The pack is torn, and its three cards grow out of the lights that
+// fly out of the pack.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -31,8 +31,8 @@ public:
     void fillPackageData(Ref<TearPackageData> row) override;
     /// Shows how many tokens the player has for this pack.
     void setSignCount(int count);
-    /// Shows the drawn cards. If the player has used this screen's button for another draw, the cards appear
-    /// without the opening animation, unless it is turned on in the settings.
+    /// Shows the cards of the pack. If the player has opened the pack with this screen's own button, the
+    /// cards appear without the opening animation, unless the animation is turned on in the settings.
     void showTearEffect(std::vector<Ref<NewCardData>> drawn);
     /// Hides the cards, and ends the opening animation if it is still running.
     void hideCards();

@@ -1,5 +1,6 @@
-// The pop-up that presents the gold pack or the ten packs, with buttons for one draw and for ten draws and
-// their prices. Each row of the list has such a pop-up, but does not open it: a tap on the row draws at once.
+// The pop-up that presents the gold pack or the ten packs. It has a button that opens one pack and a button
+// that opens ten packs, with their prices. The pop-up is never shown at the moment, because a tap on a row of
+// the list opens the pack at once.
 #pragma once
 
 #include "game/controls/windows/RecordPopup.h"

@@ -1,5 +1,5 @@
-// The two screens that cover the activity page with card packs after a draw: one shows the cards of one pack
-// as a fan, the other tears ten packs and shows their cards in a grid.
+// The two screens that cover the activity page when the player has bought card packs: one shows the cards of
+// one pack as a fan, the other tears ten packs and shows their cards in a grid.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -19,7 +19,7 @@ public:
     /// The event of the back button.
     static constexpr const char* BACK = "hideTearPackageOutCanvas";
 
-    /// Sets the pack that the player has bought, and shows its name and price.
+    /// Sets the pack that the player buys, and shows its name and price.
     virtual void fillPackageData(Ref<TearPackageData> row);
 
 protected:
@@ -42,8 +42,8 @@ protected:
     Ref<TearPackageData> pack = make<TearPackageData>();
     /// `scene` lies in front of the background picture. It contains the light behind the fan, or the grid
     /// with the cards. `animations` lies in front of `scene`, and contains the packs that are being opened.
-    /// The delayed steps of an animation are owned by an object in `animations`, so they end when it is
-    /// cleared.
+    /// The delayed steps of an animation are owned by an object in `animations`, so they end when
+    /// `animations` is cleared.
     Ref<Container> scene, animations;
     /// Contains the fan of cards. It lies in front of the bar at the bottom, because the outer cards overlap
     /// the bar.
@@ -53,12 +53,12 @@ protected:
     Ref<ShareButton> btnShare;
 };
 
-/// Raises "TearOnePackageAgain" with the request for another draw.
+/// Raises "TearOnePackageAgain" with the request that opens another pack.
 class TearUndeadPackageOutputCanvas : public UndeadCanvas {
 public:
     void fillPackageData(Ref<TearPackageData> row) override;
-    /// Shows the drawn cards. If the player has used this screen's buttons for another draw, the cards appear
-    /// without an animation, unless it is turned on in the settings.
+    /// Shows the cards of the pack. If the player has opened the pack with this screen's own buttons, the
+    /// cards appear without an animation, unless the animation is turned on in the settings.
     void showTearEffect(Cards drawn);
     /// Removes the cards, and ends the animation if it is still running.
     void hideCards();
@@ -78,8 +78,8 @@ private:
     Offer goldOffer, silverOffer;
 };
 
-/// Raises "TearTenPackageAgain" with the request for another draw, and "TearTenEffectComplete" when the last
-/// pack has been torn.
+/// Raises "TearTenPackageAgain" with the request that opens ten more packs, and "TearTenEffectComplete" when
+/// the last pack has been torn.
 class TearUndeadTenPackagesCanvas : public UndeadCanvas {
 public:
     explicit TearUndeadTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}
