@@ -58,8 +58,11 @@ std::string_view HoldToTalk::refusalKey() const {
 }
 
 void HoldToTalk::start() {
-    if (const std::string_view reason = refusalKey(); !reason.empty())
+    if (const std::string_view reason = refusalKey(); !reason.empty()) {
+        // There is no recording that letting go of the button could end.
+        isPressed = false;
         return dispatch("refused", reason);
+    }
     if (reach == Reach::World && GameConfig::os == "android")
         callVoiceExtension(LirraPlatform::START_RECORDING, DataManager::userData->worldRoomId);
     else
