@@ -12,12 +12,12 @@ using boost::system::error_code;
 
 namespace {
 
-// After this many bytes from one connection, other events are handled first, so that a flood of data can't
-// freeze the screen.
-constexpr std::size_t MAX_BYTES_PER_EVENT = 4 << 20;
-// Further events wait until the next call of pollAll(), so that many busy connections can't freeze the
-// screen.
+// After so many events or received bytes, everything else waits until the next call of pollAll(). So neither
+// many busy connections nor a flood of data can freeze the screen.
 constexpr int MAX_EVENTS_PER_POLL = 100;
+constexpr std::size_t MAX_BYTES_PER_POLL = 4 << 20;
+
+std::size_t bytesInThisPoll = 0;
 
 }  // namespace
 
@@ -104,10 +104,12 @@ private:
     void receive() {
         error_code error;
         const std::size_t sizeBefore = incoming.size();
-        while (!error && incoming.size() - sizeBefore < MAX_BYTES_PER_EVENT) {
+        while (!error && bytesInThisPoll < MAX_BYTES_PER_POLL) {
             const std::size_t size = incoming.size();
             incoming.resize(size + (64 << 10));
-            incoming.resize(size + socket.read_some(asio::buffer(&incoming[size], 64 << 10), error));
+            const std::size_t received = socket.read_some(asio::buffer(&incoming[size], 64 << 10), error);
+            incoming.resize(size + received);
+            bytesInThisPoll += received;
         }
         if (incoming.size() > sizeBefore)
             raise("data");
@@ -190,8 +192,10 @@ Bytes TcpClient::read() {
 
 void TcpClient::pollAll() {
     context().restart();
-    for (int i = 0; i < MAX_EVENTS_PER_POLL && context().poll_one() > 0; ++i) {
-    }
+    bytesInThisPoll = 0;
+    for (int i = 0; i < MAX_EVENTS_PER_POLL && bytesInThisPoll < MAX_BYTES_PER_POLL; ++i)
+        if (context().poll_one() == 0)
+            break;
 }
 
 void TcpClient::onDispose() {
