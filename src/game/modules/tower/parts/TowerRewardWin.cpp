@@ -14,11 +14,10 @@ namespace {
 constexpr double WIDTH = 480, HEIGHT = 368;
 constexpr int FLOORS = TowerFloorItemData::FLOORS_PER_PAGE;
 
-// Returns the title for the rewards that are only possible. From the second group on, the first floor in this
-// text is too low. Players are used to these texts, so don't correct them.
+// Returns the title for the rewards that are only possible. The last floor of a group brings certain rewards.
 std::string possibleRewardsTitle(int group) {
-    const int first = group == 1 ? 1 : (group - 1) * FLOORS - (group == 2 ? 0 : 1);
-    return std::to_string(first) + "层至" + std::to_string(group * FLOORS - 1) + "层有概率掉落：";
+    const int lastFloor = group * FLOORS;
+    return std::to_string(lastFloor - FLOORS + 1) + "层至" + std::to_string(lastFloor - 1) + "层有概率掉落：";
 }
 
 }  // namespace
