@@ -91,8 +91,10 @@ Value donate(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const auto donation = std::ranges::find(DONATIONS, request["type"].toInt(), &Donation::type);
     Value todayData = ownToday(server, player, "guild");
-    if (!guild || donation == std::end(DONATIONS))
+    if (!guild)
         return result(0, Guild::NO_GUILD_MESSAGE);
+    if (donation == std::end(DONATIONS))
+        return result(0, "没有这种捐献");
     if (todayData["donations"].toInt() >= MAX_DONATIONS_PER_DAY)
         return result(0, "今天的捐献次数已用完");
     if (!player.spend(donation->field, donation->price))
