@@ -42,7 +42,6 @@ int countDaysPlayed(const Server& server, Player& player) {
 /// The rewards of one player for a week or a month. Only days on which he has played count. Each player has
 /// only one such week, but a new month begins after each month.
 struct Calendar {
-    const char* name;
     int currentDay;
     int dayCount;
     Value claimedDays;
@@ -52,7 +51,7 @@ struct Calendar {
 };
 
 Calendar weekOf(Server& server, Player& player) {
-    return {"week", std::min(countDaysPlayed(server, player), DAYS_IN_WEEK), DAYS_IN_WEEK,
+    return {std::min(countDaysPlayed(server, player), DAYS_IN_WEEK), DAYS_IN_WEEK,
             listIn(player.own("calendar"), "week"), false};
 }
 
@@ -116,7 +115,7 @@ Calendar monthOf(Server& server, Player& player) {
     Value savedData = player.own("calendar");
     if (savedData["round"].toInt() != previousDays / DAYS_IN_MONTH) {
         UnclaimedRewards unclaimed{"签到奖励", "上一轮签到中有{}天的奖励没有领取，现已全部发放。"};
-        const Calendar lastMonth{"month", DAYS_IN_MONTH, DAYS_IN_MONTH, listIn(savedData, "month"), true};
+        const Calendar lastMonth{DAYS_IN_MONTH, DAYS_IN_MONTH, listIn(savedData, "month"), true};
         for (int day = 1; day <= DAYS_IN_MONTH; ++day)
             if (flagOfDay(lastMonth, day) != CalendarRow::CLAIMED)
                 unclaimed.addRewards(rewardsOfDay(lastMonth, day));
@@ -124,7 +123,7 @@ Calendar monthOf(Server& server, Player& player) {
         savedData.set("month", Value::array());
         addUnclaimedRewards(server, player, unclaimed);
     }
-    return {"month", previousDays % DAYS_IN_MONTH + 1, DAYS_IN_MONTH, listIn(savedData, "month"), true};
+    return {previousDays % DAYS_IN_MONTH + 1, DAYS_IN_MONTH, listIn(savedData, "month"), true};
 }
 
 // Levels --------------------------------------------------------------------------------------------------

@@ -95,23 +95,6 @@ void paintTreasure(Canvas& canvas, const Arguments& arguments) {
     canvas.drawCanvas(picture, canvas.box().inset((canvas.width() - picture.width()) / 2.0));
 }
 
-// Recipe hoard SIZE: red gems and gold coins. A larger SIZE shows more of them.
-void paintHoard(Canvas& canvas, const Arguments& arguments) {
-    int rows = 1 + int(arguments.number(std::size_t(0))) / 2,
-        extra = int(arguments.number(std::size_t(0))) % 2;
-    double w = canvas.width(), h = canvas.height(), size = std::min(h * 0.5, w / (rows + 1.2));
-    Canvas stone(int(size) + 1, int(size) + 1), coin(int(size) + 1, int(size) + 1);
-    paintGemstone(stone, Arguments({"red"}));
-    paintCoin(coin, Arguments({"gold"}));
-    double step = rows > 1 ? (h - size) / (rows - 1) : 0;
-    for (int row = 0; row < rows; ++row) {
-        int count = row + 1 + extra;
-        for (int i = 0; i < count; ++i)
-            canvas.drawCanvas((i + row) % 3 == 2 ? coin : stone,
-                              {w / 2 + (i - count / 2.0) * size * 0.86, row * step * 0.98, size, size});
-    }
-}
-
 // Recipe pack COLOUR [EMOJI] [TITLE]: a closed pack of cards.
 void paintPack(Canvas& canvas, const Arguments& arguments) {
     Shades colours = shadesOf(arguments.text(std::size_t(0), "red"));
@@ -167,7 +150,6 @@ void addTreasures(Recipes& recipes) {
                     {"coin", paintCoin},
                     {"item", paintItem},
                     {"treasure", paintTreasure},
-                    {"hoard", paintHoard},
                     {"pack", paintPack},
                     {"machine", paintMachine}});
 }

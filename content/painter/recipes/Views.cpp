@@ -121,20 +121,6 @@ void paintGate(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
 }
 
-// Recipe stage: a bright floor on which the game can show a figure.
-void paintStage(Canvas& canvas, const Arguments&) {
-    Box box = canvas.box().inset(1);
-    canvas.box(box, 14).fill(Paint::radialGradient({box.middleX(), box.y + box.height * 0.42},
-                                                   box.height * 0.7, {0x7a5fa8, 0x3a2c5e, 0x17112a}));
-    canvas.saveAndClip();
-    canvas.drawRays({box.middleX(), box.y - box.height * 0.1}, 18, Colour(0xffffff, 0.05));
-    Box floor{box.x + box.width * 0.1, box.bottom() - box.height * 0.2, box.width * 0.8, box.height * 0.15};
-    canvas.oval(floor).fill(Paint::verticalGradient(floor, {0xe9cf95, 0x8a6436}));
-    canvas.stroke({{0x1a0f08}}, 2.5);
-    canvas.restore();
-    drawRim(canvas, box, 14, 3, GOLD);
-}
-
 // Recipe hero EMOJI [COLOUR] [size=SHARE] [height=SHARE]: a large figure in coloured light. `height` is the
 // distance of its middle from the top.
 void paintHero(Canvas& canvas, const Arguments& arguments) {
@@ -207,7 +193,6 @@ void addViews(Recipes& recipes) {
     recipes.insert({{"view", paintView},
                     {"cloud", paintCloud},
                     {"gate", paintGate},
-                    {"stage", paintStage},
                     {"hero", paintHero},
                     {"portrait", paintPortrait},
                     {"emblem", paintEmblem}});

@@ -29,14 +29,11 @@ double waveLightAt(double x, double y, unsigned seed, int period = 8) {
 }
 
 // Draws one moment of a swimming fish. The emoji is cut into vertical slices that move up and down; slices
-// near the tail move most. `phase` goes from 0 to 1 during one complete movement. `waterAlpha` is the
-// strength of the water's colour in front of the fish.
-void drawFish(Canvas& c, const std::string& emoji, Point middle, double size, double phase,
-              bool looksRight = true, double waterAlpha = 0, Colour waterColour = 0x1c6f98) {
+// near the tail move most. `phase` goes from 0 to 1 during one complete movement.
+void drawFish(Canvas& c, const std::string& emoji, Point middle, double size, double phase) {
     int side = int(size * 1.5);
     Canvas picture(side, side);
-    Pose pose{
-        0, -1, 1, {0x06202e, 0.85}, std::max(0.8, size * 0.014), 0, 0, waterColour.withAlpha(waterAlpha)};
+    Pose pose{0, -1, 1, {0x06202e, 0.85}, std::max(0.8, size * 0.014)};
     picture.drawEmoji(emoji, {side / 2.0, side / 2.0}, size, pose);
     cairo_set_operator(picture.pen(), CAIRO_OPERATOR_ATOP);  // Bright from above, dark below.
     Box body{0, side / 2.0 - size * 0.42, double(side), size * 0.84};
@@ -46,7 +43,7 @@ void drawFish(Canvas& c, const std::string& emoji, Point middle, double size, do
     for (int x = 0; x < side; ++x) {
         double tail = std::clamp(0.75 - double(x) / side, 0.0, 1.0) / 0.75;  // 0 at the head, 1 at the tail.
         double swing = std::sin(phase * FULL_CIRCLE - tail * 2.4) * size * 0.075 * std::pow(tail, 1.4);
-        drawAt(c, {middle.x, middle.y + swing}, {looksRight ? 1.0 : -1.0}, [&] {
+        drawAt(c, {middle.x, middle.y + swing}, {}, [&] {
             cairo_rectangle(c.pen(), x - side / 2.0, -side, 1.35, 2 * side);
             cairo_clip(c.pen());
             cairo_set_source_surface(c.pen(), picture.surface(), -side / 2.0, -side / 2.0);

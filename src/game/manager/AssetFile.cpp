@@ -114,4 +114,10 @@ AssetContent readAsset(const AssetSource& source) {
     return {};
 }
 
+Picture readPicture(const AssetSource& source) {
+    AssetContent content = readAsset(source);
+    auto* picture = std::get_if<Picture>(&content);
+    return picture ? std::move(*picture) : Picture();
+}
+
 }  // namespace game

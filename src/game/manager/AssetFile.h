@@ -27,5 +27,7 @@ using AssetContent = std::variant<std::monostate, Picture, SoundFile, XmlDocumen
 /// may be called from any thread.
 AssetContent decodeAsset(Bytes bytes, const std::string& path);
 AssetContent readAsset(const AssetSource& source);
+/// Like readAsset(), but returns an empty picture if the file is missing or contains something else.
+Picture readPicture(const AssetSource& source);
 
 }  // namespace game

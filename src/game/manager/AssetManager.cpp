@@ -39,16 +39,10 @@ void reportMissingTexture(std::string_view name, std::string_view atlas) {
 }
 
 // The GPU may lose its memory. Then the picture is read from its file again.
-Picture reloadPicture(const AssetSource& source) {
-    AssetContent content = readAsset(source);
-    auto* picture = std::get_if<Picture>(&content);
-    return picture ? std::move(*picture) : Picture();
-}
-
 Ref<TexturePage> createPage(const AssetSource& source, Picture picture) {
     const auto page = isWebAddress(source.path)
                           ? make<TexturePage>(std::move(picture))
-                          : make<TexturePage>(std::move(picture), [source] { return reloadPicture(source); });
+                          : make<TexturePage>(std::move(picture), [source] { return readPicture(source); });
     page->prepare();
     return page;
 }

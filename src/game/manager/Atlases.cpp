@@ -21,12 +21,6 @@ struct AtlasFiles {
     AssetContent description;
 };
 
-Picture readPicture(const AssetSource& source) {
-    AssetContent content = readAsset(source);
-    auto* picture = std::get_if<Picture>(&content);
-    return picture ? std::move(*picture) : Picture();
-}
-
 /// Returns a picture without pixels that is large enough for all textures of the atlas. The real picture
 /// replaces it later.
 Picture emptyPictureFor(const XmlDocument& description) {

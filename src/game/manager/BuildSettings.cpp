@@ -26,8 +26,7 @@ const Settings DEFAULTS{
     {"payPort", "80"},
     // The web address to which the channel reports payments.
     {"payNotifyUrl", "http://127.0.0.1:8080/api/quav/pay_api.php"},
-    // The hosts for notifications (not used) and for the voice service.
-    {"pushHost", "127.0.0.1:8080"},
+    // The host of the voice service.
     {"webHost", "127.0.0.1:8080"},
     // The key that signs the account's name. The login server uses the same key.
     {"loginSigningKey", "k7Qm2vXr9T"},

@@ -33,7 +33,6 @@ struct SeasonPages : PaymentTest {
     }
     void topUp(int gold) { localserver::recordPayment(player(), {gold, localserver::today(server())}); }
     bool isEnabled(const char* button) { return find<Button>(button)->isEnabled(); }
-    void pass(double seconds) { step(seconds); }
 };
 
 }  // namespace

@@ -31,17 +31,6 @@ public:
     /// Closes short messages by tapping an empty part of the screen.
     void closeMessages() { tapAndWait({480, 4}); }
 
-    /// From now on, changes the server's replies to this request before they are sent.
-    void changeReplies(int dest, int cmd, std::function<void(Value&)> change) {
-        server().on.replace(dest, cmd,
-                            [change, originalHandler = *server().on.find(dest, cmd)](
-                                localserver::Player& player, const Value& request) {
-                                Value reply = originalHandler(player, request);
-                                change(reply);
-                                return reply;
-                            });
-    }
-
     /// Waits for the battle, ends it with the victory of this side, and closes the result screen. Saves a
     /// picture of this screen if `picture` is not empty.
     void finishBattle(int winner, const std::string& picture = "") {

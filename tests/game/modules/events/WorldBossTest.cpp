@@ -17,8 +17,6 @@ using localserver::Player;
 
 namespace {
 
-constexpr int SPEARMAN = 1;
-
 class WorldBoss : public battle::BattleGame {
 public:
     explicit WorldBoss(int minute = 20 * 60 + 35) {
