@@ -46,7 +46,8 @@ std::string StyleLabel::textOf(const Value& value) const {
     return isAmount ? getSilver(value, game::text("wan")) : value.toText();
 }
 
-// Examples: 1234, 12万, 12万3456, 1234万.
+// Examples: 1234, 12万, 12万3456, 1234万. A negative amount is rounded from a smaller limit on, because its sign
+// needs the space of a digit.
 std::string StyleLabel::getSilver(const Value& money, std::string_view wan) {
     const double amount = money.toReal();
     const bool isWhole = amount == std::trunc(amount) && std::abs(amount) <= 0x7FFFFFFF;
