@@ -208,6 +208,8 @@ private:
     /// first.
     std::vector<std::pair<int, int>> squaresFor(const FighterState& state, int card);
     std::vector<std::pair<int, int>> freeSquares(SideNumber side);
+    /// Returns the life of the card, together with what the fighter's bonus adds.
+    static int lifeOfNewUnit(const FighterState& state, int card);
     Unit& addUnit(const FighterState& state, int tid, int card, int column, int row);
     Value playUnitCard(FighterState& state, const HandCard& card, int column, int row);
 

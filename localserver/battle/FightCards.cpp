@@ -86,13 +86,17 @@ Value Fight::playCard(int player, int tid, int column, int row, std::string& ref
     return isSpell ? playSpellCard(*state, played, column, row) : playUnitCard(*state, played, column, row);
 }
 
+// A card that is only material has no life. Without this minimum its unit would disappear at once.
+int Fight::lifeOfNewUnit(const FighterState& state, int card) {
+    return std::max(1, DataManager::getCardByID(card)->hp + state.fighter.bonus.life);
+}
+
 Fight::Unit& Fight::addUnit(const FighterState& state, int tid, int id, int column, int row) {
     const auto data = DataManager::getCardByID(id);
     // Units that shoot or use magic reach further than units with blades.
     const int reach = data->damage_type == "1" ? 2 : 3;
-    // A card that is only material has no life. Without this minimum its unit would disappear at once.
+    const int life = lifeOfNewUnit(state, id);
     const Bonus& bonus = state.fighter.bonus;
-    const int life = std::max(1, data->hp + bonus.life);
     const auto familyBonus = bonus.familyPercent.find(data->set_type);
     const int attackPercent =
         bonus.attackPercent + (familyBonus == bonus.familyPercent.end() ? 0 : familyBonus->second);

@@ -123,7 +123,7 @@ void Fight::updateBrotherhood(Value& elements) {
                 bonusPercent += belongsToShu(one->card) ? 5 : 0;
         if (std::exchange(unit.brotherhoodPercent, bonusPercent) == bonusPercent)
             continue;
-        const int fullHp = percentOf(DataManager::getCardByID(unit.card)->hp, 100 + bonusPercent);
+        const int fullHp = percentOf(lifeOfNewUnit(*stateOf(unit.owner), unit.card), 100 + bonusPercent);
         unit.hp = std::min(fullHp, unit.hp + std::max(0, fullHp - unit.fullHp));
         unit.fullHp = fullHp;
         elements.append(element(unitEntry(unit, Act::ATTRIBUTE_CHANGE)));

@@ -56,9 +56,9 @@ struct Rules : game::ConnectedTest {
     /// Begins a fight and places these soldiers. `extraCard` is another card for the left general's deck, or
     /// 0.
     void beginFight(const std::vector<Soldier>& soldiers, CombatStats left = NO_ENEMY_LUCK,
-                    CombatStats right = NO_ENEMY_LUCK, int extraCard = 0) {
+                    CombatStats right = NO_ENEMY_LUCK, int extraCard = 0, const Bonus& rightBonus = {}) {
         Fighter sides[] = {{.id = LEFT, .name = "甲", .combatStats = left},
-                           {.id = RIGHT, .name = "乙", .combatStats = right}};
+                           {.id = RIGHT, .name = "乙", .combatStats = right, .bonus = rightBonus}};
         cards.clear();
         for (const Soldier& soldier : soldiers)
             sides[soldier.owner - 1].deck.push_back(cards.emplace_back(createCard(soldier)));
@@ -250,6 +250,15 @@ TEST_F(Rules, BrotherhoodDependsOnTheLivingComrades) {
     const Value elements = fight->withdrawUnit(RIGHT, 7, 1);
     EXPECT_EQ(attackAndLife(), std::pair(40, 100));
     EXPECT_EQ(elements[1]["ak_list"][0]["hp"].toInt(), 100) << "the client must receive the new life";
+}
+
+TEST_F(Rules, BrotherhoodAlsoRaisesTheBonusOfTheFighter) {
+    beginFight({{RIGHT, 8, 2, BROTHERHOOD, 40, 100, "1"}, {RIGHT, 7, 1, 0, 0, 100, "1"}}, NO_ENEMY_LUCK,
+               NO_ENEMY_LUCK, 0, {.attack = 20, .life = 40});
+    const auto attackAndLife = [&] { return std::pair{valuesOf("ak_demage")[0], valuesOf("hp")[0]}; };
+    EXPECT_EQ(attackAndLife(), std::pair(63, 147));
+    fight->withdrawUnit(RIGHT, 7, 1);
+    EXPECT_EQ(attackAndLife(), std::pair(60, 140));
 }
 
 TEST_F(Rules, CriticalHitsAndBlocksAreAsFrequentAsTheRoleScreenSays) {
