@@ -283,12 +283,6 @@ void drawShoulderPlates(Canvas& c, const Shades& colours) {
         }
 }
 
-<<<<<<< HEAD
-// Draws the robe of a mystic or a strategist: long, with wide sleeves and an embroidered band down the
-// middle.
-void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
-    const Shades &colours = appearance.clothColours, &lining = appearance.capeColours;
-=======
 // Draws the armour of a warrior: metal scales, a skirt of metal plates, and a disc with an emblem on the
 // chest. `waist` makes the waist narrower by this distance on each side.
 void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
@@ -300,7 +294,6 @@ void drawArmour(Canvas& c, const Appearance& appearance, double waist) {
 }
 
 void drawWideSleeves(Canvas& c, const Shades& colours) {
->>>>>>> painter
     for (bool isRight : {false, true}) {
         auto at = [&](double x, double y) { return pointOnSide(isRight, {x, y}); };
         drawWithGoldEdge(c,
@@ -386,7 +379,8 @@ void drawCollar(Canvas& c, const Shades& lining) {
     }
 }
 
-// Draws the robe of a mage or a strategist: long, with wide sleeves and an embroidered band down the middle.
+// Draws the robe of a mystic or a strategist: long, with wide sleeves and an embroidered band down the
+// middle.
 void drawRobe(Canvas& c, const Appearance& appearance, double waist) {
     drawWideSleeves(c, appearance.clothColours);
     drawGown(c, appearance, waist);
