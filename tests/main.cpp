@@ -45,14 +45,15 @@ struct EqualConditions : testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override { engine::Store::flushAll(); }
 };
 
-/// Lists the failed tests at the end of the log. After a crash, also names the test that was running.
+/// Lists the failed tests at the end of the log. After a crash, also prints the test that was running.
 void printFailedTests() {
     const testing::UnitTest& unitTest = *testing::UnitTest::GetInstance();
     if (const testing::TestInfo* running = unitTest.current_test_info())
         std::fprintf(stderr, "DIED in %s.%s\n", running->test_suite_name(), running->name());
     for (int i = 0; i < unitTest.total_test_suite_count(); ++i)
         for (int j = 0; j < unitTest.GetTestSuite(i)->total_test_count(); ++j)
-            if (const testing::TestInfo& test = *unitTest.GetTestSuite(i)->GetTestInfo(j); test.result()->Failed())
+            if (const testing::TestInfo& test = *unitTest.GetTestSuite(i)->GetTestInfo(j);
+                test.result()->Failed())
                 std::fprintf(stderr, "FAILED %s.%s\n", test.test_suite_name(), test.name());
 }
 

@@ -142,8 +142,8 @@ float limitPeak(float value, float peak) {
     return beyond <= 0 ? value : std::copysign(linearPart + rest * std::tanh(beyond / rest), value);
 }
 
-// Gives all music the same loudness, and all effects too. For music the whole piece is measured, for an
-// effect its loudest moment.
+// Gives all music the same loudness, and all effects another one. `extraDecibels` makes a sound louder than
+// that, or quieter. For music the whole piece is measured, for an effect its loudest moment.
 void adjustLoudness(Stereo& sound, bool isMusic, double extraDecibels) {
     constexpr double MOMENT_SECONDS = 0.4;
     const std::size_t longest = std::max(sound.left.size(), sound.right.size());

@@ -30,7 +30,8 @@ struct Score {
     bool isLoop = false;
     std::size_t sectionStart = 0;  // The step at which the instruments after the last "then" begin.
     std::vector<Part> parts;
-    /// The lines of the score. If they change, the sound is made again.
+    /// The text from which the sound is made: the lines of its score, or the words of the guide. If this text
+    /// changes, the sound is made again.
     std::string scoreText;
 
     /// The length of the whole sound, in steps.

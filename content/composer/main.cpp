@@ -10,7 +10,8 @@ using namespace composer;
 using workshop::Workshop;
 namespace fs = std::filesystem;
 
-// The program "compose". It makes all sounds whose score has changed.
+// The program "compose". It makes the sounds whose score has changed, and those that are missing. If its own
+// code has changed, it makes all sounds again.
 //
 //     compose CONTENT-FOLDER APPLICATION-FOLDER
 int main(int count, char** arguments) {

@@ -21,8 +21,8 @@ struct Atlas {
 };
 
 /// Puts the pictures together on one atlas. Transparent borders are cut off if that makes a picture much
-/// smaller; the description then also holds the picture's full size. Equal pictures are stored only once. The
-/// description names the atlas `fileName`.
+/// smaller; the description then also holds the picture's full size. Equal pictures are stored only once.
+/// `fileName` is the atlas's file name in the description.
 Atlas makeAtlas(const std::vector<NamedCanvas>& pictures, const std::string& fileName);
 
 }  // namespace painter

@@ -180,8 +180,8 @@ public:
     std::vector<Section> sections;
 
 private:
-    // A section that gets the pictures of the following lines. Their $column takes cells of the row for which
-    // the section was made.
+    // A section that gets the pictures of the following lines. In these lines, $column stands for a cell of
+    // `row`, the row of the data table for which the section was made.
     struct OpenSection {
         std::size_t index;
         Row row;
@@ -193,7 +193,8 @@ private:
         std::set<std::string> names;
         for (const Row& row : rows) {
             std::vector<std::string> headers;
-            // $1 adds the words of the choice after the name of the atlas.
+            // Adds "$1" at the end of the header. If the name of the atlas has braces, the words of the
+            // choice replace it. Below they are cut off again and stored as $choice.
             expandChoices(fillColumns(pattern, row) + "  $1", 1, headers);
             for (const std::string& header : headers) {
                 std::vector<std::string> parts = words(header);

@@ -67,7 +67,8 @@ using TableReader = std::function<std::vector<Row>(const std::string& name)>;
 ///
 /// Braces make several pictures from one line: {a,b} makes two, {1..9} makes nine. After the braces, $1
 /// repeats the choice of the first pair, $2 that of the second. A choice can have its own words for this:
-/// {1:sword|red,2:bow|blue} names the pictures 1 and 2, while $1 becomes "sword red" and "bow blue".
+/// {1:sword|red,2:bow|blue} makes the pictures 1 and 2, and $1 becomes "sword red" for the first and "bow
+/// blue" for the second.
 ///
 /// "each TABLE" at the beginning of a line makes one picture for each row of that data table. $column becomes
 /// the text of that row's cell; a row without this cell is left out. "each TABLE[column>5]" takes only some

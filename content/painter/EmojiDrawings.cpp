@@ -95,7 +95,7 @@ void drawGateTower(Canvas& c) {
             .stroke(INK, 3);
 }
 
-// Draws an archway with two roofs, as it stands over a road.
+// Draws an archway with three roofs, as it stands over a road.
 void drawArchway(Canvas& c) {
     const auto board = [&](const Box& box) {
         c.box(box, 4)

@@ -8,7 +8,7 @@
 namespace painter {
 
 /// Returns the bytes of a PNG file. Uses the fastest compression, because the build writes many of these
-/// files, and the game reads them whenever it starts.
+/// files.
 std::string encodePng(const Canvas& canvas);
 
 }  // namespace painter

@@ -1,4 +1,4 @@
-// The functions that paint the pictures: one function for each recipe that the catalogue can name.
+// The functions that paint the pictures: one function for each recipe that the catalogue can use.
 #pragma once
 
 #include "content/painter/Catalogue.h"

@@ -126,7 +126,7 @@ std::vector<Row> readTable(const fs::path& file) {
 
 }  // namespace
 
-// The program "paint". It paints all pictures of the catalogue that have changed.
+// The program "paint". It paints the pictures of the catalogue that have changed, and those that are missing.
 //
 //     paint CONTENT-FOLDER APPLICATION-FOLDER
 int main(int count, char** arguments) {

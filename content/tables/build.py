@@ -4,10 +4,10 @@
 build.py FOLDER     writes FOLDER/NAME.xml for every data file
 build.py --align    aligns the columns of the tables again after a change
 
-NAME.table becomes NAME.xml. At least two spaces separate two cells, "-" is an empty cell, and a line with "#" is a
-comment. "[path]" begins a section: each of its rows becomes an XML element with this path below the root. The next
-line holds the names of the attributes. series.py computes files whose rows follow from the tables, such as all grades
-of a card.
+NAME.table becomes NAME.xml. At least two spaces separate two cells, "-" is an empty cell, and a line that begins with
+"#" is a comment. "[path]" begins a section: each of its rows becomes an XML element with this path below the root.
+The next line holds the names of the attributes. series.py computes files whose rows follow from the tables, such as
+all grades of a card.
 """
 import pathlib
 import re

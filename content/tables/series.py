@@ -171,7 +171,8 @@ def upgrades():
 
 
 def smelting_materials():
-    """Returns the material for smelting each card: dust, from quality 3 also crystals, from quality 5 also cores."""
+    """Returns the material for each card that smelting can produce: dust, from quality 3 also crystals, from quality 5
+    also cores."""
     for row, grade, cid in cards_by_grade():
         quality = int(row["lv"])
         if grade > 1 or cid > 10000:
@@ -271,14 +272,15 @@ def missions():
             "camp": number_in_chapter % 7 + 1,
             # Only the server reads these three columns: the level, hit points and cards of the opponent.
             "level": 1 + number * 5 // 7,
-            # The last two chapters are for players who have improved their cards and equipment for weeks.
+            # The hit points grow faster from the end of the eighth chapter on. These missions are for players
+            # who have improved their cards and equipment for weeks.
             "hp": 30 + 7 * number + 9 * max(0, number - 52) ** 2,
             "troops": ",".join(map(str, [troops[i % len(troops)] for i in range(int(number_of_troops))] + heroes)),
         }
 
 
 def mission_rewards():
-    """Returns the rewards of each mission. Experience and silver grow with the mission and with the number of stars."""
+    """Returns the rewards of each mission. All amounts grow with the mission and with the number of stars."""
     for number, row, _ in missions():
         reward = {"npc_id": row["id"]}
         for star in (1, 2, 3):

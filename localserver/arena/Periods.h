@@ -8,8 +8,8 @@
 
 namespace localserver {
 
-/// The ids of the items that most rewards contain: one gives experience for cards, the other a free search
-/// for a hero.
+/// The ids of the items that most rewards contain: one brings experience for cards, the other pays for a
+/// silver pack.
 inline constexpr int EXPERIENCE_ITEM = 1111089, RECRUITING_ITEM = 1111068;
 
 enum Period { DAY, WEEK, MONTH, PERIODS };

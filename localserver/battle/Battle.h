@@ -198,7 +198,7 @@ private:
     /// The side whose turn it is.
     SideNumber side = 0;
     int turnNumber_ = 0;
-    /// The number of the last push that has one.
+    /// The number of the last push that pushNumbered() has sent.
     int lastPushNumber = 0;
     /// The players who gave up while a partner fought on.
     std::set<int> gaveUp;

@@ -43,8 +43,8 @@ Goal missionGoal(int taskId, int level, int mission) {
     return {taskId, level, timesDoneFunction(Deed::WonMission, mission, mission)};
 }
 
-// A task to reach this level. The main line contains one for each level that opens a building, so that the
-// tasks after it are possible.
+// A task to reach this level. The main line contains such a task before the tasks that need the level, for
+// example because the level opens a building or a chapter of the campaign.
 Goal levelGoal(int taskId, int level) {
     return {.taskId = taskId, .level = level, .progress = levelOf, .target = level, .experiencePerLevel = 30};
 }
@@ -65,7 +65,7 @@ int countDifferentCards(Player& player) {
 }
 
 // All tasks. Those of the main line are listed in the order in which the player gets them. They lead him to
-// each building when it opens.
+// most features soon after the features open.
 const std::vector<Goal>& allGoals() {
     constexpr int WORLD = game::ChatChannel::WORLD, FIRST_DUNGEON = 170001;
     static const std::vector<Goal> GOALS{

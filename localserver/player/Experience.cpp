@@ -9,8 +9,8 @@ namespace {
 
 constexpr int BLUE_DIAMONDS_PER_LEVEL = 100;
 
-// For the lessons: an armour to strengthen, cards to decompose, and experience to upgrade a card. A deck
-// holds two copies of a card, so of three copies the player can spare one.
+// For the lessons: an armour to strengthen, cards to decompose, and experience to upgrade a card. SPARE_CARD
+// is a soldier. A deck holds at most two copies of a soldier, so of three copies the player can spare one.
 constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
 
 // Levels, and the experience that a player needs to reach the next one. Between two rows, the experience

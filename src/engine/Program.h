@@ -24,7 +24,8 @@ public:
     /// The program that was created last, or null if it has ended.
     static Program* current();
 
-    /// The stage is as large as the screen until setStageSize() is called.
+    /// The root of everything that is drawn. At first it is as large as the window in pixels; setStageSize()
+    /// changes its size.
     Stage& stage() { return *stage_; }
     /// How the stage fills the screen: `Stretched` covers all of it, and `Letterboxed` keeps the stage's
     /// proportions by adding black bars.

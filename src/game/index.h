@@ -1,5 +1,4 @@
-// The first object that the program creates. Shows the start-up picture and the channel's logo, and then
-// starts the game.
+// The first object on the stage. Shows the channel's logo and then the start-up picture, and starts the game.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -18,7 +17,7 @@ public:
     /// `screenWidth` and `screenHeight` are the size of the screen in pixels.
     index(engine::Program& program, int screenWidth, int screenHeight);
 
-    /// Returns null until the start-up picture and the logo have been shown.
+    /// Returns null before the game has started, for instance while the channel's logo is shown.
     Game* game() const;
 
     /// Handles an exception that nobody has caught: shows a message and closes the connection.

@@ -41,7 +41,7 @@ public:
     ~Button() override;
 
     /// Calls `function` at every tap, and returns the button:
-    ///     btnBuy = add(button("购买"), 20, 30)->onTap(this, &View::buy);
+    ///     btnBuy = add(button("blue48", "购买"), 20, 30)->onTap(this, &View::buy);
     template <class Owner, class Function>
     Button* onTap(Owner* owner, Function function) {
         on("triggered", owner, std::move(function));

@@ -1,6 +1,6 @@
 // A group of buttons, one of which is always selected. The group does not set their positions.
 //
-//     choice->add({all, soldiers, skills});
+//     choice->add({all, units, spells});
 //     choice->on("change", this, &FilterPopup::showChoice);
 #pragma once
 

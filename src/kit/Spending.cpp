@@ -27,7 +27,7 @@ using Windows = std::vector<Ref<DisplayObject>>;
 struct Payment {
     // The object that was tapped to pay.
     engine::Weak<DisplayObject> tappedObject;
-    /// The object that was tapped to open the pop-up around `tapped`.
+    /// The object that was tapped to open the pop-up around `tappedObject`.
     engine::Weak<DisplayObject> opener;
     std::vector<engine::Weak<DisplayObject>> windows;
     // Runs as long as answers are expected.

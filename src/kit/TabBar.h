@@ -14,7 +14,7 @@ public:
     TabBar();
     ~TabBar() override;
 
-    /// Sets the labels of all tabs, selects the first tab and raises "change".
+    /// Sets the labels of all tabs and selects the first tab. Raises "change", unless there are no labels.
     void setLabels(const std::vector<std::string>& labels);
     int count() const { return group->count(); }
     Tab* tab(int index) const { return static_cast<Tab*>(group->at(index)); }

@@ -1,4 +1,4 @@
-// Checks that players can really get cards and items in the places that their tips name.
+// Checks that players can really get cards and items in the places that are listed in their tips.
 #include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ArenaCmd.h"
@@ -53,7 +53,8 @@ struct Sources : ConnectedTest {
     std::set<int> soldIn(const std::string& shop) {
         sold.clear();
         if (shop == "荣誉商店")
-            for (int i = 0; i < SHOP_PERIOD_COUNT; ++i, server->switches.clockShiftSeconds += SHOP_PERIOD_SECONDS)
+            for (int i = 0; i < SHOP_PERIOD_COUNT;
+                 ++i, server->switches.clockShiftSeconds += SHOP_PERIOD_SECONDS)
                 collectArticles(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
         else if (shop == "竞技商店")
             collectArticles(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});

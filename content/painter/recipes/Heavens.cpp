@@ -161,7 +161,7 @@ void drawGemStar(Canvas& c, Point p, double r, const Shades& g) {
                                     {{0xffffff, 0.8}, {0xffffff, 0}}));
 }
 
-// Draws a button that draws one star or ten. `count` is 1 or 10.
+// Draws the button with which the player gets one star or ten. `count` is 1 or 10.
 void paintStarButton(Canvas& c, int count, bool isPressed) {
     Shades g = shadesOf(count == 1 ? "yellow" : "purple");
     Point p{c.width() / 2.0, c.height() / 2.0};

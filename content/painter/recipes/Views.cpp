@@ -70,7 +70,7 @@ void drawThing(Canvas& canvas, const std::string& word, const Colour& hazeColour
 
 // Recipe view WEATHER [EMOJI@x,y,size[,haze] ...] [horizon=SHARE] [sun=SHARE] [seed=NUMBER]
 // [scatter=EMOJI,...] [dark=ALPHA] [title=TEXT]: a landscape with things, which drawThing() draws. `scatter`
-// names the plants and stones. `horizon` is a share of the picture's height, and `sun` a share of its width.
+// lists the plants and stones. `horizon` is a share of the picture's height, and `sun` a share of its width.
 // `dark` makes the whole picture darker.
 void paintView(Canvas& canvas, const Arguments& arguments) {
     const Weather& colours = weather(arguments.text(std::size_t(0), "dusk"));

@@ -111,7 +111,7 @@ private:
     std::vector<std::thread> threads;
 };
 
-// Created with the first job, because most programs and tests need no other threads.
+// Created with the first job, because many tests need no other threads.
 std::unique_ptr<Workers> workers;
 
 }  // namespace

@@ -17,8 +17,8 @@ public:
     Value data;
     /// True if the event goes on to the parents of the object that raised it.
     const bool bubbles;
-    /// If true, an exception in one listener is reported, and the other listeners still run. Input events set
-    /// this, because every listener that follows a touch must also learn that the touch has ended.
+    /// If true, an exception in one listener is reported, and the other listeners still run. Only "touch"
+    /// events set this, because every listener that follows a touch must also learn that the touch has ended.
     bool survivesErrors = false;
 
     /// The object that raised the event.

@@ -64,8 +64,8 @@ public:
     void dispatchEvent(Event& event);
 
 protected:
-    /// Releases what this class uses. dispose() calls this once. An override must call the function of its
-    /// base class last.
+    /// Releases what this class uses. dispose() calls this once. An override must also call the function of
+    /// its base class, usually last.
     virtual void onDispose();
     /// The parent that receives a bubbling event after this object, or null.
     virtual Object* eventParent() const;

@@ -30,8 +30,8 @@ struct Date {
     bool operator==(const Date&) const = default;
 };
 
-/// One value of any kind. A copy shares its array, object or record with the original; everything else is
-/// copied. Reading a missing item or member returns none, and every conversion accepts every value.
+/// One value of any kind. A copy shares its bytes, array, object or record with the original; everything else
+/// is copied. Reading a missing item or member returns none, and every conversion accepts every value.
 class Value {
 public:
     enum class Kind { None, Bool, Int, Real, Text, Date, Bytes, Array, Object, Record };

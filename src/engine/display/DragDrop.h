@@ -33,7 +33,7 @@ public:
     /// Call this in a listener of "dragEnter" if the data may be dropped there.
     void accept() { isAccepted = true; }
     /// Ends the drag without dropping the data. This also happens when the source or the target leaves the
-    /// stage.
+    /// stage, when the system interrupts the touch, and when another drag begins.
     void cancel();
 
     DisplayObject* source() const { return source_.get(); }

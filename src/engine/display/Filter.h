@@ -2,7 +2,7 @@
 //
 //     picture->setFilter(ColourFilter::saturation(-0.8));
 //     button->setFilter(glow);
-//     tween(glow, 0.5)->animate(&GlowFilter::blur, &GlowFilter::setBlur, 8);
+//     tween(glow.get(), 0.5)->animate(&GlowFilter::blur, &GlowFilter::setBlur, 8);
 #pragma once
 
 #include <array>

@@ -20,8 +20,8 @@ public:
     void draw(const DisplayObject& object);
     /// Draws the children of a scene, and then all objects that were postponed meanwhile.
     void drawScene(const Container& scene);
-    /// Postpones an object until the rest of its scene is drawn. Returns false if there is no scene: the
-    /// caller must then draw the object itself.
+    /// Postpones an object until the rest of its scene is drawn. Returns false outside of a scene and inside
+    /// a filter: then the caller must draw the object itself.
     bool postponeDrawing(const DisplayObject& object);
 
     /// Draws a part of a texture, stretched to the rectangle `target`. `part` is in pixels of the untrimmed
@@ -55,7 +55,8 @@ protected:
         double alpha;
         Rect clip;
     };
-    /// The postponed objects of the innermost scene, or null outside a scene.
+    /// The postponed objects of the innermost scene. Null outside of a scene, inside a filter, and while the
+    /// postponed objects are being drawn.
     std::vector<PostponedObject>* postponedObjects = nullptr;
 };
 

@@ -45,7 +45,8 @@ public:
     /// Tells the stage that `cover` only blocks taps while the player has to wait. When the cover disappears,
     /// the objects that were below it accept touches at once. A tap on the cover does not count as the last tap.
     void addWaitingCover(DisplayObject* cover);
-    /// The object that received the last touch. Null if that object is gone or now shows something else.
+    /// The object that received the last touch. Null if that object is gone or now shows something else, or
+    /// if the mouse wheel was turned after the touch.
     DisplayObject* lastTapTarget() const { return lastTap.listener.get(); }
     /// Refuses all touches on this object, and on everything inside it, for some seconds.
     void debounce(DisplayObject* object, double seconds);

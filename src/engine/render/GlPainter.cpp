@@ -252,7 +252,7 @@ void GlPainter::renderColours(const DisplayObject& object, const ColourMatrix& f
 }
 
 void GlPainter::renderGlow(const DisplayObject& object, const GlowFilter& glow) {
-    // Further away, the light is too weak to be seen.
+    // Beyond this distance, the light is too weak to be seen.
     const double reach = glow.blur() * 1.5 + 1;
     const Rect region =
         matrixToStage_.bounds(object.contentBounds()).grownBy(reach).intersected(clip.grownBy(reach));

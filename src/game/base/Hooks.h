@@ -1,7 +1,7 @@
 // Functions that the basic parts of the game call, but that features provide, because basic parts must not
 // include features. Each feature sets its hooks when the game starts. A hook that was not set does nothing.
 //
-//     hooks().isInBattle = [] { return battle::BattleModel::infoData->isInBattle; };
+//     hooks().isLoggedInElsewhere = [] { return ChatModel::_isRelogin; };
 #pragma once
 
 #include "game/base/Basics.h"

@@ -105,7 +105,8 @@ AssetContent decodeAsset(Bytes bytes, const std::string& path) {
 
 AssetContent readAsset(const AssetSource& source) {
     for (const Folder* folder : foldersOf(source)) {
-        if (Picture pictureWithoutPixels = Picture::loadSizeOnly(folder->locate(source.path)); !pictureWithoutPixels.isEmpty())
+        if (Picture pictureWithoutPixels = Picture::loadSizeOnly(folder->locate(source.path));
+            !pictureWithoutPixels.isEmpty())
             return pictureWithoutPixels;
         if (std::optional<Bytes> bytes = folder->read(source.path))
             return decodeAsset(std::move(*bytes), source.path);

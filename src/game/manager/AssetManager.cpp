@@ -29,7 +29,7 @@ void erase(Table& table, std::string_view name) {
 
 bool canBeLoaded(std::string_view path) {
     static const std::set<std::string, std::less<>> loadableExtensions{"png", "jpg", "jpeg", "gif", "atf",
-                                                          "mp3", "xml", "fnt",  "pex", "json"};
+                                                                       "mp3", "xml", "fnt",  "pex", "json"};
     return loadableExtensions.contains(assetExtension(path));
 }
 

@@ -25,8 +25,8 @@ public:
     /// again when it opens.
     static void loadForWindow(engine::DisplayObject* window, const std::string& atlas);
 
-    /// Loads an atlas in the background, and then calls `function`. Calls it at once if the atlas is already
-    /// loaded, and also if the atlas can't be read.
+    /// Loads an atlas in the background, and then calls `function`. If the atlas is already loaded, the
+    /// function is called at once. It is also called if the atlas can't be read.
     template <class Owner, class Function>
     static void loadFor(const std::string& atlas, Owner* owner, Function function) {
         loadAllFor({atlas}, owner, std::move(function));

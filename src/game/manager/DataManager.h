@@ -102,7 +102,7 @@ public:
     /// Returns a copy. If there is no such skill, the copy has the id as its name.
     static engine::Ref<SkillData> getSkillByID(Text id);
     static engine::Ref<SkillData> getSkillByID(int id);
-    /// Returns a copy, because each copy counts its own rounds.
+    /// Returns a copy, because each copy counts how long its own effect still lasts.
     static engine::Ref<BuffData> getBuffByID(int id);
     static engine::Ref<ActiveSkillData> getActiveSkillDataByID(int id);
     static engine::Ref<CareerData> getProfessionDataById(int id);

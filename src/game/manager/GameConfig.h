@@ -17,7 +17,8 @@ public:
     static inline std::string host = "10.0.0.1";
     static inline int port = 443;
 
-    /// The size of the screen or window in pixels.
+    /// The size of the screen or window in pixels. If the window on a computer is wider than 1136 pixels,
+    /// these values are 1024 and 768 instead.
     static inline int screenWidth = 0;
     static inline int screenHeight = 0;
     /// The size of the game area in the game's own units. Layers and full windows have the same size.

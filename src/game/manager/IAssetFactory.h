@@ -66,8 +66,8 @@ public:
     /// Returns a texture, or null if there is none. If the atlas `atlasName` is loaded, only this atlas is
     /// searched; otherwise the single pictures first, and then all atlases.
     virtual Ref<Texture> getTexture(std::string_view name, std::string_view atlasName = {}) = 0;
-    /// Returns all textures whose names begin with `prefix`, sorted by name. Capital and small letters count
-    /// as equal.
+    /// Returns all textures whose names begin with `prefix`, sorted by name. Only the sorting treats capital
+    /// and small letters as equal.
     virtual std::vector<Ref<Texture>> getTextures(std::string_view prefix = {},
                                                   std::string_view atlasName = {}) = 0;
     virtual Ref<TextureAtlas> getTextureAtlas(std::string_view name) = 0;

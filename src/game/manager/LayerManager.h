@@ -26,7 +26,7 @@ public:
 
     static void hideAllLayer();
     static void showAllLayer();
-    /// Hides all layers except this one and modal(). Used by battles.
+    /// Hides all layers except this one and modal(). Battles use this to hide the rest of the game.
     static void onlyShowLayer(engine::Container* layer);
 };
 

@@ -20,7 +20,8 @@ protected:
         std::string atlas = {};
         /// The name of a file with texts.
         std::string language = {};
-        /// Paths of other files in the application folder.
+        /// Paths of other files. Each file is looked for in the cache folder first, and then in the
+        /// application folder.
         std::vector<std::string> files = {};
     };
 

@@ -26,7 +26,7 @@ public:
     /// Loads the price list for gold from the chosen game server. When the list has arrived, gameEvents()
     /// raises "PayListArrived".
     void ASPayInit();
-    /// Returns 1 for Wi-Fi, 0 for another network, and -1 if there is no network.
+    /// Returns 1 for a free network such as Wi-Fi, 0 for a mobile network, and -1 if there is no network.
     int checkNetWork() const;
     void ASInitialize();
     void ASLogin();

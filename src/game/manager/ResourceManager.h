@@ -15,7 +15,7 @@ public:
     static inline double TEXTURE_SCALE = 1;
 
     /// Loads the fonts whose letters are pictures. Call this when the atlas "cardParts" has been loaded,
-    /// because it contains the letters.
+    /// because it contains the letters of some of these fonts.
     void initializeBitmapFont();
 
     Ref<const TextFormat> createBitmapFontTextFormat(double size = 24, Colour colour = 0xFFFFFF,

@@ -1,5 +1,5 @@
-// Loads an XML document from the web. If this fails, tries again after a pause, and each pause is longer than
-// the last.
+// Loads an XML document from the web. If this fails, tries again after a pause. The first pause takes 1
+// second, and later pauses take longer, up to 30 seconds.
 #pragma once
 
 #include "engine/io/Http.h"

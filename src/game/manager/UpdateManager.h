@@ -1,4 +1,5 @@
-// The clock for everything on the game's screens that moves, waits or counts down.
+// Calls functions every second, for example to count down on the screen. It is also a clock that advances
+// with every frame.
 //
 //     UpdateManager::instance().addTimerHandler(this, &MineView::onSecond);
 #pragma once

@@ -8,8 +8,8 @@ namespace game {
 
 /// Raises "change" during a battle when the second beat in a row is sent without an answer: then the player
 /// must be told that the game waits. Also raises these events on gameEvents():
-/// - "DayBegan": the server has renewed everything that is limited to a day, so data on the screen may be out
-///   of date.
+/// - "DayBegan": a new day has begun for the server, which renews some things at midnight and others at four
+///   in the morning. So data on the screen may be out of date.
 /// - "HourBegan": a new hour has begun. Some features open and close at a full hour.
 class Heartbeat : public engine::Object {
 public:

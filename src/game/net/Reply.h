@@ -38,11 +38,12 @@ struct ServiceOptions {
     /// or has `dropsRepeats`.
     UnansweredNotice unansweredNotice = UnansweredNotice::Standard;
     /// The name of a service of the same model. The model requests it after this service was refused or got
-    /// no reply, because the lists on the screen may be out of date. It does not do so after a lost
-    /// connection: windows then load their data when they are opened again. A service may also name itself:
-    /// then a request without a reply is sent once more.
+    /// no reply, because the lists on the screen may be out of date. After a lost connection the model does
+    /// not do this, because windows load their data when they are opened again. If this is the service's own
+    /// name, a request without a reply is sent once more.
     const char* reloadService = nullptr;
-    /// The reply is a list. Without this option, a reply that is not an object counts as no reply.
+    /// The reply is a list. Without this option, a reply that is not an object counts as no reply, unless
+    /// `acceptsPushes` is set.
     bool bringsList = false;
     /// Receives pushes with the same numbers, too. Other services receive only replies to their own requests.
     bool acceptsPushes = false;

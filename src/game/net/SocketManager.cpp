@@ -38,7 +38,8 @@ struct PendingRequest {
     Value data;
     MessageHandler sender;
     bool coversScreen;
-    /// A request from before the battle must not cover the board.
+    /// True if the request was sent during a battle. A request from before the battle must not cover the
+    /// board.
     bool isFromBattle;
     double deadline;
     // The sender was already told that there is no reply. If the reply comes late, the sender still receives

@@ -6,7 +6,7 @@
 namespace game {
 
 /// The functions answer with "callback" events. The data of the event is an object {type, code, data}. The
-/// comments below name the type for each function.
+/// comment above each function says which type its answer has.
 class ChannelSdk : public engine::Object {
 public:
     struct Payment {

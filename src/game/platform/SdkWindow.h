@@ -7,7 +7,8 @@
 namespace game {
 
 /// A window with a title, a message and buttons. Raises "closed" with the index of the button that was
-/// tapped.
+/// tapped. The Enter key in the text field counts as the first button. If there are two buttons, Escape
+/// counts as the second.
 class SdkWindow : public kit::Control {
 public:
     SdkWindow(std::string title, std::string message, std::vector<std::string> buttons);

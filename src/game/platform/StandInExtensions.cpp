@@ -30,7 +30,8 @@ class MurmuringVoice : public NativeExtension {
 public:
     int call(std::string_view function, const Value& arguments) override {
         if (function == "Init") {
-            // After a restart, the game no longer expects the end of a recording or of a sound.
+            // The game may have been started again in the same program. Then it no longer expects the end of
+            // a recording or of a sound.
             isRecording = false;
             stopPlaying();
         } else if (function == "Login") {

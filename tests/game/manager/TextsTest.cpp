@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-// If a key is in two files, it is a matter of chance which of the two texts the player reads.
+// If a key is in two files, the player reads only the text of the file that was loaded first.
 TEST(Texts, StandInOneFileAndHaveAValue) {
     const Folder buildFolder("build", Folder::Access::Read);
     std::map<std::string, std::string> fileOf;

@@ -45,7 +45,7 @@ private:
     }
 };
 
-/// Checks that something new opens about every quarter of an hour, and never later than after 24 minutes.
+/// Checks that the player never waits more than 24 minutes until something new opens.
 void expectSomethingNew(ScreenPlayer& player, int lastMinute) {
     constexpr int MAX_MINUTES_WITHOUT_OPENING = 24;
     for (const auto& [level, minute] : player.milestones()) {

@@ -292,8 +292,8 @@ bool SensiblePlayer::strengthenWornPieces() {
     return isBetter;
 }
 
-// Upgrades the cards of the deck, the cheapest upgrade first. Spells are not upgraded. `saved` is the
-// experience that must remain.
+// Upgrades the cards of the deck, the cheapest upgrade first. Spells are not upgraded. `reservedExperience`
+// is the experience that must remain.
 bool SensiblePlayer::upgradeDeck(int reservedExperience) {
     if (level() < game::requiredLevel("卡牌进化"))
         return false;

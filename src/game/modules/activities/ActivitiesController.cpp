@@ -39,8 +39,8 @@ void ActivitiesController::onShowActivity(const Event& event) {
         showList();
 }
 
-// The city raises this event with every heartbeat, but only a change counts. Otherwise the badge of a meal
-// that the player has already eaten would come back.
+// The city raises this event with every heartbeat, but only a change counts. Otherwise the mark "under way"
+// would come back for a meal that the player has already eaten.
 void ActivitiesController::onMealTime(const Event& event) {
     if (std::exchange(isMealTime, event.data.toBool()) == event.data.toBool())
         return;

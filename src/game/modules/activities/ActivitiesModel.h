@@ -19,7 +19,8 @@ public:
     /// Returns the index of the first entry with this id, or -1 if there is none.
     int getItemIndexByID(int id) const;
 
-    /// True while a meal is served that the player can eat. The icon of the meals then has a badge.
+    /// True while a meal is served that the player can eat. The icon of the meals then has the mark "under
+    /// way".
     bool isChicken() const { return isChicken_; }
     void setIsChicken(bool isServed);
 

@@ -3,11 +3,11 @@
 // Each page is a feature of its own, whose view is an ActivityPage. Pages.cpp decides which pages are listed.
 // A page whose feature does not exist in this game is left out.
 //
-// It receives these events:
+// The module receives these events:
 // - "showActivity" with the id of an entry: selects this entry, now or when the list has arrived.
 // - "setMealTime" with true or false: a meal time has begun or ended, by the clock of the city.
 // - "setMealServed" with true or false: the server has said whether the player can eat a meal. Both events
-//   show or hide the badge of the meals.
+//   show or hide the mark "under way" on the icon of the meals.
 #pragma once
 
 #include "game/base/Module.h"

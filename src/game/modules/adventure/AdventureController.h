@@ -1,4 +1,5 @@
-// Loads the flags of the adventures when the menu opens, and again at every full hour while it is open.
+// Asks the server which adventures are open and which have something new: when the menu opens, and at every
+// full hour while it is open.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -15,8 +15,8 @@ namespace game::adventure {
 
 namespace {
 
-// For this adventure and those after it in the server's list, the flag says only whether the adventure is
-// open, not whether there is something new.
+// For this adventure and those after it in the server's list, the flag does not say whether there is
+// something new.
 constexpr std::size_t FIRST_WITHOUT_BADGE = AdventureFlag::DOWN_CITY;
 
 struct Adventure {

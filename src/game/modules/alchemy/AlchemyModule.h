@@ -3,8 +3,8 @@
 //
 // Other features may raise these events on it:
 // - "showTab" with a tab's index shows this tab.
-// - "resetPick" with a quality shows only soldiers of this quality in the card list of the current page; 0
-//   shows all.
+// - "resetPick" with a quality shows only units of this quality in the card list of the current page; 0 shows
+//   all.
 // - "PickSingly" with true makes each tap choose a single copy of a card, which the guide needs; with false
 //   the player's own setting counts again.
 //

@@ -15,8 +15,7 @@ namespace game::alchemy {
 
 namespace {
 
-/// The width of the tabs that are only shown while areHiddenFeaturesShown(). They are narrow so that eight tabs fit
-/// beside the close button.
+/// The width of the tabs of hidden features. They are narrow so that eight tabs fit beside the close button.
 constexpr double NARROW_TAB_WIDTH = 68;
 
 }  // namespace

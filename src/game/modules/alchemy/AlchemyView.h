@@ -1,4 +1,5 @@
-// The window of the alchemy, with one tab for each page whose entry in pages() has a tab text.
+// The window of the alchemy. Each page with a tab text in pages() has a tab. The tabs of hidden features
+// exist only if areHiddenFeaturesShown().
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"

@@ -36,7 +36,7 @@ public:
     bool isMatching() const { return isMatching_; }
     void stopMatching();
     /// Call this after a battle. It subtracts the battle from those that the player still needs for today's
-    /// reward. If the room still waits for a battle, it also loads the room again.
+    /// reward, and loads the ranking. If the room still waits for a battle, it also loads the room again.
     void updateAfterFight();
     /// Requests the ranking for the fights of this room: the ranking of pairs, or that of single players if
     /// the second seat is closed.

@@ -1,5 +1,5 @@
-// Sends the requests of the divination: for draws, for collecting the drawn rewards, and for purchases with
-// chips. Stores the player's chips and the articles of the chip shop.
+// Sends the requests for divinations, for collecting their rewards, and for purchases with chips. Stores the
+// player's chips and the articles of the chip shop.
 #pragma once
 
 #include "game/base/Model.h"
@@ -10,9 +10,9 @@ namespace game::astrology {
 
 /// Raises these events:
 /// - "openDivineListResult": the state, or the part of it that has changed.
-/// - "divineDealResult": the state after a draw, and the drawn reward.
-/// - "removeFcResult" and "divineDealRefused": the series of draws has ended early, because a draw has failed
-///   or the connection was lost.
+/// - "divineDealResult": the state after a divination, and its reward.
+/// - "removeFcResult" and "divineDealRefused": the series of divinations has ended early, because a
+///   divination has failed or the connection was lost.
 /// - "getSkillStoreResult": the articles of the chip shop were loaded.
 /// - "buyStoreSkillResult": the player has bought an article.
 /// - "closeComfirm": the pop-up for the purchase can close, whether the purchase succeeded or not.
@@ -20,7 +20,7 @@ class AstrologyModel : public Model {
 public:
     void initialize() override;
 
-    /// The number of draws that are left in the current series.
+    /// The number of divinations that are left in the current series.
     int divineFlag = 0;
     /// The number of chips that the player has of each kind.
     ChipCounts pieces{};

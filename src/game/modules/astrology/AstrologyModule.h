@@ -1,9 +1,10 @@
-// The divination. The player pays silver for draws, which bring him cards, chips and silver. With the chips
-// he buys articles in a special shop.
+// The divination. The player pays silver for each divination, which brings him a card, a chip or silver. With
+// the chips he buys articles in a special shop.
 //
-// The new player's guide needs these events and names. The module raises "divineDealResult" after every draw,
-// and "divineDealRefused" after one that failed. The window raises "divineDealRequest". Its parts have the
-// names "astrologyWin", "btnAstrology", "btnClean", "lstAstrology", and "star0" to "star4".
+// The new player's guide needs these events and names. The module raises "divineDealResult" after every
+// divination, and "divineDealRefused" when a divination has failed. The window raises "divineDealRequest".
+// Its parts have the names "astrologyWin", "btnAstrology", "btnClean", "lstAstrology", and "star0" to
+// "star4".
 #pragma once
 
 #include "game/base/Module.h"

@@ -7,12 +7,12 @@
 // - "Surrender" (a BattleResultData) when the result must be shown without the remaining actions
 // - "UpdateCountDown" every second of a turn, "UpdateReadyUser" (the player's id) when a player ends his turn
 // - about the exchange of the first hand: "ReturnUserShuffle" (a BattleUserShuffle) when the server offers
-//   it, "ReturnShuffleCard" (the reply) and "ShuffleFail" after an answer, "EndShuffle" when it is over for
-//   all players
+//   it, "ReturnShuffleCard" (the reply) or "ShuffleFail" after the player's answer, "EndShuffle" when it is
+//   over for all players
 // - after a reply: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
 //   "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail"
-// - "NothingToReload" when the server knows of no interrupted battle, "ReloadFailed" when it refuses or
-//   doesn't answer
+// - "NothingToReload" when the server knows of no running battle, "ReloadFailed" when it refuses or doesn't
+//   answer
 #pragma once
 
 #include <deque>
@@ -60,7 +60,9 @@ public:
     Ref<BattleActionData> nextAction();
     /// Adds an action that is played before those of the next push.
     void addAction(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }
-    /// Returns the actions in one element of a server's list. Each action holds the element's targets.
+    /// Returns the actions in one element of the server's battle list. An element says what one unit does
+    /// (`ak_list`) and what happens to its targets (`df_list`). Each returned action contains all these
+    /// targets.
     BattleActions actionsOf(const Value& element) const;
 
     /// Starts the countdown of a turn.
@@ -95,7 +97,7 @@ public:
     /// The name of the background and of its atlas.
     std::string battleBg;
     int rowNum = 2;
-    /// The server's elements that place the first units on the board.
+    /// The actions that put the first units on the board, as the server has sent them.
     Value readyBattle;
     /// The viewer's cards at the beginning, or null.
     Ref<BattleStatusData> readyStatus;
@@ -134,8 +136,8 @@ protected:
     void onDispose() override;
 
 private:
-    /// `List` ends the playing of cards and brings the actions of a turn, `Action` brings other actions,
-    /// `CardInfo` the cards of one player.
+    /// The kinds of pushes. `List` ends the playing of cards and brings the actions of a turn, `Action`
+    /// brings other actions, `CardInfo` the cards of one player, and `Result` the result of the battle.
     enum class Kind { List, Action, CardInfo, Result };
     struct Push {
         Kind kind;

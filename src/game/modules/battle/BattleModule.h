@@ -1,7 +1,7 @@
 // One battle, from its first push to its result screen. Features start their battles with
 // controls/FightStarter.h.
 //
-// Hears these events:
+// Receives these events:
 // - "Report" with the key of an old battle: plays its report
 // - "Reload": returns to an interrupted battle
 // - "Pause": true stops the battle after the current action, false continues it

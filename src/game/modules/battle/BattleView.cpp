@@ -96,8 +96,8 @@ void BattleView::build() {
     initData();
     updateTransparency();
     isLoadedAsset = true;
-    // Raise this before the first action. A listener may want to stop the battle here, or to hear its first
-    // turn.
+    // Raise this before the first action. A listener may want to stop the battle here, or to receive the
+    // events of its first turn.
     dispatch("BattleStart");
     onDoAction();
 }
@@ -153,8 +153,8 @@ void BattleView::addButtons() {
         ->onTap(this, &BattleView::onClose);
 }
 
-// The turn banner covers two cells of the board, and on a narrow screen some buttons cover cells too. Makes
-// each of them transparent while there is a unit or a highlighted cell below it. In a report, the buttons
+// The turn banner covers two cells of the board, and on a narrow screen some buttons do too. Makes the banner
+// and each button transparent while there is a unit or a highlighted cell below it. In a report, the buttons
 // that have no use there stay transparent.
 void BattleView::updateTransparency() {
     constexpr double PALE_ALPHA = 0.45;

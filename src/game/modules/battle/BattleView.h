@@ -49,7 +49,7 @@ public:
     void onClose();
     /// Shows the result screen, unless it is already open.
     void endBattle(const Ref<BattleResultData>& result);
-    /// Enables or disables the buttons that end the turn and select the shovel.
+    /// Enables or disables the button that ends the turn, and the button that starts the destroy mode.
     void setButtonEnabled(bool isEnabled);
     /// In destroy mode, a tap on a unit of the player, or of his simulated partner, removes this unit.
     void setDestroyMode(bool isOn);

@@ -24,8 +24,8 @@ void markWounded(BattleRoleAnimation& unit) {
 
 }  // namespace
 
-// A single element holds the generals of a new battle, who enter with an effect. Several elements hold the
-// units of an interrupted battle, who appear at once.
+// In a new battle, the server's list has a single element, with the generals, who enter with an effect. In an
+// interrupted battle, it has several elements, with the units on the board, which appear at once.
 void BattleView::initData() {
     const bool isEntrance = battle().readyBattle.size() == 1;
     for (const Value& element : battle().readyBattle) {

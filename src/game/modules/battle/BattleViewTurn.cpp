@@ -70,8 +70,9 @@ void BattleView::beginTurn() {
     dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
 }
 
-// The banner crosses the screen. In a turn of the viewer's side, it then stays at the upper edge of the hand,
-// behind the units, until no more cards can be played.
+// The banner comes from the right edge to the middle of the screen. In a turn of the other side, it then
+// disappears to the left. In a turn of the viewer's side, it becomes small and stays at the upper edge of the
+// hand, behind the units, until no more cards can be played.
 void BattleView::showTurnBanner(Ticket actionTicket) {
     removeShuffleQuestion();
     if (imgRoundFlag)

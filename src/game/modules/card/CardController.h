@@ -1,4 +1,5 @@
-// Loads the player's cards when "InitCard" is raised at start-up.
+// Loads the player's cards when "InitCard" is raised at start-up. After "CardOrderChanged", it lets all lists
+// of cards be sorted again.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -26,7 +26,8 @@ public:
     const MessageList familyContentCollection = make<kit::ListCollection>();
     const MessageList priContentCollection = make<kit::ListCollection>();
     const MessageList roomContentCollection = make<kit::ListCollection>();
-    /// The largest number of messages in a list. After that, each new message removes the oldest one.
+    /// When a list has this number of messages, each new message removes the oldest one. A notice from the
+    /// client itself removes none.
     static constexpr int MAX_LENGTH = 100;
 
     /// The text of the last message from the system.
@@ -37,8 +38,8 @@ public:
     /// the game.
     static inline bool _isRelogin = false;
 
-    /// Adds a message from the server or from the voice service to the lists. Only passes on messages from
-    /// battles, as the module's event "BattleChat".
+    /// Adds a message from the server or from the voice service to the lists. Messages from battles are not
+    /// added: the module's event "BattleChat" passes them on.
     void onPushTalking(const Value& data);
     void setPrivateChat(const std::string& name, int voiceId);
     void setRoom(const std::string& id);

@@ -54,8 +54,9 @@ void CopyController::listenToView() {
         copyModel().request("openCardSee", {{"userid", event.data}});
     });
     view()->on("removedFromStage", this, &CopyController::onHidden);
-    // Leaving a room shows the invitations again. A draw without a room, for example in the tower, needs this
-    // instead.
+    // The invitations are shown again when the player leaves a room. After a floor of the tower, he sees
+    // reward cards without being in a room. In this case the invitations are shown again when he closes the
+    // window with the cards.
     for (const char* closingEvent : {"removedFromStage", "drawClosed"})
         view()->on(closingEvent, this, [this] {
             if (DataManager::userData->room_flag == 0)

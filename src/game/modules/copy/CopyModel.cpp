@@ -183,7 +183,7 @@ void CopyModel::onLeft(const RoomSmallJingVO& room) {
 }
 
 void CopyModel::onAction(const RoomAction& action) {
-    // The cards of the tower are drawn without a room, so handle them first.
+    // After a floor of the tower, players turn over reward cards without a room. So handle this action first.
     if (action.action == RoomAction::FLIPPED)
         return dispatch("drawCard", action.clone());
     if (action.action != RoomAction::DUNGEON_CHANGED || !copyRoomData())

@@ -1,4 +1,4 @@
-// The data of the dungeons: the hall, the player's room, the invitations, and the draw of cards after a
+// The data of the dungeons: the hall, the player's room, the invitations, and the reward cards after a
 // victory.
 //
 // It raises:
@@ -12,7 +12,7 @@
 // - "closeCopyRoomResult" when the player has left a room, with the id of its dungeon
 // - "beInviteResult" with an invitation
 // - "sparFailed" when the friendly battle that the player has accepted does not begin
-// - "drawCardBeReadyResult" when the cards of a draw have arrived
+// - "drawCardBeReadyResult" when the reward cards have arrived
 // - "drawCard" with the RoomAction when a player has turned over a card
 // - "resetDrawCard" with the slot of a card that could not be turned over
 #pragma once
@@ -53,7 +53,7 @@ public:
     /// `item_num`.
     const Ref<ListCollection> lcCopyAwardCollection = make<ListCollection>();
     const Ref<LookCardsData> lookPartnerCardData = make<LookCardsData>();
-    /// The cards of the last draw. Null after they were shown.
+    /// The reward cards that have arrived last. Null after they were shown.
     Ref<CardRollVO> luckyDrawData;
 
 protected:

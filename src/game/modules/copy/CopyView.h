@@ -27,7 +27,7 @@ public:
     void onCloseCopyCreateRoomHandler();
     void onEnterRoomFromHallHandler();
     void changeCopy();
-    /// Shows the cards of a draw, over any other window. Raises "drawClosed" when the player closes them.
+    /// Shows the reward cards, over any other window. Raises "drawClosed" when the player closes them.
     void setLuckyDraw(Ref<CardRollVO> roll);
     void setLookCardsData();
 

@@ -1,4 +1,4 @@
-// Functions that the hall, the room and the draw of cards share.
+// Functions that the hall, the room and the window with the reward cards share.
 #pragma once
 
 #include <string>

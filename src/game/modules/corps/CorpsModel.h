@@ -1,7 +1,7 @@
 // Sends all requests about guilds to the server, and keeps the data from the replies.
 //
-// The model raises an event for each successful reply; its data is usually the record of the reply.
-// "getOutFamilyResult" says that the player is in no guild any more.
+// The model raises an event when new data has arrived, usually with the record of the reply, and when certain
+// requests have succeeded. "getOutFamilyResult" says that the player is in no guild any more.
 #pragma once
 
 #include "game/base/Model.h"

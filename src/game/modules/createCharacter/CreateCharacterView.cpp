@@ -89,7 +89,8 @@ Ref<Button> CreateCharacterView::addChoice(Container& panel, const std::string& 
     return button;
 }
 
-// The figure that is already chosen ignores taps.
+// The figure that was tapped last ignores taps until the other figure is tapped. The buttons of the panel do
+// not change this.
 void CreateCharacterView::onFigureTouch(Event& event) {
     if (!Touch::of(event).ended())
         return;

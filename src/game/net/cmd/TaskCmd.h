@@ -12,7 +12,7 @@ struct TaskCmd {
     static constexpr int GET_REWARD = 4;
 };
 
-/// The push that reports a completed task.
+/// The push that reports a completed task. SceneCmd::NEW_NOTIFICATION is the same push.
 struct TaskChangeCmd {
     static constexpr int DEST = 100;
     static constexpr int TASK_FINISH = 106;

@@ -6,7 +6,7 @@
 namespace game {
 
 struct FundData : engine::Record {
-    /// The player has not reached the level.
+    /// The player has not reached the level, or has not bought the fund.
     static constexpr int STATUS_MISS = 0;
     /// The player can claim the reward.
     static constexpr int STATUS_OPEN = 1;

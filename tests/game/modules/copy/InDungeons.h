@@ -61,7 +61,8 @@ public:
         }
         return *secondPlayer;
     }
-    /// Lets the game run until the server has answered all requests, and the client has shown the answers.
+    /// Lets the game run until the server has answered all requests of the second player, and then half a
+    /// second longer.
     void waitForServer() override {
         EXPECT_TRUE(runFastUntil([&] { return !secondPlayer || secondPlayer->hasAllReplies(); }, 60));
         passSeconds(0.5);
@@ -123,11 +124,12 @@ public:
             closeResultScreen();
         ASSERT_TRUE(runFastUntil([] { return !hooks().isInBattle(); }, 10));
     }
-    /// Waits until the player can turn over the cards of a draw.
+    /// Waits until the player can turn over his reward cards.
     bool awaitCards() {
         const Ref<Object> listener = make<Object>();
         bool areCardsReady = false;
-        drawWindow().belowDrawCardsListCanvas->on("startDrawCards", listener.get(), [&] { areCardsReady = true; });
+        drawWindow().belowDrawCardsListCanvas->on("startDrawCards", listener.get(),
+                                                  [&] { areCardsReady = true; });
         return runFastUntil([&] { return areCardsReady; }, 20);
     }
     void flipCard(int slot) { tapAndWait(&drawWindow().belowDrawCardsListCanvas->cell(slot)); }

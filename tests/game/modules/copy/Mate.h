@@ -29,7 +29,7 @@ public:
     }
 
     const Ref<RoomSession> session = make<RoomSession>();
-    /// The last invitation and the last cards to draw that the server has sent to this player.
+    /// The last invitation and the last reward cards that the server has sent to this player.
     Value invitation, roll;
     /// The cards that were turned over, as the server has reported them.
     std::vector<Value> flips;

@@ -40,7 +40,7 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     passLongTime(12);
     EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore + 1)
         << "the open page must load its data again at noon";
-    // Gold that the player spends now only counts for the next hour.
+    // Gold that the player spends now counts only for the next ranking, at 18 o'clock.
     player().spend("gold", 1000);
     closeWindow();
     openActivityPage(PAGE);

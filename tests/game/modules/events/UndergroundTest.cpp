@@ -126,7 +126,7 @@ TEST_F(Underground, ABoughtHintStaysValidUntilItsCellIsOpened) {
         tapAndWait("确定");
 
     // The player has paid for the hint, although the reply was lost. So the next request returns the same
-    // hint without a price.
+    // hint for free.
     server().switches.nextFault = localserver::RequestFault::Lost;
     floorModel().request("clickHint");
     passLongTime(21);

@@ -91,8 +91,8 @@ private:
     static constexpr int CHOOSE_CAREER_STEP = 11003, DRAG_INTO_DECK_STEP = 13003,
                          DRAG_TO_UPGRADE_STEP = 22010;
 
-    /// Returns the tile of the card with this id. If the deck can't hold this card, or if the guide has
-    /// forgotten the drawn card because the game was closed, returns another tile that the deck can take.
+    /// Returns the tile of the card with this id. If the deck can't take this card, or if the guide no longer
+    /// knows the card because the game was closed, returns another tile that the deck can take.
     static const DisplayObject* tileToDrag(int cardId) {
         const DisplayObject* chosenTile = nullptr;
         for (const auto& tile : findShown<kit::List>("pickCardList")->visibleCells())

@@ -187,7 +187,7 @@ TEST_F(ActivityPacks, TheCardsOfTenPacksAppearAfterTheLastPackIsOpened) {
     save("shop-event-ten");
     EXPECT_EQ(dealtCards().size(), 60);
 
-    // The player can't pay for another draw, so the cards of the last draw appear again.
+    // The player can't pay for ten more packs, so the cards of the last ten packs appear again.
     tapAndWait("继续十连抽");
     EXPECT_TRUE(isReadable("元宝不足") && button("继续十连抽")->isEnabled());
     passSeconds(7);

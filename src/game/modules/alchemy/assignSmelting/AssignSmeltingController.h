@@ -1,4 +1,4 @@
-// Connects the page on which the player smelts a card of his choice with its model.
+// The controller of the page on which the player makes a card of his choice out of materials.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,5 +1,5 @@
-// Smelts a card that the player has chosen. This uses up the materials that the table of recipes lists for
-// the card.
+// Makes a card that the player has chosen. This uses up the materials that the table of recipes lists for the
+// card.
 #pragma once
 
 #include "game/base/Model.h"

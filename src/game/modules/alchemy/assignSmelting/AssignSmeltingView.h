@@ -1,5 +1,5 @@
-// The page on which the player smelts a card of his choice. He drags the card from the list on the right to
-// the hearth on the left.
+// The page on which the player makes a card of his choice out of materials. He drags the card from the list
+// on the right to the hearth on the left.
 #pragma once
 
 #include "game/controls/PageButtons.h"

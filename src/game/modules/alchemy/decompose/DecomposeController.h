@@ -1,4 +1,4 @@
-// Connects the page on which the player decomposes chosen cards with its model.
+// The controller of the page on which the player chooses cards and decomposes them.
 #pragma once
 
 #include "game/base/Controller.h"

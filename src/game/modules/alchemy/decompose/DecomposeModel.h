@@ -13,7 +13,8 @@ namespace game::alchemy {
 class DecomposeModel : public CardPickModel {
 public:
     static constexpr int maxMaterial = 6;
-    /// The experience in the pool, as the server last sent it.
+    /// The experience in the pool: the last number that the server has sent, and what fast decompositions
+    /// have brought since then.
     static inline int nowEvoExp = 0;
 
     DecomposeModel() : CardPickModel({.copiesStatus = true, .copiesLock = true, .appendsNewCards = true}) {}

@@ -1,4 +1,5 @@
-// Connects the page on which cards are upgraded with its model and with the pool of card experience.
+// The controller of the page on which cards are upgraded. It also loads the pool of card experience when the
+// page is shown.
 #pragma once
 
 #include "game/base/Controller.h"

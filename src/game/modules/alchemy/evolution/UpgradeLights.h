@@ -26,7 +26,7 @@ private:
     std::vector<Ref<Image>> sparks;
 };
 
-/// The effect for the new card. It is a child of the card tip until the tip is closed: rays shine behind the
+/// The effect for the new card. It is a child of the card tip until the tip is closed: rays shine around the
 /// card, the card fades from white to its own colours, and a spark appears on each number that has grown.
 class UpgradeReveal : public Container {
 public:

@@ -1,4 +1,4 @@
-// Connects the page on which all spare copies are decomposed at once with its model.
+// The controller of the page on which all spare copies are decomposed at once.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -30,7 +30,7 @@ private:
 class LockCardCanvas : public CardPickPanel {
 public:
     explicit LockCardCanvas(CardPickModel* model);
-    /// Lists the soldiers of all armies again, or the spells of the player's own career if spells are listed.
+    /// Lists the units of all armies again, or the spells of the player's own career if spells are listed.
     void resetCareer();
 
 protected:

@@ -1,4 +1,4 @@
-// Connects the page on which cards are demonized with its model.
+// The controller of the page on which cards are demonized.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -24,8 +24,8 @@ struct DemonNeeds {
 };
 
 /// Raises "getMagicCardResult" with the main card's id when `needs` has arrived, "magicCardResult" with the
-/// demon's id, and "magicCardUnanswered" when the reply was lost, so that the client does not know whether
-/// there is a demon.
+/// demon's id, and "magicCardUnanswered" when the reply was lost. In this case the client does not know
+/// whether there is a demon.
 class MagicCardModel : public TransformModel {
 public:
     MagicCardModel() : TransformModel({.copiesLock = true}) {}

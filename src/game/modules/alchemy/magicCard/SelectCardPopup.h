@@ -26,9 +26,9 @@ public:
 
     /// Offers the cards that can be demonized.
     void setCard();
-    /// Offers the cards that belong to the same family as `family`.
+    /// Offers the cards of the same family as `family` that the player can give away.
     void setLeftCard(const CardData& family, std::initializer_list<int> altarCards);
-    /// Offers the soldiers of this quality.
+    /// Offers the units of this quality that the player can give away.
     void setRightCard(int quality, std::initializer_list<int> altarCards);
 
 protected:

@@ -15,7 +15,7 @@ public:
     CardPickPanel(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
                   CardGridPositions positions);
 
-    /// Lists the soldiers of all armies that have this quality; 0 lists all qualities.
+    /// Lists the units of all armies that have this quality; 0 lists all qualities.
     void resetPick(int quality = 0);
 
 protected:
@@ -27,8 +27,8 @@ private:
     const Weak<CardPickModel> model;
 };
 
-/// The card panel in the right half of a tab, with six cards on a page. When the player changes from soldiers
-/// to spells, it first lists the spells of all careers.
+/// The card panel in the right half of a tab, with six cards on a page. When the player changes from units to
+/// spells, it first lists the spells of all careers.
 class TabCardPanel : public CardPickPanel {
 public:
     /// The position of the panel in the page's window.

@@ -1,5 +1,5 @@
-// The panel on which cards are smelted, awakened and restored: a picture of a hearth with a headline. The
-// player drags cards onto it.
+// The panel on which cards are smelted, awakened and restored: a picture with a headline. The player drags
+// cards onto it.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

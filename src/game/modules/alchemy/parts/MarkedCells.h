@@ -5,7 +5,7 @@
 
 namespace game::alchemy {
 
-/// The marks "new" and "in the deck", which are drawn over a small card.
+/// The marks "new" and "in the deck", which lie over a small card.
 class CardMarks : public Container {
 public:
     CardMarks();

@@ -92,7 +92,7 @@ void CardProtectModel::updateCopyCounts() {
     }
 }
 
-// Lists materials together with the soldiers.
+// Lists materials together with the units.
 bool CardProtectModel::isOffered(const CardItemData& card) const {
     CardFilter materialFilter = filter;
     materialFilter.kind = CardFilter::Kind::Material;

@@ -21,7 +21,7 @@ using chat::ChatModule;
 namespace {
 
 constexpr Point DRUM_POSITION{261, 205};
-/// The merit on the screen is ten times the number that the server sends.
+/// The room shows ten times the merit that the server sends.
 constexpr int POINTS_FACTOR = 10;
 
 }  // namespace

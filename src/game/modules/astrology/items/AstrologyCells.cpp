@@ -102,7 +102,8 @@ void AstrologyAwardItemRenderer::showChip(const ChipKind& kind) {
 }
 
 void AstrologyAwardItemRenderer::animateSilver(int amount) {
-    // Remember this in the record, because the list uses its cells again for other records.
+    // Remember in the record that the animation has been played, because the list uses its cells again for
+    // other records.
     shownReward.set("hasPlayed", true);
     silverAnimation = add(make<Container>());
     fadeTo(centreIn(silverAnimation->add(picture("unlock-bg", "sceneIcons")), contentBounds()).get(), 0, 0.7);

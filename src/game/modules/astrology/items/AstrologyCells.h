@@ -1,4 +1,4 @@
-// The small parts of the divination: the number of chips, a star, and a drawn reward.
+// The small parts of the divination: the number of chips, a star, and a reward.
 #pragma once
 
 #include "game/controls/IconText.h"
@@ -25,7 +25,7 @@ private:
     int shownCount = 0;
 };
 
-/// One of the five stars, with the price of a draw. Only the current star is in colour and glows.
+/// One of the five stars, with the price of a divination. Only the current star is in colour and glows.
 class AstrologyItemRenderer : public Control {
 public:
     AstrologyItemRenderer(const StarLevel& level, SceneryClock& sceneryClock);
@@ -38,8 +38,8 @@ private:
     Ref<AddImageLabel> priceLabel;
 };
 
-/// A cell that shows one drawn reward {type, id, num}. Cards and chips stay visible. Silver only flies up and
-/// disappears.
+/// A cell that shows one reward of a divination: {type, id, num}. Cards and chips stay visible. Silver only
+/// flies up and disappears.
 class AstrologyAwardItemRenderer : public BaseAwardItemRenderer {
 public:
     AstrologyAwardItemRenderer() : BaseAwardItemRenderer(104, 142) {}

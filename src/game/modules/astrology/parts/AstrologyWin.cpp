@@ -144,8 +144,8 @@ void AstrologyWin::showDraw(const Value& reply) {
         after(LAST_DRAW_PAUSE_SECONDS, this, &AstrologyWin::removeFc);
 }
 
-// The price of a draw and the silver that it wins arrive as two changes. The colour compares with the amount
-// before both changes, so it shows whether the player has gained or lost silver.
+// The price of a divination and the silver that it brings arrive as two changes. The text must blink green or
+// red for both together, so the new amount is compared with the amount before both changes.
 void AstrologyWin::showSilver() {
     silverLabel->fadeLabel(amountOwned("S"), amountOwned("S") > silverLabel->oldData().toInt());
 }
@@ -162,8 +162,8 @@ void AstrologyWin::showStars(const Value& reply) {
     btnHighestStar->setEnabled(currentStar > 0 && currentStar < level);
 }
 
-// Removes silver from the end of the list. The player already has it, and it was only visible for a moment.
-// The next reward takes its position. Without this, silver could leave an empty page.
+// Silver is shown only for a moment, because the player already has it. Removes it before the next reward is
+// added. The next reward then takes its position, and no page stays empty.
 void AstrologyWin::removeShownSilver() {
     if (!drawnRewards->isEmpty() && isSilver(drawnRewards->items().back()))
         drawnRewards->removeAt(drawnRewards->size() - 1);
@@ -196,7 +196,7 @@ void AstrologyWin::startDraws(int count) {
     requestNextReward();
 }
 
-// The series may have ended since the last draw, because the connection was lost.
+// The series may have ended since the last divination, because the connection was lost.
 void AstrologyWin::requestNextReward() {
     if (model->divineFlag != 0)
         bubble("divineDealRequest");

@@ -1,4 +1,4 @@
-// The tab with the divination: the drawn rewards in front of a large wheel, and the five stars below them.
+// The tab with the divination: the rewards in front of a large wheel, and the five stars below them.
 #pragma once
 
 #include "game/controls/SceneryClock.h"
@@ -13,7 +13,7 @@ class AstrologyItemRenderer;
 class AstrologyModel;
 class ChipCounter;
 
-/// Bubbles "divineDealRequest" for each draw, "getDivineAwardRequest" to collect the drawn rewards, and
+/// Bubbles "divineDealRequest" for each divination, "getDivineAwardRequest" to collect the rewards, and
 /// "upTopRequest" to buy the highest star.
 class AstrologyWin : public Control {
 public:
@@ -22,8 +22,8 @@ public:
 
     /// Shows those parts of the state that the reply contains.
     void setData(const Value& reply);
-    /// Shows the state and the reward after a draw. Then the next draw of the series starts. After the last
-    /// one, the window accepts touches again.
+    /// Shows the state and the reward after a divination. Then the next divination of the series starts.
+    /// After the last one, the window accepts touches again.
     void showDraw(const Value& reply);
     /// Lets the window accept touches again.
     void removeFc();
@@ -53,7 +53,7 @@ private:
 
     const Weak<AstrologyModel> model;
     const Ref<ListCollection> drawnRewards = make<ListCollection>();
-    /// An invisible pop-up that blocks all touches during a series of draws.
+    /// An invisible pop-up that blocks all touches during a series of divinations.
     const Ref<Control> inputBlock = make<Control>();
     Value starRecords;
     int currentStar = 0;

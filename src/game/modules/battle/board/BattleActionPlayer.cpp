@@ -15,7 +15,7 @@ namespace {
 /// A wait for an event ends this many seconds after its expected time, even if the event has not come.
 constexpr double MAX_DELAY_SECONDS = 0.1;
 
-/// All codes that an action can have, and their texts for the log.
+/// The codes of all actions that play() accepts, and their texts for the log.
 const std::map<int, std::string_view> ACTION_TEXTS{
     {Act::JOIN, "加入战场!!"},
     {Act::WALK, "移动至"},

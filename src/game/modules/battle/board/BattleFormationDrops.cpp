@@ -1,4 +1,5 @@
-// Highlights the cells for a card or for the shovel, and lets the player choose one.
+// Highlights the cells on which the player can use a card, or from which he can remove a unit, and lets him
+// choose one.
 #include <algorithm>
 
 #include "engine/display/DragDrop.h"

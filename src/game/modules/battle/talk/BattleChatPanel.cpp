@@ -8,7 +8,8 @@ namespace game::battle {
 
 namespace {
 
-// The keys of the texts on the buttons. With a "c" at its end, a key names the message that the button sends.
+// The language keys of the texts on the buttons. The message that a button sends has the same key with a "c"
+// at the end.
 using Phrases = std::array<const char*, 4>;
 constexpr Phrases TO_ALLIES{"battle-woxian", "battle-nixian", "battle-cuicu", "battle-biefang"};
 constexpr Phrases TO_RIVALS{"battle-chaofeng", "battle-cuicu", "battle-chenzan", "battle-qiurao"};

@@ -1,4 +1,4 @@
-// The editor for the deck against the world boss. The player can only choose soldiers for it.
+// The editor for the deck against the world boss. The player can only choose units for it, no spells.
 #pragma once
 
 #include "game/controls/decks/PurposeDeckView.h"

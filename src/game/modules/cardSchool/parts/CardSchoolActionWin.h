@@ -11,7 +11,8 @@ namespace game::cardSchool {
 class CardSchoolActionWin : public Control {
 public:
     void setCollegeListData(Ref<ListCollection> decks);
-    /// Selects the shown deck in the list of decks, and scrolls the lists back to the start.
+    /// Selects the shown deck in the list of decks. Scrolls this list and the second row of cards back to the
+    /// start.
     void setSelectedIndex();
     void setData(const Value& deck);
     /// Must be called when the server has built the deck. Replaces the button to build it with a button that
@@ -23,7 +24,7 @@ protected:
 
 private:
     int shownDeckIndex() const;
-    /// Puts the deck that the server has built into use, and opens the deck editor.
+    /// Switches to the deck that the server has built, and opens the deck editor.
     void openBuiltDeck();
 
     Value shownDeck;

@@ -1,5 +1,5 @@
-// One player's row in the draw of cards: six cards that are first shown, and then shuffled face down. The
-// player turns some of them over. In the end the row turns over all others.
+// One player's row of reward cards: six cards that are first shown, and then shuffled face down. The player
+// turns some of them over. In the end the row turns over all others.
 //
 // It raises:
 // - "startDrawCards" when the player can begin to turn over cards
@@ -25,7 +25,7 @@ public:
 
     explicit DrawCardsListCanvas(RowOwner rowOwner) : rowOwner(rowOwner) {}
 
-    /// Begins a draw with all cards face up. An earlier draw ends at once.
+    /// Shows new cards, all face up. The animations of the previous cards end at once.
     void listData(std::vector<Ref<UnitRollVO>> entries);
     /// Turns the cards face down and shuffles them.
     void animationCards();
@@ -35,7 +35,7 @@ public:
     void allowRetry(int slot);
     /// Shows this price on all cards that are still face down.
     void setGoldDrawCard(int price);
-    /// Ends the draw when the time is over. First the row turns over the cards that somebody still wins. The
+    /// Must be called when the time is over. First the row turns over the cards that somebody still wins. The
     /// number of the room decides their slots. A few seconds later the row turns over all other cards.
     void autoDrawCards(int roomId);
 
@@ -66,11 +66,11 @@ private:
     std::optional<int> nextSlot;
     int priceOfNext = 0;
     Phase phase = Phase::Showing;
-    // The call that turns over the remaining cards. It is cancelled when another draw begins.
+    // The call that turns over the remaining cards. It is cancelled when the row gets new cards.
     Ref<DelayedCall> pendingReveal;
     /// The seconds for which the remaining cards still wait for an answer from the server.
     int remainingWaitSeconds = 0;
-    /// The animations of this draw. They are cancelled when another draw begins.
+    /// The animations that shuffle the cards. They are cancelled when the row gets new cards.
     std::vector<Ref<Tween>> shuffleTweens;
 };
 

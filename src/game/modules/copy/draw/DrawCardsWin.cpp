@@ -23,11 +23,11 @@ namespace game::copy {
 namespace {
 
 /// The highest number of seconds for turning over cards, even if the server allows more. The player can't
-/// close the window before the draw has ended.
+/// close the window before all cards have been turned over.
 constexpr int MAX_DRAW_SECONDS = 20;
 constexpr double ROW_HEIGHT = 200, FIRST_ROW_Y = 136, ROW_DISTANCE = 216, FOOTER_HEIGHT = 70;
-/// TOWER_SCENE is the background for a draw in the tower, where there is no dungeon. Players whose career is
-/// not above NO_CAREER have no icon for it.
+/// TOWER_SCENE is the background after a floor of the tower, where there is no dungeon. Players whose career
+/// is not above NO_CAREER have no icon for it.
 constexpr int TOWER_SCENE = 3106, NO_CAREER = 50;
 
 }  // namespace
@@ -151,7 +151,7 @@ void DrawCardsWin::stopDraw() {
         row->listData({});
 }
 
-// The course of a draw ----------------------------------------------------------------------------------
+// From the countdown to the last card -------------------------------------------------------------------
 
 void DrawCardsWin::showReadySeconds() {
     lblCountdown->setVisible(true);

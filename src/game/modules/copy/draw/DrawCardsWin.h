@@ -1,9 +1,9 @@
-// The draw of cards after a victory: a countdown, the row of the player's partner, and below it the player's
-// own row.
+// The window with the reward cards after a victory: a countdown, the row of the player's partner, and below
+// it the player's own row.
 //
 // It raises "openFreeCard" with {x_id, x_pos, x_key, room_id} for a free card, "openGoldCard" with {x_pos,
-// x_key, room_id} for a paid one, and "Close" when the player closes the window. He can close it only when
-// the draw has ended.
+// x_key, room_id} for a card that costs gold, and "Close" when the player closes the window. He can close it
+// only when all cards have been turned over.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -18,10 +18,10 @@ public:
     /// Sets the room of the battle, or null if there was none. The window shows its background and its
     /// players.
     void setRoom(RoomSmallJingVO* room);
-    /// Begins a draw, unless the window already shows it. The window must be on the stage. `roomId` is 0 if
-    /// there is no room.
+    /// Shows these reward cards, unless the window already shows them. The window must be on the stage.
+    /// `roomId` is 0 if there is no room.
     void setData(Ref<CardRollVO> roll, int roomId);
-    /// Turns over the card that a player has drawn. Does nothing if no draw is shown.
+    /// Turns over the card that a player has won. Does nothing if the window shows no cards.
     void drawCard(const RoomAction& action);
     /// Lets the player tap the card in this slot again, because the server did not turn it over.
     void allowRetry(int slot) { belowDrawCardsListCanvas->allowRetry(slot); }

@@ -1,4 +1,4 @@
-// A card of the draw. While it lies face down, it can show the price for turning it over.
+// One reward card. While it lies face down, it can show the price for turning it over.
 #pragma once
 
 #include "engine/time/Tween.h"

@@ -19,7 +19,7 @@ public:
     void setData(int office) { myOffice = office; }
     void setCorpsCheckData(Ref<CorpsMemberVO> member);
     void close();
-    /// Opens the page with the general of the member.
+    /// Requests the general of the member. A pop-up shows the general when the reply has arrived.
     void inspect();
 
 private:
