@@ -50,8 +50,8 @@ WholeGame::WholeGame(int width, int height, bool isLively)
     // If the environment names a file, the server saves its players there. A test of many days can then
     // continue in a later run.
     const char* file = std::getenv("SERVER_FILE");
-    gameServer = make<localserver::Server>(
-        localserver::Server::Options{.file = file ? file : ":memory:", .hasActiveSimulatedPlayers = isLively});
+    gameServer = make<localserver::Server>(localserver::Server::Options{
+        .file = file ? file : ":memory:", .hasActiveSimulatedPlayers = isLively});
     gameServer->switches.areAllActivitiesRunning = true;
     gameServer->switches.areNewPlayersAdvanced = true;
     const std::string web = std::to_string(gameServer->web.port());
@@ -146,7 +146,7 @@ void WholeGame::enterWithNotices(const std::string& account) {
 
 void WholeGame::closeWindow() {
     const DisplayObject* button = findShown("close");
-    ASSERT_TRUE(button) << "there is no open window to close";
+    ASSERT_TRUE(button) << "there must be an open window to close";
     tap(button);
     step(0.5);
 }

@@ -29,11 +29,12 @@ struct Fighting : ConnectedTest {
     void startBattle(int level = 1) {
         enter();
         sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
-        key = Battle::start(*server, {.key = "BTMAP",
-                                      .attackers = {localserver::fighterOf(player())},
-                                      .defenders = {localserver::simulatedFighter("黄巾", level)},
-                                      .giveReward = [this](localserver::Player&,
-                                                           bool won) { rewardedResults += won ? "won" : "lost"; }})
+        key = Battle::start(*server,
+                            {.key = "BTMAP",
+                             .attackers = {localserver::fighterOf(player())},
+                             .defenders = {localserver::simulatedFighter("黄巾", level)},
+                             .giveReward = [this](localserver::Player&,
+                                                  bool won) { rewardedResults += won ? "won" : "lost"; }})
                   ->key();
         EXPECT_TRUE(waitUntil([&] { return !pushes.empty(); }));
         sendRequest(BattleCmd::DEST, BattleCmd::LOAD_END);
@@ -74,7 +75,7 @@ TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
     EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 1);
 
     EXPECT_EQ(playCard(hand()[0], 8, 0)["result"].toInt(), 0)
-        << "a player can't place a card in the other side's columns";
+        << "a player must not be able to place a card in the other side's columns";
     bool hasPlacedCard = false;
     for (int turn = 0; turn < 45 && pushCount(24) == 0; ++turn) {
         int row = 0;
@@ -96,7 +97,7 @@ TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
         number += push.cmd != 27 && push.fields["sn_battle"].toInt() == number + 1;
     EXPECT_EQ(number, lastPush(24)["sn_battle"].toInt()) << "the pushes must be numbered without gaps";
     EXPECT_EQ(playCard(Value(), 3, 0)["result"].toInt(), 0)
-        << "no card can be played after the end of the battle";
+        << "no card may be played after the end of the battle";
     EXPECT_EQ(
         sendRequest(BattleCmd::DEST, BattleCmd::COUNT_DOWN, Value::object({{"a2", 1}}))["result"].toInt(), 0)
         << "a countdown that ends after the battle must be refused";
@@ -190,7 +191,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     int index = 0;
     for (const Value& held : hand())
         EXPECT_EQ(held["id"].toInt(), index++ % 2 ? ARCHER : SPEARMAN)
-            << "the cards must be drawn in the order of the deck";
+            << "the cards must come into the hand in the order of the deck";
     while (pushCount(24) == 0) {
         const long listCount = pushCount(25);
         for (const Value& handCard : hand())

@@ -45,8 +45,8 @@ struct Features : ConnectedTest {
     std::vector<Value> chatMessages;
 
     Features() {
-        SocketManager::registerCallback(110, 1,
-                                        {owner.get(), [this](const Value& line) { chatMessages.push_back(line); }});
+        SocketManager::registerCallback(
+            110, 1, {owner.get(), [this](const Value& line) { chatMessages.push_back(line); }});
     }
     void sendChatMessage(const std::string& text, int channel = 0, const std::string& to = "") {
         sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
@@ -91,7 +91,7 @@ TEST_F(Features, ANewAccountCreatesACharacterOnceAndIsKnownAfterwards) {
                   .toInt(),
               1);
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
-        << "an account without a character can't enter the city";
+        << "an account without a character must not be able to enter the city";
     for (const char* refusedName : {"", "a:b", "客服小二", "阿\u200B宝"})
         EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
                               Value::object({{"userName", refusedName}}))["result"]
@@ -125,14 +125,14 @@ TEST_F(Features, InvalidRequestsAreRefused) {
             Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
     };
     EXPECT_EQ(verify("bao")["result"].toInt(), 1);
-    EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "one connection can only sign in one player";
+    EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "one connection must sign in only one player";
     EXPECT_TRUE(sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/gold 1"}})).isNone())
-        << "a player without a character can't chat";
+        << "a player without a character must not be able to chat";
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
                           Value::object({{"userName", "司马长风"}}))["result"]
                   .toInt(),
               0)
-        << "a player can't get the name of another player";
+        << "a player must not get the name of another player";
     EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
                           Value::object({{"userName", "bao"}}))["result"]
                   .toInt(),
@@ -440,7 +440,7 @@ TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
     EXPECT_EQ(invitations, 1);
     passSeconds(10);
     EXPECT_EQ(sendInvitation(*server, player().id, invitation), "")
-        << "after some seconds, the player can be invited again";
+        << "after some seconds, it must be possible to invite the player again";
     passSeconds(1);
     EXPECT_EQ(invitations, 2);
     // Invitations to different dungeons also need a pause between them.
@@ -461,12 +461,12 @@ TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
     const auto room =
         rooms.create<localserver::DungeonRoom>(localserver::simulatedPlayers().front().id, 171001);
     EXPECT_NE(rooms.join(*room, player().id), "")
-        << "a player who was not invited can't join by guessing the room's number";
+        << "a player who was not invited must not be able to join by guessing the room's number";
     room->addInvitedPerson(player().id);
     EXPECT_EQ(rooms.join(*room, player().id), "");
     EXPECT_EQ(inviteInto(2), "");
     passSeconds(1);
-    EXPECT_EQ(invitations, 5) << "a player who has joined a room can be invited again";
+    EXPECT_EQ(invitations, 5) << "it must be possible to invite a player again after he has joined a room";
 }
 
 TEST_F(Features, ChatMessagesReachTheSenderAndGetAnAnswer) {
@@ -487,7 +487,7 @@ TEST_F(Features, ChatMessagesReachTheSenderAndGetAnAnswer) {
         sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
                     Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
     EXPECT_TRUE(chatMessages.empty())
-        << "a player can't write in the game's own channels or in the chat of a foreign guild";
+        << "a player must not be able to write in the game's own channels or in the chat of a foreign guild";
 
     sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
     EXPECT_EQ(player().number("level"), 31);

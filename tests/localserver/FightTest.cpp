@@ -342,5 +342,5 @@ TEST_F(Rules, TheShovelRemovesOwnSoldiersAndThoseOfASimulatedPartner) {
         playCard(owner, card, column, 0);
         EXPECT_EQ(!fight->withdrawUnit(1, column, 0).isNone(), isTaken) << owner;
     }
-    EXPECT_TRUE(fight->withdrawUnit(1, 0, 2).isNone()) << "the shovel can't remove the partner's general";
+    EXPECT_TRUE(fight->withdrawUnit(1, 0, 2).isNone()) << "the shovel must not remove the partner's general";
 }

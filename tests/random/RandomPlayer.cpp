@@ -126,7 +126,7 @@ void RandomPlayer::returnToFeature(const Visit& visit) {
     addToDiary("back to " + visit.feature);
     // Stop all mishaps for a moment. Opening the feature may need several taps, which depend on the replies.
     const auto mishaps = std::exchange(server().switches.faultOf, {});
-    EXPECT_TRUE(returnToCity()) << "no tap leads back to the city";
+    EXPECT_TRUE(returnToCity()) << "taps must lead back to the city";
     open(visit);
     server().switches.faultOf = mishaps;
 }
@@ -191,8 +191,8 @@ void RandomPlayer::waitRandomTime() {
 }
 
 // Chooses three targets at random, and returns the position of the one that the player has used least, so
-// that he gets everywhere. A close button always counts as used twice. So the player closes a window when he
-// knows most of it.
+// that he gets everywhere. After its first use, a close button always counts as used twice. So the player
+// closes a window when he knows most of it.
 Point RandomPlayer::chooseTarget(const Objects& targets, const std::string& action) {
     const auto keyOf = [](const DisplayObject& object) {
         return describe(object) + " at " + std::to_string(int(centreOf(object).x)) + "," +
@@ -331,9 +331,9 @@ Value RandomPlayer::answerAndCheck(const std::string& command, const localserver
 void RandomPlayer::check(const Visit& visit) {
     addToDiary("back to the city");
     restoreConnection();
-    ASSERT_TRUE(returnToCity()) << "no tap leads back to the city";
+    ASSERT_TRUE(returnToCity()) << "taps must lead back to the city";
     passSeconds(MAX_REPLY_SECONDS);
-    ASSERT_TRUE(returnToCity()) << "no tap leads back to the city";
+    ASSERT_TRUE(returnToCity()) << "taps must lead back to the city";
     passSeconds(5);
     for (const Visit& other : allVisits())
         if (other.check)
@@ -353,8 +353,8 @@ void RandomPlayer::restoreConnection() {
     reconnect();
 }
 
-// Checks that nothing has been left over the city. A floating button may stay, because it offers something to
-// the player.
+// Checks that no window or other object still covers the city. A floating button may stay, because it offers
+// something to the player.
 void RandomPlayer::checkNothingIsLeft(const Objects& formerObjects) {
     for (const auto& object : objectsAboveCity(stage()))
         if (std::find(formerObjects.begin(), formerObjects.end(), object) == formerObjects.end() &&
@@ -374,7 +374,7 @@ void RandomPlayer::checkNothingGrows(const Visit& visit) {
     for (int round = 0, last = runningAnimationsAndTimers(); round < ROUNDS; ++round) {
         addToDiary("open and close");
         open(visit);
-        ASSERT_TRUE(returnToCity()) << "no tap leads back to the city";
+        ASSERT_TRUE(returnToCity()) << "taps must lead back to the city";
         passSeconds(5);
         grown += runningAnimationsAndTimers() > std::exchange(last, runningAnimationsAndTimers());
     }

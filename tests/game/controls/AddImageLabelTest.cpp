@@ -52,7 +52,7 @@ struct AddImageLabelTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AddImageLabelTest, MarksBecomePicturesAndLineBreaks) {
+TEST_F(AddImageLabelTest, KeysBecomePicturesAndLineBreaks) {
     const LogCapture expectedMistakes;
     struct Case {
         double width;
@@ -79,7 +79,7 @@ TEST_F(AddImageLabelTest, MarksBecomePicturesAndLineBreaks) {
     }
 }
 
-TEST_F(AddImageLabelTest, APriceShowsItsCurrencyEvenIfTheTableHasNoMarkForIt) {
+TEST_F(AddImageLabelTest, APriceShowsItsCurrencyEvenIfTheTableHasNoKeyForIt) {
     setPictureKeys({{"g", "red-diamond"}, {"5", "smithy/5"}});
     label->setTextFormat(textFormat(20, 0xFFFFFF));
     for (const char* currency : {"gold", "medal", "sum_score", "order"}) {

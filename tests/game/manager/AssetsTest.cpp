@@ -118,7 +118,7 @@ TEST_F(Assets, TheFirstTextOfAKeyStays) {
     EXPECT_EQ(store->doGetLanguage("none"), "");
     EXPECT_NE(log.find("Duplicate language key:cancel"), std::string::npos);
     EXPECT_EQ(log.find("Duplicate language key:exit"), std::string::npos)
-        << "no warning is necessary if both files contain the same text";
+        << "there must be no warning if both files contain the same text";
     EXPECT_FALSE(store->getXml("common"));
 }
 

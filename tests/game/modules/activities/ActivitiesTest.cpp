@@ -137,7 +137,7 @@ TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
         << "dinner must appear on the open page";
 }
 
-TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnce) {
+TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnceEachTime) {
     enter();
     open();
     EXPECT_EQ(strip().selectedIndex(), 0);

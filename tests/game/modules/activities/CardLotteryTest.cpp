@@ -47,7 +47,7 @@ TEST_F(Lottery, TwoCardsAreFreeEachDayAndTheOthersCostGold) {
     save("lottery-deal");
     step(1.5);
     EXPECT_EQ(requestCount(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0)
-        << "a card must not be drawn while the cards are being shuffled";
+        << "a card must not be turned over while the cards are being shuffled";
     EXPECT_TRUE(cardAt(5).isNone());
     EXPECT_FALSE(canStart());
 

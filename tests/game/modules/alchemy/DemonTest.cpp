@@ -87,7 +87,7 @@ TEST(Demons, AHeroTwoOtherCardsAndMaterialsBecomeOneDemon) {
     game.save("demon-picker");
     game.closeCardPopup();
     EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO_10))
-        << "the only copy of this card is already in the middle slot";
+        << "the only copy of this card is in the middle slot, so it must not be offered";
     game.chooseCard("cardLeft", MA_CHAO);
     EXPECT_FALSE(game.canDemonize());
     game.chooseCard("cardRight", LU_MENG);

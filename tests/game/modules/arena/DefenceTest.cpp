@@ -34,7 +34,6 @@ struct Defences : OnTheLadder {
         tapAndWait("btnDefence");
         passSeconds(0.5);
     }
-    Value lastPlacement() { return server().lastRequest(CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER); }
 };
 
 }  // namespace

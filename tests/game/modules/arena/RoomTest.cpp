@@ -182,7 +182,7 @@ TEST(ArenaRoom, PlayersInTheSameRoomCanChat) {
     EXPECT_TRUE(game.isInRoom()) << "the Escape key must close the chat, not the room";
 }
 
-TEST(ArenaRoom, AGuestCanBecomeTheOwnerOrBePutOut) {
+TEST(ArenaRoom, AGuestCanBecomeTheOwnerOrBeRemoved) {
     InArena game;
     game.mateMakesRoom();
     game.openHall();
@@ -335,7 +335,7 @@ TEST(ArenaRoom, ADoubleClickCountsAsOneTap) {
     game.mateJoins(game.serverRoom()->id);
     doubleClick("seat2/closeSeat");
     EXPECT_EQ(game.seat(2).userId, RoomOccupant::OPEN)
-        << "a double click must put the player out, but not close his seat";
+        << "a double click must remove the player, but not close his seat";
     doubleClick("main");
     EXPECT_TRUE(game.arenaModel().isMatching());
 }

@@ -218,7 +218,7 @@ TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
     game.player().addCard(2, 1);
     game.waitForServer();
     EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled)
-        << "the deck already contains all allowed cards of this family";
+        << "the deck contains all allowed cards of this family, so this card must be disabled";
 
     // The card is decomposed while the player is dragging it.
     game.stage().touchBegan(0, game.showCard(*game.view().pickCardList, MA_CHAO)->toStage({50, 70}));
@@ -236,8 +236,8 @@ TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
     game.step(0.5);
     EXPECT_EQ(decks.kitCardNum(), 19);
 
-    // The player loses his harpists and wins one again, which gets a new `tid` from the server. The deck
-    // keeps her, but not the lost spearmen.
+    // The player loses all his harpists. Then he receives one again, with a new `tid` from the server. The
+    // deck keeps this harpist, but not the lost spearmen.
     game.player().addCard(HARPIST, -2);
     game.player().addCard(SPEARMAN, -2);
     game.waitForServer();

@@ -33,7 +33,7 @@ TEST(DeckRules, PowerAndNumberOfCopiesDependOnQualityAndType) {
     }
 }
 
-TEST(DeckRules, ADeckIsSavedAsATextAndCountedByQualityAndRounds) {
+TEST(DeckRules, ADeckIsSavedAsATextAndCountedByQualityAndWaitingTime) {
     const DeckCards deck{createCard(2, 1), createCard(7, 1)};
     deck[0]->fill(engine::Value::object({{"tid", 17}, {"num", 2}, {"round", 7}}));
     deck[1]->fill(engine::Value::object({{"tid", 5}, {"num", 1}, {"round", 0}}));

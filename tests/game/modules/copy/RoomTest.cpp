@@ -32,7 +32,7 @@ void loseConnectionForAMoment(InDungeons& game) {
 
 }  // namespace
 
-TEST(DungeonRoom, ThePlayerInvitesAPartnerWinsAndDrawsHisRewards) {
+TEST(DungeonRoom, ThePlayerInvitesAPartnerWinsAndTurnsOverHisRewardCards) {
     InDungeons game(1136);
     game.openHall();
     game.save("copy-hall");
@@ -412,7 +412,8 @@ TEST(DungeonRoom, AGuestWhoIsReadyCannotLeaveUntilHeOwnsTheRoom) {
     EXPECT_EQ(DataManager::userData->room_flag, 0);
 
     game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
-    EXPECT_EQ(game.mate().session->playerCount(), 2) << "a player who was put out must be able to join again";
+    EXPECT_EQ(game.mate().session->playerCount(), 2)
+        << "a player who was removed from the room must be able to join again";
     ModuleManager::openByName("setting");
     game.waitForServer();
     EXPECT_EQ(game.mate().session->playerCount(), 1)
@@ -428,7 +429,7 @@ TEST(DungeonRoom, TheMilitiaHelpsOnlyInTheFirstDungeon) {
     game.save("copy-room-militia");
     game.tapAndWait(("invite" + std::to_string(game.mate().player().id)).c_str());
     EXPECT_TRUE(game.readsMessage("与真人组队不能选择8级副本"))
-        << "the militia has the second seat, so no friend can be invited";
+        << "the militia has the second seat, so it must not be possible to invite a friend";
     game.tapAndWait("changeCopy");
     game.tapAndWait("dungeon170002");
     game.server().switches.nextFault = RequestFault::Refused;
@@ -521,7 +522,7 @@ TEST(DungeonRoom, AVictoryInATreasureCaveCostsTheMapAndOffersNoRewardCards) {
 using LeavingABattle = testing::TestWithParam<int>;
 INSTANTIATE_TEST_SUITE_P(DungeonAndTreasure, LeavingABattle, testing::Values(170002, 171001));
 
-TEST_P(LeavingABattle, CostsThePlayerHisSeatAndHisPartnerNothing) {
+TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
     const int dungeon = GetParam();
     InDungeons game;
     localserver::Player &leaver = game.mate().player(), &stayer = game.player();

@@ -47,7 +47,7 @@ struct Tutorial : testing::Test, Pupil {
     /// Plays up to this step, and saves a picture of each step.
     void saveStepsUpTo(int end) {
         for (int step = lessonStep(); isGuided() && lessonStep() < end; step = lessonStep() + 1) {
-            ASSERT_TRUE(followGuideTo(step)) << "the guide is stuck at step " << lessonStep();
+            ASSERT_TRUE(followGuideTo(step)) << "the guide must go on after step " << lessonStep();
             passSeconds(0.4);
             save("guide-" + std::to_string(lessonStep()));
         }
@@ -137,7 +137,7 @@ TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
     ASSERT_TRUE(followGuideTo(10002));
     save("guide-map");
     for (const int step : {10004, 10008, 10013, 10019, 10021, 10026, 10032, 10034, 10036}) {
-        ASSERT_TRUE(followGuideTo(step)) << "the guide is stuck at step " << lessonStep();
+        ASSERT_TRUE(followGuideTo(step)) << "the guide must go on after step " << lessonStep();
         passSeconds(0.5);
         save("guide-" + std::to_string(step));
     }
@@ -149,14 +149,14 @@ TEST_F(Tutorial, RepeatsTheLessonAfterACardIsDroppedOnAnotherCell) {
     server().on.onEnter([](localserver::Player& player) { player.userData().set("career_id", 51); });
     beginAtStep(FIRST_BATTLE);
     for (const int lesson : {10008, 10015, 10022, 10026, 14009, 14019}) {
-        ASSERT_TRUE(followGuideTo(lesson)) << "the guide is stuck at step " << lessonStep();
+        ASSERT_TRUE(followGuideTo(lesson)) << "the guide must go on after step " << lessonStep();
         passSeconds(1);
         for (int tries = 0; tries < 2; ++tries) {
             dropElsewhere();
             EXPECT_EQ(lessonStep(), lesson);
         }
         save("guide-again-" + std::to_string(lesson));
-        ASSERT_TRUE(followGuideTo(lesson + 3)) << "the guide is stuck at step " << lessonStep();
+        ASSERT_TRUE(followGuideTo(lesson + 3)) << "the guide must go on after step " << lessonStep();
     }
 }
 
@@ -181,7 +181,7 @@ TEST_P(SecondBattle, TeachesTheSpellOfEachCareer) {
     });
     beginAtStep(14000);
     for (const int step : {14009, 14013, 14015, 14019, 14024, 15000}) {
-        ASSERT_TRUE(followGuideTo(step)) << "the guide is stuck at step " << lessonStep();
+        ASSERT_TRUE(followGuideTo(step)) << "the guide must go on after step " << lessonStep();
         passSeconds(0.4);
         save("guide-" + std::to_string(GetParam()) + "-" + std::to_string(step));
     }
@@ -205,18 +205,19 @@ TEST_F(Tutorial, ContinuesAfterARestartAtAnyStep) {
     };
     beginAtStep(10000);
     for (const Case& testCase : std::vector<Case>{{10002, 10000},
-                                           {10012, 10000},
-                                           {10034, 11000},
-                                           {11003, 11000},
-                                           {11004, 12000},
-                                           {12003, 12000},
-                                           {12004, 13000},
-                                           {13004, 13000},
-                                           {13007, 14000}}) {
-        ASSERT_TRUE(followGuideTo(testCase.step)) << "the guide is stuck at step " << lessonStep();
+                                                  {10012, 10000},
+                                                  {10034, 11000},
+                                                  {11003, 11000},
+                                                  {11004, 12000},
+                                                  {12003, 12000},
+                                                  {12004, 13000},
+                                                  {13004, 13000},
+                                                  {13007, 14000}}) {
+        ASSERT_TRUE(followGuideTo(testCase.step)) << "the guide must go on after step " << lessonStep();
         passSeconds(0.5);
         restartTutorial();
-        EXPECT_EQ(lessonStep() / 1000 * 1000, testCase.resumedPart) << "after a restart at step " << testCase.step;
+        EXPECT_EQ(lessonStep() / 1000 * 1000, testCase.resumedPart)
+            << "after a restart at step " << testCase.step;
     }
 }
 
@@ -227,7 +228,7 @@ TEST_P(TutorialPart, CanBeFinishedDespiteManyRestarts) {
     // third step.
     const auto& steps = lessonOf(part)->steps;
     for (std::size_t index = 0; index<steps.size(); index += steps.size()> 12 ? 3 : 1) {
-        ASSERT_TRUE(followGuideTo(steps[index].number)) << "the guide is stuck at step " << lessonStep();
+        ASSERT_TRUE(followGuideTo(steps[index].number)) << "the guide must go on after step " << lessonStep();
         if (!isInPart(part))
             return;
         passSeconds(0.7);
@@ -250,7 +251,7 @@ TEST_P(TutorialPart, CanBeFinishedIfEachRequestIsLateThenRefusedThenLost) {
         const int attempt = tries[{dest, cmd}]++;
         return dest != LoginCmd::DEST && attempt < 3 ? IN_TURN[attempt] : RequestFault::None;
     };
-    EXPECT_TRUE(followGuideTo(GetParam() + 1000)) << "the guide is stuck at step " << lessonStep();
+    EXPECT_TRUE(followGuideTo(GetParam() + 1000)) << "the guide must go on after step " << lessonStep();
 }
 
 INSTANTIATE_TEST_SUITE_P(, TutorialPart,
@@ -265,7 +266,7 @@ TEST_F(Tutorial, ContinuesWithAStepThatNeedsNoOpenWindow) {
     for (const auto& [sent, expected] : CASES)
         EXPECT_EQ(stepToResume(sent), expected) << sent;
     beginAtStep(14006);
-    EXPECT_TRUE(followGuideTo(15000)) << "the guide is stuck at step " << lessonStep();
+    EXPECT_TRUE(followGuideTo(15000)) << "the guide must go on after step " << lessonStep();
 }
 
 TEST_F(Tutorial, NeverLeadsToALockedMission) {
@@ -274,7 +275,7 @@ TEST_F(Tutorial, NeverLeadsToALockedMission) {
     ASSERT_TRUE(followGuideToFirstBattle());
     passSeconds(1);
     save("guide-makes-up");
-    EXPECT_TRUE(followGuideTo(15000)) << "the guide is stuck at step " << lessonStep();
+    EXPECT_TRUE(followGuideTo(15000)) << "the guide must go on after step " << lessonStep();
     EXPECT_EQ(player().own("campaign")["beaten"].toInt(), 162002);
 }
 
@@ -334,7 +335,7 @@ TEST_P(Hurried, CanAlwaysContinue) {
     beginAtStep(FIRST_BATTLE);
     for (const int part :
          {FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE, FIRST_TASK, FAREWELL}) {
-        ASSERT_TRUE(followGuideTo(part + GetParam())) << "the guide is stuck at step " << lessonStep();
+        ASSERT_TRUE(followGuideTo(part + GetParam())) << "the guide must go on after step " << lessonStep();
         if (!isGuided() || lessonStep() / 1000 * 1000 != part)
             continue;
         skip();
@@ -362,5 +363,5 @@ TEST_F(Tutorial, ContinuesAfterRefusalsAndAnUnknownStep) {
         return dest != 1 && left > 0 && left-- ? localserver::RequestFault::Refused
                                                : localserver::RequestFault::None;
     };
-    ASSERT_TRUE(followGuideTo(10004)) << "the guide is stuck at step " << lessonStep();
+    ASSERT_TRUE(followGuideTo(10004)) << "the guide must go on after step " << lessonStep();
 }

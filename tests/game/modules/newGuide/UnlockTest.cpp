@@ -69,7 +69,7 @@ TEST_P(Unlocking, IsTaughtWithTapsOnlyWhereTheGuidePoints) {
         followGuideOnce();
         passSeconds(0.5);
     }
-    EXPECT_FALSE(isGuided()) << "the guide is stuck at step " << lessonStep();
+    EXPECT_FALSE(isGuided()) << "the guide must go on after step " << lessonStep();
     const Lesson* lesson = lessonOf(lessonStep());
     EXPECT_EQ(lessonStep(), lesson->steps.back().number) << "the lesson must reach its last step";
     EXPECT_FALSE(findShown("guideOverlay"));
@@ -155,7 +155,7 @@ TEST(Unlocks, GiveTheSpellThatTheAstrologyLessonShows) {
     const int copiesBefore = pupil.player().cardCount(spell);
     localserver::setLevel(pupil.player(), requiredLevel("占星"));
     ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided));
-    ASSERT_TRUE(pupil.followGuideTo(23016)) << "the guide is stuck at step " << Pupil::lessonStep();
+    ASSERT_TRUE(pupil.followGuideTo(23016)) << "the guide must go on after step " << Pupil::lessonStep();
     EXPECT_EQ(pupil.player().cardCount(spell), copiesBefore + 1);
 }
 
@@ -167,19 +167,21 @@ TEST(Unlocks, EndTheLessonAfterARefusal) {
         /// waits for the reply.
         int requestNumber, step;
     };
-    for (const Refused& testCase : {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
-                             Refused{"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
-                             Refused{"行商", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
+    for (const Refused& testCase :
+         {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
+          Refused{"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
+          Refused{"行商", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
         Pupil pupil;
         enterAt(pupil, requiredLevel(testCase.door) - 1);
         pupil.server().switches.faultOf = [&testCase, requests = 0](int dest, int cmd) mutable {
-            const bool isRefused = dest == testCase.dest && cmd == testCase.cmd && ++requests == testCase.requestNumber;
+            const bool isRefused =
+                dest == testCase.dest && cmd == testCase.cmd && ++requests == testCase.requestNumber;
             return isRefused ? localserver::RequestFault::Refused : localserver::RequestFault::None;
         };
         localserver::setLevel(pupil.player(), requiredLevel(testCase.door));
         ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << testCase.door;
         ASSERT_TRUE(pupil.followGuideTo(testCase.step))
-            << testCase.door << ": the guide is stuck at step " << Pupil::lessonStep();
+            << testCase.door << ": the guide must go on after step " << Pupil::lessonStep();
         EXPECT_TRUE(pupil.waitUntil([] { return !Pupil::isGuided(); })) << testCase.door;
         EXPECT_EQ(Pupil::lessonStep(), testCase.step) << testCase.door;
     }
@@ -213,7 +215,8 @@ TEST(Hints, PointOnceAtAButtonOfTheBattle) {
         pupil.passSeconds(0.5);
         pupil.save("hint-" + std::to_string(hint));
         EXPECT_TRUE(isGuideSpeaking()) << hint;
-        EXPECT_TRUE(pupil.followGuideTo(hint + 4)) << "the guide is stuck at step " << Pupil::lessonStep();
+        EXPECT_TRUE(pupil.followGuideTo(hint + 4))
+            << "the guide must go on after step " << Pupil::lessonStep();
         EXPECT_FALSE(Pupil::isGuided());
         EXPECT_FALSE(isGuideSpeaking()) << "the guide's voice must stop when her panel closes";
     }

@@ -164,7 +164,7 @@ TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
     openPage(DAYS_PAGE);
     EXPECT_TRUE(waitForText("距终极奖励剩余15天")) << "a new round of fifteen days must begin";
     EXPECT_EQ(player().number("silver"), before + 20000)
-        << "the unclaimed reward of the first day must be paid when the round ends";
+        << "the unclaimed reward of the first day must be given when the round ends";
     EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].toText(), "储值奖励");
 }
 
@@ -195,7 +195,7 @@ TEST_F(Promotions, TheListScrollsToTheFirstClaimableRewardOrElseToToday) {
     save("pay-days-today");
 }
 
-TEST_F(Promotions, TheFundPaysFiveTimesItsPriceAndThenDisappears) {
+TEST_F(Promotions, TheFundReturnsFiveTimesItsPriceAndThenDisappears) {
     const auto isOffered = [] { return user().activity_reward["list"][1].toInt() == 1; };
     server().switches.nextRefusal = "稍后再试";
     tap("更多");

@@ -164,7 +164,7 @@ TEST_F(TopUp, APaymentWhileTheGameLoadsIsAnnouncedAndBringsItsGold) {
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
 }
 
-TEST_F(TopUp, TheMonthCardAlsoPaysForDaysOnWhichThePlayerWasAway) {
+TEST_F(TopUp, TheMonthCardAlsoBringsGoldForDaysOnWhichThePlayerWasAway) {
     ASSERT_EQ(reportPayment(32, true), 200);
     const auto goldInMailbox = [&] {
         const localserver::Mailbox mailbox(player());
@@ -274,7 +274,7 @@ TEST_F(TopUp, ANewListOfPacksReplacesTheRowsOfTheOpenWindow) {
     tap("取消");
 }
 
-TEST_F(TopUp, TheMonthCardIsBoughtOnceAndPaysByMailForThirtyDays) {
+TEST_F(TopUp, TheMonthCardIsBoughtOnceAndBringsGoldByMailForThirtyDays) {
     endDoubleGold();
     openFeature("month");
     save("pay-month");

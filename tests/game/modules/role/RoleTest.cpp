@@ -67,7 +67,7 @@ TEST_F(WideRoleTest, TheWindowShowsTheGeneralAndHisEquipment) {
     tap("人物");
     ASSERT_TRUE(waitForText("350 / 10000"));
     save("role");
-    EXPECT_TRUE(isReadable("戒指")) << "an empty equipment slot must name the piece that belongs there";
+    EXPECT_TRUE(isReadable("戒指")) << "an empty equipment slot must say which piece belongs there";
     EXPECT_TRUE(isReadable("8 / 40"));
     auto* figure = find<HeroFigure>(("51-" + std::to_string(player().number("sex"))).c_str());
     const int frame = figure->frame();

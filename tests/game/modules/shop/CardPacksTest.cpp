@@ -24,14 +24,14 @@ TearPackageModel& packModel() {
     return *ModuleManager::model<ShopModel>()->tearPackageModel;
 }
 
-// From now on, every draw brings the cards with these ids.
+// From now on, every opened pack contains the cards with these ids.
 void answerDrawsWith(ShopGame& game, std::vector<int> ids) {
     game.server().on.replace(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
         return localserver::successReply({{"cardStrInfoVO", ids}});
     });
 }
 
-// Returns the data of the drawn card at this position, from 0 to 2.
+// Returns the data of the visible card at this position, from 0 to 2.
 Ref<NewCardData> drawnCard(ShopGame& game, int index) {
     return game.find<ListCell>("face" + std::to_string(index))->data<NewCardData>();
 }
@@ -80,7 +80,7 @@ TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     EXPECT_TRUE(game.waitForText("冲锋"));
     CardTip::close();
 
-    // The opening animation is turned off now, so the cards of another draw appear at once. There are only
+    // The opening animation is turned off now, so the cards of the next pack appear at once. There are only
     // two cards, so the third position stays empty.
     DataManager::settingData->isShowTearEffect = false;
     answerDrawsWith(game, {GOAT, GOAT});
@@ -99,7 +99,7 @@ TEST(CardPacks, DrawsUseTheFreeDrawFirstThenATokenThenMoney) {
     game.tapAndWait("pack1");
     game.passSeconds(1.6);
     EXPECT_TRUE(game.isReadable("剩余令牌招募次数:1"));
-    EXPECT_TRUE(game.isReadable("令牌一枚")) << "the price of the next draw must stand beside its button";
+    EXPECT_TRUE(game.isReadable("令牌一枚")) << "the price of the next pack must stand beside its button";
     game.save("shop-again-token");
     game.tapAndWait("再抽一次");
     EXPECT_EQ(game.player().number("silver"), silver + 200);
@@ -143,7 +143,7 @@ TEST(CardPacks, ATapOnAnOutdatedRowCostsNothing) {
         game.passSeconds(25);
         EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 2);
 
-        // The row still says that the draw is free. The first tap must only load the rows again.
+        // The row still says that the pack is free. The first tap must only load the rows again.
         game.server().switches.faultOf = {};
         game.tapAndWait("返回");
         game.tapAndWait("pack2");
@@ -303,8 +303,8 @@ TEST(CardPacks, TheCardsOfTenPacksAppearOnceWhateverThePlayerTaps) {
     game.step(0.1);
     game.save("shop-ten-scrolled");
 
-    // Request another draw before the last card has been dealt. The server refuses it, and then all thirty
-    // cards must be visible.
+    // Request ten more packs before the last card has been dealt. The server refuses this, and then all
+    // thirty cards must be visible.
     game.tapAndWait("再抽一次");
     ASSERT_TRUE(game.waitUntil([&] { return game.button("再抽一次")->isEnabled(); }));
     EXPECT_EQ(dealt.size(), 29);

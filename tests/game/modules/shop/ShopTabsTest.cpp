@@ -116,7 +116,7 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
         const std::string words =
             DataManager::getItemByID(gift["id"].toInt())->item_name + "×" + gift["num"].toText();
         EXPECT_NE(DataManager::getItemByID(box)->desc.find(words), std::string::npos)
-            << box << " must contain the reward that its tip names";
+            << box << " must contain the reward that is written in its tip";
     }
 }
 

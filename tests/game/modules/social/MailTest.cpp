@@ -83,7 +83,7 @@ TEST_F(Mail, ReadLettersAreDeletedTogetherButUnreadAndUnclaimedOnesStay) {
     EXPECT_FALSE(isReadable("阿青"));
 }
 
-TEST_F(Mail, AFullMailboxPaysOutOldAttachmentsToMakeRoom) {
+TEST_F(Mail, AFullMailboxGivesOldAttachmentsToThePlayerToMakeRoom) {
     const int gold = player().number("gold"), helmets = player().itemCount(1111001);
     Mailbox mailbox(player());
     while (mailbox.freeSpace() > 1)

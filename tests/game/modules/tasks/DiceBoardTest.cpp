@@ -163,11 +163,12 @@ TEST_F(DiceBoard, TheBoardOnlyGivesTasksThatThePlayerCanDo) {
     EXPECT_EQ(openFeatureName(), "passFuns");
 }
 
-TEST_F(DiceBoard, ATaskLeadsToTheChestThatItNames) {
+TEST_F(DiceBoard, ATaskLeadsToTheChestThatItNeeds) {
     constexpr int CHEST = 1111108, KEY = 1111111;
     player().userData().set("level", DataManager::userData->level = 60);
     savedBoard().set("task", 2001);
-    // The saved count is too high, as if the player had got this task when it still counted something else.
+    // "before" is the number of deeds when the player got this task. It can be too high if an older version
+    // of the game counted other deeds for this task.
     savedBoard().set("before", 50);
     openFeature("passFuns");
     tapAndWait("taskButton");
@@ -206,7 +207,7 @@ TEST_F(DiceBoard, EveryTaskLeadsToItsFeature) {
             step(0.5);
             continue;
         }
-        // A window that has to load its pictures first appears a little later.
+        // If a window has to load pictures, it appears a little later.
         EXPECT_TRUE(waitUntil([] {
             return ModuleManager::showingFullWindow() ||
                    (openFeatureName() != "passFuns" && openFeatureName() != "");

@@ -196,7 +196,7 @@ TEST_F(Tasks, UntilABuildingOpensTheMainTaskIsToReachItsLevel) {
     EXPECT_TRUE(waitForText("在抽奖中翻开一张牌"));
 }
 
-TEST_F(Tasks, TheWayToAClosedBuildingNamesItsLevel) {
+TEST_F(Tasks, TheWayToAClosedBuildingShowsItsLevel) {
     DataManager::userData->level = 12;
     TaskGoto::go("smithy");
     EXPECT_TRUE(waitForText("13级后开放"));

@@ -309,7 +309,7 @@ TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
     EXPECT_EQ(player().itemCount(PILL), 1);
     closeMessages();
 
-    // Some servers let a caravan arrive and pay its reward in one step, when the client requests it.
+    // Some servers let a caravan arrive and give its reward in one step, when the client requests the reward.
     sendCaravan(2);
     server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
                         [&](localserver::Player& requestingPlayer) {
@@ -337,7 +337,7 @@ TEST_F(Caravan, HighVipLevelsHaveTheFreeRefreshesThatTheirPagePromises) {
     EXPECT_FALSE(isReadable("元宝不足"));
 }
 
-TEST_F(Caravan, EachCaravanPaysOnceWhateverHappensToTheReply) {
+TEST_F(Caravan, EachCaravanBringsItsRewardOnceWhateverHappensToTheReply) {
     using localserver::RequestFault;
     int pills = 0;
     for (RequestFault mishap :

@@ -89,7 +89,7 @@ TEST_F(Divination, ANewStarIsShownEvenIfTheReplyWasLost) {
     server().switches.nextFault = localserver::RequestFault::Lost;
     ModuleManager::model<astrology::AstrologyModel>()->request("UP_TOP");
     EXPECT_TRUE(waitUntil([&] { return isAtTheTop(); }))
-        << "the highest star must be shown, because it changes the price of the next draw";
+        << "the highest star must be shown, because it changes the price of the next divination";
 }
 
 TEST_F(Divination, SilverDoesNotChangeThePageAndALossIsShownInRed) {
@@ -111,7 +111,7 @@ TEST_F(Divination, SilverDoesNotChangeThePageAndALossIsShownInRed) {
     EXPECT_TRUE(isReadable("绿魔晶"));
 }
 
-TEST_F(Divination, ARefusedDrawCostsNothingAndALostCollectPaysOnce) {
+TEST_F(Divination, ARefusedDivinationCostsNothingAndALostCollectBringsItsRewardsOnce) {
     setMoney(0, 499);
     savedData().set("held", std::vector<Value>(55, Value::object({{"type", "card"}, {"id", 31}})));
     const int cards = player().cardCount(31);

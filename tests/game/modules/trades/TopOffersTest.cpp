@@ -1,5 +1,5 @@
 // With gold, the player can buy the highest grade of a caravan, or the highest star of the divination.
-// Without gold, he must draw until he is lucky.
+// Without gold, he must try again until he is lucky.
 #include "game/manager/BuildSettings.h"
 #include "game/modules/trades/FeatureGameTest.h"
 
@@ -20,7 +20,7 @@ TEST_F(TopOffers, ASummonedCaravanHasTheHighestGradeAndCannotBeRefreshed) {
         EXPECT_FALSE(isEnabled(button)) << button;
 }
 
-TEST_F(TopOffers, TheHighestStarCostsThePriceThatTheQuestionNames) {
+TEST_F(TopOffers, TheHighestStarCostsThePriceThatTheQuestionShows) {
     player().own("divination").set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
     openFeature("astrology");
     save("divination-full-page");

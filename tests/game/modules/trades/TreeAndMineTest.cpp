@@ -138,7 +138,7 @@ TEST_F(MoneyTree, AllowsAsManyShakesADayAsTheVipPagePromises) {
     EXPECT_TRUE(isShakeAccepted("摇十下"));
 }
 
-TEST_F(MoneyTree, TheLevyPaysOnceADayEvenWhenItsReplyIsLost) {
+TEST_F(MoneyTree, TheLevyBringsSilverOnceADayEvenIfItsReplyIsLost) {
     setMoney(0, 0);
     const auto sendRequest = [this](const char* service) {
         ModuleManager::model<amining::AminingModel>()->request(service);
@@ -179,7 +179,7 @@ TEST_F(MoneyTree, AfterALostReplyPricesAndPacksMatchTheServer) {
     EXPECT_EQ(DataManager::userData->silver, 76000);
 }
 
-TEST_F(GemMine, EachMinerPaysOnceAndTheLastOneCanBeCollectedTomorrow) {
+TEST_F(GemMine, EachMinerBringsGoldOnceAndTheLastOneCanBeCollectedTomorrow) {
     using localserver::RequestFault;
     setMoney(2000, 2000);
     const auto tapWithMishap = [this](const char* button, RequestFault mishap) {
@@ -243,7 +243,7 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
     EXPECT_TRUE(isReadable("您的元宝不足！")) << "a refused hire must not change the price";
 }
 
-TEST_F(GemMine, AfterItsLastEveningItStillPaysButHiresNobody) {
+TEST_F(GemMine, AfterItsLastEveningItStillBringsGoldButHiresNobody) {
     constexpr int THURSDAY = 3, MINE_ACTIVITY_TYPE = 25;
     const auto isListed = [this] {
         const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
