@@ -72,6 +72,7 @@ bool canBeRefusedIfSavingFails(int dest, int cmd) {
         {RoleCmd::DEST, RoleCmd::OPEN_USER_BAG_ITEM},
         {SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME},
         {MapCmd::DEST, MapCmd::OPEN_WORLD_MAP},
+        {MapCmd::DEST, MapCmd::OPEN_MAP},
         {MailCmd::DEST, MailCmd::GET_MAIL_LIST},
         {RankArenaCmd::DEST, RankArenaCmd::LOAD_DEFIANT},
         {RankArenaCmd::DEST, RankArenaCmd::BATTLEFIEID_SEE},
@@ -80,13 +81,15 @@ bool canBeRefusedIfSavingFails(int dest, int cmd) {
         {FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO},
         {MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE},
         {ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST},
-        // The client sends these to return to the room of an interrupted battle.
+        // The client sends these to return to the room of an interrupted battle, and to leave it.
         {CopyCmd::DEST, RoomCmd::OPEN_HALL},
         {CopyCmd::DEST, RoomCmd::JOIN},
+        {CopyCmd::DEST, RoomCmd::LEAVE},
         {CopyCmd::DEST, CopyCmd::JOIN_CANGB},
         {CopyCmd::DEST, RoomCmd::INVITE_LIST},
         {ArenaCmd::DEST, RoomCmd::OPEN_HALL},
         {ArenaCmd::DEST, RoomCmd::JOIN},
+        {ArenaCmd::DEST, RoomCmd::LEAVE},
         {ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW},
     };
     return dest != BattleCmd::DEST &&
