@@ -18,7 +18,7 @@ constexpr int STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN,
               BREAK_THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
 
 struct SmithyTest : BagTest {
-    using BagTest::WithBag;
+    using BagTest::BagTest;
 
     SmithyModel& model() { return *ModuleManager::model<SmithyModel>(); }
     EquipData& slot(int index) { return *model().lcStrengthenEquipsCollection->at<EquipData>(index); }
@@ -186,6 +186,23 @@ TEST_F(SmithyTest, OneTapCancelsAutomaticStrengthening) {
         EXPECT_FALSE(isAutoRunning()) << seconds;
         step(0.5);
     }
+}
+
+TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
+    const Value helmet = give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    const Point cancel = find("自动强化")->toStage({20, 20});
+    tap(cancel);
+    // The server's answers are late, so the cover stays over the screen.
+    server().switches.nextFault = localserver::RequestFault::Late;
+    ASSERT_TRUE(waitUntil([] { return !isUncovered(); }));
+    ASSERT_TRUE(isAutoRunning());
+    step(0.5);
+    tapImmediately(cancel);
+    EXPECT_FALSE(isAutoRunning());
+    passSeconds(5);
+    EXPECT_LE(levelOf(helmet), 2) << "only the request that was already on its way may still succeed";
 }
 
 TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {

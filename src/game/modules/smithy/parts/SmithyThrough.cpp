@@ -3,9 +3,11 @@
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
 #include "game/controls/Lights.h"
+#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/smithy/ForgeRules.h"
 #include "kit/DoubleClick.h"
+#include "kit/PopUps.h"
 
 namespace game::smithy {
 
@@ -194,7 +196,17 @@ void SmithyThrough::startAuto() {
     if (stopIfRefused())
         return;
     setAutoStrength(true);
+    stage()->on("touch", this, &SmithyThrough::cancelThroughCover);
     runAutoStep();
+}
+
+// While a request is running, a cover lies over the screen, and the button for cancelling receives no touches.
+// A tap on its position must end the automatic strengthening all the same.
+void SmithyThrough::cancelThroughCover(engine::Event& event) {
+    const engine::Touch& touch = engine::Touch::of(event);
+    if (isAutoStrength && touch.began() && kit::PopUps::isShown(&LoadServiceBar::instance()) &&
+        !stage()->isDebounced(btnCancel.get()) && btnCancel->boundsIn(*stage()).contains(touch.position()))
+        throughFailed();
 }
 
 void SmithyThrough::runAutoStep() {

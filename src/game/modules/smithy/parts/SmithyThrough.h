@@ -49,6 +49,7 @@ private:
     void requestBreakthrough(bool withGold);
 
     void startAuto();
+    void cancelThroughCover(engine::Event& event);
     void runAutoStep();
     void setAutoStrength(bool isOn);
 
