@@ -56,7 +56,7 @@ public:
         pushes.emplace_back(cmd, std::move(fields));
     }
     // Adds a push that shows one action and the actors that it affects.
-    void addScene(const Value& acting, std::initializer_list<Value> affected = {}) {
+    void addAction(const Value& acting, std::initializer_list<Value> affected = {}) {
         const Value element =
             Value::object({{"ak_list", Value::array({acting})}, {"df_list", Value::array(affected)}});
         push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
@@ -69,26 +69,26 @@ public:
 
 void addMovesAndBlows(ReportWriter& writer) {
     const Value fire = skillIds({26, 8});
-    writer.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 4}}));
+    writer.addAction(actorEntry(HERO, Act::WALK, {{"pos_x", 4}}));
     // With this skill the hero runs.
-    writer.addScene(actorEntry(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
-    writer.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 4}}));
-    writer.addScene(actorEntry(ARCHER, Act::FLY, {{"pos_x", 2}}));
-    writer.addScene(actorEntry(HERO, Act::ATTACK, {{"skill_id", fire}}),
-                    {actorEntry(ENEMY, Act::HIT, {{"hp", 31}, {"cr_flag", true}})});
-    writer.addScene(actorEntry(ENEMY, Act::ATTACK),
-                    {actorEntry(HERO, Act::HIT, {{"hp", 36}, {"bk_flag", true}}),
-                     actorEntry(HERO, Act::HP_CHANGE, {{"hp", 33}})});
-    writer.addScene(actorEntry(HERO, Act::ATTACK),
-                    {actorEntry(ENEMY, Act::REPULSE, {{"pos_x", 7}, {"hp", 25}})});
-    writer.addScene(actorEntry(ENEMY, Act::WALK));
-    writer.addScene(actorEntry(ARCHER, Act::MULTI_ATTACK, {{"skill_id", fire}}),
-                    {actorEntry(ENEMY, Act::HIT, {{"hp", 22}}), actorEntry(ENEMY, Act::HIT, {{"hp", 19}}),
-                     actorEntry(ENEMY, Act::HIT, {{"hp", 16}})});
-    writer.addScene(actorEntry(ENEMY, Act::ATTACK_REFLEX, {{"skill_id", fire}}),
-                    {actorEntry(HERO, Act::HIT_REFLEX, {{"hp", 28}})});
-    writer.addScene(actorEntry(HERO, Act::HIT, {{"hp", 26}}));
-    writer.addScene(actorEntry(HERO, Act::HP_CHANGE, {{"hp", 24}}));
+    writer.addAction(actorEntry(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
+    writer.addAction(actorEntry(ARCHER, Act::FLY, {{"pos_x", 4}}));
+    writer.addAction(actorEntry(ARCHER, Act::FLY, {{"pos_x", 2}}));
+    writer.addAction(actorEntry(HERO, Act::ATTACK, {{"skill_id", fire}}),
+                     {actorEntry(ENEMY, Act::HIT, {{"hp", 31}, {"cr_flag", true}})});
+    writer.addAction(actorEntry(ENEMY, Act::ATTACK),
+                     {actorEntry(HERO, Act::HIT, {{"hp", 36}, {"bk_flag", true}}),
+                      actorEntry(HERO, Act::HP_CHANGE, {{"hp", 33}})});
+    writer.addAction(actorEntry(HERO, Act::ATTACK),
+                     {actorEntry(ENEMY, Act::REPULSE, {{"pos_x", 7}, {"hp", 25}})});
+    writer.addAction(actorEntry(ENEMY, Act::WALK));
+    writer.addAction(actorEntry(ARCHER, Act::MULTI_ATTACK, {{"skill_id", fire}}),
+                     {actorEntry(ENEMY, Act::HIT, {{"hp", 22}}), actorEntry(ENEMY, Act::HIT, {{"hp", 19}}),
+                      actorEntry(ENEMY, Act::HIT, {{"hp", 16}})});
+    writer.addAction(actorEntry(ENEMY, Act::ATTACK_REFLEX, {{"skill_id", fire}}),
+                     {actorEntry(HERO, Act::HIT_REFLEX, {{"hp", 28}})});
+    writer.addAction(actorEntry(HERO, Act::HIT, {{"hp", 26}}));
+    writer.addAction(actorEntry(HERO, Act::HP_CHANGE, {{"hp", 24}}));
 }
 
 void addStates(ReportWriter& writer) {
@@ -98,24 +98,24 @@ void addStates(ReportWriter& writer) {
         return actorEntry(ENEMY, action,
                           {{"status_id", id}, {"status_name", "状态"}, {"status_round", rounds}});
     };
-    writer.addScene(actorEntry(HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
-                    {actorEntry(ARCHER, Act::TREAT, {{"hp", 48}})});
+    writer.addAction(actorEntry(HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
+                     {actorEntry(ARCHER, Act::TREAT, {{"hp", 48}})});
     for (const auto& [action, rounds] :
          {std::pair(Act::BUFF, 2), std::pair(Act::BUFF_ROUND, 0), std::pair(Act::REMOVE_BUFF, 1),
           std::pair(Act::HALO, 0), std::pair(Act::REMOVE_HALO, 0)})
-        writer.addScene(state(action, rounds));
-    writer.addScene(actorEntry(ARCHER, Act::ATTRIBUTE_CHANGE, {{"ak_demage", 30}, {"hp", 60}}));
-    writer.addScene(actorEntry(ARCHER, Act::REBIRTH, {{"skill_id", skillIds({21})}}));
-    writer.addScene(actorEntry(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skillIds({12})}}));
-    writer.addScene(actorEntry(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skillIds({12})}}));
+        writer.addAction(state(action, rounds));
+    writer.addAction(actorEntry(ARCHER, Act::ATTRIBUTE_CHANGE, {{"ak_demage", 30}, {"hp", 60}}));
+    writer.addAction(actorEntry(ARCHER, Act::REBIRTH, {{"skill_id", skillIds({21})}}));
+    writer.addAction(actorEntry(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skillIds({12})}}));
+    writer.addAction(actorEntry(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skillIds({12})}}));
 }
 
 void addCards(ReportWriter& writer) {
     const Actor card{301, 11, LEFT, 1, 2};
-    writer.addScene(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
-                    {actorEntry(card, Act::UPDATE_CARD, {{"status_round", 1}})});
-    writer.addScene(actorEntry(card, Act::ADD_DEAD_CARD));
-    writer.addScene(actorEntry(card, Act::REMOVE_DEAD_CARD));
+    writer.addAction(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
+                     {actorEntry(card, Act::UPDATE_CARD, {{"status_round", 1}})});
+    writer.addAction(actorEntry(card, Act::ADD_DEAD_CARD));
+    writer.addAction(actorEntry(card, Act::REMOVE_DEAD_CARD));
 }
 
 // The archer throws every picture that a skill can have.
@@ -126,7 +126,7 @@ void addSkills(ReportWriter& writer) {
             if (card->isSkill || !shownPictures.insert(skill->res).second)
                 continue;
             writer.preload(id);
-            writer.addScene(
+            writer.addAction(
                 actorEntry(ARCHER, Act::ATTACK, {{"skill_id", skillIds({Value(skill->id).toInt()})}}),
                 {actorEntry(OTHER_ENEMY, Act::HIT, {{"hp", 40 - shownPictures.size()}})});
         }
@@ -157,26 +157,26 @@ void addSpells(ReportWriter& writer) {
         const int hp = effect == Act::TREAT ? 50 + spellCount : 27 - harmfulCount;
         const Actor spell{400 + spellCount++, id, LEFT, std::min(target.column, otherTarget.column), 0};
         writer.preload(id);
-        writer.addScene(actorEntry(spell, Act::ACTIVE_SKILL,
-                                   {{"card_type", game::CardType::SKILL}, {"skill_id", skillIds({id})}}),
-                        {affectedBySpell(target, otherTarget, effect, hp),
-                         affectedBySpell(otherTarget, target, effect, hp)});
+        writer.addAction(actorEntry(spell, Act::ACTIVE_SKILL,
+                                    {{"card_type", game::CardType::SKILL}, {"skill_id", skillIds({id})}}),
+                         {affectedBySpell(target, otherTarget, effect, hp),
+                          affectedBySpell(otherTarget, target, effect, hp)});
         // Put the enemies back on their squares for the next spell.
         if (effect == Act::SWAP_POS || effect == Act::REPULSE)
             for (const Actor& actor : {ENEMY, OTHER_ENEMY})
-                writer.addScene(actorEntry(actor, Act::WALK));
+                writer.addAction(actorEntry(actor, Act::WALK));
     }
 }
 
-void addEnds(ReportWriter& writer) {
+void addDeaths(ReportWriter& writer) {
     constexpr int BONES_CARD = 15385;
     writer.preload(BONES_CARD);
-    writer.addScene(actorEntry(ENEMY, Act::TO_BONE, {{"id", BONES_CARD}}));
-    writer.addScene(actorEntry(ENEMY, Act::TO_SOLDIER));
-    writer.addScene(actorEntry(HERO, Act::ATTACK),
-                    {actorEntry(ENEMY, Act::HIT, {{"hp", 0}, {"stay_flag", false}}),
-                     actorEntry(OTHER_ENEMY, Act::DISAPPEAR)});
-    writer.addScene(actorEntry(ARCHER, Act::REMOVE_ARMY, {{"stay_flag", false}}));
+    writer.addAction(actorEntry(ENEMY, Act::TO_BONE, {{"id", BONES_CARD}}));
+    writer.addAction(actorEntry(ENEMY, Act::TO_SOLDIER));
+    writer.addAction(actorEntry(HERO, Act::ATTACK),
+                     {actorEntry(ENEMY, Act::HIT, {{"hp", 0}, {"stay_flag", false}}),
+                      actorEntry(OTHER_ENEMY, Act::DISAPPEAR)});
+    writer.addAction(actorEntry(ARCHER, Act::REMOVE_ARMY, {{"stay_flag", false}}));
 }
 
 }  // namespace
@@ -199,7 +199,7 @@ Report galleryReport(const Player& viewer) {
     writer.push(Push::BATTLE_LIST, turnFields(1, 1));
     for (const Actor& actor : {HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
         writer.preload(actor.card);
-        writer.addScene(actorEntry(actor, Act::JOIN));
+        writer.addAction(actorEntry(actor, Act::JOIN));
     }
     addMovesAndBlows(writer);
     addSkills(writer);
@@ -209,7 +209,7 @@ Report galleryReport(const Player& viewer) {
     writer.push(Push::BATTLE_LIST, turnFields(2, 2));
     addSpells(writer);
     writer.push(Push::BATTLE_LIST, turnFields(1, 3));
-    addEnds(writer);
+    addDeaths(writer);
     writer.push(Push::BATTLE_FINISH,
                 Value::object({{"win_side", 1}, {"ak_round", 2}, {"df_round", 2}, {"fight_time", 60}}));
     return writer.pushes;

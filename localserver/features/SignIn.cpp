@@ -50,8 +50,8 @@ std::string serverList(const Server& server) {
 std::string login(Server& server, const WebRequest& request) {
     if (!server.switches.loginRefusal.empty())
         return "error:0:" + server.switches.loginRefusal;
-    const std::string signature = request["userName"] + request["userId"];
-    if (request["sign"] != md5(signature + game::BuildSettings::text("loginSigningKey")))
+    const std::string signedText = request["userName"] + request["userId"];
+    if (request["sign"] != md5(signedText + game::BuildSettings::text("loginSigningKey")))
         return "error:0:登录验证失败";
     // The id of the channel's session. The local server's channel uses the name of the account for it.
     const std::string account = request["sessionId"];

@@ -188,7 +188,7 @@ public:
 
     /// Shows the badge for all finished tasks again, because the client of a player who has just entered the
     /// game does not know about them.
-    void resetBadge() {
+    void showBadgesAgain() {
         player.own("taskNews").remove("told");
         // The client needs a moment to build the city.
         player.callLater(5, [&player = player] { Tasks(player).pushBadges(); });
@@ -228,7 +228,7 @@ void tasks(Server& server) {
     server.on(TaskCmd::DEST, TaskCmd::GET_REWARD, [](Player& player, const Value& request) {
         return Tasks(player).claimReward(request["task_id"].toInt());
     });
-    server.on.onEnter([](Player& player) { Tasks(player).resetBadge(); });
+    server.on.onEnter([](Player& player) { Tasks(player).showBadgesAgain(); });
     server.players.addDeedListener([](Player& player, const DeedEvent&) { Tasks(player).pushBadges(); });
 }
 

@@ -54,7 +54,7 @@ int gradeOf(int map) {
 
 // The player level from which the map can be found: 20 for the first map, and 60, the highest level, for the
 // last.
-int levelToFind(int map) {
+int minLevelForMap(int map) {
     constexpr int FIRST_LEVEL = 20, LAST_LEVEL = 60;
     return FIRST_LEVEL + (map - FIRST_MAP) * (LAST_LEVEL - FIRST_LEVEL) /
                              (static_cast<int>(DataManager::treasureMap.size()) - 1);
@@ -77,7 +77,7 @@ Value clearedDungeons(Player& player) {
 int treasureMapFor(int level) {
     int best = FIRST_MAP;
     for (const auto& [map, row] : DataManager::treasureMap)
-        if (levelToFind(map) <= level)
+        if (minLevelForMap(map) <= level)
             best = std::max(best, map);
     return best;
 }
@@ -85,7 +85,7 @@ int treasureMapFor(int level) {
 int guardianLevel(int dungeon) {
     // The guardian is weaker than the player who finds the map, because the player may come alone.
     constexpr int LEVELS_WEAKER = 7;
-    return game::isTreasureCave(dungeon) ? levelToFind(dungeon) - LEVELS_WEAKER
+    return game::isTreasureCave(dungeon) ? minLevelForMap(dungeon) - LEVELS_WEAKER
                                          : DataManager::copyMap.at(dungeon)->level;
 }
 

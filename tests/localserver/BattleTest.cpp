@@ -228,7 +228,7 @@ TEST_F(Fighting, TheServerDefendsAPlayerWithoutDisturbingHisOwnBattle) {
     EXPECT_EQ(localserver::latestReportKey(player()), otherBattle->key());
 }
 
-TEST_F(Fighting, TheGalleryReportContainsEveryKindOfAction) {
+TEST_F(Fighting, TheSampleReportContainsEveryKindOfAction) {
     enter();
     sendRequest(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
     EXPECT_TRUE(waitUntil([&] { return pushCount(24) == 1; }));

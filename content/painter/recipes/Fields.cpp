@@ -24,9 +24,9 @@ struct FieldColours {
     bool hasStars = false;
 };
 
-const FieldColours& coloursOfHour(const std::string& name) {
+const FieldColours& coloursOfScenery(const std::string& name) {
     // clang-format off
-    static const std::map<std::string, FieldColours> HOURS{
+    static const std::map<std::string, FieldColours> SCENERIES{
         {"dusk",  {{0x15163f, 0x33296b, 0x7b3a78, 0xd65a62, 0xff9a52, 0xffd488}, 0xff9a48, 0x6c4a80, 0x4a3560, 0x8e5c50, 0x221930, 0x7a7e44}},
         {"dawn",  {{0x0c1c40, 0x16386a, 0x28608a, 0x4c8c94, 0xb8a870, 0xf0cc80}, 0xe09c38, 0x4a7488, 0x2c5460, 0x5c7448, 0x12242a, 0x78a050}},
         {"fire",  {{0x14060c, 0x340c14, 0x6e1a18, 0xb8341a, 0xf0701e, 0xffc050}, 0xff6a24, 0x58222a, 0x36161e, 0x6e3c30, 0x1a0e16, 0x4a3828}},
@@ -36,7 +36,7 @@ const FieldColours& coloursOfHour(const std::string& name) {
         {"gloom", {{0x0a0618, 0x1c0e38, 0x381858, 0x602878, 0x98449c, 0xd884c8}, 0xa854d0, 0x40285c, 0x2a1a44, 0x523c64, 0x140e22, 0x54587c, true}},
     };
     // clang-format on
-    return HOURS.at(name);
+    return SCENERIES.at(name);
 }
 
 Colour mixColours(Colour from, Colour to, double share) {
@@ -190,7 +190,7 @@ void drawProps(Canvas& canvas, const FieldColours& colours, const std::string& p
 // Recipe field HOUR SEED LANDMARKS PROPS: a battlefield. LANDMARKS stand on the horizon and PROPS beside the
 // board: up to four emoji each, separated by commas.
 void paintField(Canvas& canvas, const Arguments& arguments) {
-    const FieldColours& colours = coloursOfHour(arguments.text(std::size_t(0)));
+    const FieldColours& colours = coloursOfScenery(arguments.text(std::size_t(0)));
     const auto seed = unsigned(arguments.number(1));
     Dice dice(seed);
     drawSkyWithSun(canvas, colours, dice);

@@ -120,14 +120,16 @@ void drawFires(Canvas& c, const Hall& hall) {
     for (double side : {0.06, 0.94}) {
         Point p{hall.width * side, hall.height * 0.3};
         drawSoftSpot(c, p, hall.width * 0.17, hall.height * 0.3, Colour(0xff8a2a, 0.5));
-        auto bowl = [&](double x, double y) { return Point{p.x + x * hall.scale, p.y + y * hall.scale}; };
+        auto pointAtFire = [&](double x, double y) {
+            return Point{p.x + x * hall.scale, p.y + y * hall.scale};
+        };
         c.box({p.x - 3 * hall.scale, p.y + 24 * hall.scale, 6 * hall.scale, hall.height * 0.42}, 2)
             .fill(Paint::horizontalGradient({p.x - 3 * hall.scale, 0, 6 * hall.scale, 1},
                                             {0xb98a4e, 0x53351a}));
-        c.polygon({bowl(-15, 12), bowl(15, 12), bowl(8, 26), bowl(-8, 26)})
+        c.polygon({pointAtFire(-15, 12), pointAtFire(15, 12), pointAtFire(8, 26), pointAtFire(-8, 26)})
             .fill(Paint::verticalGradient({0, p.y + 12 * hall.scale, 1, 14 * hall.scale}, GOLD));
         c.stroke({{0x180c08}}, 2 * hall.scale);
-        c.drawEmoji("🔥", bowl(0, -8), 44 * hall.scale,
+        c.drawEmoji("🔥", pointAtFire(0, -8), 44 * hall.scale,
                     {0, side < 0.5 ? 1.0 : -1.0, 1, {0x5a1408, 0.6}, hall.scale});
     }
 }

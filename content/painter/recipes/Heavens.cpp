@@ -32,11 +32,12 @@ void drawWheelMarks(Canvas& c, double r, double brightness) {
 
 // Draws the twelve Chinese signs of the year.
 void drawYearSigns(Canvas& c, double r, double brightness) {
-    static const char* BRANCHES[] = {"子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"};
+    static const char* YEAR_SIGNS[] = {"子", "丑", "寅", "卯", "辰", "巳",
+                                       "午", "未", "申", "酉", "戌", "亥"};
     for (int i = 0; i < 12; ++i) {
         c.save();
         cairo_rotate(c.pen(), (i + 0.5) * FULL_CIRCLE / 12);
-        c.drawText(BRANCHES[i], {0, -r * 0.895},
+        c.drawText(YEAR_SIGNS[i], {0, -r * 0.895},
                    {r * 0.098, WHEEL_GOLD.withAlpha(0.95 * brightness), {0, 0}, 0, "Noto Serif CJK SC"});
         c.restore();
     }

@@ -83,7 +83,7 @@ bool ScreenPlayer::decideBattle(const localserver::Fighter* own) {
 }
 
 bool ScreenPlayer::watchBattle() {
-    constexpr double MAX_SECONDS = 400, MINUTES = 3;
+    constexpr double MAX_SECONDS = 400, BATTLE_MINUTES = 3;
     if (!localserver::Battle::of(player()))
         return false;
     EXPECT_TRUE(passUntil([] { return battleView() && battleView()->btnEndRound; }, 30));
@@ -96,7 +96,7 @@ bool ScreenPlayer::watchBattle() {
     EXPECT_TRUE(passUntil(isBattleOver, MAX_SECONDS));
     const bool wins = isBattleOver() && battleView()->finishPanel->status() == "win";
     countFight(wins);
-    passMinutes(MINUTES);
+    passMinutes(BATTLE_MINUTES);
     leaveBattle();
     return wins;
 }
@@ -396,7 +396,7 @@ bool ScreenPlayer::buyBagSlots() {
     const int before = player().number("bag_num");
     const auto& slots = slotList->dataProvider()->items();
     const auto lockedSlot = std::find_if(slots.begin() + before, slots.end(),
-                                    [](const Value& one) { return one["tid"].toInt() == 0; });
+                                         [](const Value& one) { return one["tid"].toInt() == 0; });
     slotList->scrollToIndex(static_cast<int>(lockedSlot - slots.begin()));
     passSeconds(0.6);
     tapAndWait(slotList->cellAt(static_cast<int>(lockedSlot - slots.begin())));

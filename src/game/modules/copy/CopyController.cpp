@@ -92,7 +92,7 @@ void CopyController::listenToModel() {
     });
     rooms.on("beInviteResult", this,
              [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
-    rooms.on("drawCardBeReadyResult", this, &CopyController::onDrawArrived);
+    rooms.on("drawCardBeReadyResult", this, &CopyController::onRewardCardsArrived);
     rooms.on("drawCard", this,
              [this](Event& event) { copyView().drawCardsWin->drawCard(*event.data.as<RoomAction>()); });
     rooms.on("resetDrawCard", this,
@@ -101,8 +101,8 @@ void CopyController::listenToModel() {
 }
 
 void CopyController::listenToModule() {
-    owner()->on("ForgetDraw", this, &CopyController::forgetDraw);
-    owner()->on("LuckyDraw", this, &CopyController::showDraw);
+    owner()->on("ForgetDraw", this, &CopyController::forgetRewardCards);
+    owner()->on("LuckyDraw", this, &CopyController::showRewardCards);
     owner()->on("onRemoveBeInviteResult", this, [this] { invitations->mute(); });
     owner()->on("againBeInviteResult", this, [this] { invitations->unmute(); });
     owner()->on("ChallengeWithdrawn", this,
@@ -119,7 +119,7 @@ void CopyController::listenToModule() {
         copyModel().loseRoom();
     });
     gameEvents().on("ConnectionLost", this, [this] {
-        forgetDraw();
+        forgetRewardCards();
         invitations->unmute();
     });
 }
@@ -217,27 +217,27 @@ void CopyController::onBattleFinish(Event& event) {
     const auto finishedBefore = std::exchange(finishedBeforeBattle, std::nullopt);
     if (playerEntry)
         copyModel().countFinishedDungeon(finishedBefore.value_or(playerEntry->curActiveNum));
-    showDraw();
+    showRewardCards();
 }
 
-void CopyController::showDraw() {
+void CopyController::showRewardCards() {
     const auto roll = std::exchange(copyModel().luckyDrawData, nullptr);
-    isDrawExpected = !roll;
+    areRewardCardsExpected = !roll;
     if (roll)
         copyView().setLuckyDraw(roll);
 }
 
-void CopyController::forgetDraw() {
-    isDrawExpected = false;
+void CopyController::forgetRewardCards() {
+    areRewardCardsExpected = false;
     copyModel().luckyDrawData = nullptr;
 }
 
 // Cards that arrive during a battle belong to this battle. They are shown after it, even if the player was
 // waiting for the cards of an earlier one.
-void CopyController::onDrawArrived() {
+void CopyController::onRewardCardsArrived() {
     invitations->mute();
-    if (std::exchange(isDrawExpected, false) && !hooks().isInBattle())
-        showDraw();
+    if (std::exchange(areRewardCardsExpected, false) && !hooks().isInBattle())
+        showRewardCards();
 }
 
 // Invitations --------------------------------------------------------------------------------------------

@@ -40,9 +40,9 @@ private:
 
     void onBattleStart();
     void onBattleFinish(Event& event);
-    void showDraw();
-    void forgetDraw();
-    void onDrawArrived();
+    void showRewardCards();
+    void forgetRewardCards();
+    void onRewardCardsArrived();
 
     void onAccepted(Event& event);
     void onRejected(Event& event);
@@ -54,7 +54,7 @@ private:
     /// the data of his room may already include this battle when it ends.
     std::optional<int> finishedBeforeBattle;
     bool shouldCloseAfterLeaving = false;
-    bool isDrawExpected = false;
+    bool areRewardCardsExpected = false;
 };
 
 }  // namespace game::copy

@@ -158,14 +158,14 @@ std::size_t ExploreView::positionOf(const DisRSVO& reward) const {
 void ExploreView::showWonRewards() {
     routeCanvas->setShipAway(false);
     setExploreButtonEnable(true);
-    const auto wonAwards = toRewards(std::exchange(wonRewards, {}));
+    const auto rewardsToShow = toRewards(std::exchange(wonRewards, {}));
     if (!isOnStage())
         return;
-    if (wonAwards.size() == 1)
-        return showRewards(wonAwards);
-    if (wonAwards.empty())
+    if (rewardsToShow.size() == 1)
+        return showRewards(rewardsToShow);
+    if (rewardsToShow.empty())
         return;
-    rewardPopup->setRewards(wonAwards);
+    rewardPopup->setRewards(rewardsToShow);
     CustomPopUpManager::show(rewardPopup.get());
 }
 

@@ -21,7 +21,7 @@ void SmithyController::initialize() {
     view()->on("inheritRequest", this, &SmithyController::requestInheritance);
     requestOn("buyMaterialsRequest", "buyStone");
 
-    model()->on("openEquipResult", this, &SmithyController::showList);
+    model()->on("openEquipResult", this, &SmithyController::showEquipment);
     model()->on("strengthenEquipError", this, [this] { strengthenPanel().throughFailed(); });
     model()->on("throughRefused", this, [](Event& event) { confirmTopUpAfterRefusal(event.data.toText()); });
     // A panel accepts a result only for the piece in its slot. For any other piece, load the list again.
@@ -45,7 +45,7 @@ SmithyThrough& SmithyController::strengthenPanel() const {
     return *view<SmithyView>()->throughView->smithyThrough;
 }
 
-void SmithyController::showList() {
+void SmithyController::showEquipment() {
     log("返回强化界面数据！");
     view<SmithyView>()->throughView->smithyEquip->onStrengthenData();
     view<SmithyView>()->inheritView->smithyEquip->onStrengthenData();

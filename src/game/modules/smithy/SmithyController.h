@@ -15,7 +15,7 @@ private:
     SmithyThrough& strengthenPanel() const;
     void requestStrengthening(std::string_view service, Value requestData, bool isBreakthrough);
     void requestInheritance(Event& event);
-    void showList();
+    void showEquipment();
 };
 
 }  // namespace game::smithy

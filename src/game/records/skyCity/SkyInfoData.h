@@ -31,7 +31,7 @@ struct SkyForceData : engine::Record {
             levelInfo))
 
     /// Returns whether the player has to buy a revival before the next fight.
-    bool needsRevival() const { return reborn_time == 0 && default_reborn == 0; }
+    bool mustBuyRevival() const { return reborn_time == 0 && default_reborn == 0; }
 };
 
 /// The sky city.

@@ -16,7 +16,7 @@ using localserver::RequestFault;
 namespace {
 
 // The ids of the pages.
-constexpr int LETTERS = 4, WINE = 7, HEROES = 33, PAID_BACK = 34, FLIPS = 36, GROUPS = 37;
+constexpr int LOVE_LETTERS = 4, WINE = 7, HEROES = 33, PAID_BACK = 34, FLIPS = 36, GROUPS = 37;
 
 bool containsPicture(const DisplayObject& object, const Ref<Texture>& picture) {
     const auto* image = dynamic_cast<const Image*>(&object);
@@ -63,11 +63,11 @@ TEST_F(SeasonPages, AGroupOfHeroesBringsItsRewardOnceWhateverTheirGrade) {
 }
 
 TEST_F(SeasonPages, TopUpsBringLettersAndLettersBringRewards) {
-    openPage(LETTERS);
+    openPage(LOVE_LETTERS);
     ASSERT_TRUE(waitForText(">0</font>封"));
     EXPECT_FALSE(isEnabled("open1"));
     topUp(3100);
-    openPage(LETTERS);
+    openPage(LOVE_LETTERS);
     ASSERT_TRUE(waitForText(">6</font>封"));
     save("page-letters");
     tap("open5");
@@ -165,7 +165,7 @@ TEST_F(SeasonPages, TopUpsAfterTheLastDayBringNoMoreLetters) {
     server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     topUp(5000);
     ASSERT_TRUE(isListed(LETTER_ACTIVITY));
-    openPage(LETTERS);
+    openPage(LOVE_LETTERS);
     EXPECT_TRUE(waitForText(">2</font>封"));
 
     skipToWeekday(MONDAY);
@@ -297,7 +297,7 @@ TEST_F(SeasonPages, EachActivityRunsOnceAWeek) {
         maxEntries = std::max(maxEntries, entries.size());
         server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     }
-    for (const int id : {LETTERS, WINE, HEROES, PAID_BACK, FLIPS, GROUPS, 20, 22, 24, 27, 32, 35, 38})
+    for (const int id : {LOVE_LETTERS, WINE, HEROES, PAID_BACK, FLIPS, GROUPS, 20, 22, 24, 27, 32, 35, 38})
         EXPECT_TRUE(listedIds.contains(id)) << id;
     EXPECT_LT(maxEntries, listedIds.size()) << "the activities must not all run on the same day";
 }

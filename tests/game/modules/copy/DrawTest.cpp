@@ -121,7 +121,7 @@ TEST_F(Draw, ADrawEndsEvenIfTheServerAllowsMoreTime) {
     EXPECT_TRUE(canClose());
 }
 
-TEST_F(Draw, TheRemainingCardsAreTurnedOverInTheOrderOfTheRoom) {
+TEST_F(Draw, TheRoomsNumberDecidesInWhichOrderTheRemainingCardsAreTurnedOver) {
     struct Case {
         int room;
         const char* letters;

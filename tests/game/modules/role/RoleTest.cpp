@@ -23,7 +23,7 @@ constexpr int STONE = 1111057, CAREER_BOOK = 1111070, RATION = 1111071, ENVELOPE
 constexpr int COMMON_BOX = 1111106, BOX = 1111107, KEY = 1111110;
 
 struct RoleTest : BagTest {
-    using BagTest::WithBag;
+    using BagTest::BagTest;
 
     RoleModel& model() { return *ModuleManager::model<RoleModel>(); }
     RoleItemData& slot(int index) { return *model().slots.allItemCollection->at<RoleItemData>(index); }

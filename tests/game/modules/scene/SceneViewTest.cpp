@@ -80,7 +80,7 @@ TEST_F(CityScreen, ButtonsChangeWithThePlayersData) {
     EXPECT_EQ(city->btnAdventure->count(), countWithoutDot);
 }
 
-TEST_F(CityScreen, WhileTopUpsAreClosedOnlyPaidOffersAreVisible) {
+TEST_F(CityScreen, WhileTopUpsAreClosedOnlyOffersThatArePaidAlreadyAreVisible) {
     PlatformManager::channelData().isPay = 0;
     open(20,
          {{"month_reward_data", Value::array({1, 0, 1})}, {"first_pay_flag", Value::object({{"flag", 0}})}});

@@ -18,7 +18,7 @@ using Cmd = CardSetCmd;
 
 namespace {
 
-constexpr int GOAT = 1, SWAN = 61, MA_CHAO = 71, ZHAO_YUN = 131;
+constexpr int SPEARMAN = 1, MUSICIAN = 61, MA_CHAO = 71, ZHAO_YUN = 131;
 
 TearPackageModel& packModel() {
     return *ModuleManager::model<ShopModel>()->tearPackageModel;
@@ -55,11 +55,11 @@ TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
 TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     ShopGame game("shop", 1136);
     game.save("shop-packs");
-    game.player().addCard(SWAN + 3, 1);
+    game.player().addCard(MUSICIAN + 3, 1);
     game.player().addCard(MA_CHAO, -99);
     game.player().addCard(ZHAO_YUN, -99);
     game.step(0.1);
-    answerDrawsWith(game, {SWAN, ZHAO_YUN, MA_CHAO});
+    answerDrawsWith(game, {MUSICIAN, ZHAO_YUN, MA_CHAO});
     game.tap("pack2");
     ASSERT_TRUE(game.waitUntil([&] { return game.button("再抽一次"); }));
     EXPECT_EQ(game.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
@@ -72,7 +72,7 @@ TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     game.save("shop-one-pack");
     EXPECT_TRUE(game.button("再抽一次")->isEnabled() && game.button("返回")->isEnabled());
     for (const auto& [place, id, isNew] :
-         {std::tuple(0, ZHAO_YUN, true), {1, MA_CHAO, true}, {2, SWAN, false}}) {
+         {std::tuple(0, ZHAO_YUN, true), {1, MA_CHAO, true}, {2, MUSICIAN, false}}) {
         EXPECT_EQ(drawnCard(game, place)->cardData->id, id);
         EXPECT_EQ(drawnCard(game, place)->isNew, isNew) << id;
     }
@@ -83,7 +83,7 @@ TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     // The opening animation is turned off now, so the cards of the next pack appear at once. There are only
     // two cards, so the third position stays empty.
     DataManager::settingData->isShowTearEffect = false;
-    answerDrawsWith(game, {GOAT, GOAT});
+    answerDrawsWith(game, {SPEARMAN, SPEARMAN});
     game.tapAndWait("再抽一次");
     EXPECT_TRUE(game.button("再抽一次")->isEnabled());
     EXPECT_EQ(game.find("face1")->alpha(), 1);
@@ -155,7 +155,7 @@ TEST(CardPacks, ATapOnAnOutdatedRowCostsNothing) {
     }
 }
 
-TEST(CardPacks, TheRowCountsTheDrawsUntilTheNextLegendaryCard) {
+TEST(CardPacks, TheShopCountsThePacksUntilTheNextOrangeCard) {
     ShopGame game;
     game.player().set("gold", 1'000'000);
     std::vector<int> counts;
@@ -348,7 +348,7 @@ TEST(CardPacks, PacksStayClosedDuringTheDownloadExceptForTheGuide) {
 
 TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
     ShopGame game;
-    ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, SWAN});
+    ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, MUSICIAN});
     game.passSeconds(1.6);
     game.tapAndWait("share");
     EXPECT_EQ(game.server().lastRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
@@ -378,7 +378,7 @@ TEST(CardPacks, TheSettingsShowAnAccountThatIsAlreadyConnected) {
     EXPECT_FALSE(game.button("分享"));
 }
 
-TEST(CardPacks, FreePacksShineOnceAndTheTipsOfferBothDraws) {
+TEST(CardPacks, FreePacksShineOnceAndThePopUpOffersOneOrTenPacks) {
     ShopGame game;
     ModuleManager::closeAllModule();
     ModuleManager::openByName("shop");

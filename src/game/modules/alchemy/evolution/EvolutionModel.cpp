@@ -50,13 +50,13 @@ void EvolutionModel::choose(Ref<CardItemData> card) {
         setMark(mainCardItemData, &CardItemData::enabled, true);
     mainCardItemData = std::move(card);
     evolutionInfo = nullptr;
-    checkMainCard();
+    updateMainCard();
     dispatch("MainCardChanged");
     if (mainCardItemData)
         request("getCardEvolution", {{"cid", mainCardItemData->id}});
 }
 
-void EvolutionModel::checkMainCard() {
+void EvolutionModel::updateMainCard() {
     if (!mainCardItemData || isUpgrading)
         return;
     if (mainCardItemData->num > 0)
@@ -91,7 +91,7 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
         if (!reply.result().msg.empty())
             CustomAlertColor::show(reply.result().msg, 0x00FF00);
         decomposeModel.reloadAfterFailure(reply);
-        checkMainCard();
+        updateMainCard();
         return dispatch("EvolutionRefused");
     }
     decomposeModel.request("openDecompose");
@@ -149,7 +149,7 @@ void EvolutionModel::markAsSeen(int id) {
 void EvolutionModel::onUpdateCard(const Cards& changedCards) {
     CardPickModel::onUpdateCard(changedCards);
     refreshCardFlag();
-    checkMainCard();
+    updateMainCard();
 }
 
 }  // namespace game::alchemy

@@ -58,7 +58,7 @@ private:
     void onLockList(const Reply& reply);
     /// Makes the chosen card grey in the list if the player has no other copy of it. If he no longer owns the
     /// card, clears the choice.
-    void checkMainCard();
+    void updateMainCard();
 };
 
 }  // namespace game::alchemy

@@ -97,7 +97,7 @@ Colour lightColour(const Value& entry) {
 
 }  // namespace
 
-std::vector<Value> rewardCells(const Value& reward) {
+std::vector<Value> rewardsOf(const Value& reward) {
     RewardList cells;
     if (const auto map = reward.as<BattleMapRewardData>())
         cells.add(*map);

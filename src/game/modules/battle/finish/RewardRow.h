@@ -7,7 +7,7 @@ namespace game::battle {
 
 /// Returns the rewards of a record such as BattleMapRewardData, in the order in which they are shown. Cards
 /// are CardData, and items and money are ItemData.
-std::vector<Value> rewardCells(const Value& reward);
+std::vector<Value> rewardsOf(const Value& reward);
 
 class RewardRow : public Control {
 public:

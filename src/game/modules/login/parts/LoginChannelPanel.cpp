@@ -39,7 +39,7 @@ void LoginChannelPanel::initialize() {
 
     addHeading(text("login_suoyou"), top + ALL_Y);
     add(panel("panel_six"), left + 12, allY - 6, WIDTH - 24, 208);
-    missingNotice = add(label("font20"));
+    noServersNotice = add(label("font20"));
     list =
         add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
             middle - LIST_WIDTH / 2 + SCROLL_BAR_WIDTH, allY, LIST_WIDTH - 2 * SCROLL_BAR_WIDTH, LIST_HEIGHT);
@@ -59,10 +59,10 @@ void LoginChannelPanel::setListDataProvider(Ref<ListCollection> servers) {
     list->setDataProvider(servers);
 }
 
-void LoginChannelPanel::setMissingNotice(const std::string& reason) {
-    missingNotice->setText(reason);
-    centre(missingNotice.get());
-    missingNotice->setY(list->y() + (LIST_HEIGHT - missingNotice->height()) / 2);
+void LoginChannelPanel::setNoServersNotice(const std::string& reason) {
+    noServersNotice->setText(reason);
+    centre(noServersNotice.get());
+    noServersNotice->setY(list->y() + (LIST_HEIGHT - noServersNotice->height()) / 2);
 }
 
 void LoginChannelPanel::setSoonChannelItem(Ref<ChannelData> server) {

@@ -19,7 +19,7 @@ public:
     /// Shows the server that the player chose last. Null hides it.
     void setSoonChannelItem(Ref<ChannelData> server);
     /// Shows a text in place of the list while there are no servers. "" removes the text.
-    void setMissingNotice(const std::string& reason);
+    void setNoServersNotice(const std::string& reason);
 
 protected:
     void initialize() override;
@@ -30,7 +30,7 @@ private:
 
     Ref<List> list;
     Ref<LoginTapChannelItemRenderer> recentServer;
-    Ref<CustomLabel> missingNotice, noRecentNotice;
+    Ref<CustomLabel> noServersNotice, noRecentNotice;
 };
 
 }  // namespace game::login

@@ -16,7 +16,7 @@ void TearPackageController::initialize() {
     view()->on("addedToStage", this, [this] { packModel().isShown = true; });
     view()->on("removedFromStage", this, [this] { packModel().isShown = false; });
     view()->on("tearPackageRequest", this, [this](Event& event) { draw(event.data); });
-    view()->on("TearTenPackageRequest", this, &TearPackageController::drawTen);
+    view()->on("TearTenPackageRequest", this, &TearPackageController::openTen);
     requestOn("shareMicroBlogRequest", "shareMicroBlog");
     requestOn("shareMicroBlogContentRequest", "shareMicroBlogContent");
     model()->on("shareMicroBlogResult", this,
@@ -42,7 +42,7 @@ void TearPackageController::draw(const Value& request) {
 }
 
 // The list for the cards of ten packs has no opening animation, so the screen is ready at once.
-void TearPackageController::drawTen(Event& event) {
+void TearPackageController::openTen(Event& event) {
     if (packModel().isWaiting("tearPackage"))
         return;
     packModel().tenPackDealer->prepareForDraw();

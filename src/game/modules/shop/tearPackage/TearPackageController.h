@@ -20,7 +20,7 @@ protected:
 
 private:
     void draw(const Value& request);
-    void drawTen(Event& event);
+    void openTen(Event& event);
 
     TearPackageModel& packModel() const;
     TearPackageView& tab() const;

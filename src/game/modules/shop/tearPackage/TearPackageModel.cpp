@@ -36,7 +36,7 @@ bool areSettingsShown() {
 
 }  // namespace
 
-Value drawRequest(int type, int pack, int count) {
+Value openPackRequest(int type, int pack, int count) {
     return Value::object({{"p_type", type}, {"p_id", pack}, {"b_type", count}});
 }
 
@@ -50,7 +50,7 @@ std::string priceTextOfOnePack(const TearPackageData& row) {
 
 void TearPackageModel::initialize() {
     addService("openTearPackage", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen);
-    addService("tearPackage", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onDraw,
+    addService("tearPackage", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onPackOpened,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     addService("shareMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onShare);
     addService("shareMicroBlogContent", WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, &TearPackageModel::onShared,
@@ -138,7 +138,7 @@ std::vector<Ref<NewCardData>> TearPackageModel::getOneCardData(const Cards& card
     return markedCards;
 }
 
-void TearPackageModel::onDraw(const Reply& reply) {
+void TearPackageModel::onPackOpened(const Reply& reply) {
     if (reply.accepted()) {
         setPackageItemEnable(true);
         announceCards(sortedCards(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));

@@ -23,7 +23,7 @@ struct PackRow {
 };
 
 /// Returns the data of the request that opens packs. `count` is the number of packs, 1 or 10.
-Value drawRequest(int type, int pack, int count);
+Value openPackRequest(int type, int pack, int count);
 
 /// Returns the text for the price of one more pack: free, one token, or an amount of money.
 std::string priceTextOfOnePack(const TearPackageData& row);
@@ -74,7 +74,7 @@ private:
     void onOpen(const Reply& reply);
     void onRowsFailed(const Reply& reply);
     Ref<TearPackageData> readRow(const Value& entry, const Value& money) const;
-    void onDraw(const Reply& reply);
+    void onPackOpened(const Reply& reply);
     void announceCards(const Cards& cards);
     void onShare(const Reply& reply);
     void onShared(const Reply& reply);

@@ -10,7 +10,7 @@ namespace game::shop {
 void UndeadTearPackageController::initialize() {
     ActivityPageController::initialize();
     page().on("tearPackageRequest", this, [this](Event& event) { draw("tearPackage", event.data); });
-    page().on("TearTenPackageRequest", this, &UndeadTearPackageController::drawTen);
+    page().on("TearTenPackageRequest", this, &UndeadTearPackageController::openTen);
     page().on("TearTenEffectComplete", packModel().tenPackDealer.get(), &CardDealer::onScreenReady);
     page().on("undeadExchangesRequest", this, [this] { model()->request("undeadExchanges"); });
     page().on("shareMicroBlog", this,
@@ -23,8 +23,8 @@ void UndeadTearPackageController::draw(std::string_view service, const Value& re
 }
 
 // The animation of the ten packs starts at once, before the server has answered.
-void UndeadTearPackageController::drawTen(Event& event) {
-    if (packModel().isDrawing())
+void UndeadTearPackageController::openTen(Event& event) {
+    if (packModel().isOpeningPack())
         return;
     packModel().tenPackDealer->prepareForDraw();
     page().onTearTenPackageReturn();

@@ -15,7 +15,7 @@ protected:
 
 private:
     void draw(std::string_view service, const Value& request);
-    void drawTen(Event& event);
+    void openTen(Event& event);
 
     UndeadTearPackageModel& packModel() const;
     UndeadTearPackageView& page() const;

@@ -23,7 +23,7 @@ constexpr int PACK_BY_PACK = 3;
 
 }  // namespace
 
-Value activityDrawRequest(const TearPackageData& pack, Payment payment) {
+Value activityPackRequest(const TearPackageData& pack, Payment payment) {
     return Value::object(
         {{"p_type", pack.package_type}, {"p_id", pack.package_id - PACK_ID_OFFSET}, {"b_type", payment}});
 }
@@ -32,7 +32,7 @@ void UndeadTearPackageModel::initialize() {
     using Cmd = CardSetCmd;
     addService("openTearPackage", Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, &UndeadTearPackageModel::onOpen,
                {.success = SuccessIf::NotZero});
-    addService("tearPackage", Cmd::DEST, Cmd::UNDEAD_TEAR_PACKAGE, &UndeadTearPackageModel::onDraw,
+    addService("tearPackage", Cmd::DEST, Cmd::UNDEAD_TEAR_PACKAGE, &UndeadTearPackageModel::onPackOpened,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openTearPackage"});
@@ -88,8 +88,8 @@ void UndeadTearPackageModel::updatePacks(const Value& serverRows) {
     dispatch("GetAllTipsComplete");
 }
 
-void UndeadTearPackageModel::onDraw(const Reply& reply) {
-    setPackageItemEnable(!isDrawing());
+void UndeadTearPackageModel::onPackOpened(const Reply& reply) {
+    setPackageItemEnable(!isOpeningPack());
     if (!reply.acceptedOrShowRefusal())
         return dispatch("SetBuyButtonEnable");
     if (reply.request["p_id"].toInt() == HERO_PACK_ID)
@@ -99,7 +99,7 @@ void UndeadTearPackageModel::onDraw(const Reply& reply) {
 }
 
 void UndeadTearPackageModel::tearTenPackageCallback(const Reply& reply) {
-    setPackageItemEnable(!isDrawing());
+    setPackageItemEnable(!isOpeningPack());
     if (reply.accepted() && reply.value["type"].toInt() > 0)
         sortType = reply.value["type"].toInt();
     const Cards cards = reply.acceptedOrShowRefusal() ? cardsInOrder(reply.value["cardStrInfoVO"]) : Cards();
@@ -124,7 +124,7 @@ Cards UndeadTearPackageModel::cardsInOrder(const Value& packs) const {
 }
 
 void UndeadTearPackageModel::onExchange(const Reply& reply) {
-    setPackageItemEnable(!isDrawing());
+    setPackageItemEnable(!isOpeningPack());
     if (reply.value.isNone())
         return log("不死王魂碎片兑换卡牌数据异常！");
     if (!reply.acceptedOrShowRefusal())

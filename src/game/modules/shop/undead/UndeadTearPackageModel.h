@@ -13,7 +13,7 @@ enum class Payment { Silver = 1, Gold = 2 };
 
 /// Returns the data of the request that opens a pack. The server numbers the packs of the activity from 1,
 /// our table from 6.
-Value activityDrawRequest(const TearPackageData& pack, Payment payment);
+Value activityPackRequest(const TearPackageData& pack, Payment payment);
 
 /// Raises these events:
 /// - "openTearPackageResult" with the data of the fragments, when the data has changed.
@@ -29,7 +29,7 @@ public:
     void refresh() override { request("openTearPackage"); }
 
     void setPackageItemEnable(bool isEnable);
-    bool isDrawing() const { return isWaiting("tearPackage") || isWaiting("tearTenPackage"); }
+    bool isOpeningPack() const { return isWaiting("tearPackage") || isWaiting("tearTenPackage"); }
 
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
     const Ref<CardDealer> tenPackDealer = make<CardDealer>();
@@ -37,7 +37,7 @@ public:
 private:
     void onOpen(const Reply& reply);
     void updatePacks(const Value& serverRows);
-    void onDraw(const Reply& reply);
+    void onPackOpened(const Reply& reply);
     void tearTenPackageCallback(const Reply& reply);
     Cards cardsInOrder(const Value& packs) const;
     void onExchange(const Reply& reply);

@@ -121,7 +121,7 @@ void SkyCityChallengeWin::setData(Ref<SkyForceData> newArea) {
     scrollToCurrentFloor();
     // Close the question about buying a revival if the player has one now. This happens if he has paid for
     // it, but the reply was lost.
-    if (!area->needsRevival())
+    if (!area->mustBuyRevival())
         revivalPopup->removeFromParent();
 }
 
@@ -143,7 +143,7 @@ void SkyCityChallengeWin::scrollByFloors(int direction) {
 
 void SkyCityChallengeWin::goChallenge(const Event& event) {
     chosenFloorId = event.data["id"].toInt();
-    if (!area->needsRevival())
+    if (!area->mustBuyRevival())
         return bubble("openFightRequest", chosenFloorId);
     revivalPopup->setData(area->reborn_consume);
     CustomPopUpManager::show(revivalPopup.get());

@@ -105,7 +105,7 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
     }
 }
 
-TEST_F(ActionPlayer, AStepEndsWithoutItsTargetButNotAfterTheBoardIsClosed) {
+TEST_F(ActionPlayer, AStepEndsEvenIfItsTargetHasDied) {
     board.beginAction(Board::createStep(hero, Act::ATTACK, {},
                                         {throwBack(enemy, 8), Board::createStep(enemy, Act::TO_BONE)}));
     board.step(1.4);
@@ -206,7 +206,7 @@ TEST_F(ActionPlayer, TheEffectsOfASpellDependOnItsKindOfArea) {
     EXPECT_EQ(board.effect->count(), 0);
 }
 
-TEST_F(ActionPlayer, OnlyAGeneralsHeavyLossShakesTheScreenButNotTheBackground) {
+TEST_F(ActionPlayer, TheScreenShakesWhenAGeneralLosesMuchLife) {
     const Step general = board.addUnit(0, Board::RIGHT, 0, 9);
     const DisplayObject& field = *board.screen->childAt(0);
     for (const auto& [step, key, shakes] : {std::tuple{hit(enemy, 1), "BTMAP", false},

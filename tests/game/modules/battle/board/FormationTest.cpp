@@ -97,8 +97,8 @@ TEST(Formation, NoFigureCoversTheTextsOfTheRowAbove) {
     board.save("battle-two-generals");
 }
 
-TEST(Formation, ADragChoosesItsLastCellOrInTheTutorialItsFirst) {
-    for (const auto& [mode, choicesInside, choicesOutside] :
+TEST(Formation, ADragChoosesTheCellOnWhichItEnds) {
+    for (const auto& [mode, choicesOnAllowedCell, choicesOnForbiddenCell] :
          {std::tuple{1, "AddRole13 HideDropGrid ", ""},
           {2, "AddRole01 HideDropGrid ", "AddRole01 HideDropGrid "}}) {
         BattleModel::infoData->dorpCardType = mode;
@@ -106,10 +106,10 @@ TEST(Formation, ADragChoosesItsLastCellOrInTheTutorialItsFirst) {
         ChoiceRecorder choices(board);
         board.formation->showDropTips(DropTipType::SEND_CARD);
         board.drag(board.onStage(0, 1), board.onStage(1, 3));
-        EXPECT_EQ(choices.take(), choicesInside);
+        EXPECT_EQ(choices.take(), choicesOnAllowedCell);
         board.formation->showDropTips(DropTipType::SEND_CARD);
         board.drag(board.onStage(0, 1), board.onStage(1, 6));
-        EXPECT_EQ(choices.take(), choicesOutside);
+        EXPECT_EQ(choices.take(), choicesOnForbiddenCell);
     }
 }
 

@@ -125,7 +125,7 @@ void TearPackageItemRenderer::requestDraw(bool isTen) {
     if (!pack || !pack->enable)
         return;
     const bool isSilver = pack->id == PackRow::SILVER;
-    Value request = drawRequest(pack->type, isSilver ? PackRow::SILVER : PackRow::TEN, isTen ? 10 : 1);
+    Value request = openPackRequest(pack->type, isSilver ? PackRow::SILVER : PackRow::TEN, isTen ? 10 : 1);
     if (isSilver)
         request.set("ten", pack->price);
     bubble(isTen ? "TearTenPackage" : "TearOnePackage", request);

@@ -33,8 +33,8 @@ void PackCanvas::showPrice(const TearPackageData& row) {
 }
 
 Value PackCanvas::nextDrawRequest(int count) const {
-    return pack->type ? drawRequest(pack->type, pack->id, count)
-                      : drawRequest(PackRow::TYPE, PackRow::TEN, count);
+    return pack->type ? openPackRequest(pack->type, pack->id, count)
+                      : openPackRequest(PackRow::TYPE, PackRow::TEN, count);
 }
 
 }  // namespace game::shop

@@ -43,7 +43,7 @@ void UndeadPackItemRenderer::addOffer(int price, Payment payment, bool isTen) {
     buy->setName((isTen ? "ten" : currency) + data()["package_id"].toText());
     buy->onTap(this, [this, payment, isTen] {
         if (const auto pack = data<TearPackageData>(); pack && pack->enable)
-            bubble(isTen ? "TearTenPackage" : "TearOnePackage", activityDrawRequest(*pack, payment));
+            bubble(isTen ? "TearTenPackage" : "TearOnePackage", activityPackRequest(*pack, payment));
     });
 }
 

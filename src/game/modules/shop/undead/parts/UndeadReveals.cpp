@@ -109,7 +109,7 @@ void TearUndeadPackageOutputCanvas::initialize() {
         offer->btnBuy->onTap(this, [this, payment = payment] {
             isTearFromAgain = true;
             setBuyButtonEnable(false);
-            bubble("TearOnePackageAgain", activityDrawRequest(*pack, payment));
+            bubble("TearOnePackageAgain", activityPackRequest(*pack, payment));
         });
 }
 
@@ -208,7 +208,7 @@ void TearUndeadTenPackagesCanvas::initialize() {
     grid = scene->add(make<DealtGrid>(cards), 30, 100, 860, 405);
     goldOffer = addOffer("gold", "shop_jixushilian", 340);
     goldOffer.btnBuy->onTap(this, [this] {
-        Value request = activityDrawRequest(*pack, Payment::Gold);
+        Value request = activityPackRequest(*pack, Payment::Gold);
         request.set("is_ten", 1);
         bubble("TearTenPackageAgain", request);
     });
