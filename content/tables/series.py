@@ -280,7 +280,8 @@ def missions():
 
 
 def mission_rewards():
-    """Returns the rewards of each mission. All amounts grow with the mission and with the number of stars."""
+    """Returns the rewards of each mission. The experience, the silver and the experience for cards
+    grow with the mission and with the number of stars."""
     for number, row, _ in missions():
         reward = {"npc_id": row["id"]}
         for star in (1, 2, 3):

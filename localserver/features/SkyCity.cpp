@@ -1,5 +1,5 @@
-// The sky city has 21 areas of three floors each. On each floor the player fights against guards. When he has
-// won all floors of an area, he can sweep this area.
+// The sky city has 21 areas of three floors each. On each floor the player fights against guards. Every won
+// floor raises his skill in its area. At 100 % he can sweep this area.
 #include <algorithm>
 
 #include "engine/core/RandomGenerator.h"
@@ -287,7 +287,8 @@ Value startFight(Server& server, Player& player, int id) {
                                progress.markFightEnded();
                                if (hasWon && progress.currentFloor().id() == id)
                                    fighter.push(game::BattleFinishCmd::DEST,
-                                                game::BattleFinishCmd::SKY_CITY_FINISH, progress.completeFloor());
+                                                game::BattleFinishCmd::SKY_CITY_FINISH,
+                                                progress.completeFloor());
                            }});
     return reply;
 }
@@ -304,8 +305,8 @@ Value sweepArea(const Server& server, Player& player, int area) {
 }  // namespace
 
 void skyCity(Server& server) {
-    const auto on =
-        objectHandlers(server, Cmd::DEST, [&server](Player& player) { return SkyCityProgress(server, player); });
+    const auto on = objectHandlers(server, Cmd::DEST,
+                                   [&server](Player& player) { return SkyCityProgress(server, player); });
     on(Cmd::OPEN_SKYTOWER, &SkyCityProgress::stateReply);
     on(Cmd::OPEN_FORCEINFO, &SkyCityProgress::enterArea, "force_id");
     on(Cmd::END_FIGHT, &SkyCityProgress::endChallenge);

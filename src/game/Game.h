@@ -1,4 +1,5 @@
-// The object that contains everything the player sees. It leads the player from the login screen to the city.
+// The object that contains all layers, and so nearly everything that the player sees. It leads the player
+// from the login screen to the city.
 #pragma once
 
 #include "engine/display/Container.h"

@@ -68,7 +68,7 @@ public:
     void setFormat(State state, Ref<const TextFormat> format);
     void setLabelOffset(double x, double y) { setLabelOffset(State::Up, x, y); }
     void setLabelOffset(State state, double x, double y);
-    /// Sets whether the label is markup. Otherwise it is shown character by character.
+    /// Sets whether the label is markup. Otherwise it is shown exactly as it is written.
     void setMarkup(bool markup);
 
     void setMargins(Margins margins);

@@ -25,7 +25,7 @@ public:
     void setText(std::string_view text);
     const Ref<const TextFormat>& format() const { return format_; }
     void setFormat(Ref<const TextFormat> format);
-    /// Sets whether the text is markup. Otherwise it is shown character by character.
+    /// Sets whether the text is markup. Otherwise it is shown exactly as it is written.
     void setMarkup(bool markup);
     /// Sets whether lines are broken at the width that was set.
     void setWrap(bool wrap);

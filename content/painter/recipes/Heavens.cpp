@@ -200,8 +200,8 @@ void addHeavens(Recipes& recipes) {
              drawGemStar(c, {c.width() / 2.0, c.height() * 0.52}, c.width() * 0.39,
                          shadesOf(a.text(std::size_t(0))));
          }},
-        // Recipe starbutton 1|10 normal|down. The game shows the picture "normal" while the button is
-        // pressed.
+        // Recipe starbutton 1|10 normal|down. The two names are exchanged: the game shows "down" normally,
+        // and "normal" while the button is pressed.
         {"starbutton",
          [](Canvas& c, const Arguments& a) {
              paintStarButton(c, int(a.number(std::size_t(0))), a.text(1) == "normal");

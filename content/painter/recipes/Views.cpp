@@ -102,8 +102,8 @@ void paintCloud(Canvas& canvas, const Arguments&) {
     drawCloud(canvas, {canvas.width() / 2.0, canvas.height() * 0.52}, canvas.width() * 0.62, 0.85);
 }
 
-// Recipe gate NAME up|down|disabled SHAPE HOUR LANDMARK ENEMY NUMBER: the button for a dungeon. The recipe
-// "camp" paints its landscape, and explains the last five arguments.
+// Recipe gate NAME up|down|disabled SHAPE HOUR LANDMARK ENEMY NUMBER: the button for a dungeon, with its
+// NAME. The other arguments are those of the recipe "camp"; Lands.h lists the values of SHAPE.
 void paintGate(Canvas& canvas, const Arguments& arguments) {
     const std::string state = arguments.text(1, "up");
     const Box box = canvas.box().inset(2), band{box.x, box.bottom() - 32, box.width, 32};

@@ -34,8 +34,8 @@ public:
 
     ActivityPage() { setSize(WIDTH, HEIGHT); }
 
-    /// The activities window calls this function with the server's record of the activity, whenever the
-    /// player selects the page. It does not call it for a page without an activity.
+    /// The activities window calls this function with the server's record of the activity, whenever the page
+    /// is selected. It does not call it for a page without an activity.
     virtual void setSelectedData(Ref<ActivityListData> activity);
     /// False if the page shows data of another activity. The same page can serve several activities, and each
     /// season counts as an activity of its own.

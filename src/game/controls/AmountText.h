@@ -1,8 +1,8 @@
 // Texts for large amounts, in units of 万 (ten thousand). Rewards and prices use different rules, and players
 // are used to both.
 //
-// There are two more rules: UserData::getSilver() for the player's silver, and StyleLabel::getSilver() for
-// amounts that blink.
+// There are two more rules, for the amounts that the player owns: UserData::getSilver() and
+// StyleLabel::getSilver().
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// A round button over the city that pulses to attract the player's attention.
+// A round button that pulses to attract the player's attention.
 #pragma once
 
 #include "engine/time/Tween.h"

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// Creates a text with markup, in which "#!key#" stands for a picture. In each row, words and pictures are
+/// Creates a text with markup, in which "#!key#" stands for a picture. In each line, words and pictures are
 /// centred vertically.
 Ref<AddImageLabel> iconText(const FontOptions& options, std::string_view text = {});
 

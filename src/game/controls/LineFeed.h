@@ -17,8 +17,8 @@ public:
     struct Options {
         /// The number of lines of the first list that appear at once. The others follow one by one.
         std::size_t initialLines = 0;
-        /// The number of lines that are kept. It must be the length at which the server begins to drop old
-        /// lines from its list.
+        /// The number of lines that are kept. It must not be greater than the number of lines that the server
+        /// keeps in its list.
         std::size_t maxLines = 10;
         /// The extra space between lines, in pixels.
         double leading = 6;

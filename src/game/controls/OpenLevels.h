@@ -9,7 +9,7 @@
 namespace game {
 
 struct OpenLevel {
-    /// The name of the feature on the buttons of the city.
+    /// The Chinese name by which requiredLevel() finds the feature.
     std::string_view name;
     /// The lowest player level at which the feature is open.
     int level;

@@ -28,7 +28,7 @@ const Settings DEFAULTS{
     {"payNotifyUrl", "http://127.0.0.1:8080/api/quav/pay_api.php"},
     // The host of the voice service.
     {"webHost", "127.0.0.1:8080"},
-    // The key that signs the account's name. The login server uses the same key.
+    // The key that signs the name and the id of the account. The login server uses the same key.
     {"loginSigningKey", "k7Qm2vXr9T"},
     {"channelGameId", "1"},
     {"channelCpId", "1"},

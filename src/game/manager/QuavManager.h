@@ -1,5 +1,5 @@
-// Connects the SDK of the channel and the services of the phone with the game. Only PlatformManager uses this
-// class.
+// Connects the game with the services of the phone, and with the SDK of the channel: the company that
+// distributes the game. Only PlatformManager uses this class.
 #pragma once
 
 #include "game/manager/RetryingFetch.h"

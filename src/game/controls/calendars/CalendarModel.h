@@ -16,8 +16,8 @@ namespace game {
 /// Raises "calendarOpened" when the rows have arrived.
 class CalendarModel : public Model {
 public:
-    /// The two requests of a calendar: one loads the rows, the other claims a reward. Each has a name and a
-    /// command, and `dest` is the number of their service on the server.
+    /// The two requests of a calendar: `open` loads the rows, and `claim` claims a reward. `openCmd` and
+    /// `claimCmd` are their commands. Both go to the part `dest` of the server.
     struct Services {
         std::string open;
         int dest, openCmd;

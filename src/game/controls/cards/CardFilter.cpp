@@ -38,8 +38,8 @@ int criterionNamed(const std::string& criterionText) {
     return 0;
 }
 
-// Returns whether the card's type is one of the four that begin with `first`: one for each quality from 2 to
-// 5.
+// Returns whether the card's type is one of the four that begin with `first`. They stand for the qualities 2,
+// 3, 4, and 5 or higher.
 bool isHeroTypeFrom(const CardData& card, int first) {
     return card.hero_type >= first && card.hero_type < first + 4;
 }

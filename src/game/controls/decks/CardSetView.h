@@ -24,7 +24,7 @@ public:
     // These parts exist after the view has been shown for the first time.
     Ref<KitChooser> kitChooser;
     Ref<CustomButton> btnKitName;
-    /// Whether the number of cards blinks when it changes.
+    /// Set this to false to show the next number of cards without blinking. After that, it is true again.
     bool isNeedShare = true;
 
 protected:

@@ -15,7 +15,8 @@ namespace {
 constexpr int NO_CAREER = 50;
 constexpr std::size_t MAX_NAME_LENGTH = 4;
 
-// Returns the length of the name in UTF-16 code units, which is how the server counts it.
+// Returns the length of the name in UTF-16 code units. Most characters have one unit, but most emoji have
+// two.
 std::size_t utf16Length(std::string_view name) {
     std::size_t units = 0;
     for (std::size_t position = 0; position < name.size();)

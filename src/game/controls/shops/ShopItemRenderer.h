@@ -1,4 +1,4 @@
-// One article of a points shop: its picture, name, price and a button to buy it.
+// One article of a shop: its picture, name, price and a button to buy it.
 #pragma once
 
 #include "game/controls/CustomButton.h"

@@ -1,4 +1,5 @@
-// Reads the tables of the campaign, the dungeons and the tower.
+// Reads the tables of the campaign, the dungeons, the tower and the underground city, and those of card packs
+// and limited goods.
 #include "game/manager/tables/Rows.h"
 
 namespace game {

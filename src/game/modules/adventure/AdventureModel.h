@@ -1,4 +1,4 @@
-// Asks the server which adventures are open and which have something new.
+// Requests from the server which adventures are open and which have something new.
 #pragma once
 
 #include "game/base/Model.h"

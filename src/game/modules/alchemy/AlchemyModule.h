@@ -9,12 +9,14 @@
 //   the player's own setting counts again.
 //
 // The guide finds these parts by their names and waits for their events:
-// - "decomposeView" raises "DecomposeEffectComplete" or "DecomposeRefused". It contains "decomposeWin", which
-//   raises "addCardDecompose", "decomposeCardsCanvas", which raises "clickCardExpDecompose", and the button
-//   "btnDecompose".
-// - "evolutionView" raises "EvolutionRefused" if an upgrade has failed. It contains "evolutionWin", which
-//   raises "AddMainCard" and "CloseEvolutionSucc", "evolutionMainCardCanvas", which raises
-//   "EvolutionCardRequest", and the button "btnEvolution".
+// - "decomposeView" raises "DecomposeEffectComplete" or "DecomposeRefused".
+// - "decomposeWin" raises "addCardDecompose".
+// - "decomposeCardsCanvas" raises "clickCardExpDecompose".
+// - "btnDecompose" is the button that decomposes the cards.
+// - "evolutionView" raises "EvolutionRefused" if an upgrade has failed.
+// - "evolutionWin" raises "AddMainCard" and "CloseEvolutionSucc".
+// - "evolutionMainCardCanvas" raises "EvolutionCardRequest".
+// - "btnEvolution" is the button that upgrades the card.
 // - "magicCardView" is on the stage while its tab, the fourth one, is selected.
 #pragma once
 

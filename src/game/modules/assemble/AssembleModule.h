@@ -1,4 +1,5 @@
-// A page of the activities window. A player who owns all cards of a group gets gold for this group, once.
+// A page of the activities window. A player who owns all cards of a group can claim gold for this group, once
+// in each season.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,6 +1,6 @@
-// The welfare window. One button leads to the shared rewards, which all players get when enough of them have
-// reached a common goal. The other leads to the growth fund. The player's level and the server's flags decide
-// which buttons are shown.
+// The welfare window. One button leads to the shared rewards, which players can claim when enough of them
+// have reached a common goal. The other leads to the growth fund. The player's level and the server's flags
+// decide which buttons are shown.
 //
 // It receives "changeBtn" when the player's data has changed, and then updates the buttons.
 #pragma once

@@ -43,7 +43,7 @@ void AwardView::changeBtn() {
     std::vector<Ref<Welfare>> entries;
     if (player.level >= MIN_SHARING_LEVEL && sharingFlag > 0)
         entries.push_back(makeWelfare("有福同享", "share-icon", sharingFlag));
-    // The growth fund is listed only while it has something new for the player.
+    // The growth fund is listed only with this flag, the shared rewards with any flag above 0.
     if (fundFlag == HAS_SOMETHING_NEW)
         entries.push_back(makeWelfare("基金", "growGold", fundFlag));
     buttons->replaceAll(entries);

@@ -14,7 +14,7 @@ struct Welfare : Record {
     std::string name;
     /// The picture of the button, from the atlas "sceneIcons".
     std::string image;
-    /// 1 if the feature has something new for the player. The button then has a badge.
+    /// The server's flag for the feature. With 1, the button has a badge.
     int flag = 0;
     RECORD(Welfare, (Record), (name, image, flag))
 };

@@ -145,8 +145,8 @@ void BattleModel::chooseViewer() {
         enemy->name_color = 0xFF9080;
 }
 
-// Nobody can change the speed of a battle in which other players take part, or of a fight against the world
-// boss.
+// The speed is fixed in encounters, in friendly battles between two real players, in dungeons and treasure
+// caves with a real partner, and against the world boss.
 void BattleModel::chooseSpeed() {
     const bool hasPartner = (keyContains("BTFUBEN_") || keyContains("BTSTOREBOX_")) && !isWithNPC;
     isSpeenUpEnable =

@@ -25,7 +25,8 @@ void markWounded(BattleRoleAnimation& unit) {
 }  // namespace
 
 // In a new battle, the server's list has a single element, with the generals, who enter with an effect. In an
-// interrupted battle, it has several elements, with the units on the board, which appear at once.
+// interrupted battle, it has one element for each unit on the board. Only the last entry of each element is
+// used, and the units appear without an effect.
 void BattleView::initData() {
     const bool isEntrance = battle().readyBattle.size() == 1;
     for (const Value& element : battle().readyBattle) {

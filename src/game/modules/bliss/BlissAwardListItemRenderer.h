@@ -1,4 +1,4 @@
-// A row with one of the rewards that all players get for a common goal, and the button that claims it.
+// A row with one of the rewards for a common goal, and the button that claims it.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

@@ -1,4 +1,4 @@
-// The window of the shared rewards. All players get them when enough players have reached a goal together,
+// The window of the shared rewards. Players can claim them when enough players have reached a goal together,
 // such as a VIP level, a number of treasures, or rare cards.
 #pragma once
 

@@ -1,5 +1,5 @@
-// The window of the shared rewards, which all players get when enough of them have reached a common goal. It
-// shows the groups of rewards, and the rewards of the selected group.
+// The window of the shared rewards, which players can claim when enough of them have reached a common goal.
+// It shows the groups of rewards, and the rewards of the selected group.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -23,7 +23,7 @@ public:
     void initialize() override;
     void attack();
 
-    /// 1 if the boss's time is over, and the player has not seen his result yet. Otherwise 0.
+    /// 1 if the battle against the boss is over, and the player has not seen his result yet. Otherwise 0.
     int bossFlag = 0;
 
 private:

@@ -19,9 +19,10 @@ class BossBattleModel;
 class BossBattleRolePopup;
 class BossBattleTotlePopup;
 
-/// Raises the player's requests: "inspirProcRequest" {proc_type}, "decColdRequest", "beginFightRequest",
-/// "bossCardSetRequest" and "getSpecialCardRequest". Raises "getBossInfoRequest" when the state must be
-/// loaded again.
+/// Raises the player's requests: "inspirProcRequest" {proc_type} (buy more damage or a higher critical rate),
+/// "decColdRequest" (revive and attack at once), "beginFightRequest" (attack), "bossCardSetRequest" (open the
+/// deck) and "getSpecialCardRequest" (show the special cards). Raises "getBossInfoRequest" when the state
+/// must be loaded again.
 class BossBattleView : public Window {
 public:
     BossBattleView();
@@ -29,7 +30,7 @@ public:
 
     void setData(const Value& state);
     void setCardData(const Value& cards);
-    /// Closes the window and opens the rules instead, because the boss can't be fought now. If his time has
+    /// Closes the window and opens the rules instead, because the boss can't be fought now. If the battle has
     /// just ended, the player's result is shown, too.
     void onOpenRole();
     /// Opens the editor for the deck with this id.

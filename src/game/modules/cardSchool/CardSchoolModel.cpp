@@ -63,7 +63,7 @@ void CardSchoolModel::onClaimed(const Reply& reply) {
 
 void CardSchoolModel::onDeckBuilt(const Reply& reply) {
     showMessageOf(reply);
-    // The server may have added a deck and put it into use, so load the decks again.
+    // The server may have added a deck, so load the decks again.
     CardSetModel::instance().reloadAll();
     if (reply.accepted())
         dispatch("newCardSetUpResult");

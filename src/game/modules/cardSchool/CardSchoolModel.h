@@ -1,5 +1,6 @@
-// The decks and series of the card school, as the server sent them. New data replaces the entries of the
-// collections, but the collections stay the same objects.
+// The data of the card school, as the server sent it: example decks, and series, which are groups of cards
+// that the player collects for rewards. New data replaces the entries of the collections, but the collections
+// stay the same objects.
 #pragma once
 
 #include "game/base/Model.h"

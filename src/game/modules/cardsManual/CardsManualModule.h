@@ -1,4 +1,4 @@
-// The manual that shows all cards of the game. Each page contains one army, or the spells of one career.
+// The manual of the cards that players can find. Each page contains one army, or the spells of one career.
 #pragma once
 
 #include "game/base/Module.h"

@@ -29,7 +29,7 @@ public:
     /// loaded before is removed.
     void openDeck(bool isRound);
     /// Like kitCardString(), but names the cards by `id` instead of `tid`. Cards of the round have no `tid`,
-    /// because the player does not own them.
+    /// because the server sends only the id and the number of each card.
     std::string fightCardString() const;
     void saveRoundDeck();
 

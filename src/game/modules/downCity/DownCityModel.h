@@ -8,7 +8,7 @@
 // - "clickBoxResult" and "openRankResult": the reply to a dig, and to the request for the ranking.
 // - "stopPlayEffect2": the server has answered a dig.
 // - "clearStone": the player leaves the floor.
-// - "outDownCity": the city is about to be closed for its daily reset.
+// - "outDownCity": the city has just closed for its daily reset.
 #pragma once
 
 #include "game/base/Model.h"
@@ -34,8 +34,8 @@ public:
     std::vector<Ref<DownCityNextAward>> arrAwardNext;
 
     int nowFloor = 0;
-    /// The number of hints that the player has bought on this floor. Each one makes the next hint more
-    /// expensive.
+    /// The number of hints that the player has bought on this floor. The price of the next hint depends on
+    /// it: see hintPrice().
     int pointOutTimes = 0;
     /// The position that the last bought hint has shown, from 1. It is 0 if there is no hint, or if the
     /// player has already dug there.

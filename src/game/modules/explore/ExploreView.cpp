@@ -70,7 +70,8 @@ void ExploreView::addPossibleRewards() {
 
 void ExploreView::addCosts() {
     add(picture("explore/plate", "explore", {16, 16, 16, 16}), 34, 410, 590, 54);
-    // The icons in these texts are higher than a row, so use a large font and make the whole text smaller.
+    // The icons are higher than a line of normal text. A large font makes the lines high enough. Then the
+    // whole text is scaled down.
     const FontOptions larger{.size = 28};
     lblMoney = add(iconText(larger, text("explore_own")), 48, 414);
     lblPrice = add(iconText(larger), 0, 414);

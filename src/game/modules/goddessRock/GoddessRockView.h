@@ -10,8 +10,8 @@ class GodRockRuleWin;
 class GoddessRockRankWin;
 class GoddessRockWin;
 
-/// Raises "openRuleIndex" {cur_time} for the rules of an hour, "openRanking", and "getAward" with the hour
-/// whose reward the player claims.
+/// Raises "openRuleIndex" {cur_time} to load the rewards of the ranking at this hour, "openRanking", and
+/// "getAward" with the hour whose reward the player claims.
 class GoddessRockView : public View {
 public:
     GoddessRockView();

@@ -1,5 +1,5 @@
-// A page of the activities window. It ranks the players by how often they have shaken the money tree today.
-// For his shakes, each player earns packs with rewards.
+// A page of the activities window. It ranks the players by how often they have shaken the money tree in one
+// day. During the activity, each player earns packs with rewards for his shakes.
 #pragma once
 
 #include "game/base/Module.h"

@@ -88,7 +88,7 @@ bool disconnectIfUnanswered(const Value& reply) {
 }  // namespace
 
 std::string webAddress(const ChannelData& server) {
-    // The list of servers omits the port if it is 80.
+    // `hostPort` is 0 if the list of servers does not contain it. Then use the usual port for web pages.
     const int port = server.hostPort ? server.hostPort : 80;
     return "http://" + server.host + ":" + std::to_string(port);
 }

@@ -1,8 +1,8 @@
 // The mail window. The left side lists the letters of the selected tab, and the right side shows one of them.
 //
 // Raises "openMail", "getMailReward" and "deleteMail" with the id of a letter, "sendMail" with {name, title,
-// content}, "dealMail" with {proc_type} to delete all read letters of a tab, and "getOrderRequest" to take
-// all gifts of stamina and return them.
+// content}, "dealMail" with {proc_type} to delete the read letters of a tab, except those with an untaken
+// attachment, and "getOrderRequest" to accept gifts of stamina and send gifts back.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -1,4 +1,4 @@
-// Teaches new players the game step by step, and explains the features that a new level opens.
+// Teaches new players the game step by step, and explains many of the features that a new level opens.
 //
 // Hears these events:
 // - "Action" with the number of a lesson's first step: begins the lesson, unless another one is running

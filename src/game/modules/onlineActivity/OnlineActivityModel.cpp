@@ -50,7 +50,7 @@ void OnlineActivityModel::initialize() {
                &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero, .coversScreen = false});
     addService("watchBlueRace", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
                &OnlineActivityModel::onRace, {.result = ResultAt::None, .coversScreen = false});
-    // The same command begins a dig and cancels it, and the reply does not say which of the two has happened.
+    // The same command begins a dig and cancels it. The `result` of the reply is the same in both cases.
     const ServiceOptions digOptions{.result = ResultAt::TopLevel,
                                     .success = SuccessIf::NotZero,
                                     .dropsRepeats = true,

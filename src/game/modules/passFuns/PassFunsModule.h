@@ -1,8 +1,7 @@
-// The dice board. The player throws a die and walks over squares, which give him tasks. The boxes of the
-// finished rounds contain rewards.
+// The dice board. The player throws a die and walks over squares, most of which give him a task. For the
+// first rounds of a day, he gets boxes with rewards.
 //
-// The new player's guide finds the board in the view by the name "activityView", and its button by the name
-// "btnDiceStart".
+// The new player's guide finds the button that throws the die by its name "btnDiceStart".
 #pragma once
 
 #include "game/base/Module.h"

@@ -80,21 +80,20 @@ void PayModel::onVipInfo(const Reply& reply) {
 void PayModel::onFinishPay(const Reply& reply) {
     if (reply.value["type"].toInt() != 1)
         return;
-    // The server repeats this message until the client has requested the reward. The player is told only once
-    // about each payment.
+    // The server repeats this message until the client has sent the request "openView". The player is told
+    // only once about each payment.
     if (const int serial = reply.value["serial"].toInt();
         serial > 0 && std::exchange(lastPaymentNumber, serial) == serial)
         return request("openView");
     showNotice("pay_success");
-    // The player can't buy a second month card now. The server sends the exact data later.
+    // The player can't buy a second month card now. The server sends the other numbers of the card itself.
     if (std::exchange(isPaymentForMonthCard, false)) {
         std::vector<Value> card = DataManager::userData->month_reward_data.items();
         card.resize(std::max<std::size_t>(card.size(), 3));
         card[2] = 0;
         DataManager::userData->updateValue("month_reward_data", card);
     }
-    // The server's pushes can change only numbers in the player's record. This field is a record, so it is
-    // changed here.
+    // The server does not push the change of this field, so the field is changed here.
     if (UserData& player = *DataManager::userData; !isFirstPay())
         player.updateValue("first_pay_flag",
                            Value::object({{"model", player.first_pay_flag->model}, {"flag", 1}}));

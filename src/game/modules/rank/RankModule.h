@@ -1,4 +1,4 @@
-// The rankings of all players and guilds.
+// The rankings of the players and of the guilds.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,6 +1,6 @@
 // The part of the model for the player's defence, which fights when another player attacks him on the ladder.
-// It has a deck of its own, two blessings that last for some days, and soldiers who stand on the board from
-// the beginning.
+// It has a deck of its own, two blessings that the player buys for one day at a time, and soldiers who stand
+// on the board from the beginning.
 #include <algorithm>
 
 #include "game/base/Notices.h"

@@ -1,5 +1,5 @@
-// The activity page with rewards for players who top up on several days. There is a reward for each day, up
-// to the fifteenth.
+// The activity page with rewards for players who top up on several days. Each day with a top-up brings a
+// reward, up to the fifteenth such day.
 #pragma once
 
 #include "game/base/Module.h"

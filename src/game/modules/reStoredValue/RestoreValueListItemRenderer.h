@@ -1,4 +1,4 @@
-// A row of the list in which each row is one day of the activity. It shows the number of the day, its
+// A row of the list: the reward for topping up on a certain number of days. It shows this number, the
 // rewards, and a button.
 #pragma once
 

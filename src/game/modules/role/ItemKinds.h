@@ -29,7 +29,7 @@ struct BoxKeyPair {
     int item, counterpart;
     /// The language keys for the question and for its confirm button.
     const char *questionKey, *confirmKey;
-    /// Whether the player can buy the missing item at once. If not, he can get it only in the guild's shop.
+    /// Whether the player can buy the missing item at once. If not, the game offers to open the guild's shop.
     bool isForSale;
 };
 /// Returns null if the item is neither such a box nor such a key.

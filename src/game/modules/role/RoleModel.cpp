@@ -38,7 +38,8 @@ void RoleModel::initialize() {
     addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
     // After this purchase, onMissingItemBought() uses the box or key that the player tried to use before. So
     // the bag has its own service: a purchase in another window must not do that.
-    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onMissingItemBought, TOP_LEVEL);
+    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onMissingItemBought,
+               TOP_LEVEL);
 
     slots.openGrid(DataManager::userData->bag_num);
     DataManager::userData->on("bag_num", this, [this] { openSlotsUpTo(DataManager::userData->bag_num); });
@@ -209,7 +210,7 @@ void RoleModel::onUse(const Reply& reply) {
 void RoleModel::removeUsed(const Ref<RoleItemData>& item, int number) {
     const BoxKeyPair* pair = findPair(item->item_id);
     if (const auto counterpart = pair ? slots.getItemDataByID(pair->counterpart) : nullptr) {
-        // The box has the lower id of the two. Its type decides whether the key is used up.
+        // The box has the lower id of the two. Its type decides whether `counterpart` is used up too.
         const auto& box = pair->item < pair->counterpart ? item : counterpart;
         if (box->item_type != KEPT_WHEN_USED)
             slots.changeCount(counterpart, -number);

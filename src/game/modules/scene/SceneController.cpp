@@ -25,7 +25,7 @@ namespace {
 
 constexpr double IDLE_MILLISECONDS = 10000;
 constexpr int EXPERIENCED_LEVEL = 30;
-constexpr int FIRST_CHAPTER_ID = 160002;
+constexpr int SECOND_CHAPTER_ID = 160002;
 constexpr int OPEN_FROM_CITY = 3;
 constexpr int UPGRADE_TAB = 1;
 
@@ -120,8 +120,8 @@ SceneView& SceneController::city() const {
     return *view<SceneView>();
 }
 
-bool SceneController::isInFirstChapter() const {
-    return ModuleManager::ask("map", "mapId").toInt() == FIRST_CHAPTER_ID;
+bool SceneController::isInSecondChapter() const {
+    return ModuleManager::ask("map", "mapId").toInt() == SECOND_CHAPTER_ID;
 }
 
 void SceneController::onTapNavition(Event& event) {
@@ -130,7 +130,7 @@ void SceneController::onTapNavition(Event& event) {
         idleTimer->start();
     }
     city().hideWarLight();
-    if (isInFirstChapter())
+    if (isInSecondChapter())
         city().hideWarArrow();
     openFeature(event.data.toText());
 }
@@ -181,7 +181,7 @@ void SceneController::onOpenHelper() {
 
 void SceneController::onTimerComplete() {
     city().showWarLight();
-    if (isInFirstChapter())
+    if (isInSecondChapter())
         city().showWarArrow();
 }
 

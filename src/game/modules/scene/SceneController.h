@@ -29,7 +29,7 @@ private:
     void onAddCenterBroadCastMsg(Event& event);
 
     SceneView& city() const;
-    bool isInFirstChapter() const;
+    bool isInSecondChapter() const;
 
     /// Shows a new player the way to the campaign when he has opened no feature of the city for ten seconds.
     /// Null for experienced players.

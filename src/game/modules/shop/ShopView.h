@@ -1,4 +1,4 @@
-// The window of the shop. It has a tab for each of its pages.
+// The window of the shop. Two of its seven pages only have a tab if areHiddenFeaturesShown().
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"

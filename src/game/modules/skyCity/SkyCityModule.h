@@ -1,5 +1,5 @@
-// The sky city: the player enters one of several areas, and wins its floors one after the other. He can also
-// win all of them at once by a sweep.
+// The sky city: the player enters one of several areas, and wins its floors one after the other. If he knows
+// an area well enough, he can win all its remaining floors at once by a sweep.
 //
 // The player can go from here to the shop in which he pays with medals. After he has closed the shop, the
 // arena opens this window again.

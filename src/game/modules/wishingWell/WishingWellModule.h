@@ -1,5 +1,4 @@
-// A page of the activities window. The player pays silver or gold for a wish, and gets back more than he has
-// paid.
+// A page of the activities window. The player pays for a wish, and gets back more than he has paid.
 #pragma once
 
 #include "game/base/Module.h"

@@ -19,7 +19,7 @@ struct AdventureCmd {
     static constexpr int GIVE_LOVE_LETTER_GIRL = 24;
     static constexpr int SHARE_COMMENT_REWARD = 25;
 
-    // Rewards for topping up day after day
+    // Rewards for topping up on many days
     static constexpr int OPEN_CONTINUOUS_PAY = 44;
     static constexpr int GET_CONTINUOUS_PAY = 45;
 

@@ -22,7 +22,7 @@ struct ArenaCmd {
     static constexpr int ARENA_INVITE_LIST = 14;
     static constexpr int ARENA_INVITE_USER = 15;
 
-    /// Whether the arena is open now, and for how long.
+    /// Whether the arena is open now, and when this changes.
     static constexpr int ARENA_NORMAL_ENTER = 20;
     /// The ranking by merit
     static constexpr int ARENA_RANK_SHOW = 18;

@@ -10,7 +10,7 @@ struct AwardCoupleCmd {
     static constexpr int GET_PAY_AWARD = 42;
     static constexpr int POP_PAY_AWARD_PANEL = 43;
 
-    /// Whether the player can claim the reward, has claimed it, or has not topped up.
+    /// Whether the player can claim the reward, has claimed it, or has not topped up enough.
     enum Status { DUE = 1, TAKEN, NOT_PAID };
 };
 

@@ -1,5 +1,5 @@
-// Numbers of the requests for the rewards that everybody can claim when the players of the server have
-// reached a common goal.
+// Numbers of the requests for the rewards that players can claim when the players of the server have reached
+// a common goal.
 #pragma once
 
 namespace game {

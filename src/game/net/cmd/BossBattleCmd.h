@@ -11,7 +11,7 @@ struct BossBattleCmd {
     /// Pays to fight again without waiting.
     static constexpr int DEC_COLD = 3;
     static constexpr int BEGIN_FIGHT = 4;
-    /// The cards that are stronger against the boss today.
+    /// The cards that do more damage to the boss at present.
     static constexpr int GET_SPECIAL_CARD = 5;
 
     /// The push when the boss is defeated or the time of the battle is over.

@@ -41,7 +41,8 @@ struct CorpsCmd {
     static constexpr int GET_GIVE_DATA = 28;
     static constexpr int CHANGE_FAMILY_PLACE = 29;
     static constexpr int FAMILY_DEVOTE = 30;
-    /// VOTE_CHANGE proposes another leader, and VOTE_TICKET votes on such a proposal.
+    /// With VOTE_CHANGE, a vice leader proposes himself as the new leader. With VOTE_TICKET, a member votes
+    /// on this or on another proposal.
     static constexpr int VOTE_CHANGE = 31;
     static constexpr int VOTE_TICKET = 32;
 };

@@ -18,7 +18,7 @@ struct DownCityCmd {
     static constexpr int GET_PLAZA_ORDER = 6;
     static constexpr int BUY_TIMES = 8;
 
-    /// The push when the underground city is reset for a new week.
+    /// The push shortly before the daily reset of the underground city.
     static constexpr int DEST_PUSH = 100;
     static constexpr int RESET = 125;
 };

@@ -1,4 +1,5 @@
-// Numbers of the requests for the activity in which cards that are turned over after a dungeon earn points.
+// Numbers of the requests for the activity in which the player earns points with the cards that he turns over
+// after a victory.
 #pragma once
 
 namespace game {

@@ -1,4 +1,4 @@
-// Numbers of the requests for the goddess's rock, a daily ranking of the players who spend most gold.
+// Numbers of the requests for the goddess's rock, which ranks players by the gold that they spend in a day.
 #pragma once
 
 namespace game {

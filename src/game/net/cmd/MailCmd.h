@@ -13,7 +13,8 @@ struct MailCmd {
     static constexpr int DEAL_MAIL_BATCH = 6;
     static constexpr int BATCH_DEL_MAIL = 7;
 
-    /// Values of `proc_type` in the request BATCH_DEL_MAIL: which tab of the mailbox shall be emptied.
+    /// Values of `proc_type` in the request BATCH_DEL_MAIL: the tab of the mailbox whose read letters shall
+    /// be deleted.
     static constexpr int SYSTEM_TAB = 1, FRIEND_TAB = 2;
 };
 

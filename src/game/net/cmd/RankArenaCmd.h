@@ -18,7 +18,7 @@ struct RankArenaCmd {
     /// The reports of the latest fights.
     static constexpr int BATTLEFIEID_SEE = 7;
     static constexpr int READ_REPORT = 8;
-    /// Checks whether the player may start a fight, without starting it.
+    /// Asks whether a victory over this opponent would improve the player's rank.
     static constexpr int ATHLETICS_FIGHT_NOTICE = 9;
 };
 

@@ -1,5 +1,5 @@
-// Numbers of the requests for saved battle reports. An empty `rpt_key` means the report of the player's
-// latest battle.
+// Numbers of the requests for saved battle reports. In SAVE and SHARE, an empty `rpt_key` means the report of
+// the player's latest battle.
 #pragma once
 
 namespace game {

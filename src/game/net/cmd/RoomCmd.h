@@ -20,7 +20,7 @@ struct RoomCmd {
     static constexpr int INVITE_LIST = 14;
     static constexpr int INVITE_USER = 15;
 
-    /// A push to the player: he was put into a room, or everything in his room has changed.
+    /// A push with everything about the player's room, for example after another player has joined it.
     static constexpr int PUSH_JOIN = 301;
 };
 

@@ -1,5 +1,5 @@
-// Numbers of the requests for the money tree, the daily levy (free silver), and the activity that ranks
-// players by their use of the tree.
+// Numbers of the requests for the money tree, the daily levy (free silver), and two activities: a ranking of
+// the players by their use of the tree, and a sale of cards.
 #pragma once
 
 namespace game {
@@ -25,11 +25,11 @@ struct LevyActivityCmd {
     static constexpr int OPEN_COLL_COUNT = 8;
     static constexpr int OPEN_COLL_PACKAGE = 9;
 
-    // The activity that sells heroes cheaply, once a day
+    // The activity that sells cards cheaply, once a day
     static constexpr int GET_ONE_PACKAGE_LIST = 39;
     static constexpr int GET_ONE_PACKAGE_REWARD = 40;
-    /// Values of `get_status` in the list of heroes. NOT_BOUGHT: the hours of the sale have not begun, or are
-    /// over.
+    /// Values of `get_status` in the reply to GET_ONE_PACKAGE_LIST. NOT_BOUGHT: the hours of the sale have
+    /// not begun, or are over.
     enum HeroStatus { NOT_TOPPED_UP, MAY_BUY, BOUGHT, NOT_BOUGHT };
 };
 

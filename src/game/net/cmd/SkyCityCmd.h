@@ -12,7 +12,7 @@ struct SkyCityCmd {
     static constexpr int END_FIGHT = 4;
     /// Pays to continue after a defeat.
     static constexpr int BUG_REBORN = 5;
-    /// Sweeps an area that the player has completed before.
+    /// Sweeps the area in which the player is. SkyForceData::force_exp says when he can do this.
     static constexpr int RAIDS_PROC = 6;
 };
 

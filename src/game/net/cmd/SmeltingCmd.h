@@ -11,9 +11,9 @@ struct SmeltingCmd {
     static constexpr int OPEN_DECOMPOSITE_LIST = 10;
     static constexpr int DECOMPOSITE_CARD = 11;
     static constexpr int OPEN_MELTING_LIST = 12;
-    /// Plays one game for a card of the smelting shop.
+    /// Plays one game for a card of the mysterious shop.
     static constexpr int MELTING_CARD = 13;
-    /// Replaces the cards of the shop for gold.
+    /// Replaces the cards of the shop for gold. The player's VIP level can make this free a few times a day.
     static constexpr int MELTING_FORCE_REFLASH = 14;
     /// Replaces the cards of the shop without gold. The player can do this a few times, and again after some
     /// time.

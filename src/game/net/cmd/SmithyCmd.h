@@ -15,7 +15,7 @@ struct SmithyCmd {
     static constexpr int BUY_ITEM = 19;
     /// The break-through that every tenth level of a piece of equipment needs.
     static constexpr int SMITHY_BREAK_ITEM_LIMIT = 20;
-    /// Moves the level of one piece of equipment to another.
+    /// Uses up one piece of equipment to raise the level of another.
     static constexpr int SMITHY_INHERIT = 21;
     static constexpr int OPEN_LIMIT_SHOP = 23;
     static constexpr int BUY_LIMIT_SHOP = 24;

@@ -1,5 +1,4 @@
-// Which copies of a card may be decomposed. The client uses these rules for its preview, and the local server
-// for the result.
+// Which copies of a card may be decomposed. The client uses these rules, and the local server most of them.
 #pragma once
 
 #include <algorithm>

@@ -15,10 +15,11 @@ struct MagicCardData : engine::Record {
     int item1_num = 0;
     int item2 = 0;
     int item2_num = 0;
-    /// The quality and the number of other cards that are needed.
+    /// The recipe needs two other cards. One of them must have the quality `card1_lv`. `card1_num` is not
+    /// used.
     int card1_lv = 0;
     int card1_num = 0;
-    /// The kind of unit of these cards, as their `sub_career` says.
+    /// The other card must be of this kind of unit, as its `sub_career` says.
     int card_sub = 0;
     /// The price in silver and in honour.
     int sliver = 0;

@@ -37,7 +37,7 @@ struct BattleUserData : engine::Record {
     std::string img_id;
     /// 1 if the player's turns end by themselves as soon as he has no card that he can play.
     int auto_flag = 0;
-    /// The blue diamonds that the player has in the blue-diamond race.
+    /// The blue diamonds for which the players fight in the blue-diamond race.
     int blue_point = 0;
     /// The item id of the general's wings.
     int onload_item = 0;

@@ -1,4 +1,4 @@
-// A group of rewards. Every player can claim them when enough players have reached a goal.
+// A group of rewards. Players can claim them when enough players have reached a goal.
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
@@ -17,7 +17,7 @@ struct VipShareFreeListVO : engine::Record {
     /// The player who has reached the goal; empty if the server sends no name.
     std::string name;
     int user_id = 0;
-    /// How much has been reached, and how much is needed. Not used for the VIP groups.
+    /// How much has been reached, and the number that must be exceeded. Not used for the VIP groups.
     int cur = 0;
     int num = 0;
     std::string type;
@@ -26,14 +26,15 @@ struct VipShareFreeListVO : engine::Record {
 
 /// A group of rewards with one goal.
 struct BlissDataVo : engine::Record {
-    /// The VIP level of the group, how many players have reached this level, and how many are needed.
+    /// The VIP level of the group, how many players have reached this level, and the number that must be
+    /// exceeded.
     int lv = 0;
     int cur = 0;
     int num = 0;
     /// "vip", or the kind of goal.
     std::string type;
     std::vector<engine::Ref<VipShareFreeListVO>> awardList;
-    /// How long the rewards are offered, as text; empty if the offer has no end.
+    /// The period of the rewards, as text; empty if they have no end.
     std::string time_str;
     std::string name;
     /// Not 0 when a reward of this group can be claimed.

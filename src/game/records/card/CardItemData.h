@@ -22,11 +22,11 @@ struct CardItemData : CardData {
     int decomNum = 0;
     /// Whether the player can choose the card.
     bool enabled = true;
-    /// The card is in the deck in use. Only some pages of the alchemy fill this field.
+    /// The card is in the current deck. Only some pages of the alchemy fill this field.
     bool isUsing = false;
     /// The player has locked the card, so it can't be decomposed.
     bool isLock = false;
-    /// The card is in a deck.
+    /// The card is in the deck with which the player fights.
     bool isInKit = false;
     RECORD_FIELDS(CardItemData, (CardData), (tid, num, status, decomNum, enabled, isUsing, isLock, isInKit))
 

@@ -30,9 +30,9 @@ struct CardSetKitInfoData : engine::Record {
     std::string kit_name;
     /// 1 for the deck in use.
     int is_on = 0;
-    /// 0 when the deck holds too few cards.
+    /// 0 while the deck holds too few cards.
     int flag = 0;
-    /// 0 when the deck was made for another career than the player's.
+    /// 0 when the deck contains spells of another career than the player's.
     int career_flag = 0;
     /// The power of the deck.
     int battle_num = 0;

@@ -32,8 +32,8 @@ struct TearPackageData : engine::Record {
     /// The prices of one pack and of ten packs.
     int price = 0;
     int tenprice = 0;
-    /// `has` is not 0 if the player has already bought a single pack, and `has_ten` if he has already bought
-    /// ten packs at once.
+    /// `has` is not 0 if the player has already bought a single gold pack, and `has_ten` if he has already
+    /// bought ten packs at once.
     int has = 0;
     int has_ten = 0;
     /// The number of the player's tokens, each of which pays for one pack.

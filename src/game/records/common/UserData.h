@@ -49,7 +49,7 @@ struct UserData : engine::Record {
     int is_newer = 0;
     /// The step at which the guide continues.
     int new_step_point = 0;
-    /// The kind of silver levy that runs now; 0 for none.
+    /// 1 while the player can claim today's silver levy; otherwise 0.
     int collection_type = 0;
 
     int silver = 0;

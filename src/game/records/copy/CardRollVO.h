@@ -1,4 +1,4 @@
-// The cards that the players turn over after a victory in a dungeon.
+// The cards that the players turn over after a victory in a dungeon or in the tower.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -9,7 +9,7 @@ namespace game {
 struct UnitRollVO : engine::Record {
     enum Type { SILVER = 1, CARD, ITEM, AMOUNT };
 
-    /// Tells the unit from the others of its row. The number says nothing about the reward.
+    /// The number of this card in its row. It says nothing about the reward.
     int id = 0;
     /// One of the values in Type.
     int type = 0;
@@ -18,9 +18,11 @@ struct UnitRollVO : engine::Record {
     int resType = 0;
     int cardId = 0;
     int itemId = 0;
-    /// The player who wins the reward, even if he doesn't turn over the card himself; empty for nobody.
+    /// The player who wins the reward without paying, even if he doesn't turn over the card himself; empty
+    /// for the other rewards.
     std::string userName;
-    /// The amount on a card that the client turns over for the player; 0 if it is the usual amount.
+    /// If this is not 0, the client shows it in place of `adwardNum` when it turns over the card for the
+    /// player.
     int snn = 0;
     RECORD(UnitRollVO, (engine::Record), (id, type, adwardNum, resType, cardId, itemId, userName, snn))
 };

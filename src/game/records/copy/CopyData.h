@@ -12,7 +12,7 @@ struct CopyData : engine::Record {
     std::string name;
     std::string hard;
     int hardId = 0;
-    /// The level that a player needs to create a room.
+    /// The level that a player needs to enter.
     int level = 0;
     std::string iconId;
     int npcId = 0;

@@ -10,7 +10,7 @@ namespace game {
 /// In the first dungeon, the player fights beside a simulated player, the militia.
 constexpr int FIRST_DUNGEON_ID = 170001;
 constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
-/// The refusal that the player reads if he invites a real player into the first dungeon.
+/// The refusal when a player wants to fight beside a real player in the first dungeon.
 constexpr const char* NO_REAL_PARTNER = "与真人组队不能选择8级副本";
 /// The background of the battle in every treasure cave.
 constexpr int TREASURE_CAVE_BACKGROUND = 3111;

@@ -1,4 +1,4 @@
-// The positions at which rewards appear when the client itself turns over the last cards after a dungeon.
+// The positions at which rewards appear when the client itself turns over the last cards after a victory.
 #pragma once
 
 #include "engine/core/Record.h"

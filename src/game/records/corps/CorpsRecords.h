@@ -24,7 +24,7 @@ struct CorpsVO : engine::Record {
     std::string owner_name;
     /// The guild's emblem.
     CorpsEmblem huid;
-    /// The sum of all contributions of the members.
+    /// The contributions that the guild has not spent on its techs yet.
     int allscore = 0;
     /// The guild's text for other players. The list of guilds uses `outside_desc`, and the guild's own page
     /// uses `desc`.
@@ -90,7 +90,7 @@ struct CorpsUserVO : engine::Record {
     std::vector<engine::Ref<CorpsMemberVO>> familyInfo;
     /// The guild's log.
     std::vector<engine::Ref<CorpsNewsVO>> history;
-    /// The number of players whose applications wait for an answer.
+    /// The number of players whose applications wait for an answer. 0 if the player may not answer them.
     int num = 0;
     RECORD(CorpsUserVO, (engine::Record), (detailInfo, userfamily, familyInfo, history, num))
 };
@@ -185,7 +185,7 @@ struct CorpsArticleVO : engine::Record {
     int type = 0;
     /// The level of the guild's goods tech that the article needs.
     int need_level = 0;
-    /// The number that the player can still buy.
+    /// The number that can still be sold today. For a special article, all members share this number.
     int limit = 0;
     int price = 0;
     /// Only the client fills these fields: whether the guild's level is high enough, and the list to which

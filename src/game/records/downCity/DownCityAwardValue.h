@@ -19,7 +19,7 @@ struct DownCityAwardValue : engine::Record {
     RECORD(DownCityAwardValue, (engine::Record), (rat, rnum, rid, rget, rct))
 };
 
-/// One reward on the next floor.
+/// One reward that the player gets when he goes to the next floor.
 struct DownCityNextAward : engine::Record {
     int id = 0;
     int num = 0;

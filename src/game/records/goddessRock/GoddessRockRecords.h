@@ -18,10 +18,10 @@ struct NvShenAwardListVO : engine::Record {
     enum Flag { CLAIMABLE, CLAIMED, NOT_EARNED };
 
     int flag = NOT_EARNED;
-    /// The hour, from 0 to 24.
+    /// The hour of the day.
     int curTime = 0;
     int cid = 0;
-    /// The player's rank; 0 for none.
+    /// The player's rank at this hour; 0 until the hour has come.
     int num = 0;
     std::string type;
     /// The rewards for the first rank: objects with `type`, `id` and `num`.
@@ -65,7 +65,7 @@ struct NvShenNameListVO : engine::Record {
 struct NvShenRuleTabarData : engine::Record {
     /// The hour.
     int curTime = 0;
-    /// The player's rank at this hour; 0 for none.
+    /// The player's rank at this hour; 0 until the hour has come.
     int rankNum = 0;
     int flag = NvShenAwardListVO::NOT_EARNED;
     RECORD(NvShenRuleTabarData, (engine::Record), (curTime, rankNum, flag))

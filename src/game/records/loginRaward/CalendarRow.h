@@ -6,8 +6,8 @@
 namespace game {
 
 struct CalendarRow : engine::Record {
-    /// READY and LATE: the player can claim the rewards, on the right day or after it. NOT_REACHED: the day
-    /// or the level is not reached yet.
+    /// READY and LATE: the player can claim the rewards. LATE is only used for days that have passed.
+    /// NOT_REACHED: the day or the level is not reached yet.
     enum Flag { CLAIMED = 1, READY, LATE, NOT_REACHED };
 
     /// The day or the level.

@@ -15,14 +15,14 @@ struct LotteryCardVO : engine::Record {
 
 /// The cards of the lottery, and how many the player can still turn over.
 struct LotteryCardListVO : engine::Record {
-    /// The ids of all cards that can be won, by position.
+    /// The ids of all cards that can be won, in the order in which the page first shows them.
     engine::Value init_card_list;
     /// The cards that are turned over: a list of LotteryCardVO.
     engine::Value user_card_list;
     /// The number of cards that the player can still turn over for free, and the number for gold.
     int free_time = 0;
     int gold_time = 0;
-    /// 1 if the player can start a new game, otherwise a game is running.
+    /// 1 until the player has begun today's game.
     int proc_flag = 0;
     /// 1, 2 and 3 for the low, the middle and the high lottery.
     int lottery_type = 0;

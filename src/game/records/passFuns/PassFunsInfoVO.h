@@ -6,7 +6,7 @@
 namespace game {
 
 struct PassFunsInfoVO : engine::Record {
-    /// The number of squares on the board, and the number of rounds that a player can finish.
+    /// The number of squares on the board, and the number of rounds in a day for which the player gets a box.
     static constexpr int SQUARES = 20, ROUNDS = 6;
     /// The values of `task_fnsh_st`.
     enum TaskState { NO_TASK, UNDER_WAY, DONE };
@@ -15,7 +15,7 @@ struct PassFunsInfoVO : engine::Record {
     int throw_time = 0;
     /// The player's square, from 1 to 20. 1 is the start.
     int cur_pos = 1;
-    /// The number of rounds that the player has finished.
+    /// The number of rounds that the player has finished today.
     int cur_round = 0;
     /// The task on the player's square; 0 for none.
     int task_id = 0;

@@ -13,7 +13,7 @@ struct RoomAction : engine::Record {
         /// The owner has opened a seat.
         OPENED,
         /// The owner has closed a seat. If a player sat there, he has to leave the room, and the seat stays
-        /// open.
+        /// open. The local server sends LEFT in that case.
         CLOSED,
         /// A player has moved from the seat `posTarget` to the seat `pos`.
         MOVED,
@@ -39,7 +39,7 @@ struct RoomAction : engine::Record {
     int posTarget = 0;
     /// The player who has turned over the card.
     std::string userName;
-    /// The amount on this card; 0 if it is the usual amount.
+    /// If this is not 0, the client shows it in place of the usual amount on the card.
     int silverFamilyNum = 0;
     RECORD(RoomAction, (engine::Record), (action, userId, pos, posTarget, userName, silverFamilyNum))
 };

@@ -41,7 +41,7 @@ struct SkyInfoData : engine::Record {
     int force_time = 0;
     /// The revivals that are left today.
     int reborn_time = 0;
-    /// The seconds until these numbers start again.
+    /// The seconds until these numbers are reset.
     int refresh_time = 0;
     /// The areas.
     std::vector<engine::Ref<ArmyInfoData>> army_info;

@@ -1,5 +1,5 @@
-// A piece of equipment in the forge. After the player has strengthened a piece, the server sends a record in
-// which one of the fields that begin with `i_` holds the gain.
+// A piece of equipment in the forge. After the player has strengthened a piece, SmithyModel writes the gain
+// into one of the fields that begin with `i_`.
 #pragma once
 
 #include "game/records/common/OwnedItem.h"

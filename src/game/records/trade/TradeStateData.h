@@ -52,9 +52,9 @@ struct TradeStateData : engine::Record {
     int call_consume = 0;
     /// The third entry is the price in gold for letting all caravans arrive at once.
     engine::Value cold_consume;
-    /// The points that the player has earned with caravans.
+    /// The points from caravans that the player has not exchanged yet.
     int trade_score = 0;
-    /// The experience that all caravans on their way will earn.
+    /// The experience that all caravans earn, on their way or arrived.
     int total_exp = 0;
     /// 1 while a caravan is on its way; the next one arrives after `left_time` seconds.
     int status = 0;
@@ -70,7 +70,7 @@ struct TradeStateData : engine::Record {
 
 /// The page on which the player exchanges his points.
 struct TradePointData : engine::Record {
-    /// Five numbers: the points that caravans of four grades earn, and the price of an exchange.
+    /// Five numbers: the points that caravans of the four lowest grades earn, and the price of an exchange.
     engine::Value point_consume_list;
     /// The level from which the player can send caravans.
     int lv_limit = 0;

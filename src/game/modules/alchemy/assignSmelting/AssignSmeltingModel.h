@@ -20,7 +20,8 @@ public:
     /// Lists the cards of one army; 0 lists those of all armies.
     void pickMeltCardSet(int career = 0);
     int ownedPiecesOf(int item) const;
-    /// Returns how many pieces of this material a card needs. A VIP needs fewer than the table says.
+    /// Returns how many pieces of this material a card needs. A player with a high VIP level needs fewer than
+    /// the table says.
     int neededPiecesOf(const ItemMeltingVO& material) const;
     /// Returns the gold for which the player can buy all missing materials of this card.
     int goldForMissingMaterials(int card) const;

@@ -8,7 +8,7 @@
 namespace game::alchemy {
 
 /// Raises "MainCardChanged" when the player has chosen another card, and "EvolutionInfoReturn" when the
-/// server has sent its progress. After an upgrade it raises "ShowEvolutionEffect", then
+/// server has sent the progress of the chosen card. After an upgrade it raises "ShowEvolutionEffect", then
 /// "ShowEvolutionSuccEffect" when the new card can be shown; if the upgrade failed, it raises
 /// "EvolutionRefused".
 class EvolutionModel : public TransformModel {

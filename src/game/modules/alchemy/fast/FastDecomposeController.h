@@ -1,4 +1,4 @@
-// The controller of the page on which all spare copies are decomposed at once.
+// The controller of the page on which the player decomposes the spare copies of many cards at once.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -12,7 +12,8 @@ class FastDecomposeModel : public Model {
 public:
     void initialize() override;
 
-    /// One FastDecomposeData for each quality, from the lowest to the highest.
+    /// One FastDecomposeData for each of the five qualities that this page can decompose, from the lowest to
+    /// the highest.
     const Ref<kit::ListCollection> allFastDecomposeCollection = make<kit::ListCollection>();
     /// Fills the rows with the copies that this type would decompose. Returns the experience that they would
     /// bring.

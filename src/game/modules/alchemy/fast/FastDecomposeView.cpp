@@ -40,7 +40,7 @@ void FastDecomposeExpItemRenderer::commitData() {
     centreOn(expLabel, {360, 20});
 }
 
-// The two types ---------------------------------------------------------------------------------------------
+// The choice between common and rare cards ------------------------------------------------------------------
 
 void FastDecomposeDescCanvas::initialize() {
     add(panel(Panel::PANEL_TWELVE), 0, 0, width(), height());

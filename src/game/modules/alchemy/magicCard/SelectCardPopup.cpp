@@ -10,7 +10,7 @@ namespace game::alchemy {
 namespace {
 
 constexpr int MAX_GRADE = 10;
-/// Cards from this id on are only materials for other cards.
+/// Players only decompose the cards from this id on, to get experience for other cards.
 constexpr int FIRST_MATERIAL_ID = 20001;
 constexpr const char* CAREER_WITHOUT_ARMY = "9";
 

@@ -1,4 +1,4 @@
-// The five cards that the mysterious shop offers, and the buttons that replace them with new cards.
+// The cards that the mysterious shop offers, and the buttons that replace them with new cards.
 #pragma once
 
 #include "game/controls/Countdown.h"

@@ -99,8 +99,8 @@ void ArenaPersonalGoals::reset() {
             mark->setVisible(false);
 }
 
-// Without any merit there are no rewards. In this case, the page shows an invitation to fight instead of
-// empty rows.
+// The server sends no rewards for a player without any merit. In this case, the page shows an invitation to
+// fight instead of empty rows.
 void ArenaPersonalGoals::showInvitation(bool hasNoMerit) {
     fightInvitation->setVisible(hasNoMerit);
     setAllVisible(!hasNoMerit, currentHalf.heading, currentHalf.panel, nextHalf.heading, nextHalf.panel);

@@ -31,7 +31,7 @@ private:
     Ref<CustomLabel> bonusLabel, secondsLabel;
 };
 
-/// Shows the player's whole damage and his reward, after the boss's time has ended.
+/// Shows the player's whole damage and his reward, after the battle against the boss has ended.
 class BossBattleTotlePopup : public RecordPopup {
 public:
     BossBattleTotlePopup() { setIsHasCloseButton(false); }

@@ -5,11 +5,11 @@
 
 namespace game::downCity {
 
-// The three drinks that restore stamina have the same picture here.
+// The army rations of all three sizes have the same picture here.
 Ref<Texture> itemPicture(int itemId) {
-    constexpr int DRINK = 1111071, LARGER_DRINKS[] = {1111198, 1111199};
-    const bool isDrink = std::ranges::find(LARGER_DRINKS, itemId) != std::end(LARGER_DRINKS);
-    return texture("undertomb/" + DataManager::getItemByID(isDrink ? DRINK : itemId)->item_img,
+    constexpr int RATION = 1111071, OTHER_RATIONS[] = {1111198, 1111199};
+    const bool isOtherRation = std::ranges::find(OTHER_RATIONS, itemId) != std::end(OTHER_RATIONS);
+    return texture("undertomb/" + DataManager::getItemByID(isOtherRation ? RATION : itemId)->item_img,
                    TREASURE_ATLAS);
 }
 

@@ -26,7 +26,8 @@ void LoginChannelPanel::initialize() {
     add(panel("panel_EIGHT"), left, top, WIDTH, HEIGHT);
     add(picture("server-land", "login"), left + 6, top + 6)->setTint(0xA89CB0);
 
-    // The buttons are narrower than the cells of the list, so they are moved to the right to look centred.
+    // Each cell has free space to the right of its button. Move the cells to the right, so that the buttons
+    // look centred.
     const double middle = width() / 2 + 15;
     const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
     addHeading(text("login_zuijin"), top + RECENT_Y);

@@ -128,7 +128,7 @@ void QuickFightWin::setData(const Value& reply, int mission) {
     const Value sweep = reply["coldmop"];
     const int seconds = sweep["coldtime"].toInt();
     const bool isReady = sweep["is_get"].toInt() == 1;
-    // If no sweep is running, the server may not send a price.
+    // If no sweep is running, the server does not send the real price.
     if (const int price = sweep["need_gold"].toInt();
         price != SweepRules::PRICE_FROM_TABLE && (price > 0 || seconds > 0)) {
         finishPrice = price;

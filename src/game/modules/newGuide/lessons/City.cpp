@@ -1,5 +1,5 @@
 // The parts of the tutorial that play in the city: the player chooses a career, opens his first card pack,
-// changes his deck, finishes a task and claims his first daily reward.
+// changes his deck, and claims the reward for a task and his first daily reward.
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"

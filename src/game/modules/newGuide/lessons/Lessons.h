@@ -27,7 +27,7 @@ Lesson farewell();
 /// Returns short lessons about buttons of the battle, and one about the button that leads from the deck
 /// editor to the shop.
 std::vector<Lesson> hints();
-/// Returns one lesson for each feature that a new level opens.
+/// Returns the lessons about features that a new level opens. Some of these features have no lesson.
 std::vector<Lesson> unlockGuides();
 
 /// Returns the checkpoint that the server is told when this step has begun, or 0.

@@ -37,7 +37,8 @@ private:
 };
 
 /// Asks the player whether he wants to claim the reward for a top-up. The reward is the gold of his largest
-/// top-up, multiplied by the field `times` of the data. Raises "getPayReward" if he agrees.
+/// top-up during the activity, multiplied by the field `times` of the data. Raises "getPayReward" if he
+/// agrees.
 class PayAwardPopup : public RecordPopup {
 public:
     PayAwardPopup() { setIsHasCloseButton(false); }

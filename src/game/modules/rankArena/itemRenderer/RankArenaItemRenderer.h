@@ -1,5 +1,5 @@
-// A row of the ladder. It has a button for attacking the player, or for looking at his deck if he is one of
-// the best.
+// A row of the ladder. The best players have a button for looking at their deck, and the players whom the
+// user can attack have a button for attacking them.
 #pragma once
 
 #include "game/controls/Ranking.h"

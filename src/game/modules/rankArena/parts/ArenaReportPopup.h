@@ -1,5 +1,5 @@
 // The reports of the last fights on the ladder: one tab for the player's attacks, one for his defences. He
-// can replay each battle, and attack an opponent who has beaten him.
+// can replay a battle as long as the server keeps it, and attack an opponent who has beaten him.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

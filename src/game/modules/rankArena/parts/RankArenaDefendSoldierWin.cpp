@@ -149,8 +149,8 @@ void RankArenaDefendSoldierWin::onPrices(Event& event) {
     showPrice(prices);
 }
 
-// Shows the price, in up to two currencies. The server fills only one of the two lists: `employ_list` for a
-// soldier to hire, or `up_level` for a soldier to improve.
+// Shows the price, in up to two currencies. The server fills `employ_list` for a soldier to hire, or
+// `up_level` for a soldier to improve. Both lists are empty if the soldier can't be improved further.
 void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
     std::vector<Value> shownPrices(MAX_PRICES);
     for (const char* list : {"employ_list", "up_level"})

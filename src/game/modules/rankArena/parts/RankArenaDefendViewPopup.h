@@ -1,5 +1,5 @@
 // The window for the player's defence: its two blessings, and buttons that open its deck and its soldiers. A
-// blessing strengthens the attack or the life of the defence for some days.
+// blessing strengthens the attack or the life of the defence. The player buys it for one day at a time.
 #pragma once
 
 #include "game/controls/Countdown.h"

@@ -1,4 +1,4 @@
-// Shows the player's new level, and how much more life and how many more cards it gives him.
+// Shows the player's new level, how much more life it gives him, and how many more cards his decks can hold.
 #pragma once
 
 #include "engine/display/Image.h"

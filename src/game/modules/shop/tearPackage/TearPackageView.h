@@ -16,7 +16,7 @@ class TearOnePackageCanvas;
 class TearPackageModel;
 class TearTenPackagesCanvas;
 
-/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of drawRequest(),
+/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of openPackRequest(),
 /// "shareMicroBlogRequest" and "shareMicroBlogContentRequest" with `stype` and `content`, and
 /// "hasFinishTearPack" when the list shows the loaded packs.
 class TearPackageView : public View {

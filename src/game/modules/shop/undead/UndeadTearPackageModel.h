@@ -44,7 +44,7 @@ private:
     void addFragments(int number);
 
     /// The data of the fragments. The player has `cur_num` of them, and needs `cvalue` for the card `ccid`.
-    /// One pack brings `give`. None until the server has sent the data.
+    /// One hero pack brings `give`. None until the server has sent the data.
     Value extListVO;
     std::vector<Ref<TearPackageData>> packageItem;
     int tenHeroBagPrice = 0;

@@ -11,7 +11,7 @@ namespace game::shop {
 
 class UndeadTearPackageModel;
 
-/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of activityDrawRequest(), and
+/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of activityPackRequest(), and
 /// "undeadExchangesRequest". "TearTenEffectComplete" and "shareMicroBlog" bubble up from the screens with the
 /// cards.
 class UndeadTearPackageView : public ActivityPage {

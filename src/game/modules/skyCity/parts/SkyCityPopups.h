@@ -1,4 +1,4 @@
-// The pop-ups in which the player confirms that he pays for a revival or for a sweep.
+// The pop-ups in which the player confirms that he wants to buy a revival or to sweep an area.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"

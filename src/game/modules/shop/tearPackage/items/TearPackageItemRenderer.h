@@ -10,7 +10,7 @@
 
 namespace game::shop {
 
-/// Raises "TearOnePackage" and "TearTenPackage" with the data of drawRequest(), "RefreshFreeCount" when the
+/// Raises "TearOnePackage" and "TearTenPackage" with the data of openPackRequest(), "RefreshFreeCount" when the
 /// pack has become free, and "ShineComplete" when the border has stopped shining. All of them bubble.
 class TearPackageItemRenderer : public BaseListItemRenderer {
 protected:

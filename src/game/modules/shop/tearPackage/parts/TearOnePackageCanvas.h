@@ -23,7 +23,7 @@ private:
     Ref<Image> newMark;
 };
 
-/// Raises "TearOnePackageAgain" with the data of drawRequest(); the event bubbles.
+/// Raises "TearOnePackageAgain" with the data of openPackRequest(); the event bubbles.
 class TearOnePackageCanvas : public PackCanvas {
 public:
     static constexpr std::size_t MAX_CARDS = 3;

@@ -5,7 +5,7 @@
 
 namespace game::shop {
 
-/// Raises "TearTenPackageAgain" with the data of drawRequest(); the event bubbles.
+/// Raises "TearTenPackageAgain" with the data of openPackRequest(); the event bubbles.
 class TearTenPackagesCanvas : public PackCanvas {
 public:
     explicit TearTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}

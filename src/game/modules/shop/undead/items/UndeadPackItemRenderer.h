@@ -8,7 +8,7 @@
 
 namespace game::shop {
 
-/// Raises "TearOnePackage" and "TearTenPackage" with the data of activityDrawRequest(); both events bubble.
+/// Raises "TearOnePackage" and "TearTenPackage" with the data of activityPackRequest(); both events bubble.
 class UndeadPackItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

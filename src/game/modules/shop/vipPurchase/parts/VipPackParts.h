@@ -37,7 +37,8 @@ private:
     Ref<CustomButton> btnBuy;
 };
 
-/// Raises "buyBox" with the `id` of the pack when the player has confirmed the purchase, and "Close".
+/// Raises "buyBox" with the `id` of the pack when the player confirms the purchase. Raises "Close" when the
+/// window closes, also after a purchase.
 class VipPurBuyWin : public Window {
 public:
     void setData(Ref<VipLimitShopVO> newPack) { update(this, pack, std::move(newPack), Flag::Data); }
