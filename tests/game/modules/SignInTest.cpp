@@ -167,7 +167,16 @@ TEST(SignIn, ACharacterNeedsAnAllowedName) {
         game.tap({5, 630});
         EXPECT_EQ(name->text(), nameToTry);
     }
-    // The player changes his choice while the figures are still moving.
+    name->setText("");
+    game.tap("randomName");
+    EXPECT_FALSE(name->text().empty());
+}
+
+TEST(SignIn, TheFiguresFollowAChoiceThatIsChangedWhileTheyMove) {
+    WholeGame game;
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
     game.step(1);
     game.tap("female");
     game.step(0.45);
@@ -180,14 +189,21 @@ TEST(SignIn, ACharacterNeedsAnAllowedName) {
     EXPECT_NEAR(woman->scaleX(), 0.6, 1e-6);
     EXPECT_NEAR(man->x(), 0, 1e-6);
     EXPECT_NEAR(woman->x(), -90, 1e-6);
+    game.tap("join");
+    ASSERT_TRUE(game.waitUntil([] { return !DataManager::userData->playerName.empty(); }));
+    EXPECT_EQ(DataManager::userData->sex, 1);
+}
 
-    game.tap("randomName");
-    EXPECT_FALSE(name->text().empty());
-    name->setText("关羽");
-
-    // The connection is lost while the player creates his character, and again when the character exists but
-    // has not entered the game yet.
+// The connection is lost while the player creates his character, and again when the character exists but has
+// not entered the game yet.
+TEST(SignIn, ACharacterIsCreatedAlthoughTheConnectionIsLostTwice) {
+    WholeGame game;
     Server& server = game.server();
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitForObject("join"));
+    auto* name = game.find<kit::TextInput>("characterName");
+    name->setText("关羽");
     const auto reconnect = [&] {
         server.dropConnections();
         ASSERT_TRUE(game.waitForText("连接断开"));

@@ -85,19 +85,21 @@ public:
 
 }  // namespace
 
-TEST(DeckEditor, ADeckCanBeNamedFilledChangedAndDeleted) {
-    DeckEditorGame game({2, MA_CHAO, GUAN_YU, 161, 338, 11001, FOREIGN_SPELL}, 1136);
-    CardSetModel& decks = game.decks();
-    EXPECT_EQ(decks.kitCardNum(), 20) << "the first deck must be full";
+TEST(DeckEditor, AFullDeckAndForeignCardsAreRefused) {
+    DeckEditorGame game({GUAN_YU, FOREIGN_SPELL}, 1136);
+    EXPECT_EQ(game.decks().kitCardNum(), 20) << "the first deck must be full";
     game.save("deck-first");
     game.addToDeck(GUAN_YU);
     EXPECT_TRUE(game.isReadable("无法添加，超出卡牌上限！"));
     game.step(2.5);
     game.addToDeck(FOREIGN_SPELL);
     EXPECT_TRUE(game.isReadable("职业不符，无法添加！"));
-    EXPECT_FALSE(decks.isNeedSave);
-    game.step(2.5);
+    EXPECT_FALSE(game.decks().isNeedSave);
+}
 
+TEST(DeckEditor, ANewDeckIsNamedAndBuiltByHand) {
+    DeckEditorGame game({2, GUAN_YU, 11001}, 1136);
+    CardSetModel& decks = game.decks();
     game.tapAndWait(game.view().btnKitName);
     game.tapAndWait("新建");
     game.save("deck-name");
@@ -126,7 +128,14 @@ TEST(DeckEditor, ADeckCanBeNamedFilledChangedAndDeleted) {
     EXPECT_EQ(game.requestCount(CardSetCmd::ADD_CARD_TO_KIT), 1);
     EXPECT_EQ(localserver::battleCardsInUse(game.player()), (std::vector{1, 1, GUAN_YU, HARPIST, 11001}));
     EXPECT_EQ(localserver::deckInUse(game.player())["battle_num"].toInt(), decks.currentKit->battle_num);
+}
 
+TEST(DeckEditor, ADeckIsFilledSwitchedAndDeleted) {
+    DeckEditorGame game({161}, 1136);
+    CardSetModel& decks = game.decks();
+    game.createDeck("虎贲之军");
+    game.addToDeck(SPEARMAN);
+    game.closeEditor();
     ModuleManager::tell("CardSet", "Open", 2);
     game.waitForServer();
     game.step(0.5);
