@@ -46,8 +46,7 @@ struct Switches {
     /// There is a race for blue diamonds until this time (in seconds since 1970), also outside its usual
     /// hours.
     int diamondRaceEnd = 0;
-    /// New players begin as if they had played for weeks: rich, at a level that opens every finished
-    /// building, and after the guide.
+    /// New players begin as if they had played for weeks: rich, at a higher level, and after the guide.
     bool areNewPlayersAdvanced = false;
     /// The fault in the next request. Heartbeats are not affected.
     RequestFault nextFault = RequestFault::None;

@@ -8,7 +8,7 @@
 
 namespace localserver {
 
-/// The ids of the items that most rewards contain: one brings experience for cards, the other pays for a
+/// The ids of two items that many rewards contain: one brings experience for cards, the other pays for a
 /// silver pack.
 inline constexpr int EXPERIENCE_ITEM = 1111089, RECRUITING_ITEM = 1111068;
 

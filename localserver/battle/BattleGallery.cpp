@@ -118,7 +118,7 @@ void addCards(ReportWriter& writer) {
     writer.addAction(actorEntry(card, Act::REMOVE_DEAD_CARD));
 }
 
-// The archer throws every picture that a skill can have.
+// The archer attacks once with each skill that has a picture of its own.
 void addSkills(ReportWriter& writer) {
     std::set<std::string> shownPictures{""};
     for (const auto& [id, card] : game::DataManager::cardMap)
@@ -139,8 +139,8 @@ Value affectedBySpell(const Actor& actor, const Actor& other, int effect, int hp
                       {{"hp", hp}, {"pos_x", actor.column + (effect == Act::REPULSE ? 1 : 0)}});
 }
 
-// Shows every spell in its first grade. The client plays all effects of a spell in the way of the first one.
-// So the harmful spells begin with different effects.
+// Shows every spell in its first grade. How the client shows a spell depends on what happens to its first
+// target. So this differs from one harmful spell to the next, to show all ways.
 void addSpells(ReportWriter& writer) {
     constexpr int HARMFUL_ACTIONS[] = {Act::HIT,      Act::REPULSE, Act::HIT_REFLEX,
                                        Act::SWAP_POS, Act::HIT,     Act::EFFECT};

@@ -1,10 +1,10 @@
 // The rules of a battle. Only the local server decides what happens; the client just shows it.
 //
 // The board has ten columns, and the generals stand in the first and in the last. The sides take turns. In
-// its turn, a side first plays cards on the three columns before its general. Then each of its units walks
-// until an enemy is in reach, and strikes it in the same turn. A unit with a free way to the end of its row
-// strikes the general there. A side has lost when all its generals are dead. Skills.cpp lists what skills and
-// spells do.
+// its turn, a side first plays cards; new units begin near its general. Then each of its units walks a few
+// squares, but only until an enemy is in reach, and strikes him in the same turn. A unit with a free way to
+// the end of its row strikes the general there. A side has lost when all its generals are dead. Skills.cpp
+// lists what skills and spells do.
 #pragma once
 
 #include <functional>

@@ -73,7 +73,7 @@ struct Effect {
         OtherEnemies,
         /// The units of the own side on the four squares beside the unit.
         AdjacentFriends,
-        /// The unit of the own side with the least life, if it is hurt.
+        /// Of the hurt units of the own side, the one with the least life.
         WeakestFriend,
         /// One unit of the own side that has a harmful condition, chosen by chance.
         AfflictedFriend,

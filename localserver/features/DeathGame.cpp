@@ -1,6 +1,5 @@
-// The death game: a round of fifteen fights, one after the other. Life that the player loses in a fight only
-// returns for gold, and cards that he loses are missing until the end of the round. He can restart the round
-// once. A new round begins every day.
+// The death game: a round of fifteen fights, one after the other. During a round, lost life only returns for
+// gold, and lost cards stay lost. The player can restart the round once. A new round begins every day.
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DeathGameCmd.h"

@@ -25,7 +25,8 @@ constexpr double ROOM_UPDATE_SECONDS = 0.5, INVITATION_INTERVAL_SECONDS = 150;
 // invitation.
 constexpr int SECONDS_BEFORE_FIRST_INVITATION = 15 * 60, SECONDS_BETWEEN_INVITATIONS = 30 * 60;
 constexpr const char* NO_ROOM = "该房间或副本不存在！";
-/// The lowest level for treasure caves. The descriptions of the treasure maps mention it, too.
+/// Below this level, simulated players don't invite a player to treasure caves. Treasure maps need the same
+/// level.
 constexpr int MIN_TREASURE_LEVEL = 20;
 constexpr const char* OWNERS_ONLY = "只有房主可以这样做";
 

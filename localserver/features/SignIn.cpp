@@ -19,8 +19,8 @@ using game::LoginCmd;
 namespace {
 
 constexpr int SERVER_ID = 1;
-// The level of characters that the server creates as experienced ones, for trying out the game. It opens
-// every finished building of the city, but not every feature.
+// The level of characters that the server creates as experienced ones, for trying out the game. At this
+// level, all buildings of the city are open, except 联盟, which has no feature yet. Some features open later.
 constexpr int EXPERIENCED_LEVEL = 20;
 
 // The length of names, in characters.
@@ -53,7 +53,7 @@ std::string login(Server& server, const WebRequest& request) {
     const std::string signedText = request["userName"] + request["userId"];
     if (request["sign"] != md5(signedText + game::BuildSettings::text("loginSigningKey")))
         return "error:0:登录验证失败";
-    // The id of the channel's session. The local server's channel uses the name of the account for it.
+    // `sessionId` normally comes from the channel. On the local server, it is simply the name of the account.
     const std::string account = request["sessionId"];
     if (account.empty())
         return "error:0:账号不能为空";

@@ -1,4 +1,4 @@
-// Buying stamina for gold. This is possible a few times a day, and the price rises each time.
+// Buying stamina for gold. StaminaRules decides how often this is possible in a day, and what it costs.
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Server.h"

@@ -28,7 +28,7 @@ constexpr int MAIN_LINE_BADGE = 1, BRANCH_BADGE = 3;
 struct Goal {
     int taskId;
     /// The player level at which a branch opens. The tasks of the main line do not need a level. For them,
-    /// this is about the level that players have then, and only the rewards depend on it.
+    /// this is roughly the level that players have when they get the task. Only the reward depends on it.
     int level;
     ProgressFunction progress;
     int target = 1;

@@ -16,7 +16,8 @@ constexpr int STEPS_PER_ROUND = 12;
 constexpr int CONTRIBUTION = 100;
 /// The contribution with which a member can become vice leader.
 constexpr int MIN_VICE_LEADER_CONTRIBUTION = 300;
-/// Each guild gets a proposal for a new leader once in this number of rounds.
+/// In a guild with a real player, a simulated vice leader can propose himself as the new leader once in this
+/// number of rounds.
 constexpr int ROUNDS_PER_PROPOSAL = 4;
 
 void answerApplicants(Server& server, const Guild& guild, const SimulatedPlayer& leader) {

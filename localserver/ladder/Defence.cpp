@@ -16,7 +16,7 @@ namespace {
 
 constexpr int DAY_SECONDS = 24 * 60 * 60;
 constexpr int BLESSING_ATTACK = 1, BLESSING_LIFE = 3;
-/// The card ids of all kinds of soldiers in their first grade.
+/// The card ids of the soldiers that can be hired, in their first grade.
 constexpr int HIREABLE_SOLDIERS[] = {11, 21, 31, 51, 208, 218, 228, 238};
 /// The squares of the reinforcements, which are above and below the general's row. The column is counted from
 /// the general.

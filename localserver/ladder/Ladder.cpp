@@ -12,7 +12,8 @@ namespace {
 
 constexpr int HONOUR_PERIOD_SECONDS = 10 * 60;
 constexpr int BEST_HONOUR[] = {150, 145, 142, 139, 136, 133, 130, 127, 124, 120};
-// With the smallest reward, a player who never fights needs about a week for a card of the honour shop.
+// Players with a bad rank get at least MIN_HONOUR, so that they too can buy something in the honour shop
+// after some days.
 constexpr int MIN_HONOUR = 10, HONOUR_LESS_PER_RANK = 2;
 constexpr int MAX_OPPONENTS = 5;
 /// The number of ranks below a new player. Simulated players with these ranks may attack him.

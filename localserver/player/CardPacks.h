@@ -40,7 +40,7 @@ std::vector<int> drawCards(const Odds& odds, int count, int guaranteedQuality = 
                            DrawPool pool = DrawPool::AllCards);
 
 /// Adds one point for the shop's slot machine for each of these packs. Call this wherever a player opens
-/// packs that can contain legendary cards.
+/// packs that can contain orange cards.
 void addHeroPoints(Player& player, int packCount);
 
 }  // namespace localserver

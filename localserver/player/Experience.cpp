@@ -14,8 +14,8 @@ constexpr int BLUE_DIAMONDS_PER_LEVEL = 100;
 constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
 
 // Levels, and the experience that a player needs to reach the next one. Between two rows, the experience
-// grows evenly. These values let the player reach twenty levels on the first evening, and the next twenty in
-// a week with an hour a day. Something new opens every quarter of an hour. The last levels take very long.
+// grows evenly. With these values, a player opens the alchemy on his first evening, and all buildings after
+// about a week with an hour a day. EconomyTest.cpp checks this. The last levels take very long.
 constexpr std::pair<int, int> EXPERIENCE_BY_LEVEL[] = {{1, 100},    {5, 230},    {7, 300},    {8, 700},
                                                        {10, 1500},  {12, 1800},  {13, 3400},  {15, 5600},
                                                        {20, 10000}, {28, 22000}, {43, 34000}, {60, 350000}};

@@ -145,7 +145,7 @@ void ScreenPlayer::selectMission(int mission) {
         save("sensible-stuck");
         throw std::runtime_error("the map does not show mission " + std::to_string(mission));
     }
-    // The horse may still be moving to the newest mission. Then the tap has no effect yet.
+    // The rider on the map may still be moving to the newest mission. Then the tap has no effect yet.
     for (int attempt = 0; attempt < 5 && missionList->selectedItem()["id"].toInt() != mission; ++attempt) {
         tapAndWait(missionList->cellAt(indexOfMission()));
         passSeconds(1);
@@ -171,8 +171,7 @@ bool ScreenPlayer::fight(int mission) {
     return wins;
 }
 
-// An assistant (助手) always accepts. But a player with the highest level finds no assistant, so he also asks
-// friends and others.
+// An assistant (助手) always accepts. If none is free, the player invites friends and others.
 void ScreenPlayer::invitePartner() {
     const auto hasPartner = [this] {
         const auto room = localserver::Rooms::of(server()).roomOf(player().id);
@@ -205,7 +204,8 @@ bool ScreenPlayer::visitDungeon(int dungeon) {
     return wins;
 }
 
-// The player can turn over two cards for free. The client turns over the rest.
+// Turns over two cards. freeFlipCount() decides whether the second one costs gold. The client turns over the
+// rest.
 void ScreenPlayer::turnOverCards() {
     auto& row = *ModuleManager::view<copy::CopyView>()->drawCardsWin->belowDrawCardsListCanvas;
     const Ref<Object> listener = make<Object>();

@@ -54,13 +54,13 @@ void LoginView::initialize() {
     updatePanel->on("UpdateGame", this, &LoginView::openUpdate);
     auto* servers = model<LoginModel>();
     servers->on("ChannelListFailed", this,
-                [this] { channelPanel->setMissingNotice(text("login_wangluoyichang")); });
+                [this] { channelPanel->setNoServersNotice(text("login_wangluoyichang")); });
     servers->channelListCollection->on("change", this, [this] {
-        channelPanel->setMissingNotice("");
+        channelPanel->setNoServersNotice("");
         refreshStoredServer();
     });
     if (servers->channelListCollection->size() == 0)
-        channelPanel->setMissingNotice(text("lianjiezhong"));
+        channelPanel->setNoServersNotice(text("lianjiezhong"));
     useStoredServer();
 }
 

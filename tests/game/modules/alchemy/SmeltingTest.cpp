@@ -1,5 +1,5 @@
-// Tests of the alchemy pages that have a tab only while areAllDoorsOpen(): the mysterious shop, smelting a
-// chosen card, awakening and restoring.
+// Tests of the alchemy pages that have a tab only while areHiddenFeaturesShown(): the mysterious shop,
+// smelting a chosen card, awakening and restoring.
 #include "engine/display/FindShown.h"
 #include "game/FeatureGame.h"
 #include "game/controls/CustomButton.h"

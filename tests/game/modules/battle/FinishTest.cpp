@@ -69,7 +69,7 @@ TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
         {Value(), ""}};
     for (const auto& [rewardRecord, expectedCells] : CASES) {
         std::string cells;
-        for (const Value& cell : rewardCells(rewardRecord)) {
+        for (const Value& cell : rewardsOf(rewardRecord)) {
             const auto item = cell.as<ItemData>();
             cells +=
                 !item ? "card" + cell["id"].toText() + " "

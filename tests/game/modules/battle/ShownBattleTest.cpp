@@ -149,7 +149,7 @@ TEST(ShownBattle, EachKindOfRewardReachesTheResultScreen) {
         game.passSeconds(2);
         EXPECT_EQ(dynamic_cast<BattleArenaFinish*>(game.view()->finishPanel.get()) != nullptr, isRated);
         EXPECT_EQ(game.isReadable("江东女王"), isRated);
-        EXPECT_EQ(rewardCells(game.model()->reward).size(), 1u);
+        EXPECT_EQ(rewardsOf(game.model()->reward).size(), 1u);
         game.closeResultScreen();
     }
 }

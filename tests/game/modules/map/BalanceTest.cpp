@@ -57,8 +57,8 @@ TEST(Balance, TheFirstDeckWinsTheFirstChapterButNotTheThird) {
     game.enter();
     Fighter beginner = fighterOf(*game.server().players.all().front());
     beginner.name = "beginner";
-    // The cards that the first two chapters give and the hero who can be recruited, each of them upgraded
-    // once or twice.
+    // Cards that a player can have after two chapters, and the hero who can be recruited. Each of them is
+    // upgraded once or twice.
     Fighter veteran = beginner;
     veteran.deck = {3, 3, 23, 23, 33, 33, 43, 43, 53, 53, 63, 83, 230, 230, 427, 644, 653, 653, 13, 1813};
     veteran.name = "veteran";

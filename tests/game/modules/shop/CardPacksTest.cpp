@@ -303,11 +303,11 @@ TEST(CardPacks, TheCardsOfTenPacksAppearOnceWhateverThePlayerTaps) {
     game.step(0.1);
     game.save("shop-ten-scrolled");
 
-    // Request ten more packs before the last card has been dealt. The server refuses this, and then all
-    // thirty cards must be visible.
     game.tapAndWait("再抽一次");
     ASSERT_TRUE(game.waitUntil([&] { return game.button("再抽一次")->isEnabled(); }));
     EXPECT_EQ(dealt.size(), 29);
+    // The gold is used up now. The server refuses the next request, and then all thirty cards must be
+    // visible.
     game.button("再抽一次")->dispatch("triggered");
     EXPECT_TRUE(game.waitForText("前往获得"));
     game.tapAndWait("取消");

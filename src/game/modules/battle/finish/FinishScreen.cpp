@@ -79,7 +79,7 @@ void FinishScreen::addRoundsAndTime() {
 }
 
 void FinishScreen::addRewards() {
-    const std::vector<Value> cells = rewardCells(reward);
+    const std::vector<Value> cells = rewardsOf(reward);
     if (cells.empty())
         return;
     addRow(label(24, 0x00FF00, text("battle-jiangli")), 12);

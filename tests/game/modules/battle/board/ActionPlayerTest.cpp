@@ -180,7 +180,7 @@ TEST_F(ActionPlayer, TheNumbersOfTwoHealsDoNotOverlap) {
 TEST_F(ActionPlayer, TheEffectsOfASpellDependOnItsKindOfArea) {
     ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
     const ActiveSkillData original = punch;
-    const int childCount = board.screen->childCount();
+    const int childCount = board.screen->count();
     const auto positionOf = [](double row, double column) { return BattleFormation::getPos(row, column); };
     for (const auto& [type, area, count, first] : {std::tuple{0, "1,1", 1u, positionOf(1, 5)},
                                                    {1, "3,3", 1u, positionOf(1, 5)},
@@ -196,13 +196,13 @@ TEST_F(ActionPlayer, TheEffectsOfASpellDependOnItsKindOfArea) {
         board.step(0.6);
     }
     punch = original;
-    EXPECT_EQ(board.screen->childCount(), childCount + 2)
+    EXPECT_EQ(board.screen->count(), childCount + 2)
         << "only the band and the name of the last spell may be visible";
     EXPECT_LT(board.screen->indexOf(board.screen->find("skillBand")),
               board.screen->indexOf(board.formation.get()))
         << "the band must be behind the units on the board";
     board.step(1.2);
-    EXPECT_EQ(board.screen->childCount(), childCount);
+    EXPECT_EQ(board.screen->count(), childCount);
     EXPECT_EQ(board.effect->count(), 0);
 }
 
