@@ -366,7 +366,10 @@ void NewGuideController::continueWith(int first) {
 void NewGuideController::beginNextPart() {
     isAwaitingBattleEnd = false;
     ModuleManager::closeAllModule();
-    partAfterBattle ? jumpToStep(partAfterBattle) : endTutorial();
+    if (partAfterBattle)
+        return jumpToStep(partAfterBattle);
+    endTutorial();
+    owner()->dispatch("GuideOver");
 }
 
 void NewGuideController::finishLesson() {

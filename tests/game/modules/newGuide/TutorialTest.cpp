@@ -1,3 +1,4 @@
+#include "game/controls/AfterLesson.h"
 #include "game/modules/newGuide/Pupil.h"
 #include "game/modules/newGuide/lessons/Lessons.h"
 #include "game/modules/newGuide/parts/OpeningStory.h"
@@ -333,6 +334,8 @@ TEST_F(Tutorial, TeachesTheDeckWithACardThatFitsIntoIt) {
 
 TEST_P(Hurried, CanAlwaysContinue) {
     beginAtStep(FIRST_BATTLE);
+    bool isMessageShown = false;
+    afterLesson(guide(), [&] { isMessageShown = true; });
     for (const int part :
          {FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE, FIRST_TASK, FAREWELL}) {
         ASSERT_TRUE(followGuideTo(part + GetParam())) << "the guide must go on after step " << lessonStep();
@@ -345,6 +348,7 @@ TEST_P(Hurried, CanAlwaysContinue) {
         }
     }
     EXPECT_TRUE(waitUntil([] { return !isGuided(); }));
+    EXPECT_TRUE(isMessageShown) << "messages that wait for the end of the tutorial must appear";
     EXPECT_EQ(player().number("is_newer"), 1);
     passSeconds(2);
     // If the last part was played to its end, the map is already open.
