@@ -43,7 +43,7 @@ bool openPage(const std::string& page, Player& player) {
     return false;
 }
 
-/// Returns the names of all windows that can be opened in the city. If the environment variable WINDOW
+/// Returns the names of all features that may have a window in the city. If the environment variable WINDOW
 /// contains a name, returns only this one.
 std::vector<std::string> windowNames() {
     if (const char* name = std::getenv("WINDOW"))

@@ -141,7 +141,7 @@ private:
     void onAccept(Event& event);
     /// Carries out a request and returns the value of its reply. `status` is the status of the reply.
     Value handleRequest(Session& session, int dest, int cmd, const Value& request, int& status);
-    /// Signs a player in if his token is right.
+    /// Signs a player in, or returns a refusal, for example if his token is wrong.
     Value signIn(Session& session, const Value& request);
     void recordRequest(int dest, int cmd, const Value& request);
 

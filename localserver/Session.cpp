@@ -142,7 +142,7 @@ void Session::send(const game::Response& response) {
         send(response.toFrame(server.switches.isCompressed));
 }
 
-// Everything that is sent in one run of the program's loop goes out together.
+// Collects everything that is sent in one run of the program's loop. flush() sends it afterwards.
 void Session::send(const Bytes& bytes) {
     if (isDisposed() || unsentBytes.size() + connection->unsentBytes() > MAX_UNSENT_BYTES)
         return dispose();

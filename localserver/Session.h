@@ -43,7 +43,7 @@ private:
     Ref<TcpClient> connection;
     game::FrameReader frameReader;
     Ref<Player> player_;
-    // The pushes that were sent while a handler was working. They follow its reply.
+    // Pushes that wait until the reply to the present request has been sent.
     std::vector<game::Response> pushesAfterReply;
     bool isAnswering = false;
     Bytes unsentBytes;

@@ -29,7 +29,7 @@ public:
     double searchSeconds() const;
     /// Ends the search without a fight.
     void endSearch();
-    /// Ends the search, because opponents were found.
+    /// Marks that a fight has begun, and ends the search if there is one.
     void beginFight();
 
     Value roomReply(int viewer) const override;

@@ -26,9 +26,9 @@ constexpr int SHADOW_COUNT = 3;
 constexpr int LEVEL_TOLERANCE = 4;
 constexpr int MAX_LEVELS_BELOW = 10, PERCENT_PER_LEVEL = 5, FIGHTS_PER_LEVEL = 2;
 
-/// Returns the level of a suitable opponent. It is up to ten levels below the player's own if he mostly
-/// loses, and up to ten above if he mostly wins. After few fights, the opponent is not much stronger than the
-/// player.
+/// Returns the level of a suitable opponent. For a simulated player, this is his own strength. For a player,
+/// it is up to ten levels below his own if he mostly loses, and up to ten above if he mostly wins. After few
+/// fights, the opponent is not much stronger than the player.
 int opponentsLevel(Server& server, int person) {
     const Ref<Player> player = server.players.byId(person);
     if (!player)
@@ -43,8 +43,8 @@ int opponentsLevel(Server& server, int person) {
 void Matchmaker::startFights() {
     std::vector<Ref<ArenaRoom>> searching;
     for (const auto& room : Rooms::of(server).all<ArenaRoom>()) {
-        // If a player has begun another battle since then, end the search, because this fight would interrupt
-        // that battle.
+        // End the search if the guest is not ready any more, or if a player has begun another battle, which
+        // this fight would interrupt.
         const auto isInBattle = [](const Ref<Player>& player) { return Battle::of(*player) != nullptr; };
         if (room->isWaitingForGuest() || std::ranges::any_of(room->players(), isInBattle))
             room->endSearch();
@@ -161,12 +161,13 @@ void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* rivals) {
     startBattle(rooms, room.people(), opponents);
 }
 
-void Matchmaker::startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> firstSide, std::vector<int> secondSide,
-                             int victoryMerit) {
+void Matchmaker::startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> firstSide,
+                             std::vector<int> secondSide, int victoryMerit) {
     // The attackers have an advantage, because they begin. So chance decides who attacks.
     if (engine::randomGenerator()() % 2)
         std::swap(firstSide, secondSide);
-    const auto match = std::make_shared<Match>(server, std::move(firstSide), std::move(secondSide), victoryMerit);
+    const auto match =
+        std::make_shared<Match>(server, std::move(firstSide), std::move(secondSide), victoryMerit);
     BattlePlan plan = match->plan();
     plan.onDecided = [match, rooms](const BattleOutcome& outcome) {
         match->recordResults(outcome);

@@ -46,7 +46,7 @@ public:
     /// today, and therefore gains nothing. Otherwise two players could agree to let one of them win.
     /// Simulated players don't count.
     bool recordVictoryOver(const std::vector<int>& opponents);
-    /// Sends the rewards for all periods that have ended since the player's last fight.
+    /// Sends the rewards for the ended periods in which the player has fought often enough.
     void rewardEndedPeriods();
     /// Called when the player signs in. Sends the rewards, and takes a tenth of a high merit if the player
     /// was away for a week.
@@ -54,7 +54,7 @@ public:
 
 private:
     Value today() const;
-    /// The merit that the player had at the end of a month, also after it was set back to 0 for the next one.
+    /// The player's latest merit in a month, also after it was set back to 0 for the next one.
     int meritInMonth(int month, Ranking ranking) const;
     /// The better of the player's two ranks in that month.
     int rankInMonth(int month) const;

@@ -1,5 +1,5 @@
 // Each turn has two phases. First the clients show the blows of the last turn, and the server waits for them.
-// Then the cards are played. If there are several players, each phase has a time limit.
+// Then the cards are played. If there is only one player, he usually has no time limit for his cards.
 #include "localserver/battle/Battle.h"
 
 #include <algorithm>

@@ -67,8 +67,8 @@ struct BattlePlan {
     std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
     /// Called once when the winner is known, before the rewards.
     std::function<void(const BattleOutcome& outcome)> onDecided = {};
-    /// Called for each player who has not left the battle, even if he has lost the connection, before his
-    /// client shows the end. Gives the player his reward, and pushes it to the client.
+    /// Called for each player who takes part until the end or gives up, even if he has lost the connection,
+    /// before his client shows the end. Gives the player his reward, and pushes it to the client.
     std::function<void(Player& player, bool won)> giveReward = {};
     /// Called when all clients have been told of the end, and reportOf() returns the report.
     std::function<void(const BattleOutcome& outcome)> onEnded = {};
@@ -94,7 +94,7 @@ public:
     const std::string& key() const { return plan.key; }
     /// The players who take part, without those who have left the battle.
     std::vector<Ref<Player>> players() const;
-    /// The first fighter for whom the server plays, or null.
+    /// The first fighter who is simulated or was absent from the beginning, or null.
     const Fighter* firstSimulatedFighter() const;
     /// The number of the present turn. The turns of both sides are counted.
     int turnNumber() const { return turnNumber_; }
@@ -154,7 +154,7 @@ private:
     Value openingFields() const;
     /// Adds to each player's record whether his turn ends by itself.
     void addTurnEndFlags(const Value& users) const;
-    /// The fields of the push that begins a turn. `lastBlows` contains the blows of the last turn.
+    /// The fields of the push that begins a turn. `lastBlows` contains the blows that the clients show first.
     Value turnFields(const Value& lastBlows) const;
     /// What it costs the player to replace his first hand.
     Value redealTerms(int player) const;
@@ -173,7 +173,8 @@ private:
     bool isWaitedFor(int player) const;
     void beginShuffling();
     void beginTurn(SideNumber side, const Value& lastBlows);
-    /// Plays the cards of simulated and absent fighters, and ends the turn when nobody else has to play.
+    /// Plays the cards of all fighters for whom the server plays. Ends the turn when nobody else has to play,
+    /// or when the time is over.
     void playForAbsent();
     void endTurn();
     /// The fields of the push that ends the battle.

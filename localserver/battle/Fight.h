@@ -1,10 +1,10 @@
 // The rules of a battle. Only the local server decides what happens; the client just shows it.
 //
 // The board has ten columns, and the generals stand in the first and in the last. The sides take turns. In
-// its turn, a side first plays cards; new units begin near its general. Then each of its units walks a few
-// squares, but only until an enemy is in reach, and strikes him in the same turn. A unit with a free way to
-// the end of its row strikes the general there. A side has lost when all its generals are dead. Skills.cpp
-// lists what skills and spells do.
+// its turn, a side first plays cards; new units begin near its general. Then each of its units except walls
+// walks a few squares, but only until an enemy is in reach, and strikes him in the same turn. A unit with a
+// free way to the end of its row strikes the general there. A side has lost when all its generals are dead.
+// Skills.cpp lists what skills and spells do.
 #pragma once
 
 #include <functional>
@@ -223,7 +223,7 @@ private:
     // Defined in FightBlows.cpp.
     Unit* targetOf(const Unit& unit);
     Value strike(Unit& unit, Unit& target);
-    /// Pushes the target back by one column, if there is room. Changes `hit` so that the client shows it.
+    /// Pushes the target back by one column, if that is possible. Changes `hit` so that the client shows it.
     void knockBack(Unit& target, Value hit);
     void landBlow(const Blow& blow, Unit& target, Value& effects);
     void hurt(Unit& unit, int points, Value& effects);
@@ -239,7 +239,8 @@ private:
     std::vector<Unit*> skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent);
     static bool isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit,
                               const Unit& opponent);
-    /// Adds a buff to the unit, unless the unit already has the same buff for at least as many turns.
+    /// Adds a buff to the unit, unless the unit is a general or already has the same buff for at least as
+    /// many turns.
     void addCondition(Unit& unit, const Condition& condition, Value& effects);
     /// Removes the conditions for which the function returns true.
     void removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove,

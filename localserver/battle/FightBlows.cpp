@@ -81,8 +81,8 @@ void Fight::landBlow(const Blow& blow, Unit& target, Value& effects) {
     effects[hit].set("bk_flag", blow.isBlocked);
 }
 
-// Takes life from the unit. A unit that dies goes to its owner's graveyard, unless the skill `REBIRTH` saves
-// it.
+// Takes life from the unit. A unit that dies goes to its owner's graveyard, unless it is a general or the
+// skill `REBIRTH` saves it.
 void Fight::hurt(Unit& unit, int points, Value& effects) {
     if (unit.isGeneral)
         damageDealt[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));

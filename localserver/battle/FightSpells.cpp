@@ -15,7 +15,7 @@ using Act = game::ActionStatus;
 using game::CardType;
 using game::DataManager;
 
-// A spell hurts enemies, or heals friends, in its area.
+// A spell hurts or heals the units in its area, or has the effects that spellEffect() lists, or both.
 Value Fight::playSpellCard(FighterState& state, const HandCard& played, int column, int row) {
     const int power = DataManager::getCardByID(played.id)->damage;
     const SpellEffect effect = spellEffect(played.id);
@@ -50,7 +50,7 @@ Value Fight::playSpellCard(FighterState& state, const HandCard& played, int colu
     return elements;
 }
 
-// Brings the last unit that died back to the board. If several of the same card are in the graveyard, the
+// Brings the player's last dead unit back to the board. If several of the same card are in the graveyard, the
 // first of them is removed, as in the client.
 void Fight::reviveLastUnit(FighterState& state, Value& effects) {
     const auto last = std::find_if(state.graveyard.rbegin(), state.graveyard.rend(), isUnitCard);

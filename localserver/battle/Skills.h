@@ -16,7 +16,7 @@ enum class Buff {
     /// Costs life in each turn, like `Poisoned`.
     Burning = 5,
     Poisoned = 6,
-    /// The unit does nothing at all.
+    /// The unit does nothing in its turn.
     Frozen = 7,
     /// The unit can walk, but not strike.
     Stunned = 8,
@@ -134,7 +134,7 @@ enum RuleSkill {
     SHIELD_WALL = 42,
     /// The first blow is always critical.
     AMBUSH = 43,
-    /// Prevents half of all blows while the unit is the only one of its side.
+    /// Prevents half of all blows while the unit has no comrades except the generals.
     EMPTY_FORT = 44,
     /// Chains the target and another enemy to their comrades.
     CHAINS = 45,

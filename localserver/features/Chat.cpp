@@ -172,7 +172,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
          player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,
                      Value::object({{"score", Value(argument).toInt()}}));
      }},
-    // Simulated players send this number of messages at once.
+    // Simulated players send up to this number of messages at once.
     {"/talk",
      [](Server& server, Player&, const std::string& argument) {
          for (int number = 0; number < std::min(Value(argument).toInt(), 1000); ++number)
@@ -365,7 +365,8 @@ const SimulatedPlayer* speakerFor(Server& server, const Player& listener, const 
     return nullptr;
 }
 
-// Sends one of the REMARKS to all players. `number` decides which one, and which simulated player says it.
+// Sends one of the REMARKS to the players, if it makes sense at this time of the day. `number` decides which
+// one, and which simulated player says it.
 void sendRemark(Server& server, int number) {
     const Remark& remark = REMARKS[static_cast<std::size_t>(number) % std::size(REMARKS)];
     const int minute = server.minutesOfDay();

@@ -24,7 +24,7 @@ using game::OnlineActivityCmd;
 namespace {
 
 constexpr int DIG_SECONDS = 30, MAX_DIGS = 10, DIGS_PER_RIVAL = 3, RIVAL_DELAY_SECONDS = 10;
-// A dig brings MIN_DIAMONDS in the first quarter of an hour, and a little more in each following quarter.
+// A dig brings MIN_DIAMONDS in the first quarter of each hour, and a little more in each following quarter.
 constexpr int MIN_DIAMONDS = 60, EXTRA_DIAMONDS_PER_QUARTER = 20, SILVER_PER_VICTORY = 2000;
 constexpr std::size_t MAX_LOG_LINES = 30, MAX_LEADERS = 10;
 
@@ -54,7 +54,7 @@ public:
 
 private:
     struct Digger {
-        // How often the player has begun to dig in this race.
+        // The number of digs that the player has used in this race.
         int digs = 0;
         int diamonds = 0;
         // The number of fights that the player has won in a row.

@@ -82,7 +82,7 @@ Value rewardsOfBox(int round) {
     return rewards;
 }
 
-// Returns the quality of the square, from 1 to 5. Better squares have tasks with better rewards.
+// Returns the quality of the square, from 1 to 5. It decides how good the reward of the square's task is.
 int qualityOf(int square) {
     if (square == START_SQUARE)
         return 1;
@@ -202,7 +202,9 @@ private:
         return found == std::end(TASKS) ? nullptr : found;
     }
     /// Returns how often the player has ever done what the task counts.
-    int timesDoneFor(const Task& task) const { return timesDone(player, task.deed, task.minDetail, task.maxDetail); }
+    int timesDoneFor(const Task& task) const {
+        return timesDone(player, task.deed, task.minDetail, task.maxDetail);
+    }
     int timesLeft() const { return task()->times - (timesDoneFor(*task()) - savedData["before"].toInt()); }
     // Returns the value of `award_get_flag`. 3 means that there is no task.
     int rewardState() const {

@@ -42,7 +42,8 @@ Value sendGift(Server& server, Player& player, const Value& request) {
     return answer;
 }
 
-// Accepts all gifts in the mailbox, up to the limit of the day, and sends a gift back to each friend.
+// Accepts all gifts in the mailbox, up to the limit of the day. Sends a gift back to each of these friends
+// who has not got one today.
 Value acceptAndReturnGifts(Server& server, Player& player) {
     Mailbox mailbox(player);
     std::string refusal = "没有可领取的体力";

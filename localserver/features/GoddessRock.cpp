@@ -1,6 +1,6 @@
 // The goddess's rock. All gold that a player spends during a day counts as souls. At 12, 18 and 22 o'clock,
-// the ten players with the most souls can claim rewards. On the next day, every player gets silver for his
-// souls.
+// the ten players with the most souls can claim rewards if they have enough souls. After the day, every
+// player gets silver for his souls.
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
@@ -149,8 +149,8 @@ private:
         return list;
     }
 
-    // Begins a new day. First, the player gets yesterday's unclaimed rewards, and silver for yesterday's
-    // souls.
+    // Begins a new day. First, the player gets the unclaimed rewards of his last day, and silver for the
+    // souls of that day.
     void beginDay(int spentSoFar) {
         const bool isFirst = !savedData.has("start");
         const auto rewardsOfYesterday = isFirst ? std::vector<UnclaimedRewards>() : unclaimedRewards();

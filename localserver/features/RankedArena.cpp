@@ -163,7 +163,8 @@ Value RankedArena::opponentDeckReply(int id) const {
     return successReply({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
-// Tells the client whether the arena for encounters is open, and in how many seconds this changes.
+// Tells the client whether the arena for encounters is open, and in how many seconds this changes. For
+// players below MIN_ARENA_LEVEL, the arena is closed.
 Value RankedArena::openingTimeReply(const Player& player) const {
     const int minute = server.minutesOfDay(), second = secondsNow(server) % 60;
     const bool isOpen = minute >= OPENING_MINUTE && minute < CLOSING_MINUTE;

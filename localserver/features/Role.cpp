@@ -134,8 +134,8 @@ Value expandBag(Player& player) {
     return result(1, "背包扩充成功");
 }
 
-// The first change of the career is free. In the new player's guide, every change is free until this step is
-// finished, because the client repeats an interrupted step.
+// The player's first change of his career is free. In the new player's guide, every change is free until he
+// has finished the step about careers, because the client repeats an interrupted step.
 bool isCareerChangeFree(Player& player) {
     const bool isGuideStep = isInGuide(player) && !hasReached(player, CAREER_CHOSEN);
     return isGuideStep || player.number("career_id") == NO_CAREER ||

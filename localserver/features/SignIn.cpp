@@ -82,7 +82,7 @@ std::vector<int> firstCards(bool isExperienced) {
     return {1, 11, 622};
 }
 
-// Makes a new character experienced: with a higher level, and with money.
+// Makes a new character experienced: with a career, a higher level and money, and without the guide.
 void makeExperienced(Player& player) {
     setFields(player, {{"career_id", 51},
                        {"level", EXPERIENCED_LEVEL},

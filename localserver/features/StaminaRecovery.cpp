@@ -8,8 +8,8 @@ namespace {
 
 constexpr int SECONDS_PER_STAMINA = 15 * 60;
 
-// Adds one point of stamina for each quarter of an hour that has begun since the last call. This includes the
-// time when the player was away.
+// Adds one point of stamina, up to the maximum, for each quarter of an hour that has begun since the last
+// call. This includes the time when the player was away.
 void restoreStamina(const Server& server, Player& player) {
     Value savedData = player.own("stamina");
     const int quarter = secondsNow(server) / SECONDS_PER_STAMINA;

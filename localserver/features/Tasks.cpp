@@ -194,7 +194,7 @@ public:
         player.callLater(5, [&player = player] { Tasks(player).pushBadges(); });
     }
 
-    /// Pushes the badge for each finished task, but only once for each.
+    /// Pushes the badge for each finished task for which it has not been pushed yet.
     void pushBadges() {
         for (const Goal* goal : openTasks()) {
             const std::string taskKey = std::to_string(goal->taskId);

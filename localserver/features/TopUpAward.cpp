@@ -1,5 +1,5 @@
 // An activity that gives gold back. It looks at the player's largest single top-up during the activity, and
-// returns this amount one to four times.
+// returns this amount up to four times.
 #include <ctime>
 
 #include "game/net/cmd/AwardCoupleCmd.h"

@@ -1,5 +1,5 @@
 // The tower with its fifty floors, and the shop for its coins. After a victory, the next fight costs nothing.
-// After a defeat, the player uses the free fight of the day, or a ticket.
+// For any other fight, the player uses the free fight of the day, or a ticket.
 #include <algorithm>
 
 #include "engine/core/RandomGenerator.h"
@@ -147,7 +147,8 @@ void completeFloor(Server& server, Player& player, int floor) {
         goToFloor(climb, floor + 1);
 }
 
-// Takes the price of a fight. Returns false if the player has neither a free fight nor a ticket.
+// Takes the price of a fight, if it costs anything. Returns false if the player has neither a free fight nor
+// a ticket.
 bool payForFight(const Server& server, Player& player) {
     Value progress = progressOf(player);
     if (progress["alive_status"].toInt() != 0)

@@ -260,7 +260,8 @@ private:
         return nearest;
     }
 
-    // Returns a sentence that tells the player in which direction the nearest treasure lies.
+    // Returns a sentence that tells the player in which direction the nearest treasure lies. Before his first
+    // dig on the floor, it is "".
     std::string directionHint() const {
         const int treasure = nearestTreasure(), lastCell = todayData["last"].toInt() - 1;
         if (treasure < 0)

@@ -16,8 +16,8 @@ constexpr int STEPS_PER_ROUND = 12;
 constexpr int CONTRIBUTION = 100;
 /// The contribution with which a member can become vice leader.
 constexpr int MIN_VICE_LEADER_CONTRIBUTION = 300;
-/// In a guild with a real player, a simulated vice leader can propose himself as the new leader once in this
-/// number of rounds.
+/// In a guild with a simulated leader and a real player, a simulated vice leader can propose himself as the
+/// new leader once in this number of rounds.
 constexpr int ROUNDS_PER_PROPOSAL = 4;
 
 void answerApplicants(Server& server, const Guild& guild, const SimulatedPlayer& leader) {
@@ -55,7 +55,7 @@ void appointViceLeaders(Server& server, const Guild& guild) {
 }
 
 // If a simulated member wants to become the leader, one half of the simulated members vote for him, and the
-// other half against him. So the real player's vote decides.
+// other half against him. So the real player's vote decides. In other votes, most of them agree.
 void castSimulatedVotes(Server& server, const Guild& guild) {
     const bool isForSimulated = simulatedPlayerById(guild.get("vote")["by"].toInt());
     bool nextVote = true;

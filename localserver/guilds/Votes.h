@@ -4,7 +4,7 @@
 // A proposal needs the votes of more than half of the members who can vote. When a guild votes on its end,
 // the leader cannot vote. When it votes on a new leader, the old one counts as a vote against him, and
 // members whom the proposer has brought into the guild cannot vote. If the leader and at least one other
-// member are real players, simulated members cannot vote. A vote without a majority ends after a day.
+// member are real players, simulated members cannot vote. A vote ends after a day at the latest.
 #pragma once
 
 #include "localserver/guilds/Guild.h"

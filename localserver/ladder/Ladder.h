@@ -1,5 +1,5 @@
-// The ladder: real and simulated players in the order of their ranks. A player who defeats somebody with a
-// better rank gets that rank.
+// The ladder: real and simulated players in the order of their ranks. A player who attacks somebody with a
+// better rank and wins gets that rank.
 //
 //     Ladder& ladder = Ladder::of(server);
 //     ladder.rankOf(player.id)           // a new player gets a rank near the end

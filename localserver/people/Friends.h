@@ -38,8 +38,9 @@ std::string takeStamina(Server& server, Player& player, const Value& letter);
 /// Rewards the player for posting about the game. There is one reward a day.
 void rewardSharing(Server& server, Player& player);
 
-/// A simulated player asks for the player's friendship, sends him stamina, or invites him to a friendly
-/// battle. `visitNumber` decides which of these, and who it is: increase it by one for the next call.
+/// A simulated player asks for the player's friendship. If he is a friend already, he sends stamina, or
+/// invites the player to a friendly battle. `visitNumber` decides what happens, and who it is: increase it by
+/// one for the next call.
 void contactPlayer(Server& server, Player& player, int visitNumber);
 
 }  // namespace localserver

@@ -117,7 +117,8 @@ bool isFreeToFight(Server& server, Player& player) {
     return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
 }
 
-// Two real players fight with the rules of the arena: they can chat, and neither can speed up the battle.
+// If both players fight themselves, the rules of the arena apply: they can chat, and neither can speed up the
+// battle.
 void startSpar(Server& server, Fighter sender, Fighter receiver) {
     const bool isOnePlayedByServer = sender.isAbsent || receiver.id < 0;
     Battle::start(server, {.key = isOnePlayedByServer ? "BTFRIEND" : "BTROOM",

@@ -1,4 +1,4 @@
-// Invitations to guilds, rooms and friendly battles. They appear on the player's screen wherever he is.
+// Invitations to guilds, rooms and friendly battles, from real and simulated players.
 //
 //     Value invitation = invitationFrom(player);
 //     invitation.set("family_id", guild.id());
@@ -23,7 +23,8 @@ bool declinesInvitations(const SimulatedPlayer& simulated);
 
 /// Sends an invitation. Returns "", or the reason why the receiver cannot get it.
 std::string sendInvitation(Server& server, int receiver, const Value& invitation);
-/// Call this when the player has answered an invitation. Then the next one reaches him without a pause.
+/// Call this when no invitation is on the player's screen any more, for example because he has answered it.
+/// Then the next one reaches him without a pause.
 void clearRecentInvitations(Player& receiver);
 
 /// Invites somebody to a friendly battle, which begins when he accepts. Returns the reply to the client's

@@ -45,7 +45,7 @@ public:
     /// The battle that the player is fighting, or null. It is not saved.
     Ref<Object> currentBattle;
 
-    // These functions change userData(). The client receives the new value after the reply to its request.
+    // These functions change userData(), and push the new value to the client.
     void set(std::string_view field, int value);
     void add(std::string_view field, int amount);
     /// Returns false and takes nothing if the player has less than `amount`.

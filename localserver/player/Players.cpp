@@ -247,7 +247,7 @@ Value Players::sharedData(const std::string& feature) {
     return dataByFeature.emplace(feature, Value::object()).first->second;
 }
 
-// The token is saved with the player. So it remains valid when the server restarts.
+// The token of a player who has a character is saved with him. So it remains valid when the server restarts.
 std::string Players::createToken(const std::string& account) {
     if (hasCharacter(account)) {
         const Ref<Player> player = byAccount(account);

@@ -51,7 +51,7 @@ public:
     /// Keeps the free seat for a real player, for two minutes.
     void reserveSeat();
 
-    /// The reply to a player who enters the room.
+    /// Describes the room for the client of `viewer`, who is in the room.
     virtual Value roomReply(int viewer) const;
     /// The room's data for the list of rooms in the hall.
     virtual Value hallEntry() const;
@@ -77,7 +77,7 @@ public:
     virtual bool isBusy() const { return isFighting_; }
     /// Returns true if people may enter without an invitation.
     virtual bool isPublic() const { return true; }
-    /// Marks the room as fighting; the caller starts the battle.
+    /// Marks the room as fighting. This does not start a battle.
     void markBattleBegun();
     /// Marks the battle as over. The guest has to get ready again.
     virtual void markBattleEnded();

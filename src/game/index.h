@@ -20,7 +20,8 @@ public:
     /// Returns null before the game has started, for instance while the channel's logo is shown.
     Game* game() const;
 
-    /// Handles an exception that nobody has caught: shows a message and closes the connection.
+    /// Handles an exception that nobody has caught: shows a message and closes the connection. If no message
+    /// can be shown yet, ends the program.
     static void onUncaughtError(std::string_view message);
 
 protected:

@@ -26,7 +26,7 @@ void Box::onChildResized() {
     invalidate(Flag::Size);
 }
 
-// Positions are whole pixels, so that texts stay sharp.
+// Positions along the row or column are whole pixels.
 void Box::draw() {
     const bool isRow = axis == Axis::Row;
     double end = 0, maxBreadth = 0;

@@ -76,7 +76,7 @@ public:
     bool isEnabled() const { return isEnabled_; }
     virtual void setEnabled(bool enabled);
 
-    /// Notes what has changed. draw() then runs before the next frame.
+    /// Notes what has changed. If the control is on the stage, draw() then runs before the next frame.
     void invalidate(Flag flag = Flag::All);
     bool isInvalid(Flag flag = Flag::All) const { return dirtyFlags & static_cast<unsigned>(flag); }
     /// Lays out the control immediately if something has changed, also off the stage. Then its size can be

@@ -1,7 +1,8 @@
 // Shows windows, alerts, tips and drop-down lists over the screens. The newest pop-up is on top.
 //
 // Below a modal pop-up lies an overlay, which takes all touches outside of the pop-up. The overlay is removed
-// together with its pop-up. For a moment after a pop-up has opened, touches neither reach it nor close it.
+// together with its pop-up. For a moment after a pop-up has opened, touches neither reach it nor close it,
+// unless PopUpOptions::isDebounced is false.
 //
 // A pop-up may have an owner, such as a window. When the owner leaves the stage, the pop-up raises
 // "ownerLeft" and is removed.
@@ -20,7 +21,7 @@ struct PopUpOptions {
     /// Whether the screen ignores touches for a moment when the pop-up opens or closes. False for pop-ups
     /// that only cover the screen and have no buttons.
     bool isDebounced = true;
-    /// The object with which the pop-up is removed. Null: it is removed together with `parent`.
+    /// The object with which the pop-up is removed. Null: `parent`, if there is one.
     DisplayObject* owner = nullptr;
 };
 

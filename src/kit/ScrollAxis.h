@@ -16,7 +16,7 @@ public:
     /// The length of the whole content, but at least that of the visible part.
     double contentLength() const { return maximum_ + view_; }
 
-    /// Sets the length of the content and of the visible part. A position beyond the new end becomes the end.
+    /// Sets the lengths of the content and of the visible part. A position at rest stays within the edges.
     void setLengths(double content, double view);
     /// Call this when the content before the visible part has grown by `distance`. The visible part then
     /// keeps its position on the screen.
@@ -33,7 +33,7 @@ public:
     /// Moves to `target` immediately, but not beyond the edges.
     void jumpTo(double target);
     /// Moves to `target` in some time. A target beyond the end means the end. If the target lies before the
-    /// start, the content moves there and springs back.
+    /// start, the content moves there and springs back, unless `seconds` is 0.
     void glideTo(double target, double seconds);
     void stop();
     bool isMoving() const { return glideSeconds > 0; }

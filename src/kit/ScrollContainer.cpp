@@ -11,7 +11,7 @@ namespace {
 
 // If a finger moves further than this, in pixels, it scrolls instead of pressing a button.
 constexpr double MIN_DRAG_DISTANCE = 10;
-// How far, and how fast, one notch of the mouse wheel scrolls.
+// How far, and how fast, one notch of the mouse wheel scrolls a container without pages.
 constexpr double NOTCH_DISTANCE = 80, NOTCH_SECONDS = 0.15;
 constexpr double BAR_MARGIN = 4;
 constexpr double MIN_BAR_LENGTH = 10;
@@ -308,7 +308,7 @@ void ScrollContainer::tryDrag(engine::Touch& touch) {
     const bool dragsY = canDrag(axisY, scrollingY_) && isDragged(movement.y, movement.x);
     if ((!dragsX && !dragsY) || !touch.claim(this))
         return;
-    // Only the first pixels of the movement don't scroll, even if the finger came far in one step.
+    // The first MIN_DRAG_DISTANCE pixels don't scroll. The rest does, even if the finger moved in one step.
     if (canDrag(axisX, scrollingX_))
         axisX.grab(finger.x - movement.x + std::clamp(movement.x, -MIN_DRAG_DISTANCE, MIN_DRAG_DISTANCE));
     if (canDrag(axisY, scrollingY_))

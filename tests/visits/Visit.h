@@ -43,5 +43,6 @@ struct RegisteredVisit {
     explicit RegisteredVisit(Visit visit);
 };
 
-/// Returns one visit for each feature of the game, and all visits that were added, sorted by name.
+/// Returns one visit for each feature that the player can meet in the city, and all visits that were added,
+/// sorted by name.
 const std::vector<Visit>& allVisits();

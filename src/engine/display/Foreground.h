@@ -15,7 +15,7 @@ public:
     void render(Painter& painter) const override { painter.drawScene(*this); }
 };
 
-/// Outside a scene, a foreground is drawn like any other container.
+/// Outside a scene, and inside an object with a filter, a foreground is drawn like any other container.
 class Foreground : public Container {
 public:
     void render(Painter& painter) const override {

@@ -20,8 +20,8 @@ public:
     void draw(const DisplayObject& object);
     /// Draws the children of a scene, and then all objects that were postponed meanwhile.
     void drawScene(const Container& scene);
-    /// Postpones an object until the rest of its scene is drawn. Returns false outside of a scene and inside
-    /// a filter: then the caller must draw the object itself.
+    /// Postpones an object until the rest of its scene is drawn. Returns false if this is not possible, for
+    /// instance outside of a scene or inside a filter: then the caller must draw the object itself.
     bool postponeDrawing(const DisplayObject& object);
 
     /// Draws a part of a texture, stretched to the rectangle `target`. `part` is in pixels of the untrimmed

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Returns nothing if the text is no valid JSON.
+/// Returns nothing if the text is no valid JSON, or is nested too deeply.
 std::optional<Value> parseJson(std::string_view text);
 /// Records become objects, and dates become their milliseconds. Bytes, and numbers that JSON can't express,
 /// become null.

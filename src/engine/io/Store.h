@@ -24,7 +24,7 @@ public:
     /// changed in place: the change is written with the next flush().
     Value operator[](std::string_view key) const { return content[key]; }
     bool has(std::string_view key) const { return content.has(key); }
-    /// Returns `fallback` if nothing is stored under the key, or if the stored value is of another kind.
+    /// Returns `fallback` if the key has no value, or a value of another kind. All numbers are the same kind.
     template <class T>
     T get(std::string_view key, T fallback) const;
     std::string get(std::string_view key, const char* fallback) const {

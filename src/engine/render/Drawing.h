@@ -110,7 +110,7 @@ struct RenderPass {
     std::vector<OpaqueArea> opaqueAreas = {};
     /// If set, the patches are drawn instead of `batches`.
     std::optional<std::vector<Patch>> patches = {};
-    /// True if the target is not cleared, because its old picture is still correct outside the patches.
+    /// True if the target is not cleared: its old picture stays wherever nothing new is drawn.
     bool keepsTarget = false;
     /// True if the new pixels replace the old pixels, instead of being blended with them.
     bool replacesPixels = false;

@@ -73,8 +73,8 @@ FrameChanges::Frame FrameChanges::readFrame(const RenderPass& pass, const std::v
     return frame;
 }
 
-// Adds the area of every quad that has changed to `changedAreas`. Goes through both frames at the same time:
-// a quad that both frames contain in the same order has not changed.
+// Adds the areas of changed quads to `changedAreas`, until these exceed `maxArea`. Goes through both frames
+// at the same time: a quad that both frames contain in the same order has not changed.
 void FrameChanges::compareWith(const Frame& newFrame, double maxArea) {
     std::size_t i = 0, j = 0;
     while (i < lastFrame.size() && j < newFrame.size()) {

@@ -23,7 +23,7 @@ private:
     FrameChanges changes;
     Rect lastViewport, lastWindow;
     unsigned lastUploads = 0;
-    /// The number of frames, one after the other, that had to be drawn completely.
+    /// The number of frames in a row that had to be drawn completely, at most MAX_WHOLE_FRAMES + 1.
     int wholeFrames = 0;
 };
 

@@ -30,7 +30,7 @@ struct Picture {
     int width = 0;
     int height = 0;
     /// Four bytes for each pixel, RGBA with premultiplied alpha, beginning with the top row. For a compressed
-    /// picture: the compressed data, as the GPU reads it.
+    /// picture: the compressed data, as the GPU reads it. Empty if only the size was loaded.
     Pixels pixels;
     /// OpenGL's number for the compressed format, or 0 for plain pixels.
     unsigned compression = 0;

@@ -11,8 +11,8 @@ struct NamedTexture {
     Ref<Texture> texture;
 };
 
-/// Returns whether `a` comes before `b` in the order of their names. Upper and lower case make no difference.
-/// The frames of an animation are in this order.
+/// Returns whether `a` comes before `b` in the order of their names. Upper and lower case matter only if the
+/// names are otherwise the same. The frames of an animation are in this order.
 bool comesBefore(const NamedTexture& a, const NamedTexture& b);
 
 /// dispose() also disposes the page. Textures that are still in use then draw nothing.

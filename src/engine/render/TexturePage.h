@@ -16,8 +16,8 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// `source` loads the pixels when the page is first drawn and `picture` contains none, and again when the
-    /// OpenGL context was lost. Without a source, the page keeps a copy of the pixels in memory.
+    /// `source` loads the pixels when the page is drawn and has none in memory: at first, after unload(), and
+    /// when the OpenGL context was lost. Without a source, the page keeps a copy of the pixels in memory.
     TexturePage(Picture picture, std::function<Picture()> source);
     ~TexturePage() override;
 
@@ -30,8 +30,8 @@ public:
     /// only for a page without a source.
     void writePart(int x, int y, const Picture& part);
 
-    /// Tells which pixels are opaque. Contains no opaque pixels before prepare(), and if gpu::isSlow() is
-    /// false.
+    /// Tells which pixels are opaque. Contains no opaque pixels before prepare(), after a change by
+    /// writePart(), and if gpu::isSlow() is false.
     const OpaquePixels& opaquePixels() const { return opaquePixels_; }
 
     /// Sends new pixels to the GPU. Returns the GPU's number for the page, or 0 if the page can't be drawn

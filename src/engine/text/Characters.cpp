@@ -13,8 +13,8 @@ bool isBetween(char32_t value, char32_t first, char32_t last) {
     return value >= first && value <= last;
 }
 
-// Returns true for code points that only change the character before them: accents, vowel signs, variation
-// selectors and skin tones.
+// Returns true for code points that only change the character before them or join it with the next, such as
+// accents, vowel signs, variation selectors and skin tones.
 bool isMark(char32_t c) {
     return isBetween(c, 0x300, 0x36F) || isBetween(c, 0x483, 0x489) || isBetween(c, 0x591, 0x5BD) ||
            isBetween(c, 0x610, 0x61A) || isBetween(c, 0x64B, 0x65F) || isBetween(c, 0xE31, 0xE31) ||

@@ -35,7 +35,7 @@ std::vector<std::string> split(std::string_view text, char separator);
 /// Returns the text without spaces, tabs and line breaks at both ends. Phone keyboards often add a space
 /// after a word.
 std::string_view withoutOuterBlanks(std::string_view text);
-/// Returns the text with spaces instead of line breaks.
+/// Returns the text with a space instead of each line break. Several line breaks in a row become one space.
 std::string inOneLine(std::string_view text);
 /// Replaces {0}, {1} and so on with the values. A placeholder without a value stays in the text.
 std::string withValues(std::string_view pattern, const std::vector<Value>& values);

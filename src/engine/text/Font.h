@@ -20,8 +20,8 @@ struct GlyphBitmap {
 
 class Font {
 public:
-    /// Returns a font of the system that contains Chinese characters. If there is none, all characters have a
-    /// width but are invisible.
+    /// Returns a font of the system that contains Chinese characters. If there is none, most characters are
+    /// invisible, but still have a width.
     static const Font& systemFont(bool bold);
 
     /// `fallback` is used for characters that this font does not contain. With `isArtificialBold`, all lines

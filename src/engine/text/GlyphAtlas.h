@@ -1,5 +1,5 @@
-// A texture page that contains the picture of each character that was shown so far, once for each font and
-// size.
+// A texture page with the pictures of the characters that were shown so far. A character has several pictures
+// if it was shown in several fonts, sizes or styles.
 #pragma once
 
 #include <unordered_map>

@@ -20,9 +20,10 @@ Matrix matrixToPixels(const Painter& painter) {
     return Matrix{resolution, 0, 0, resolution, 0, 0} * painter.matrixToStage();
 }
 
-// Draws a text with the pictures of a GlyphAtlas, which have exactly the size that the screen needs. If the
-// text is not rotated, each character is moved to whole pixels, so that it is sharp. The whole text is
-// collected before it is drawn, so that all its new characters are sent to the GPU together.
+// Draws a text with the pictures of a bitmap font, or with those of a GlyphAtlas, which are made for the
+// scale of the text. If the text is not rotated, the characters of a GlyphAtlas are moved to sharp positions.
+// The whole text is collected before it is drawn, so that all its new characters are sent to the GPU
+// together.
 class TextRenderer {
 public:
     TextRenderer(const Matrix& toPixels, double scale) : toPixels(toPixels), scale(scale) {
@@ -83,11 +84,12 @@ private:
         const double unitsPerPixel =
             isUpright ? 1 / scale : textPiece.size / (key.size / GlyphAtlas::STEPS_PER_PIXEL);
         if (!atlasGlyph.region.isEmpty())
-            shapes.push_back({Shape::GLYPH,
-                              atlasGlyph.region,
-                              {pen.x + atlasGlyph.offset.x * unitsPerPixel, pen.y + atlasGlyph.offset.y * unitsPerPixel,
-                               atlasGlyph.region.width * unitsPerPixel, atlasGlyph.region.height * unitsPerPixel},
-                              atlasGlyph.isColoured ? 0xFFFFFF : textPiece.colour});
+            shapes.push_back(
+                {Shape::GLYPH,
+                 atlasGlyph.region,
+                 {pen.x + atlasGlyph.offset.x * unitsPerPixel, pen.y + atlasGlyph.offset.y * unitsPerPixel,
+                  atlasGlyph.region.width * unitsPerPixel, atlasGlyph.region.height * unitsPerPixel},
+                 atlasGlyph.isColoured ? 0xFFFFFF : textPiece.colour});
     }
 
     void addBitmapGlyph(const BitmapFont::Glyph& bitmapGlyph, Point pen, const TextPiece& textPiece) {

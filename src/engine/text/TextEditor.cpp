@@ -238,7 +238,7 @@ void TextEditor::placeText() {
         x = (size.x - layout.width()) / (textFormat->align == Align::Centre ? 2 : 1);
     if (!editedText.isMultiline())
         y = std::round((size.y - layout.height()) / 2);
-    // If a line is higher than the field, it is still shown completely.
+    // In a field with a single line, a line that is higher than the field is still shown completely.
     const double overflow = editedText.isMultiline() ? 0 : std::min(0.0, y);
     setClip(Rect{0, overflow, size.x, size.y - 2 * overflow});
     visibleText->place(x, y);

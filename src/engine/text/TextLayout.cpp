@@ -30,8 +30,8 @@ bool isBlank(char32_t c) {
     return c == ' ' || c == '\t' || c == 0x3000;
 }
 
-// Returns true for emoji and for Chinese, Japanese and Korean characters. A line may be broken before and
-// after them.
+// Returns true for most emoji, and for Chinese, Japanese and Korean characters. A line may be broken before
+// and after them.
 bool isWide(char32_t c) {
     return c >= 0x2E80 && !(c >= 0xFB00 && c < 0xFE30);
 }

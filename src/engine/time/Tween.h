@@ -6,7 +6,7 @@
 namespace engine {
 
 /// A function that decides how fast a motion is at each moment. It converts the part of the time that has
-/// passed into the part of the way that is done. Both go from 0 to 1.
+/// passed into the part of the way that is done. Both begin at 0 and end at 1.
 using Easing = double (*)(double);
 
 namespace ease {

@@ -1,6 +1,6 @@
 // A model that keeps a copy of a list on the server, and changes the copy with each reply. This is only
-// correct if all replies come, and in the order of their requests. After any other reply, the model requests
-// the whole list again.
+// correct if all replies come, and in the order of their requests. If the reply to a change is missing or
+// comes in the wrong order, the model requests the whole list again.
 //
 //     void BagModel::onSell(const Reply& reply) {
 //         if (cameInOrder(reply) && reply.acceptedOrShowRefusal())
@@ -25,7 +25,8 @@ protected:
     explicit MirrorModel(std::string listService) : listService(std::move(listService)) {}
 
     /// Every function that handles a reply must call this first, and only once. Returns false if there was no
-    /// reply, or if it came late, twice or in the wrong order. Then the reply must not change the copy.
+    /// reply, or if it came late, twice or in the wrong order. Then the reply must not change the copy. Only
+    /// the newest list may come late.
     bool cameInOrder(const Reply& reply);
     /// Call this when the server has changed something that is not in any reply. The whole list is then
     /// requested after the next reply.

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-/// If a request gets no reply, sends it once more. After that, the player has to try again.
+/// If a request gets no reply while connected, sends it once more. After that, the player has to try again.
 void repeatOnce(SocketService& service) {
     const auto repeatedData = std::make_shared<Value>();
     service.on("unanswered", &service, [&service, repeatedData](const Event& event) {
@@ -45,7 +45,7 @@ void Model::storeService(std::string_view name, Ref<SocketService> service, cons
     if (serviceToReload && name == serviceToReload)
         repeatOnce(*service);
     else if (serviceToReload)
-        // After a refusal, the screen probably shows old data. So request the data again.
+        // After a refusal or a missing reply, the screen may show old data. So request the data again.
         for (const char* failure : {"unanswered", "refused"})
             service->on(failure, this, [this, serviceToReload] { requestAgain(serviceToReload); });
     Ref<SocketService>& entry = services[std::string(name)];

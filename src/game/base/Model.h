@@ -26,7 +26,7 @@ public:
     void request(std::string_view name, std::initializer_list<std::pair<std::string_view, Value>> fields) {
         request(name, Value::object(fields));
     }
-    /// Returns whether the last request with this name still waits for its reply.
+    /// Returns whether a request with this name still waits for its reply.
     bool isWaiting(std::string_view name) const;
 
     Module* owner() const;

@@ -21,7 +21,8 @@ class CustomLabel;
 class AddImageLabel : public Control {
 public:
     /// The layout styles. OVERLAP puts neighbouring pictures on top of each other, TILED puts them side by
-    /// side. HORIZONTAL aligns the lower edges of a row, CENTER aligns the middles.
+    /// side. HORIZONTAL aligns the lower edges of a row, CENTER aligns the middles; only the first element
+    /// may then stand at the lower edge.
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_CENTER = "image_overlap_and_text_center";
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_HORIZONTAL = "image_overlap_and_text_horizontal";
     static constexpr const char* IMAGE_TILED_AND_TEXT_CENTER = "image_tiled_and_text_center";
@@ -60,10 +61,10 @@ protected:
     void onDispose() override;
 
     virtual void commitText();
-    /// Returns the beginning of `piece` that fits into the rest of the row. `length` is the estimated number
-    /// of visible characters that fit.
+    /// Returns the beginning of `piece` that fits into the rest of the row, or into a new row if the rest is
+    /// too narrow. `length` is the estimated number of visible characters that fit.
     virtual std::string_view getNewHtmlStr(std::string_view piece, int length);
-    /// The next five functions place `element` to the right of `previous`, or at the beginning of a row if
+    /// The next five functions place `element` relative to `previous`, or at the beginning of a row if
     /// `previous` is null. imageOverLap and imageTiled set its x, textHeightCenter and textHeightHorizontal
     /// set its y, and setRowOneXandY sets both. The layout style decides which functions are used. `top` and
     /// `height` describe the row.

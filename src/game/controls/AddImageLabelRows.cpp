@@ -27,8 +27,8 @@ double AddImageLabel::remainingWidth(int characterWidth) const {
                                                                    : wrapWidth();
 }
 
-// Returns how many characters of average width fit into the rest of the row. One is subtracted, because some
-// characters are wider.
+// Returns how many characters of average width fit into the rest of the row, or into a new row if the rest is
+// too narrow. One is subtracted, because some characters are wider.
 int AddImageLabel::charactersThatFit(int characterWidth) const {
     if (characterWidth <= 0)
         return INT_MAX;
@@ -127,8 +127,8 @@ void AddImageLabel::textHeightHorizontal(DisplayObject& element, const ElementBo
 void AddImageLabel::changeRowAnyOneY(DisplayObject& taller) {
     Row newRow = rows.back();
     newRow.emplace_back(&taller);
-    // From the third element on, the first one is centred like the others. Before that, it stands at the
-    // lower edge of the row.
+    // In a centred row with at least three elements, the first one is centred like the others. Otherwise, it
+    // stands at the lower edge of the row.
     const ElementBounds neighbour;
     if (isCentred)
         textHeightCenter(*newRow[0], newRow.size() > 2 ? &neighbour : nullptr, currentRow.top,

@@ -1,5 +1,5 @@
-// Puts the painted scene of another feature behind a window that has no scene of its own. The scene is
-// darkened, so that texts on it are readable.
+// Puts the painted scene of another feature behind a window that has no scene of its own. By default, the
+// scene is darkened, so that texts on it are readable.
 //
 //     addBackdrop(*this, {"arena", "arena/hall"}, {11, 9, 938, 622});
 #pragma once

@@ -1,4 +1,4 @@
-// The base class of all list cells in the game. It recognises taps, double taps and holds.
+// The base class of nearly all list cells in the game. It recognises taps, double taps and holds.
 //
 // A tap selects the cell. A derived cell can enable double taps or holds, but not both. With double taps, a
 // single tap selects only after a short wait. A hold does not select the cell. Derived cells create their

@@ -1,4 +1,4 @@
-// The names of the events that the game's own controls raise.
+// The names of some events that many of the game's own controls raise.
 #pragma once
 
 namespace game {

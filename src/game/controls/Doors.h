@@ -30,8 +30,8 @@ bool openTopUp();
 /// gold.
 void confirmTopUp(std::string_view question = {});
 /// Asks the player whether to open the top-up window, after the server has refused something. `question` is
-/// the whole text, and the buttons are "go and get some" and "cancel". `onAnswer` is called after a tap on
-/// either of them.
+/// the whole text, and the buttons are "go and get some" and "cancel". `onAnswer` is called whatever the
+/// player answers.
 void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer = {});
 
 }  // namespace game

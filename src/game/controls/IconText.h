@@ -13,7 +13,8 @@ namespace game {
 /// centred vertically.
 Ref<AddImageLabel> iconText(const FontOptions& options, std::string_view text = {});
 
-/// Returns an amount with the picture of its currency, for use in an iconText(): "50#!g#".
+/// Returns an amount for use in an iconText(), with the small picture of its currency if there is one:
+/// "50#!g#".
 std::string priceText(int amount, std::string_view currency);
 /// Returns the small picture of a currency. If there is only a large picture, it is scaled down. If there is
 /// no such currency, the image is empty.

@@ -1,5 +1,5 @@
-// A clock for animations that only attract attention, such as a waving flag. It stops while its object is
-// hidden or covered by a window. So the city behind a window needs no new frames.
+// A clock for animations that only attract attention, such as a waving flag. It stops while its object itself
+// is hidden, or is covered by a window. So the city behind a window needs no new frames.
 //
 //     idle = make<IdleClock>(this);
 //     idle->add(flag->motion());

@@ -1,4 +1,4 @@
-// A list of messages about other players. Every second, a new line appears at the top.
+// A list of messages about players. New lines appear at the top, one every second.
 //
 //     log = add(make<LineFeed>(LineFeed::Options{.initialLines = 5, .maxLines = 10}), 384, 118, 534, 176);
 //     log->setAnnouncements(reply.value["announce_list"]);

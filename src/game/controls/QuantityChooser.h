@@ -1,6 +1,6 @@
-// An input for a quantity: a number between the buttons "-" and "+", and a button for the largest quantity.
-// The number can also be typed. Raises "change" when the quantity changes. If the control has a width of its
-// own, the number fills the space between the buttons.
+// An input for a quantity: a number between the buttons "-" and "+", by default with a button for the largest
+// quantity. The number can also be typed. Raises "change" when the quantity changes. If the control has a
+// width of its own, the number fills the space between the buttons.
 //
 //     number = add(make<QuantityChooser>(1, 99), 60, 120);
 //     number->on("change", this, &BuyPopup::showTotal);

@@ -5,8 +5,7 @@
 
 namespace game {
 
-/// Returns the only instance of T. It is created at the first call, and again if it was disposed together
-/// with the stage.
+/// Returns the only instance of T. It is created at the first call, and again after it was disposed.
 template <class T>
 T& sharedInstance() {
     static Ref<T> instance;

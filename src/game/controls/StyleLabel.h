@@ -15,14 +15,14 @@ public:
     /// thousand). With any other type, such as "normal", the values are written in full.
     explicit StyleLabel(std::string_view type = "");
 
-    /// Shows a new value. The label blinks green if `type` is 1, and red if it is 0. `color` is the normal
-    /// colour of the text.
+    /// Shows a new value. The label blinks green if `type` is 1, and red if it is 0. Without an old value, it
+    /// does not blink, and writes the new value in full. `color` is the normal colour of the text.
     void fadeLabel(const Value& newNum, int type = 0, std::string_view color = "#ffffff");
     /// Sets the old value without changing the text. Call it after the first text was set with setText().
     void setOldData(const Value& data) { oldData_ = data; }
     const Value& oldData() const { return oldData_; }
 
-    /// Returns an amount in units of ten thousand. `wan` is the word for this unit.
+    /// Returns an amount as text. From ten thousand on, it is in units of 万, for which `wan` is the word.
     static std::string getSilver(const Value& money, std::string_view wan);
 
 protected:

@@ -38,7 +38,7 @@ void reportMissingTexture(std::string_view name, std::string_view atlas) {
                   std::string(name));
 }
 
-// The GPU may lose its memory. Then the picture is read from its file again.
+// The GPU may lose its memory. Then the picture is read from its file again, unless it came from the web.
 Ref<TexturePage> createPage(const AssetSource& source, Picture picture) {
     const auto page = isWebAddress(source.path)
                           ? make<TexturePage>(std::move(picture))

@@ -1,4 +1,5 @@
-// Stores all loaded pictures, sounds, tables and texts under the names of their files.
+// Stores all loaded pictures, sounds and tables under the names of their files, and all texts under their
+// keys.
 #pragma once
 
 #include <deque>

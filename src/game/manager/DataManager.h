@@ -1,5 +1,5 @@
-// The game's tables, which never change while the game runs, and the data that exists from the start of the
-// game to its end.
+// The game's tables, which are read when the game starts, and the data that exists from the start of the game
+// to its end.
 //
 //     const Ref<CardData> card = DataManager::getCardByID(31);      // never null
 //     for (const auto& [id, chapter] : DataManager::worldMap) ...   // sorted by id
@@ -53,7 +53,7 @@ public:
     static int reConectFight_flag;
     /// Not 0: the window for finding a room asks for a password.
     static int hasPassward;
-    /// Tips that are shown while the game or a battle is being loaded.
+    /// Tips that are shown while the game, or a battle outside the first two chapters, is being loaded.
     static std::vector<std::string> tipMap;
     /// Tips that are shown while a battle of the first chapter (index 0) or of the second chapter (index 1)
     /// is being loaded.

@@ -15,7 +15,7 @@ class AssetManager;
 class LoadingRun : public Object {
 public:
     /// `onProgress` receives the part that has been loaded, from 0 to 1. The files are stored in reverse
-    /// order, beginning with the last one of the list.
+    /// order, beginning with the last one of the list, but the `documents` come after all others.
     LoadingRun(AssetManager* store, std::vector<AssetSource> files, Callback<double> onProgress);
 
     void start();
@@ -37,8 +37,8 @@ private:
     std::vector<std::optional<AssetContent>> contents;
     std::size_t startedCount = 0;
     std::size_t storedCount = 0;
-    // Documents that describe atlases, fonts or texts. They are stored after all other files, because they
-    // need the pictures.
+    // Documents that describe atlases, fonts or texts. They are stored after all other files, because atlases
+    // and fonts need their pictures.
     std::vector<XmlDocument> documents;
     /// The names of the pictures that this run has stored.
     std::vector<std::string> pictureNames;

@@ -1,8 +1,8 @@
 // Knows all features by their names, creates a feature when it is needed for the first time, and opens and
 // closes its window.
 //
-// At most one window and one full window are open at a time. A window that opens replaces the one that was
-// open before. Opening a window that is already open closes it.
+// At most one window and one full window are open at a time. A window that opens replaces the one of its kind
+// that was open before. By default, opening a window that is already open closes it.
 #pragma once
 
 #include <map>
@@ -45,8 +45,8 @@ public:
     static Model* getModelByName(std::string_view name);
     static Controller* getControllerByName(std::string_view name);
     static View* getViewByName(std::string_view name);
-    /// Return a part of a feature by its exact class, such as `model<CardModel>()`, or null. Only parts of
-    /// the same feature should use these functions.
+    /// Return a part of a feature by its exact class, such as `model<CardModel>()`, or null. A feature should
+    /// use these functions only for its own parts.
     template <class T>
     static T* model() {
         return static_cast<T*>(findPart(typeid(T)));

@@ -34,7 +34,7 @@ public:
     static void ystraFacebookShare(const std::string& text);
     static int checkNetWork();
     static void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
-    /// Does nothing: this channel has no voice service for other systems.
+    /// Would call the channel's voice service. Does nothing, because this channel has none on this system.
     static void ZundaFunction(const std::string& type = "", const engine::Value& parameter = {});
     static void quavSubmitExtendData();
     static void setPushInfo();

@@ -1,5 +1,5 @@
-// Notifications that reach the player while the game is closed. iOS does not support them. This class does
-// not send any itself.
+// Prepares notifications that would reach the player while the game is closed. Nothing sends them yet: init()
+// only opens their settings and, on iOS, logs that they are not supported.
 #pragma once
 
 #include "engine/core/Object.h"

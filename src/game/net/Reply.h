@@ -26,7 +26,7 @@ enum class SuccessIf { One, NotZero };
 struct ServiceOptions {
     ResultAt result = ResultAt::Anywhere;
     SuccessIf success = SuccessIf::One;
-    /// Covers the screen until the reply has arrived.
+    /// Covers the screen until the reply has arrived or the request has failed.
     bool coversScreen = true;
     /// Ignores a second request while the first one has no reply yet. Use this for everything that spends or
     /// destroys something.
@@ -53,8 +53,8 @@ class Reply {
 public:
     Reply(Value value, Value request, const ServiceOptions& options = {});
 
-    /// The server's data. None if the request failed: the server reported an error, did not answer, or the
-    /// connection was lost.
+    /// The server's data. None if there is no usable data, for instance because the server reported an error,
+    /// did not answer, or the connection was lost.
     const Value value;
     /// The data that was sent with the request. None for a push.
     const Value request;

@@ -16,7 +16,8 @@ struct Request {
     std::uint32_t time = 0;
     engine::Value value;
 
-    /// Returns the content of the frame: the numbers, followed by the value. Sets `time` to the current time.
+    /// A request is sent as a frame: a header, then the content. Returns the content: the numbers, followed
+    /// by the value if it is not empty. Sets `time` to the current time.
     engine::Bytes toByteArray();
     /// Returns the whole frame, as it is sent. Sets `time`, too.
     engine::Bytes toFrame();

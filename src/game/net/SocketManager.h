@@ -22,7 +22,7 @@ public:
 
     /// Sends a request. The reply goes to `sender`; without a sender, it goes to the receiver that registered
     /// for such pushes. If the request can't be sent, the connection is lost, or no reply comes within 20
-    /// seconds, `sender` receives none. `coversScreen`: the screen is covered until the reply has arrived.
+    /// seconds, `sender` receives none. If `coversScreen` is true, the screen is covered meanwhile.
     static void sendMessage(int dest, int cmd, Value data, MessageHandler sender = {},
                             bool coversScreen = false);
     /// Returns the data of the last request with these numbers, or `{a1: "1"}` if there was none.
@@ -52,7 +52,7 @@ public:
     /// Uncovers the screen because the player gave up connecting again.
     static void endReconnection();
 
-    /// The number of heartbeats that were sent since the last answer. At five, the connection counts as lost.
+    /// The number of heartbeats that were sent since the last answer. See Heartbeat::start().
     static int _isHearBeat;
     /// The player's account and the key that proves who he is. The login sets both.
     static std::string _p_uid;

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// The functions answer with "callback" events. The data of the event is an object {type, code, data}. The
-/// comment above each function says which type its answer has.
+/// Many functions answer with a "callback" event, whose data is an object {type, code, data}. The comment
+/// above such a function says which type its answer has.
 class ChannelSdk : public engine::Object {
 public:
     struct Payment {

@@ -80,7 +80,8 @@ protected:
             recordVictory(*player, mission);
         return wins;
     }
-    // The player and his partner each fight against half of the guards, so one calculated fight is enough.
+    // The guardian has twice the usual life, but two players fight against him. So one fight of the player
+    // against an enemy with the usual life is enough.
     bool visitDungeon(int dungeon) override {
         const game::CopyData& row = *DataManager::copyMap.at(dungeon);
         if (!calculateFight(fighterOf(*player), simulatedFighter(row.name, row.level)))

@@ -156,7 +156,7 @@ int fightsPerVisit(Tester& tester) {
 void climbTower(Tester& tester) {
     for (int floors = 0; floors < fightsPerVisit(tester); ++floors) {
         tester.openFeature("tower");
-        // At the top, a token lets the player begin again at the bottom.
+        // At the top, the player begins again at the bottom, for a token or for gold.
         if (tester.playerOnServer().own("tower")["is_top"].toInt() == 1)
             tester.pressAll({"reset", "确 定"});
         if (tester.playerOnServer().own("tower")["challenge_ticket"].toInt() == 0)
@@ -354,7 +354,7 @@ void digGems(Tester& tester) {
 
 constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223, HONOUR_FOR_DEMON = 15000, MAX_MATERIALS = 8;
 
-// First buys the materials that the next demonized hero needs, and then the most expensive goods.
+// Buys the most expensive goods. When the campaign is won, first buys the materials for demonized heroes.
 void buyForHonour(Tester& tester) {
     tester.openFeature("rankArena");
     tester.pressAll({"btnRankArena", "btnShop"});
@@ -464,7 +464,7 @@ void buyPack(Tester& tester, int row) {
     tester.passSeconds(3);
 }
 
-// Buys the month card first, and then the pack for 98 yuan.
+// Buys the pack for 98 yuan. The first time, buys the month card before it.
 void topUp(Tester& tester) {
     constexpr int MONTH_CARD_ROW = 0, PACK_ROW = 3;
     if (!tester.playerOnServer().own("monthCard").has("ends"))

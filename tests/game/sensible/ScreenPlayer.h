@@ -1,6 +1,6 @@
 // The sensible player in front of the real client: everything happens with taps and drags. In the first
-// battles, the server plays his cards and he watches. In later battles, the test calculates the winner and
-// ends the battle at once.
+// battles and against the world boss, the server plays his cards and he watches. In other battles, the test
+// calculates the winner and ends the battle at once.
 #pragma once
 
 #include "game/modules/newGuide/Pupil.h"
@@ -42,7 +42,8 @@ public:
     /// Lets the server play the player's cards, and watches until the end. Returns true if the player wins.
     bool watchBattle();
     bool upgradeCard(int card) override;
-    /// Uses or opens the items in the bag, and sells those that the player will never need.
+    /// Uses or opens the items in the bag, sells those that the player will never need, and buys slots if too
+    /// few are free.
     void tidyBag();
     /// Buys the most expensive goods that the player can pay for in the open shop, but first one that is in
     /// `needed`. Returns false if he can't buy anything.

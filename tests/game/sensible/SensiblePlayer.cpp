@@ -265,7 +265,7 @@ bool SensiblePlayer::wearBetterPieces() {
     return isBetter;
 }
 
-// Strengthens the worn piece with the lowest level first, until the silver is used up.
+// Strengthens the worn piece with the lowest level first, until little silver is left.
 bool SensiblePlayer::strengthenWornPieces() {
     if (level() < game::requiredLevel("铁匠铺"))
         return false;

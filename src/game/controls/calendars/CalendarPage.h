@@ -13,8 +13,8 @@
 
 namespace game {
 
-/// When the player taps the button of a row, the page raises `claimEvent`. The data has the number of the row
-/// in the field with the name `field`.
+/// When the player taps the button of a row, the page raises `claimEvent`. The event's data is an object with
+/// the day or level of the row, in the field with the name `field`.
 class CalendarPage : public ActivityPage {
 public:
     CalendarPage(const char* claimEvent, const char* field) : claimEvent(claimEvent), field(field) {}
@@ -24,7 +24,7 @@ public:
     Ref<List> lstItem;
 
     /// Call this when new rows have arrived. The first time after the page has appeared, the list scrolls to
-    /// the most important row.
+    /// the row that rowToShow() returns.
     virtual void showRows();
 
 protected:
@@ -62,8 +62,8 @@ private:
     Ref<CustomButton> btnClaim;
 };
 
-/// The cell for one reward: a card, an item, or an amount of money. For money, it shows only the amount,
-/// without a picture of the currency.
+/// The cell for one reward: a card, an item, or an amount of money. For money, it hides the picture of the
+/// currency.
 class LoginRawardItemRenderer : public BaseAwardItemRenderer {
 public:
     LoginRawardItemRenderer() : BaseAwardItemRenderer(104, 150) {}

@@ -1,4 +1,4 @@
-// Functions that the small and the large picture of a card share.
+// Functions for the small and the large picture of a card.
 #pragma once
 
 #include <array>

@@ -27,8 +27,8 @@ struct CardFilter {
 /// Returns whether the card is a demon. A demon can't be restored or awakened.
 bool isDemon(const CardData& card);
 
-/// Sorts the cards by the criteria that the player has chosen in the settings, up to three. Cards that are
-/// equal in all of them keep their order.
+/// Sorts the cards by the criteria that the player has chosen in a SortWin, up to three. Cards that are equal
+/// in all of them keep their order.
 void sortCards(std::vector<Ref<CardItemData>>& cards);
 
 }  // namespace game

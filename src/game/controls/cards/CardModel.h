@@ -1,4 +1,4 @@
-// All cards that the player owns. Every screen that shows cards listens to this model:
+// All cards that the player owns. Screens that show these cards listen to this model:
 //
 //     CardModel::instance().on("UpdateCard", this, &LanternModel::onCards);
 //     void LanternModel::onCards(const Event& event) {

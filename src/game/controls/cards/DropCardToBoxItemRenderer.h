@@ -14,7 +14,7 @@ public:
     virtual void setText(std::string_view text);
     /// Starts or stops the blinking of the text.
     virtual void setFlash(bool isFlash);
-    /// Hides the lock of an empty slot.
+    /// Sets whether an empty slot is shown without the lock.
     virtual void setNotLock(bool isNotLock);
 
 protected:

@@ -91,7 +91,7 @@ void SortWin::showSaved() {
     }
 }
 
-// Each drop-down list offers only the criteria that the lists before it don't use.
+// After a choice, the next list offers only the criteria that the lists before it don't use.
 void SortWin::onFirst() {
     if (isFilling)
         return;

@@ -38,7 +38,7 @@ private:
     void confirm();
 
     std::array<Ref<PickerList>, 3> pickers;
-    /// The criterion in the first drop-down list; NONE until the player has changed it in this pop-up.
+    /// The criterion that was last chosen in the first drop-down list since the pop-up opened, or NONE.
     Criterion firstCriterion = NONE;
     bool isFilling = false;
 };

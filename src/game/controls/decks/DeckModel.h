@@ -40,7 +40,7 @@ public:
     /// The largest and the smallest number of cards in the deck.
     int upperLimitNum = 8;
     int lowerLimitNum = 8;
-    /// Whether the player has changed the deck since it was last saved.
+    /// Whether the deck has changes of the player that still need to be saved.
     bool isNeedSave = false;
 
     /// Replaces the deck, without raising events.
@@ -62,7 +62,8 @@ public:
     std::string kitCardString() const;
     /// Returns the data of the request "addCard".
     Value saveRequest() const;
-    /// Keeps the changes that are not saved yet. They are saved when the connection is back.
+    /// Keeps the changes that are not saved yet. They are sent when the deck or the list of cards is loaded
+    /// again.
     virtual void keepUnsaved();
 
     // For all decks of all editors:
@@ -119,7 +120,7 @@ protected:
     void useCards(DeckCards cards);
     /// Returns how many copies of the card the deck may hold. All grades of a card count together.
     virtual int copyLimit(const CardData& card, DeckChange occasion) const;
-    /// Sets the smallest and the largest number of cards for a player of this level.
+    /// Sets the smallest and the largest number of cards for the player's level.
     void setLimitsOfLevel();
 
     /// Removes the deck, so that it can't be changed or saved by mistake.
@@ -131,7 +132,7 @@ protected:
     void onSaved(const Reply& reply);
     /// Called when the server has sent or saved a deck, and so has exactly these cards in it.
     virtual void onDeckConfirmed(const CardSetKitData&) {}
-    /// Sends the decks again that the server has not confirmed.
+    /// Sends the decks again that the server has not confirmed, except those that it has refused twice.
     virtual void saveDrafts();
     /// Forgets the player's unsaved changes, because the server has newer data for this deck.
     void forgetDraft(int kid) { drafts.erase(kid); }

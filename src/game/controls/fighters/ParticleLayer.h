@@ -13,8 +13,8 @@ class ParticleLayer : public Container {
 public:
     ParticleLayer();
 
-    /// Adds dust on the ground, up to `spread` pixels to the left and right. `wind` is its sideways speed in
-    /// pixels per second.
+    /// Adds dust on the ground, up to `spread` pixels to the left and right. `wind` moves all of it sideways,
+    /// in pixels per second.
     void addDust(Point at, int count, double spread, double size, double wind = 0);
     /// Adds sparks that fly to the right for a `side` of 1, to the left for -1 and upwards for 0.
     void addSparks(Point at, int side, int count, double speed);

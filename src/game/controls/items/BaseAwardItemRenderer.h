@@ -1,5 +1,5 @@
-// A list cell for one part of a reward: a card, an item or an amount of a currency. It shows a picture and
-// the number. A tap shows the tip of the card or item.
+// A list cell for one part of a reward: a card, an item or an amount of a currency. It shows a picture and,
+// except for the type "card", the number. A tap shows the tip of the card or item.
 //
 //     make<List>(cells<BaseAwardItemRenderer>(88, 89), Row{.gap = 6})
 #pragma once

@@ -33,7 +33,7 @@ Value withAmounts(const Value& rewards, const RewardAmounts& amounts) {
     return result;
 }
 
-// Makes the list smaller, down to 60 percent, so that all rewards are visible. The player could not scroll
+// Makes the list smaller, down to 60 percent, so that more rewards are visible. The player could not scroll
 // the list, because the next tap closes the strip.
 void scaleToFit(List& list) {
     constexpr double GAP = 5, MIN_SCALE = 0.6;

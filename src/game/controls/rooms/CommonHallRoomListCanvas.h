@@ -15,7 +15,8 @@ class CommonHallRoomItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-    /// Adds the pictures behind the owner's name. Lists with another kind of room override both functions.
+    /// addScene() adds the pictures behind the owner's name, and showScene() shows a room in them. Cells for
+    /// another kind of room override both.
     virtual void addScene();
     virtual void showScene(const RoomUnitVO& room, bool isFighting);
 
@@ -25,7 +26,7 @@ private:
 };
 
 /// When the player chooses a room, the list raises the bubbling event "findRoomRequest" with {room_id,
-/// room_pass}.
+/// room_pass}. For a room of the first dungeon, it shows a message instead.
 class CommonHallRoomListCanvas : public Control {
 public:
     explicit CommonHallRoomListCanvas(CellFactory factory = cells<CommonHallRoomItemRenderer>());

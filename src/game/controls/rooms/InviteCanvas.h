@@ -11,7 +11,7 @@
 namespace game {
 
 /// One player. The button raises the bubbling event "invitePlayer" with the RoomInviteVO. After that it stays
-/// disabled.
+/// disabled until the server sends new players.
 class InviteItemRenderers : public BaseListItemRenderer {
 protected:
     void initialize() override;

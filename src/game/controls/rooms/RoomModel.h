@@ -80,7 +80,7 @@ protected:
     virtual bool prepareRoom(RoomSmallJingVO&) { return false; }
     virtual void onEntered(const Value& reply, bool isOtherRoom) = 0;
     virtual void onLeft(const RoomSmallJingVO& room) = 0;
-    /// Called when the player could not join a room. The server's reason is shown elsewhere.
+    /// Called when the player could not join a room. This function need not show the server's reason.
     virtual void onNotJoined(const Reply& reply) = 0;
     virtual void onAction(const RoomAction& action) { session->apply(action); }
     /// Called when the server has accepted that the owner starts the battle, or that he cancels the start.

@@ -45,7 +45,8 @@ public:
     /// Applies a change that exists in all kinds of rooms. Ignores all other changes.
     void apply(const RoomAction& action);
     void setState(RoomSmallJingVO::State state);
-    /// Marks all players as ready, because the player has come back to a battle that has already begun.
+    /// Marks all players except the owner as ready, because the player has come back to a battle that has
+    /// already begun.
     void resumeBattle();
 
     /// Fills the three lists of players who can be invited. `rows` come from the server. `roomCode` says what

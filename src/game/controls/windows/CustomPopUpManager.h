@@ -46,7 +46,8 @@ public:
     /// An invisible overlay that still takes every touch.
     static engine::Ref<engine::DisplayObject> blankOverlayFactory();
 
-    /// The window that is open now, or null if there is none. It becomes the owner of new pop-ups.
+    /// The window that is open now, or null if there is none. It becomes the owner of new pop-ups on the
+    /// window layer.
     static engine::DisplayObject* currentWindow();
     /// The owner of new pop-ups on the stage: the battle while it hides all windows, otherwise the open
     /// window.

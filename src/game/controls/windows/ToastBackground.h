@@ -1,5 +1,5 @@
-// The background of messages that disappear by themselves: a dark band that fades out at both ends. Messages
-// that wait for an answer have a box with a border instead.
+// The background of messages that need no answer: a dark band that fades out at both ends. Messages that wait
+// for an answer have a box with a border instead.
 #pragma once
 
 #include "game/controls/Create.h"

@@ -1,4 +1,5 @@
-// Reads the tables of cards.
+// Reads the tables of cards, skills, careers and player levels, and those of tips, pictures and web
+// addresses.
 #include <random>
 
 #include "engine/core/RandomGenerator.h"

@@ -1,4 +1,5 @@
-// Reads the tables of money, tasks and activities.
+// Reads the tables of money, tasks and activities, and those of smaller features such as letters, guild
+// techs, mines and fish.
 #include "game/manager/tables/Rows.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-// Turns the rows of a data file into records. All files of this folder use these functions.
+// Turns the rows of a data file into records, for the other files of this folder.
 #pragma once
 
 #include "engine/core/Conversions.h"

@@ -1,5 +1,5 @@
-// Loads the player's points, and exchanges them for items. The requests do not cover the screen, so that the
-// player can exchange several times without waiting.
+// Loads the player's points, and exchanges them for items. The screen is not locked while a request waits for
+// its reply, so the player can exchange several times without waiting.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -1,5 +1,6 @@
-// One row of the list of achievements. A folded row shows the name and the goal. An unfolded row also shows
-// how to reach the goal, the rewards, and a button to claim them.
+// One row of the list of achievements. A folded row shows the name and the goal, or a question mark if the
+// achievement is unknown. An unfolded row also shows how to reach the goal, the rewards, and a button to
+// claim them.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

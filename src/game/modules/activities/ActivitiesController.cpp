@@ -59,7 +59,7 @@ void ActivitiesController::onOpenReturn() {
     showList();
 }
 
-// Shows the list that has arrived while the page was busy.
+// If a new list has arrived while the page was busy, shows it now.
 void ActivitiesController::onPageFree() {
     if (view<ActivitiesView>()->listNavition->dataProvider() != model<ActivitiesModel>()->listCollection)
         onOpenReturn();
@@ -91,8 +91,8 @@ void ActivitiesController::onSelected(const Event& event) {
     shownEntry = entry;
     const Module* existingModule = ActivitiesModule::getSubModule(entry->module);
     const auto* page = existingModule ? dynamic_cast<ActivityPage*>(existingModule->view()) : nullptr;
-    // The page still shows the data of another activity. Remove the page, so that it is built again for this
-    // activity.
+    // If the page still shows the data of another activity, remove the page, so that it is built again for
+    // this activity.
     if (page && entry->vo && !page->isFor(*entry->vo))
         ModuleManager::removeModule(entry->module);
     view<ActivitiesView>()->showPage(ModuleManager::registerModule(entry->module)->view(), entry->vo);

@@ -65,8 +65,8 @@ const Page PAGES[] = {
 // The server uses activities of this type and above only for itself. They are not listed.
 constexpr int FIRST_HIDDEN_TYPE = 9999998;
 
-// Returns the general page, for an activity that has no page of its own. Its id is the type plus 10. If
-// another page already has this id, the id is negative.
+// Returns the general page, for an activity whose own page is hidden or does not exist. Its id is the type
+// plus 10. If another page already has this id, the id is negative.
 Page generalPage(int type) {
     const int id = type + 10;
     const bool isTaken = std::ranges::find(PAGES, id, &Page::id) != std::end(PAGES);
@@ -99,7 +99,7 @@ std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListDat
             continue;
         const Page* ownPage = std::ranges::find(PAGES, activity->type, &Page::activityType);
         const bool isOwnPageHidden = ownPage != std::end(PAGES) && ownPage->isHidden();
-        // The activity would only get the general page, and that page would be empty.
+        // Leave out the activity if its own page is hidden and the general page would be empty.
         if (isOwnPageHidden && hasNoTexts(*activity))
             continue;
         addEntry(ownPage == std::end(PAGES) || isOwnPageHidden ? generalPage(activity->type) : *ownPage,

@@ -1,5 +1,5 @@
-// The general page of the activities window. It is used for every activity that has no page of its own. It
-// shows a description and a table of rewards, or a text field for gift codes.
+// The general page of the activities window. It is used for an activity that has no page of its own, or whose
+// own page is hidden. It shows a description and a table of rewards, or a text field for gift codes.
 #pragma once
 
 #include "game/base/Module.h"

@@ -26,8 +26,8 @@ private:
 
     /// The type and the start time of the activity that is shown.
     std::pair<int, int> shownSeason;
-    /// True if the rewards are so long that the table needs the whole width of the page. Then the figure on
-    /// the left is hidden.
+    /// True if the rewards that were shown last are so long that the table needs the whole width of the page.
+    /// Then the figure on the left is hidden.
     bool isWide = false;
     Ref<DisplayObject> girl, giftCodeGirl;
     Ref<CustomLabel> periodLabel;

@@ -35,7 +35,7 @@ private:
     CustomButton* icon(std::string_view name) const { return find<CustomButton>(name); }
 
     std::map<std::string_view, Ref<CustomFlag>> badges;
-    /// Shown if no adventure is open. Says at which level the next one opens.
+    /// Shown if no adventure is open. Says at which level the next one opens, if there is such a level.
     Ref<CustomLabel> nothingOpenText;
 };
 

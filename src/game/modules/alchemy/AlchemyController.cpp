@@ -18,7 +18,7 @@ void AlchemyController::initialize() {
             controllers.back()->settle(view<AlchemyView>()->views[pageIndex].get(),
                                        model<AlchemyModel>()->models[pageIndex].get());
         }
-    // The pages never use up cards that the deck in use needs. Load that deck again: the deck model may still
+    // The pages must know which cards the deck in use needs. Load that deck again: the deck model may still
     // hold another deck, which was edited last.
     view()->on("addedToStage", this, [] { CardSetModel::instance().reload(); });
     owner()->on("showTab", this, [this](Event& event) {

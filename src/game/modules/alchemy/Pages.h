@@ -18,7 +18,7 @@ struct Page {
     std::string_view tabTextKey = {};
     /// The lowest player level at which the tab can be opened.
     int minLevel = 0;
-    /// The page has a tab only if areHiddenFeaturesShown().
+    /// True if the page has a tab only while areHiddenFeaturesShown() returns true.
     bool isHiddenFeature = false;
     Parts parts = {};
 };

@@ -81,7 +81,7 @@ void ArenaController::listenToModule() {
 void ArenaController::listenToFight(FightStarter& starter) {
     starter.on("BattleStart", this, [this] { arenaModel().stopMatching(); });
     starter.on("BattleFinish", this, [this](Event& event) {
-        // A battle without a result was closed because the connection is lost.
+        // A battle without a result was closed early, for example because the connection was lost.
         if (!event.data.isNone())
             arenaModel().updateAfterFight();
     });

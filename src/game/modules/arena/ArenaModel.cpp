@@ -93,8 +93,8 @@ void ArenaModel::initialize() {
 // The room ----------------------------------------------------------------------------------------------
 
 void ArenaModel::onEntered(const Value&, bool isOtherRoom) {
-    // The server had accepted the cancel, but the push that ends the search did not come. So treat the room
-    // as idle, whatever state the server sends. Otherwise the player could not leave it.
+    // If the server has accepted a cancel, but the push that ends the search did not come, treat the room as
+    // idle, whatever state the server sends. Otherwise the player could not leave it.
     if (std::exchange(isCancelUnconfirmed, false) && !isOtherRoom && !hooks().isInBattle())
         RoomModel::setMatching(false);
     dispatch("createArenaRoomResult", isOtherRoom);

@@ -9,8 +9,8 @@
 // - "matchingChanged" when the search for opponents begins or ends, and every second in between
 // - "rankListResult" when a ranking has arrived
 // - "rankAwardResult" or "rankAwardFailed" after the request for the rewards of all ranks
-// - "getRankAwardResult" with the rewards for the player's own rank, or "zeroDataResult" if he has no merit
-//   yet
+// - "getRankAwardResult" with the rewards for the player's own rank, or "zeroDataResult" if the server sends
+//   none, usually because he has no merit yet
 // - "shadowBattleOpenResult" with the shadows, and "shadowBattleCloseResult" when they withdraw
 // - "shadowBattleStartResult" with true if the player may fight the chosen shadow
 #pragma once

@@ -16,8 +16,8 @@
 // - "CloseRoom": the connection is lost. When the player comes back to a battle, "FindArenaRoom" without data
 //   requests his room, and then "ResumeBattle" waits for the battle.
 //
-// If the points window was opened directly, and not from the hall, the sky city opens after it: that is where
-// the player came from.
+// If the points window was opened directly, and not from the hall, the sky city opens after it, because
+// players usually come from there.
 #pragma once
 
 #include "game/base/Module.h"

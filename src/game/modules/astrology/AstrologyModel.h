@@ -11,8 +11,8 @@ namespace game::astrology {
 /// Raises these events:
 /// - "openDivineListResult": the state, or the part of it that has changed.
 /// - "divineDealResult": the state after a divination, and its reward.
-/// - "removeFcResult" and "divineDealRefused": the series of divinations has ended early, because a
-///   divination has failed or the connection was lost.
+/// - "removeFcResult" and "divineDealRefused": a divination has failed or the connection was lost, so no
+///   series of divinations continues.
 /// - "getSkillStoreResult": the articles of the chip shop were loaded.
 /// - "buyStoreSkillResult": the player has bought an article.
 /// - "closeComfirm": the pop-up for the purchase can close, whether the purchase succeeded or not.

@@ -2,9 +2,9 @@
 // the chips he buys articles in a special shop.
 //
 // The new player's guide needs these events and names. The module raises "divineDealResult" after every
-// divination, and "divineDealRefused" when a divination has failed. The window raises "divineDealRequest".
-// Its parts have the names "astrologyWin", "btnAstrology", "btnClean", "lstAstrology", and "star0" to
-// "star4".
+// divination, and "divineDealRefused" when a divination has failed or the connection was lost. The window
+// raises "divineDealRequest". Its parts have the names "astrologyWin", "btnAstrology", "btnClean",
+// "lstAstrology", and "star0" to "star4".
 #pragma once
 
 #include "game/base/Module.h"

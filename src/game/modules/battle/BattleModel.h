@@ -90,7 +90,7 @@ public:
     int ownerID = 0;
     /// Whether the viewer is an attacker.
     bool isAttack = false;
-    /// Whether the viewer fights alone or with a simulated partner.
+    /// Whether the player fights alone or with a simulated partner. False if he watches a battle of others.
     bool isWithNPC = false;
 
     std::string battleKey;

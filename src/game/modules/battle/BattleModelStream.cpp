@@ -114,8 +114,8 @@ BattleActions BattleModel::actionsOf(const Value& element) const {
         if (!merged.empty() && isFlight(action) && isFlight(merged.back()) &&
             merged.back()->tid == action->tid)
             merged.back()->copyFields(*action, {"pos_x", "pos_y"});
-        // Codes below 0 are used only by the client itself. They need records that the server's entries don't
-        // have.
+        // Ignore codes below 0 from the server: only the client itself creates such actions, and adds the
+        // data that they need.
         else if (action->action >= 0)
             merged.push_back(action);
     }

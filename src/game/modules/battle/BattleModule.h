@@ -43,7 +43,8 @@ public:
     /// Shows every battle that the server begins, even if no feature has started one. Ends when `owner` is
     /// disposed.
     static void listenForBattles(Object* owner);
-    /// Begins a battle with its first push. It replaces a battle that is still on the screen.
+    /// Begins a battle with its first push. It replaces a battle that is still on the screen, unless the push
+    /// is a late report or repeats the start of that battle.
     static void begin(const Value& opening);
 
     /// Removes the module and raises "BattleFinish" with this outcome.

@@ -152,7 +152,8 @@ private:
     Ref<DelayedCall> watchdog;
     /// The side whose turn is shown, or 0 before the first turn.
     int side = 0;
-    /// Whether the player can play cards.
+    /// Whether the player's turn to play cards has begun and not yet ended. While he fights automatically,
+    /// his hand is locked nevertheless.
     bool isDeploying = false;
 };
 

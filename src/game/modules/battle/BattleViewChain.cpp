@@ -128,7 +128,7 @@ void BattleView::analysisAkListAction(const Ref<BattleActionData>& action, Ticke
     finishAction(actionTicket);
 }
 
-// A surrender can arrive at any time, even while the pictures load.
+// A surrender can arrive even while the pictures load. In this case, the function waits for "BattleStart".
 void BattleView::endBattleAfter(double seconds, const Ref<BattleResultData>& result) {
     if (!isLoadedAsset)
         return once("BattleStart", this, [=, this] { endBattleAfter(seconds, result); });

@@ -18,7 +18,7 @@ public:
 
     /// Opens the box. `kind` is COMMON or LUXURY.
     void open(int kind);
-    /// The server's record of the box: {icommon, igood, has_pay}. None if there is no unopened box.
+    /// The server's record of the box: {icommon, igood, has_pay, ctime}. None if there is no unopened box.
     const Value& unopenedBox() const { return unopenedBox_; }
     /// Returns for how many more seconds the player can open the box.
     int secondsLeft() const { return remainingTime->secondsLeft(); }

@@ -1,4 +1,4 @@
-// Loads the pages of the manual. When the manual opens, it shows the same page as the last time.
+// Loads the pages of the manual. When the manual opens again, it shows the same page as the last time.
 #pragma once
 
 #include "game/base/Controller.h"

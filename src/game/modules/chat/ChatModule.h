@@ -35,7 +35,8 @@ public:
     static Ref<Control> createBoard(Board kind, double height);
     /// Creates an empty list for ChatContentData. `gap` is the distance between two messages in pixels.
     static Ref<List> createLineList(double gap);
-    /// Returns markup with the channel, the speaker and the first `length` characters of a message.
+    /// Returns markup with the channel, the speaker and the first `length` characters of a message. A voice
+    /// message is replaced by a short text.
     static std::string shortLine(const ChatContentData& line, std::size_t length);
 };
 

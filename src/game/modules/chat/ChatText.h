@@ -17,9 +17,9 @@ struct ChannelStyle {
 const ChannelStyle& channelStyle(int channel);
 
 bool isOwnLine(const ChatContentData& line);
-/// Returns the name of the channel in its colour, such as "[世界] ".
+/// Returns the name of the channel in its colour, such as "[世界] ", or "" if the channel has no name.
 std::string tagText(const ChatContentData& line);
-/// Returns the speaker, and for private messages also the receiver. Underlined names can be tapped.
+/// Returns the speaker, and for private messages also the receiver. `isUnderlined` underlines the name.
 std::string speakerText(const ChatContentData& line, bool isUnderlined = false);
 /// Returns the message in the colour of its channel. Parts with their own colour keep it.
 std::string messageText(const ChatContentData& line);

@@ -54,9 +54,9 @@ void CopyController::listenToView() {
         copyModel().request("openCardSee", {{"userid", event.data}});
     });
     view()->on("removedFromStage", this, &CopyController::onHidden);
-    // The invitations are shown again when the player leaves a room. After a floor of the tower, he sees
-    // reward cards without being in a room. In this case the invitations are shown again when he closes the
-    // window with the cards.
+    // New invitations are shown again when the player leaves a room. After a floor of the tower, he sees
+    // reward cards without being in a room. In this case they are shown again when he closes the window with
+    // the cards.
     for (const char* closingEvent : {"removedFromStage", "drawClosed"})
         view()->on(closingEvent, this, [this] {
             if (DataManager::userData->room_flag == 0)
@@ -183,7 +183,8 @@ void CopyController::onCountdownEnd() {
     copyModel().leaveRoom();
 }
 
-// Another window has replaced this one. Leave the room, so that the other player does not wait for nothing.
+// The window has disappeared, for example because another window has replaced it. Outside a battle, leave the
+// room, so that the other player does not wait for nothing.
 void CopyController::onHidden() {
     if (!hooks().isInBattle())
         copyModel().leaveRoom();

@@ -53,7 +53,7 @@ public:
     /// `item_num`.
     const Ref<ListCollection> lcCopyAwardCollection = make<ListCollection>();
     const Ref<LookCardsData> lookPartnerCardData = make<LookCardsData>();
-    /// The reward cards that have arrived last. Null after they were shown.
+    /// The reward cards that have arrived last. Null if there are none that still have to be shown.
     Ref<CardRollVO> luckyDrawData;
 
 protected:

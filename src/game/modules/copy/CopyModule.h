@@ -3,7 +3,7 @@
 // for all other features.
 //
 // It listens to these events:
-// - "createCopyRoomRequest" with {copy_id, room_pass}: creates a room for a treasure map.
+// - "createCopyRoomRequest" with {copy_id, room_pass}: creates a room for a dungeon or a treasure map.
 // - "findCopyRoomRequest" with {room_id, room_pass, copy_id}: the player joins this room.
 // - "ForgetDraw": a battle begins that will bring cards. The cards of an earlier battle are no longer shown.
 // - "LuckyDraw": shows the reward cards, for example after a floor of the tower. If the server has not sent

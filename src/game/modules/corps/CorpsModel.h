@@ -22,7 +22,7 @@ public:
     const Ref<kit::ListCollection> corpsApplyCollection = make<kit::ListCollection>();
     /// The player's contributions that he can still spend in the guild's shop.
     int itemPrice = 0;
-    /// Whether the window opens with the guild's shop the next time.
+    /// Whether the window switches to the guild's shop as soon as the list of all guilds has arrived.
     bool isGoToBuy = false;
 
     /// The guild member whose general the player has opened last, and the equipment of that general.

@@ -3,8 +3,8 @@
 // ends.
 //
 // Other features raise these events on it: "guildChanged" with true if the player is in a guild now,
-// "GoToBuy" to open the window with the guild's shop, and "assentInviteRequest" with {family_id} if the
-// player accepts an invitation.
+// "GoToBuy" after they have opened the window, so that it shows the guild's shop, and "assentInviteRequest"
+// with {family_id} if the player accepts an invitation.
 #pragma once
 
 #include "game/base/Module.h"

@@ -24,8 +24,8 @@ public:
     /// Shows the tabs: with 1 only the list of all guilds, because the player is in no guild; with 0 all
     /// five.
     void setTabBar(int value);
-    /// Loads the current page again, because the player may have joined or left a guild. While a pop-up
-    /// covers the window, this waits until the pop-up is closed.
+    /// Loads the current page again, for example because the player has joined or left a guild. While a
+    /// pop-up covers the window, this waits until the pop-up is closed.
     void refreshWhenUncovered();
     /// Loads the data of the current page from the server. Does nothing while the window is closed.
     void refresh();

@@ -121,7 +121,7 @@ void DeathGameModel::onRoundDeck(const Reply& reply) {
     std::map<int, Ref<CardItemData>> roundCards;
     for (const Value& entry : reply.value["card_list"])
         roundCards[entry["cid"].toInt()] = cardFrom(entry);
-    // The same card can be in the deck and in the list of other cards. Then add up the copies.
+    // The same card can be in the deck and in the list of other cards. Then both entries become one.
     for (const Value& entry : reply.value["user_card_list"])
         if (Ref<CardItemData>& card = roundCards[entry["cid"].toInt()])
             ++card->num;

@@ -55,7 +55,7 @@ private:
     bool hasRoundBegun = false;
     /// Whether the loaded deck is that of the round.
     bool isRoundDeck = false;
-    /// The request that saves the deck of the round, until the server has confirmed it. Otherwise none.
+    /// The request that saves the deck of the round, until the server has answered it. Otherwise none.
     Value unsavedRoundDeck;
 };
 

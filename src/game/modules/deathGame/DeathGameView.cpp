@@ -52,7 +52,7 @@ std::string rewardText(const Value& award) {
     return "";
 }
 
-/// A cell that shows one reward. Unlike the base class, it shows a card back only behind a card.
+/// A cell that shows one reward. Unlike the base class, it never shows the back of a card.
 class RewardCell : public BaseAwardItemRenderer {
 public:
     RewardCell() : BaseAwardItemRenderer(104, 176) {}

@@ -6,7 +6,7 @@
 // - "openDownCityResult": the floor, as {floor, box_flag, key_flag, explan}.
 // - "createMiddleStone": the large stones are known.
 // - "clickBoxResult" and "openRankResult": the reply to a dig, and to the request for the ranking.
-// - "stopPlayEffect2": the server has answered a dig.
+// - "stopPlayEffect2": a dig has succeeded or failed.
 // - "clearStone": the player leaves the floor.
 // - "outDownCity": the city has just closed for its daily reset.
 #pragma once

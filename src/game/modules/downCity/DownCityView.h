@@ -29,7 +29,7 @@ public:
     /// Shows what the player has found with a dig.
     void showAwardWin(const Value& found);
     void showRankWin(const Value& ranking);
-    /// Stops the animation of a dig, because the server has answered.
+    /// Stops the animation of a dig.
     void stopPlayEffect2();
     /// Closes the window, because the city is about to be reset.
     void outDownCity();

@@ -21,8 +21,8 @@ public:
     ExploreView();
     ~ExploreView() override;
 
-    /// Lets the ship fire at the possible rewards, and then shows those that the player has won. After a
-    /// single exploration, the ship hits only the reward that he has won.
+    /// Shows the rewards that the player has won. If this page is visible, the ship first fires at the
+    /// possible rewards. After a single exploration, it hits only the reward that he has won.
     void showEffect(std::vector<Ref<DisRSVO>> newRewards);
     /// Enables or disables both buttons. The button for ten explorations stays disabled while the player pays
     /// with silver.

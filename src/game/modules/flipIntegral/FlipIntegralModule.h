@@ -1,5 +1,5 @@
-// A page of the activities window. The player gets points for the cards that he turns over after a dungeon,
-// and exchanges them for articles.
+// A page of the activities window. The player gets points for the cards that he turns over after a victory in
+// a dungeon or in the tower, and exchanges them for articles.
 #pragma once
 
 #include "game/base/Module.h"

@@ -23,8 +23,7 @@ constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true};
 constexpr ServiceOptions TOP_LEVEL_OPTIONS{
     .result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true};
 
-// Returns the players in the order of the lists: those who are online first, then by level, with the highest
-// first.
+// Returns the players in a new order: those who are online first, then by level, with the highest first.
 std::vector<Ref<FriendShipFriendVO>> sortedPlayers(const Value& rows) {
     auto players = rows.records<FriendShipFriendVO>();
     std::ranges::stable_sort(players, {}, [](const auto& player) {

@@ -1,11 +1,11 @@
 // Keeps the lists of friends, applicants and suggested players, and the invitation to spar that waits for an
 // answer.
 //
-// After these events the number of friends may have changed: "openFriendShipResult", "friendShipProcResult",
-// "friendShipDelFriendResult", "friendShipBatchAcceptResult" and "friendShipBatchRejectResult".
-// "friendShipRefreshResult" and "friendShipBatchAddResult" say that the suggestions have changed.
-// "GetFaceBookInfoResult" says that `silver` has been loaded, and "GiveFaceBookAwardResult" brings the status
-// of the reward for sharing.
+// After these events the number of friends or of applicants may have changed: "openFriendShipResult",
+// "friendShipProcResult", "friendShipDelFriendResult", "friendShipBatchAcceptResult" and
+// "friendShipBatchRejectResult". "friendShipRefreshResult" and "friendShipBatchAddResult" say that the
+// suggestions have changed. "GetFaceBookInfoResult" says that `silver` has been loaded, and
+// "GiveFaceBookAwardResult" brings the status of the reward for sharing.
 #pragma once
 
 #include "game/base/Model.h"
@@ -61,8 +61,8 @@ private:
     void onShareAward(const Reply& reply);
 
     void setFriendCount(const Value& count);
-    /// Sets whether the invited friend is shown as invited. Returns false if he is not in the list of
-    /// friends.
+    /// Sets whether the invited friend is shown as invited. Returns false if the list of friends contains no
+    /// invited friend.
     bool markInvited(bool isInvited);
 
     // The id of the invited friend, or 0. This is not a reference to his row, because each reply with the

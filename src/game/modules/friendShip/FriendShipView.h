@@ -25,8 +25,8 @@ public:
     /// Shows the number of friends. If there are applicants, their tab blinks; while the window is closed,
     /// the city shows a badge instead.
     void setFriendNumData();
-    /// Call this when the suggestions have changed. The button that asks all suggested players is enabled
-    /// only if there are any.
+    /// Call this when the suggestions have changed. Enables the button that asks all suggested players if
+    /// there are any, and otherwise disables it.
     void setFriendInviteListData();
     void setShareReward(int silver);
 

@@ -1,4 +1,5 @@
-// Requests the hours, their rewards and the ranking, and claims the player's rewards.
+// Requests the hours at which the players with the most souls are rewarded, the rewards of each hour, and the
+// ranking. Also claims the player's rewards.
 //
 // Services: "openGoddessRock", "openRanking", and "openRule" and "getAward", both with the hour as
 // {cur_time}.
@@ -14,7 +15,7 @@ class GoddessRockModel : public Model {
 public:
     void initialize() override;
 
-    /// The hour whose reward the player has last claimed.
+    /// The hour whose reward the player has last tried to claim.
     int curTime = 0;
 
 private:

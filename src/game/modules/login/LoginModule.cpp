@@ -18,7 +18,7 @@ namespace game::login {
 
 namespace {
 
-// The time between the player's sign-in to the channel and the opening of the list of servers.
+// The time before the list of servers opens, after the player has signed in and the pictures are loaded.
 constexpr double SERVER_LIST_DELAY_SECONDS = 0.5;
 
 }  // namespace

@@ -27,7 +27,7 @@ namespace {
 
 constexpr int MAX_ATTEMPTS = 3;
 constexpr double RETRY_SECONDS = 10;
-// How often the timer calls disConnect(): once for each attempt, and once more to end the game.
+// The timer calls disConnect() at most this often: once for each attempt, and once more to end the game.
 constexpr int MAX_TIMER_CALLS = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };

@@ -27,7 +27,7 @@ public:
     /// Signs in at the login server, which returns a token for the game server. If an earlier request is
     /// still running, it is cancelled.
     void doLogin();
-    /// Disconnects from the server, so that the player can choose another one.
+    /// Disconnects from the server, and ends all attempts to connect again.
     void leave();
 
     /// Takes the player's record from a reply to the request "enterGame", and returns whether the player is

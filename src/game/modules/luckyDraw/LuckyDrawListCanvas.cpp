@@ -28,8 +28,8 @@ constexpr double GATHER_SECONDS = 1, GATHER_DELAY_SECONDS = 0.05, DEAL_START_SEC
                  DEAL_DELAY_SECONDS = 0.15, DEAL_FLIGHT_SECONDS = 0.3;
 constexpr double SHUFFLE_SECONDS =
     DEAL_START_SECONDS + DEAL_DELAY_SECONDS * (CARDS - 1) + DEAL_FLIGHT_SECONDS;
-/// The positions to which the cards are dealt, beginning with the last card. The player can't see the
-/// difference, because all cards show their backs.
+/// The positions to which the cards are dealt, beginning with the last card. After that, each card is back at
+/// its own position. The player can't see this, because all cards show their backs.
 constexpr std::size_t DEAL_POSITIONS[] = {2, 5, 7, 9, 3, 8, 4, 6, 1, 0};
 
 Point between(Point from, Point to, double share) {

@@ -15,7 +15,8 @@ class MailModel : public Model {
 public:
     void initialize() override;
 
-    /// Loads the list, and shows a badge in the city if there is new mail.
+    /// Loads the list, and shows a badge in the city if a letter is unread or its attachment has not been
+    /// taken.
     void checkNewMail();
 
     std::vector<Ref<MailInfoData>> mailList;

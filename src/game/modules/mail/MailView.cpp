@@ -72,8 +72,8 @@ std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
     return letters;
 }
 
-// Updates the list, and selects the letter that was open before. If this letter is gone, the next one below
-// it is selected.
+// Updates the list. If a letter was open, selects it again. If it is gone, selects the next one below that
+// still exists, or else another letter.
 void MailView::showRows() {
     std::vector<int> idsFromOpen;
     for (int index = std::max(0, openIndex); index < rows->size(); ++index)

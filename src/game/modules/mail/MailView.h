@@ -14,7 +14,7 @@ namespace game::mail {
 
 class MailView : public TabWindow {
 public:
-    /// Shows the letters of the mailbox. The letter that was open stays open.
+    /// Shows the letters of the mailbox. The letter that was open stays open if it still exists.
     void setData(std::vector<Ref<MailInfoData>> list);
     void clearPane();
     /// Closes the letter on the right side, and hides the button and the number for gifts.

@@ -181,8 +181,8 @@ void MapController::onRecruitOffer() {
     after(0.05, this, &MapController::showRecruitWhenUncovered);
 }
 
-// The victory that brings the hero may also bring a new level. Wait until the player has closed the message
-// about the new level.
+// The victory that brings the hero may also bring a new level. Wait until the battle is over and the player
+// has closed the message about the new level.
 void MapController::showRecruitWhenUncovered() {
     const bool isRecruitWindowOpen = window() && window()->recruitWin().isOnStage();
     if (window() && !isRecruitWindowOpen && (PopUps::isCovered(window()) || hooks().isInBattle()))

@@ -16,8 +16,9 @@ constexpr double TEXT_X = 492, TEXT_WIDTH = 432;
 /// The y position of the lowest box, and the distance between two boxes. The highest box has twice this
 /// distance from the one below.
 constexpr double LOWEST_BOX_Y = 339, BOX_DISTANCE = 60;
-/// The length of the bar that shows the wine, in pixels. MIN_FILLED_LENGTH is the part that even a little
-/// wine fills. MAX_ADDED_LENGTH is what the largest amount adds to it, so that the bar is almost full.
+/// The length of the bar that shows the wine, in pixels. Above MAX_INVISIBLE_WINE, the filled part is at
+/// least MIN_FILLED_LENGTH long. MAX_ADDED_LENGTH is what the largest amount adds to it, so that the bar is
+/// almost full.
 constexpr double BAR_LENGTH = 300, MIN_FILLED_LENGTH = 20, MAX_ADDED_LENGTH = 260;
 // Up to this amount of wine, the bar stays empty.
 constexpr int MAX_INVISIBLE_WINE = 50;
@@ -44,13 +45,13 @@ void MidasTouchView::createJar() {
     // The bar is turned upright, so that it fills from the bottom.
     wineBar = topUpPage->add(make<ProgressBar>(), 192, 396, BAR_LENGTH, 20);
     wineBar->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),
-                        Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));
+                      Skin(texture("role/progress", "modulesUI"), {8, 0, 174, 16}));
     wineBar->setInset(2);
     wineBar->setRotation(270);
     for (const auto& [tierId, tier] : DataManager::midasTouchMap) {
         const double distanceFactor = tierId == 3 ? 4 : tierId;
-        rewardBoxes.push_back(topUpPage->add(make<MidasTouchBoxItem>(tier), 340,
-                                       LOWEST_BOX_Y - distanceFactor * BOX_DISTANCE));
+        rewardBoxes.push_back(
+            topUpPage->add(make<MidasTouchBoxItem>(tier), 340, LOWEST_BOX_Y - distanceFactor * BOX_DISTANCE));
     }
     topUpPage->add(panel(Panel::PANEL_EIGHTTEEN), 206, 420, 244, 36);
     wineLabel =
@@ -105,8 +106,8 @@ void MidasTouchView::commitData() {
     dailyGoldPage->setVisible(!isRunning);
 
     wineBar->setValue(wine <= MAX_INVISIBLE_WINE
-                            ? 0
-                            : (MAX_ADDED_LENGTH * wine / maxWine() + MIN_FILLED_LENGTH) / BAR_LENGTH);
+                          ? 0
+                          : (MAX_ADDED_LENGTH * wine / maxWine() + MIN_FILLED_LENGTH) / BAR_LENGTH);
     wineLabel->setText(text("midasTouch_midasNum") + coloured(Ink::BAD, std::to_string(wine)));
     for (std::size_t index = 0; index < rewardBoxes.size(); ++index)
         rewardBoxes[index]->show(wine, state["awardList"][index]["flag"].toInt());

@@ -26,7 +26,8 @@ int stepToResume(int step) {
     };
     if (const Lesson* part = partOf(step))
         return part->windowSteps.first <= step && step <= part->windowSteps.second ? part->firstStep : step;
-    // The game does not have this step any more. Begin the part of the tutorial to which it belonged.
+    // The tutorial does not have this step any more. Begin the part to which it belonged, or else the
+    // opening.
     const Lesson* part = partOf(step / 1000 * 1000);
     return part ? part->firstStep : OPENING;
 }

@@ -61,8 +61,8 @@ struct Step {
     std::vector<LessonAction> actions = {};
     /// The first of these events ends the step. A step without events ends at once.
     std::vector<Wait> waits = {};
-    /// The number of the step that follows if this step can't succeed any more. If it is 0, the part of the
-    /// tutorial begins again, but any other lesson ends.
+    /// The number of the step that follows if this step can't succeed any more. If it is 0, a lesson of the
+    /// tutorial begins again (a few times at most), and any other lesson ends.
     int fallbackStep = 0;
 };
 
@@ -78,7 +78,8 @@ struct Lesson {
     int firstStep;
     std::vector<Step> steps;
     std::vector<FeatureMode> modes = {};
-    /// The name of the door in the city that appears when the lesson is over.
+    /// The name of the door that the lesson opens in the city. If no step of the lesson shows the door, it
+    /// appears when the lesson is over.
     std::string openedDoor = {};
     /// The first step of the tutorial's next part, or 0.
     int nextPart = 0;
@@ -89,7 +90,7 @@ struct Lesson {
     /// The name of the feature that the lesson explains. If the game does not have this feature, the lesson
     /// is left out.
     std::string neededFeature = {};
-    /// The path of a control. The event "Action" begins the lesson only while this control is visible.
+    /// The path of a control. The lesson can only begin while this control is visible.
     std::string neededControl = {};
 
     const Step* findStep(int step) const;
@@ -139,7 +140,7 @@ Wait featureEvent(std::string feature, std::string event, int onward = 1);
 Wait controlShown(std::string control);
 /// The pop-up with this name is closed.
 Wait popUpClosed(std::string popUp);
-/// The callback that the guide's nextStepCallback() has returned to an action is called.
+/// An action of this step has finished, and calls the callback that it got from nextStepCallback().
 Wait callbackCalled();
 /// The step can't succeed any more when the feature raises this event.
 Wait impossibleAfter(std::string feature, std::string event);

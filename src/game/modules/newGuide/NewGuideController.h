@@ -1,8 +1,9 @@
 // Leads the player through the steps of a lesson (see Lesson.h), on top of the screens of other features.
 //
 // A lesson must never block the game, but what a step waits for may never happen. So a step ends if the
-// control at which it points stays missing, hidden or disabled, and a player who waits for long gets a button
-// that skips the lesson. Everything that a step has started or changed in other features ends with the step.
+// control at which it points stays missing, hidden or disabled. A player who waits for long gets a button
+// that skips the lesson, unless a tap anywhere ends the step. Everything that a step has started or changed
+// in other features ends with the step.
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -72,9 +73,9 @@ private:
     void onSkip();
     /// Ends a step that can't succeed any more.
     void giveUpStep();
-    /// Returns the first step of the part that follows the present one, or 0 after the last part. If a part
-    /// was waiting until the present one is over, it is this part. `isDone` is false if the player has
-    /// skipped the present part.
+    /// Returns the first step of the part that comes next, or 0 after the last part. `isDone` is false if the
+    /// present part was skipped or given up. If another part was waiting for the present one, the waiting
+    /// part comes next, or the part after it if `isDone` is false.
     int takeNextPart(bool isDone);
     /// Ends the lesson, waits for the end of a running battle, and begins the part of the tutorial with this
     /// first step. 0 ends the tutorial.
@@ -94,9 +95,9 @@ private:
     /// The events of controls that are not visible yet.
     std::vector<const Wait*> pendingWaits;
     Ref<DelayedCall> progressCheck;
-    /// `idleSeconds` counts from the player's last touch in the hole, and `stuckSeconds` from the moment when
-    /// the lesson reached its highest step. Both stand still while a pop-up covers the control or the guide.
-    /// `missingSeconds` counts while something that the step needs is missing.
+    /// `idleSeconds` counts from the last new step or the player's last touch in the hole, and `stuckSeconds`
+    /// from the moment when the lesson reached its highest step. Both stand still while a pop-up covers the
+    /// control or the guide. `missingSeconds` counts while something that the step needs is missing.
     double idleSeconds = 0, stuckSeconds = 0, missingSeconds = 0;
     /// The highest step that the lesson has reached.
     int highestStep = 0;

@@ -1,7 +1,8 @@
 // Teaches new players the game step by step, and explains many of the features that a new level opens.
 //
 // Hears these events:
-// - "Action" with the number of a lesson's first step: begins the lesson, unless another one is running
+// - "Action" with the number of a lesson's first step: begins the lesson, unless another one is running or
+//   the control that the lesson needs is not visible
 // - "SetStep" with a checkpoint: tells the server how far the player has come in the tutorial
 //
 // Answers these questions:
@@ -9,7 +10,8 @@
 // - "explains" with the number of a step: whether a lesson contains this step, and the game has the feature
 //   that the lesson explains
 //
-// Raises "GuideOver" when a lesson is over. Messages that would have covered the lesson can be shown then.
+// Raises "GuideOver" when a lesson has ended and no part of the tutorial follows. Messages that would have
+// covered the lesson can be shown then.
 #pragma once
 
 #include "game/base/Module.h"

@@ -25,7 +25,8 @@ public:
     void dim(double alpha) { darkness = alpha; }
     void pointAt(const std::string& control, const PointerOptions& options);
     void allowAllTouches() { allowsAllTouches = true; }
-    /// Calls the function once, as soon as the control of pointAt() is visible and no pop-up covers it.
+    /// Calls the function once, as soon as showOn() can point at the control of pointAt() and no pop-up
+    /// covers it.
     void whenFound(std::function<void(DisplayObject& control)> callback) { onFound = std::move(callback); }
 
     bool isPointing() const { return !path.empty(); }

@@ -38,8 +38,9 @@ public:
     /// While this is false, no touch reaches the game.
     void setOperable(bool isOperable);
 
-    // Functions that point at something, in stage coordinates. If the target is drawn over this layer, the
-    // darkness or the arrow is moved into `container`, so that it is drawn over the target.
+    // Functions that point at something, in stage coordinates. If the target is drawn over this layer,
+    // showOverlay() and showArrow() move the darkness and the arrow into `container`, so that they are drawn
+    // over the target.
     void showOverlay(const Rect& hole = {}, double alpha = 0.5, Container* container = nullptr);
     void hideOverlay();
     void showArrow(Point point, int style = NewGuideArrow::DOWN_STYLE, Container* container = nullptr);
@@ -88,7 +89,7 @@ public:
     void playSound(const std::string& name);
     void stopSound();
 
-    /// Returns whether the present step explains something to the player.
+    /// Returns whether the present step has played a recorded voice.
     bool isSpeaking() const { return isSpeaking_; }
 
     /// Returns whether `object` is drawn over the guide.

@@ -1,5 +1,5 @@
-// The window with the server's notices for the players. It opens when the player enters the city after
-// signing in, unless the guide for new players or a battle is running.
+// The window with the server's notices for the players. It also opens by itself when the player enters the
+// city after signing in, unless the guide for new players or a battle is running.
 #pragma once
 
 #include "game/base/Module.h"

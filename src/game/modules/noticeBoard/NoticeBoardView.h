@@ -26,8 +26,8 @@ private:
     void selectFirst();
     void selectByTitle(const std::string& title);
 
-    /// 0 while the player can claim today's login reward. In this case, the activities open when he closes
-    /// the window for the first time.
+    /// If this is 0, the activities open once when the player closes the window, because he can still claim
+    /// today's login reward.
     int isFirstLogin;
     bool hasShownText = false;
     Ref<ListCollection> notices = make<ListCollection>();

@@ -46,8 +46,8 @@ private:
     void onSecond();
     void onTimeOver();
     void showRules();
-    /// Raises `event`, with which the player leaves the window. If he is digging, he is asked first whether
-    /// he wants to cancel the dig.
+    /// Raises `event`, with which the player leaves the window. If he is digging and can still cancel the
+    /// dig, he is asked first whether he wants to cancel it.
     void confirmLeaving(const char* event);
 
     Value raceData;

@@ -54,8 +54,8 @@ private:
     std::vector<Ref<Tween>> slideTweens;
     const Ref<BoxAwardCanva> boxPopup = make<BoxAwardCanva>();
 
-    // The state that has arrived while the figure was walking. It is shown when the figure has reached its
-    // square.
+    // The state that has arrived while the die was rolling or the figure was walking. It is shown when the
+    // figure has reached its square.
     Ref<PassFunsInfoVO> pendingBoard;
     int throwsLeft = 0;
     int taskId = 0;

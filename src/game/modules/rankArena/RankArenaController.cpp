@@ -36,7 +36,8 @@ void RankArenaController::onDispose() {
 
 void RankArenaController::onOpen(Event& event) {
     RankArenaModel::open_type = event.data.toInt();
-    // The reply says whether the encounters are open, and the view then shows the right page.
+    // The reply to this request says whether the encounters are open, and the view then shows the right page.
+    // If the view is not open yet, opening it sends this request (see listenToView()).
     if (view()->isOnStage())
         model()->request("openNormalArena");
     else

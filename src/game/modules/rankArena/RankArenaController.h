@@ -1,4 +1,4 @@
-// Connects the window of the arena with its model. If the player has lost a defence, a button above the city
+// Connects the window of the ladder with its model. If the player has lost a defence, a button above the city
 // tells him so.
 #pragma once
 

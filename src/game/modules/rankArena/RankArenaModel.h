@@ -3,7 +3,7 @@
 // For the ladder it raises:
 // - "setRankArenaData" with the AthleticsVO when the ladder has arrived
 // - "athleticsFightNoticeResult" with the data of a fight that may begin
-// - "athleticsBuyVipNumResult" when the player has bought another fight
+// - "athleticsBuyVipNumResult" when the reply to the purchase of another fight has updated `athleticsData`
 // - "athleticSeeCardResult" when the deck of another player has arrived
 // - "bAttlefieidSeeResult" when the reports have arrived
 // - "updateSumScore" and "closeComfirm" after every reply to a purchase
@@ -12,13 +12,13 @@
 // - "openDefendKitResult" with {kid}, the id of the defence deck
 // - "openDefendListResult" and "addBuffTimeResult" with {attack_last_time, life_last_time}, the seconds for
 //   which the blessings still last
-// - "ResetUserAnimation" when the player's general looks different
+// - "ResetUserAnimation" when the general on the board belongs to another career than before
 // - "openSoldierListResult" when the soldiers on the board have arrived
 // - "addSoldierPosResult" when the player has bought another slot
 // - "saveBattleSoldierResult" when the soldiers on the board have changed
-// - "getSoldierDataResult" with all soldiers that the player can hire
-// - "upHireSoldierResult" when he has hired or improved a soldier, or "backSoldierResult" if the server
-//   refused
+// - "getSoldierDataResult" with all soldiers that the player can hire or improve
+// - "upHireSoldierResult" when he has hired or improved a soldier, or "backSoldierResult" if the request
+//   failed
 // - "getHireConsumeResult", or "disGetHireConsumeResult" if the server refused, with the prices for a
 //   soldier: {cid, employ_list, ncid, up_level}
 #pragma once

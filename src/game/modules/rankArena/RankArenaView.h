@@ -23,7 +23,8 @@ public:
     RankArenaView();
     ~RankArenaView() override;
 
-    /// Shows the page for `open_type`. The data is an ActionResult that says whether the encounters are open.
+    /// Shows the page for `open_type`, or the choice if the player's level is too low for the encounters. The
+    /// data is an ActionResult that says whether the encounters are open.
     void onEncounterStatus(Event& event);
     /// Shows how long the blessings of the defence still last. The data is {attack_last_time,
     /// life_last_time}, in seconds.

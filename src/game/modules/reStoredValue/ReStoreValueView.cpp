@@ -58,8 +58,8 @@ void ReStoreValueView::commitData() {
     mainReward->setData(DataManager::getCardByID(data()["card_id"].toInt()));
     mainReward->setVisible(true);
     remainingDaysLabel->setText(daysLeft == 0 ? text("storeValue_storeAll")
-                                         : text("storeValue_leaveTime") + std::to_string(daysLeft) +
-                                               text("storeValue_tian"));
+                                              : text("storeValue_leaveTime") + std::to_string(daysLeft) +
+                                                    text("storeValue_tian"));
     Value rows = Value::array();
     for (int row = 0; row < DAYS; ++row)
         rows.append(Value::object(
@@ -71,8 +71,8 @@ void ReStoreValueView::commitData() {
     list->scrollToIndex(rowToShow());
 }
 
-// Returns the first row with a reward that the player can claim. If there is none, returns the row whose
-// reward he gets for a top-up of today.
+// Returns the first row with a reward that the player can claim. If there is none, returns the row that
+// belongs to a top-up of today.
 int ReStoreValueView::rowToShow() const {
     for (int row = 0; row < DAYS; ++row)
         if (data()["day_info"][row]["flag"].toInt() == RestoreValueListItemRenderer::DUE)

@@ -21,7 +21,7 @@ private:
     const Ref<ListCollection> days = make<ListCollection>();
     Ref<List> list;
     /// True after the list has scrolled to the row that rowToShow() returns. From then on, only the player
-    /// scrolls.
+    /// scrolls, until the page is closed.
     bool hasScrolled = false;
 };
 

@@ -6,7 +6,7 @@
 namespace game::role {
 
 /// Each reward is an object {type, id, num, tid}. If one of them is a treasure map, this also opens its
-/// dungeon.
+/// dungeon, or tells the player why he can't enter it.
 void showItemRewards(const Value& rewardList);
 
 }  // namespace game::role

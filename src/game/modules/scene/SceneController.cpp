@@ -72,7 +72,7 @@ void SceneController::initialize() {
     }
 }
 
-// With these events, other features change what the city shows.
+// With these events, other features open a feature or change what the city shows.
 void SceneController::listenToFeatures() {
     Module& module = *owner();
     module.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });

@@ -32,7 +32,7 @@ private:
     bool isInSecondChapter() const;
 
     /// Shows a new player the way to the campaign when he has opened no feature of the city for ten seconds.
-    /// Null for experienced players.
+    /// Null if the player was already experienced when the city was created.
     Ref<Timer> idleTimer;
 };
 

@@ -1,4 +1,5 @@
-// Updates the player's data when the server reports changes, and lists the buildings and buttons of the city.
+// Updates the player's data when the server reports changes, and lists the buildings of the city and the
+// buttons at its lower edge.
 #pragma once
 
 #include "game/base/Model.h"
@@ -21,7 +22,8 @@ public:
     /// Shows a badge on the button with this name. 0 removes the badge.
     void setNavitionFlag(std::string_view name, int flag);
 
-    /// True while the guide explains the upgrade of cards, and so chooses the page of the alchemy itself.
+    /// True from the guide's lesson about the upgrade of cards until the alchemy window closes. Meanwhile,
+    /// the city does not choose a page of this window, because the guide does.
     static inline bool isFT = false;
 
 private:

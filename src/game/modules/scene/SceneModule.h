@@ -7,15 +7,16 @@
 // - "showAssistant" with true or false: shows or hides "小助手"
 // - "setMailFlag", "setTaskFlag" and "setFriendFlag" with a number: shows a badge on "邮件", "任务" or "好友". 0
 //   removes the badge.
-// - "showChat": closes all windows and opens the chat board
+// - "showChat": closes all windows and opens the chat board, unless the board is already open
 // - "SettingChange": music or sound effects were turned on or off in the settings
 // - "firstPaySeen": removes the light around "首充奖励"
 // - "AlchemyClosed": from now on, the alchemy opens on its usual page again
 //
 // Receives these events from the new player's guide:
-// - "setIsGuide": after true, the city does not show its own arrow until false follows
+// - "setIsGuide": true prevents the city from showing its own arrow, false allows the arrow again
 // - "hideTicker": true hides the latest chat message and closes the chat board; false shows the message again
-// - "GuideActionComplete" with the name of a feature: shows its building, and continues with the next lesson
+// - "GuideActionComplete" with the name of a feature: opens this feature, unless the connection was lost.
+//   When no lesson is running, the next lesson then follows.
 #pragma once
 
 #include "game/base/Module.h"

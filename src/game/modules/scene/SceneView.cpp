@@ -155,8 +155,8 @@ void SceneView::createSideBar() {
     btnFoldBars->onTap(this, &SceneView::onTapFoldBars);
 }
 
-// The time depends on the distance that is left, so the bars keep their speed when a second tap turns them
-// back halfway.
+// The movement takes less time when a second tap turns the bars back halfway, because the way is shorter
+// then.
 void SceneView::onTapFoldBars() {
     const double barX = feaNavtionHorizontal->x();
     areBarsFolded = !areBarsFolded;
@@ -210,7 +210,7 @@ void SceneView::createButtons() {
     btnHelper->setVisible(DataManager::settingData->isAssistant);
 }
 
-// Creates the buttons that are shown for a limited time.
+// Creates the button for the first top-up, and the two buttons that have a countdown.
 void SceneView::createTimedButtons() {
     btnFirstPay = addButton("首充奖励", "first-pay-icon", width() - 106, 122, this);
     changeFirstPay();

@@ -1,8 +1,8 @@
 // The screen of the city, with its buildings, its buttons and the player's panel.
 //
-// A tap on a building or a button raises "TapNavition" with its name, and the controller opens the feature.
-// SceneView.cpp creates the screen. SceneViewTime.cpp contains everything that depends on the time,
-// SceneViewGuide.cpp reacts to new levels, and SceneViewChat.cpp shows the chat.
+// A tap on an open building or on the button of a feature raises "TapNavition" with its name, and the
+// controller opens the feature. SceneView.cpp creates the screen. SceneViewTime.cpp contains the parts that
+// change with time, SceneViewGuide.cpp reacts to new levels, and SceneViewChat.cpp shows the chat.
 #pragma once
 
 #include <set>
@@ -34,10 +34,10 @@ public:
     SceneView();
     ~SceneView() override;
 
-    // Controls that the controller shows and hides, or at which the guide points.
+    // Controls that other classes can use, such as the controller and the guide.
     Ref<CustomButton> btnWar, btnAdventure, btnShop, btnActivity, btnFirstPay, btnLuckyDraw, btnHelper;
     /// The light around btnFirstPay. Null if the player had already claimed the reward for his first top-up
-    /// when the city was created.
+    /// when the city was created, or if there was no data about this reward.
     Ref<ButtonGlow> mcFirstPay;
     Ref<ButtonGlow> mcProvisions;
     Ref<SceneUserInfoPanel> userPanel;

@@ -79,7 +79,7 @@ void SceneView::toggleChatBoard() {
         moveTo(chatButton.get(), HANDLE_X + visibleWidth, height() - HANDLE_BOTTOM, CHAT_SLIDE_SECONDS)};
     chatBoard->setVisible(true);
     chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(isOpenChat_); });
-    // The second click of a double click would close the board again.
+    // The second click of a double click would reverse the movement.
     kit::ignoreDoubleClick(chatButton.get());
     if (isOpenChat_) {
         chatButton->open();

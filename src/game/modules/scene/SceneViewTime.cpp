@@ -108,8 +108,8 @@ Tween* SceneView::slideButton(DisplayObject& button, double x) {
     return buttonSlides.back().get();
 }
 
-// The arrow moves up from below the screen to the button of the campaign. The buttons below that one move
-// aside.
+// The arrow moves up from below the screen to the button of the campaign. If the button for the first top-up
+// is visible there, this button and the one beside it move aside.
 void SceneView::showWarArrow() {
     if (isGuideRunning || warArrow->isVisible())
         return;

@@ -4,7 +4,7 @@
 // Other features raise these events on it:
 // - "openService" shows how to reach the customer service.
 // - "getInviteinfoService" loads whether strangers may invite the player, and "setInviteService" with
-//   {invite_flag} changes it. After both, the module raises "getInviteinfoResult" with {invite_flag}.
+//   {invite_flag} changes it. If this succeeds, the module raises "getInviteinfoResult" with {invite_flag}.
 // - "microBlogBound" with the number of the micro-blog service: the player has connected his account while
 //   the window was open.
 #pragma once

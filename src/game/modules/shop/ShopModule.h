@@ -25,7 +25,7 @@
 // The module itself raises these events:
 // - "openTearPackageResult" when the packs have been loaded.
 // - "hasFinishTearPack" when the list on the screen shows them.
-// - "returnTearPackageCardData" with the cards of one pack, as NewCardData.
+// - "returnTearPackageCardData" with the cards of one pack or of "showCards", as NewCardData.
 #pragma once
 
 #include "game/base/Module.h"

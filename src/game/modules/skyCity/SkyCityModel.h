@@ -1,4 +1,4 @@
-// The player's progress in the sky city, as the server last sent it, and his fights and sweeps there.
+// The player's progress in the sky city, and his fights and sweeps there.
 #pragma once
 
 #include "game/controls/FightStarter.h"

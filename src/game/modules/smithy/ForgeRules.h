@@ -17,7 +17,7 @@ struct Stat {
 };
 /// Returns null if no such value is known for this piece.
 const Stat* statOf(const EquipData& piece);
-/// Returns the name of the value with a colon, such as "攻击:".
+/// Returns the name of the value with a colon, such as "攻击:", or "" if no such value is known.
 std::string statCaption(const EquipData& piece);
 /// Returns the value that the piece has at this level, or none if the table has no number for it.
 Value statAtLevel(const EquipData& piece, int level);

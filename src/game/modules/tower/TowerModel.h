@@ -1,4 +1,4 @@
-// The player's progress in the tower and the articles of the tower's shop, as the server last sent them.
+// The player's progress in the tower, and the articles of the tower's shop.
 #pragma once
 
 #include "game/controls/FightStarter.h"
@@ -13,10 +13,10 @@ namespace game::tower {
 /// "buyTicket", "buyShopItem", "fightTowerNpc" and "openTowerShop".
 ///
 /// It raises:
-/// - "setTowerMainEnemyCardsData" with a TowerMainEnemyData when the enemies have changed
-/// - "fillAllRoleInfoData" when the floor or something that the player owns has changed
-/// - "updateListItemPosition" when the list of floors has changed
-/// - "updateTowerCoins" when the number of coins has changed
+/// - "setTowerMainEnemyCardsData" with a TowerMainEnemyData when the enemies have been loaded or replaced
+/// - "fillAllRoleInfoData" when the player's progress has been loaded, or when he has bought something
+/// - "updateListItemPosition" when the list of floors has been filled again
+/// - "updateTowerCoins" when the number of coins has been loaded or has changed
 /// - "resetTowerFloorRequest" when the player has agreed to pay for a reset, after which he begins again on
 ///   the first floor
 class TowerModel : public ArticleShopModel {

@@ -12,7 +12,7 @@ namespace game::trade {
 /// - "refreshQualityResult": the same, after the player has paid for another grade.
 /// - "getAwardResult": the player has received these rewards, a list of TradeAwardData.
 /// - "pushAwardResult": the same, but the server has sent the rewards without a request.
-/// - "tradeRefused": a request failed, and nothing has changed.
+/// - "tradeRefused": the server has refused to change something, or has not answered.
 class TradeModel : public Model {
 public:
     void initialize() override;

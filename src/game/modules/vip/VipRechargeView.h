@@ -10,8 +10,8 @@ namespace game::vip {
 
 class VipRechargeView : public Control {
 public:
-    /// Shows the privileges and the rewards of VIP level `index` + 1. Before the first call, no level is
-    /// shown and the arrows are disabled.
+    /// Shows the privileges and the rewards of VIP level `index` + 1, or of the nearest level that exists.
+    /// Before the first call, no level is shown and the arrows are disabled.
     void setSelectedIndex(int index);
 
 protected:

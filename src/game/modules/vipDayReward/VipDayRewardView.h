@@ -8,7 +8,7 @@
 
 namespace game::vipDayReward {
 
-/// Raises "getDayReward" when the player opens the chest.
+/// Raises "getDayReward" when a player with a VIP level opens the chest.
 class VipDayRewardView : public ActivityPage {
 protected:
     void initialize() override;

@@ -18,7 +18,7 @@ constexpr double TEXT_X = 448;
 constexpr Point WATER_CENTRE{307, 308};
 constexpr double SPARK_SECONDS = 0.8, SPARK_HEIGHT = 120, STEPS_PER_SECOND = 15;
 
-// Returns the time in its two largest units, such as 2天14小时, 3小时0分 or 59分59秒.
+// Returns the time in two neighbouring units, such as 2天14小时, 3小时0分 or 0分59秒.
 std::string timeText(int seconds) {
     const std::array units{std::pair(86400, "wishingWell_tian"), std::pair(3600, "wishingWell_shi"),
                            std::pair(60, "wishingWell_fen"), std::pair(1, "wishingWell_miao")};
@@ -41,8 +41,8 @@ std::string currencyOfPrice(const WishingWellData& wish) {
 
 void WishingWellView::initialize() {
     createWell();
-    timeLeftLabel = add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("wishingWell_shengyushijian")), TEXT_X,
-                   10, 480);
+    timeLeftLabel = add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("wishingWell_shengyushijian")),
+                        TEXT_X, 10, 480);
     add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 46, 480, 210);
     add(announcements, TEXT_X + 14, 60, 450, 180);
 
@@ -97,16 +97,16 @@ void WishingWellView::showNextWish() {
     };
     setAllVisible(nextWish->wish_get > 0 || nextWish->wish_consume > 0, termsPanel, termsLabel);
     termsLabel->setText(amountText("wishingWell_fuchu1", nextWish->wish_consume) +
-                   amountText("wishingWell_fuchu2", nextWish->wish_get));
+                        amountText("wishingWell_fuchu2", nextWish->wish_get));
     wishesLeftLabel->setText(text("wishingWell_cishu") + " " +
-                        coloured(Ink::GOOD, std::to_string(nextWish->wish_time)));
+                             coloured(Ink::GOOD, std::to_string(nextWish->wish_time)));
 }
 
 void WishingWellView::showTimeLeft() {
     const int seconds = endCountdown->secondsLeft();
     timeLeftLabel->setText(text("wishingWell_shengyushijian") + " " +
-                      (seconds > 0 ? coloured(PERIOD_COLOUR, timeText(seconds))
-                                   : coloured(Ink::BAD, text("wishing_jieshu"))));
+                           (seconds > 0 ? coloured(PERIOD_COLOUR, timeText(seconds))
+                                        : coloured(Ink::BAD, text("wishing_jieshu"))));
     if (seconds <= 0)
         btnWish->setEnabled(false);
 }

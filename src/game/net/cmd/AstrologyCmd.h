@@ -7,9 +7,9 @@ struct AstrologyCmd {
     static constexpr int DEST = 4;
 
     static constexpr int OPEN_DIVINE_LIST = 59;
-    /// Makes one draw, which costs silver and brings a reward.
+    /// Makes one divination, which costs silver and brings a reward.
     static constexpr int DIVINE_DEAL = 60;
-    /// Raises the player to the highest star at once.
+    /// Pays gold to reach the highest star at once. The star decides how much a divination costs and brings.
     static constexpr int UP_TOP = 61;
     static constexpr int GET_SKILL_STORE = 62;
     static constexpr int BUY_STORE_SKILL = 63;

@@ -17,7 +17,7 @@ struct RoleCmd {
     static constexpr int PRE_CHANGE = 12;
     static constexpr int CHANGE_CAREER = 13;
     static constexpr int USED_ITEM = 14;
-    /// Repairs equipment whose time has run out.
+    /// Repairs wings, so that they can be worn longer.
     static constexpr int CHARGE_ITEM_TIME = 17;
     static constexpr int COMBINE_CARD_PIECES = 22;
 };

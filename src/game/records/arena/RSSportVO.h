@@ -15,7 +15,7 @@ struct SportUserVO : engine::Record {
 struct RSSportVO : engine::Record {
     /// The number of players on each side, from 1 to 3.
     int battleType = 0;
-    /// The merit that the player has gained.
+    /// The merit that the player has gained; negative if he has lost merit.
     int getPoint = 0;
     int isWin = 0;
     std::vector<engine::Ref<SportUserVO>> my_users;

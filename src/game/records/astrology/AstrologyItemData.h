@@ -11,7 +11,7 @@ namespace game {
 struct StarLevel {
     /// The colour in the name of the star's pictures.
     const char* colour;
-    /// The silver that the player wins with this star.
+    /// The silver that a divination with this star brings, if it brings silver.
     int silver;
 };
 inline constexpr std::array<StarLevel, 5> STAR_LEVELS{

@@ -12,7 +12,7 @@ struct BattleArenaRewardData : engine::Record {
 
     int isWin = 0;
     int battleType = 0;
-    /// What the player has gained: merit, or blue diamonds.
+    /// The merit or the blue diamonds that the player has gained. Negative if he has lost merit.
     int getPoint = 0;
     /// Objects with `userName`, `point` (the player's merit) and `pointMsg` (how much it has changed).
     engine::Value my_users;

@@ -37,7 +37,7 @@ struct CardItemData : CardData {
         return copy;
     }
 
-    // Both functions return "" for a plain soldier.
+    // Both functions return "" for a card that is neither a hero nor an elite.
     std::string_view isHero() const {
         return isHeroTypeFrom(102) || isHeroTypeFrom(1002) ? IS_HERO
                : isHeroTypeFrom(2) || isHeroTypeFrom(502)  ? IS_ELIT

@@ -10,8 +10,8 @@ namespace game {
 /// The cards of a deck. `num` is the number of copies in the deck.
 using DeckCards = std::vector<engine::Ref<CardItemData>>;
 
-/// How a card gets into a deck: the player puts it in, a saved deck is loaded, or a card that the player has
-/// just received is compared with the deck. maxCopies() allows a different number of spells in each case.
+/// How a deck changes: the player puts a card in, a saved deck is loaded, or the number of copies that the
+/// player owns has changed. maxCopies() allows a different number of spells in each case.
 enum class DeckChange { ByHand, Loading, FromStore };
 
 /// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.

@@ -1,4 +1,4 @@
-// A buff: a state of a unit that lasts for some rounds of the battle.
+// A buff: a state of a unit that lasts for some rounds of the battle, or without limit.
 #pragma once
 
 #include "engine/core/Record.h"

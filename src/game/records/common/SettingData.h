@@ -8,7 +8,7 @@ namespace game {
 struct SettingData : engine::Record {
     /// Draws the squares of the board in a battle.
     bool isShowBattleGrid = false;
-    /// Shows an animation when a card pack is opened.
+    /// Shows the animation of a card pack each time, and not only for the first of several packs.
     bool isShowTearEffect = false;
     /// Refuses invitations from strangers. Only the server stores this setting.
     bool isShowInviteEffect = false;
@@ -22,9 +22,9 @@ struct SettingData : engine::Record {
     int isBindingMicroBlogTencent = 0;
     /// Shows the city's button for the assistant's web page.
     bool isAssistant = false;
-    /// Shows the life of the units in a battle.
+    /// Shows the life of the generals at the top of the battle screen, and not beside the generals.
     bool isShowBlood = false;
-    /// Shakes the screen after hard hits in a battle.
+    /// Shakes the screen after a hard hit on a general, except in battles against the world boss.
     bool isShake = false;
     /// The three criteria by which lists of cards are sorted. sortCard1 to sortCard3 are the positions of the
     /// criteria in the lists of the sort window, and sortCardStr1 to sortCardStr3 their texts.

@@ -57,8 +57,7 @@ struct TearPackageData : engine::Record {
                    id, fcount, downtime, price, tenprice, has, has_ten, signCount, next_count, dis, isShine,
                    enable, isYetTear, first, tearTenPrice, isShowTearTen))
 
-    /// Returns a copy of the pack without the data that only the shop for normal packs has, such as `price`
-    /// and `fcount`.
+    /// Returns a copy of the pack. Some data from the shop, such as `price` and `fcount`, is not copied.
     engine::Ref<TearPackageData> clone() const;
     /// Takes the discount, the kind, the id, the name, the three amounts of money and the number of tokens
     /// from `from`, if it is not null.

@@ -1,5 +1,5 @@
-// The player's data, as the server last sent it. The program has one such record, which stays the same when
-// another player signs in.
+// The player's data: as the server last sent it, with all changes since then. The program has one such
+// record, which stays the same when another player signs in.
 //
 //     DataManager::userData->on("UpdateValue", this, &MoneyView::onUpdateValue);
 //     DataManager::userData->addValue("silver", -500);

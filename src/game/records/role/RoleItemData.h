@@ -16,8 +16,8 @@ struct RoleItemData : OwnedItem {
     std::string itemTypeName;
     RECORD_FIELDS(RoleItemData, (OwnedItem), (isOpenGrid, itemTypeName))
 
-    /// Returns a copy of the item. What describes only the slot, `isOpenGrid` and `itemTypeName`, is not
-    /// copied.
+    /// Returns a copy of the item. The fields of the slot, `isOpenGrid` and `itemTypeName`, are not copied,
+    /// and neither are the gains `i_hit` and `i_tough`.
     engine::Ref<RoleItemData> clone() const {
         auto newItem = engine::make<RoleItemData>();
         newItem->copy(this);

@@ -34,7 +34,7 @@ struct RoomAction : engine::Record {
 
     int action = 0;
     int userId = 0;
-    /// A seat, from 1.
+    /// Seats, from 1. DUNGEON_CHANGED and FLIPPED use them for other numbers.
     int pos = 0;
     int posTarget = 0;
     /// The player who has turned over the card.

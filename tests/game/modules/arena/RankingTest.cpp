@@ -132,8 +132,8 @@ TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
     EXPECT_FALSE(game.arenaView().isOnStage());
     EXPECT_EQ(ArenaModel::open_type, ArenaModel::HALL);
     game.openHall();
-    // Players usually open the shop from the sky city, so the game tries to return there. Wait until the
-    // message has disappeared that the player's level is too low for the sky city.
+    // Players usually open the shop from the sky city, so the game tries to return there. A message says that
+    // the player's level is too low for the sky city. Wait until it has disappeared.
     game.passSeconds(2.5);
     game.tapAndWait("竞技商店");
     game.passSeconds(1);

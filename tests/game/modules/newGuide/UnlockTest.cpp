@@ -36,7 +36,7 @@ void enterAt(Pupil& pupil, int level) {
     pupil.enter();
 }
 
-/// A player who has finished the tutorial, one level below the one that opens a feature.
+/// A player who has finished the first lessons of the guide, one level below the one that opens a feature.
 struct Unlocking : testing::TestWithParam<Case>, Pupil {
     Unlocking() : Pupil(GetParam().width) {}
 

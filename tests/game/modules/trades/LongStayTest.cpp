@@ -4,8 +4,8 @@
 
 using namespace game;
 
-// Returns how many bytes the program uses at the moment. The function belongs to the address sanitizer, with
-// which tests always run.
+// Returns how many bytes the program uses at the moment. The function belongs to the address sanitizer,
+// without which this test can't be built.
 extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {

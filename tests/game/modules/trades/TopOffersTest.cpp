@@ -1,5 +1,5 @@
-// With gold, the player can buy the highest grade of a caravan, or the highest star of the divination.
-// Without gold, he must try again until he is lucky.
+// With gold, the player can buy the highest grade of a caravan, or the highest star of the divination, at
+// once.
 #include "game/manager/BuildSettings.h"
 #include "game/modules/trades/FeatureGameTest.h"
 

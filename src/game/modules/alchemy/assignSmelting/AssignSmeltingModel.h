@@ -10,7 +10,7 @@
 namespace game::alchemy {
 
 /// Raises "MeterialData" when the numbers of the player's materials have arrived, "InitSmeltAppointData" with
-/// {state}, which is false if the server refused to open the page, "SmeltCardSucc" with the new card's id,
+/// {state}, which is false if the request to open the page failed, "SmeltCardSucc" with the new card's id,
 /// and "SmeltCardFail" if the player does not have enough gold.
 class AssignSmeltingModel : public Model {
 public:

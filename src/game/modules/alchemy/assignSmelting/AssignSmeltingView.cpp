@@ -139,8 +139,8 @@ void AssignSmeltingView::showList(bool isShown) {
         cardListArea->setVisible(isShown);
 }
 
-// Puts a card onto the hearth. If materials are missing, the player must first tick the check box, which
-// means that he pays gold for them.
+// Puts a card onto the hearth, or empties the hearth if `card` is null. If materials are missing, the player
+// must first tick the check box, which means that he pays gold for them.
 void AssignSmeltingView::chooseCard(Ref<CardSmeltItemData> card) {
     chosenCard = std::move(card);
     const auto* smeltingModel = model<AssignSmeltingModel>();

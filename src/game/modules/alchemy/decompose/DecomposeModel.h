@@ -33,17 +33,17 @@ public:
     static int decomposableCopiesOf(const CardItemData& card);
     /// Returns the key of the text that says why no more copies can be put into the slots, or "" if they can.
     std::string_view refusalKeyFor(const CardItemData& card, bool isBatch) const;
-    /// Puts one more copy of the card into a slot, or all copies if `isBatch`. Does nothing if all slots
-    /// contain other cards.
+    /// Puts one more copy of the card into a slot, or with `isBatch` all copies that can be decomposed. Does
+    /// nothing if all slots contain other cards.
     void addCardToDecompose(const Ref<CardItemData>& card, bool isBatch);
     void removeMaterialCard(int index);
     void cleanAllMaterialCards();
     /// Sends the request to decompose the cards in the slots. Does nothing if the slots are empty.
     void decompose();
 
-    /// Must be called for the reply to every request that uses up cards. If the request was refused or its
-    /// reply was lost, the client's cards, deck and pool may be out of date, so this function loads them
-    /// again.
+    /// Must be called when a request that changes the player's cards has failed. Loads the cards, the deck
+    /// and the pool again, because they may be out of date. Does nothing if the request was successful, or if
+    /// there is no connection.
     static void reloadAfterFailure(const Reply& reply);
 
 protected:

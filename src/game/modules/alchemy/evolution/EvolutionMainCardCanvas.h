@@ -41,8 +41,8 @@ public:
     /// Shows this card and the card that it will become. Null empties both slots.
     void setMainCardData(const CardData* card);
     Ref<CardItemData> currentCard() const { return currentSlot->card(); }
-    /// Shows the card's progress. If `record` is null or there is no next grade, hides the bar and disables
-    /// the button.
+    /// Shows the card's progress, and enables the button if the pool is large enough for the upgrade. If
+    /// `record` is null or there is no next grade, hides the bar and disables the button.
     void showExp(const EvolutionInfoVO* record, int pool);
     void nowExp(int pool);
     /// Plays the effect in which the experience flies from the bar into the card.

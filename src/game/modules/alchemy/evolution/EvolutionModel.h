@@ -7,8 +7,8 @@
 
 namespace game::alchemy {
 
-/// Raises "MainCardChanged" when the player has chosen another card, and "EvolutionInfoReturn" when the
-/// server has sent the progress of the chosen card. After an upgrade it raises "ShowEvolutionEffect", then
+/// Raises "MainCardChanged" after each call of choose(), and "EvolutionInfoReturn" when the server has sent
+/// the progress of the chosen card. After an upgrade it raises "ShowEvolutionEffect", then
 /// "ShowEvolutionSuccEffect" when the new card can be shown; if the upgrade failed, it raises
 /// "EvolutionRefused".
 class EvolutionModel : public TransformModel {

@@ -37,7 +37,7 @@ public:
     void setEnable(bool enable);
     /// Sets the text of the empty slot, as markup.
     void setHint(std::string_view hintText);
-    /// Shows the card in grey, as an example of the cards that fit here.
+    /// If `isExample` is true, shows the card in grey, as an example of the cards that fit here.
     void setExample(bool isExample);
 
 protected:

@@ -39,8 +39,8 @@ protected:
     virtual bool isOffered(const CardItemData& card) const { return filter.accepts(card); }
     virtual void sortCard(Cards& cards) const { sortCards(cards); }
     /// Is called at most once a frame, with the cards that have changed, are new, or are no longer owned.
-    /// Adds a new card at the end of the list even if it does not pass the filter: in any other place it
-    /// would move the cards that the player is about to tap.
+    /// This base version adds a new card at the end of the list even if it does not pass the filter: in any
+    /// other place it would move the cards that the player is about to tap.
     virtual void onUpdateCard(const Cards& changedCards);
     void rebuildList();
     /// Changes a mark of one card, and updates its cell in the list.
@@ -53,7 +53,7 @@ private:
 
     const MirrorRules rules;
     Ref<CardMirror> mirror;
-    /// The model's cards as they were before the last change, to recognise new cards.
+    /// The model's cards as they were when the last change was handled, to recognise new cards.
     Cards previousCards;
 };
 

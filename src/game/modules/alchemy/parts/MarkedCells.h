@@ -15,8 +15,8 @@ private:
     Ref<Image> imgNew, imgInKit;
 };
 
-/// A card that the player taps in order to decompose or lock it. It is grey if no more copies can be spared,
-/// but still reacts to taps.
+/// A card that the player taps in order to decompose or lock it. It is grey if it already lies in the slot
+/// for locking, or if no more copies can be decomposed, but it still reacts to taps.
 class LockCardItemRenderer : public EnabledCardItemRenderer {
 protected:
     void initialize() override;

@@ -32,7 +32,7 @@ std::string CardProtectModel::protectedIds() const {
     return ids;
 }
 
-// Creates the entry from the table of cards, because the player's cards do not contain the new card yet.
+// Creates the entry from the table of cards, because the player's cards may not contain the new card yet.
 void CardProtectModel::onCardTransformed(int oldCard, int newCard) {
     if (!isProtected(oldCard) || isProtected(newCard))
         return;

@@ -11,7 +11,7 @@ class CardProtectModel : public CardPickModel {
 public:
     CardProtectModel() : CardPickModel({.copiesStatus = true}) {}
 
-    /// The protected cards, in the order in which the player added them.
+    /// The protected cards. A card that becomes protected is added at the end.
     const Ref<kit::ListCollection> kitCardCollection = make<kit::ListCollection>();
 
     void initialize() override;

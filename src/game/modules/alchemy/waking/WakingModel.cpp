@@ -51,7 +51,7 @@ void WakingModel::onTransformed(const Reply& reply) {
     dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
 }
 
-// Makes a card grey when all copies of it are in the slots.
+// Makes a card grey when all copies of it are in the slots, and marks the cards that the deck in use needs.
 void WakingModel::refreshMarks() {
     for (const auto& card : allCard()) {
         int copiesInSlots = mainCardItemData && mainCardItemData->id == card->id;

@@ -15,7 +15,8 @@ public:
     ArenaEnterRoomWin() { setIsHasCloseButton(false); }
 
     /// Opens the popup with the default choices. If `isNewRoom` is true, the player makes a room, which may
-    /// have a password. If it is false, he looks for a room of other players.
+    /// have a password. If it is false, he looks for a room of other players. For fights of one against one,
+    /// he makes a room in both cases.
     void open(bool isNewRoom);
 
 protected:

@@ -1,5 +1,5 @@
 // The rewards that the player gets for his rank each day, week and month. Beside them are the rewards for the
-// next better rank.
+// next better rank, or a text if he already has the first rank.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -25,8 +25,8 @@ private:
     struct Half {
         Ref<Container> panel;
         Ref<CustomLabel> heading;
-        /// The pictures that highlight the rows: two for each row. A row is highlighted if the next rank
-        /// brings a better reward.
+        /// The pictures that highlight the rows: two for each row. Only rows for the next better rank are
+        /// highlighted, if they bring a better reward.
         std::vector<Ref<Image>> highlights;
     };
 

@@ -1,4 +1,4 @@
-// The rewards for all ranks: items for each day and week, cards for each month.
+// The rewards for all ranks: items and money for each day and week, cards and money for each month.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

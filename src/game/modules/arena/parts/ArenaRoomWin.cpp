@@ -77,8 +77,8 @@ void ArenaRoomWin::addBackground() {
     lblSeconds->setName("matchingSeconds");
 }
 
-// Adds the room's number, which other players can enter to find the room, and the button and the popup for
-// invitations.
+// Adds the room's number, which other players can enter to find the room. Also adds the button and the popup
+// for invitations, but only if areHiddenFeaturesShown() and if the server has other players.
 void ArenaRoomWin::addInvitations() {
     add(panel(Panel::PANEL_EIGHTTEEN), 26, 74, 150, 36);
     lblRoomId = add(label("font18_bold"), 38, 80);

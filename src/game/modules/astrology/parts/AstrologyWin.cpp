@@ -163,7 +163,7 @@ void AstrologyWin::showStars(const Value& reply) {
 }
 
 // Silver is shown only for a moment, because the player already has it. Removes it before the next reward is
-// added. The next reward then takes its position, and no page stays empty.
+// added, and after the last one. The next reward then takes its position, and no page stays empty.
 void AstrologyWin::removeShownSilver() {
     if (!drawnRewards->isEmpty() && isSilver(drawnRewards->items().back()))
         drawnRewards->removeAt(drawnRewards->size() - 1);

@@ -25,7 +25,7 @@ public:
     /// Shows the state and the reward after a divination. Then the next divination of the series starts.
     /// After the last one, the window accepts touches again.
     void showDraw(const Value& reply);
-    /// Lets the window accept touches again.
+    /// Removes silver that is still shown, and lets the window accept touches again.
     void removeFc();
 
     Ref<CustomButton> btnAstrology, btnClean;

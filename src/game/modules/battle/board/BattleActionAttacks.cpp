@@ -25,7 +25,7 @@ namespace {
 
 /// The hit effect of this skill contains text, so it is never mirrored.
 constexpr std::string_view UNMIRRORED_EFFECT = "11215";
-/// The screen shakes when a general loses at least this much life.
+/// The smallest loss of a general's life that can shake the screen.
 constexpr int MIN_SHAKE_DAMAGE = 10;
 
 bool hasTrack(int skill) {

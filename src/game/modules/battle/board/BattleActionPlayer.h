@@ -135,7 +135,7 @@ private:
     void deadCardAction(const BattleActionData& data);
 
     const Parts parts;
-    /// The `tid` of the unit whose attack is being shown, or 0.
+    /// The `tid` of the unit whose attack is being shown and has not hit yet, or 0.
     int attackerId = 0;
     std::vector<Weak<DisplayObject>> flyingCards;
 };

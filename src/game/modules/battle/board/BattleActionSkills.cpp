@@ -134,7 +134,7 @@ void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, cons
 void BattleActionPlayer::swapPosAction(const BattleActions& targets, const Next& next) {
     BattleRoleAnimation* last = nullptr;
     for (const Action& target : targets) {
-        // showArea() has added the empty cells of the area to the targets.
+        // showArea() may have added the empty cells of the area to the targets.
         if (target->action == Act::EFFECT) {
             playTarget(target);
             continue;

@@ -25,7 +25,8 @@ namespace {
 constexpr double STEP_X = BattleFormation::CELL_WIDTH + BattleFormation::HGAP;
 constexpr double STEP_Y = BattleFormation::CELL_HEIGHT + BattleFormation::VGAP;
 
-// Blue is the player's own side, which can be the left or the right one. Red is the enemy's side.
+// Returns blue for the player's own side, which can be the left or the right one, and red for the enemy's
+// side. The two columns in the middle belong to no side and are brown.
 Colour colourOfSide(int column, bool isOwnSideLeft) {
     constexpr Colour OWN = 0x74B4FF, ENEMY = 0xFF7A6A, MIDDLE = 0xC8AA80;
     if (column > 3 && column < 6)

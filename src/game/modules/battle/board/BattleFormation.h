@@ -120,7 +120,7 @@ private:
 
     const int rowCount_, columns;
     std::unordered_map<int, Ref<BattleRoleAnimation>> units;
-    /// The last step of each unit, by the cell on which the unit stands.
+    /// The step that put each unit on its cell, by this cell.
     std::map<Cell, Ref<BattleActionData>> occupants;
     std::vector<Ref<BattleUserAnimation>> generals;
 

@@ -1,5 +1,5 @@
-// The result screen of a fight between players in the arena. It also shows the ratings of both sides, and how
-// they have changed.
+// The result screen of a fight between players in the arena. It also shows the rating of the first player of
+// each side, and how it has changed.
 #pragma once
 
 #include "game/modules/battle/finish/FinishScreen.h"

@@ -1,4 +1,4 @@
-// The result screen of most battles. After a defeat it suggests features that make the player stronger.
+// The result screen of most battles. After most defeats, it suggests features that make the player stronger.
 #pragma once
 
 #include "game/modules/battle/finish/FinishScreen.h"

@@ -1,4 +1,4 @@
-// The rewards of a battle in a row. Five of them are visible; a swipe shows the others.
+// The rewards of a battle in a row. At most five of them are visible; a swipe shows the others.
 #pragma once
 
 #include "game/base/View.h"

@@ -1,4 +1,5 @@
-// A card in the hand. It shows the number of rounds until it can be played, and flickers when it can.
+// A card in the hand. It shows the number of rounds until it can be played. In the player's turn, it flickers
+// if it can be played now.
 #pragma once
 
 #include "engine/time/Tween.h"

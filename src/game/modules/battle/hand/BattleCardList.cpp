@@ -185,8 +185,8 @@ void BattleCardList::tryDrag() {
     touchedCard->drag(*finger.get());
 }
 
-// The hand is locked until the last card is on the board. The player may already be touching the next one:
-// begin its drag when the lock ends.
+// While the hand is locked, no card can be dragged, for example until the card that was just played is on the
+// board. The player may already be touching another card: begin its drag when the lock ends.
 void BattleCardList::setLock(bool isLocked) {
     isLock_ = isLocked;
     tryDrag();

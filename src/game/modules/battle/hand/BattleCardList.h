@@ -34,8 +34,8 @@ public:
     int cardCount() const { return static_cast<int>(cards.size()); }
 
     void updateCardFlicker();
-    /// Must be called at the end of a turn. Cards that could have been played must wait again, for half of
-    /// their rounds.
+    /// Must be called at the end of the player's turn. Cards that could have been played must wait again, for
+    /// half of their rounds.
     void reset();
 
     /// In a locked hand, no card can be dragged. If a finger still rests on a card when the lock ends, the

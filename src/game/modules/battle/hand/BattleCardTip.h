@@ -10,7 +10,7 @@ class BattleBuffTipItemRenderer;
 
 class BattleCardTip : public CardTip {
 public:
-    /// `buffs` contains BuffData. The tip keeps this list until it is closed or shows another unit.
+    /// `buffs` contains BuffData. The tip keeps this list until close() is called or another unit is shown.
     static void show(Ref<CardData> card, std::string_view userName, Ref<ListCollection> buffs);
     /// The tip is not part of the battle's view, so the board must close it when it is disposed.
     static void close();

@@ -10,7 +10,8 @@ namespace game::battle {
 /// Raises "Say" with a message, at most once a second, and then "Hide".
 class BattleChatPanel : public BaseAlert {
 public:
-    /// The types of panel: for partners in a dungeon, and for opponents in the arena.
+    /// The types of panel: for partners in a dungeon or treasure cave, and for opponents in the arena or in a
+    /// friendly battle.
     static constexpr const char* FUBEN = "fuben";
     static constexpr const char* JINGJI = "jingji";
 

@@ -50,7 +50,7 @@ int CardSchoolActionWin::shownDeckIndex() const {
                       std::max(0, deckList->dataProvider()->size() - 1));
 }
 
-// Shows the deck again if its data has changed, for example the numbers of owned copies.
+// Shows the first deck at the first call. Later, shows the deck again only if its data has changed.
 void CardSchoolActionWin::setCollegeListData(Ref<ListCollection> decks) {
     deckList->setDataProvider(decks);
     if (const Value deck = decks->at(shownDeckIndex()); deck != shownDeck)

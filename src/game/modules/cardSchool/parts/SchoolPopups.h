@@ -23,8 +23,8 @@ private:
     Ref<List> cardList;
 };
 
-/// Shows the next of the two rewards that the player gets for 75 % and for 100 % of a series. Raises
-/// "giveGiftRequset" when he claims it.
+/// Shows one of the two rewards for 75 % and for 100 % of a series: the first until the player has claimed
+/// it, then the second. Raises "giveGiftRequset" when he claims a reward.
 class CardSchoolGiftsPopup : public BaseAlert {
 public:
     explicit CardSchoolGiftsPopup(const CardSchoolModel& school);

@@ -59,7 +59,7 @@ void ChatTextItemRenderer::commitData() {
     setSize(width, line->isVoice() ? showBubble(*line, left, width) : showContent(*line, left, width));
 }
 
-// Returns the x position at which the message begins.
+// Returns the x position at which the speaker's name and the colon end.
 double ChatTextItemRenderer::showSpeaker(const ChatContentData& line) {
     speakerLabel->setText(tagText(line) + speakerText(line, true));
     speakerLabel->validate();

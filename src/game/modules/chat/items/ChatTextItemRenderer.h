@@ -1,4 +1,4 @@
-// A list cell for one chat message: the speaker, and beside him his text or his voice message.
+// A list cell for one chat message: the speaker, if there is one, and the text or the voice message.
 #pragma once
 
 #include "engine/display/Image.h"

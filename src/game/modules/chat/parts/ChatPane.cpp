@@ -123,7 +123,7 @@ void ChatPane::showTab(int newTab) {
 void ChatPane::showReceiver() {
     const std::string& partner = ChatModel::channelData->priChatName;
     const std::string receiverTexts[] = {"", text("chat-juntuan") + "：",
-                                 partner.empty() ? "" : text("chat-fasonggei") + partner + "：", ""};
+                                         partner.empty() ? "" : text("chat-fasonggei") + partner + "：", ""};
     receiver->setText(receiverTexts[tab]);
     receiver->setFormat(textFormat(24, channelStyle(channel()).colour));
 }
@@ -150,7 +150,7 @@ void ChatPane::keepScrollPosition() {
         list->scrollTo(0, cell->y() - distance);
 }
 
-// Does nothing while the player is scrolling.
+// Does nothing while the player is scrolling, or while the messages are not on the stage.
 void ChatPane::scrollToEnd() {
     if (!isOnStage() || list->isScrolling())
         return;

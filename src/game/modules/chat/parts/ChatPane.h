@@ -1,4 +1,4 @@
-// The messages of a channel, with an input for new ones. The chat window and the chat board both use this.
+// The messages of one tab, with an input for new ones. The chat window and the chat board both use this.
 //
 //     pane = add(make<ChatPane>(HoldToTalk::Reach::World), 40, 100, 880, 510);
 //     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });

@@ -31,7 +31,7 @@ public:
     void animationCards();
     /// Turns over the card that the server has reported.
     void drawCard(const RoomAction& action);
-    /// Lets the player tap this card again, because the server did not turn it over.
+    /// Lets the player tap this card again, because it was not turned over.
     void allowRetry(int slot);
     /// Shows this price on all cards that are still face down.
     void setGoldDrawCard(int price);

@@ -1,5 +1,5 @@
-// The window with the reward cards after a victory: a countdown, the row of the player's partner, and below
-// it the player's own row.
+// The window with the reward cards after a victory: a countdown, the row of the player's partner if he has
+// one, and below it the player's own row.
 //
 // It raises "openFreeCard" with {x_id, x_pos, x_key, room_id} for a free card, "openGoldCard" with {x_pos,
 // x_key, room_id} for a card that costs gold, and "Close" when the player closes the window. He can close it
@@ -23,7 +23,7 @@ public:
     void setData(Ref<CardRollVO> roll, int roomId);
     /// Turns over the card that a player has won. Does nothing if the window shows no cards.
     void drawCard(const RoomAction& action);
-    /// Lets the player tap the card in this slot again, because the server did not turn it over.
+    /// Lets the player tap the card in this slot again, because it was not turned over.
     void allowRetry(int slot) { belowDrawCardsListCanvas->allowRetry(slot); }
 
     const Ref<DrawCardsListCanvas> belowDrawCardsListCanvas =

@@ -9,7 +9,7 @@
 
 namespace game::copy {
 
-/// The window with all rewards. A tap on a reward shows its tip.
+/// The window with all rewards. A tap on a card or an item shows its tip.
 class DropCanvas : public Window {
 public:
     void liscollect(const std::vector<std::string>& rewards) { drops->replaceAll(rewards); }

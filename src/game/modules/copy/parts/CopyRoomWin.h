@@ -1,4 +1,4 @@
-// The window of a dungeon room: two seats in front of the dungeon, the players who can be invited, and the
+// The window of a room for a dungeon or a treasure cave: two seats, the players who can be invited, and the
 // main button.
 //
 // Raises "changeCopy" when the owner wants to choose another dungeon.

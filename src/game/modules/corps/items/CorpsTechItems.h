@@ -33,8 +33,8 @@ private:
     Ref<DisplayObject> selectionFrame;
 };
 
-/// An article that the guild's shop will sell after the next upgrade. The data is a pair {kind, id}; the kind
-/// is "2" for a card, "3" for an item and "4" for a part of an emblem.
+/// An article that the guild's shop will sell after the next upgrade, or a new part for emblems. The data is
+/// a pair {kind, id}; the kind is "2" for a card, "3" for an item and "4" for a part of an emblem.
 class CorpsTechsCheckItemRenderer : public BaseAwardItemRenderer {
 public:
     CorpsTechsCheckItemRenderer() : BaseAwardItemRenderer(110, 142) {}

@@ -1,4 +1,5 @@
-// One cell of a floor. It shows a stone slab or, after the player has dug there, what was below it.
+// One cell of a floor. It shows a slab while it is closed, and otherwise a stone or what the player has dug
+// up.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

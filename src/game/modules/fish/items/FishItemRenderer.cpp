@@ -22,9 +22,9 @@ constexpr Point SILVER_POSITION{245, 50};
 /// The position of the glow. The offset for the kind of fish is added to it.
 constexpr Point GLOW_POSITION{-14, -10};
 
-// Returns the distance from the upper left corner of the tank. The time of a movement depends on the distance
-// of its target from there, and not on the length of the way. So the fish swim fast to the upper left, and
-// slowly to the lower right.
+// Returns the distance from the upper left corner of the tank. The time of a movement depends on this
+// distance, and not on the length of the way. For a swimming fish, the distance of the target counts; for a
+// sold fish, the distance of the place where the movement starts.
 double distanceFromCorner(Point point) {
     return std::round(std::hypot(point.x, point.y));
 }
@@ -149,7 +149,9 @@ void FishItemRenderer::changeToSilver() {
 void FishItemRenderer::addSpark() {
     const Point centre = bounds().centre();
     const auto spark = parent()->add(light("spark", {40, 40}, 0xFFF0C0, 1), centre.x, centre.y);
-    fadeTo(spark.get(), 0, 0.4)->onComplete(spark.get(), [spentSpark = spark.get()] { spentSpark->dispose(); });
+    fadeTo(spark.get(), 0, 0.4)->onComplete(spark.get(), [spentSpark = spark.get()] {
+        spentSpark->dispose();
+    });
 }
 
 void FishItemRenderer::onDispose() {

@@ -77,7 +77,7 @@ void FishUserResCanvas::initialize() {
     gainLabel->setAlpha(0);
 
     // The server sends the new amounts in a push after its reply. New silver is shown half a second later,
-    // when the coins of the sold fish have arrived.
+    // because the coins of the sold fish first have to appear.
     DataManager::userData->on("gold", this, [this] { after(0, this, &FishUserResCanvas::updateRes); });
     DataManager::userData->on("silver", this, [this] {
         after(amountOwned("S") > shownSilver ? 0.5 : 0, this, &FishUserResCanvas::updateRes);
@@ -85,7 +85,8 @@ void FishUserResCanvas::initialize() {
     on("addedToStage", this, &FishUserResCanvas::updateRes);
 }
 
-Ref<StyleLabel> FishUserResCanvas::addCounter(std::string_view currency, std::string_view labelType, double x) {
+Ref<StyleLabel> FishUserResCanvas::addCounter(std::string_view currency, std::string_view labelType,
+                                              double x) {
     add(currencyIcon(currency), x, 9);
     const auto counter = add(make<StyleLabel>(labelType), x + 40, 11);
     counter->setFormat(textFormat(20, 0xFFFFFF));

@@ -8,8 +8,8 @@
 
 namespace game::goddessRock {
 
-/// Raises "openRuleIndex" {cur_time} when the player selects another hour, and "clickRward" with the hour
-/// when he claims its reward.
+/// Raises "openRuleIndex" {cur_time} to load the rewards of the selected hour, and "clickRward" with the hour
+/// when the player claims its reward.
 class GodRockRuleWin : public TabWindow {
 public:
     GodRockRuleWin();

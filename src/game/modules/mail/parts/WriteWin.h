@@ -1,5 +1,5 @@
 // A pop-up in which the player writes a letter. It raises "sendMailEvent" with {name, title, content}, and
-// stays open until the letter has been sent.
+// stays open until the letter has been sent or the player closes the pop-up.
 #pragma once
 
 #include "game/controls/windows/Popup.h"

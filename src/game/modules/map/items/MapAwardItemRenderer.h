@@ -1,4 +1,4 @@
-// A reward of the campaign. Its amount is written in full instead of a short form.
+// A reward of the campaign. Unless it is a card, its amount is written in full instead of a short form.
 #pragma once
 
 #include "game/controls/items/BaseAwardItemRenderer.h"

@@ -240,8 +240,8 @@ void OrvaliaWarMapWin::showChapterStory() {
     if (!isOnStage() || storyEntry == DataManager::storyMap.end() ||
         StoryTalkPopup::isRead(storyEntry->second->map_id))
         return;
-    // The victory that opens a chapter may also bring a new level. Wait until the player has closed the
-    // message about the new level.
+    // The victory that opens a chapter may also bring a new level. Wait until the battle is over and the
+    // player has closed the message about the new level.
     if (PopUps::isCovered(this) || hooks().isInBattle()) {
         after(0.05, this, &OrvaliaWarMapWin::showChapterStory);
         return;

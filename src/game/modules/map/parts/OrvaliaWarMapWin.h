@@ -31,8 +31,8 @@ public:
     void selectChapter();
     /// Shows the chapter that the server has sent.
     void showChapter();
-    /// Selects the shown chapter in the picker again, because the server has refused the one that the player
-    /// picked.
+    /// Selects the shown chapter in the picker again, because the chapter that the player wanted could not be
+    /// loaded.
     void returnToShownChapter();
 
     void setAwardListData(const Value& awards);

@@ -1,4 +1,4 @@
-// A window with the cards that the player can win in the campaign, chapter by chapter.
+// A window with the cards that the player can win in the first chapters of the campaign, chapter by chapter.
 #pragma once
 
 #include "game/controls/windows/Window.h"

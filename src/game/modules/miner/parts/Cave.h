@@ -1,5 +1,5 @@
-// The miner in his cave, with his level in stars. The fewer hires the player has left, the more stars are
-// visible.
+// The miner in his cave. The stars below him show his level: one star, and one more after each hire of the
+// day, up to eight.
 #pragma once
 
 #include "game/controls/Create.h"

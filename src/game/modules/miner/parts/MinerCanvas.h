@@ -1,5 +1,5 @@
-// The content of the page: the miner in his cave, the latest finds of all players, and the price of the
-// miner, with the buttons for hiring him and for collecting his finds.
+// The content of the page: the miner in his cave, the latest finds of all players, and the price or the state
+// of the miner, with the buttons for hiring him and for collecting his finds.
 #pragma once
 
 #include "game/controls/IconText.h"

@@ -1,7 +1,8 @@
 // The story before the first battle, in texts and four large pictures. The pictures lie in two rows of two,
 // and the view moves from one picture to the next.
 //
-// `done` is called when an animation is over, unless the owner of the callback has been disposed.
+// `done` is called when an animation is over, or as soon as the screen is black in showBlackBG(). It is not
+// called if the owner of the callback has been disposed.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -23,7 +23,7 @@ struct Destination {
 
 constexpr int DECOMPOSE_TAB = 0, UPGRADE_TAB = 1, STRENGTHEN_TAB = 0, PACKS_TAB = 0, ITEMS_TAB = 1;
 
-/// The feature in which the player does each task, by the id of the task.
+/// The feature in which the player does a task, by the id of the task. GUILD_CHAT_TASK has no entry.
 const std::map<int, Destination> GOTOMODULE{{1002, {"smithy", STRENGTHEN_TAB}},
                                             {1003, {"rankArena"}},
                                             {1004, {"map"}},

@@ -9,7 +9,7 @@
 namespace game::pay {
 
 /// Opens after a payment. It shows how much the player has to top up for the next VIP level, and the rewards
-/// for that level. Its data is a VipInfoData.
+/// for that level, or for his own level if it is the highest. Its data is a VipInfoData.
 class PayGoOnWin : public RecordPopup {
 public:
     PayGoOnWin() : RecordPopup(POPUP_TWO) { setIsHasCloseButton(false); }

@@ -1,4 +1,4 @@
-// The table of one ranking, with the player's own rank below it.
+// The table of one ranking. Except in the ranking by points, the player's own rank stands below it.
 #pragma once
 
 #include "game/controls/Ranking.h"
@@ -6,8 +6,8 @@
 
 namespace game::rank {
 
-/// One row: rank, career, name and two values. If the row is about two players, the career and the name of
-/// the second player are shown instead of the values.
+/// One row: rank, career, name and up to two values. If the row is about two players, the career and the name
+/// of the second player are shown instead of the values.
 class RankDetailItemRenderer : public RankingRow {
 public:
     RankDetailItemRenderer();

@@ -20,7 +20,8 @@ protected:
 class ArenaSelectCanvas : public Control {
 public:
     /// Shows whether the encounters are open. In `status`, `result` is 1 if they are open, `cold_time` is the
-    /// number of seconds until this changes, and `level` is the level that the player needs.
+    /// number of seconds until this changes, and `level` is the level that the player needs, or 0 if he has
+    /// reached it.
     void setAcData(Ref<ActionResult> status) { update(this, encounterStatus, std::move(status), Flag::Data); }
     static bool isLevelTooLow(const ActionResult& status) { return status.result != 1 && status.level > 0; }
     void stopTime() { countdown->stop(); }

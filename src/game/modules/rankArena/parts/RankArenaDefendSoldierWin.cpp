@@ -161,7 +161,7 @@ void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
 }
 
 // Hires or improves the selected soldier. Afterwards the list is loaded again, and the same position is
-// selected.
+// selected. If the request failed, the last selected soldier who is hired is selected instead.
 void RankArenaDefendSoldierWin::requestSoldier(int type) {
     if (!selectedSoldier)
         return;

@@ -20,8 +20,8 @@ class RankArenaModel;
 /// Returns the time as days and hours. If it is less than a day, returns hours and minutes.
 std::string remainingTime(int seconds);
 
-/// Raises events on `arenaView`, the window of the arena: "openDefendListRequest", "addBuffTimeRequest" with
-/// {type}, and "openRankArenaRequest" when this pop-up closes.
+/// Raises events on `arenaView`, the window of the arena: "openDefendListRequest", "openDefendKitRequest",
+/// "addBuffTimeRequest" with {type}, and "openRankArenaRequest" when this pop-up closes.
 class RankArenaDefendViewPopup : public Window {
 public:
     RankArenaDefendViewPopup(View& arenaView, RankArenaModel& arena);

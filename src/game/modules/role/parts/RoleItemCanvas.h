@@ -1,7 +1,8 @@
 // The bag: four pages with twenty slots each, and a button that sorts the items.
 //
 // Raises "SelectedItem" after a tap on an item. After a double tap, raises "SetUpEquip" for equipment, or
-// "ConfirmUse" with {item, num}. Also raises "ExpandBagRequest" and "ArrangeItem".
+// "ConfirmUse" with {item, num} for an item that can be used. Also raises "ExpandBagRequest" and
+// "ArrangeItem".
 #pragma once
 
 #include "game/controls/CustomLabel.h"

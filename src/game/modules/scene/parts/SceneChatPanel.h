@@ -1,4 +1,4 @@
-// The latest chat message, at the lower edge of the city.
+// The latest chat message that does not come from the system, at the lower edge of the city.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

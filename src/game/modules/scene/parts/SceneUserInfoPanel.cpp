@@ -177,7 +177,7 @@ void SceneUserInfoPanel::onUpdateValue(Event& event) {
     if (type != "level")
         return;
     const int oldLevel = std::exchange(lastLevel, event.data["value"].toInt());
-    // The level is lower if another player has signed in. Then there is nothing to show.
+    // The level can be lower, because another player has signed in. Then there is nothing to show.
     if (lastLevel > oldLevel) {
         setLevelGains(event.data.has("oldValue") ? event.data["oldValue"].toInt() : oldLevel);
         afterBattle(this, &SceneUserInfoPanel::showLevelUpAfterRewards);

@@ -16,7 +16,7 @@ class TimedFeatureIcons : public Container {
 public:
     TimedFeatureIcons();
 
-    /// Shows the features that are open at this minute of the day, from 0 to 1439.
+    /// Shows the features that are open to the player at this minute of the day, from 0 to 1439.
     void update(int minute);
     /// Shows the icon of the meal. Needed when the player enters the city during a meal, before the server
     /// has sent the time.

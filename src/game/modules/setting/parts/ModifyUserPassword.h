@@ -1,5 +1,5 @@
-// A form for the name and the passwords of an account. Raises "ComfirmAccount" when the player taps the
-// button.
+// A form for the name and the passwords of an account. Raises "ComfirmAccount" when the player confirms his
+// input.
 #pragma once
 
 #include "game/base/View.h"

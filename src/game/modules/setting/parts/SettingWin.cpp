@@ -201,10 +201,12 @@ void SettingWin::playReport(Event& event) {
 // Hidden buttons ------------------------------------------------------------------------------------------
 
 // Adds buttons that are never visible. The player opens the notices and the customer service from the menu
-// "更多", and the window for sorting cards from the deck editor. The game has no way to change a password.
+// "更多", and the window for sorting cards from the deck editor and the alchemy. The game has no way to change
+// a password.
 void SettingWin::addHiddenButtons() {
     const auto addButton = [this](std::string_view caption, auto onTap) {
-        const auto hiddenButton = add(button(CustomButton::BLUE40, caption), LEFT_X, PAGES_Y, BUTTON_WIDTH, 52);
+        const auto hiddenButton =
+            add(button(CustomButton::BLUE40, caption), LEFT_X, PAGES_Y, BUTTON_WIDTH, 52);
         hiddenButton->onTap(this, onTap);
         hiddenButton->setVisible(false);
         return hiddenButton;

@@ -1,4 +1,4 @@
-// Loads the cards of the slot machine, and sends a request when the player pulls its lever.
+// Loads the cards of the slot machine, and sends a request when the player starts the machine.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -1,4 +1,5 @@
-// The grid with the cards of ten packs. They appear one after the other, each with a light behind it.
+// The grid for many new cards, such as those of ten packs. They appear one after the other, each with a light
+// behind it.
 #pragma once
 
 #include "game/controls/cards/BaseCardItemRenderer.h"

@@ -26,11 +26,11 @@ class CardDealer : public Object {
 public:
     const Ref<kit::ListCollection> dealtCards = make<kit::ListCollection>();
 
-    /// Prepares for more packs. If some cards from the last packs are still missing from the list, they are
-    /// added at once, so that the list is complete if the next request fails.
+    /// Prepares for more packs. If the list contains only some of the last cards, the others are added at
+    /// once, so that the list is complete if the next request fails.
     void prepareForDraw();
     /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
-    /// the first card follows after `wait` seconds.
+    /// dealing begins after `wait` seconds.
     void storeCards(const Value& cards, double wait);
     /// Call this when the screen can show the cards. If they have already come, dealing begins at once.
     void onScreenReady();
@@ -43,7 +43,7 @@ private:
     void dealNext();
     void stopDealing();
 
-    /// All cards that the last request has brought, in the order in which they are dealt.
+    /// All cards that were stored last, in the order in which they are dealt.
     std::vector<Value> drawnCards;
     /// Whether the cards have come, and whether the screen is ready for them. Dealing begins when both are
     /// true.

@@ -53,7 +53,7 @@ public:
     Ref<TearPackageData> row(int id) const;
 
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
-    /// Adds the cards of ten packs to the screen one by one.
+    /// Adds the cards of ten packs, or many cards that were bought elsewhere, to the screen one by one.
     const Ref<CardDealer> tenPackDealer = make<CardDealer>();
     /// The number of packs that the player can open for free, and the number of tokens, each of which pays
     /// for one pack. Both are sums over the silver and the gold pack.

@@ -16,7 +16,7 @@ enum class Payment { Silver = 1, Gold = 2 };
 Value activityPackRequest(const TearPackageData& pack, Payment payment);
 
 /// Raises these events:
-/// - "openTearPackageResult" with the data of the fragments, when the data has changed.
+/// - "openTearPackageResult" with the data of the fragments, when the data has been loaded or changed.
 /// - "GetAllTipsComplete" when the packs have been loaded.
 /// - "returnTearPackageCardData" with the cards of one pack.
 /// - "SetBuyButtonEnable" if one pack could not be opened, and "TearTenFailed" if ten packs could not be

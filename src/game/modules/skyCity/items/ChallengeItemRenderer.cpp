@@ -28,7 +28,7 @@ void ChallengeItemRenderer::initialize() {
     add(panel(Panel::PANEL_TWO), 12, 48, 352, 156);
     enemies = add(cardRow(cells<SkyCardItemRenderer>()), 20, 55, 336, 142);
     add(picture("reward", "wordart"), 384, 8);
-    // The list is scaled so that all four rewards of a floor fit beside one another.
+    // The list is scaled so that up to four rewards fit beside one another.
     rewards = add(cardRow(cells<SkyAwardItemRenderer>()), 376, 69, 452, 142);
     rewards->setScale(0.8);
     btnFight = add(button("red48"), 757, 146, 118, 52)->onTap(this, [this] {

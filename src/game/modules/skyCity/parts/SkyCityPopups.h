@@ -6,8 +6,8 @@
 
 namespace game::skyCity {
 
-/// Asks whether the player wants to buy a revival. Raises "buyTicket". The pop-up stays open until the
-/// purchase is done.
+/// Asks whether the player wants to buy a revival. Raises "buyTicket" when he agrees, and then stays open
+/// until the purchase is done.
 class BuySkyTicketWin : public Popup {
 public:
     BuySkyTicketWin() { setIsHasCloseButton(false); }

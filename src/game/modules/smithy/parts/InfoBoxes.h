@@ -7,7 +7,8 @@
 
 namespace game::smithy {
 
-/// Shows the piece now, and after the next strengthening. The size is 150 by 220 pixels.
+/// Shows the piece now and, if its level can still rise, after the next strengthening. The size is 150 by 220
+/// pixels.
 class EquipInfo : public Control {
 public:
     void settle(const EquipData& piece);

@@ -1,6 +1,6 @@
-// The messages between the grid of a page and its panel, when the player moves a piece from one to the other.
-// A message is an object {event, data}. It is handled immediately, and a possible answer comes before the
-// call returns.
+// The messages between the grid of a page and its panel, for example when the player moves a piece from one
+// to the other. A message is an object {event, data}. It is handled immediately, and a possible answer comes
+// before the call returns.
 #pragma once
 
 #include "engine/core/Value.h"
@@ -18,7 +18,8 @@ enum class ToGrid {
     PieceReturned = 2,
     /// The panel returns the target of an inheritance to the grid.
     TargetReturned = 3,
-    /// The piece whose `tid` is in `data` no longer exists, because the breakthrough has used it.
+    /// The piece whose `tid` is in `data` no longer exists, because the breakthrough has used it. 0 if the
+    /// breakthrough has used no piece.
     Delete = 6,
     /// Asks whether there is another piece of the same kind for the breakthrough. The answer is
     /// SpareCopyFound or NoSpareCopy.

@@ -221,7 +221,7 @@ void SmithyThrough::setAutoStrength(bool isOn) {
     if (!btnAuto)
         return;
     // The buttons that start and cancel the automatic strengthening have the same position. Ignore the second
-    // click of a double click, because it would cancel the strengthening at once.
+    // click of a double click, because it would undo the first click.
     if (std::exchange(isAutoStrength, isOn) != isOn)
         kit::ignoreDoubleClick(isOn ? btnCancel.get() : btnAuto.get());
     if (nextAutoStep)

@@ -2,8 +2,8 @@
 //
 // Raises the bubbling events "strengthenRequest" with {equipData}, and "throughEquip" with {equipData,
 // gold_safe}. Raises "throughRequest" with {equipData} when the player has to choose how to pay for a
-// breakthrough. The answer is one of two events: "throughResult" if he pays with another piece of the same
-// kind, or "throughByCoinResult" if he pays with gold.
+// breakthrough. The answer is "throughResult" if he pays with another piece of the same kind,
+// "throughByCoinResult" if he pays with gold, or the message NoSpareCopy if he cancels.
 #pragma once
 
 #include "game/controls/CustomButton.h"

@@ -1,4 +1,4 @@
-// The rewards that the player can get on the next floors, up to the next boss.
+// The rewards of the five floors that contain the player's next floor. The last of the five has a boss.
 #pragma once
 
 #include <array>

@@ -23,7 +23,8 @@ protected:
 private:
     Ref<CustomLabel> addRow(const char* captionKey, double x, double y);
     void showDeck();
-    /// Starts the fight. If it costs a ticket, the player has to confirm it first.
+    /// Starts the fight. If it costs a ticket, the player has to confirm it first. If he has no ticket, only
+    /// shows a message.
     void onFight();
     void startFight();
 

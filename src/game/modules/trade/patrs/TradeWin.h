@@ -26,7 +26,8 @@ public:
     void setRefreshData(Ref<TradeStateData> state);
     /// Shows the rewards that the player has received, and requests the new state.
     void getAwardMsg(const Value& awards);
-    /// Enables the buttons that were disabled while their request had no reply.
+    /// Enables the buttons that were disabled during a request. At the highest grade, the buttons for a
+    /// better grade stay disabled.
     void enableButtons();
 
     CustomButton* btnStart() const { return btnStart_.get(); }

@@ -1,5 +1,6 @@
-// One pack in the list, with its picture, its price and the time until the player can open it for free. A tap
-// on the picture buys and opens the pack.
+// A row of the list, with a picture and a price. For one pack, it shows when the player can open it for free.
+// For ten packs, it shows how many more times he must buy them until an orange card is certain. A tap on the
+// picture buys and opens the packs.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -29,7 +30,7 @@ private:
 
     const Ref<Countdown> freeDrawCountdown = make<Countdown>();
     const Ref<TearPackageTips> tips = make<TearPackageTips>();
-    /// The row to which the running countdown belongs.
+    /// The row for which the countdown was last updated.
     Ref<TearPackageData> countedRow;
     Ref<CustomButton> btnPack;
     Ref<Image> firstDrawTag, coin;

@@ -1,4 +1,4 @@
-// The screen with the cards of ten packs.
+// The screen with the cards of ten packs, or with more than three cards that were bought elsewhere.
 #pragma once
 
 #include "game/modules/shop/tearPackage/parts/PackCanvas.h"

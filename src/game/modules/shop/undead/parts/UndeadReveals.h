@@ -19,7 +19,7 @@ public:
     /// The event of the back button.
     static constexpr const char* BACK = "hideTearPackageOutCanvas";
 
-    /// Sets the pack that the player buys, and shows its name and price.
+    /// Sets the pack that the player buys, and shows its name. The derived classes also show its price.
     virtual void fillPackageData(Ref<TearPackageData> row);
 
 protected:
