@@ -19,8 +19,11 @@ namespace {
 volatile std::sig_atomic_t isRunning = true;
 
 localserver::Server::Options optionsFrom(int argc, char** argv, bool& areNewPlayersAdvanced) {
-    localserver::Server::Options options{
-        .port = 8443, .webPort = 8080, .file = "build/players.db", .hasActiveSimulatedPlayers = true, .keepsHistory = false};
+    localserver::Server::Options options{.port = 8443,
+                                         .webPort = 8080,
+                                         .file = "build/players.db",
+                                         .hasActiveSimulatedPlayers = true,
+                                         .keepsHistory = false};
     for (int i = 1; i < argc; ++i) {
         const std::string argument = argv[i];
         const std::string value = argument.substr(std::min(argument.size(), argument.find('=') + 1));

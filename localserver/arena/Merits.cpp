@@ -45,7 +45,7 @@ const char* fieldOf(RankListVO::RankType ranking) {
 
 int meritOf(const SimulatedPlayer& other, RankListVO::RankType ranking) {
     return ranking == RankListVO::SINGLES ? std::max(3, (other.strength - 12) * 5 + other.id % 4)
-                                        : std::max(2, (other.strength - 16) * 4 + other.id % 7);
+                                          : std::max(2, (other.strength - 16) * 4 + other.id % 7);
 }
 
 }  // namespace
@@ -83,8 +83,9 @@ int Merits::rankIn(Ranking ranking) const {
 }
 
 Merits::Ranking Merits::bestRanking() const {
-    return meritIn(Ranking::PAIRS) > 0 && rankIn(Ranking::PAIRS) < rankIn(Ranking::SINGLES) ? Ranking::PAIRS
-                                                                                      : Ranking::SINGLES;
+    return meritIn(Ranking::PAIRS) > 0 && rankIn(Ranking::PAIRS) < rankIn(Ranking::SINGLES)
+               ? Ranking::PAIRS
+               : Ranking::SINGLES;
 }
 
 int Merits::fightsToday() const {

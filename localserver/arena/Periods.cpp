@@ -48,7 +48,8 @@ int periodNumber(const Server& server, Period period) {
 }
 
 int periodEnd(const Server& server, Period period) {
-    const int day = dayStartingAtFour(server), daysPassed = period == WEEK ? weekdayOf(day) : day % DAYS_PER_PERIOD[period];
+    const int day = dayStartingAtFour(server),
+              daysPassed = period == WEEK ? weekdayOf(day) : day % DAYS_PER_PERIOD[period];
     return endOfDay(day - daysPassed + DAYS_PER_PERIOD[period] - 1) + 1 + FOUR_O_CLOCK_SECONDS;
 }
 

@@ -78,7 +78,8 @@ Value rewardsOf(int step) {
 // A player's round. Its data is kept for one day.
 class Round {
 public:
-    Round(Server& server, Player& player) : Round(server, player, ownSinceFour(server, player, "deathGame")) {}
+    Round(Server& server, Player& player)
+        : Round(server, player, ownSinceFour(server, player, "deathGame")) {}
     /// Continues the round with this data, even if a new day has begun since.
     Round(Server& server, Player& player, Value data)
         : server(server), player(player), roundData(std::move(data)) {

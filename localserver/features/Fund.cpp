@@ -25,7 +25,7 @@ int statusOf(Player& player, int level) {
     if (player.own("fund")["taken"].has(std::to_string(level)))
         return FundData::STATUS_GAIN;
     return hasBoughtFund(player) && player.number("level") >= level ? FundData::STATUS_OPEN
-                                                               : FundData::STATUS_MISS;
+                                                                    : FundData::STATUS_MISS;
 }
 
 Value fundReply(Player& player) {

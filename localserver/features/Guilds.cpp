@@ -221,7 +221,8 @@ Value expelMember(Server& server, Player& player, const Value& request) {
 Value handOverLeadership(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int newLeader = request["member_id"].toInt();
-    if (guild.officeOf(player.id) != Member::LEADER || newLeader == player.id || guild.member(newLeader).isNone())
+    if (guild.officeOf(player.id) != Member::LEADER || newLeader == player.id ||
+        guild.member(newLeader).isNone())
         return result(0, Guild::NO_RIGHT_MESSAGE);
     setLeader(server, guild, newLeader, "接任团长");
     return result(1);

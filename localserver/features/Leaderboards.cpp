@@ -96,10 +96,11 @@ Value tableOf(const Category& category, const std::vector<Entry>& entries, const
     for (const Entry& entry : entries) {
         const int displayedValue = displayedValueOf(category, entry), winRate = entry.ladderEntry.winRate;
         if (++rank <= MAX_ROWS)
-            rows.append(category.id == HONOUR_ID ? Value::array({rank, entry.ladderEntry.career,
-                                                                 entry.ladderEntry.name, "", displayedValue})
-                                                 : Value::array({rank, entry.ladderEntry.career,
-                                                                 entry.ladderEntry.name, displayedValue, winRate}));
+            rows.append(category.id == HONOUR_ID
+                            ? Value::array({rank, entry.ladderEntry.career, entry.ladderEntry.name, "",
+                                            displayedValue})
+                            : Value::array({rank, entry.ladderEntry.career, entry.ladderEntry.name,
+                                            displayedValue, winRate}));
         if (entry.ladderEntry.id == player.id)
             playerRow = Value::array({rank <= MAX_ROWS ? rank : 0, displayedValue, winRate});
     }

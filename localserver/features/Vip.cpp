@@ -72,7 +72,8 @@ Value openChest(const Server& server, Player& player) {
 void vip(Server& server) {
     server.on(VipCmd::DEST, VipCmd::VIP_INFO, vipLevelReply);
     server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, vipLevelReply);
-    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO, [&](Player& player) { return chestsReply(server, player); });
+    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO,
+              [&](Player& player) { return chestsReply(server, player); });
     server.on(VipCmd::DEST, VipCmd::GET_DAY_REWARD,
               [&](Player& player) { return openChest(server, player); });
 }

@@ -40,7 +40,8 @@ std::vector<int> drawCards(const Odds& odds, int count, int guaranteedQuality, D
     for (int i = 1; i <= count; ++i) {
         const int quality = qualities(engine::randomGenerator()) + 1;
         bestQuality = std::max(bestQuality, quality);
-        cards.push_back(randomCardOf(i == count && bestQuality < guaranteedQuality ? guaranteedQuality : quality, pool));
+        cards.push_back(
+            randomCardOf(i == count && bestQuality < guaranteedQuality ? guaranteedQuality : quality, pool));
     }
     return cards;
 }

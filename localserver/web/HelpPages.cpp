@@ -116,7 +116,7 @@ private:
     Things& thingsAt(const std::string& source) {
         const auto known = std::ranges::find(thingsBySource, source, &std::pair<std::string, Things>::first);
         return known == thingsBySource.end() ? thingsBySource.emplace_back(source, Things()).second
-                                            : known->second;
+                                             : known->second;
     }
     static std::string explanationOf(const std::string& source) {
         for (const auto& [id, way] : DataManager::provenanceMap)

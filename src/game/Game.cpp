@@ -235,12 +235,13 @@ void Game::onUpdateComplete() {
 }
 
 void Game::loadAssets() {
-    const bool prefersInstalledTables = GameConfig::isDebugger ||
-                           (GameConfig::isLoadRemoteResource && DataManager::userData->isGuideRunning());
+    const bool prefersInstalledTables = GameConfig::isDebugger || (GameConfig::isLoadRemoteResource &&
+                                                                   DataManager::userData->isGuideRunning());
     const Folder& app = Folder::application();
     const Folder& cache = Folder::cache();
     const Folder& atlases = GameConfig::isLoadedRemoteResourceComplete ? cache : app;
-    const Folder& tables = prefersInstalledTables && !GameConfig::isLoadedRemoteResourceComplete ? app : cache;
+    const Folder& tables =
+        prefersInstalledTables && !GameConfig::isLoadedRemoteResourceComplete ? app : cache;
 
     ResourceManager& assets = ResourceManager::instance();
     assets.verbose = GameConfig::isOpenLogger;

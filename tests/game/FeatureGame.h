@@ -62,8 +62,8 @@ public:
     /// From now on, changes the server's replies to this request before they are sent.
     void changeReplies(int dest, int cmd, std::function<void(engine::Value&)> change) {
         server().on.replace(dest, cmd,
-                            [change, originalHandler = *server().on.find(dest, cmd)](localserver::Player& player,
-                                                                          const engine::Value& request) {
+                            [change, originalHandler = *server().on.find(dest, cmd)](
+                                localserver::Player& player, const engine::Value& request) {
                                 engine::Value reply = originalHandler(player, request);
                                 change(reply);
                                 return reply;

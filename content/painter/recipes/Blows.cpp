@@ -96,7 +96,8 @@ void drawEmbers(Canvas& canvas, Point at, double distance, int count, double pro
     Dice dice(23);
     for (int i = 0; i < count; ++i) {
         const double angle = (i + dice.between(0, 1)) * FULL_CIRCLE / count;
-        const double distanceFromCentre = distance * dice.between(0.6, 1) * (0.55 + 0.45 * std::sqrt(progress));
+        const double distanceFromCentre =
+            distance * dice.between(0.6, 1) * (0.55 + 0.45 * std::sqrt(progress));
         drawSpark(canvas, pointAt(at, angle, distanceFromCentre), angle, distance * 0.26 * (1 - progress),
                   2.4 - 1.2 * progress, colour);
     }

@@ -139,8 +139,9 @@ void HttpRequest::reportProgress() {
     curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expectedBytes);
     transfer->lastDataTime = RealTime::now();
     transfer->reportedBytes = transfer->receivedBytes;
-    runGuarded(
-        [&] { progressCallback(transfer->receivedBytes, std::max(0.0, static_cast<double>(expectedBytes))); });
+    runGuarded([&] {
+        progressCallback(transfer->receivedBytes, std::max(0.0, static_cast<double>(expectedBytes)));
+    });
 }
 
 bool HttpRequest::isAnyRunning() {

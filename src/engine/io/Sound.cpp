@@ -112,8 +112,7 @@ Ref<PlayingSound> Sound::play(const SoundOptions& options) {
     if (sound->channel >= 0)
         Mix_PlayChannel(sound->channel, chunk, repeats);
     if (repeats != ENDLESS_REPEATS)
-        sound->startEndTimer(chunk->alen * 1000.0 / (SAMPLES_PER_SECOND * BYTES_PER_SAMPLE) *
-                               (repeats + 1));
+        sound->startEndTimer(chunk->alen * 1000.0 / (SAMPLES_PER_SECOND * BYTES_PER_SAMPLE) * (repeats + 1));
     return sound;
 }
 

@@ -144,7 +144,8 @@ std::string fragmentShader(Shader shader, int textureCount) {
 
 unsigned compileShader(unsigned kind, int textureCount, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
-    const std::string fullCode = "#version 300 es\n#define PAGES " + std::to_string(textureCount) + "\n" + code;
+    const std::string fullCode =
+        "#version 300 es\n#define PAGES " + std::to_string(textureCount) + "\n" + code;
     const char* text = fullCode.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);

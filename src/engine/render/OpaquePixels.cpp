@@ -35,7 +35,9 @@ OpaquePixels::OpaquePixels(const Picture& picture) {
 bool OpaquePixels::isOpaque(const Rect& part) const {
     if (bits.empty() || !(part.width >= 0 && part.height >= 0))
         return false;
-    const auto pixel = [](double coordinate, int count) { return int(std::clamp(coordinate, 0.0, count - 1.0)); };
+    const auto pixel = [](double coordinate, int count) {
+        return int(std::clamp(coordinate, 0.0, count - 1.0));
+    };
     const int left = pixel(part.x - EDGE_PIXELS, width), right = pixel(part.right() + EDGE_PIXELS, width);
     const int top = pixel(part.y - EDGE_PIXELS, height), bottom = pixel(part.bottom() + EDGE_PIXELS, height);
     const std::uint64_t leftMask = ALL_BITS << left % BITS_PER_WORD,

@@ -40,8 +40,8 @@ TextureAtlas::TextureAtlas(Ref<TexturePage> itsPage, const XmlDocument& descript
             ++refusedCount;
     }
     if (refusedCount)
-        log(std::to_string(refusedCount) + " textures do not lie on '" + std::string(pictureName(description)) +
-            "'");
+        log(std::to_string(refusedCount) + " textures do not lie on '" +
+            std::string(pictureName(description)) + "'");
     std::stable_sort(allTextures_.begin(), allTextures_.end(), comesBefore);
     for (const NamedTexture& named : allTextures_)
         byName[named.name] = named.texture.get();

@@ -34,7 +34,8 @@ bool MirrorModel::cameInOrder(const Reply& reply) {
     // window is closed.
     if (isList && reply.value.isNone() && owner()->view()->isOnStage())
         showUnansweredNotice(UnansweredNotice::Standard);
-    const bool isInOrder = !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isLastList);
+    const bool isInOrder =
+        !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isLastList);
     if (isOpen)
         openRequests.erase(sentRequest);
 

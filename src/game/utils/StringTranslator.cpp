@@ -12,8 +12,8 @@ std::string twoDigits(std::int64_t number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
-std::string formatDuration(std::int64_t seconds, const std::string& hourSuffix, const std::string& minuteSuffix,
-                           const std::string& secondSuffix) {
+std::string formatDuration(std::int64_t seconds, const std::string& hourSuffix,
+                           const std::string& minuteSuffix, const std::string& secondSuffix) {
     seconds = std::max<std::int64_t>(seconds, 0);
     return twoDigits(seconds / 3600) + hourSuffix + twoDigits(seconds / 60 % 60) + minuteSuffix +
            twoDigits(seconds % 60) + secondSuffix;

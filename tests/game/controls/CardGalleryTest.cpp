@@ -268,7 +268,8 @@ TEST_P(CardGallery, PickingCards) {
         95, 380, 495);
     deck->setDataProvider(chosenCards);
     deck->accept("PickDragCard");
-    deck->on("dragDrop", deck.get(), [&](Event& event) { chosenCards->append(Drag::of(event)["PickDragCard"]); });
+    deck->on("dragDrop", deck.get(),
+             [&](Event& event) { chosenCards->append(Drag::of(event)["PickDragCard"]); });
     screen.step();
 
     for (int i = 0; i < 3; ++i)
@@ -303,7 +304,8 @@ TEST_P(CardGallery, ThePickersFilterTheCards) {
     grid->list()->setDataProvider(visibleCards);
     grid->pickers()->on("change", grid.get(), [&] {
         auto acceptedCards = allCards;
-        std::erase_if(acceptedCards, [&](const auto& card) { return !grid->pickers()->filter().accepts(*card); });
+        std::erase_if(acceptedCards,
+                      [&](const auto& card) { return !grid->pickers()->filter().accepts(*card); });
         visibleCards->replaceAll(acceptedCards);
     });
     screen.step();

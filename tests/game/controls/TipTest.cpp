@@ -103,7 +103,9 @@ TEST_F(Tips, AnItemTipHasTheButtonsThatItsCallerChooses) {
     std::string chosenItems;
     auto owner = make<Object>();
     ItemTip::show(
-        item, {owner.get(), [&](const Value& chosenItem) { chosenItems += chosenItem == Value(item) ? "item " : "?"; }},
+        item,
+        {owner.get(),
+         [&](const Value& chosenItem) { chosenItems += chosenItem == Value(item) ? "item " : "?"; }},
         "使用");
     screen.step();
     screen.tap("使用");

@@ -99,7 +99,7 @@ void CardPickers::onKind() {
         careerPicker->setSelectedIndex(DataManager::userData->career_id - CardFilter::ALL_SPELLS);
     } else {
         careerPicker->setDataProvider(kind() == Kind::Experience ? CardModel::expCareerPickData()
-                                                           : CardModel::armyCareerPickData());
+                                                                 : CardModel::armyCareerPickData());
     }
     isSelecting = wasSelecting;
     onPicked();

@@ -14,7 +14,7 @@ inline void showSheen(Container& parent, Rect face, double delaySeconds) {
     clipArea->setClip(face);
     const Point middle = face.centre();
     const auto streak = clipArea->add(light("streak", {face.height * 2, face.width * 0.6}, 0xFFFFFF, 0.9),
-                                    middle.x - face.width * 1.2, middle.y);
+                                      middle.x - face.width * 1.2, middle.y);
     streak->setRotation(-62);
     moveTo(streak.get(), middle.x + face.width * 1.2, middle.y, 0.28)
         ->setDelay(delaySeconds)

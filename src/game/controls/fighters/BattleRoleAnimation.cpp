@@ -141,8 +141,8 @@ void BattleRoleAnimation::SetQuality(int cardQuality, int cardId) {
     const bool isAwakenedCard = cardId >= 10001 && cardId <= 10500;
     if (isAwakenedCard)
         setFilterType(AWAKENED_CODE);
-    if (const Ref<Texture> frame =
-            optionalTexture("battle", "elite-" + std::to_string(isAwakenedCard ? AWAKENED_CODE : cardQuality))) {
+    if (const Ref<Texture> frame = optionalTexture(
+            "battle", "elite-" + std::to_string(isAwakenedCard ? AWAKENED_CODE : cardQuality))) {
         imgQualityFlag = addAt(make<Image>(frame), indexOf(body_.get()));
         imgQualityFlag->place(-frame->width() / 2, 10);
     }

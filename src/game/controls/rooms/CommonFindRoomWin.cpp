@@ -30,7 +30,8 @@ void CommonFindRoomWin::initialize() {
     add(button("red48", text("quxiao")), 76, 208, 150, 60)->onTap(this, [this] { removeFromParent(); });
     add(button("blue48", text("queding")), 274, 208, 150, 60)->onTap(this, &CommonFindRoomWin::onConfirm);
 
-    const bool canEnterPassword = DataManager::hasPassward != 0 || (hasLockedRooms && areHiddenFeaturesShown());
+    const bool canEnterPassword =
+        DataManager::hasPassward != 0 || (hasLockedRooms && areHiddenFeaturesShown());
     setAllVisible(canEnterPassword, passwordBox, passwordInput);
     if (canEnterPassword) {
         lblCaption->place(50, 60);

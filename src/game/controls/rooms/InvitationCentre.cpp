@@ -52,7 +52,7 @@ InvitationCentre::InvitationCentre() {
         hide();
     });
     listPopup->on("setInviteRequest", this,
-               [](Event& event) { ModuleManager::tell("setting", "setInviteService", event.data); });
+                  [](Event& event) { ModuleManager::tell("setting", "setInviteService", event.data); });
     ModuleManager::front("setting").on("getInviteinfoResult", this, &InvitationCentre::onSetting);
 }
 

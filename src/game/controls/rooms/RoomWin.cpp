@@ -19,7 +19,8 @@ Ref<Control> RoomWin::addSeats(double x, double y, double scale) {
     };
     onSeat("playerChangePos", "userChangePosRequest",
            [this](const RoomSmallUnitVO&) { return roomModel().mayActOrShowReason(); });
-    onSeat("openPos", "ownerOpenPosRequest", [this](const RoomSmallUnitVO& seat) { return mayOpenOrShowReason(seat); });
+    onSeat("openPos", "ownerOpenPosRequest",
+           [this](const RoomSmallUnitVO& seat) { return mayOpenOrShowReason(seat); });
     onSeat("closePos", "ownerClosePosRequest",
            [this](const RoomSmallUnitVO& seat) { return mayCloseOrShowReason(seat); });
     return seats;

@@ -49,7 +49,8 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
         rewards.back()->type = code;
         rewards.back()->num = amount;
     }
-    std::ranges::copy(game::rewardsOf(achievement.award_list, LISTED_REWARD_FORMAT), std::back_inserter(rewards));
+    std::ranges::copy(game::rewardsOf(achievement.award_list, LISTED_REWARD_FORMAT),
+                      std::back_inserter(rewards));
     return rewards;
 }
 

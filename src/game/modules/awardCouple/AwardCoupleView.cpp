@@ -51,7 +51,8 @@ void AwardCoupleView::createClaimArea() {
         dispatch("getPayReward");
     });
     btnClaim->setName("claimAward");
-    messageLabel = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), LEFT, 396, TABLE_WIDTH);
+    messageLabel =
+        add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), LEFT, 396, TABLE_WIDTH);
     setAllVisible(false, rewardPanel, rewardLabel, btnClaim);
 }
 
@@ -63,8 +64,8 @@ void AwardCoupleView::commitData() {
     btnClaim->setEnabled(true);
     btnClaim->setLabel(text("awardCouple_get"));
     const auto [textBeforeTimes, textAfterTimes] = columnsOf(text("awardCouple_info"));
-    rewardLabel->setText(textBeforeTimes + " " + coloured(Ink::BAD, data()["times"].toText()) + " " + textAfterTimes +
-                         "  #!g#" + data()["award"].toText());
+    rewardLabel->setText(textBeforeTimes + " " + coloured(Ink::BAD, data()["times"].toText()) + " " +
+                         textAfterTimes + "  #!g#" + data()["award"].toText());
     messageLabel->setVisible(!isDue);
     messageLabel->setText(text(status == AwardCoupleCmd::TAKEN ? "awardCouple_tips3" : "awardCouple_tips4"));
 }

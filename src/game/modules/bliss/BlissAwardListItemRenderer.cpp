@@ -57,8 +57,8 @@ void BlissOtherAwardListItemRenderer::commitData() {
     const std::string reached = progressText(entry->cur, entry->num);
     const std::string needed = coloured(GREEN, std::to_string(entry->num));
     progressLabel->setText(entry->type == "xb"
-                          ? text("bliss_otherDesc-xb", reached, needed)
-                          : text("bliss_otherDesc", text("bliss_" + entry->type), reached, needed));
+                               ? text("bliss_otherDesc-xb", reached, needed)
+                               : text("bliss_otherDesc", text("bliss_" + entry->type), reached, needed));
 }
 
 }  // namespace game::bliss

@@ -101,8 +101,8 @@ void BossBattleView::addRanking() {
 
 BossBattleView::BoostButton BossBattleView::addBoostButton(const char* pictureName, double x, int kind) {
     const bool isDamage = kind == BUY_DAMAGE;
-    const auto boostButton = add(pictureButton(pictureName, pictureName, pictureName, ATLAS), x + BOOST_BUTTON_SIZE.x / 2,
-                                 276 + BOOST_BUTTON_SIZE.y / 2);
+    const auto boostButton = add(pictureButton(pictureName, pictureName, pictureName, ATLAS),
+                                 x + BOOST_BUTTON_SIZE.x / 2, 276 + BOOST_BUTTON_SIZE.y / 2);
     boostButton->setPivot(BOOST_BUTTON_SIZE.x / 2, BOOST_BUTTON_SIZE.y / 2);
     boostButton->setName(isDamage ? "damage" : "critical");
     boostButton->on("touch", this, [pressedButton = boostButton.get()](Event& event) {

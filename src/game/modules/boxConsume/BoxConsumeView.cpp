@@ -30,7 +30,8 @@ void BoxConsumeView::initialize() {
     });
 }
 
-void BoxConsumeView::addBox(const std::string& pictureName, Ref<ListCollection> contents, double x, double width) {
+void BoxConsumeView::addBox(const std::string& pictureName, Ref<ListCollection> contents, double x,
+                            double width) {
     add(panel(Panel::PANEL_THIRTEEN), x, 182, width, 340);
     centreOn(add(picture("boxcomsume/" + pictureName + "box", "boxConsume")), {x + width / 2 + 24, 222});
     centreOn(add(picture("boxcomsume/" + pictureName + "-chest", "boxConsume")), {x + width / 2 - 92, 220});

@@ -70,7 +70,7 @@ void CorpsModel::addPageService(std::string_view name, int cmd, void (Self::*han
 }
 
 void CorpsModel::addServiceWithEvent(std::string_view name, int cmd, const char* page,
-                                  std::string_view successEvent) {
+                                     std::string_view successEvent) {
     addService(
         name, DEST, cmd,
         [this, successEvent = std::string(successEvent)](const Reply& reply) {
@@ -153,7 +153,8 @@ void CorpsModel::addMemberServices() {
     addReloadingService("vote_change", Cmd::VOTE_CHANGE, MEMBERS_SERVICE, true);
     addReloadingService("vote_ticket", Cmd::VOTE_TICKET, MEMBERS_SERVICE, true);
     addServiceWithEvent("get_out_family", Cmd::GET_OUT_FAMILY, MEMBERS_SERVICE, "getOutFamilyResult");
-    addServiceWithEvent("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS_SERVICE, "updateDescInnerResult");
+    addServiceWithEvent("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS_SERVICE,
+                        "updateDescInnerResult");
     addServiceWithEvent("invite_user", Cmd::INVITE_USER, MEMBERS_SERVICE, "");
     addService("check_family_user", DEST, Cmd::CHECK_FAMILY_USER, &Self::onMemberInspected);
 }
@@ -251,7 +252,8 @@ void CorpsModel::addTechServices() {
     addService("family_devote", DEST, Cmd::FAMILY_DEVOTE, &Self::onDonated,
                changeOptions("family_get_techs", UnansweredNotice::MaybePaid));
     addPageService("family_get_days", Cmd::FAMILY_GET_DAYS, &Self::onWelfare);
-    addServiceWithEvent("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days", "familyDayChooseResult");
+    addServiceWithEvent("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days",
+                        "familyDayChooseResult");
 }
 
 void CorpsModel::onTechs(const Reply& reply) {

@@ -18,7 +18,8 @@ void FlipIntegralItemRender::commitData() {
     const auto articleData = data<FlipIntegralVO>();
     if (!articleData)
         return;
-    articleCell->setData(Value::object({{"type", articleData->type}, {"id", articleData->item_id}, {"num", 1}}));
+    articleCell->setData(
+        Value::object({{"type", articleData->type}, {"id", articleData->item_id}, {"num", 1}}));
     priceLabel->setText(std::to_string(articleData->need_point));
 }
 

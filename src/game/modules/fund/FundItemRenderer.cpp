@@ -9,7 +9,8 @@ namespace game::fund {
 void FundItemRenderer::initialize() {
     setSize(136, 236);
     add(picture("growthGold/item", "fund"));
-    levelLabel = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 0, 12, 136);
+    levelLabel =
+        add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 0, 12, 136);
     add(picture("growthGold/hoard", "fund"), 18, 48);
     amountLabel = add(iconText({.size = 24, .bold = true, .align = Align::Centre}), 0, 132, 136);
     claimedStamp = add(picture("growthGold/yilingqu", "fund"), 0, 178);

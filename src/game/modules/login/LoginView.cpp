@@ -84,7 +84,8 @@ void LoginView::onShowChangeChannelPanel() {
 
 // The address of the stored server may have changed. If the server is in the list, uses its data from there.
 void LoginView::refreshStoredServer() {
-    const Ref<ChannelData> listed = chosenServer ? model<LoginModel>()->getChannelByID(chosenServer->id) : nullptr;
+    const Ref<ChannelData> listed =
+        chosenServer ? model<LoginModel>()->getChannelByID(chosenServer->id) : nullptr;
     if (!listed)
         return;
     chosenServer = listed;

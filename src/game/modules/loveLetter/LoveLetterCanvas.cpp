@@ -42,7 +42,8 @@ void LoveLetterCanvas::draw() {
     const int letters = letterData["letter"].toInt();
     rewards->setDataProvider(make<ListCollection>(rewardsOf(letterData["award"])));
     priceLabel->setText(text("loveLetter_chongzhi", coloured(Ink::ACCENT, letterData["gold"].toText())));
-    letterCountLabel->setText(text("loveLetter_hasLetter", coloured(Ink::GOOD, letterData["letter"].toText())));
+    letterCountLabel->setText(
+        text("loveLetter_hasLetter", coloured(Ink::GOOD, letterData["letter"].toText())));
     btnOpenOne->setEnabled(letters >= 1);
     btnOpenFive->setEnabled(letters >= 5);
 }

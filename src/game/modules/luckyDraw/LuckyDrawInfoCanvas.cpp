@@ -27,8 +27,8 @@ void LuckyDrawInfoCanvas::draw() {
     if (!isInvalid(Flag::Data) || !cards)
         return;
     const char* tierKey = cards->lottery_type == 1   ? "lowDraw"
-                       : cards->lottery_type == 2 ? "midDraw"
-                                                  : "highDraw";
+                          : cards->lottery_type == 2 ? "midDraw"
+                                                     : "highDraw";
     const auto countText = [](const char* key, int draws) {
         return text(key) + "：" + coloured(draws > 0 ? Ink::GOOD : Ink::BAD, std::to_string(draws));
     };

@@ -159,7 +159,7 @@ void BlueDiamondRaceWin::onDiamonds(const Event& event) {
 
 void BlueDiamondRaceWin::showMyDiamonds() {
     myDiamondsLabel->setText(text("onlineAct_myblue") +
-                        coloured(0x8FC8FF, std::to_string(DataManager::userData->gold_ticket)));
+                             coloured(0x8FC8FF, std::to_string(DataManager::userData->gold_ticket)));
 }
 
 void BlueDiamondRaceWin::reset() {

@@ -43,7 +43,7 @@ void OnlineActListWin::commitData() {
 void OnlineActListWin::showTimeLeft() {
     const int seconds = startCountdown->secondsLeft();
     timeLeftLabel->setText(seconds > 0 ? text("onlineAct_gapTime", StringTranslator::formatChinaTime(seconds))
-                                  : std::string());
+                                       : std::string());
 }
 
 void OnlineActListWin::onTapClose() {

@@ -67,7 +67,8 @@ void RankArenaModel::addLadderServices() {
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openRankArena"});
-    addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck, SUCCESS_IF_NOT_ZERO);
+    addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck,
+               SUCCESS_IF_NOT_ZERO);
     addService("battlefieid_see", Cmd::DEST, Cmd::BATTLEFIEID_SEE, &Self::onReports, SUCCESS_IF_NOT_ZERO);
     addService("read_report", Cmd::DEST, Cmd::READ_REPORT,
                [this](const Reply& reply) { replayStarter->handleReply(reply); },

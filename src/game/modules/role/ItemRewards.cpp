@@ -17,12 +17,12 @@ constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
 constexpr int MERIT_FACTOR = 10;
 
 const RewardFormat ITEM_REWARD_FORMAT{.codes = {{"g", "redDiamond"},
-                                          {"s", "silver"},
-                                          {"e", "exp"},
-                                          {"vp", "jingji"},
-                                          {"rp", "rongyu"},
-                                          {"j", "jingli"},
-                                          {"m", "huizhang"}}};
+                                                {"s", "silver"},
+                                                {"e", "exp"},
+                                                {"vp", "jingji"},
+                                                {"rp", "rongyu"},
+                                                {"j", "jingli"},
+                                                {"m", "huizhang"}}};
 
 /// Opens the dungeon of a treasure map, or tells the player why he can't enter it. Returns false if the
 /// player must not see the other rewards.

@@ -69,7 +69,8 @@ void GodView::showState(const Value& offer) {
     };
     btnBuy->setEnabled(status == MAY_BUY);
     showLine(*boughtLabel, status == BOUGHT, "god_ending1", "god_ending2");
-    const bool hasToppedUpToday = offer.has("today_buy") ? offer["today_buy"].toInt() == 1 : status != NOT_TOPPED_UP;
+    const bool hasToppedUpToday =
+        offer.has("today_buy") ? offer["today_buy"].toInt() == 1 : status != NOT_TOPPED_UP;
     showLine(*topUpLabel, hasToppedUpToday, "god_chongzhi1", "god_chongzhi2");
 }
 

@@ -49,7 +49,8 @@ int powerOf(const CardItemData& card) {
 std::string deckText(const DeckCards& cards, int CardItemData::*idField) {
     std::string text;
     for (const auto& card : cards)
-        text += (text.empty() ? "" : "|") + std::to_string((*card).*idField) + "," + std::to_string(card->num);
+        text +=
+            (text.empty() ? "" : "|") + std::to_string((*card).*idField) + "," + std::to_string(card->num);
     return text;
 }
 

@@ -15,7 +15,8 @@ struct TwoInTheArena : testing::Test, InArena {
     void tapAnything() {
         const std::string matesRoom = "room" + std::to_string(mate().session->roomId());
         const std::vector<std::string> targetsInRoom{"main", "main", "seat1", "seat2", "closeSeat", "close"};
-        const auto names = isInRoom() ? targetsInRoom : std::vector{matesRoom, matesRoom, std::string("创建")};
+        const auto names =
+            isInRoom() ? targetsInRoom : std::vector{matesRoom, matesRoom, std::string("创建")};
         const std::string& name = names[roll(std::ssize(names))];
         Container& screen = isInRoom() ? *arenaView().arenaRoomWin : static_cast<Container&>(stage());
         if (const DisplayObject* target = screen.find(name)) {

@@ -206,7 +206,7 @@ TEST(BattleStream, AnyDamagedBattleEnds) {
         [](std::string_view mistake) { EXPECT_TRUE(mistake.starts_with("There is no texture")) << mistake; });
     playBattles([](BattleGenerator& generator, BattleGame& game, int number) {
         return generator.damagedCopy(number % 3 ? generator.createBattle(game.player().id)
-                                              : localserver::galleryReport(game.player()));
+                                                : localserver::galleryReport(game.player()));
     });
     setMistakeHandler(formerHandler);
 }

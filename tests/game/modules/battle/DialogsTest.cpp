@@ -26,11 +26,11 @@ TEST(BattleDialogs, TheMenuOpensWithItsButtonAndClosesWithAnyTapOutside) {
     screen.recordEvents(*marker, {"Tap"});
 
     for (const auto& [target, isOpenAfterwards] : {std::pair<TapTarget, bool>{opener, true},
-                                           {menu->btnSpeenUp, true},
-                                           {opener, false},
-                                           {opener, true},
-                                           {marker, false},
-                                           {opener, true}}) {
+                                                   {menu->btnSpeenUp, true},
+                                                   {opener, false},
+                                                   {opener, true},
+                                                   {marker, false},
+                                                   {opener, true}}) {
         screen.tap(target);
         EXPECT_EQ(menu->isOpen(), isOpenAfterwards);
     }

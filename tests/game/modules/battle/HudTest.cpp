@@ -14,7 +14,7 @@ using namespace game::battle;
 namespace {
 
 Ref<BattleBloodData> createGeneral(int tid, int hp, int maxHP, const char* name = "云中龙",
-                             const char* career = "51", int capacity = 12840) {
+                                   const char* career = "51", int capacity = 12840) {
     auto data = make<BattleBloodData>();
     data->tid = tid;
     data->hp = hp;

@@ -260,9 +260,9 @@ TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
     const std::string card = DataManager::getCardByID(31)->name;
     const std::string item = DataManager::getItemByID(1111002)->item_name;
     for (const auto& [link, shownName] : {std::pair<std::string, std::string>{"card|31", card},
-                                      {"card|x", DataManager::getCardByID(1)->name},
-                                      {"item|1111002", item},
-                                      {"item", DataManager::getItemByID(1111001)->item_name}}) {
+                                          {"card|x", DataManager::getCardByID(1)->name},
+                                          {"item|1111002", item},
+                                          {"item", DataManager::getItemByID(1111001)->item_name}}) {
         say(ChatChannel::WORLD, "看看这个", link);
         EXPECT_FALSE(isReadable(shownName)) << link;
         tap(newestPart("words"));

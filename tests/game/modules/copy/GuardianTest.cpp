@@ -40,7 +40,8 @@ TEST(Guardians, LoseAgainstTwoPlayersOfTheirLevelButNotAgainstOneNewcomer) {
     EXPECT_GE(countVictories({newcomer, simulatedFighter("甲", 20)}, 170002), 9);
     EXPECT_LE(countVictories({newcomer}, 170006), 2);
     for (const auto& [id, row] : DataManager::copyMap)
-        EXPECT_GE(countVictories({simulatedFighter("甲", row->level), simulatedFighter("乙", row->level)}, id), 5)
+        EXPECT_GE(
+            countVictories({simulatedFighter("甲", row->level), simulatedFighter("乙", row->level)}, id), 5)
             << row->name;
 }
 

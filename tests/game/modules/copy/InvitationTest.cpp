@@ -53,7 +53,8 @@ TEST(InvitationCentre, EachKindOfInvitationIsListedOnceUntilItIsAnswered) {
         EXPECT_TRUE(game.isReadable(line)) << line;
 
     game.runningProgram().dispatch("escape");
-    EXPECT_EQ(game.receivedInvitations().size(), 3) << "the Escape key must only close the list, and answer nothing";
+    EXPECT_EQ(game.receivedInvitations().size(), 3)
+        << "the Escape key must only close the list, and answer nothing";
     game.answerInvitation("refuse");
     EXPECT_TRUE(game.readsMessage("您拒绝了邀请"));
     game.tapAndWait("invitations");

@@ -105,5 +105,6 @@ TEST(Balance, TheLastMissionOfEachChapterHasAnExampleReport) {
     for (const auto& [id, missions] : game::DataManager::chapterMap)
         for (const Value& victory :
              recentVictories(game.server(), *game.server().players.all().front(), *missions.back()))
-            EXPECT_FALSE(exampleReport(victory["report_key"].toText()).empty()) << victory["report_key"].toText();
+            EXPECT_FALSE(exampleReport(victory["report_key"].toText()).empty())
+                << victory["report_key"].toText();
 }

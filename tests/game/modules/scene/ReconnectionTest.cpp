@@ -16,8 +16,8 @@ TEST(Entering, TheCityShowsChangesThatHappenedWhileTheGameLoaded) {
     game.signIn();
     const int entries = game.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     game.pickServer();
-    ASSERT_TRUE(game.waitUntil(
-        [&] { return game.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    ASSERT_TRUE(
+        game.waitUntil([&] { return game.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
     ASSERT_FALSE(ModuleManager::getModuleByName("scene"));
     localserver::Player& player = game.player();
     player.set("silver", 4000);
@@ -59,7 +59,7 @@ TEST(Reconnection, TheCityStillShowsChangesAfterwards) {
     }
 
     game.server().pushToAll(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
-                              engine::Value::object({{"type", 2}}));
+                            engine::Value::object({{"type", 2}}));
     EXPECT_TRUE(game.waitUntil(hasMail));
     player.set("level", 21);
     EXPECT_TRUE(game.waitForText("20 → 21"));

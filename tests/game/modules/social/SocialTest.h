@@ -16,8 +16,7 @@ namespace game {
 /// A second player. Each of his requests waits for its reply.
 class Peer : public OtherPlayer {
 public:
-    Peer(WholeGame& game, const std::string& name)
-        : OtherPlayer(game.server(), name, name), game(game) {
+    Peer(WholeGame& game, const std::string& name) : OtherPlayer(game.server(), name, name), game(game) {
         enter();
     }
 

@@ -14,7 +14,7 @@ void MagicCardController::initialize() {
             model()->request("getMagicCard", {{"cid", event.data["id"]}});
     });
     magicCardView->on("magicCardRequst", this,
-              [this](Event& event) { model<MagicCardModel>()->transform(event.data); });
+                      [this](Event& event) { model<MagicCardModel>()->transform(event.data); });
     model()->on("getMagicCardResult", magicCardView, &MagicCardView::showNeeds);
     model()->on("magicCardUnanswered", magicCardView, &MagicCardView::clearWin);
     model()->on("magicCardResult", magicCardView,

@@ -226,7 +226,7 @@ void SmeltFingerGuessResult::setData(const MeltingVO& offer, GuessOutcome outcom
     setAllVisible(isWon, card, rays);
     rays->setTint(colourOfQuality(offeredCard->lv));
     constexpr const char* BANNER_PICTURES[] = {"caiquan/FingerGuessVictory", "caiquan/FingerGuessPing",
-                                       "caiquan/FingerGuessFail"};
+                                               "caiquan/FingerGuessFail"};
     banner->setTexture(texture(BANNER_PICTURES[static_cast<int>(outcome)], "modulesUI3"));
     banner->adoptTextureSize();
     centreOn(banner, {POPUP_WIDTH / 2, 272});

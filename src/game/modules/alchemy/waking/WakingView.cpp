@@ -69,8 +69,8 @@ void WakingCanvas::initialize() {
     oldCardSlot = addSlot(OLD_CARD_POSITION, "wakingMain");
     oldCardSlot->setNotLock(true);
     newCardSlot = addSlot(NEW_CARD_POSITION, "wakingTarget");
-    for (const auto& [titleKey, place] :
-         {std::pair{options.oldCardTitleKey, OLD_CARD_POSITION}, {options.newCardTitleKey, NEW_CARD_POSITION}})
+    for (const auto& [titleKey, place] : {std::pair{options.oldCardTitleKey, OLD_CARD_POSITION},
+                                          {options.newCardTitleKey, NEW_CARD_POSITION}})
         add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text(titleKey)), place.x,
             place.y - 28, 126);
     centreOn(add(picture("wakeup/right-icon", "modulesUI3")), {width() / 2, OLD_CARD_POSITION.y + 82});

@@ -55,7 +55,7 @@ void ArenaHallCanvas::initialize() {
 void ArenaHallCanvas::setData(const RoomBigJingVO& hall) {
     validate();
     lblFightsToday->setText(text("huoyue") + coloured(Ink::GOOD, std::to_string(hall.curActiveNum) + "/" +
-                                                                  std::to_string(hall.maxActiveNum)));
+                                                                     std::to_string(hall.maxActiveNum)));
     roomList->setData(hall.roomList);
 }
 

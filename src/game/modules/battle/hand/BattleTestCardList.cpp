@@ -56,7 +56,8 @@ void BattleTestCardList::updateStatus(const BattleStatusData& status) {
 }
 
 void BattleTestCardList::addCard(Ref<BattleCardData> card) {
-    const auto found = std::ranges::find(allCard, card->tid, [](const auto& listedCard) { return listedCard->tid; });
+    const auto found =
+        std::ranges::find(allCard, card->tid, [](const auto& listedCard) { return listedCard->tid; });
     if (found == allCard.end()) {
         allCard.push_back(card);
         if (passesFilter(*card))

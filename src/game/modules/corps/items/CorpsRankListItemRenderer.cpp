@@ -59,7 +59,7 @@ void CorpsRankListItemRenderer::commitData() {
     name->setScale(std::min(1.0, NAME_WIDTH / std::max(1.0, name->width())));
     membership->setX(TEXT_X + name->width() * name->scaleX() + 16);
     const bool isMine = guild->family_id == DataManager::userData->family_id;
-    membership->setText(isMine               ? text("corps_wodejuntuan")
+    membership->setText(isMine              ? text("corps_wodejuntuan")
                         : guild->have_apply ? text("corps_yishenqing")
                                             : "");
     level->setText(withCaption("corps_juntuanLv", guild->level));

@@ -84,8 +84,8 @@ void CorpsTechsCheckItemRenderer::commitData() {
     lblTips->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblTips->width())));
     centreOn(lblTips, {width() / 2, height() - 18});
     const bool isEmblemPart = data()[0].text() == EMBLEM_PART;
-    emblemPartImage->setTexture(isEmblemPart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText())
-                                           : nullptr);
+    emblemPartImage->setTexture(
+        isEmblemPart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText()) : nullptr);
     emblemPartImage->adoptTextureSize();
     centreIn(emblemPartImage, contentBounds());
     imgGrayBg->setVisible(!isEmblemPart);

@@ -92,7 +92,7 @@ void CorpsTechsItem::setData(const CorpsTechVO& tech) {
     const auto techEntry = DataManager::corpsTechsNameMap.find(tech.tid);
     const bool hasEntry = techEntry != DataManager::corpsTechsNameMap.end();
     title->setTexture(hasEntry ? optionalTexture("modulesUI5", "ArmyGroup/" + techEntry->second->assets)
-                              : nullptr);
+                               : nullptr);
     title->adoptTextureSize();
     centreOn(title, {215, 34});
     purpose->setText(hasEntry ? techEntry->second->desc : "");

@@ -90,8 +90,8 @@ void MissionRoad::showChapter(Ref<ListCollection> chapter, int lastOpen) {
         rider->place(riderX(lastOpen), RIDER_Y);
     } else {
         progressTween = tween(this, 0.4, ease::inOut);
-        progressTween->animate([this] { return progress; }, [this](double missionIndex) { setProgress(missionIndex); },
-                               lastOpen);
+        progressTween->animate([this] { return progress; },
+                               [this](double missionIndex) { setProgress(missionIndex); }, lastOpen);
     }
     missionList->setSelectedIndex(lastOpen);
     missionList->validate();

@@ -13,7 +13,8 @@ void RankArenaDefendSetPopup::open() {
 
 void RankArenaDefendSetPopup::initialize() {
     TabWindow::initialize();
-    setChildren({make<RankArenaDefendSetWin>(arenaView, arena), make<RankArenaDefendSoldierWin>(arenaView, arena)});
+    setChildren(
+        {make<RankArenaDefendSetWin>(arenaView, arena), make<RankArenaDefendSoldierWin>(arenaView, arena)});
     setTabBarDataProvider({text("rankArena_huanjunbuzhen"), text("rankArena_huanjunqinghua")});
     on("addedToStage", this, &RankArenaDefendSetPopup::requestPageData);
 }

@@ -82,7 +82,8 @@ void RankArenaDefendViewPopup::addScene() {
             ->setReverse();
 }
 
-void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, const char* amountPicture, const char* buyPicture) {
+void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, const char* amountPicture,
+                                           const char* buyPicture) {
     const double y = type == 1 ? 98 : 176;
     Blessing& blessing = blessings[type - 1];
     blessingPanel->add(panel(Panel::PANEL_EIGHTTEEN), 490, y, 426, 68);

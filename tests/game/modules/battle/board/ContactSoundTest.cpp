@@ -36,7 +36,8 @@ struct ContactSound : testing::Test {
             board.step();
             Names currentSounds = Sound::playingNames();
             std::ranges::sort(currentSounds);
-            std::ranges::set_difference(currentSounds, std::exchange(lastSounds, currentSounds), std::back_inserter(newSounds));
+            std::ranges::set_difference(currentSounds, std::exchange(lastSounds, currentSounds),
+                                        std::back_inserter(newSounds));
         }
         return newSounds;
     }

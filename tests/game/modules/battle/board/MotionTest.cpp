@@ -76,22 +76,22 @@ TEST(BattleMotion, SavesPicturesOfEachMotion) {
 
     const Step boar = board.addUnit(BOAR, Board::LEFT, 1, 3);
     addStrip(Board::createStep(boar, Act::WALK, {{"pos_x", 4}}), 3.5,
-          {0.02, 0.04, 0.08, 0.12, 0.16, 0.24, 0.32, 0.42});
+             {0.02, 0.04, 0.08, 0.12, 0.16, 0.24, 0.32, 0.42});
     removeUnit(boar);
     const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
     addStrip(Board::createStep(tiger, Act::ATTACK, {}, {hit(ox, 28)}), 4.7,
-          {0, 0.2, 0.42, 0.48, 0.5, 0.56, 0.66, 0.8});
+             {0, 0.2, 0.42, 0.48, 0.5, 0.56, 0.66, 0.8});
     addStrip(Board::createStep(tiger, Act::ATTACK, {},
-                            {Board::createStep(ox, Act::REPULSE, {{"pos_x", 6}, {"hp", 9}})}),
-          5.3, {0.5, 0.54, 0.58, 0.63, 0.68, 0.74, 0.82, 0.92});
+                               {Board::createStep(ox, Act::REPULSE, {{"pos_x", 6}, {"hp", 9}})}),
+             5.3, {0.5, 0.54, 0.58, 0.63, 0.68, 0.74, 0.82, 0.92});
     removeUnit(tiger);
     ox->pos_x = 6;
     const Step fox = board.addUnit(FOX, Board::LEFT, 1, 4);
     addStrip(Board::createStep(fox, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(ox, 5)}), 5,
-          {0.4, 0.5, 0.57, 0.65, 0.72, 0.77, 0.84, 0.94});
+             {0.4, 0.5, 0.57, 0.65, 0.72, 0.77, 0.84, 0.94});
     addStrip(Board::createStep(fox, Act::ATTACK, {},
-                            {Board::createStep(ox, Act::HIT, {{"hp", 1}, {"cr_flag", true}})}),
-          5.2, {0.3, 0.4, 0.44, 0.48, 0.5, 0.56, 0.66, 0.8});
+                               {Board::createStep(ox, Act::HIT, {{"hp", 1}, {"cr_flag", true}})}),
+             5.2, {0.3, 0.4, 0.44, 0.48, 0.5, 0.56, 0.66, 0.8});
     removeUnit(fox);
     addStrip(hit(ox, 0), 6, {0, 0.12, 0.2, 0.28, 0.4, 0.5, 0.62, 0.72});
     const Step dragon = board.addUnit(DRAGON, Board::LEFT, 1, 3);
@@ -100,7 +100,7 @@ TEST(BattleMotion, SavesPicturesOfEachMotion) {
     const Step general = board.addUnit(0, Board::RIGHT, 1, 5),
                horse = board.addUnit(HORSE, Board::LEFT, 0, 4);
     addStrip(Board::createStep(horse, Act::ATTACK, {}, {hit(general, 0)}), 4.8,
-          {0.42, 0.48, 0.5, 0.56, 0.66, 0.76, 0.9, 1.1});
+             {0.42, 0.48, 0.5, 0.56, 0.66, 0.76, 0.9, 1.1});
     film.save("battle-motion");
 }
 
