@@ -189,20 +189,21 @@ TEST_F(SmithyTest, OneTapCancelsAutomaticStrengthening) {
 }
 
 TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
-    const Value helmet = give(HELMET);
+    give(HELMET);
     open("smithy");
     doubleTap(cell(0));
-    const Point cancel = find("自动强化")->toStage({20, 20});
-    tap(cancel);
-    // The server's answers are late, so the cover stays over the screen.
-    server().switches.nextFault = localserver::RequestFault::Late;
-    ASSERT_TRUE(waitUntil([] { return !isUncovered(); }));
+    // All answers are late, so the cover stays over the screen.
+    server().switches.faultOf = [](int, int cmd) {
+        return cmd == STRENGTHEN ? RequestFault::Late : RequestFault::None;
+    };
+    tap("自动强化");
+    step(0.6);
+    ASSERT_FALSE(isUncovered());
     ASSERT_TRUE(isAutoRunning());
-    step(0.5);
-    tapImmediately(cancel);
+    tapImmediately("取消");
     EXPECT_FALSE(isAutoRunning());
     passSeconds(5);
-    EXPECT_LE(levelOf(helmet), 2) << "only the request that was already on its way may still succeed";
+    EXPECT_EQ(itemRequestCount(STRENGTHEN), 1) << "no further request may follow";
 }
 
 TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {
