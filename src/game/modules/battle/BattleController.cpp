@@ -26,8 +26,8 @@ namespace {
 // The levels from which a player without VIP can use double and triple speed.
 constexpr int DOUBLE_SPEED_LEVEL = 30, TRIPLE_SPEED_LEVEL = 50;
 
-// The cells to which a card can be dragged: a value of DropTipType, and the area of the card's effect such as
-// "3,3".
+// The cells to which a card can be dragged. `kind` is a value of DropTipType. `area` is the size of the area
+// in which the card has an effect, in columns and rows, such as "3,3".
 struct DropTargets {
     std::string area;
     int kind;
@@ -101,8 +101,8 @@ void BattleController::onReload() {
     ModuleManager::tell(BattleModule::NAME, "Reload");
 }
 
-// The battle may still be running on the server, which would then refuse the next one. So let the player try
-// again or surrender. After a lost connection, the next login requests the battle again.
+// The battle may still be running on the server, and then the server refuses every other battle. So let the
+// player try again or surrender. After a lost connection, the next login requests the battle again.
 void BattleController::onReloadFailed() {
     if (!SocketConnection::instance().isConnected())
         return close();

@@ -15,7 +15,8 @@ class BattleView;
 
 class BattleController : public Controller {
 public:
-    /// Ends the battle at once, for instance when the connection is lost.
+    /// Closes the battle screen at once, for instance when the connection is lost. This does not end the
+    /// battle on the server.
     void close();
 
 protected:

@@ -27,8 +27,8 @@ void checkForUpdate() {
     ModuleManager::tell(DownloadResModule::NAME, "CheckForUpdate");
 }
 
-// Returns the chapter of the campaign, because the first two have tips of their own. Other battles count as a
-// late chapter.
+// Returns the id of the campaign's chapter to which the battle belongs. Battles outside the campaign count as
+// a late chapter. BattleLoadingPanel needs the chapter, because the first two have tips of their own.
 int chapter() {
     const auto mission = DataManager::npcInfoMap.find(BattleModel::infoData->mapID);
     return mission == DataManager::npcInfoMap.end() ? std::numeric_limits<int>::max()

@@ -1,5 +1,5 @@
 // Loads the pictures of a battle behind a loading screen, and keeps them loaded until the BattleLoader is
-// disposed.
+// disposed. If the game still has to download pictures, this happens first.
 #pragma once
 
 #include "game/base/Basics.h"

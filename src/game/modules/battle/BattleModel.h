@@ -44,8 +44,8 @@ public:
 
     void initialize() override;
 
-    /// Begins a battle with its first push. If this model already has a battle, raises "NextBattle" for a new
-    /// one, and ignores late reports.
+    /// Begins a battle with its first push. If this model already has a battle, raises "NextBattle" instead.
+    /// Ignores a late report, and a push that repeats the start of the same battle.
     void onInit(const Value& opening);
     /// Requests the report of an old battle by its key.
     void requestReport(const std::string& key);
@@ -65,7 +65,7 @@ public:
     /// targets.
     BattleActions actionsOf(const Value& element) const;
 
-    /// Starts the countdown of a turn.
+    /// Starts the countdown of a turn, and removes the players who ended the former turn from `readyUserMap`.
     void resetCountDown();
     /// Tells the server that the player will play no more cards in this turn.
     void endRound();
@@ -105,7 +105,7 @@ public:
     std::vector<std::string> needLoadResource;
     /// Whether players may exchange their first hand.
     bool shuffleFlag = false;
-    /// Whether the battle only demonstrates the skills of units.
+    /// Whether the battle belongs to the new player's guide.
     bool isTeach = false;
     /// Whether the player may change the speed.
     bool isSpeenUpEnable = true;
@@ -121,7 +121,9 @@ public:
     /// From this turn on, the screen warns that the battle will end soon. 0: never.
     int deadRound = 40;
     bool isOwnRound = false;
+    /// Whether the server plays the player's cards.
     bool isAutoFight = false;
+    /// Whether the player's turns end by themselves when he has no card that he can play.
     bool isAutoEnd = false;
     /// The ids of the players who have ended this turn.
     std::set<int> readyUserMap;
@@ -136,8 +138,12 @@ protected:
     void onDispose() override;
 
 private:
-    /// The kinds of pushes. `List` ends the playing of cards and brings the actions of a turn, `Action`
-    /// brings other actions, `CardInfo` the cards of one player, and `Result` the result of the battle.
+    /// The kinds of pushes:
+    /// - `List` comes when a new turn begins. It brings the actions with which the former turn ended, and
+    ///   then all players' cards.
+    /// - `Action` brings other actions.
+    /// - `CardInfo` brings the cards of one player.
+    /// - `Result` brings the result of the battle.
     enum class Kind { List, Action, CardInfo, Result };
     struct Push {
         Kind kind;
@@ -177,7 +183,8 @@ private:
     void onSecond();
 
     const Ref<FightStarter> reportStarter = make<FightStarter>();
-    /// A report can begin too late, when another battle already runs. Its pushes are ignored until this time.
+    /// A report can begin too late, when another battle already runs. The pushes of the report are ignored
+    /// until this time, or until its result has come.
     double reportIgnoredUntil = 0;
     bool isIgnoringReport() const { return RealTime::now() < reportIgnoredUntil; }
     /// The pushes whose actions are not yet in the queue, by their numbers.

@@ -64,8 +64,8 @@ void BattleModel::removeOldPushes() {
 }
 
 void BattleModel::onReload(const Reply& reply) {
-    // This flag makes messages wait while the client loads a battle again. It isn't needed after an answer,
-    // or once a battle has begun.
+    // While this flag is set, messages to the player wait, because he will return to a battle. Clear it when
+    // the server has answered or a battle has begun.
     if (!reply.value.isNone() || hasBattle_)
         DataManager::reConectFight_flag = 0;
     if (hasBattle_)

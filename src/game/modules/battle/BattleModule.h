@@ -9,7 +9,7 @@
 // - "PulseRounds": enlarges the number of rounds on the first two cards for a moment
 // - "CloseCardTip": closes the details of a unit
 //
-// The last four are for the new player's guide. It finds the parts of the screen by their names:
+// The last four are for the new player's guide. The guide finds the parts of the screen by these names:
 // "battleView", "formation" with its highlighted cells, "hand" with its cards "0", "1", ..., "auto", "menu",
 // "finishPanel" with "exit", and "battleCardTip".
 //
@@ -47,7 +47,8 @@ public:
     /// is a late report or repeats the start of that battle.
     static void begin(const Value& opening);
 
-    /// Removes the module and raises "BattleFinish" with this outcome.
+    /// Removes the module and raises "BattleFinish" with this outcome. Then gameEvents() raises
+    /// "BackFromBattle". If the connection is lost, it does so only after the player has signed in again.
     void finish(Value outcome);
 
 protected:

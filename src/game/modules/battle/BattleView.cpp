@@ -153,9 +153,9 @@ void BattleView::addButtons() {
         ->onTap(this, &BattleView::onClose);
 }
 
-// The turn banner covers two cells of the board, and on a narrow screen some buttons do too. Makes the banner
-// and each button transparent while there is a unit or a highlighted cell below it. In a report, the buttons
-// that have no use there stay transparent.
+// The turn banner overlaps two cells of the board, and on a narrow screen some buttons do too.
+// Makes the banner and each of the three buttons transparent while it overlaps a unit or a highlighted cell.
+// In a report, the two buttons that can't be used there stay transparent.
 void BattleView::updateTransparency() {
     constexpr double PALE_ALPHA = 0.45;
     const auto updateAlpha = [this](DisplayObject& part, bool isUseless) {
@@ -197,7 +197,8 @@ void BattleView::addBloodInfo() {
     bloodInfo->place((width() - bloodInfo->width()) / 2, 0);
 }
 
-// A demonstration is only for watching, so the hand is covered.
+// Covers the hand if the player only watches this battle of the new player's guide. The table battleStory
+// lists the missions with such a battle. At present there are none.
 void BattleView::coverHandInDemonstration() {
     if (!battle().isTeach || !DataManager::battleStroyMap.contains(BattleModel::infoData->mapID))
         return;

@@ -45,7 +45,7 @@ public:
 
     /// Plays the next actions, unless one is still playing.
     void onDoAction();
-    /// Ends the battle at once, even while an action is playing.
+    /// Closes the battle at once, even while an action is playing.
     void onClose();
     /// Shows the result screen, unless it is already open.
     void endBattle(const Ref<BattleResultData>& result);

@@ -1,5 +1,5 @@
-// Plays the actions one after the other. Each begins when finishAction() has received the ticket of the one
-// before.
+// Plays the actions one after the other. When an action is over, finishAction() receives its ticket, and the
+// next action begins.
 #include "engine/core/Log.h"
 #include "game/modules/battle/BattleView.h"
 #include "game/modules/battle/board/BattleActionPlayer.h"
@@ -24,9 +24,10 @@ void markWounded(BattleRoleAnimation& unit) {
 
 }  // namespace
 
-// In a new battle, the server's list has a single element, with the generals, who enter with an effect. In an
-// interrupted battle, it has one element for each unit on the board. Only the last entry of each element is
-// used, and the units appear without an effect.
+// Puts the first units on the board, and the first cards into the hand. In a new battle, the server's list
+// has a single element. It contains all generals and soldiers, who enter with an effect. In an interrupted
+// battle, the list has one element for each unit on the board. Only the last entry of each element is used,
+// and the units appear without an effect.
 void BattleView::initData() {
     const bool isEntrance = battle().readyBattle.size() == 1;
     for (const Value& element : battle().readyBattle) {
@@ -60,7 +61,7 @@ void BattleView::onDoAction() {
         nextAction();
 }
 
-// This is a loop and no recursion, because hundreds of actions can end immediately one after the other.
+// Uses a loop instead of a recursion, because hundreds of actions can follow each other immediately.
 void BattleView::nextAction() {
     if (std::exchange(isTakingActions, true))
         return;

@@ -24,8 +24,8 @@ void BattleView::listenToTurns() {
         model()->on(answer, this, &BattleView::onAutoSwitched);
 }
 
-// The server sends a status for every player. The viewer's status updates his hand. The first status of
-// another player shows the banner and begins the turn.
+// At the beginning of a turn, the server sends a status for every player. The viewer's status updates his
+// hand. The first status of another player shows the banner and begins the turn.
 void BattleView::swapAction(const BattleStatusData& status, Ticket actionTicket) {
     updatePlayerRecord(status);
     if (status.id == battle().ownerID) {
@@ -70,9 +70,9 @@ void BattleView::beginTurn() {
     dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
 }
 
-// The banner comes from the right edge to the middle of the screen. In a turn of the other side, it then
-// disappears to the left. In a turn of the viewer's side, it becomes small and stays at the upper edge of the
-// hand, behind the units, until no more cards can be played.
+// Also removes the question about the first hand. The banner comes from the right edge to the middle of the
+// screen. In a turn of the other side, it then disappears to the left. In a turn of the viewer's side, it
+// becomes small and stays at the upper edge of the hand, behind the units, until no more cards can be played.
 void BattleView::showTurnBanner(Ticket actionTicket) {
     removeShuffleQuestion();
     if (imgRoundFlag)

@@ -59,10 +59,10 @@ struct Wait {
 struct Step {
     int number;
     std::vector<LessonAction> actions = {};
-    /// The first of these events ends the step. A step without events ends at once.
+    /// The step ends as soon as one of these events happens. A step without events ends at once.
     std::vector<Wait> waits = {};
-    /// The number of the step that follows if this step can't succeed any more. If it is 0, a lesson of the
-    /// tutorial begins again (a few times at most), and any other lesson ends.
+    /// The number of the step that follows if this step can't succeed any more. If it is 0, a part of the
+    /// tutorial begins again (twice at most, then the next part begins), and any other lesson ends.
     int fallbackStep = 0;
 };
 
@@ -83,9 +83,10 @@ struct Lesson {
     std::string openedDoor = {};
     /// The first step of the tutorial's next part, or 0.
     int nextPart = 0;
-    /// The first and the last of the steps that need a window which earlier steps have opened. A player who
-    /// left the game during these steps begins the lesson again when he returns.
+    /// The first and the last of the steps that need something from earlier steps, such as an open window. A
+    /// player who left the game during these steps begins the lesson again when he returns.
     std::pair<int, int> windowSteps = {};
+    /// Whether the lesson is a part of the tutorial, with which new players begin the game.
     bool isTutorial = false;
     /// The name of the feature that the lesson explains. If the game does not have this feature, the lesson
     /// is left out.

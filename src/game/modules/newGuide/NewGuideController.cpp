@@ -25,8 +25,10 @@ constexpr double TICK_SECONDS = 1.0 / 30;
 // How long a control may be missing before the step is given up: in the tutorial, in other lessons, and if it
 // was already there. A control may appear late, but one that has disappeared seldom returns.
 constexpr double MAX_TUTORIAL_MISSING_SECONDS = 12, MAX_MISSING_SECONDS = 6, MAX_HIDDEN_SECONDS = 3;
+// A player who does not touch the hole for such a long time gets the skip button.
 constexpr double MAX_IDLE_SECONDS = 40, MAX_BATTLE_IDLE_SECONDS = 60;
-// A player who touches the hole for such a long time without reaching a new step also gets the skip button.
+// A player who touches the hole again and again, but reaches no new step for such a long time, also gets the
+// skip button.
 constexpr double MAX_STUCK_SECONDS = 180;
 constexpr int MAX_PART_REPEATS = 2;
 
@@ -233,7 +235,8 @@ void NewGuideController::waitForTap(const Wait& wait) {
     view()->stage()->on("touch", stepOwner.get(), onTouch);
 }
 
-// If the tap has closed the pop-up that covered the text, the player still has to read the text.
+// Ends the step, unless the tap has just closed the pop-up that covered the text. In that case, the player
+// still has to read the text.
 void NewGuideController::endStepIfCovered(const Wait& wait) {
     after(0, stepOwner.get(), [this, &wait] {
         if (PopUps::isCovered(view()))
@@ -295,7 +298,8 @@ void NewGuideController::checkProgress() {
         showSkipButton();
 }
 
-// A player who uses the control in the hole does not need the skip button.
+// A player who uses the control in the hole does not need the skip button, unless he has been stuck for too
+// long.
 void NewGuideController::onTouch(const Touch& touch) {
     if (!layer().letsThrough(touch))
         return;

@@ -2,8 +2,8 @@
 //
 // A lesson must never block the game, but what a step waits for may never happen. So a step ends if the
 // control at which it points stays missing, hidden or disabled. A player who waits for long gets a button
-// that skips the lesson, unless a tap anywhere ends the step. Everything that a step has started or changed
-// in other features ends with the step.
+// that skips the lesson, unless a tap anywhere ends the step. The modes that a lesson has set in other
+// features always end, even if the lesson is broken off.
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -36,7 +36,8 @@ public:
     /// Points at controls on other screens, as the present step demands.
     NewGuidePointer pointer;
 
-    /// The card from the first pack that the player has opened.
+    /// The card from the first pack that the player has opened. None until then, and also after a restart of
+    /// the game.
     Value drawnCard;
 
 protected:
@@ -95,10 +96,13 @@ private:
     /// The events of controls that are not visible yet.
     std::vector<const Wait*> pendingWaits;
     Ref<DelayedCall> progressCheck;
-    /// `idleSeconds` counts from the last new step or the player's last touch in the hole, and `stuckSeconds`
-    /// from the moment when the lesson reached its highest step. Both stand still while a pop-up covers the
-    /// control or the guide. `missingSeconds` counts while something that the step needs is missing.
-    double idleSeconds = 0, stuckSeconds = 0, missingSeconds = 0;
+    /// Like `stuckSeconds`, but begins again at 0 with each touch in the hole.
+    double idleSeconds = 0;
+    /// The time since the lesson reached its highest step. It stands still while a pop-up covers the control
+    /// or the guide.
+    double stuckSeconds = 0;
+    /// How long something that the step needs has been missing.
+    double missingSeconds = 0;
     /// The highest step that the lesson has reached.
     int highestStep = 0;
     /// Whether the step has already found everything that it needs.

@@ -9,8 +9,8 @@ class NewGuideModel : public Model {
 public:
     void initialize() override;
 
-    /// Tells the server that the player has reached this checkpoint of the tutorial. Checkpoints have other
-    /// numbers than steps: see checkpointOf().
+    /// Tells the server that the player has reached this checkpoint. Checkpoints have other numbers than
+    /// steps: see checkpointOf().
     void setStep(int checkpoint);
     /// Returns the text that the guide says under this number.
     static std::string getTalk(int id);

@@ -1,9 +1,9 @@
 // Teaches new players the game step by step, and explains many of the features that a new level opens.
 //
-// Hears these events:
+// Receives these events:
 // - "Action" with the number of a lesson's first step: begins the lesson, unless another one is running or
 //   the control that the lesson needs is not visible
-// - "SetStep" with a checkpoint: tells the server how far the player has come in the tutorial
+// - "SetStep" with a checkpoint: tells the server how far the player has come
 //
 // Answers these questions:
 // - "isGuiding": whether a lesson is running

@@ -288,7 +288,8 @@ void NewGuideView::endStory(bool fadesOut) {
         ->onComplete(blackScreen.get(), [screen = blackScreen.get()] { screen->dispose(); });
 }
 
-// The picture for this button is loaded only during the opening story.
+// The picture for this button is loaded only during the opening story. At other times, a plain button with a
+// text is shown.
 void NewGuideView::showSkipButton(Callback<> skip) {
     isSkipButtonNeeded = true;
     if (btnSkip)

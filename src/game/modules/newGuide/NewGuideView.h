@@ -35,7 +35,7 @@ public:
     void beginStep();
     void endStep();
 
-    /// While this is false, no touch reaches the game.
+    /// While this is false, no touch reaches the game below the guide.
     void setOperable(bool isOperable);
 
     // Functions that point at something, in stage coordinates. If the target is drawn over this layer,
@@ -77,7 +77,8 @@ public:
 
     /// Returns the opening story. The first call creates it.
     OpeningStory& story();
-    /// Removes the opening story. If `fadesOut` is true, the game slowly appears out of black.
+    /// Removes the opening story, its pictures and the skip button. If `fadesOut` is true, the game slowly
+    /// appears out of black. Does nothing if there is no opening story.
     void endStory(bool fadesOut);
 
     /// Shows a button over everything else. A tap on it calls `skip`.
@@ -89,7 +90,8 @@ public:
     void playSound(const std::string& name);
     void stopSound();
 
-    /// Returns whether the present step has played a recorded voice.
+    /// Returns whether the present step explains something with a recorded voice. It stays true after the
+    /// recording has ended.
     bool isSpeaking() const { return isSpeaking_; }
 
     /// Returns whether `object` is drawn over the guide.

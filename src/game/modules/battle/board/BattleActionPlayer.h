@@ -50,9 +50,8 @@ public:
 
     explicit BattleActionPlayer(const Parts& parts) : parts(parts) {}
 
-    /// Plays an action and then calls `onDone` once, unless the BattleActionPlayer is disposed before. This
-    /// can happen before play() returns. An action of an unknown kind is skipped, and `onDone` is called at
-    /// once.
+    /// Plays an action and then calls `onDone` once, unless the BattleActionPlayer is disposed before.
+    /// `onDone` may be called before play() returns. An action of an unknown kind is skipped.
     void play(const Action& action, Callback<> onDone);
     /// Plays a step that happens to the target of an action. Nothing waits for its end.
     void playTarget(const Action& action);

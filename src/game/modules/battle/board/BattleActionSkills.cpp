@@ -16,9 +16,9 @@ using Act = ActionStatus;
 
 namespace {
 
-/// Values of ActiveSkillData::effect_type. A spell shows its effect on each target, on every cell of its
-/// area, or once in the middle of the area. With any other value, the effect appears once on each cell that
-/// has a target.
+/// Values of ActiveSkillData::effect_type. They say where a spell shows its effect: on each target, on every
+/// cell of its area, or once in the middle of the area. With any other value, the effect appears once on each
+/// cell that has a target.
 constexpr int ON_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONCE_IN_MIDDLE = 3;
 constexpr int BOARD_COLUMNS = 10;
 /// This time doesn't depend on the speed of the battle.
@@ -107,7 +107,8 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const auto showAt = [&](double row, double column) {
         showSkills({data->id}, BattleEffect::HIT, BattleFormation::getPos(row, column), 1);
     };
-    // An area of 3 by 3 cells lies around the chosen cell, so it can begin one row above the board.
+    // `pos_y` is the first row of the area. For an area of 3 by 3 cells, it is -1 if the chosen cell is in
+    // the top row.
     const double middle =
         skill.area == "3,3" ? std::clamp(data->pos_y, -1, boardRows - 2) + 1 : first.row + rows / 2.0 - 0.5;
     if (skill.effect_type == ONCE_IN_MIDDLE)

@@ -69,8 +69,8 @@ void BattleActionPlayer::treatAction(const Action& data) {
 
 // Cards ---------------------------------------------------------------------------------------------------
 
-// If the card is in the viewer's hand, it flies to its cell and leaves the hand. Otherwise, waits for
-// `secondsWithoutCard`. Then calls `then`.
+// If the card is in the viewer's hand, the card flies to its cell and leaves the hand, and the screen raises
+// "CardPlayed". Otherwise, waits for `secondsWithoutCard`. In both cases, calls `then` at the end.
 void BattleActionPlayer::showSendCardEffect(const BattleActionData& data, double secondsWithoutCard,
                                             Continuation then) {
     BattleCard* card = parts.hand ? parts.hand->getCardByTID(data.tid) : nullptr;

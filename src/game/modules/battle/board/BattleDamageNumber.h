@@ -9,8 +9,7 @@ namespace game::battle {
 
 class BattleDamageNumber : public Container {
 public:
-    /// `color` counts only if `num` is 0: "gre" is green, anything else red. Gains are always green, losses
-    /// always red.
+    /// Gains are always green, losses always red. For 0, `color` decides: "gre" is green, and "" is red.
     static Ref<BattleDamageNumber> fromPool(int num, std::string_view color = "", bool isCrit = false);
     /// Stops the number and keeps it for later use.
     static void toPool(Ref<BattleDamageNumber> number);

@@ -29,15 +29,15 @@ public:
     /// Returns null if there are no pictures.
     Animation* showTrackEffect(const std::string& res, Point startPos, Point endPos, int dir = 1);
 
-    /// Shows a change of life as a number. `color` counts only for 0: "gre" is green, anything else red.
+    /// Shows a change of life as a number. `color` is only used for 0: "gre" is green, and "" is red.
     void showNumberEffect(int num, Point pos, int dir = 1, std::string_view color = "", bool isCrit = false);
     /// Shows the name of a spell beside the general at `pos` and, if there is a large picture, across the
     /// screen.
     void showSkillName(const std::string& res, Point pos, int dir);
     /// Shakes the parent, which is the whole screen.
     void showShake(int dir = 1);
-    /// Sets the child of the parent that stays in its place while the screen shakes. Without it, a gap would
-    /// open at the edge of the screen.
+    /// Sets the background, a child of the parent. It keeps its position while the screen shakes, so that no
+    /// gap opens at the edge of the screen.
     void setFixedBackground(DisplayObject* background) { fixedBackground = background; }
 
 protected:

@@ -7,6 +7,7 @@
 
 namespace game::battle {
 
+/// A cell of the board. Both numbers begin at 0.
 struct Cell {
     int row = 0;
     int column = 0;

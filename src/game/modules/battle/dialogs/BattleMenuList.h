@@ -18,7 +18,8 @@ public:
     bool isOpen() const { return isVisible(); }
     /// Shows the current speed of the battle.
     void updateButton();
-    /// Shows or hides the button for the speed.
+    /// Shows or hides the button for the speed. Also hides the button for the destroy mode while the new
+    /// player's guide runs.
     void setSpeedUpEnable(bool isAllowed);
 
     Ref<CustomButton> btnDestroy;

@@ -8,7 +8,7 @@ namespace game::battle {
 
 namespace {
 
-/// Returns the points as players see them, which is ten times the server's number.
+/// Returns the merit as players see it, which is ten times the server's number.
 long long displayedPoints(const Value& points) {
     return points.toInt() * 10LL;
 }

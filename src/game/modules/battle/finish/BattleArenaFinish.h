@@ -1,5 +1,5 @@
-// The result screen of a fight between players in the arena. It also shows the rating of the first player of
-// each side, and how it has changed.
+// The result screen of a fight in the encounter arena. It also shows the merit of the first player of each
+// side, and how the merit has changed.
 #pragma once
 
 #include "game/modules/battle/finish/FinishScreen.h"
@@ -12,7 +12,7 @@ public:
     BattleArenaFinish(Ref<BattleResultData> result, Value reward)
         : FinishScreen(std::move(result), std::move(reward)) {}
 
-    /// Returns the markup for a player's name, his rating and its change.
+    /// Returns the markup for a player's name, his merit and its change.
     static std::string ratingLine(const Value& user);
 
 protected:

@@ -37,7 +37,7 @@ protected:
     FinishScreen(Ref<BattleResultData> result, Value reward);
     void initialize() override;
 
-    /// Adds the parts below the rounds, the time and the rewards, from top to bottom.
+    /// Adds the parts below the rounds, the time and the rewards, from top to bottom. Must call addButtons().
     virtual void addDetails() = 0;
     /// Adds a part below the last one, with a gap between them.
     template <class T>

@@ -6,7 +6,7 @@
 namespace game::battle {
 
 /// Returns the rewards of a record such as BattleMapRewardData, in the order in which they are shown. Cards
-/// are CardData, and items and money are ItemData.
+/// are CardData, and all other rewards are ItemData.
 std::vector<Value> rewardsOf(const Value& reward);
 
 class RewardRow : public Control {

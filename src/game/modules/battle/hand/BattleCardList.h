@@ -28,7 +28,7 @@ public:
     void addCard(int id, int tid, int round);
     void removeCard(int tid);
     void removeAllCard();
-    /// These return null if there is no such card in the hand.
+    /// The next two functions return null if there is no such card in the hand.
     BattleCard* getCardByTID(int tid) const;
     BattleCard* getCardByIndex(int index) const;
     int cardCount() const { return static_cast<int>(cards.size()); }

@@ -17,6 +17,7 @@ public:
     static constexpr int LEFT = BattleBloodProgressBar::FROM_LEFT;
     static constexpr int RIGHT = BattleBloodProgressBar::FROM_RIGHT;
 
+    /// `style` is LEFT or RIGHT.
     explicit BattleBloodInfo(int style);
 
     const Ref<BattleBloodData>& data() const { return data_; }

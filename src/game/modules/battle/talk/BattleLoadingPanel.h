@@ -1,6 +1,6 @@
 // Covers the screen while a battle's pictures load.
 //
-//     BattleLoadingPanel::show(mapID);
+//     BattleLoadingPanel::show(chapter);
 //     BattleLoadingPanel::instance().setProgress(0.4);
 //     BattleLoadingPanel::close();
 #pragma once
@@ -13,7 +13,8 @@ namespace game::battle {
 class BattleLoadingPanel : public Control {
 public:
     static BattleLoadingPanel& instance();
-    /// Opens the panel above everything else, with a tip for players who are in this chapter of the campaign.
+    /// Opens the panel above everything else, with a tip. `mapID` is the id of a chapter of the campaign: the
+    /// first two chapters have tips of their own.
     static void show(int mapID);
     static void close();
 

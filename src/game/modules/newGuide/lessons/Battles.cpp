@@ -167,7 +167,8 @@ Lesson secondBattle() {
 }
 
 std::vector<Lesson> hints() {
-    // The battle continues during these lessons. If it ends first, they end too.
+    // The battle continues during the lessons about its buttons. If the battle ends first, the lesson ends
+    // too.
     const Wait battleOver = controlEvent("battleView", "ShowReward", 0);
     const auto lessonAboutButton = [=](int first, int talk, const char* icon, const char* control) {
         return Lesson{
