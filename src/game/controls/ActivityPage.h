@@ -1,5 +1,6 @@
-// The base classes for a page of the activities window. The page requests its data whenever it appears, and
-// again after the player has claimed a reward. The feature mealCare is a small complete example.
+// The base classes for a page of the activities window. The page requests its data whenever it appears, after
+// the player has claimed a reward, and when the data may have changed. The feature mealCare is a small
+// complete example.
 //
 //     void LanternModel::initialize() {
 //         addOpenRequest("openLanterns", LanternCmd::DEST, LanternCmd::OPEN);
@@ -63,8 +64,7 @@ protected:
 
     /// Adds the usual panel behind the content of the page.
     void addBackdrop();
-    /// Adds a painted background instead of the usual panel. The picture has a figure on the left, and a dark
-    /// area for texts.
+    /// Adds a painted background instead of the usual panel, and loads the atlas that contains it.
     Ref<DisplayObject> addPaintedBackdrop(std::string_view picture, const std::string& atlas);
     /// Adds a line with the period of the activity. `fallback` is shown as long as there is no activity.
     Ref<CustomLabel> addPeriod(double x, double y, std::string_view fallback = {}, char dateSeparator = '-');

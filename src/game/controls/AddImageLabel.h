@@ -21,8 +21,8 @@ class CustomLabel;
 class AddImageLabel : public Control {
 public:
     /// The layout styles. OVERLAP puts neighbouring pictures on top of each other, TILED puts them side by
-    /// side. HORIZONTAL aligns the lower edges of a row, CENTER aligns the middles; only the first element
-    /// may then stand at the lower edge.
+    /// side. HORIZONTAL aligns the lower edges of a row, CENTER aligns the middles. With CENTER, the first
+    /// element of a row can still stand at the lower edge.
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_CENTER = "image_overlap_and_text_center";
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_HORIZONTAL = "image_overlap_and_text_horizontal";
     static constexpr const char* IMAGE_TILED_AND_TEXT_CENTER = "image_tiled_and_text_center";
@@ -33,13 +33,14 @@ public:
     ~AddImageLabel() override;
 
     virtual const std::string& text() const { return text_; }
-    /// Sets the text, which may contain markup. Set the format and the width first: later changes of them do
-    /// not lay out the same text again.
+    /// Sets the text, which may contain markup. Set the format and the width before the label is drawn: later
+    /// changes of them do not lay out the same text again.
     virtual void setText(std::string_view text);
     /// The format's leading is the gap between rows. If the label has a width of its own, a centred format
     /// centres each row.
     virtual void setTextFormat(Ref<const TextFormat> format);
-    /// Sets the gap between neighbours in a row. With a negative gap, pictures of digits can overlap.
+    /// Sets the gap between neighbours in a row. With a negative gap, pictures of digits can overlap. Rows
+    /// that are centred have no gap.
     virtual void setImageLetterSpacing(int pixels) { spacing = pixels; }
     /// Sets the width at which a new row begins. 0 removes this limit.
     void setWidth(double width) override;

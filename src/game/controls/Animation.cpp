@@ -56,7 +56,7 @@ void Animation::setDir(int dir) {
 }
 
 // The offsets are pixels of the board. Divide them by the scale, so that they are the same for small and
-// large figures.
+// large figures. (playFrame() does not divide them.)
 void Animation::applyDirection() {
     mc_->setScaleX(dir_);
     const double x = -mc_->actualWidth() / 2 * dir_, y = -mc_->actualHeight() / 2;

@@ -30,9 +30,9 @@ public:
     static constexpr const char* MOVE_COMPLETE = "MoveComplete";
     static constexpr int DIR_LEFT = AnimationStatus::DIR_LEFT;
     static constexpr int DIR_RIGHT = AnimationStatus::DIR_RIGHT;
-    /// In pixels per second.
+    /// The default speed of a figure, in pixels per second.
     static constexpr double SPEED = 300;
-    /// The largest height of the arc in which a figure flies, in pixels.
+    /// The default limit for the height of the arc in which a figure flies, in pixels.
     static constexpr double FLY_MAX_HEIGHT = 44;
 
     /// `resID` is the key of the picture's offset in the table battleAssetConfig.
@@ -60,7 +60,7 @@ public:
     double secondsToArrive() const { return isWalking_ ? timeLeft : 0; }
     virtual void advanceTime(double seconds);
 
-    /// The record of the card or bullet that this figure represents.
+    /// The record of the card that this figure represents. None for effects.
     const Value& data() const { return data_; }
     virtual void setData(const Value& data) { data_ = data; }
     int dir() const { return dir_; }

@@ -25,7 +25,8 @@ public:
 
     void setOwner(List* owner) override;
 
-    /// True if a tap selects the cell.
+    /// Whether a tap selects the cell. In a cell with double taps, a single tap always selects it, and this
+    /// setting says whether double taps are reported.
     virtual bool isTapEnabled() const { return isTapEnabled_; }
     virtual void setTapEnabled(bool enabled) { isTapEnabled_ = enabled; }
     /// Double taps and holds exclude each other: after one of them was enabled, the other can't be enabled
@@ -38,8 +39,8 @@ public:
     virtual int touchPointID() const { return touchPointID_; }
 
 protected:
-    /// Fills the parts with data(). It is called when the cell gets another entry, and when the same entry
-    /// has changed.
+    /// Fills the parts with data(). It is called when the cell is first drawn, when it gets another entry,
+    /// and when the same entry has changed. data() can be none.
     virtual void commitData() {}
     void draw() override;
 
@@ -57,7 +58,7 @@ protected:
     /// was scrolled or the cell was removed in between.
     bool trackTouch(const Touch& touch);
     /// For cells that report taps instead of being selected. Raises "Tap" with the cell's data when the
-    /// finger lifts, even outside the cell.
+    /// finger lifts, even outside the cell, but not if the touch has scrolled or dragged something.
     void reportTap(engine::Event& event);
 
     void onDispose() override;

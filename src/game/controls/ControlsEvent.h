@@ -8,7 +8,7 @@ struct ControlsEvent {
     static constexpr const char* DOUBLE_TAP = "DoubleTap";
     static constexpr const char* START_HOLD = "StartHold";
     static constexpr const char* END_HOLD = "EndHold";
-    /// The player wants to close a window or a pop-up.
+    /// Raised by a window that must be closed now, and by a pop-up that closes itself.
     static constexpr const char* CLOSE = "Close";
 };
 

@@ -1,5 +1,5 @@
-// Functions that lead the player from any screen to another feature. If the feature is closed, they tell the
-// player so.
+// Functions that lead the player from any screen to another feature. If the feature is not available, they
+// tell the player so.
 //
 //     if (price > amountOwned("G"))
 //         return confirmTopUp();
@@ -30,8 +30,8 @@ bool openTopUp();
 /// gold.
 void confirmTopUp(std::string_view question = {});
 /// Asks the player whether to open the top-up window, after the server has refused something. `question` is
-/// the whole text, and the buttons are "go and get some" and "cancel". `onAnswer` is called whatever the
-/// player answers.
+/// the whole text, and the labels of the buttons say "go and get some" and "cancel". `onAnswer` is called
+/// whatever the player answers.
 void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer = {});
 
 }  // namespace game

@@ -37,6 +37,7 @@ void FightStarter::waitForBattle(FightSetup newSetup) {
     const bool isNew = !isWaiting();
     timeout->reset();
     setup = std::move(newSetup);
+    // While this starter is idle, waitingStarters() removes its old entry. The new entry is then the last.
     state = State::Idle;
     waitingStarters().emplace_back(this);
     state = State::Waiting;

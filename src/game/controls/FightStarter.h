@@ -39,18 +39,20 @@ struct FightSetup {
 class FightStarter : public Object {
 public:
     /// What happens if the server refuses the battle because the player's deck is not ready.
-    /// - OpenEditor: the deck editor opens, and the player reads the server's reason.
+    /// - OpenEditor: all windows close, the deck editor opens, and the player reads the server's reason.
     /// - ShowNotice: the player reads a short message of the client.
     /// - ShowReason: the player reads the server's reason. This is for battles with a special deck.
     enum class NoDeck { OpenEditor, ShowNotice, ShowReason };
 
     FightStarter();
 
-    /// Sends a request for a battle, and waits for the battle for at most 30 seconds.
+    /// Sends a request for a battle, and waits for the battle for at most 30 seconds. Before that, saves the
+    /// changed decks, as waitForBattle() does.
     void start(FightSetup setup, Model& model, std::string_view service, Value data = {});
     /// Waits for a battle without sending a request and without a time limit: for a battle that other players
     /// start, for example in a room, or for one that is resumed. If several starters wait, the last one gets
-    /// the battle. A starter that waits for a report does not take a battle away from the others.
+    /// the battle. A starter that waits for a report does not take a battle away from the others. Also saves
+    /// all decks that wait to be saved, except for a report.
     void waitForBattle(FightSetup setup = {});
     /// Handles the reply to the request. Returns true if the server accepted it. If it was refused, the
     /// player reads why and the waiting ends. If there was no reply, the waiting goes on, because the battle
@@ -62,8 +64,8 @@ public:
     bool isWaiting() const { return state == State::Waiting; }
     bool isFighting() const { return state == State::Fighting; }
 
-    /// Ends the waiting for the report with this key. Call this function when the report comes too late to be
-    /// shown. Returns true if a starter was waiting for the report.
+    /// Ends the waiting for the report with this key. Call this function when the report arrives during a
+    /// real battle, and so can't be shown. Returns true if a starter was waiting for the report.
     static bool cancelReport(const std::string& key);
 
     /// Tells the player why the battle was refused. If stamina is missing, the feature "map" receives

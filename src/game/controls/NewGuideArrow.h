@@ -1,4 +1,4 @@
-// The arrow of the new player's guide. It shows where to tap next.
+// The arrow that shows a new player where to tap next, in the guide and in the city.
 #pragma once
 
 #include "engine/time/Tween.h"

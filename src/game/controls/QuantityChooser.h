@@ -18,7 +18,7 @@ public:
 
     QuantityChooser(int minQuantity, int maxQuantity, ExtraButtons extra = ExtraButtons::Maximum);
 
-    /// The chosen quantity. An empty field counts as 0.
+    /// The chosen quantity. A typed quantity can be less than the minimum. An empty field counts as 0.
     int quantity() const;
     void setQuantity(int quantity);
 

@@ -15,10 +15,11 @@ public:
     /// thousand). With any other type, such as "normal", the values are written in full.
     explicit StyleLabel(std::string_view type = "");
 
-    /// Shows a new value. The label blinks green if `type` is 1, and red if it is 0. Without an old value, it
-    /// does not blink, and writes the new value in full. `color` is the normal colour of the text.
+    /// Shows a new value. The label blinks green if `type` is 1, and red if it is 0. If there is no old value
+    /// or if it is the number 0, the label does not blink, and writes the new value in full. `color` is the
+    /// normal colour of the text.
     void fadeLabel(const Value& newNum, int type = 0, std::string_view color = "#ffffff");
-    /// Sets the old value without changing the text. Call it after the first text was set with setText().
+    /// Sets the old value without changing the text. Necessary if the first text was set with setText().
     void setOldData(const Value& data) { oldData_ = data; }
     const Value& oldData() const { return oldData_; }
 

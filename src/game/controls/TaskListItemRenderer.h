@@ -1,5 +1,6 @@
 // A list row that looks like a tab: a button with a name and a mark. The button is red while the row is
-// selected. A derived class must call initialize() of this class first, and fills the row in commitData().
+// selected. By default, the row shows a task. A derived class for other records must call initialize() of
+// this class first, and fill the row in its own commitData().
 #pragma once
 
 #include "engine/display/Image.h"

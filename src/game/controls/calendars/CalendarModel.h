@@ -1,5 +1,5 @@
 // The model of a calendar: rewards for certain days or levels. The player can claim each of them once. After
-// his tap, the row is shown as claimed at once, and changes back if the server refuses.
+// his tap, the row is shown as claimed at once, and changes back if the server refuses or does not answer.
 //
 //     struct WeekModel : CalendarModel {
 //         WeekModel() : CalendarModel({"openWeek", WeekCmd::DEST, WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}
@@ -35,7 +35,8 @@ public:
 
     void initialize() override;
     void refresh() { request(services.open); }
-    /// Requests the rewards of the row with this number, and shows the row as claimed.
+    /// Requests the rewards of the row with this number, and shows the row as claimed. Does nothing while an
+    /// earlier request has no reply.
     void claim(int number);
 
     /// The rows, as CalendarRow records.

@@ -62,8 +62,8 @@ private:
     Ref<CustomButton> btnClaim;
 };
 
-/// The cell for one reward: a card, an item, or an amount of money. For money, it hides the picture of the
-/// currency.
+/// The cell for one reward: a card, an item, or an amount of a currency. Of an amount, it shows only the
+/// number, not the picture of the currency.
 class LoginRawardItemRenderer : public BaseAwardItemRenderer {
 public:
     LoginRawardItemRenderer() : BaseAwardItemRenderer(104, 150) {}

@@ -9,7 +9,8 @@ namespace game {
 
 class PlayerListPage : public Control {
 public:
-    /// Shows these players. The collection contains FriendShipFriendVO records.
+    /// Shows these players. Does nothing before addList() was called. The collection contains
+    /// FriendShipFriendVO records.
     virtual void listData(Ref<ListCollection> collection);
     List* friendList() const { return _lstFriend.get(); }
 

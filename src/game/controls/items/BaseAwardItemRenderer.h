@@ -13,7 +13,7 @@ namespace game {
 
 class BaseAwardItemRenderer : public BaseListItemRenderer {
 public:
-    /// All parts are centred in the cell, and scaled down if they don't fit. In a cell that is much lower
+    /// The pictures are centred in the cell, and scaled down if they don't fit. In a cell that is much lower
     /// than a card, the grey card back is hidden.
     explicit BaseAwardItemRenderer(double width = 104, double height = 194) { setSize(width, height); }
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// The part that is the same in both panels: icon, name, quality, type, level and price.
+/// The part that is the same in both panels: icon, name, quality, type, required level and price.
 class BaseItemDetailPanel : public Popup {
 public:
     /// The text colours for the qualities 0 to 6, for use in markup.
@@ -23,7 +23,7 @@ public:
 
 protected:
     void initialize() override;
-    /// Leaves out the layers of Popup, because the buttons of the ItemTip lie on this panel.
+    /// Creates nothing: this panel has no layers below its content.
     void createImgBottom() override {}
     void draw() override;
     virtual void commitData();
@@ -62,8 +62,8 @@ protected:
     Ref<CustomLabel> lblDesc;
 };
 
-/// The panel for equipment. It also shows the level from strengthening, and the attributes that the equipment
-/// improves.
+/// The panel for equipment. It also shows the level from strengthening, the attributes that the equipment
+/// improves, and the durability of wings.
 class EquipDetailPanel : public BaseItemDetailPanel {
 protected:
     void initialize() override;

@@ -16,7 +16,7 @@ namespace game {
 class RewardListTip : public BaseAlert {
 public:
     /// Shows the strip. `rewards` is a list of cards, of items with their `item_num`, or of records with
-    /// `type`, `id` and `num`. If the strip is already open, only its content changes.
+    /// `type` ("card" or "item"), `id` and `num`. If the strip is already open, only its content changes.
     static void show(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
     static void close();
     /// Calls `method` at once if the strip is closed, otherwise after the player has closed it. If a lost

@@ -27,7 +27,7 @@ struct RewardFormat {
 inline const RewardFormat NUMBERED_REWARD_FORMAT{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
-/// The format for the rewards of caravans. It has the same names and codes, but no medals.
+/// The format for the rewards of caravans: like NUMBERED_REWARD_FORMAT, but without medals.
 inline const RewardFormat TRADE_REWARD_FORMAT{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}}};
 

@@ -11,8 +11,8 @@ namespace game {
 
 class WishingWellRewardLsitTip : public RewardListTip {
 public:
-    /// Shows the strip, unless there is nothing to show on the right side. `consume` is the amount that was
-    /// paid, in `currency`. `rewards` are additional rewards, as in every strip.
+    /// Shows the strip, unless the player got nothing. `consume` is the amount that was paid, in `currency`.
+    /// `rewards` are additional rewards, as in every strip.
     static void show(int consume, std::string_view currency, const RewardAmounts& gained,
                      const Value& rewards = {});
 

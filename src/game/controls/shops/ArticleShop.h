@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// Raises "closeComfirm" when the server has answered a purchase.
+/// Raises "closeComfirm" when a purchase has succeeded or failed.
 class ArticleShopModel : public Model {
 public:
     /// Requests a purchase, unless an earlier one is still unanswered. `total` is the whole price.

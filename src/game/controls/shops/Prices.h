@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// Returns the product, rounded to six decimals. Without that, 100 times 0.55 would be a little more than 55.
+/// Returns the product, rounded to six decimals. Without rounding, 100 times 0.55 would be a little more than
+/// 55.
 inline double decimalProduct(double a, double b) {
     return std::round(a * b * 1e6) / 1e6;
 }

@@ -30,7 +30,7 @@ protected:
     void showDiscount(double share);
 
     Ref<Panel> casMain;
-    /// Contains the picture of the article. The size is 110 by 160.
+    /// Contains the picture of the article, on the left side of the cell.
     Ref<Container> ftcCardItem;
     Ref<Panel> plGoodsNameBg;
     Ref<CustomLabel> clGoodsName;

@@ -39,13 +39,12 @@ public:
     TowerShopBuyWin();
 
     const Value& data() const { return data_; }
-    /// Sets the article, with the data of the event "confirmBuyItem". For another article, the quantity
-    /// begins at 1 again.
+    /// Sets the article, with the data of the event "confirmBuyItem". The quantity begins at 1 again.
     virtual void setData(const Value& article) { update(this, data_, article, Flag::Data); }
     /// Sets the currency by one of its names, for example "medal". If there is no picture for it, the pop-up
     /// shows this name.
     void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
-    /// Sets how much of the currency the player has. This has no effect yet, because nothing reads `balance`.
+    /// Not used: nothing calls this function, and nothing reads `balance`.
     virtual void setPrice(const Value& price) { balance = price; }
 
 protected:
@@ -59,7 +58,7 @@ protected:
     virtual void onTapOperate();
     void showTotal();
 
-    /// How much of the currency the player has. Not used.
+    /// How much of the currency the player has. Only set by setPrice(), and never read.
     Value balance;
     Ref<QuantityChooser> chooser;
     Ref<Image> imgCurrency;

@@ -27,7 +27,7 @@ protected:
     void initialize() override;
     /// Moves the grid a little, so that the player sees that there is more than one page.
     virtual void onScrollToPosition();
-    /// Closes the shop. The next time, it begins with its first page.
+    /// Closes the shop, and raises "closeShopWin". The next time, the shop begins with its first page.
     void onTriggeredClose() override;
     /// Creates the list `shopItemList_`.
     virtual void creatShopItemList();

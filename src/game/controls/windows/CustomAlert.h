@@ -42,8 +42,9 @@ public:
     }
 
     void doShow();
-    /// Keeps the question on top of all later pop-ups until the player has answered it. It stays open when
-    /// the window below closes, and Escape does not close it. This is for questions about the connection.
+    /// Keeps the box on top of all later pop-ups until the player has answered. It stays open when the window
+    /// below closes, and Escape does not close it. This is for questions without which the game can't
+    /// continue, such as those about the connection.
     void keepOnTop();
     /// Lets a toast rise and fade out, and then closes it.
     void tweenHide();
@@ -51,6 +52,7 @@ public:
     void hide(unsigned detail = CANCEL);
 
     void setIsHasButton(bool isHasButton) { hasButtons = isHasButton; }
+    /// With true, the box has only one button.
     void setIsSingle(bool isSingle) { hasOneButton = isSingle; }
     void setData(std::string_view text);
     void setCallback(CloseHandler handler) { callback = std::move(handler); }

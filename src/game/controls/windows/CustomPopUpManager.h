@@ -35,7 +35,8 @@ public:
     static void setOwner(engine::DisplayObject* popUp, engine::DisplayObject* owner) {
         kit::PopUps::setOwner(popUp, owner);
     }
-    /// Closes a pop-up. If the object is not a pop-up, nothing happens except a line in the log.
+    /// Closes a pop-up, and also disposes it if `dispose` is true. If the object is not a pop-up, nothing
+    /// happens except a line in the log.
     static void removePopUp(engine::DisplayObject* popUp, bool dispose = false);
     static bool isPopUp(const engine::DisplayObject* popUp) { return kit::PopUps::isShown(popUp); }
     static void centerPopUp(engine::DisplayObject* popUp) { kit::PopUps::centre(popUp); }

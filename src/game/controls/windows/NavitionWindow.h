@@ -1,4 +1,4 @@
-// A window of buttons that open features. It is for features that have no button in the city itself.
+// A window of buttons that open features, such as the menus 更多 and 历练.
 //
 //     void MoreView::initialize() {
 //         NavitionWindow::initialize();
@@ -22,8 +22,8 @@ protected:
     /// hidden, invalidate Flag::Layout.
     void layout() override;
 
-    /// Adds a button that opens the feature `name`. The button also gets this name. `picture` is the name of
-    /// its texture.
+    /// Adds a button that opens a feature. `name` is the feature's name in SceneController.cpp, such as "设置".
+    /// The button also gets this name. `picture` is the name of its texture.
     Ref<CustomButton> addIcon(const char* name, const char* picture);
     /// Closes the window, and tells the city to open the feature.
     virtual void onTapIcon(const std::string& name);

@@ -22,7 +22,7 @@ public:
     const std::string& style() const { return styleName(); }
 
     /// Shows or hides the close button. If it is set to false before the pop-up is first shown, the button is
-    /// not created at all.
+    /// not created at all, and Escape closes the pop-up.
     virtual void setIsHasCloseButton(bool hasCloseButton);
     /// The close button, or null if there is none.
     virtual CustomButton* closeButton() const { return closeButton_.get(); }
@@ -61,8 +61,8 @@ private:
     Ref<Panel> innerLayer;
 };
 
-/// Creates the round close button in the corner of windows, pop-ups and detail panels. Its size can be read
-/// at once.
+/// Creates the round close button for the corner of a window or pop-up. The caller places it; its size can be
+/// read at once.
 Ref<CustomButton> makeCloseButton();
 
 }  // namespace game

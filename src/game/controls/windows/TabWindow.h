@@ -35,7 +35,7 @@ protected:
 
     /// Sets the pages, one for each tab. Only the first call has an effect.
     virtual void setChildren(std::vector<Ref<DisplayObject>> pages);
-    /// Sets the labels of the tabs. If the labels change, the first tab is selected.
+    /// Sets the labels of the tabs, and selects the first tab.
     virtual void setTabBarDataProvider(const std::vector<std::string>& labels);
     /// Sets the lowest player level for each tab. Tabs without an entry are always open.
     virtual void setCondition(std::vector<int> levels) { condition = std::move(levels); }

@@ -75,8 +75,8 @@ void WebCanvas::draw() {
         return;
     const double screenWidth = GameConfig::screenWidth, screenHeight = GameConfig::screenHeight;
     const bool isOpen = webView.show(url, {0, TOP_BAND_PIXELS, screenWidth, screenHeight - TOP_BAND_PIXELS});
-    // These texts lie under the page. They are visible if the browser shows the page, or if the page could
-    // not be opened.
+    // These texts lie under the page. They are visible if the page opens in the separate window of a browser,
+    // or if it could not be opened.
     notice->setText(text(isOpen ? "common_pageOpened" : "common_pageClosed"));
     // Leave out everything after the "?", because it may contain the key to the player's account.
     address->setText(url.substr(0, url.find('?')));
