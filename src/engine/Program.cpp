@@ -74,7 +74,7 @@ void openWindow() {
     std::atexit(gpu::contextLost);
 }
 
-// Opens the window for the first Program of this process. Later ones use the same window, so that their
+// Opens the window for the first Program of this process. Later ones use the same window, so that the
 // pictures stay on the GPU.
 void prepareWindow(const std::string& title, int windowWidth, int windowHeight) {
     const bool isFirst = requestedWindow.width == 0;
@@ -82,7 +82,7 @@ void prepareWindow(const std::string& title, int windowWidth, int windowHeight) 
         startSystem();
         requestedWindow = {title, windowWidth, windowHeight};
     }
-    // Without a display, the window is only created when somebody needs the picture.
+    // Without a display, the window is only created when something must really be drawn.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
         gpu::startWhenNeeded(openWindow);
     else if (isFirst)
@@ -245,7 +245,7 @@ int Program::run() {
         runOnce(std::min(frameStart - lastFrameStart, MAX_FRAME_SECONDS));
         lastFrameStart = frameStart;
         draw();
-        // If drawing has already waited for the screen, no time is left here.
+        // Drawing may have waited for the screen already. Then there is nothing more to wait for.
         const double remainingSeconds = FRAME_SECONDS - 0.001 - (currentSeconds() - frameStart);
         if (isRunning && remainingSeconds > 0)
             SDL_Delay(static_cast<unsigned>(remainingSeconds * 1000));
@@ -376,7 +376,7 @@ void Program::setActive(bool value) {
         stage_->cancelTouches();
     DisplayObject::requestFrame();
     dispatch(isActive_ ? "activate" : "deactivate");
-    // A phone may end a hidden program without a warning.
+    // Save everything now, because a phone may end a hidden program without a warning.
     if (!isActive_)
         Store::flushAll();
 }

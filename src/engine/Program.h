@@ -13,11 +13,12 @@ class GlPainter;
 /// Raises "activate" when the program becomes visible again, and "deactivate" when it is hidden. Raises
 /// "back", "menu" and "home" for the keys of a phone. On a computer, Escape raises "back", and Home raises
 /// "home". If "escape" has a listener, Escape raises "escape" instead. While a text field has the focus, all
-/// keys go to this field. Errors in everything that the main loop calls go to the error handler (see
-/// engine/core/Guard.h).
+/// keys go to this field. An error in a listener, a timer, an animation or a drawing function goes to the
+/// error handler (see engine/core/Guard.h), and the main loop goes on.
 class Program : public Object {
 public:
-    /// On a phone the window always fills the screen. Without a display everything is drawn into memory.
+    /// On a phone the window always fills the screen. Without a display everything is drawn into memory. A
+    /// later Program of the same process uses the window of the first one, with its old title and size.
     Program(const std::string& title, int windowWidth, int windowHeight);
     ~Program() override;
 
@@ -35,13 +36,14 @@ public:
     int screenWidth() const;
     int screenHeight() const;
 
-    /// Runs the main loop until quit() is called, and returns the code that quit() received.
+    /// Runs the main loop until quit() is called. Then saves all stores (see Store.h), and returns the code
+    /// that quit() received.
     int run();
     void quit(int code = 0);
-    /// Runs the main loop once, but does not draw: handles input, network, timers, animations and layout.
+    /// Does the work of one frame, except drawing: handles input, network, timers, animations and layout.
     /// `seconds` is the frame time that has passed.
     void runOnce(double seconds);
-    /// Draws a frame if anything has changed. Returns true if it was drawn.
+    /// Draws a frame if anything has changed and the program is visible. Returns true if it was drawn.
     bool draw();
 
     bool isActive() const { return isActive_; }

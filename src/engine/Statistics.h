@@ -1,4 +1,5 @@
-// Shows the frames per second and the used memory in the lower left corner. For developers.
+// Shows two numbers in the lower left corner, for developers: how many frames the program handles in a second
+// (even if nothing new was drawn in them), and how much memory it uses.
 #pragma once
 
 #include "engine/display/Container.h"

@@ -18,7 +18,7 @@ double leadingReal(std::string_view text);
 /// Returns the number if the text contains nothing else but blanks around it, otherwise NaN. Returns 0 for a
 /// blank text.
 double wholeTextAsReal(std::string_view text);
-/// Returns the number as text without trailing zeros: "1.5", "3" or "0.1".
+/// Returns the number as text, with only the decimals that it needs: "1.5", "3" or "0.1".
 std::string shortestDecimal(double number);
 
 }  // namespace engine

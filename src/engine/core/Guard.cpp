@@ -21,7 +21,7 @@ void setErrorHandler(std::function<void(std::string_view)> handler) {
 
 void reportError(std::string_view message) {
     reportMistake("uncaught error: " + std::string(message));
-    // An error inside the handler is only logged, because the handler must not be called again while it runs.
+    // An error inside the handler is not passed to the handler, which must not be called again while it runs.
     if (!errorHandler || isHandlingError)
         return;
     isHandlingError = true;

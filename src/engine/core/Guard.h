@@ -8,8 +8,7 @@
 
 namespace engine {
 
-/// Sets the function that receives errors which no other code caught. Without such a function they are only
-/// logged.
+/// Sets the function that receives errors which no other code caught. An empty function removes the old one.
 void setErrorHandler(std::function<void(std::string_view message)> handler);
 /// Reports an error that no other code caught as a mistake (see Mistakes.h), and passes it to the error
 /// handler.

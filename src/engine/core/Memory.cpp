@@ -70,8 +70,8 @@ std::size_t memoryInUse() {
 
 void keepFreedMemory() {
     mallopt(M_TRIM_THRESHOLD, 2 * HEAP_BYTES);
-    // Blocks of this size or more are mostly decoded pictures of other threads, which are freed as soon as
-    // the picture is on the GPU. Such blocks go back to the system at once.
+    // Blocks of this size or more are mostly pictures that other threads decode. They are freed as soon as
+    // the picture is on the GPU, and then go back to the system at once.
     mallopt(M_MMAP_THRESHOLD, MEGABYTE);
     reserveHeap();
     prepareMemory(START_BYTES);

@@ -50,8 +50,8 @@ public:
         });
     }
 
-    // Calls the listeners on a copy of the list. A listener that is added meanwhile receives only the next
-    // event, and a listener that is removed meanwhile is not called any more.
+    // Goes through a copy of the list. So a listener that is added meanwhile receives only the next event. A
+    // listener that is removed meanwhile is not called any more.
     static void callListeners(Object& object, Event& event) {
         std::vector<std::shared_ptr<Entry>> matchingEntries;
         for (const auto& entry : object.listeners->entries)

@@ -39,8 +39,9 @@ public:
     void dispose();
     bool isDisposed() const { return isDisposed_; }
 
-    /// Calls `function` for every event of this type, until `owner` is disposed or destroyed. `function`
-    /// takes an Event& or nothing. Adding the same method of the same owner again changes nothing.
+    /// Calls `function` for every event of this type. This ends with off(), and when `owner` or this object
+    /// is disposed or destroyed. `function` takes an Event& or nothing. Adding the same method of the same
+    /// owner again changes nothing.
     template <class Owner, class Function>
     void on(std::string_view type, Owner* owner, Function function);
     /// Like on(), but only for the next event of this type.

@@ -1,5 +1,5 @@
-// The random number generator of the game and the local server. Tests give it a fixed seed, so that every run
-// is the same.
+// The random number generator of the game and the local server. A test can give it a fixed seed, to get the
+// same numbers in every run.
 #pragma once
 
 #include <random>

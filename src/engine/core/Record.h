@@ -55,7 +55,7 @@ struct Record : Object {
     bool has(std::string_view name) const { return fieldTable().find(name); }
     /// Copies the named fields from another record.
     void copyFields(const Record& from, std::initializer_list<std::string_view> names);
-    /// Returns an object value with all fields, as it is sent to the server.
+    /// Returns an object value with the values of all fields.
     Value toObject() const;
 
     /// The fields of this class. For the fields of an object whose class is unknown, call fieldTable().
@@ -97,7 +97,7 @@ inline constexpr FieldType FIELD_TYPE{
 
 #include "engine/core/FieldRules.h"
 
-// ENGINE_EACH applies a macro to each of the names. The ENGINE_EXPAND macros repeat the expansion, which is
+// ENGINE_EACH applies a macro to each of the names. The ENGINE_EXPAND macros repeat the expansion often
 // enough for 300 names.
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))

@@ -77,15 +77,16 @@ public:
 
     /// Returns false for none, false, zero, NaN and the empty text, otherwise true.
     bool toBool() const;
-    /// Returns the number without its decimals, limited to the range of an int. A text returns the integer at
-    /// its beginning. Returns 0 for a text without a number, and for arrays, objects, records and bytes.
+    /// Returns the number without its decimals, limited to the range of an int. For a text, returns the
+    /// integer at its beginning, or 0. Also returns 0 for none, arrays, objects, records and bytes.
     int toInt() const;
     /// Like toInt(), but with a larger range.
     std::int64_t toInt64() const;
-    /// Returns the number with its decimals. Returns NaN for a text that is not a number as a whole, and 0
-    /// for none and the empty text.
+    /// Returns the number with its decimals. For a text that contains no number, or more than a number,
+    /// returns NaN. Returns 0 for an empty text, none, arrays, objects, records and bytes.
     double toReal() const;
-    /// Returns the empty text for none. Numbers have no trailing zeros.
+    /// Returns the empty text for none, and the items with commas between them for an array. A number gets
+    /// only the decimals that it needs, such as "1.5" or "3".
     std::string toText() const;
     Date toDate() const;
     /// Returns the text itself, not a copy. Returns the empty text for every other kind of value.
@@ -111,6 +112,7 @@ public:
     bool has(std::string_view name) const;
     /// Sets a member or field. If this value is none, it becomes an object first.
     void set(std::string_view name, Value value);
+    /// Removes a member of an object. Does nothing to a record.
     void remove(std::string_view name);
     /// Returns the members of an object in the order in which they were added. Returns an empty list for
     /// every other kind of value.

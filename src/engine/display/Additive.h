@@ -1,5 +1,5 @@
-// Additive blending for sparks, beams and glows: their colours are added to the colours behind them, so that
-// everything there becomes brighter.
+// Additive blending for sparks, beams and glows: their colours are added to the colours behind them, which
+// become brighter.
 //
 //     add(make<Additive<Image>>(texture("flare", "battle")));
 //     sparks = add(make<Additive<Container>>());      // for everything inside it

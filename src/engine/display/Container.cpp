@@ -56,8 +56,7 @@ void Container::buildTree(DisplayObject* root) {
 }
 
 // Tells an object and everything inside it that they are now on the stage. A control adds its children while
-// it enters the stage. These children are not in `tree`, because insert() has already called showTree() for
-// them.
+// it enters the stage. These children need not be in `tree`, because insert() calls showTree() for them.
 void Container::showTree(DisplayObject* root) {
     std::vector<Ref<DisplayObject>> tree;
     collectTree(root, tree);

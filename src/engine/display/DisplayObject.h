@@ -26,8 +26,9 @@ public:
     void place(double x, double y);
     void place(double x, double y, double width, double height);
 
-    /// The size of the bounding box in the parent's coordinates. Setting it scales the object. Some
-    /// subclasses, such as controls, override this: they keep a size of their own, and are not scaled.
+    /// The size of the bounding box in the parent's coordinates. Setting it scales the object, unless the
+    /// object is empty. Some subclasses, such as controls, override this: they keep a size of their own, and
+    /// are not scaled.
     virtual double width() const;
     virtual double height() const;
     virtual void setWidth(double width);
@@ -51,7 +52,8 @@ public:
 
     double alpha() const { return alpha_; }
     void setAlpha(double alpha);
-    /// Invisible and untouchable objects receive no touches. An object with alpha 0 still receives them.
+    /// If an object is invisible or untouchable, neither the object nor anything inside it receives touches.
+    /// An object with alpha 0 still receives them.
     bool isVisible() const { return isVisible_; }
     void setVisible(bool visible);
     bool isTouchable() const { return isTouchable_; }
@@ -70,7 +72,7 @@ public:
     /// Returns the stage that this object is on, or null.
     Stage* stage() const;
     bool isOnStage() const { return stage(); }
-    /// The object is not disposed, and can be added to a container again.
+    /// Removes this object without disposing it, so that it can be added to a container again.
     virtual void removeFromParent();
 
     Matrix matrix() const;

@@ -18,7 +18,7 @@ namespace engine {
 ///
 /// The source receives "dragStart". Targets receive "dragEnter", "dragExit" and "dragDrop". These events have
 /// the Drag as their data. At the end the source receives "dragComplete" with true if the data was dropped,
-/// or false. The "touch" event for the end of the touch comes before that.
+/// or false. When the finger lifts, the source receives the "touch" event before "dragComplete".
 class Drag : public Object {
 public:
     using Data = std::vector<std::pair<std::string, Value>>;

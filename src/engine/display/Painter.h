@@ -42,10 +42,10 @@ protected:
     /// Draws an object through its filter. The matrix, alpha and clip of the object are already set.
     virtual void renderFiltered(const DisplayObject& object, const Filter& filter) = 0;
 
-    // The matrix from the current object to the stage, the alpha of the object together with all its parents,
-    // and the visible part of the stage.
     Matrix matrixToStage_;
+    /// The alpha of the current object, multiplied by the alpha of all its parents.
     double alpha = 1;
+    /// The part of the stage in which the current object is visible.
     Rect clip{-1e9, -1e9, 2e9, 2e9};
     bool isAdditive_ = false;
 

@@ -11,7 +11,8 @@ namespace engine {
 
 namespace {
 
-// Two controls that always change each other's size would otherwise stop the program.
+// How often the layout is repeated before one frame. Without this limit, two controls that always change each
+// other's size would keep the program in validateAll() forever.
 constexpr int MAX_VALIDATION_ROUNDS = 50;
 
 // A second click belongs to a double click if it comes within this time after the first, and within this

@@ -32,23 +32,23 @@ public:
     void touchEnded(std::int64_t finger, Point position);
     /// Ends all touches because the system has interrupted them. They don't count as taps.
     void cancelTouches();
-    /// Raises "wheel" on the object under the mouse pointer. The event bubbles. `notches` is positive when
-    /// the player scrolls toward the end of the content.
+    /// Raises "wheel" on the object under the mouse pointer, unless a touch is in progress. The event
+    /// bubbles, and its data is `notches`: positive when the player scrolls toward the end of the content.
     void turnWheel(Point position, double notches);
     const std::vector<Ref<Touch>>& touches() const { return touches_; }
 
     /// When a tap changes the screen, another object may appear under the finger. The stage then refuses
     /// touches there for a moment, because the player aimed at the old object. The stage can't notice when an
     /// object stays but shows something else, such as a cell of a list. Such an object must call this
-    /// function.
+    /// function. A finger that is still on the object then no longer causes a tap.
     void noteContentChange(const DisplayObject* object);
     /// Tells the stage that `cover` only blocks taps while the player has to wait. When the cover disappears,
-    /// the objects that were below it accept touches at once. A tap on the cover does not count as the last tap.
+    /// the objects that it covered accept touches at once. A tap on the cover does not count as the last tap.
     void addWaitingCover(DisplayObject* cover);
     /// The object that received the last touch. Null if that object is gone or now shows something else, or
     /// if the mouse wheel was turned after the touch.
     DisplayObject* lastTapTarget() const { return lastTap.listener.get(); }
-    /// Refuses all touches on this object, and on everything inside it, for some seconds.
+    /// Refuses new touches on this object, and on everything inside it, for some seconds.
     void debounce(DisplayObject* object, double seconds);
     bool isDebounced(const DisplayObject* object) const;
     /// Returns whether the stage would refuse a touch that begins at this position now.
@@ -58,7 +58,8 @@ public:
 
     /// Makes sure that this object is laid out before the next frame.
     void queueForValidation(DisplayObject* object);
-    /// Lays out all waiting objects, parents first. Repeats this for objects that change meanwhile.
+    /// Lays out all waiting objects, parents first. Repeats this for objects that change meanwhile. Then
+    /// checks whether another object has come to the position of the last tap (see noteContentChange()).
     void validateAll();
 
 protected:
@@ -95,7 +96,7 @@ private:
     void checkLastTapPosition();
     void refuseTouchesBriefly();
     /// Returns the innermost object at this position that listens to "touch" events, or the stage if there is
-    /// none. Returns null below a waiting cover.
+    /// none. Returns null if a waiting cover lies there.
     DisplayObject* listenerAt(Point position);
     bool isWaitingCover(const DisplayObject* object) const;
 

@@ -11,13 +11,13 @@ public:
         int width = 0;
         int height = 0;
     };
-    /// The size of the whole screen in device pixels, or 0 x 0 if it is unknown.
+    /// The size of the whole screen, or 0 x 0 if it is unknown.
     static Size screenSize();
 
     /// The operating system: "Windows", "Macintosh", "iOS", "Android" or "Linux".
     static std::string manufacturer();
     static std::string systemVersion();
-    /// A random id, which is created at the first start and stored on the device. It contains nothing about
+    /// A random id, which is created at the first call and stored on the device. It contains nothing about
     /// the player.
     static std::string id();
 

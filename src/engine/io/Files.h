@@ -13,7 +13,7 @@ namespace engine {
 /// servers and lists must be checked with this, so that they can't lead out of a folder.
 bool isSafeName(std::string_view name);
 
-/// A folder with all files below it. Unsafe names and symbolic links are treated as missing files, so that
+/// A folder with everything in it. Unsafe names and symbolic links are treated as missing files, so that
 /// nothing outside the folder can be reached.
 class Folder {
 public:

@@ -21,7 +21,7 @@ struct HttpReply {
 /// One request to an http or https address. It is cancelled when the owner of its function is disposed.
 class HttpRequest : public Object {
 public:
-    /// `function` takes a const HttpReply&. It is always called after get() or post() has returned.
+    /// `function` takes a const HttpReply&. It is never called before get() or post() has returned.
     template <class Owner, class Function>
     static Ref<HttpRequest> get(const std::string& url, Owner* owner, Function function) {
         return start(url, ReplyCallback(owner, std::move(function)));

@@ -8,6 +8,7 @@ namespace engine {
 class PlayingSound;
 
 struct SoundOptions {
+    /// The position in the sound at which playing begins.
     double startMilliseconds = 0;
     /// How often the sound is played again after the first time.
     int repeats = 0;

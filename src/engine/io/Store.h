@@ -15,7 +15,7 @@ public:
     /// Returns the store with this name, always the same object. It is read from the cache folder at the
     /// first call.
     static Store& named(std::string_view name);
-    /// Writes all changed stores to the disk. The program calls this when the game pauses and when it ends.
+    /// Writes all changed stores to the disk. The program calls this when it is hidden and when it ends.
     static void flushAll();
     /// Reads a store from the disk. Only tests need a store of their own; all other code calls named().
     explicit Store(std::string_view name);

@@ -11,8 +11,8 @@ public:
     /// time than it saves.
     static constexpr int MAX_QUADS = 3000;
 
-    /// Returns the areas of the stage that have changed since the last call. Returns nothing if the whole
-    /// frame should be drawn.
+    /// Returns the areas of the stage that have changed since the last call. Returns std::nullopt if the
+    /// whole frame should be drawn.
     std::optional<std::vector<Rect>> findChanges(const RenderPass& pass, const std::vector<Vertex>& vertices,
                                                  const Visibility& visibility);
     /// Forgets the last frame, so that the next one is drawn completely.

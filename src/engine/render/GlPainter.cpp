@@ -99,7 +99,7 @@ Picture GlPainter::pictureOf(const Stage& stage, int width, int height) {
 }
 
 void GlPainter::recordFrame(const DisplayObject& object, const RenderPass& pass) {
-    // If an object threw an exception while the last frame was drawn, old values may be left. So reset
+    // If an object threw an exception while the last frame was drawn, the old values are still set. So reset
     // everything.
     openPasses.assign(1, pass);
     finishedPasses.clear();
@@ -181,7 +181,8 @@ void GlPainter::addQuad(const Rect& target, const Source& source, std::uint32_t 
 }
 
 // Remembers in which part the next quad is opaque. A picture with round corners or soft edges may be opaque
-// only in its inner part, so larger and larger margins are tried. The size of a mirrored picture is negative.
+// only in its inner part, so larger and larger margins are tried. If the picture is mirrored, `area` has a
+// negative size.
 void GlPainter::addOpaqueArea(const Rect& area, const Source& source) {
     const Rect part = source.part();
     for (const double edge : {0, 1, 4, 12, 32}) {

@@ -14,7 +14,8 @@ bool isSlow();
 bool isBlueFirst();
 /// OpenGL's number for the BGRA format.
 constexpr unsigned BGRA = 0x80E1;
-/// The program calls these when an OpenGL context was created or lost.
+/// The program calls contextCreated() for each new OpenGL context, also when the old one was lost. It calls
+/// contextLost() when it ends.
 void contextCreated();
 void contextLost();
 
@@ -26,8 +27,8 @@ bool isStartDelayed();
 /// Starts the GPU if startWhenNeeded() has delayed this. Returns generation().
 unsigned start();
 
-/// The number of texture pages that were sent to the GPU so far. When it changes, the same quads may show
-/// another picture.
+/// How many times a whole texture page was sent to the GPU so far. When this number changes, the same quads
+/// may show another picture.
 unsigned uploadCount();
 void countUpload();
 

@@ -30,8 +30,8 @@ void uploadCompressed(const Picture& picture) {
     uploadTransparentPixel();
 }
 
-// Sends a part of a picture to the current texture, which already has its size. BGRA pixels are converted in
-// strips of a few rows, so that no second copy of the picture is needed.
+// Sends a part of a picture to the current texture, which already has its size. If the texture stores BGRA,
+// the pixels are converted in strips of a few rows, so that no second copy of the picture is needed.
 void uploadPart(const Picture& picture, int x, int y, int width, int height) {
     constexpr int STRIP_ROWS = 32;
     const auto rowStart = [&](int row) {

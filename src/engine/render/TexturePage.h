@@ -16,8 +16,9 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// `source` loads the pixels when the page is drawn and has none in memory: at first, after unload(), and
-    /// when the OpenGL context was lost. Without a source, the page keeps a copy of the pixels in memory.
+    /// `source` loads the pixels when the page must be drawn, but has none: if `picture` is only a size,
+    /// after unload(), and when the OpenGL context was lost. Without a source, the page keeps a copy of the
+    /// pixels in memory.
     TexturePage(Picture picture, std::function<Picture()> source);
     ~TexturePage() override;
 
@@ -34,8 +35,8 @@ public:
     /// writePart(), and if gpu::isSlow() is false.
     const OpaquePixels& opaquePixels() const { return opaquePixels_; }
 
-    /// Sends new pixels to the GPU. Returns the GPU's number for the page, or 0 if the page can't be drawn
-    /// now.
+    /// Sends new pixels to the GPU, and first loads them if they are missing. Returns the GPU's number for
+    /// the page, or 0 if the page can't be drawn now.
     unsigned prepare() const;
     /// Frees the pixels until the page is drawn again. Does nothing if the page has no source.
     void unload();

@@ -17,9 +17,9 @@ std::string firstCharacters(std::string_view text, std::size_t count);
 std::size_t nextCharacter(std::string_view text, std::size_t position);
 std::size_t previousCharacter(std::string_view text, std::size_t position);
 
-/// Returns whether a text can be shown to other players. It must be valid UTF-8 without control characters,
-/// except line breaks and tabs. It must also not have many accents on one letter: then a limit for characters
-/// also limits the bytes.
+/// Returns whether a text can be shown to other players. It must be valid UTF-8. Of the characters below
+/// U+0020, only line breaks and tabs are allowed. One letter may have only a few accents, so that a limit for
+/// the number of characters also limits the bytes.
 bool isReadableText(std::string_view text);
 /// Returns whether a text can be the name of something. It must have 1 to `maxLength` visible characters in
 /// valid UTF-8, with few accents on each letter, and only single spaces between words.
@@ -42,7 +42,7 @@ std::string withValues(std::string_view pattern, const std::vector<Value>& value
 /// Returns the text in a form that markup shows exactly as it was typed. Use this for every text of a player
 /// or a server that is put into markup.
 std::string escaped(std::string_view text);
-/// Replaces a backslash that is followed by "n" with a line break.
+/// Replaces the two characters "\" and "n" with a line break, wherever they follow each other.
 std::string withLineBreaks(std::string_view text);
 
 }  // namespace engine

@@ -35,7 +35,7 @@ public:
     static GlyphAtlas& shared();
 
     /// Returns a character, and draws it first if it is new. If the page is full, it is emptied and edition()
-    /// changes. Then all regions that were returned before are wrong.
+    /// changes. Then all glyphs that were returned before are invalid.
     const Glyph& glyphFor(const Key& key);
     const Texture& texture() const { return *texture_; }
     /// A number that changes each time the page is emptied.

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double MIN_FONT_SIZE = 1;
 constexpr double MAX_FONT_SIZE = 500;
-// More open tags are not remembered, so that a malicious text can't fill the memory.
+// More open tags than this are not remembered, so that a malicious text can't fill the memory.
 constexpr std::size_t MAX_OPEN_TAGS = 256;
 constexpr std::size_t MAX_TAG_LENGTH = 512;
 

@@ -21,8 +21,8 @@ struct TextPiece {
     std::string link;
 };
 
-/// Accepts every text. A tag that is not closed is valid until the end of the text. Unknown tags are left
-/// out, and a "<" that does not begin a tag is shown as text.
+/// Accepts every text. A tag that is not closed ends together with the tag around it, or with the text.
+/// Unknown tags are left out, and a "<" that does not begin a tag is shown as text.
 std::vector<TextPiece> readMarkup(std::string_view markup, const TextFormat& format);
 
 }  // namespace engine

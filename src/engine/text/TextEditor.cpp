@@ -15,7 +15,8 @@ namespace {
 constexpr std::string_view DOT = "●";
 constexpr double BLINK_SECONDS = 0.5;
 constexpr double CARET_WIDTH = 2;
-// Two listeners of "change" that always correct each other must not stop the game.
+// How many "change" events follow each other at most. Without this limit, two listeners that always correct
+// each other would stop the game.
 constexpr int MAX_CORRECTIONS = 10;
 
 Ref<const TextFormat> withColour(const TextFormat& format, Colour colour) {

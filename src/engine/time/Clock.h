@@ -47,7 +47,8 @@ public:
     DelayedCall(double seconds, Callback<> callback, int callCount = 1);
 
     void cancel() { remainingCalls = 0; }
-    /// Begins the waiting time again. After the last call, the object must also be added to its clock again.
+    /// Begins again from now, with a new interval and the original number of calls. If the clock has already
+    /// removed this object, it must be added again.
     void restart(double seconds);
 
     void advance(double seconds) override;

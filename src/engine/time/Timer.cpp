@@ -20,7 +20,7 @@ bool isTimeStopped = false;
 double stoppedNow = 0;
 double stoppedUnixSeconds = 0;
 
-// This clock also runs while the phone sleeps, unlike std::chrono::steady_clock.
+// This clock goes on while the phone sleeps, unlike std::chrono::steady_clock.
 #ifdef CLOCK_BOOTTIME
 constexpr clockid_t SLEEPLESS_CLOCK = CLOCK_BOOTTIME;
 #else

@@ -19,10 +19,10 @@ public:
     static void step(double milliseconds);
 };
 
-/// Calls a function at regular intervals of real time.
+/// Calls a function at regular intervals of real time. A running timer stays alive without any other Ref.
 class Timer : public Object {
 public:
-    /// After `count` calls the timer stops. If `count` is 0, it runs until stop() is called.
+    /// After `count` calls the timer stops. With 0, the number of calls is not limited.
     template <class Owner, class Function>
     Timer(double milliseconds, Owner* owner, Function function, int count = 0)
         : delay_(milliseconds), maxCalls(count), callback(owner, std::move(function)) {}
@@ -35,6 +35,7 @@ public:
     bool isRunning() const { return isRunning_; }
     int callCount() const { return callCount_; }
 
+    /// The milliseconds before each call. A running timer uses a new delay only after its next call.
     double delay() const { return delay_; }
     void setDelay(double milliseconds) { delay_ = milliseconds; }
 

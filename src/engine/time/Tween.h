@@ -58,8 +58,8 @@ public:
         return this;
     }
 
-    /// Removes the old motion, so that the tween can be used for a new one. If the clock has already removed
-    /// this tween, it must be added again.
+    /// Removes the old motion and its callbacks, so that the tween can be used for a new motion. If the clock
+    /// has already removed this tween, it must be added again.
     Tween* reset(Object* target, double seconds, Easing easing = ease::linear);
     /// Stops the motion at its current position, without calling the function of onComplete().
     void cancel() { isCompleted = true; }
