@@ -1,4 +1,5 @@
-// A figure on the battle board. It plays named animations, faces left or right, and can walk and fly.
+// A figure or an effect on the battle board. It plays named animations, faces left or right, and can walk and
+// fly.
 //
 //     const KeyFrame stand{"stand", textures(card->res + "/stand")};
 //     auto unit = board->add(make<Animation>(card->res, stand), x, y);

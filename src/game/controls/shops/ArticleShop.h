@@ -29,8 +29,8 @@ protected:
     /// not.
     void onBought(const Reply& reply);
 
-    /// The whole price of the last purchase. Some shops subtract it themselves, because the reply does not
-    /// contain the new balance.
+    /// The whole price of the last purchase. Some shops subtract it from the player's balance themselves,
+    /// because the reply does not contain the new balance.
     std::int64_t itemPrice = 0;
 };
 

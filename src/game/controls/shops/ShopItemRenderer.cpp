@@ -15,7 +15,7 @@ namespace game {
 
 namespace {
 
-/// There are pictures for prices from this percentage to 99 percent.
+/// There are pictures for prices from this percentage to 99 percent. A lower price gets the first of them.
 constexpr int MIN_DISCOUNT_PICTURE = 60;
 /// The y position on a card. Above it stands the number of rounds that the card has to wait in a battle.
 constexpr double DISCOUNT_Y_ON_CARD = 34;

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// The height of three rows of articles and the gaps between them.
+// Enough for three rows of articles with the gaps between them.
 constexpr double GRID_HEIGHT = 486;
 constexpr double FOOTER_HEIGHT = 46;
 

@@ -57,7 +57,7 @@ void WebCanvas::setData(const std::string& address) {
 
 void WebCanvas::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    // A dark background, for the time in which no page covers it.
+    // A dark background, which leaves the band at the top free.
     const double bandHeight = TOP_BAND_PIXELS * height() / std::max(1, GameConfig::screenHeight);
     add(make<Quad>(width(), height() - bandHeight, 0x17110C), 0, bandHeight);
     notice = add(label(26, Ink::ACCENT));
@@ -75,8 +75,7 @@ void WebCanvas::draw() {
         return;
     const double screenWidth = GameConfig::screenWidth, screenHeight = GameConfig::screenHeight;
     const bool isOpen = webView.show(url, {0, TOP_BAND_PIXELS, screenWidth, screenHeight - TOP_BAND_PIXELS});
-    // These texts lie under the page. They are visible if the page opens in the separate window of a browser,
-    // or if it could not be opened.
+    // Say whether the page was opened: it is not visible in the game itself.
     notice->setText(text(isOpen ? "common_pageOpened" : "common_pageClosed"));
     // Leave out everything after the "?", because it may contain the key to the player's account.
     address->setText(url.substr(0, url.find('?')));

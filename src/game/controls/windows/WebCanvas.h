@@ -1,4 +1,5 @@
-// Shows a web page on the whole screen. Only a band at the top stays free for the close button.
+// Opens a web page for the player. The page opens in the system's browser. Meanwhile this canvas covers the
+// game, and shows the page's address and a close button.
 #pragma once
 
 #include "game/controls/CustomButton.h"
