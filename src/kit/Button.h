@@ -59,8 +59,8 @@ public:
     /// Replaces all skins with the three that most buttons need. A selected button looks like a pressed one.
     void setSkins(Skin up, Skin down = {}, Skin disabled = {});
     /// Functions with a `state` set the look for this state only. A state without its own value uses the
-    /// value of a similar state, or else that of State::Up. A button without a skin for State::Down is drawn
-    /// darker while it is pressed.
+    /// value of a similar state, or else that of State::Up. While a button is pressed, it is drawn darker,
+    /// unless it is in State::Down and has a skin for this state.
     void setSkin(State state, Skin skin);
     void setIcon(Ref<Texture> icon) { setIcon(State::Up, std::move(icon)); }
     void setIcon(State state, Ref<Texture> icon);

@@ -12,10 +12,10 @@ class ButtonGroup : public Control {
 public:
     ButtonGroup();
 
-    /// Creates one button for each label. When the player taps a button, the group raises "triggered" with
-    /// the index of this button.
+    /// Replaces all buttons with one for each label. When the player taps a button, the group raises
+    /// "triggered" with the index of this button.
     void setLabels(std::vector<std::string> labels);
-    /// Sets how the buttons are created. Without a factory they are plain buttons.
+    /// Sets the function that creates a button, and replaces all buttons. By default they are plain buttons.
     void setButtonFactory(std::function<Ref<Button>()> factory);
     Button* button(int index) const { return static_cast<Button*>(childAt(index)); }
     void setGap(double gap);

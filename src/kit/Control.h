@@ -6,7 +6,7 @@
 //
 // 1. The theme sets the look. It overwrites earlier settings, and later settings overwrite the theme's.
 // 2. initialize() creates the parts, then "initialize" is raised. Parents come before their children.
-// 3. "addedToStage" is raised, and again each time the control comes onto the stage.
+// 3. "addedToStage" is raised each time the control comes onto the stage.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -76,7 +76,8 @@ public:
     bool isEnabled() const { return isEnabled_; }
     virtual void setEnabled(bool enabled);
 
-    /// Notes what has changed. If the control is on the stage, draw() then runs before the next frame.
+    /// Notes what has changed. If the control is on the stage, draw() then runs before the next frame. A call
+    /// from inside draw() itself does not cause another draw().
     void invalidate(Flag flag = Flag::All);
     bool isInvalid(Flag flag = Flag::All) const { return dirtyFlags & static_cast<unsigned>(flag); }
     /// Lays out the control immediately if something has changed, also off the stage. Then its size can be

@@ -16,8 +16,8 @@
 
 namespace kit {
 
-/// Makes an object ignore new touches for 0.3 seconds. That is longer than a double click, but shorter than
-/// the player needs to read a button.
+/// Makes an object on the stage, with everything inside it, ignore new touches for 0.3 seconds. The player
+/// needs longer than that to read a button.
 inline void ignoreDoubleClick(engine::DisplayObject* object) {
     constexpr double SECONDS = 0.3;
     if (engine::Stage* stage = object ? object->stage() : nullptr)

@@ -1,6 +1,7 @@
 // A text of one or more lines.
 //
-// The theme may replace a format that was set before the label was built.
+// The theme sets the look when the label is built (see Control.h). It may replace a format that was set
+// earlier.
 #pragma once
 
 #include "engine/text/TextFormat.h"

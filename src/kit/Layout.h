@@ -38,14 +38,15 @@ public:
         bool operator==(const Range&) const = default;
     };
 
-    /// Calculates the positions of all entries. `sizes` are the sizes of the entries, `view` is that of the
-    /// visible part.
+    /// Calculates the positions of all entries. `sizes` are the sizes of the entries, and `view` is the size
+    /// of the visible part.
     virtual void arrange(const std::vector<Point>& sizes, Point view) = 0;
-    /// Returns the position of an entry, and the size that it should have.
+    /// Returns the position of an entry, and the size of the space that it gets.
     virtual Rect boundsOf(int index) const = 0;
-    /// Returns the size of all entries together.
+    /// Returns the size of all entries together, or of all pages.
     virtual Point totalSize() const = 0;
-    /// Returns the entries that lie at least partly inside `window`.
+    /// Returns a range that contains all entries inside `window`, also those that lie there only partly. The
+    /// range may contain other entries too.
     virtual Range entriesIn(const Rect& window) const = 0;
     virtual Pages pages() const { return Pages::None; }
     /// Returns whether entries are made as wide as the view. Their height may depend on this width.
@@ -74,8 +75,8 @@ struct Row {
     operator Ref<Layout>() const;
 };
 
-/// Puts entries in rows that are centred in the view. Each row has as many entries as fit into the width. All
-/// entries get the space of the largest one.
+/// Puts entries in rows. Each row has as many entries as fit into the width of the view, and full rows are
+/// centred in it. All entries get the space of the largest one.
 struct TiledRows {
     Gaps gap = {};
     Pages pages = Pages::None;

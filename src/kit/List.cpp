@@ -265,7 +265,7 @@ ListCell* List::cellAt(int index) const {
 
 void List::validate() {
     ScrollContainer::validate();
-    // Here, this is true only if a listener has changed the entries during the layout.
+    // `isStale` is still true if a listener has changed the entries during the layout.
     if (isStale)
         invalidate(Flag::Data);
 }
@@ -299,8 +299,8 @@ Point List::arrange(Point view) {
     return layout()->totalSize();
 }
 
-// Repeats the layout with the new sizes of the cells. The first visible entry keeps its position on the
-// screen.
+// Repeats the layout with the new sizes of the cells. The first entry that is completely visible keeps its
+// position on the screen, unless the list has pages or is at its start.
 void List::repeatLayout() {
     const Layout::Range range = visibleRange();
     // Without a visible entry, no position has to be kept.
@@ -348,8 +348,8 @@ void List::showCells() {
         cell = cellsByIndex.erase(cell);
     }
     bool hasNewCell = false;
-    // Filling a cell may remove entries, for instance one whose time has run out. So the size is checked for
-    // each cell.
+    // Filling a cell may remove entries, for instance one whose time has run out. So check the number of
+    // entries again for each cell.
     const auto exists = [&](int index) { return dataProvider_ && index < dataProvider_->size(); };
     for (int index = range.first; index < range.end && exists(index); ++index) {
         hasNewCell |= !cellsByIndex.contains(index);

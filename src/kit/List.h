@@ -15,8 +15,9 @@
 
 namespace kit {
 
-/// Raises "change" when the selection changes, by the player or by code. Raises "cellAdded" with every new
-/// cell. Events of the cells that bubble also reach the listeners of the list.
+/// Raises "change" when the player or code selects another entry, or none. When the collection puts another
+/// entry at the selected index, "change" is not raised. Raises "cellAdded" with every new cell. Events of the
+/// cells that bubble also reach the listeners of the list.
 class List : public ScrollContainer {
 public:
     explicit List(CellFactory factory = nullptr, Ref<Layout> layout = Column{});
@@ -27,7 +28,7 @@ public:
     void setDataProvider(Ref<ListCollection> collection);
     void setCellFactory(CellFactory factory);
 
-    /// -1 when nothing is selected.
+    /// Returns -1 if nothing is selected.
     int selectedIndex() const { return selectedIndex_; }
     void setSelectedIndex(int index);
     Value selectedItem() const;
@@ -103,12 +104,13 @@ private:
         Point scrollPosition;
     };
     std::optional<Anchor> anchor;
-    /// True after the first of several changes. The anchor is only chosen at the first one.
+    /// True from the first change of the entries until the next layout. Only the first change chooses an
+    /// anchor.
     bool isAnchorChosen = false;
     // The sizes of all entries. Until an entry is shown, it is expected to be as large as the first one.
     std::vector<Point> sizes;
     std::optional<Point> firstCellSize;
-    /// True if the entries have changed since the last layout.
+    /// True if the entries or the cell factory have changed since the last layout.
     bool isStale = false;
     bool hasResizedCell = false;
 };

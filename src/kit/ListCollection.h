@@ -43,13 +43,14 @@ public:
     /// If a key is set, lists keep showing and selecting the same things instead, even if their index has
     /// changed.
     void replaceAll(const Value& entries);
-    /// Sets the field that identifies an entry, such as "user_id". Two records with the same value there
-    /// stand for the same thing.
+    /// Sets the field that identifies an entry, such as "user_id". Two records with the same value in this
+    /// field stand for the same thing.
     void setKey(std::string_view field) { key = field; }
     bool hasKey() const { return !key.empty(); }
-    /// Returns whether both entries have the same key.
+    /// Returns whether both entries have the same value in the field of setKey(). Always false if no such
+    /// field was set.
     bool isSameThing(const Value& first, const Value& second) const;
-    /// Returns the index of the entry with the same key as `earlier`, or -1.
+    /// Returns the index of the entry that stands for the same thing as `earlier`, or -1.
     int indexOfSameThing(const Value& earlier) const;
 
     /// Tells the lists that the fields of this record have changed, so that they draw its cells again.

@@ -1,5 +1,5 @@
 // A row of dots, one for each page. A tap beside the dot of the current page selects the next or the previous
-// page, and raises "change".
+// page. Raises "change" when another page is selected, also by code.
 #pragma once
 
 #include "kit/Button.h"

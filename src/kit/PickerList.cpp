@@ -37,8 +37,8 @@ void PickerList::onSelected() {
     if (lastSelectedItem == selectedItem())
         return;
     lastSelectedItem = selectedItem();
-    // Close the list before "change" is raised. If a listener opens a window, the list no longer receives the
-    // end of the tap.
+    // Close the list before raising "change". If a listener opens a window over the list, onListTouch() would
+    // no longer close it.
     close();
     dispatch("change");
 }

@@ -37,7 +37,7 @@ public:
     void setSelectedItem(const Value& item) { list_->setSelectedItem(item); }
 
     void setCellFactory(CellFactory factory) { list_->setCellFactory(std::move(factory)); }
-    /// The parts of the picker. Screens may change their size, their rows and their background.
+    /// These functions return the parts of the picker, so that the theme and screens can change their look.
     Button& button() { return *button_; }
     List& list() { return *list_; }
     PopUpContentManager& popUp() { return *popUp_; }

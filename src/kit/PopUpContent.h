@@ -8,8 +8,8 @@ namespace kit {
 
 class PopUpContentManager : public engine::Object {
 public:
-    /// Shows the content, or brings it to the front if it is already open. `source` is the object that opens
-    /// it. When this object leaves the stage, the pop-up closes too.
+    /// Shows the content, or brings it to the front if it is already open. Other content closes first.
+    /// `source` is the object that opens the content. When `source` leaves the stage, the pop-up closes too.
     void open(Control* content, DisplayObject* source = nullptr);
     void close();
     bool isOpen() const { return content != nullptr; }
@@ -19,7 +19,8 @@ public:
     void setMargin(double margin) { this->margin = margin; }
 
 protected:
-    /// Sets the position of the content. By default it is centred on the stage.
+    /// Limits the content to the size of the stage without the margin, and centres it. An override can put it
+    /// elsewhere.
     virtual void layout(Control& content, DisplayObject* source);
     void onDispose() override;
 

@@ -18,8 +18,8 @@ struct PopUpOptions {
     /// The object that covers everything below the pop-up and makes it modal. Null: the pop-up is not modal.
     Ref<DisplayObject> overlay = nullptr;
     bool isCentred = true;
-    /// Whether the screen ignores touches for a moment when the pop-up opens or closes. False for pop-ups
-    /// that only cover the screen and have no buttons.
+    /// If true, the pop-up ignores touches for a moment after it has opened, and the whole stage does so
+    /// after a modal pop-up has closed. False for pop-ups without buttons, which only ask the player to wait.
     bool isDebounced = true;
     /// The object with which the pop-up is removed. Null: `parent`, if there is one.
     DisplayObject* owner = nullptr;

@@ -16,7 +16,8 @@ public:
     /// The length of the whole content, but at least that of the visible part.
     double contentLength() const { return maximum_ + view_; }
 
-    /// Sets the lengths of the content and of the visible part. A position at rest stays within the edges.
+    /// Sets the lengths of the content and of the visible part. If the content is at rest, it is moved back
+    /// inside the edges.
     void setLengths(double content, double view);
     /// Call this when the content before the visible part has grown by `distance`. The visible part then
     /// keeps its position on the screen.
@@ -32,8 +33,8 @@ public:
 
     /// Moves to `target` immediately, but not beyond the edges.
     void jumpTo(double target);
-    /// Moves to `target` in some time. A target beyond the end means the end. If the target lies before the
-    /// start, the content moves there and springs back, unless `seconds` is 0.
+    /// Moves to `target` within this number of seconds. A target beyond the end means the end. If the target
+    /// lies before the start, the content moves there and springs back, unless `seconds` is 0.
     void glideTo(double target, double seconds);
     void stop();
     bool isMoving() const { return glideSeconds > 0; }
@@ -46,7 +47,8 @@ public:
     /// The index of the current page. During a movement, this is the page where it will end.
     int pageIndex() const;
 
-    /// Continues the movement. Returns whether the position has changed.
+    /// Call this in every frame. It continues the movement, and returns whether the position has changed.
+    /// While a finger drags the content, it only measures the speed of the finger, and returns false.
     bool advance(double seconds);
 
 private:

@@ -11,7 +11,8 @@ namespace {
 
 // If a finger moves further than this, in pixels, it scrolls instead of pressing a button.
 constexpr double MIN_DRAG_DISTANCE = 10;
-// How far, and how fast, one notch of the mouse wheel scrolls a container without pages.
+// How far one notch of the mouse wheel scrolls, and in how much time. In a container with pages, it scrolls
+// to the next page, in twice this time.
 constexpr double NOTCH_DISTANCE = 80, NOTCH_SECONDS = 0.15;
 constexpr double BAR_MARGIN = 4;
 constexpr double MIN_BAR_LENGTH = 10;

@@ -64,6 +64,7 @@ public:
     }
     void remove(DisplayObject* child) { content_->remove(child); }
     void removeAll() { content_->removeAll(); }
+    /// Removes and disposes all children. removeAll() only removes them.
     void clear() { content_->disposeChildren(); }
 
     void validate() override;
@@ -74,9 +75,9 @@ protected:
 
     /// The size of the visible part.
     Point viewSize() const;
-    /// Puts the content into a visible part of this size. Returns the size of the content.
+    /// Lays out the content for a visible part of this size. Returns the size of the content.
     virtual Point arrange(Point view);
-    /// Called when another part of the content becomes visible.
+    /// Called each time the content has been scrolled, before "scroll" is raised.
     virtual void onScrolled() {}
     /// Call this when the content before the visible part has grown by this much. The visible part then keeps
     /// its position on the screen.

@@ -2,8 +2,9 @@
 // buttons ignore touches for a moment. The button that was tapped to pay does the same if anything has
 // changed in its row of a list, or in its window if it is not in a list.
 //
-// Features need no code for this: SocketService calls beginSpending() and showAnswer(). If the answer changes
-// nothing on the screen, the player can pay again immediately.
+// SocketService calls beginSpending() for requests with the option `spends` or `dropsRepeats`, and
+// showAnswer() for replies. If the answer changes nothing on the screen, the player can pay again
+// immediately.
 #pragma once
 
 #include <functional>
@@ -17,8 +18,9 @@ namespace kit {
 void rememberOpener(DisplayObject* popUp);
 /// Call this when a request is sent that spends or uses something. The last tap counts as the cause.
 void beginSpending();
-/// Runs `show`, which shows an answer or a push of the server. Then protects the buttons that have changed.
-/// If an animation is shown first, call this at its end.
+/// Runs `show`, which shows an answer or a push of the server. If this was soon after a payment, then
+/// protects the buttons that have changed. If an animation delays the answer, call this at the end of the
+/// animation.
 void showAnswer(const std::function<void()>& show);
 
 }  // namespace kit

@@ -36,7 +36,7 @@ public:
     }
 
     void apply(Control& control) const;
-    /// Whether there is a rule for exactly this control's class and style name.
+    /// Returns whether addStyleRule() has added a rule for exactly this control's class and style name.
     bool hasRuleFor(const Control& control) const;
 
 private:

@@ -19,8 +19,8 @@ std::vector<const Folder*> foldersOf(const AssetSource& source) {
     return {&Folder::cache(), &Folder::application()};
 }
 
-// Returns the first character that is not white space and does not belong to a byte order mark; 0 if there is
-// none.
+// Skips spaces, line breaks, zero bytes and a UTF-16 byte order mark. Returns the next character, or 0 if
+// there is none.
 char firstCharacterOf(const Bytes& bytes) {
     for (std::size_t i = 0; i < bytes.size(); ++i) {
         const bool isByteOrderMark = i < 2 && bytes[i] >= 0xFE;

@@ -1,4 +1,4 @@
-// Reads a file (a picture, sound, table and so on) for the AssetManager.
+// Reads and decodes the files of the game: pictures, sounds, tables and so on.
 #pragma once
 
 #include <variant>
@@ -23,8 +23,8 @@ struct SoundFile {
 using AssetContent = std::variant<std::monostate, Picture, SoundFile, XmlDocument, Value, Bytes>;
 
 /// decodeAsset() and readAsset() find out the kind of a file from its extension, or from its first bytes if
-/// the extension allows several kinds, and decode the file. readAsset() reads the file first. Both functions
-/// may be called from any thread.
+/// the extension allows several kinds, and decode the file. readAsset() reads the file first. Its pictures
+/// may still lack their pixels (see Picture::loadSizeOnly()). Both functions may be called from any thread.
 AssetContent decodeAsset(Bytes bytes, const std::string& path);
 AssetContent readAsset(const AssetSource& source);
 /// Like readAsset(), but returns an empty picture if the file is missing or contains something else.

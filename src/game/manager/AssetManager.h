@@ -52,7 +52,7 @@ public:
     /// Stores the content of a file.
     void add(const AssetSource& source, AssetContent content);
     /// Reads a document that describes an atlas, a bitmap font or texts. The picture of an atlas or a font
-    /// must have been stored before.
+    /// must have been stored before. Afterwards, getTexture() no longer finds the whole picture.
     void addDescription(const XmlDocument& document);
 
     /// Whether a message is logged when an object is replaced.

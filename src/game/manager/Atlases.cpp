@@ -32,7 +32,8 @@ Picture emptyPictureFor(const XmlDocument& description) {
     return picture;
 }
 
-/// An atlas that exists as long as at least one owner needs it. Raises "loaded" when its pixels have arrived.
+/// An atlas that exists as long as at least one owner needs it. Raises "loaded" when its pixels have arrived,
+/// or can't be read.
 class SharedAtlas : public Object {
 public:
     explicit SharedAtlas(const std::string& name)

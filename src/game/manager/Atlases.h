@@ -26,7 +26,8 @@ public:
     static void loadForWindow(engine::DisplayObject* window, const std::string& atlas);
 
     /// Loads an atlas in the background, and then calls `function`. If the atlas is already loaded, the
-    /// function is called at once. It is also called if the atlas can't be read.
+    /// function is called at once. It is also called if the atlas can't be read. The atlas is kept as long as
+    /// `owner` exists.
     template <class Owner, class Function>
     static void loadFor(const std::string& atlas, Owner* owner, Function function) {
         loadAllFor({atlas}, owner, std::move(function));
@@ -36,8 +37,8 @@ public:
     static void loadAllFor(const std::vector<std::string>& atlases, Owner* owner, Function function) {
         load(atlases, owner, Callback<>(owner, std::move(function)));
     }
-    /// Tells that `owner` no longer needs the atlas although it still exists. When no owner is left, the
-    /// textures of the atlas draw nothing.
+    /// Call this when `owner` still exists, but no longer needs the atlas. Without any owner, the atlas is
+    /// removed, and its textures draw nothing.
     static void release(const std::string& atlas, Object* owner);
 
 private:

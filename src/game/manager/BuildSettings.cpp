@@ -14,15 +14,16 @@ using Settings = std::map<std::string, std::string, std::less<>>;
 const Settings DEFAULTS{
     // The operating system. "android" starts the channel's SDK and reacts to the system's keys.
     {"os", "android"},
-    // 1: the debug build, which skips the resource update and shows statistics.
+    // 1: the debug build. For example, it skips the resource update and shows statistics.
     {"debugger", "0"},
-    // 1: logs every message between the game and its server. Passwords and keys are hidden.
+    // 1: logs every message between the game and its server. Passwords and keys are hidden. A program that
+    // was compiled without NDEBUG always does this.
     {"logger", "0"},
     // 1: keeps a list of all messages from and to the game server, for the log window.
     {"socketLogger", "0"},
-    // The host of the server list "channel.xml", and the port at which a game server offers its price list
-    // for gold.
+    // The host of the server list "channel.xml".
     {"listHost", "127.0.0.1:8080"},
+    // The port at which a game server offers its price list for gold.
     {"payPort", "80"},
     // The web address to which the channel reports payments.
     {"payNotifyUrl", "http://127.0.0.1:8080/api/quav/pay_api.php"},

@@ -51,7 +51,7 @@ public:
     static int isMultiuser;
     /// Not 0: a battle was interrupted, and must be continued after the login.
     static int reConectFight_flag;
-    /// Not 0: the window for finding a room asks for a password.
+    /// Not 0: the window for finding a room asks for a password. Nothing in the game sets this.
     static int hasPassward;
     /// Tips that are shown while the game, or a battle outside the first two chapters, is being loaded.
     static std::vector<std::string> tipMap;
@@ -102,7 +102,7 @@ public:
     /// Returns a copy. If there is no such skill, the copy has the id as its name.
     static engine::Ref<SkillData> getSkillByID(Text id);
     static engine::Ref<SkillData> getSkillByID(int id);
-    /// Returns a copy, because each copy counts how long its own effect still lasts.
+    /// Returns a copy.
     static engine::Ref<BuffData> getBuffByID(int id);
     static engine::Ref<ActiveSkillData> getActiveSkillDataByID(int id);
     static engine::Ref<CareerData> getProfessionDataById(int id);
@@ -142,9 +142,10 @@ public:
     static int getItemStrengthByID(int itemType, int quality, int level);
     /// Returns the price in gold for breaking through with equipment of this quality, or 0.
     static int getItemThroughByID(int quality);
-    /// Returns the value that a piece of equipment adds at this level, or "" if the level is too high.
+    /// Returns what a piece of equipment adds at this level, such as "12,30" for two stats, or "" if the
+    /// level is too high. getItemStrengthDesc() tells which stats these are.
     static std::string getItemStrengthDescIncrease(int id, int level);
-    /// Returns the numbers of the values that a piece of equipment raises, such as "1,3".
+    /// Returns the codes of the stats that a piece of equipment raises, such as "1,3".
     static std::string getItemStrengthDesc(int id);
 
     // Campaign, dungeons and tower
@@ -170,7 +171,7 @@ public:
     static Table<ReStoreData> reStoreMap;
     static Table<DownCityTenAwardData> downCityTenAward;
 
-    /// These return copies, because the server's data is written into them.
+    /// These functions return copies, which the caller may change.
     static engine::Ref<WorldMapData> getWorldMapByID(int id);
     static engine::Ref<HangData> getHangByID(int id);
     static engine::Ref<CopyData> getCopyByID(int id);
@@ -239,7 +240,8 @@ public:
     static engine::Ref<ShareData> getShareDataById(Text id);
     static engine::Ref<TradeExpData> getTradeExpByID(int id);
 
-    // Each of these functions reads one data file, and replaces the content of its tables.
+    // Each of these functions reads one data file, and replaces the content of its tables. analysisCardXML()
+    // also adds the spells to `skillMap`.
     static void analysisActiveSkillXML(Document document);
     static void analysisBuffXML(Document document);
     static void analysisSubCareer(Document document);

@@ -15,7 +15,7 @@ public:
     static void showEffect(std::string_view name, double xPos, double yPos, double fps = 24,
                            std::string_view effectName = "effect");
     /// Like showEffect(), but covers the game area behind the animation with black. `alpha` is the opacity of
-    /// the cover.
+    /// the cover. Until the animation ends, the cover blocks all touches, even if it is invisible.
     static void showEffectByModel(std::string_view name, double xPos, double yPos, double fps = 24,
                                   std::string_view effectName = "effect", double alpha = 0);
 };

@@ -17,7 +17,8 @@ public:
     static engine::Ref<engine::Filter> grayFilter();
     /// Makes the picture very bright.
     static engine::Ref<engine::Filter> shineFilter();
-    /// Makes the object glow `count` times. The filter is removed afterwards.
+    /// Makes the object glow `count` times, and then removes the glow. The glow replaces any other filter
+    /// that the object has.
     static void higtLight(engine::DisplayObject* object, int count = 2, engine::Colour colour = 0xFFFF00);
 };
 

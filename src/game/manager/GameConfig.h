@@ -17,8 +17,8 @@ public:
     static inline std::string host = "10.0.0.1";
     static inline int port = 443;
 
-    /// The size of the screen or window in pixels. If the window on a computer is wider than 1136 pixels,
-    /// these values are 1024 and 768 instead.
+    /// The size of the screen or window in pixels. If `os` is "pc" or "mac" and the window is wider than 1136
+    /// pixels, these values are 1024 and 768 instead.
     static inline int screenWidth = 0;
     static inline int screenHeight = 0;
     /// The size of the game area in the game's own units. Layers and full windows have the same size.
@@ -54,7 +54,7 @@ public:
     static inline bool isActive = true;
     /// Whether the log window lists the messages to and from the game server.
     static inline bool isSocketLogger = false;
-    /// Whether the game registers for notifications that arrive while it is closed.
+    /// Whether the game prepares notifications (see PushManager).
     static inline bool isPush = false;
 
     // Paths in the application folder or in the cache folder.

@@ -16,8 +16,8 @@ namespace game {
 /// Tells where a file to load is: by the path of the file, by the path of a folder (then all files in it are
 /// loaded), or by a web address.
 struct AssetSource {
-    /// Without a `folder`, the path is searched in the cache folder, which contains newer files, and then in
-    /// the application folder.
+    /// Without a `folder`, a file is looked for in the cache folder, which contains newer files, and then in
+    /// the application folder. If the path is that of a folder, it must be in the application folder.
     AssetSource(std::string path) : path(std::move(path)) {}
     AssetSource(const char* path) : path(path) {}
     AssetSource(Folder folder, std::string path) : folder(std::move(folder)), path(std::move(path)) {}
@@ -66,8 +66,8 @@ public:
     /// Returns a texture, or null if there is none. If the atlas `atlasName` is loaded, only this atlas is
     /// searched; otherwise the single pictures first, and then all atlases.
     virtual Ref<Texture> getTexture(std::string_view name, std::string_view atlasName = {}) = 0;
-    /// Returns all textures whose names begin with `prefix`, sorted by name. Only the sorting treats capital
-    /// and small letters as equal.
+    /// Returns all textures whose names begin with `prefix`, sorted by name. If `atlasName` is given, only
+    /// this atlas is searched. Only the sorting treats capital and small letters as equal.
     virtual std::vector<Ref<Texture>> getTextures(std::string_view prefix = {},
                                                   std::string_view atlasName = {}) = 0;
     virtual Ref<TextureAtlas> getTextureAtlas(std::string_view name) = 0;

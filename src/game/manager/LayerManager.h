@@ -14,8 +14,9 @@ public:
 
     /// The city, below everything else.
     static engine::Container* scene();
-    /// The chat, which slides over the city, and the buttons that it covers.
+    /// The city's chat, and a few buttons that lie over the city but below all windows.
     static engine::Container* ui();
+    /// Full windows of features, and the screens that are shown before the city.
     static engine::Container* fullWindow();
     /// Windows of features, and most pop-ups.
     static engine::Container* window();
@@ -24,6 +25,7 @@ public:
     /// hidden.
     static engine::Container* modal();
 
+    /// Hides all layers except modal().
     static void hideAllLayer();
     static void showAllLayer();
     /// Hides all layers except this one and modal(). Battles use this to hide the rest of the game.

@@ -40,13 +40,13 @@ public:
     /// program.
     static void removeAllModules();
 
-    /// Return null if the feature has not been created.
+    /// These functions return null if the feature has not been created.
     static Module* getModuleByName(std::string_view name);
     static Model* getModelByName(std::string_view name);
     static Controller* getControllerByName(std::string_view name);
     static View* getViewByName(std::string_view name);
-    /// Return a part of a feature by its exact class, such as `model<CardModel>()`, or null. A feature should
-    /// use these functions only for its own parts.
+    /// These functions return a part of a feature by its exact class, such as `model<CardModel>()`, or null
+    /// if the feature has not been created. A feature should use them only for its own parts.
     template <class T>
     static T* model() {
         return static_cast<T*>(findPart(typeid(T)));

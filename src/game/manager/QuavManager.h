@@ -21,7 +21,7 @@ public:
     /// The id of the game server. It is set after the login to that server.
     int serverId = 0;
 
-    /// Reads the id and the type of the device.
+    /// Fills the fields that describe the device and the version of the game.
     void getDeviceInfo();
     /// Loads the price list for gold from the chosen game server. When the list has arrived, gameEvents()
     /// raises "PayListArrived".
@@ -34,6 +34,7 @@ public:
     void ASPay(const std::string& productId, double payNum, const std::string& extra = "");
     void ASSubmitExtendData();
     void ASExit();
+    /// Shows a message with one button, which restarts the game.
     void logout(const std::string& message, const std::string& title, const std::string& confirm);
     void exitGame(int code);
     void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});

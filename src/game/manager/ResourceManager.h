@@ -14,8 +14,8 @@ public:
     /// The scale of effect animations and some pictures.
     static inline double TEXTURE_SCALE = 1;
 
-    /// Loads the fonts whose letters are pictures. Call this when the atlas "cardParts" has been loaded,
-    /// because it contains the letters of some of these fonts.
+    /// Loads the fonts whose letters are pictures, and sets TEXTURE_SCALE. Call this when the atlas
+    /// "cardParts" has been loaded, because it contains the letters of some of these fonts.
     void initializeBitmapFont();
 
     Ref<const TextFormat> createBitmapFontTextFormat(double size = 24, Colour colour = 0xFFFFFF,
