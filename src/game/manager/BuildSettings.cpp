@@ -12,7 +12,8 @@ namespace {
 using Settings = std::map<std::string, std::string, std::less<>>;
 
 const Settings DEFAULTS{
-    // The operating system. "android" starts the channel's SDK and reacts to the system's keys.
+    // The operating system. Only with "android", the game starts the channel's SDK, reacts to the system's
+    // keys, and is silent in the background.
     {"os", "android"},
     // 1: the debug build. For example, it skips the resource update and shows statistics.
     {"debugger", "0"},
