@@ -44,10 +44,10 @@ constexpr int UPDATE_FAILED_EXIT_CODE = 3;
 // In seconds. An update that takes less time is not shown on the screen.
 constexpr double SHORT_UPDATE_SECONDS = 0.3;
 
-// How a battle that was interrupted is continued. `fightFlag` is the kind of the battle, as the player's
-// record says. `module` is the feature with the battle's room, and `request` the event that makes it return
-// to the room. `closesResultScreen`: the result screen closes by itself, because the other players are
-// waiting in the room.
+// How a battle that was interrupted is continued. `fightFlag` is the kind of the battle (see
+// UserData::fight_flag). `module` is the feature with the battle's room, and `request` the event that makes
+// it return to the room. `closesResultScreen`: the result screen closes by itself, because the other players
+// are waiting in the room.
 struct ResumedRoom {
     int fightFlag;
     const char* module;
@@ -134,8 +134,8 @@ void Game::listenToSystem() {
     program->on("home", this, [] { log("按下HOME键！"); });
 }
 
-// Lets the uppermost pop-up handle the Escape key, or presses its close button. If there is no pop-up, asks
-// whether the player wants to leave the game.
+// Lets the uppermost pop-up handle the Escape key, or presses its close button if the pop-up does not handle
+// the key. If there is no pop-up, asks whether the player wants to leave the game.
 void Game::onEscape() {
     auto popUps = PopUps::all();
     // Ignore pop-ups on hidden layers, such as the window from which a battle was started.
@@ -257,8 +257,6 @@ void Game::loadAssets() {
     assets.loadQueue(this, &Game::onLoadProgress);
 }
 
-// Shows a screen with the progress, below all dialogs. The screen becomes visible after `seconds`, but blocks
-// touches at once.
 void Game::showProgress(Ref<DisplayObject> screen, double seconds) {
     if (revealCall)
         revealCall->cancel();
@@ -350,8 +348,8 @@ void Game::showScene() {
     battle::BattleModule::listenForBattles(this);
     for (const char* name : permanentModules())
         ModuleManager::registerModule(name);
-    // Set this flag first: the pushes that were stored may open windows, which must not cover the battle to
-    // which the player returns.
+    // Set this flag before the stored pushes are delivered. While it is set, afterBattle() holds back the
+    // messages that they cause, so that these don't cover the battle to which the player returns.
     const UserData& player = *DataManager::userData;
     DataManager::reConectFight_flag = player.fight_flag > 0 && !player.isGuideRunning();
     SocketManager::deliverStoredPushes();
@@ -379,8 +377,8 @@ void Game::checkUserStatus() {
     if (player.isGuideRunning())
         return;
     if (player.fight_flag <= 0) {
-        // The battle ended before the player returned. Raise the event for everything that waits for the end
-        // of a battle.
+        // If an interrupted battle ended before the player returned, raise the event for everything that
+        // waits for its end.
         if (std::exchange(DataManager::reConectFight_flag, 0))
             gameEvents().dispatch("BackFromBattle");
         ModuleManager::openByName("noticeBoard", false);
@@ -388,7 +386,7 @@ void Game::checkUserStatus() {
     }
     ModuleManager::tell("battle", "Reload");
     const auto room = std::ranges::find(RESUMED_ROOMS, player.fight_flag, &ResumedRoom::fightFlag);
-    // Fights without a room, such as those of the tower.
+    // The battle has no room, for example because it is a fight in the tower. It may bring reward cards.
     if (room == std::end(RESUMED_ROOMS))
         return ModuleManager::tell("copy", "AwaitDraw");
     if (room->closesResultScreen)

@@ -15,8 +15,8 @@ class LoadingBar;
 
 class Game : public engine::Container {
 public:
-    /// `startupImage` is the picture that was shown while the program started. It stays on the screen until
-    /// the next screen is ready.
+    /// `startupImage` is the picture that was shown while the program started. It stays behind the login
+    /// screen, and is removed together with it.
     explicit Game(engine::Ref<engine::Image> startupImage = nullptr);
     ~Game() override;
 
@@ -46,11 +46,12 @@ private:
     void loadAssets();
     void onLoadProgress(double ratio);
     void onContentComplete();
-    /// Deletes tables in the cache folder that can't be read. Returns whether there were any.
+    /// Deletes tables in the cache folder that can't be read. Returns whether it has deleted any.
     static bool deleteDamagedTables();
 
-    /// Shows a screen while the game loads. The previous screen stays for at least `seconds`, and until the
-    /// new screen has loaded its pictures.
+    /// Adds a screen that shows the progress of loading, below all dialogs. It blocks touches at once. The
+    /// player sees the previous screen for `seconds` more, and until the new screen has loaded its pictures,
+    /// unless the loading ends earlier.
     void showProgress(engine::Ref<engine::DisplayObject> screen, double seconds);
     void revealProgress();
     void removeFormerScreens();
@@ -62,7 +63,7 @@ private:
 
     engine::Ref<engine::Image> startupImage;
     engine::Ref<LoadingBar> loadingBar;
-    /// The screen that shows the progress until the city is ready.
+    /// The screen that shows the progress of loading: first the view of the update, then `loadingBar`.
     engine::Ref<engine::DisplayObject> progressScreen;
     engine::Ref<engine::DelayedCall> revealCall;
     bool isUpdating = false;

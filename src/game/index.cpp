@@ -50,7 +50,7 @@ index::index(Program& program, int screenWidth, int screenHeight) {
     once("addedToStage", this, &index::start);
 }
 
-// Errors can't be shown without this screen, so remove the error handler.
+// The error handler shows messages on the screen. After this, there is no screen any more, so remove it.
 void index::onDispose() {
     setErrorHandler({});
     Container::onDispose();
@@ -89,7 +89,7 @@ void index::startEngine() {
         stage()->add(make<Statistics>());
 }
 
-// Shows at most one message at a time, because an error may happen again in every frame.
+// An error may happen again in every frame, so this shows at most one message at a time.
 void index::onUncaughtError(std::string_view message) {
     static Weak<ErrorTip> lastTip;
     log("出错了!!! message: " + std::string(message));

@@ -14,14 +14,14 @@ class Game;
 
 class index : public engine::Container {
 public:
-    /// `screenWidth` and `screenHeight` are the size of the screen in pixels.
+    /// `screenWidth` and `screenHeight` are the size of the window in pixels.
     index(engine::Program& program, int screenWidth, int screenHeight);
 
     /// Returns null before the game has started, for instance while the channel's logo is shown.
     Game* game() const;
 
-    /// Handles an exception that nobody has caught: shows a message and closes the connection. If no message
-    /// can be shown yet, ends the program.
+    /// Handles an exception that nobody has caught: shows a message and closes the connection. Only writes to
+    /// the log while such a message is still open. If no message can be shown yet, ends the program.
     static void onUncaughtError(std::string_view message);
 
 protected:

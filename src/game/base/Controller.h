@@ -23,14 +23,13 @@ protected:
     /// Adds the listeners to the view, the model and the module.
     virtual void initialize() {}
 
-    /// Whenever the view raises `event`, sends the request with this name. The data of the event is sent with
-    /// it.
+    /// Whenever the view raises `event`, sends the request `service` with the data of the event.
     void requestOn(std::string_view event, std::string service);
     /// Calls the function when the view comes onto the stage. While the view stays there, also calls it when
     /// the data on the screen may be out of date: when the player is back in the game after a lost
     /// connection, and when a new day has begun.
     void callWhenShown(std::function<void()> function);
-    /// Like the function above, but sends the request with this name.
+    /// Like callWhenShown(), but sends the request `service`.
     void requestWhenShown(std::string service);
     /// Calls the function whenever gameEvents() raises this event, but only while the view is on the stage.
     void onGameEventWhileShown(std::string_view event, std::function<void()> function);

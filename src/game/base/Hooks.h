@@ -1,5 +1,6 @@
-// Functions that the basic parts of the game call, but that features provide, because basic parts must not
-// include features. Each feature sets its hooks when the game starts. A hook that was not set does nothing.
+// Functions that the basic parts of the game call, but that higher parts provide: features, controls,
+// managers and Game. Basic parts must not include these. A hook that has not been set yet does nothing, and
+// returns an empty value.
 //
 //     hooks().isLoggedInElsewhere = [] { return ChatModel::_isRelogin; };
 #pragma once
@@ -14,8 +15,8 @@ class Hook;
 template <class Result, class... Args>
 class Hook<Result(Args...)> {
 public:
-    /// Sets the function. It is used longer than any screen exists, so it must look for its screen at each
-    /// call.
+    /// Sets the function. It may be called after its screen was closed, so it must not keep a pointer to a
+    /// screen, but look for the screen at each call.
     template <class Function>
     Hook& operator=(Function function) {
         function_ = std::move(function);
@@ -34,7 +35,8 @@ struct Hooks {
     Hook<IAssetFactory*()> assets;
     /// Shows the player a short message that goes away by itself.
     Hook<void(const std::string& text)> showMessage;
-    /// Covers the screen while the player has to wait. A second call only changes the text.
+    /// Covers the screen while the player has to wait. If the screen is already covered, only changes the
+    /// text.
     Hook<void(const std::string& languageKey)> showBusy;
     Hook<void()> hideBusy;
     /// Returns the text for this key in the player's language.

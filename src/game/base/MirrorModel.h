@@ -25,8 +25,9 @@ protected:
     explicit MirrorModel(std::string listService) : listService(std::move(listService)) {}
 
     /// Every function that handles a reply must call this first, and only once. Returns false if there was no
-    /// reply, or if it came late, twice or in the wrong order. Then the reply must not change the copy. Only
-    /// the newest list may come late.
+    /// reply, or if it came late, twice or in the wrong order. Then the reply must not change the copy, and
+    /// this function requests the list again, unless the list itself got no reply. The newest list is
+    /// accepted even if it comes late.
     bool cameInOrder(const Reply& reply);
     /// Call this when the server has changed something that is not in any reply. The whole list is then
     /// requested after the next reply.

@@ -9,7 +9,8 @@ namespace game {
 
 namespace {
 
-/// If a request gets no reply while connected, sends it once more. After that, the player has to try again.
+/// If a request gets no reply although the game is connected, sends it once more. After that, the player has
+/// to try again.
 void repeatOnce(SocketService& service) {
     const auto repeatedData = std::make_shared<Value>();
     service.on("unanswered", &service, [&service, repeatedData](const Event& event) {

@@ -33,14 +33,14 @@ public:
     void setOwner(Module* owner);
 
 protected:
-    /// Creates a service: the kind of request with these numbers. `handler` receives the replies. It is a
-    /// method of the model or a lambda, with a `const Reply&` or no parameter.
+    /// Creates the service that sends the requests with these numbers. `handler` receives the replies. It is
+    /// a method of the model or a lambda, with a `const Reply&` or no parameter.
     template <class Handler>
     void addService(std::string_view name, int dest, int cmd, Handler handler, ServiceOptions options = {}) {
         storeService(name, make<SocketService>(dest, cmd, callbackFor(std::move(handler)), options),
                      options.reloadService);
     }
-    /// Creates a service whose replies are not needed.
+    /// Creates a service without a handler, for requests whose replies are not needed.
     void addService(std::string_view name, int dest, int cmd, ServiceOptions options = {});
     /// Calls `handler` for every push with these numbers.
     template <class Handler>

@@ -12,7 +12,8 @@ inline constexpr std::uint32_t FRAME_MAGIC = 0x88301C24;
 /// closed if a frame is larger.
 inline constexpr std::size_t MAX_FRAME_BYTES = 16 << 20;
 
-/// readWord() and writeWord() read and write 4 bytes in big-endian order, as all numbers in a frame.
+/// readWord() reads 4 bytes as a number, and writeWord() appends a number as 4 bytes. The highest byte comes
+/// first, as in the header of a frame.
 std::uint32_t readWord(const std::uint8_t* bytes);
 void writeWord(std::uint32_t word, engine::Bytes& out);
 

@@ -13,8 +13,9 @@ namespace game {
 /// - "HourBegan": a new hour has begun. Some features open and close at a full hour.
 class Heartbeat : public engine::Object {
 public:
-    /// Sends beats until the connection is closed. `isInGame`: the player has entered the game, so the
-    /// connection is closed when the fifth beat in a row is sent without an answer.
+    /// Sends beats until the connection is closed. When the fifth beat in a row is sent without an answer,
+    /// closes the connection, but only if the server must answer: if `isInGame` says that the player has
+    /// entered the game, or if the server has answered before.
     void start(bool isInGame);
     void onConnect();
     void onClose();

@@ -17,7 +17,7 @@ struct Request {
     engine::Value value;
 
     /// A request is sent as a frame: a header, then the content. Returns the content: the numbers, followed
-    /// by the value if it is not empty. Sets `time` to the current time.
+    /// by the value, unless this is none, false, 0 or "". Sets `time` to the current time.
     engine::Bytes toByteArray();
     /// Returns the whole frame, as it is sent. Sets `time`, too.
     engine::Bytes toFrame();

@@ -17,7 +17,7 @@ public:
     /// Registers a receiver for the pushes with these numbers. If there are several, the oldest one that
     /// still exists gets every push.
     static void registerCallback(int dest, int cmd, MessageHandler handler);
-    /// Removes the receivers that belong to `owner`, and no others.
+    /// Removes those receivers of these pushes that belong to `owner`.
     static void removeCallback(int dest, int cmd, const Object* owner);
 
     /// Sends a request. The reply goes to `sender`; without a sender, it goes to the receiver that registered
@@ -30,8 +30,8 @@ public:
     /// Returns whether a request of `sender` with these numbers still waits for its reply.
     static bool isWaiting(int dest, int cmd, const Object* sender);
 
-    /// Begins to store the pushes about the player, because the features that receive them are not loaded
-    /// yet. Deletes pushes that were stored before: the player's record, which has just arrived, already
+    /// Begins to store the pushes about the player that nobody receives yet, because their features are not
+    /// loaded. Deletes pushes that were stored before: the player's record, which has just arrived, already
     /// contains their changes.
     static void storePushes();
     /// Passes on the stored pushes in their order, and stops storing. Call this when all features are loaded.
@@ -39,17 +39,20 @@ public:
 
     /// Passes a message from the server to its receiver.
     static void callback(const Response& response);
-    /// Call this when a connection has been made: uncovers the screen and resets the heartbeat.
+    /// Call this when a connection has been made. Removes the cover that reConnectAction() has shown, and
+    /// resets the heartbeat.
     static void onConnect();
-    /// Call this when the connection is lost: every waiting request receives none as its reply.
+    /// Call this when the connection is lost. Every waiting request receives none as its reply, and the
+    /// heartbeat stops.
     static void failPendingRequests();
 
     /// Starts the heartbeat, which ends when the connection is closed. See Heartbeat::start().
     static void startHeartbeat(bool isInGame = true);
-    /// Prepares a new connection: closes all windows and pop-ups, and covers the screen until the connection
-    /// has been made. If the new player's guide was running, closes the game instead.
+    /// Prepares a new connection: closes the battle, all windows and all pop-ups, raises "ConnectionLost",
+    /// and covers the screen until the connection has been made. If the new player's guide was running, ends
+    /// the game instead.
     static void reConnectAction();
-    /// Uncovers the screen because the player gave up connecting again.
+    /// Removes the cover that reConnectAction() has shown, because the game no longer tries to connect.
     static void endReconnection();
 
     /// The number of heartbeats that were sent since the last answer. See Heartbeat::start().

@@ -20,7 +20,7 @@ bool isOnlyRefusal(const Value& reply) {
            });
 }
 
-// Returns whether the pushes of this service only contain general information: the player's current data, or
+// Returns whether the pushes with this number only contain general information: the player's current data, or
 // the chat. Such a push is never the result of a purchase.
 bool isGeneralPush(int dest) {
     return dest == SceneCmd::PUSH_DEST || dest == ChatCmd::PUSH_DEST;

@@ -1,5 +1,5 @@
 // Tells the player that the server did not answer a request. Without this message, the player would only see
-// that the wait ends. SocketService shows the message, so features don't have to.
+// that the wait ends. SocketService shows the message for most requests, so few features call this.
 #pragma once
 
 namespace game {
@@ -8,7 +8,7 @@ namespace game {
 enum class UnansweredNotice {
     /// Says that the server did not answer.
     Standard,
-    /// Also says where to check whether something was paid.
+    /// Also says where the player finds the things that he may have paid for.
     MaybePaid,
     /// No message.
     None

@@ -25,8 +25,8 @@ protected:
 /// again.
 class ExtensionPlatform : public engine::Object {
 public:
-    /// Opens the extension if it is not open yet, and starts it. Returns -2 if this machine does not have the
-    /// extension.
+    /// Opens the extension if it is not open yet, and starts it. If this machine does not have the extension,
+    /// raises "status" with the code "SDKInit", and returns -2.
     int initialize(const engine::Value& arguments = {});
     bool isOpen() const { return extension != nullptr; }
 

@@ -30,8 +30,8 @@ class MurmuringVoice : public NativeExtension {
 public:
     int call(std::string_view function, const Value& arguments) override {
         if (function == "Init") {
-            // The game may have been started again in the same program. Then it no longer expects the end of
-            // a recording or of a sound.
+            // The game may have been started again in the same program. Then end what it was recording or
+            // playing before.
             isRecording = false;
             stopPlaying();
         } else if (function == "Login") {
@@ -65,7 +65,8 @@ private:
             &MurmuringVoice::onRecordingReported);
     }
 
-    // The other players are informed by the server, and the speaker by this event.
+    // The server has sent the message to the other players. Here, the speaker gets it too, or reads that the
+    // server did not accept it.
     void onRecordingReported(const HttpReply& reply) {
         if (reply.succeeded())
             return report("status", statusText("SHOW_TALK_MESSAGE", clampToInt(leadingInteger(reply.text())),

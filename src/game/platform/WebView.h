@@ -9,8 +9,8 @@ namespace game {
 
 class WebView {
 public:
-    /// Opens the page. The position is not used, because the browser has its own window. Returns false if
-    /// `url` is no http or https address.
+    /// Opens the page. `area` is not used, because the browser has its own window. Returns false if the page
+    /// can't be opened, for example because `url` is no http or https address.
     bool show(const std::string& url, const engine::Rect& area);
     void detach();
 };

@@ -5,7 +5,7 @@
 
 namespace game::createCharacter {
 
-/// The numbers that the server uses for the sexes. The two buttons are in the same order.
+/// The numbers that the server uses for the sexes. The two buttons of the screen have the same indexes.
 enum Sex { FEMALE = 0, MALE = 1 };
 
 class CreateCharacterModel : public Model {

@@ -1,4 +1,5 @@
-// Updates the downloadable resources after the login, before the game loads them.
+// Updates the downloadable resources after the login, before the game loads them. If the pictures for battles
+// are still missing later, a battle also uses this module.
 #pragma once
 
 #include "game/manager/LoadingModule.h"

@@ -1,5 +1,5 @@
-// A window for developers, with all messages between the client and the game server. The button that opens it
-// exists only if the build setting "socketLogger" is on.
+// A window for developers, which lists all messages between the client and the game server, without their
+// content. The window and the button that opens it exist only if the build setting "socketLogger" is on.
 #pragma once
 
 #include "game/base/Module.h"

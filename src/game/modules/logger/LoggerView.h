@@ -1,4 +1,4 @@
-// The list of the messages between the client and the game server.
+// The list of the messages between the client and the game server, and of errors in them.
 #pragma once
 
 #include "game/controls/windows/Window.h"

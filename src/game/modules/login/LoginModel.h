@@ -33,8 +33,8 @@ public:
     /// returns to the list of servers.
     void doLoginResult(const ResultData& result, const Value& data = {});
 
-    /// The result of the last successful login. Null before a login, and after the return to the list of
-    /// servers.
+    /// The last answer in which the login server accepted or refused the account. Null before this answer,
+    /// and after the return to the list of servers.
     Ref<ResultData> loginResult;
     /// Returns the data of the account and the device, which some requests must contain. Call this only while
     /// `loginResult` is not null.

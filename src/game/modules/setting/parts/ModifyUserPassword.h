@@ -17,7 +17,7 @@ public:
     std::string password() const { return textOf(txtPassword); }
     std::string comfirmPassword() const { return textOf(txtComfirmPassword); }
 
-    /// Not 0 if the account belongs to a guest. The form itself does not use this value.
+    /// Meant for guests' accounts, but always 0, and not used.
     int state() const { return state_; }
     void setState(int state) { state_ = state; }
 

@@ -28,10 +28,10 @@ public:
     /// Shows whether strangers may invite the player. 1 means that they may, 2 that they may not. Other
     /// values are ignored.
     void setInviteEffectData(int flag);
-    // The first function shows the button that connects a micro-blog account, because the player has none
-    // now. The second function shows the button that disconnects his account. `type` is the number of the
-    // micro-blog service; only service 1 exists.
+    /// Shows the button that connects a micro-blog account, because the player's account was disconnected.
+    /// `type` is the number of the micro-blog service; only service 1 exists, and other numbers are ignored.
     void setBindingMicroBlogState(int type);
+    /// Shows the button that disconnects the micro-blog account, because the player has connected one.
     void setRemoveMicroBlogState(int type);
     /// Adds a button for each web page.
     void setWebButtonData(const std::vector<Ref<SettingConfigData>>& pages);
