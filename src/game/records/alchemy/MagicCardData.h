@@ -19,7 +19,7 @@ struct MagicCardData : engine::Record {
     /// used.
     int card1_lv = 0;
     int card1_num = 0;
-    /// The other card must be of this kind of unit, as its `sub_career` says.
+    /// The other card must belong to this family: its `sub_career` has this value.
     int card_sub = 0;
     /// The price in silver and in honour.
     int sliver = 0;

@@ -10,11 +10,11 @@ struct ActionStatus {
     static constexpr int END_SEND_CARD = -5;
     /// The lists of cards in the hand and the graveyard have changed.
     static constexpr int CARD_LIST_INFO = -4;
-    /// The countdown for playing cards goes back to its start.
+    /// The countdown for playing cards ends and disappears from the screen.
     static constexpr int RESET_COUNT = -3;
     /// The battle has ended.
     static constexpr int RESULT = -2;
-    /// The next turn begins.
+    /// The next turn begins. There is one such step for each player, with his cards.
     static constexpr int SWAP = -1;
 
     /// A unit enters the board.
@@ -30,7 +30,7 @@ struct ActionStatus {
     static constexpr int ACTIVE_SKILL = 7;
     static constexpr int REBIRTH = 8;
     static constexpr int SWAP_POS = 9;
-    /// A skill that lasts as long as the unit that has it.
+    /// The unit gets a buff that lasts until REMOVE_HALO.
     static constexpr int HALO = 10;
     /// The unit is hit and pushed back.
     static constexpr int REPULSE = 12;

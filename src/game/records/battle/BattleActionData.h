@@ -12,7 +12,7 @@ struct BattleActionData;
 using BattleActions = std::vector<engine::Ref<BattleActionData>>;
 
 struct BattleActionData : engine::Record {
-    /// The id of the unit's card.
+    /// The card id of the unit, the spell, or the card in the hand.
     int id = 0;
     /// The id of the unit or the card in the hand. It is unique within the battle.
     int tid = 0;

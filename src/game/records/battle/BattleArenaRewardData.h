@@ -11,10 +11,12 @@ struct BattleArenaRewardData : engine::Record {
     static constexpr int DIAMOND_RACE = 5;
 
     int isWin = 0;
+    /// The number of players on each side, or DIAMOND_RACE.
     int battleType = 0;
     /// The merit or the blue diamonds that the player has gained. Negative if he has lost merit.
     int getPoint = 0;
-    /// Objects with `userName`, `point` (the player's merit) and `pointMsg` (how much it has changed).
+    /// The players of both sides: objects with `userName`, `point` (the player's merit) and `pointMsg` (how
+    /// much it has changed).
     engine::Value my_users;
     engine::Value your_users;
     /// The reason why the player has gained nothing.

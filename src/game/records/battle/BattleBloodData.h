@@ -6,7 +6,7 @@
 namespace game {
 
 struct BattleBloodData : engine::Record {
-    /// The player.
+    /// Not used.
     int id = 0;
     /// The id of the general on the board.
     int tid = 0;

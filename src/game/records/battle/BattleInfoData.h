@@ -6,6 +6,7 @@
 namespace game {
 
 struct BattleInfoData : engine::Record {
+    /// Not used.
     int battleID = 0;
     /// The server's name for the battle.
     std::string key;

@@ -11,7 +11,7 @@ struct BattleSkyCityRewardData : engine::Record {
     /// Objects with `award_type` (2 for a card, 3 for an item, 4 for medals) and `award_id` (the id of the
     /// card or item, or the number of medals).
     engine::Value ext_award;
-    /// Not used.
+    /// The client sets this field to 0 and never reads it.
     int badge_award = 0;
     RECORD(BattleSkyCityRewardData, (engine::Record), (silver_award, exp_award, ext_award, badge_award))
 };

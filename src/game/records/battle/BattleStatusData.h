@@ -1,11 +1,11 @@
-// The cards of one player at the beginning of a turn.
+// The cards of one player, for example at the beginning of a turn.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
 
-/// A card in the hand or in the graveyard.
+/// A card in the hand or in the graveyard. In the graveyard, only its `id` is known.
 struct BattleCardState : engine::Record {
     int id = 0;
     /// The id of this card, which is unique within the battle.

@@ -6,7 +6,7 @@
 namespace game {
 
 struct BattleUserData : engine::Record {
-    /// Below 0 for a simulated player.
+    /// Below 0 if the server plays this general.
     int id = 0;
     /// The id of the general on the board.
     int tid = 0;
@@ -16,7 +16,7 @@ struct BattleUserData : engine::Record {
     /// The id of the player's career.
     std::string career;
     int level = 0;
-    /// The general's value for critical hits.
+    /// Raises the chance that the player's spells hit critically.
     int mst_critical = 0;
     /// The values of the units: toughness lowers the enemy's critical hits, and hit lowers the enemy's
     /// blocks.
@@ -26,7 +26,7 @@ struct BattleUserData : engine::Record {
     int sol_block = 0;
     /// Not used.
     int mst_block = 0;
-    /// The number of cards in the deck and in the hand.
+    /// The number of cards that are still in the deck, and the number in the hand.
     int left_card = 0;
     int ready_card = 0;
     /// The column and the row of the general.

@@ -7,9 +7,9 @@ namespace game {
 
 struct BattleUserShuffle : engine::Record {
     int user_id = 0;
-    /// Whether the player can still exchange them.
+    /// Not used.
     bool proc_flag = false;
-    /// How often the player can still exchange them for free.
+    /// How often the player can still exchange the cards for free.
     int free_time = 0;
     /// The price in gold after that.
     int gold_consume = 0;

@@ -10,7 +10,9 @@ struct StoryInfoData : engine::Record {
     int id = 0;
     /// The chapter.
     int map_id = 0;
+    /// Not used.
     int typeArmy = 0;
+    /// The number of lines in the dialogue.
     int infoCount = 0;
     std::vector<engine::Ref<StoryContentData>> talks;
     RECORD(StoryInfoData, (engine::Record), (id, map_id, typeArmy, infoCount, talks))

@@ -24,7 +24,8 @@ struct CardItemData : CardData {
     bool enabled = true;
     /// The card is in the current deck. Only some pages of the alchemy fill this field.
     bool isUsing = false;
-    /// The player has locked the card, so it can't be decomposed.
+    /// The player has locked the card, so it can't be decomposed. On the pages for upgrading and
+    /// for protecting cards: the player has protected the card.
     bool isLock = false;
     /// The card is in the deck with which the player fights.
     bool isInKit = false;

@@ -7,7 +7,8 @@ namespace game {
 
 struct CardSchoolData : engine::Record {
     int id = 0;
-    /// The description, the strengths and the weaknesses of the group, and the cards that go well with it.
+    /// The name, the description, the strengths and the weaknesses of the group, and the cards that go well
+    /// with it.
     std::string name;
     std::string desc;
     std::string advantage;

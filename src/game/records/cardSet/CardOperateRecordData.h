@@ -1,4 +1,4 @@
-// The steps that the player can undo and redo in the deck editor.
+// The steps that the player could undo and redo in the deck editor. Not used: no code records such steps.
 #pragma once
 
 #include "game/records/card/CardItemData.h"
@@ -12,7 +12,7 @@ struct CardOperateRecordData {
     engine::Ref<CardItemData> cardItemData;
 };
 
-/// Whether the buttons for undoing and for redoing can be used.
+/// Whether there are steps to undo and to redo. Both fields are always false.
 struct CardOperateButtonData {
     bool backwardButtonState = false;
     bool forwardButtonState = false;

@@ -11,7 +11,7 @@ namespace game {
 using DeckCards = std::vector<engine::Ref<CardItemData>>;
 
 /// How a deck changes: the player puts a card in, a saved deck is loaded, or the number of copies that the
-/// player owns has changed. maxCopies() allows a different number of spells in each case.
+/// player owns has changed. For spells, maxCopies() has a different rule for each case.
 enum class DeckChange { ByHand, Loading, FromStore };
 
 /// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.

@@ -20,10 +20,12 @@ struct ChatContentData : engine::Record {
     /// device, and for the client's own messages, which appear on the channel WARN.
     int playerId = 0;
     std::string playerName;
+    /// Not used.
     std::string specilId;
-    /// The name of the picture with the speaker's title; empty for none.
+    /// The speaker's title, as the end of a picture's name: "3" for "chat/title-3". Empty for none.
     std::string tname;
-    /// The receiver of a private message.
+    /// The receiver of a private message. If the voice service of this device has brought the message from
+    /// another player: the speaker.
     std::string pname;
     // The voice message; empty if the message is only text.
     int talkMessageId = -1;
@@ -32,7 +34,9 @@ struct ChatContentData : engine::Record {
     std::string talkPath;
     std::string talkExt;
     std::string talkText;
+    /// The speaker's id in the voice service, also in text messages.
     int msg_id = 0;
+    /// Not used.
     int talkTime = 0;
     RECORD(ChatContentData, (engine::Record),
            (channelId, common_id, msg, playerId, playerName, specilId, tname, pname, talkMessageId,

@@ -7,7 +7,7 @@ namespace game {
 
 struct ActionResult : engine::Record {
     int status = 0;
-    /// 1 if it is done. For some services, every value except 0 means this.
+    /// 1 if the request has succeeded. For some services, every value except 0 means success.
     int result = 0;
     /// A message for the player.
     std::string msg;

@@ -10,6 +10,7 @@ struct ActiveSkillData : engine::Record {
     int id = 0;
     /// The size of the area that the spell hits, in columns and rows, such as "2,2".
     std::string area;
+    /// Not used.
     int condition = 0;
     /// 1 for enemies, 2 for friends, 3 for both.
     int target = 0;

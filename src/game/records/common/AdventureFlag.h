@@ -22,7 +22,8 @@ struct AdventureFlag {
 
     /// Hides an adventure up to BOSS_BATTLE.
     static constexpr int OVER = 2;
-    /// For DOWN_CITY: the underground city starts again soon, and no player can enter it until then.
+    /// Only for DOWN_CITY: the underground city will soon start again. Until then no player can enter it, but
+    /// its icon is visible.
     static constexpr int RESETTING = 4;
 };
 

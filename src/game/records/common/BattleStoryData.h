@@ -1,5 +1,5 @@
-// A mission whose battle can be a demonstration, in which the player only watches. The client then covers his
-// hand. It uses only the `id` of this record, which is the id of the mission.
+// A mission whose battle can be a demonstration: the player only watches, and the cards in his hand are
+// covered. The client uses only the `id` of this record, which is the id of the mission.
 #pragma once
 
 #include "engine/core/Record.h"

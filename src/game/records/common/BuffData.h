@@ -18,7 +18,7 @@ struct BuffData : engine::Record {
     /// Colours a number on the unit: 1 and 2 for a higher and a lower attack, 3 and 4 for higher and lower
     /// life.
     int show = 0;
-    /// The rounds that are left. Each unit counts them in its own copy of this record.
+    /// The number of rounds that the buff still lasts. Each unit counts them in its own copy of this record.
     int lessRound = 0;
     RECORD_FIELDS(BuffData, (engine::Record), (id, res, name, desc, useful, filter, show, lessRound))
 

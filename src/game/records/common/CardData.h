@@ -22,7 +22,7 @@ struct CardData : engine::Record {
     int lv = 0;
     /// The army of a unit, or the career that a player needs for a spell: the id of a CareerData.
     std::string career;
-    /// The kind of unit: the id of a SubCareerData.
+    /// The family of the card: the id of a SubCareerData.
     std::string sub_career;
     /// The rounds that the card waits in the hand before it can be played.
     int round = 0;
@@ -32,13 +32,13 @@ struct CardData : engine::Record {
     std::string desc;
     /// The same number for all grades of a card. A deck can hold only a few cards with the same number.
     int set_type = 0;
-    /// 1 for a plain soldier. CardItemData::isHero() explains the other values.
+    /// 1 for a plain soldier or a spell. CardItemData::isHero() explains the other values.
     int hero_type = 0;
     /// From 1 to 10.
     int grade = 0;
-    /// The ids of the ways in which the player can get the card: see ProvenanceData.
+    /// Not used.
     std::vector<std::string> provenance;
-    /// The same ways, as texts.
+    /// The ways in which the player can get the card, as texts.
     std::vector<std::string> source;
     /// Whether the card is a spell. The first of its `skills` then describes the spell itself.
     bool isSkill = false;

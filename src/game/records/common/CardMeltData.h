@@ -1,4 +1,4 @@
-// A card that the player can choose for smelting, with its materials.
+// A card that the player can make by smelting, and the materials that he needs.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -13,6 +13,7 @@ struct CardMeltData : engine::Record {
     int lv = 0;
     /// The level that the player needs.
     int open_level = 0;
+    /// Not used.
     int race_id = 0;
     std::vector<engine::Ref<ItemMeltingVO>> item_Arr;
     RECORD(CardMeltData, (engine::Record), (id, lv, open_level, race_id, item_Arr))

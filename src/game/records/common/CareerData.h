@@ -1,4 +1,4 @@
-// An army of cards (ids 1 to 5), or a career of the player (ids 51 to 53).
+// An army of cards (ids 1 to 5), or a career of the player (ids 51 to 53; 50 for none).
 #pragma once
 
 #include "engine/core/Record.h"

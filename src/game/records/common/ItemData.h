@@ -9,6 +9,7 @@ namespace game {
 struct ItemTraits : engine::Record {
     int item_id = 0;
     std::string item_name;
+    /// Not used.
     int combine_new_id = 0;
     /// The name of the picture in the atlas "items".
     std::string item_img;
@@ -21,8 +22,7 @@ struct ItemTraits : engine::Record {
     int sell_price = 0;
     /// The highest level that strengthening can reach; 0 if the item can't be strengthened.
     int max_lv = 0;
-    /// What the item adds to the general's critical hits and his life, and to his units' critical hits,
-    /// block, hit and toughness.
+    /// The next six fields are not used. StrengthenDesc contains what a piece of equipment adds.
     int h_baoji = 0;
     int hp = 0;
     int s_baoji = 0;
@@ -50,9 +50,9 @@ struct ItemTraits : engine::Record {
                    use_level, combine_card_num, combine_card_id, repric1, repric2, source))
 };
 
-/// One item, with the values that strengthening has added.
+/// One item, with the gain from its last strengthening.
 struct ItemData : ItemTraits {
-    /// What strengthening adds to the matching values in ItemTraits. Two names are exchanged: `i_hit` is the
+    /// The gain from the last strengthening, which the forge shows. Two names are exchanged: `i_hit` is the
     /// gain in toughness, and `i_tough` the gain in hit.
     int i_h_baoji = 0;
     int i_hp = 0;
@@ -68,8 +68,8 @@ struct ItemData : ItemTraits {
     RECORD_FIELDS(ItemData, (ItemTraits),
                   (i_h_baoji, i_hp, i_s_baoji, i_s_gedang, i_hit, i_tough, add_num, add_type, item_num))
 
-    /// Copies the values in ItemTraits from `from`. Null changes nothing. The values of strengthening and the
-    /// number don't change.
+    /// Copies the values in ItemTraits from `from`. Null changes nothing. The gains from strengthening and
+    /// `item_num` don't change.
     void copy(const ItemTraits* from) {
         if (from)
             ItemTraits::operator=(*from);

@@ -1,4 +1,5 @@
-// The materials that a card becomes when it is smelted.
+// The materials that the player would need to smelt a card. The mysterious shop shows them below each card
+// that it sells.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -8,14 +8,15 @@ namespace game {
 struct NpcInfoData : engine::Record {
     int id = 0;
     std::string name;
-    /// The id of the background.
+    /// The id of the landscape: the battle's background, and the mission's pictures on the map.
     std::string res;
+    /// Not used.
     int typeArmy = 0;
     /// The id of the chapter.
     int map_id = 0;
     /// Three texts. The first contains the title of the mission and a sentence about it.
     std::vector<std::string> infoArr;
-    /// The server's number for each of the three difficulties.
+    /// No code reads these numbers from the table.
     std::vector<int> typeLevelArr;
     /// Only for the local server: the level, the life and the cards of the general whom the player fights.
     int level = 1;

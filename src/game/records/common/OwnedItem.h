@@ -38,7 +38,8 @@ struct OwnedItem : ItemData {
         }
         ItemData::copy(from);
     }
-    /// Turns this record into an empty slot. `equip_type` stays, because it says what belongs into the slot.
+    /// Turns this record into an empty slot. Other fields stay, such as `equip_type`, which says what belongs
+    /// into the slot.
     void clear() {
         tid = item_id = num = is_on = intensifyLv = 0;
         item_img.clear();

@@ -18,6 +18,7 @@ struct PayData : engine::Record {
     /// 0 while the player has not bought any gold: his first purchase brings twice as much.
     int pay_first = 0;
     std::string pay_desc;
+    /// Not used.
     double pay_usd = 0;
     /// Above 0 if the shop shows this offer.
     int pay_isDisplay = 0;

@@ -1,4 +1,4 @@
-// A way to get a card, such as opening card packs.
+// A way to get a card, such as opening card packs. No screen uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

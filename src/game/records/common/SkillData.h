@@ -13,7 +13,8 @@ struct SkillData : engine::Record {
     std::string name;
     std::string desc;
     std::string sound;
-    /// Not 0 if the skill sends a ball or an arrow to its target.
+    /// No code reads this field. A skill sends a ball or an arrow to its target if there are pictures of the
+    /// flight.
     int ball = 0;
     RECORD(SkillData, (engine::Record), (id, res, name, desc, sound, ball))
 };

@@ -1,4 +1,4 @@
-// The kind of unit, such as archers, which is the same for all grades of a card.
+// The family of a card: all its grades, and its awakened and demon forms. All walls are one family.
 #pragma once
 
 #include "engine/core/Record.h"

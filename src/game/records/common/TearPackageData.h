@@ -23,6 +23,7 @@ struct TearPackageData : engine::Record {
     int firstQuality = 0;
     int secondQuality = 0;
     int thirdQuality = 0;
+    /// The kind of pack and its row in the shop. The client sends both when the player opens the pack.
     int type = 0;
     int id = 0;
     /// The number of packs that the player can open for free.
@@ -41,11 +42,13 @@ struct TearPackageData : engine::Record {
     /// How often the player has to buy ten packs until they certainly contain an orange card (quality 5). 1
     /// means the next time.
     int next_count = 0;
+    /// Not used.
     std::string dis;
     /// Lights up the border of the pack once, because the player can open it for free or with a token.
     bool isShine = false;
     /// Whether the player can open packs now.
     bool enable = true;
+    /// No code reads `isYetTear`, `first` and `isShowTearTen`.
     int isYetTear = 1;
     int first = 0;
     /// The price of ten packs that belong to an activity.

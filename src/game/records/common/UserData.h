@@ -49,7 +49,7 @@ struct UserData : engine::Record {
     int is_newer = 0;
     /// The step at which the guide continues.
     int new_step_point = 0;
-    /// 1 while the player can claim today's silver levy; otherwise 0.
+    /// 1 while the player can claim today's silver levy; otherwise 0. No code reads this field.
     int collection_type = 0;
 
     int silver = 0;
@@ -76,12 +76,12 @@ struct UserData : engine::Record {
     int activity_flag = 0;
     /// The activity that runs in the menu of adventures; 0 for none. 1001 is the blue-diamond race.
     int online_activity_flag = 0;
-    /// 1 while the player can enter the sky city for free.
+    /// 1 while the player can enter the sky city for free. No code reads this field.
     int sky_tower_flag = 0;
     /// The goddess rock: 0 hides its page, 1 shows the page, and 2 also opens the ranking.
     int nvshen_flag = 0;
-    /// The next two fields and the other fields of the type engine::Value come from the server, and their
-    /// lists can be shorter than expected. For a missing entry, engine::Value returns none.
+    /// Flags of several features, by their position in the list. 1 shows the wishing well. 4 lets the icon of
+    /// the meals appear at mealtimes, and 3 shows this icon as soon as the player enters the city.
     engine::Value ext_flag;
     /// See AdventureFlag.
     engine::Value adventure_flag;
@@ -97,6 +97,7 @@ struct UserData : engine::Record {
     /// Three numbers about the month card: 1 shows its button, the days for which it is still valid, and 1 if
     /// the player can buy a month card now.
     engine::Value month_reward_data;
+    /// Not used.
     engine::Value box_consume;
     /// The hero who offers his service on the campaign map: `ctime` is the number of seconds that he still
     /// stays.
@@ -104,6 +105,7 @@ struct UserData : engine::Record {
 
     int exp = 0;
     int max_exp = 0;
+    /// The client doesn't use the next five fields.
     int hp = 0;
     std::string career;
     int lottery_flag = 0;
@@ -113,10 +115,11 @@ struct UserData : engine::Record {
     /// The id of the player's guild; 0 for none.
     int family_id = 0;
     std::string family_name;
-    /// The player's office in the guild.
+    /// `family_place` and `family_battle_online` are not used.
     int family_place = 0;
     int family_battle_online = 0;
-    /// The groups of the voice chat: for the whole world, for the room of the player, and for his guild.
+    /// The groups of the voice chat: `worldRoomId` for the whole world, `room_id` and `room_name` for the
+    /// player's room in a treasure cave, and `familyRoomId` for his guild.
     int worldRoomId = 0;
     int room_id = 0;
     std::string room_name;

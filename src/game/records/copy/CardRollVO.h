@@ -15,6 +15,7 @@ struct UnitRollVO : engine::Record {
     int type = 0;
     /// The number of items, or the amount of money.
     int adwardNum = 0;
+    /// Not used.
     int resType = 0;
     int cardId = 0;
     int itemId = 0;

@@ -10,6 +10,7 @@ struct CopyData : engine::Record {
     /// The id of the background.
     int bgIcon = 0;
     std::string name;
+    /// `hard`, `hardId`, `npcId`, `select` and `bigSelect` are not used.
     std::string hard;
     int hardId = 0;
     /// The level that a player needs to enter.
@@ -25,6 +26,7 @@ struct CopyData : engine::Record {
     std::string desc;
     /// The reward for the first victory, as text.
     std::string firstReward;
+    /// 0 until the player has won the dungeon for the first time.
     int isFirst = 0;
     RECORD(CopyData, (engine::Record),
            (id, bgIcon, name, hard, hardId, level, iconId, npcId, rewards, select, bigSelect, needNum, desc,

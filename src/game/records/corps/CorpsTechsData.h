@@ -1,5 +1,5 @@
-// The values of all techs at one level of a guild. The same record also holds the name and the description of
-// a tech.
+// What each tech of a guild brings at one level. A second table uses the same record for the name and the
+// description of each tech.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -20,6 +20,7 @@ struct DisRSVO : engine::Record {
 
 /// The voyage: the player explores islands, and the number of explorations opens chests.
 struct DisInfoVO : engine::Record {
+    /// `begin_time`, `end_time` and `mysilver` are not used.
     int begin_time = 0;
     int end_time = 0;
     int mygold = 0;

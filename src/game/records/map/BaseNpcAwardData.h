@@ -6,7 +6,7 @@
 namespace game {
 
 struct BaseNpcAwardData : BaseAwardData {
-    /// Not used.
+    /// Set from the server's reply, but never read.
     int flag = 0;
     RECORD(BaseNpcAwardData, (BaseAwardData), (flag))
 };

@@ -13,7 +13,7 @@ struct RoleUserData : engine::Record {
     int exp = 0;
     int max_exp = 0;
     int hp = 0;
-    /// Critical hits of the general and of his units.
+    /// The critical hits of the general's spells, and those of his units.
     int hbaoji = 0;
     int sbaoji = 0;
     /// The block of his units.

@@ -32,6 +32,7 @@ struct RoomInviteVO : engine::Record {
            (userId, userName, sex, level, roomId, roomPass, roomCode, isPartner, isInvite, career, family_id,
             family_name))
 
+    /// Copies everything except `isInvite`, the career and the guild.
     void copy(const RoomInviteVO& from) {
         copyFields(from,
                    {"userId", "userName", "sex", "level", "roomId", "roomPass", "roomCode", "isPartner"});

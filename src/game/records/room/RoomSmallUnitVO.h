@@ -16,7 +16,7 @@ struct RoomOccupant : engine::Record {
     std::string userName;
     int sex = 0;
     int userLevel = 0;
-    /// The name of the guild.
+    /// Not used.
     std::string familyName;
     /// The career.
     int career = 0;
