@@ -12,7 +12,7 @@ struct ActivityListData : engine::Record {
     int stime = 0;
     /// The end, in Unix seconds.
     int etime = 0;
-    /// The seconds until the end, at the moment of the reply.
+    /// The seconds until the end, at the moment of the reply. No code reads this field.
     int ltime = 0;
     /// The period in words, as the server writes it.
     std::string time_str;

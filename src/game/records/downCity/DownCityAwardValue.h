@@ -6,7 +6,7 @@
 namespace game {
 
 struct DownCityAwardValue : engine::Record {
-    /// The server's code for the kind of treasure.
+    /// Not used: `rct` is the kind of treasure.
     int rat = 0;
     /// The amount.
     int rnum = 0;

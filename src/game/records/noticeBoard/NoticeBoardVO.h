@@ -9,7 +9,7 @@ struct NoticeBoardVO : engine::Record {
     std::string title;
     /// The text, with markup.
     std::string notice_content;
-    /// The date.
+    /// The date. The notice board doesn't show it.
     std::string notice_time;
     /// "1" for a new notice.
     std::string is_new;

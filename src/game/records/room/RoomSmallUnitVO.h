@@ -23,6 +23,7 @@ struct RoomOccupant : engine::Record {
     /// 1 for the owner of the room.
     int isOwner = 0;
     /// In a dungeon: the number of cards that the player can turn over for free after his next victory.
+    /// No code reads this field.
     int curJingNum = 0;
     /// Not used.
     int maxJingNum = 0;

@@ -19,7 +19,7 @@ struct LimitTimeItemData : TowerShopItemData {
     int sid = 0;
     /// The seconds until the player can buy the article again, at the moment of the reply.
     int coldtime = 0;
-    /// The number of items that one purchase brings.
+    /// The number of items that one purchase brings. No code reads this field.
     int give_num = 0;
     RECORD(LimitTimeItemData, (TowerShopItemData),
            (op, np, all_lim, per_cur, per_max, sid, coldtime, give_num))

@@ -15,7 +15,7 @@ struct VipInfoData : engine::Record {
     int need_gold_max = 0;
     /// The points that the player has.
     int point = 0;
-    /// Not 0 after the player has received the reward for his level.
+    /// Not 0 after the player has received the reward for his level. No code reads this field.
     int get_gift = 0;
     RECORD(VipInfoData, (engine::Record), (vip_lv, need_gold, need_gold_max, point, get_gift))
 };
