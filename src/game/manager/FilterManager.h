@@ -8,7 +8,7 @@ namespace game {
 
 class FilterManager {
 public:
-    // Each of these functions always returns the same object.
+    // A function that returns a filter always returns the same one, which many objects can share.
     static engine::Ref<engine::Filter> disabledFilter();
     static engine::Ref<engine::Filter> redFilter();
     static engine::Ref<engine::Filter> greenFilter();

@@ -28,7 +28,7 @@ public:
     /// Hides all layers except modal().
     static void hideAllLayer();
     static void showAllLayer();
-    /// Hides all layers except this one and modal(). Battles use this to hide the rest of the game.
+    /// Hides all layers except `layer` and modal(). Battles use this to hide the rest of the game.
     static void onlyShowLayer(engine::Container* layer);
 };
 
