@@ -45,22 +45,22 @@ void AddImageLabel::breakRow() {
 }
 
 void AddImageLabel::appendElement(const Element& element) {
-    const ElementBounds* before = previousElement ? &*previousElement : nullptr;
+    const ElementBounds* previous = previousElement ? &*previousElement : nullptr;
     bool isNewRow = false;
-    if (!before) {
+    if (!previous) {
         rows.emplace_back();
         currentRow = {0, element->height()};
-    } else if (before->area.right() + element->width() >= wrapWidth()) {
+    } else if (previous->area.right() + element->width() >= wrapWidth()) {
         beginRow(*element);
         isNewRow = true;
     } else if (element->height() > currentRow.height) {
         currentRow.height = std::trunc(element->height());
         changeRowAnyOneY(*element);
     } else {
-        setRowOneXandY(*element, before, currentRow.top, currentRow.height);
+        setRowOneXandY(*element, previous, currentRow.top, currentRow.height);
     }
     rows.back().push_back(element);
-    if (isNewRow && before && liesOver(*element, *before))
+    if (isNewRow && previous && liesOver(*element, *previous))
         joinRowAbove(element);
     previousElement = ElementBounds(*element);
 }
@@ -80,46 +80,46 @@ void AddImageLabel::joinRowAbove(const Element& picture) {
     currentRow = rowAbove;
 }
 
-bool AddImageLabel::liesOver(const DisplayObject& element, const ElementBounds& before) const {
-    return isOverlapping && before.isPicture && isPicture(element);
+bool AddImageLabel::liesOver(const DisplayObject& element, const ElementBounds& previous) const {
+    return isOverlapping && previous.isPicture && isPicture(element);
 }
 
-void AddImageLabel::setRowOneXandY(DisplayObject& element, const ElementBounds* before, double top,
+void AddImageLabel::setRowOneXandY(DisplayObject& element, const ElementBounds* previous, double top,
                                    double height) {
     if (isOverlapping)
-        imageOverLap(element, before);
+        imageOverLap(element, previous);
     else
-        imageTiled(element, before);
+        imageTiled(element, previous);
     if (isCentred)
-        textHeightCenter(element, before, top, height);
+        textHeightCenter(element, previous, top, height);
     else
-        textHeightHorizontal(element, before, top, height);
+        textHeightHorizontal(element, previous, top, height);
 }
 
-void AddImageLabel::imageOverLap(DisplayObject& element, const ElementBounds* before) {
-    if (before && liesOver(element, *before))
-        element.setX(before->area.centre().x - element.width() / 2);
+void AddImageLabel::imageOverLap(DisplayObject& element, const ElementBounds* previous) {
+    if (previous && liesOver(element, *previous))
+        element.setX(previous->area.centre().x - element.width() / 2);
     else
-        imageTiled(element, before);
+        imageTiled(element, previous);
 }
 
-void AddImageLabel::imageTiled(DisplayObject& element, const ElementBounds* before) {
-    if (before)
-        element.setX(before->area.right() + spacing);
+void AddImageLabel::imageTiled(DisplayObject& element, const ElementBounds* previous) {
+    if (previous)
+        element.setX(previous->area.right() + spacing);
 }
 
-void AddImageLabel::textHeightCenter(DisplayObject& element, const ElementBounds* before, double top,
+void AddImageLabel::textHeightCenter(DisplayObject& element, const ElementBounds* previous, double top,
                                      double height) {
-    if (before && !liesOver(element, *before))
+    if (previous && !liesOver(element, *previous))
         element.setY(top + (height - element.height()) / 2);
     else
-        textHeightHorizontal(element, before, top, height);
+        textHeightHorizontal(element, previous, top, height);
 }
 
-void AddImageLabel::textHeightHorizontal(DisplayObject& element, const ElementBounds* before, double top,
+void AddImageLabel::textHeightHorizontal(DisplayObject& element, const ElementBounds* previous, double top,
                                          double height) {
-    if (before && liesOver(element, *before))
-        element.setY(before->area.centre().y - element.height() / 2);
+    if (previous && liesOver(element, *previous))
+        element.setY(previous->area.centre().y - element.height() / 2);
     else
         element.setY(top + height - element.height());
 }
@@ -136,8 +136,8 @@ void AddImageLabel::changeRowAnyOneY(DisplayObject& taller) {
     else
         textHeightHorizontal(*newRow[0], nullptr, currentRow.top, currentRow.height);
     for (std::size_t i = 1; i < newRow.size(); ++i) {
-        const ElementBounds before(*newRow[i - 1]);
-        setRowOneXandY(*newRow[i], &before, currentRow.top, currentRow.height);
+        const ElementBounds previous(*newRow[i - 1]);
+        setRowOneXandY(*newRow[i], &previous, currentRow.top, currentRow.height);
     }
 }
 
@@ -153,9 +153,9 @@ void AddImageLabel::setTextAlign() {
             totalWidth += liesOver(*row[i], boundsBefore(i)) ? 0 : row[i]->width();
         double x = std::trunc((width() - totalWidth) / 2);
         for (std::size_t i = 0; i < row.size(); ++i) {
-            const ElementBounds before = boundsBefore(i);
-            if (liesOver(*row[i], before)) {
-                imageOverLap(*row[i], &before);
+            const ElementBounds previous = boundsBefore(i);
+            if (liesOver(*row[i], previous)) {
+                imageOverLap(*row[i], &previous);
             } else {
                 row[i]->setX(x);
                 x += row[i]->width();

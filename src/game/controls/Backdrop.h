@@ -1,5 +1,5 @@
-// Puts the painted scene of another feature behind a window that has no scene of its own. By default, the
-// scene is darkened, so that texts on it are readable.
+// Adds a painted scene as the background of a window. By default, the scene is darkened, so that texts on it
+// are readable.
 //
 //     addBackdrop(*this, {"arena", "arena/hall"}, {11, 9, 938, 622});
 #pragma once
@@ -10,14 +10,14 @@
 namespace game {
 
 /// A picture and the atlas that contains it.
-struct Scene {
+struct ScenePicture {
     std::string atlas, picture;
 };
 
 /// Adds the middle part of the scene, scaled so that it fills `area` without distortion. The atlas stays
 /// loaded as long as the window needs it.
 template <class Window>
-Ref<Image> addBackdrop(Window& window, const Scene& scene, const Rect& area, Colour tint = 0x8A8088) {
+Ref<Image> addBackdrop(Window& window, const ScenePicture& scene, const Rect& area, Colour tint = 0x8A8088) {
     Atlases::loadForWindow(&window, scene.atlas);
     Ref<Texture> background = texture(scene.picture, scene.atlas);
     if (background) {

@@ -37,7 +37,7 @@ void CardSetPagePanel::draw() {
 PageButtons::PageButtons(List* pagedList, bool showsCount) : list(pagedList), showsCount(showsCount) {
     pagedList->setScrolling(Scrolling::Off);
     pagedList->setScrollBarsVisible(false);
-    pagedList->on("scroll", this, &PageButtons::showPage);
+    pagedList->on("scroll", this, &PageButtons::showPageNumber);
     pagedList->on("wheel", this, &PageButtons::onWheel);
     on("removedFromStage", this, &PageButtons::endTouch);
 }
@@ -53,7 +53,7 @@ void PageButtons::initialize() {
         countLabel = add(label(countOptions), 0, HEIGHT + 10, WIDTH);
         setHeight(HEIGHT + 90);
     }
-    showPage();
+    showPageNumber();
 }
 
 Ref<CustomButton> PageButtons::addArrow(std::string_view picture, double y, int arrowDirection) {
@@ -68,7 +68,7 @@ Ref<CustomButton> PageButtons::addArrow(std::string_view picture, double y, int 
     return arrowButton;
 }
 
-void PageButtons::showPage() {
+void PageButtons::showPageNumber() {
     if (!list || !pageLabel)
         return;
     const int index = list->pageIndex();

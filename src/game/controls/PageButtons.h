@@ -1,6 +1,7 @@
-// Two arrows and a page number beside a list that can't be scrolled, but shows one page after the other. A
-// tap on an arrow shows the next or the previous page. While the player holds an arrow, the pages continue to
-// change, and the page number appears in large digits over the list. The mouse wheel also changes the page.
+// Two arrows and a page number beside a list. The player can no longer scroll the list itself: it only shows
+// whole pages. A tap on an arrow shows the next or the previous page. While the player holds an arrow, the
+// pages continue to change, and the page number appears in large digits over the list. The mouse wheel also
+// changes the page.
 //
 //     add(make<PageButtons>(pickList.get()), 880, 390);
 //     add(make<PageButtons>(pickList.get(), true), 880, 300);       // also shows the number of pages
@@ -41,7 +42,7 @@ protected:
 
 private:
     Ref<CustomButton> addArrow(std::string_view picture, double y, int arrowDirection);
-    void showPage();
+    void showPageNumber();
     void onTouch(Event& event);
     void onWheel(Event& event);
     void onHold();

@@ -13,9 +13,9 @@ constexpr double MAX_STEPS_WITHOUT_GPU = 15;
 
 }  // namespace
 
-SceneryClock::SceneryClock(DisplayObject* object, double stepsASecond)
+SceneryClock::SceneryClock(DisplayObject* object, double stepsPerSecond)
     : window(object),
-      stepSeconds(1 / (gpu::isSlow() ? std::min(stepsASecond, MAX_STEPS_WITHOUT_GPU) : stepsASecond)) {
+      stepSeconds(1 / (gpu::isSlow() ? std::min(stepsPerSecond, MAX_STEPS_WITHOUT_GPU) : stepsPerSecond)) {
     object->on("addedToStage", this, [this] { Clock::main().add(this); });
     object->on("removedFromStage", this, [this] { Clock::main().remove(this); });
     if (object->isOnStage())

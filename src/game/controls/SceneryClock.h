@@ -1,5 +1,5 @@
-// A clock for the moving scenery of a window. It moves everything in the same frames, only a few times per
-// second, and only while the window is on the stage. So a closed window needs no processor time.
+// A clock for the moving scenery of a window. It moves everything in the same frames, as often per second as
+// the window needs, and only while the window is on the stage. So a closed window needs no processor time.
 //
 //     scenery = make<SceneryClock>(this, 8);
 //     scenery->onStep(this, &HarbourView::rollWaves);
@@ -13,7 +13,7 @@ namespace game {
 
 class SceneryClock : public engine::Clock {
 public:
-    SceneryClock(engine::DisplayObject* window, double stepsASecond);
+    SceneryClock(engine::DisplayObject* window, double stepsPerSecond);
 
     /// Calls `function` at every step, with the seconds since the last step.
     template <class Owner, class Function>

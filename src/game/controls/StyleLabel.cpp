@@ -6,8 +6,8 @@ namespace game {
 
 namespace {
 
-constexpr double BLINK_INTERVAL = 100;
-constexpr int BLINKS = 5;
+constexpr double BLINK_INTERVAL_MILLISECONDS = 100;
+constexpr int BLINK_STEPS = 5;
 
 constexpr int TEN_THOUSAND = 10000;
 /// From this amount on, only the ten thousands are written and the rest is omitted.
@@ -16,7 +16,8 @@ constexpr int MIN_ROUNDED_AMOUNT = 10'000'000;
 }  // namespace
 
 StyleLabel::StyleLabel(std::string_view type)
-    : isAmount(type.empty()), timer(make<Timer>(BLINK_INTERVAL, this, &StyleLabel::blink, BLINKS)) {
+    : isAmount(type.empty()),
+      timer(make<Timer>(BLINK_INTERVAL_MILLISECONDS, this, &StyleLabel::blink, BLINK_STEPS)) {
     setMarkup(true);
 }
 
@@ -36,7 +37,7 @@ void StyleLabel::fadeLabel(const Value& newNum, int type, std::string_view color
 }
 
 void StyleLabel::blink() {
-    if (timer->callCount() == BLINKS)
+    if (timer->callCount() == BLINK_STEPS)
         oldData_ = newData;
     const bool hasBlinkColour = timer->callCount() % 2 == 0;
     setText(coloured(hasBlinkColour ? blinkColour : baseColour, textOf(oldData_)));

@@ -25,10 +25,10 @@ struct Destination {
     int defaultNumber = 0;
 };
 
-constexpr int NEWEST_CHAPTER = 3;
+constexpr int OPEN_NEWEST_CHAPTER = 3;
 
 constexpr Destination DESTINATIONS[] = {
-    {"map", "map", "setChapter", "setOpenType", NEWEST_CHAPTER},
+    {"map", "map", "setChapter", "setOpenType", OPEN_NEWEST_CHAPTER},
     {"role", "role"},
     {"amining", "amining"},
     {"shop", "shop", "showTab"},

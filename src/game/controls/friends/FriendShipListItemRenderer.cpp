@@ -51,9 +51,9 @@ void FriendShipListItemRenderer::initialize() {
 }
 
 void FriendShipListItemRenderer::addFriendButtons() {
-    const auto btnPart = add(button(CustomButton::CLOSE), 10, 27, 46, 46);
-    btnPart->setName("part");
-    btnPart->onTap(this, [this] { bubble("PartRequest", data()); });
+    const auto btnEndFriendship = add(button(CustomButton::CLOSE), 10, 27, 46, 46);
+    btnEndFriendship->setName("part");
+    btnEndFriendship->onTap(this, [this] { bubble("PartRequest", data()); });
     btnSendStamina = addButton(2, "red48", "food-icon", "sceneIcons");
     btnSendStamina->onTap(this, [this] { bubble("SendOrderRequest", data()); });
     btnTalk = addButton(1, "blue48", "talk")->onTap(this, [this] { bubble("TalkRequest", data()); });
@@ -77,11 +77,11 @@ void FriendShipListItemRenderer::addApplicantButtons() {
 Ref<CustomButton> FriendShipListItemRenderer::addButton(int index, const char* buttonStyle, const char* icon,
                                                         const char* atlas) {
     const double size = style == FRIEND ? 68 : 96;
-    const auto btnNew = add(button(buttonStyle), 882 - (size + 6) * (index + 1), 22, size, 56);
-    btnNew->setName(icon);
-    btnNew->setIcon(texture(icon, atlas));
-    btnNew->setMargins({});
-    return btnNew;
+    const auto iconButton = add(button(buttonStyle), 882 - (size + 6) * (index + 1), 22, size, 56);
+    iconButton->setName(icon);
+    iconButton->setIcon(texture(icon, atlas));
+    iconButton->setMargins({});
+    return iconButton;
 }
 
 Value FriendShipListItemRenderer::playerIdObject() const {

@@ -37,11 +37,11 @@ IconGrid::IconGrid(CellFactory factory, int columns, int rows)
       pageIndicator(add(make<PageIndicator>())) {
     list_->setSize(columns * IconCell::SLOT_SIZE, rows * IconCell::SLOT_SIZE);
     list_->setScrollBarsVisible(false);
-    list_->on("scroll", this, &IconGrid::showPage);
+    list_->on("scroll", this, &IconGrid::updatePageIndicator);
     pageIndicator->on("change", this, &IconGrid::onPageSelected);
 }
 
-void IconGrid::showPage() {
+void IconGrid::updatePageIndicator() {
     isFollowingList = true;
     pageIndicator->setPageCount(list_->pageCount());
     pageIndicator->setSelectedIndex(list_->pageIndex());

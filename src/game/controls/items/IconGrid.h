@@ -35,7 +35,7 @@ protected:
     void draw() override;
 
 private:
-    void showPage();
+    void updatePageIndicator();
     void onPageSelected();
 
     Ref<List> list_;

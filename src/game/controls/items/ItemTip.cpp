@@ -41,9 +41,9 @@ void ItemTip::initialize() {
     btnOperate->onTap(this, &ItemTip::onOperate);
     btnClose = add(button("red48", text("guanbi")), 90, 400, 144, 60);
     btnClose->onTap(this, &ItemTip::close);
-    const auto btnCorner = add(makeCloseButton());
-    btnCorner->place(width() - 20 - btnCorner->width(), 0);
-    btnCorner->onTap(this, &ItemTip::close);
+    const auto btnCornerClose = add(makeCloseButton());
+    btnCornerClose->place(width() - 20 - btnCornerClose->width(), 0);
+    btnCornerClose->onTap(this, &ItemTip::close);
     kit::onTapElsewhere(this, this, &ItemTip::onTapElsewhere);
 }
 

@@ -10,9 +10,10 @@ void RewardTile::initialize() {
 
 void RewardTile::commitData() {
     BaseAwardItemRenderer::commitData();
-    const Rect count = lblTips->bounds();
-    strip->setVisible(!lblTips->text().empty() && count.y < imgBg->bounds().bottom() - count.height / 2);
-    strip->place(count.x - 3, count.y + 4, count.width + 6, count.height - 7);
+    const Rect numberArea = lblTips->bounds();
+    strip->setVisible(!lblTips->text().empty() &&
+                      numberArea.y < imgBg->bounds().bottom() - numberArea.height / 2);
+    strip->place(numberArea.x - 3, numberArea.y + 4, numberArea.width + 6, numberArea.height - 7);
 }
 
 }  // namespace game

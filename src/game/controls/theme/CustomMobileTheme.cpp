@@ -341,16 +341,18 @@ void CustomMobileTheme::addIndicatorRules() {
 
 void CustomMobileTheme::addScrollBarRules() {
     // Only the middle of a thumb is stretched. Its ends keep their shape.
-    constexpr double END = 5, MIDDLE = 14;
+    constexpr double END_LENGTH = 5, MIDDLE_LENGTH = 14;
     const auto horizontalThumb = themeTexture("horizontal-scroll-bar-thumb-skin");
     const auto verticalThumb = themeTexture("vertical-scroll-bar-thumb-skin");
     const auto addBars = [=](ScrollContainer& list) {
         list.setScrollBars(
             [=] {
-                return make<NineSlice>(horizontalThumb, Rect{END, 0, MIDDLE, horizontalThumb->height()});
+                return make<NineSlice>(horizontalThumb,
+                                       Rect{END_LENGTH, 0, MIDDLE_LENGTH, horizontalThumb->height()});
             },
             [=] {
-                return make<NineSlice>(verticalThumb, Rect{0, END, verticalThumb->width(), MIDDLE});
+                return make<NineSlice>(verticalThumb,
+                                       Rect{0, END_LENGTH, verticalThumb->width(), MIDDLE_LENGTH});
             });
     };
     addStyleRule<List>("", [=](List& list) {

@@ -91,12 +91,12 @@ void CustomAlert::keepOnTop() {
 }
 
 void CustomAlert::initialize() {
-    const bool toast = isToast();
-    toast ? setSize(600, 120) : setSize(620, 205);
-    if (toast)
+    const bool showsToast = isToast();
+    showsToast ? setSize(600, 120) : setSize(620, 205);
+    if (showsToast)
         addToastBackground(*this);
     content = add(make<CustomLabel>(), 0, 40);
-    content->setTextFormat(toast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
+    content->setTextFormat(showsToast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
     if (hasOneButton) {
         btnConfirm = add(button(CustomButton::BLUE40, buttonText(okLabel)), 0, 120);
         centre(btnConfirm.get());
