@@ -64,7 +64,7 @@ Value deleteReadLetters(Player& player, const Value& request) {
     const bool isFriendTab = request["proc_type"].toInt() == MailCmd::FRIEND_TAB;
     Mailbox(player).removeIf([&](const Value& letter) {
         const auto mail = letter.to<MailInfoData>();
-        return mail->isFromFriend() == isFriendTab && mail->isRead() && !mail->hasUntakenAttachment();
+        return mail->isFromPlayer() == isFriendTab && mail->isRead() && !mail->hasUntakenAttachment();
     });
     return result(1);
 }

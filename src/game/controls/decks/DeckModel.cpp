@@ -257,8 +257,8 @@ void DeckModel::updateCard(const CardItemData& owned) {
     if (inKit)
         inKit->tid = owned.tid;
     if (isRecounted && (inKit || isNew || owned.num <= 0))
-        pick->enabled =
-            hasCopyLeft(*pick) && cardNumByTypeMap[owned.set_type] < copyLimit(owned, DeckChange::FromStore);
+        pick->enabled = hasCopyLeft(*pick) &&
+                        cardNumByTypeMap[owned.set_type] < copyLimit(owned, DeckChange::OwnedCopiesChanged);
     if (owned.num <= 0)
         allCard.erase(position);
     pickCardCollection->update(pick);

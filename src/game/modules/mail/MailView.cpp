@@ -67,7 +67,7 @@ void MailView::onTabBarChange() {
 std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
     std::vector<Ref<MaiCheckData>> letters;
     for (const auto& mail : mailbox)
-        if (mail->isFromFriend() == isFriendTab())
+        if (mail->isFromPlayer() == isFriendTab())
             letters.push_back(make<MaiCheckData>(*mail));
     return letters;
 }

@@ -22,7 +22,7 @@ int copyCount(const engine::Value& entry) {
 }
 
 int maxCopies(const CardData& card, DeckChange occasion) {
-    if (!card.isSkill || occasion == DeckChange::FromStore)
+    if (!card.isSkill || occasion == DeckChange::OwnedCopiesChanged)
         return card.hero_type == PLAIN_SOLDIER ? 2 : 1;
     return occasion == DeckChange::Loading && card.lv >= EPIC_QUALITY ? 1 : 2;
 }

@@ -12,7 +12,7 @@ using DeckCards = std::vector<engine::Ref<CardItemData>>;
 
 /// How a deck changes: the player puts a card in, a saved deck is loaded, or the number of copies that the
 /// player owns has changed. For spells, maxCopies() has a different rule for each case.
-enum class DeckChange { ByHand, Loading, FromStore };
+enum class DeckChange { ByHand, Loading, OwnedCopiesChanged };
 
 /// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.
 int copyCount(const engine::Value& entry);

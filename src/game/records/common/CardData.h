@@ -20,7 +20,8 @@ struct CardData : engine::Record {
     std::string name;
     /// The quality, from 1 to 6.
     int lv = 0;
-    /// The army of a unit, or the career that a player needs for a spell: the id of a CareerData.
+    /// The army of a unit, or the career that a player needs for a spell: the id of a CareerData. "9" for a
+    /// material card.
     std::string career;
     /// The family of the card: the id of a SubCareerData.
     std::string sub_career;

@@ -30,7 +30,7 @@ struct MailInfoData : engine::Record {
     int attachment_status = 0;
 
     bool isRead() const { return mtype == 1; }
-    bool isFromFriend() const { return status >= FROM_PLAYER; }
+    bool isFromPlayer() const { return status >= FROM_PLAYER; }
     bool hasAttachment() const { return attachment_type > 0; }
     bool hasUntakenAttachment() const { return hasAttachment() && attachment_status != 1; }
     bool bringsItem() const { return attachment_type == 7 || attachment_type == 9 || attachment_type == 11; }

@@ -29,7 +29,7 @@ TEST(DeckRules, PowerAndNumberOfCopiesDependOnQualityAndType) {
         EXPECT_EQ(powerOf(*testCase.card), testCase.power);
         EXPECT_EQ(maxCopies(*testCase.card, DeckChange::ByHand), testCase.copiesByHand);
         EXPECT_EQ(maxCopies(*testCase.card, DeckChange::Loading), testCase.copiesWhenLoading);
-        EXPECT_EQ(maxCopies(*testCase.card, DeckChange::FromStore), testCase.copiesWhenReceived);
+        EXPECT_EQ(maxCopies(*testCase.card, DeckChange::OwnedCopiesChanged), testCase.copiesWhenReceived);
     }
 }
 

@@ -15,7 +15,7 @@ void MatterListItemRenderer::commitData() {
     const auto mail = data<MailInfoData>();
     if (!mail)
         return;
-    textLabel->setText(withLineBreaks(mail->isFromFriend() ? escaped(mail->text) : mail->text));
+    textLabel->setText(withLineBreaks(mail->isFromPlayer() ? escaped(mail->text) : mail->text));
     textLabel->validate();
     setHeight(textLabel->height());
 }
