@@ -22,15 +22,15 @@ void CardSetKitDetailCanvas::initialize() {
     }
     sheet->add(picture("cardset/line", "modulesUI"), 182, 22);
     sheet->add(picture("cardset/line", "modulesUI"), 378, 22);
-    power = sheet->add(label({.size = 32, .colour = 0xF47B1A, .bold = true, .align = Align::Centre}), 20, 120,
-                       160);
+    lblPower = sheet->add(label({.size = 32, .colour = 0xF47B1A, .bold = true, .align = Align::Centre}), 20,
+                          120, 160);
     for (int i = 0; i < COLUMN_COUNT; ++i) {
         const double x = 211 + 30 * i;
-        bars[i] = sheet->add(make<Quad>(22, 0, 0x7FFF00), x, BARS_BOTTOM);
+        roundBars[i] = sheet->add(make<Quad>(22, 0, 0x7FFF00), x, BARS_BOTTOM);
         sheet->add(label({.size = 20, .bold = true, .align = Align::Centre}, std::to_string(i + 1)), x,
                    BARS_BOTTOM + 4, 22);
-        qualities[i] = sheet->add(label("font20_bold"), 396, 85 + 25 * i);
-        qualities[i]->setMarkup(true);
+        qualityLabels[i] = sheet->add(label("font20_bold"), 396, 85 + 25 * i);
+        qualityLabels[i]->setMarkup(true);
     }
     sheet->add(label({.size = 16, .align = Align::Right}, text("cardSet_guanbitishi")), 250, 248, 300);
     on("touch", this, [this](Event& event) {
@@ -50,14 +50,14 @@ int CardSetKitDetailCanvas::percentOf(int copies) const {
 
 void CardSetKitDetailCanvas::draw() {
     sheet->place(std::round((width() - sheet->width()) / 2), std::round((height() - sheet->height()) / 2));
-    power->setText(std::to_string(statistics.cardKitPower));
+    lblPower->setText(std::to_string(statistics.cardKitPower));
     for (int i = 0; i < COLUMN_COUNT; ++i) {
-        bars[i]->setHeight(MAX_BAR_HEIGHT * percentOf(statistics.round[i]) / 100);
-        bars[i]->setY(BARS_BOTTOM - bars[i]->height());
+        roundBars[i]->setHeight(MAX_BAR_HEIGHT * percentOf(statistics.round[i]) / 100);
+        roundBars[i]->setY(BARS_BOTTOM - roundBars[i]->height());
         const std::string line = text("quality_" + std::to_string(i + 1)) + ":" +
                                  std::to_string(statistics.quality[i]) + " (" +
                                  std::to_string(percentOf(statistics.quality[i])) + "%)";
-        qualities[i]->setText(coloured(static_cast<Colour>(DataManager::CARD_COLOR[i + 1]), line));
+        qualityLabels[i]->setText(coloured(static_cast<Colour>(DataManager::CARD_COLOR[i + 1]), line));
     }
 }
 

@@ -1,5 +1,5 @@
-// The statistics of a deck: its power, how many rounds its cards wait, and how many cards it has of each
-// quality.
+// The statistics of a deck: its power, how many rounds its cards wait in the hand, and how many cards it has
+// of each quality.
 #pragma once
 
 #include "game/controls/Create.h"
@@ -24,9 +24,9 @@ private:
 
     CardSetKitDetailData statistics;
     Ref<Panel> sheet;
-    Ref<CustomLabel> power;
-    std::array<Ref<Quad>, COLUMN_COUNT> bars;
-    std::array<Ref<CustomLabel>, COLUMN_COUNT> qualities;
+    Ref<CustomLabel> lblPower;
+    std::array<Ref<Quad>, COLUMN_COUNT> roundBars;
+    std::array<Ref<CustomLabel>, COLUMN_COUNT> qualityLabels;
 };
 
 }  // namespace game

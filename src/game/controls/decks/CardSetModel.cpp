@@ -48,7 +48,7 @@ void CardSetModel::initialize() {
     addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.coversScreen = false});
 
     useOwnedCards();
-    // The quality -1 fits no card, so the list stays empty until a screen filters the cards again.
+    // The quality -1 fits no card, so the list is empty until a screen filters the cards again.
     CardModel::instance().on("UpdateCardWithoutItem", this, [this] { pickCardSet(-1, -1, 0, 0, isAll); });
     gameEvents().on("BackInGame", this, &CardSetModel::reloadAll);
 }
@@ -98,7 +98,7 @@ int CardSetModel::copiesInUse(int card) const {
 
 void CardSetModel::replaceCard(int from, int to) {
     if (to > 0)
-        exchangeCard(from, to);
+        exchangeInAllDrafts(from, to);
     if (to > 0 && copiesInUse(from) > 0) {
         --cardsInUse[from];
         ++cardsInUse[to];

@@ -1,9 +1,9 @@
-// The player's decks: the list of all decks, and the deck that he edits now. This model exists as long as the
-// program runs. Every screen that shows the deck in use, or changes to another deck, uses it:
+// The player's decks for normal battles: their list, and the deck that is loaded. This model exists as long
+// as the program runs. Screens use it to show the deck in use, or to change to another deck:
 //
-//     CardSetModel& decks = CardSetModel::instance();
-//     decks.on("UpdateKitInfo", this, &TowerPanel::showDeck);
-//     decks.request("changeKit", {{"kid", kid}});
+//     CardSetModel& deckModel = CardSetModel::instance();
+//     deckModel.on("UpdateKitInfo", this, &TowerPanel::showDeck);
+//     deckModel.switchTo(kid);
 //
 // Services: "openCard" {str}, "openKitList", "createNewKit" {name}, "addCard" (saves a deck; see
 // saveRequest()), "changeKit" {kid}, "deleteKit" {kid}, "autoChooseCard" {kid}, "setStatus" {cid}. Raises the
@@ -21,7 +21,7 @@ public:
     /// Returns the model. Registers the feature first, if necessary.
     static CardSetModel& instance();
 
-    /// 2 opens the editor together with its list of decks.
+    /// If this is 2 when the editor opens, its list of decks opens, too.
     static inline int open_type = 0;
     /// Whether the alchemy building opens on the page on which the player locks cards.
     static inline bool isLockView = false;
@@ -30,7 +30,8 @@ public:
     /// Requests the deck in use from the server. If CardModel doesn't have the same cards as the server, the
     /// reply also contains the cards.
     void reload();
-    /// Requests the list of decks too. For cases in which the server may have put another deck into use.
+    /// Requests the deck in use and the list of decks. For cases in which the server may have put another
+    /// deck into use.
     void reloadAll();
 
     /// The CardSetKitInfoData of all decks.
@@ -54,7 +55,8 @@ public:
     void setKitList(const Value& entries);
 
     /// Must be called after one copy of the card `from` has become the card `to`; `to` is 0 if the new card
-    /// is unknown. Changes the unsaved decks that contain the card, and requests the deck in use again.
+    /// is unknown. Requests the deck in use again. If `to` is known, also changes the unsaved decks that
+    /// contain the card.
     void replaceCard(int from, int to);
 
 protected:

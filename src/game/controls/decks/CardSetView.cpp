@@ -66,8 +66,8 @@ void CardSetView::createSideButtons() {
 }
 
 void CardSetView::createKitList() {
-    CardSetModel& decks = CardSetModel::instance();
-    kitChooser = make<KitChooser>(this, decks);
+    CardSetModel& deckModel = CardSetModel::instance();
+    kitChooser = make<KitChooser>(this, deckModel);
     // The player can still move cards while the list is open. So save the deck before another one is loaded.
     for (const char* request : {"CreateKit", "DeleteKit"})
         kitChooser->on(request, this, [this, request](Event& event) {
@@ -75,7 +75,7 @@ void CardSetView::createKitList() {
             dispatch(request, event.data);
         });
     kitChooser->on("ChangeKit", this, &CardSetView::onChangeKit);
-    decks.on("CreateKitSucc", this, [this] {
+    deckModel.on("CreateKitSucc", this, [this] {
         isNeedShare = false;
         showHeader();
     });

@@ -18,10 +18,11 @@ public:
     /// "GuideOpenShop".
     DisplayObject* imgCardKitDetail() const { return imgCardKitDetail_.get(); }
     void onSetOperateBtnEnable();
-    /// Shows or hides the list of decks.
+    /// Shows or hides the list of decks. When it appears, the deck is saved and the list is requested again.
     virtual void onOpenKitList();
 
-    // These parts exist after the view has been shown for the first time.
+    // These parts exist after the view has been shown for the first time. A PurposeDeckView has no
+    // `kitChooser`.
     Ref<KitChooser> kitChooser;
     Ref<CustomButton> btnKitName;
     /// Set this to false to show the next number of cards without blinking. After that, it is true again.

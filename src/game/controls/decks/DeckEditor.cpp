@@ -74,7 +74,7 @@ void DeckEditor::createTitles() {
 void DeckEditor::createCanvas() {
     if (areHiddenFeaturesShown())
         add(button(CustomButton::PICK_LIST), 97, 65, 111, 45)
-            ->onTap(this, [this] { statistics->setVisible(true); })
+            ->onTap(this, [this] { statisticsPanel->setVisible(true); })
             ->setName("deckFigures");
     lblCurrNum = add(make<StyleLabel>("normal"), 105, 75, 35);
     lblCurrNum->setFormat(textFormat(20, 0xFFFFFF, true, Align::Centre));
@@ -130,17 +130,17 @@ void DeckEditor::createSideButtons() {
 }
 
 void DeckEditor::createStatistics() {
-    statistics = add(make<CardSetKitDetailCanvas>(), 0, 0, width(), height());
-    statistics->setVisible(false);
+    statisticsPanel = add(make<CardSetKitDetailCanvas>(), 0, 0, width(), height());
+    statisticsPanel->setVisible(false);
     for (const char* event : {"Close", "removedFromStage"})
-        statistics->on(event, this, [this] { statistics->setVisible(false); });
+        statisticsPanel->on(event, this, [this] { statisticsPanel->setVisible(false); });
 }
 
 // Showing ---------------------------------------------------------------------------------------------------
 
 void DeckEditor::showHeader() {
     showCount();
-    statistics->fillData(deck->kitDetailData());
+    statisticsPanel->fillData(deck->kitDetailData());
 }
 
 void DeckEditor::showCount() {

@@ -1,11 +1,11 @@
-// A window with two lists, between which the player carries cards: the deck on the left, and his other cards
-// on the right. With the build setting `allDoors`, a tap on the number of cards shows the statistics of the
-// deck.
+// A window with two lists, between which the player carries cards: on the left the deck, and on the right the
+// cards from which he can choose. With the build setting `allDoors`, a tap on the number of cards shows the
+// statistics of the deck.
 //
 // The editor doesn't know the rules for decks. It only raises the player's requests, and
 // DeckModel::handleEvents() handles them: "AddCard", "RemoveCard", "SaveCard", "AutoChooseCard" and
-// "setCardStatus". The editor saves the deck when it closes. It raises "CardTaken" after a card has been
-// added to the deck.
+// "setCardStatus". When the editor closes, it requests that the deck is saved. It raises "CardTaken" after
+// the player has added a card to the deck.
 #pragma once
 
 #include "game/controls/DropTargets.h"
@@ -51,9 +51,10 @@ protected:
     virtual bool isEnough(int count) const;
 
     void onTriggeredClose() override;
+    /// Saves the deck if the player has changed it.
     virtual void onSaveCard();
-    /// Handles the player's answer to the question whether the server should fill the deck: CustomAlert::OK
-    /// means yes.
+    /// Requests that the server fills the deck. Does nothing if `detail` is CustomAlert::CANCEL, because the
+    /// player has then refused.
     virtual void autoChooseCard(unsigned detail);
     void onConnectionLost();
 
@@ -62,6 +63,7 @@ protected:
     /// Adds a caption that is a text, for editors without such a picture.
     Ref<CustomLabel> addTextCaption(std::string_view words, double middle);
 
+    /// The model with the deck that the player edits.
     const Ref<DeckModel> deck;
 
 private:
@@ -79,7 +81,7 @@ private:
     void showAcceptingHalf(bool isOverTarget);
     void animateAddedCard(int cardId);
 
-    Ref<CardSetKitDetailCanvas> statistics;
+    Ref<CardSetKitDetailCanvas> statisticsPanel;
     Ref<DeckHalf> kitHalf, pickHalf;
     /// The half that would accept the card which the player carries; null if none would, or if he carries no
     /// card.

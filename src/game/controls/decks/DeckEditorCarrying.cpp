@@ -43,7 +43,7 @@ void DeckEditor::listenForCarrying(DropList& list) {
 }
 
 // Lights up the half of the editor that would accept the card. No half lights up if the rules don't allow the
-// card.
+// card. While the player carries the last copy, its cell is pale.
 void DeckEditor::onLifted(Event& event) {
     auto* tile = dynamic_cast<ListCell*>(event.target());
     const auto card = tile->data<CardItemData>();

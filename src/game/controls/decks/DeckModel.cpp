@@ -1,5 +1,5 @@
-// How cards move between a deck and the list of the player's other cards. DeckModelSaving.cpp has the
-// functions that save decks on the server.
+// How cards move between a deck and the list of cards that the player can add. DeckModelSaving.cpp contains
+// the functions that save decks on the server, and load them.
 #include <algorithm>
 
 #include "engine/core/Event.h"
@@ -212,7 +212,7 @@ void DeckModel::useOwnedCards() {
     followsCardModel = true;
     CardModel::instance().on("UpdateCard", this, &DeckModel::onCardsChanged);
     CardModel::instance().on("CardsRenewed", this, &DeckModel::onCardsRenewed);
-    registerDeck();
+    registerForSaving();
 }
 
 void DeckModel::updateCardInfo(const Value& list) {

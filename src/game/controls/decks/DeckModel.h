@@ -7,10 +7,10 @@
 // lost.
 //
 // It raises:
-// - "UpdateKitInfo" when another deck was loaded, or the cards in the deck have changed
+// - "UpdateKitInfo" when a deck was loaded, or the player has moved a card
 // - "StartCardMove" when the player has moved a card
-// - "SetOperateBtnEnable" when a deck was loaded, so there are no steps to undo or redo
-// - "UpdateListPage" when the list of the other cards was filled again
+// - "SetOperateBtnEnable" when a deck was loaded
+// - "UpdateListPage" when the list of cards that the player can add was filled again
 #pragma once
 
 #include "game/base/Model.h"
@@ -31,7 +31,7 @@ public:
 
     // The deck ----------------------------------------------------------------------------------------------
 
-    /// The deck; null until one is loaded.
+    /// The deck; null while none is loaded.
     Ref<CardSetKitData> currentKit;
     /// The cards in the deck. `num` is the number of copies in the deck.
     const Ref<kit::ListCollection> kitCardCollection = make<kit::ListCollection>();
@@ -43,14 +43,16 @@ public:
     /// Whether the deck has changes of the player that still need to be saved.
     bool isNeedSave = false;
 
-    /// Replaces the deck, without raising events.
+    /// Replaces the deck, without raising "UpdateKitInfo". Changes of the old deck that were not saved are
+    /// lost, unless keepUnsaved() was called before.
     void changeKit(Ref<CardSetKitData> kit);
-    /// Returns the key of the text that says why the card can't be added to the deck; empty if it can be
-    /// added.
+    /// Returns the key of the text that says why the deck can't take this card: the card belongs to another
+    /// career, or the deck is full. Otherwise returns an empty text. Doesn't check the number of copies.
     std::string_view refusalFor(const CardItemData& pick) const;
-    /// The next two functions move one copy of the card. If the rules don't allow the card in the deck, the
-    /// player reads why.
+    /// Adds one copy of a card from `allCard`. If refusalFor() returns a reason, shows it to the player
+    /// instead. Does nothing if the card is not `enabled`.
     void addCardToKit(const Ref<CardItemData>& pick);
+    /// Removes one copy of a card in `kitCardCollection`.
     void removeCardFromKit(const Ref<CardItemData>& inKit);
     /// Returns the card in the deck; null if the deck doesn't have it.
     Ref<CardItemData> getKitItemDataByID(int id) const;
@@ -62,19 +64,20 @@ public:
     std::string kitCardString() const;
     /// Returns the data of the request "addCard".
     Value saveRequest() const;
-    /// Keeps the changes that are not saved yet. They are sent when the deck or the list of cards is loaded
-    /// again.
+    /// Keeps the changes that are not saved yet. They are sent when this deck or the list of the player's
+    /// cards is loaded again, and before the next battle.
     virtual void keepUnsaved();
 
     // For all decks of all editors:
 
     /// Must be called after one copy of the card `from` has become the card `to`. Changes the decks that wait
     /// to be saved.
-    static void exchangeCard(int from, int to);
-    /// Saves all decks that wait to be saved. For features that are about to start a battle with a deck.
+    static void exchangeInAllDrafts(int from, int to);
+    /// Sends all decks that wait to be saved, except those that the server has refused twice. Called before a
+    /// battle.
     static void saveAll();
 
-    // Undoing and redoing steps:
+    // For undoing and redoing steps. Not used: nothing records the player's steps.
     CardOperateButtonData opereteButtonState;
     std::vector<CardOperateRecordData> allBackOperateRecordCard, allForOperateRecordCard;
     /// Undoes or redoes the last step: `type` is "backward" or "forward".
@@ -87,13 +90,12 @@ public:
     DeckCards allCard;
     /// Those cards in `allCard` that fit the last filter, in the order that the player has chosen.
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
-    /// The next four fields are the arguments of the last pickCardSet(). The first two become -1 when the
-    /// player's cards change.
+    /// The next four fields are the arguments of the last pickCardSet(). Nothing reads them.
     int careerSelected = -1;
     int qualitySelcted = -1;
     int isExpSelected = 0;
     int isMaterialSelected = 0;
-    /// Whether the list has units and spells together.
+    /// Whether the last filter of the editor included all spells.
     bool isAll = true;
 
     /// Fills pickCardCollection with the cards that fit this filter.
@@ -102,13 +104,13 @@ public:
     virtual void sortCard(DeckCards cards);
     /// Returns the card with this id from `allCard`, or null.
     Ref<CardItemData> getPickItemDataByID(int id) const;
-    /// Returns the cards with this `set_type`: one card in all its grades.
+    /// Returns the cards from `allCard` with this `set_type`, such as the same card in several grades.
     DeckCards getPickItemDataByType(int setType) const;
-    /// Makes it possible to add every card, as for an empty deck.
+    /// Sets `enabled` for all cards and clears `cardNumByTypeMap`, as for an empty deck.
     void resetPickCard();
     void setCardEnabledByType(int setType);
     void setCardDisnabledByType(int setType);
-    /// Removes the mark "new" from a card, everywhere.
+    /// Removes the mark "new" from a card, here and in CardModel.
     void markSeen(int id);
     /// Passes the entries in the field `listVO` to CardModel.
     void updateCardInfo(const Value& list);
@@ -125,8 +127,8 @@ protected:
 
     /// Removes the deck, so that it can't be changed or saved by mistake.
     void unload();
-    /// Shows a deck that the server has sent. If the player has changes in this deck that are not saved yet,
-    /// they are kept.
+    /// Loads a deck that the server has sent. If this deck still waits to be saved with the player's changes,
+    /// loads the changed deck instead, and sends it again.
     void load(Ref<CardSetKitData> kit);
     /// Handles the reply to "addCard".
     void onSaved(const Reply& reply);
@@ -134,13 +136,13 @@ protected:
     virtual void onDeckConfirmed(const CardSetKitData&) {}
     /// Sends the decks again that the server has not confirmed, except those that it has refused twice.
     virtual void saveDrafts();
-    /// Forgets the player's unsaved changes, because the server has newer data for this deck.
+    /// Forgets the changes that wait to be saved, because the server has newer data for this deck.
     void forgetDraft(int kid) { drafts.erase(kid); }
 
 private:
     /// A deck with the player's changes. It is kept until the server has confirmed that it is saved.
     struct Draft {
-        /// The data of the last request that has tried to save this deck.
+        /// The data of the last request for saving this deck. Its reply is recognised by this data.
         Value request;
         Ref<CardSetKitData> kit;
         /// How often the server has refused to save the deck.
@@ -148,7 +150,7 @@ private:
     };
 
     void exchangeInDrafts(int from, int to);
-    void registerDeck();
+    void registerForSaving();
     void keepDraft(const Value& request);
     void sendDraft(Draft& draft);
     void onCardsChanged(Event& event);

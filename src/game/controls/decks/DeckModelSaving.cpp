@@ -23,7 +23,7 @@ std::map<int, int> copiesByCard(const Value& entries) {
     return content;
 }
 
-std::vector<Weak<DeckModel>>& allDecks() {
+std::vector<Weak<DeckModel>>& allDeckModels() {
     static std::vector<Weak<DeckModel>> all;
     return all;
 }
@@ -54,7 +54,6 @@ void DeckModel::setLimitsOfLevel() {
     }
 }
 
-// Keeps the player's changes that the server doesn't have yet, and sends them again.
 void DeckModel::load(Ref<CardSetKitData> kit) {
     if (!kit)
         return;
@@ -124,22 +123,22 @@ void DeckModel::saveDrafts() {
             sendDraft(draft);
 }
 
-void DeckModel::registerDeck() {
-    std::erase_if(allDecks(),
-                  [this](const auto& one) { return !one || one->isDisposed() || one.get() == this; });
-    allDecks().emplace_back(this);
+void DeckModel::registerForSaving() {
+    std::erase_if(allDeckModels(),
+                  [this](const auto& model) { return !model || model->isDisposed() || model.get() == this; });
+    allDeckModels().emplace_back(this);
 }
 
 void DeckModel::saveAll() {
-    for (const auto& deck : std::vector(allDecks()))
-        if (deck && !deck->isDisposed() && !deck->isWaiting("addCard"))
-            deck->saveDrafts();
+    for (const auto& model : std::vector(allDeckModels()))
+        if (model && !model->isDisposed() && !model->isWaiting("addCard"))
+            model->saveDrafts();
 }
 
-void DeckModel::exchangeCard(int from, int to) {
-    for (const auto& deck : allDecks())
-        if (deck && !deck->isDisposed())
-            deck->exchangeInDrafts(from, to);
+void DeckModel::exchangeInAllDrafts(int from, int to) {
+    for (const auto& model : allDeckModels())
+        if (model && !model->isDisposed())
+            model->exchangeInDrafts(from, to);
 }
 
 // Takes the `tid` of each card from CardModel, because it can have changed. While CardModel waits for a new

@@ -7,15 +7,15 @@
 
 namespace game {
 
-KitChooser::KitChooser(Container* host, CardSetModel& model) : window(host), decks(&model) {
-    listPopup->setListDataProvider(decks->allKitCollection);
+KitChooser::KitChooser(Container* host, CardSetModel& model) : window(host), deckModel(&model) {
+    listPopup->setListDataProvider(deckModel->allKitCollection);
     listPopup->on("CreateKit", this, &KitChooser::openNamePopup);
     listPopup->on("DeleteKit", this, &KitChooser::onDelete);
     listPopup->on("ChangeKit", this, &KitChooser::onChange);
     namePopup->on("Confirm", this, &KitChooser::onName);
     namePopup->on("Cancel", this, [this] { namePopup->removeFromParent(); });
-    decks->on("UpdateKitList", this, [this] { listPopup->setListSelectedItem(decks->selectedKit); });
-    decks->on("CreateKitSucc", this, &KitChooser::close);
+    deckModel->on("UpdateKitList", this, [this] { listPopup->setListSelectedItem(deckModel->selectedKit); });
+    deckModel->on("CreateKitSucc", this, &KitChooser::close);
 }
 
 bool KitChooser::toggle() {
@@ -38,7 +38,7 @@ void KitChooser::openNamePopup() {
 
 void KitChooser::onName(Event& event) {
     const std::string& name = event.data.text();
-    if (name.empty() || decks->checkKitName(name)) {
+    if (name.empty() || deckModel->checkKitName(name)) {
         CustomAlert::show(text(name.empty() ? "cardSet_alert3" : "cardSet_alert4"));
         return;
     }
@@ -47,7 +47,7 @@ void KitChooser::onName(Event& event) {
 }
 
 void KitChooser::onDelete(Event& event) {
-    if (decks->allKitCollection->size() > 1)
+    if (deckModel->allKitCollection->size() > 1)
         dispatch("DeleteKit", Value::object({{"kid", event.data["tid"]}}));
     else
         CustomAlert::show(text("cardSet_alert1"));
@@ -55,7 +55,7 @@ void KitChooser::onDelete(Event& event) {
 
 void KitChooser::onChange(Event& event) {
     close();
-    if (decks->isCurrent(event.data["tid"].toInt()))
+    if (deckModel->isCurrent(event.data["tid"].toInt()))
         log(text("cardSet_alert2"));
     else
         dispatch("ChangeKit", Value::object({{"kid", event.data["tid"]}}));

@@ -1,8 +1,8 @@
 // Lets the player choose, create and delete decks. Shows two pop-ups above a window, checks the player's
-// requests, and raises them as events for the window.
+// requests, and raises them as events. The window must send them to the server.
 //
-//     chooser = make<KitChooser>(this, decks);
-//     chooser->on("ChangeKit", this, &DeathGameCardView::onChangeKit);
+//     chooser = make<KitChooser>(this, CardSetModel::instance());
+//     chooser->on("ChangeKit", this, &CardSetView::onChangeKit);
 #pragma once
 
 #include "game/controls/decks/CardSetModel.h"
@@ -13,7 +13,7 @@ namespace game {
 /// Raises "CreateKit" {name}, "DeleteKit" {kid} and "ChangeKit" {kid}.
 class KitChooser : public Object {
 public:
-    KitChooser(Container* host, CardSetModel& decks);
+    KitChooser(Container* host, CardSetModel& model);
 
     /// Shows the list of decks, or hides it if it is visible. Returns whether the list is visible now.
     bool toggle();
@@ -34,7 +34,7 @@ private:
     void onChange(Event& event);
 
     const Weak<Container> window;
-    const Ref<CardSetModel> decks;
+    const Ref<CardSetModel> deckModel;
 };
 
 }  // namespace game

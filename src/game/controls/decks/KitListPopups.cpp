@@ -116,12 +116,12 @@ void EditorCardSetKitListPopup::initialize() {
 void EditorCardSetKitListPopup::open() {
     if (CustomPopUpManager::isPopUp(this))
         return;
-    CardSetModel& decks = CardSetModel::instance();
+    CardSetModel& deckModel = CardSetModel::instance();
     for (const char* event : {"UpdateKitList", "UpdateKitInfo"})
-        decks.on(event, this, &EditorCardSetKitListPopup::onKitsChanged);
-    setListDataProvider(decks.allKitCollection);
+        deckModel.on(event, this, &EditorCardSetKitListPopup::onKitsChanged);
+    setListDataProvider(deckModel.allKitCollection);
     CustomPopUpManager::show(this);
-    decks.request("openKitList");
+    deckModel.request("openKitList");
 }
 
 Ref<CardSetKitData> EditorCardSetKitListPopup::currentKit() const {

@@ -1,6 +1,6 @@
 // The pop-ups in which the player chooses a deck or enters the name of a new one.
 //
-//     EditorCardSetKitListPopup::instance().open();      // the player only changes to another deck
+//     EditorCardSetKitListPopup::instance().open();
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -33,7 +33,7 @@ class BaseCardSetKitListPopup : public Popup {
 public:
     void setListDataProvider(Ref<ListCollection> kits) { list->setDataProvider(std::move(kits)); }
     Ref<CardSetKitInfoData> listSelectedItem() const { return list->selectedItem<CardSetKitInfoData>(); }
-    /// Selects a deck. Does nothing for null.
+    /// Selects a deck in the list. Does nothing for null.
     void setListSelectedItem(const Ref<CardSetKitInfoData>& kit);
     /// Null before the pop-up has been shown for the first time.
     CustomButton* btnConfirm() const { return btnConfirm_.get(); }
@@ -67,9 +67,9 @@ private:
     Ref<CustomButton> btnCreate_, btnDelete_;
 };
 
-/// A list that changes the deck in use without the help of the caller. Raises CHANGE_KIT_SUCCESS with the
-/// name of the deck in use, "openCardSetWin" when the player opens the deck editor, and "closeCardSetWin"
-/// when he closes the editor.
+/// A list that itself requests to change the deck in use. A button leads to the deck editor. Raises
+/// CHANGE_KIT_SUCCESS with the name of the deck in use whenever the list or the loaded deck changes,
+/// "openCardSetWin" when the player opens the editor, and "closeCardSetWin" when he closes it.
 class EditorCardSetKitListPopup : public BaseCardSetKitListPopup {
 public:
     static constexpr const char* CHANGE_KIT_SUCCESS = "change_kit_success";

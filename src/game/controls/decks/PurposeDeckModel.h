@@ -10,9 +10,10 @@ class PurposeDeckModel : public DeckModel {
 public:
     void initialize() override;
 
-    /// Loads the deck with this id. Raises "Refused" if the deck can't be loaded; the player has then already
+    /// Requests the deck with this id. Raises "Refused" if the deck can't be loaded, after the player has
     /// read the reason.
     void open(int kid);
+    /// Removes the deck from this model.
     void close();
 
 private:
