@@ -33,20 +33,20 @@ void cancelTween(const Ref<Tween>& running) {
 
 void MapItemRenderer::initialize() {
     board = add(make<Container>());
-    imgNodeBg = board->add(picture("node-skin", "worldMap"), 16, 12);
-    imgNode = board->add(make<Image>(), 22, 45);
-    pnlNode = board->add(panel(Panel::PANEL_EIGHTTEEN), 25, 164, 114, 28);
-    lblTips = board->add(label({.size = 18, .bold = true}));
-    imgPass = centreOn(board->add(picture("pass", "worldMap")), MIDDLE);
-    imgPass->centrePivot();
-    imgPass->setRotation(-10);
+    imgBoard = board->add(picture("node-skin", "worldMap"), 16, 12);
+    imgOpponent = board->add(make<Image>(), 22, 45);
+    opponentPlate = board->add(panel(Panel::PANEL_EIGHTTEEN), 25, 164, 114, 28);
+    lblOpponent = board->add(label({.size = 18, .bold = true}));
+    imgWonStamp = centreOn(board->add(picture("pass", "worldMap")), MIDDLE);
+    imgWonStamp->centrePivot();
+    imgWonStamp->setRotation(-10);
     imgLock = board->add(picture("map/lock", "modulesUI"));
-    mapBtn = add(button("red80"), 16, 172, 88, 64)->onTap(this, &MapItemRenderer::clickHandler);
+    btnFight = add(button("red80"), 16, 172, 88, 64)->onTap(this, &MapItemRenderer::clickHandler);
     imgBattle = centreOn(add(picture("map/fight", "modulesUI")), {60, 202});
     imgBattle->setTouchable(false);
     numberPlate = add(panel(Panel::PANEL_EIGHTTEEN), 107, 194, 56, 28);
-    btnNumTips = add(label("font18_bold"));
-    setAllVisible(false, imgNode, imgPass, imgLock);
+    lblNumber = add(label("font18_bold"));
+    setAllVisible(false, imgOpponent, imgWonStamp, imgLock);
 }
 
 void MapItemRenderer::draw() {
@@ -70,9 +70,9 @@ void MapItemRenderer::commitData() {
         return;
     const auto npc = DataManager::getNpcInfoByID(mission->id);
     const std::string variant = std::to_string(mission->num_id % PICTURE_COUNT + 1);
-    imgNode->setTexture(npc ? texture(npc->res + "/" + npc->res + "_" + variant, "worldMap") : nullptr);
-    imgNode->setVisible(true);
-    lblTips->setText(npc ? npc->name : "");
+    imgOpponent->setTexture(npc ? texture(npc->res + "/" + npc->res + "_" + variant, "worldMap") : nullptr);
+    imgOpponent->setVisible(true);
+    lblOpponent->setText(npc ? npc->name : "");
     showState(*mission);
     commitSelect();
 }
@@ -88,10 +88,10 @@ void MapItemRenderer::showState(const ArmyInfoData& mission) {
     setTouchable(mission.open);
     setBrightness(mission.open ? 1 : 0);
     imgLock->setVisible(!mission.open);
-    imgPass->setVisible(mission.is_beat);
-    imgPass->setScale(STAMP_SCALE);
+    imgWonStamp->setVisible(mission.is_beat);
+    imgWonStamp->setScale(STAMP_SCALE);
     if (mission.is_beat)
-        imgNode->setTint(WON_PICTURE_TINT);
+        imgOpponent->setTint(WON_PICTURE_TINT);
     if (isSame && mission.is_beat && !before->is_beat)
         animateStamp();
     if (isSame && mission.open && !before->open)
@@ -99,8 +99,8 @@ void MapItemRenderer::showState(const ArmyInfoData& mission) {
 }
 
 void MapItemRenderer::animateStamp() {
-    imgPass->setScale(STAMP_SCALE * 1.6);
-    stampTween = scaleTo(imgPass.get(), STAMP_SCALE, 0.16, ease::in);
+    imgWonStamp->setScale(STAMP_SCALE * 1.6);
+    stampTween = scaleTo(imgWonStamp.get(), STAMP_SCALE, 0.16, ease::in);
 }
 
 void MapItemRenderer::animateUnlocking() {
@@ -115,35 +115,35 @@ void MapItemRenderer::animateUnlocking() {
 // `share` is 0 for a locked mission and 1 for an open one. In between, the colours return while the lock
 // falls and fades.
 void MapItemRenderer::setBrightness(double share) {
-    imgNode->setTint(towardsWhite(CLOSED_PICTURE_TINT, share));
-    imgNodeBg->setTint(towardsWhite(CLOSED_BOARD_TINT, share));
-    lblTips->setAlpha(std::lerp(0.65, 1, share));
+    imgOpponent->setTint(towardsWhite(CLOSED_PICTURE_TINT, share));
+    imgBoard->setTint(towardsWhite(CLOSED_BOARD_TINT, share));
+    lblOpponent->setAlpha(std::lerp(0.65, 1, share));
     imgLock->setAlpha(1 - share);
     centreOn(imgLock, {MIDDLE.x, MIDDLE.y + 30 * share});
 }
 
 void MapItemRenderer::modeOne() {
-    setAllVisible(false, mapBtn, imgBattle, numberPlate);
-    mapBtn->setName("");
-    btnNumTips->setText("");
-    lblTips->setTextFormat(18, WHITE, true);
+    setAllVisible(false, btnFight, imgBattle, numberPlate);
+    btnFight->setName("");
+    lblNumber->setText("");
+    lblOpponent->setTextFormat(18, WHITE, true);
     raiseBoard(0);
 }
 
 void MapItemRenderer::modeTwo() {
-    setAllVisible(true, mapBtn, imgBattle, numberPlate);
-    mapBtn->setName("fight");
+    setAllVisible(true, btnFight, imgBattle, numberPlate);
+    btnFight->setName("fight");
     if (const auto mission = dataVO())
-        btnNumTips->setText("(" + std::to_string(mission->num_id) + "/" + std::to_string(mission->count_id) +
-                            ")");
-    centreIn(btnNumTips, numberPlate->bounds());
-    lblTips->setTextFormat(18, Ink::ACCENT, true);
+        lblNumber->setText("(" + std::to_string(mission->num_id) + "/" + std::to_string(mission->count_id) +
+                           ")");
+    centreIn(lblNumber, numberPlate->bounds());
+    lblOpponent->setTextFormat(18, Ink::ACCENT, true);
     raiseBoard(RISE_HEIGHT);
 }
 
 // A cell that shows another mission than before does not animate the board.
 void MapItemRenderer::raiseBoard(double height) {
-    centreIn(lblTips, pnlNode->bounds());
+    centreIn(lblOpponent, opponentPlate->bounds());
     cancelTween(riseTween);
     if (std::exchange(showsOtherMission, false))
         board->setY(-height);

@@ -39,10 +39,13 @@ protected:
     /// cell last showed the same mission, the change is animated.
     void showState(const ArmyInfoData& mission);
 
-    Ref<Image> imgNodeBg, imgNode, imgPass, imgBattle;
-    Ref<Panel> pnlNode;
-    Ref<CustomLabel> lblTips, btnNumTips;
-    Ref<CustomButton> mapBtn;
+    Ref<Image> imgBoard, imgOpponent, imgWonStamp, imgBattle;
+    Ref<Panel> opponentPlate;
+    /// The name of the opponent.
+    Ref<CustomLabel> lblOpponent;
+    /// The number of the mission in its chapter, such as "(3/10)".
+    Ref<CustomLabel> lblNumber;
+    Ref<CustomButton> btnFight;
 
 private:
     void raiseBoard(double height);

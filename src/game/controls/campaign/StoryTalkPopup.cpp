@@ -149,7 +149,7 @@ void StoryTalkPopup::showNext() {
 void StoryTalkPopup::onRemoved() {
     portrait->setSource(Ref<Texture>());
     Atlases::release(PORTRAIT_ATLAS, this);
-    hasPortraits = false;
+    isPortraitLoadingDone = false;
 }
 
 void StoryTalkPopup::nextLine() {
@@ -161,7 +161,7 @@ void StoryTalkPopup::nextLine() {
         removeFromParent();
         markRead(story->id);
         dispatch("talkFinish");
-    } else if (hasPortraits) {
+    } else if (isPortraitLoadingDone) {
         showLine();
     } else {
         LoadServiceBar::instance().show();
@@ -172,7 +172,7 @@ void StoryTalkPopup::nextLine() {
 // This is also called if the portraits could not be loaded. Then the dialogue goes on without them.
 void StoryTalkPopup::onPortraitsLoaded() {
     LoadServiceBar::instance().hide();
-    hasPortraits = true;
+    isPortraitLoadingDone = true;
     showLine();
 }
 

@@ -15,6 +15,7 @@ namespace game {
 struct StoryContentData;
 
 /// After the last line of a dialogue, the pop-up closes, marks the dialogue as read and raises "talkFinish".
+/// An introduction only closes.
 class StoryTalkPopup : public Popup {
 public:
     static constexpr const char* INFO = "info";
@@ -53,7 +54,7 @@ private:
     bool isIntroduction = false;
     Value record;
     int lineIndex = -1;
-    bool hasPortraits = false;
+    bool isPortraitLoadingDone = false;
 
     Ref<Container> talk, portraitBox, introduction;
     Ref<Panel> speechPanel;

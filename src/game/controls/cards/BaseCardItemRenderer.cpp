@@ -26,7 +26,7 @@ FacePictures facePicturesOf(const CardData& card) {
         return numbered(0, card.lv);
     if (isAwakened(card))
         return numbered(card.lv + 3, card.lv + 3);
-    // Of the cards that are left, only demons have a `hero_type` above 500.
+    // Of the remaining cards, only demons have a `hero_type` above 500.
     return card.hero_type <= 500 ? numbered(card.lv, card.lv) : numbered(card.lv + 2, 7);
 }
 
@@ -49,7 +49,7 @@ void BaseCardItemRenderer::initialize() {
 }
 
 Ref<Text> BaseCardItemRenderer::createLabel(int size) {
-    return cardNumber(size);
+    return numberText(size);
 }
 
 void BaseCardItemRenderer::setDetailVisible(bool visible) {
@@ -87,8 +87,8 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     setAllVisible(!card.isSkill && (card.damage != 0 || card.hp != 0), imgDamage, lblDamage, imgHP, lblHP);
 }
 
-// A touch starts to carry the card at once. If the finger hardly moves, the touch was a tap, and the card is
-// not carried anywhere.
+// The drag starts as soon as the finger touches the card. If the finger lifts over the same card, the touch
+// was a tap.
 bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, double width, double height) {
     Touch& touch = Touch::of(event);
     if (!trackTouch(touch))

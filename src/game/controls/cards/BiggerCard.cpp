@@ -16,10 +16,10 @@ void BiggerCard::initialize() {
     add(picture("cd-icon", "cardParts"), 20, 27);
     damageIcon = add(make<Image>(), 30, 319);
     lifeIcon = add(picture("hp-icon", "cardParts"), 160, 319);
-    rounds = add(cardNumber(50), 42, 21);
-    damage = add(cardNumber(46));
-    life = add(cardNumber(46));
-    level = add(cardNumber(46));
+    rounds = add(numberText(50), 42, 21);
+    damage = add(numberText(46));
+    life = add(numberText(46));
+    level = add(numberText(46));
     name = add(make<Text>("", textFormat(24, 0xFFFFFF, true)));
     // The width has room for one character, so the name is written from top to bottom.
     name->setWrapWidth(35);

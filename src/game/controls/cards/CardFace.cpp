@@ -17,7 +17,7 @@ std::array<std::string, 2> largePictures(const CardData& card) {
     return {file("background" + std::to_string(card.lv + (isAwakened(card) ? 3 : 0))), file(card.res)};
 }
 
-Ref<Text> cardNumber(int size) {
+Ref<Text> numberText(int size) {
     return make<Text>("", ResourceManager::instance().createCardBitmapFontTextFormat(size));
 }
 

@@ -18,7 +18,7 @@ bool isAwakened(const CardData& card);
 std::array<std::string, 2> largePictures(const CardData& card);
 
 /// Creates a text for a number, in the font of the cards.
-Ref<Text> cardNumber(int size);
+Ref<Text> numberText(int size);
 /// Writes a number to the right of its icon. If the number would go beyond `right`, it becomes smaller.
 void writeNumberBeside(Text& text, int number, const Image& icon, double gap, double right);
 

@@ -18,7 +18,7 @@ struct CardFilter {
     /// The quality, or 0 for all.
     int quality = 0;
     Kind kind = Kind::Normal;
-    /// Accepts all spells in addition to the units.
+    /// Also accepts the spells of all careers. `quality` and `kind` still apply to them.
     bool includesSpells = false;
 
     bool accepts(const CardData& card) const;

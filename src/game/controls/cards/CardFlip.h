@@ -12,15 +12,15 @@
 
 namespace game {
 
-/// The times of the animation, in seconds.
 struct CardFlip {
     /// From this time on, the other side of the card is visible.
     static constexpr double EDGE_SECONDS = 0.18;
+    /// The time at which the animation ends.
     static constexpr double SECONDS = 0.62;
 
-    /// Sets the position, the size and the brightness of the card for one moment of the animation. `seconds`
-    /// is the time since its start. The card's x and y must be the middle of the area that it covers. Returns
-    /// true while the card is so bright that no other filter should be set.
+    /// Sets the pivot, the scale and the filter of the card for one moment of the animation. `seconds` is the
+    /// time since its start. The card's x and y must be the middle of the area that it covers. Returns true
+    /// while the filter brightens the card.
     static bool applyTo(DisplayObject& card, double seconds) {
         constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT;
         const double lift = ease::out(progressAt(seconds, 0, 0.1)) - progressAt(seconds, 0.38, 0.14),

@@ -37,7 +37,8 @@ public:
 
 private:
     void onCards(const Event& event);
-    /// Updates or adds the copy of this card. Returns the copy, or null if the card is not copied.
+    /// Updates, adds or removes the copy of this card, because the card has changed. Returns the copy, or
+    /// null if the card is not copied.
     Ref<CardItemData> updateCopy(const CardItemData& card);
     /// Adds a copy of the card. Returns the copy, or null if the player doesn't own the card any more, or if
     /// the rules don't accept it.

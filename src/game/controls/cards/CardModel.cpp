@@ -84,7 +84,8 @@ void CardModel::reload() {
 void CardModel::onCards(const Reply& reply) {
     if (!reply.accepted()) {
         log("获取卡牌列表失败, msg:" + reply.result().msg);
-        // Cards may have changed while the connection was lost, and the server doesn't repeat such changes.
+        // Request the list again: cards may have changed while the connection was lost, and the server
+        // doesn't repeat such changes.
         if (isLoaded && SocketConnection::instance().isConnected())
             after(SECONDS_UNTIL_RETRY, this, [this] { request("initCard"); });
         owner()->dispatch("InitCardFailed");

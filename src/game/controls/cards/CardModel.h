@@ -45,13 +45,12 @@ public:
     /// Reports the change of a card to all listeners in the next frame.
     void reportChange(Ref<CardItemData> card);
 
-    /// Returns the ids and the numbers of all cards as text. The server compares the hash of this text with
-    /// its own, and so knows whether the client has the right cards.
+    /// Returns the id and the number of copies of each card as text. The server compares the hash of this
+    /// text with its own, and so knows whether the client has the right cards.
     std::string md5String() const;
 
     // The next four functions return the rows for the drop-down lists that filter cards: objects with `text`,
-    // and with `quality` or `career`. Each call creates a new list, because every drop-down list starts with
-    // its first row.
+    // and with `quality` or `career`. Each call creates a new list.
     static Ref<kit::ListCollection> qualityPickData();
     static Ref<kit::ListCollection> armyCareerPickData();
     static Ref<kit::ListCollection> expCareerPickData();

@@ -12,8 +12,8 @@
 
 namespace game {
 
-/// A row of the list of qualities. The text has the colour of the quality, and as many stars as the quality's
-/// number.
+/// A row of the list of qualities: the name in the colour of the quality, and one star for quality 1, two for
+/// quality 2 and so on.
 class PickListItemRenderer : public LabelCell {
 public:
     PickListItemRenderer() : LabelCell("text", PickerList::ROW_STYLE) {}

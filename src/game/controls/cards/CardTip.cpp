@@ -35,12 +35,12 @@ std::string skillText(const CardData& card) {
 
 void CardTipPopupContentManager::layout(Control& content, DisplayObject* source) {
     PopUpContentManager::layout(content, source);
-    const double stage = content.stage()->width(), half = stage / 2;
-    const double beside = (half - content.width()) / 2;
+    const double stageWidth = content.stage()->width(), halfWidth = stageWidth / 2;
+    const double margin = (halfWidth - content.width()) / 2;
     if (position_ == LEFT_POSITION)
-        content.setX(std::max(0.0, beside));
+        content.setX(std::max(0.0, margin));
     else if (position_ != CENTER_POSITION)
-        content.setX(std::min(stage - content.width(), half + beside));
+        content.setX(std::min(stageWidth - content.width(), halfWidth + margin));
 }
 
 // The shared tip -------------------------------------------------------------------------------------------
@@ -76,7 +76,7 @@ void CardTip::doClose() {
     contentManager->close();
 }
 
-// Update the tip even if the card is the same: it may have been upgraded since the last time.
+// Updates the tip even if the record of the card is the same, because its fields may have changed.
 void CardTip::setData(const Value& card) {
     data_ = card;
     invalidate(Flag::Data);

@@ -1,5 +1,5 @@
-// A pop-up with everything about a card: its large picture, its army or career, its skills, and the skills
-// that it learns later.
+// A pop-up about a card: its large picture, its army or career, its skills, the skills that it learns later,
+// and a button that shows where the player can get the card.
 //
 //     CardTip::show(DataManager::getCardByID(id));
 #pragma once
@@ -36,7 +36,7 @@ public:
     static void show(const Value& card, std::string_view position = "center");
     static void close();
     /// Returns the object that opens and places the shared tip. It raises "close" when the tip closes for any
-    /// reason. Null before the first call of show().
+    /// reason. Null if there is no shared tip yet.
     static CardTipPopupContentManager* popUpContentManager();
 
     CardTip();
@@ -53,10 +53,10 @@ protected:
     void draw() override;
     void onTapClose() override { doClose(); }
 
-    /// Updates the whole tip.
     virtual void commitData();
     virtual void commitCardData(const Ref<CardData>& card);
-    /// Measures the text of the skills again, and shows the arrow if the text is longer than its box.
+    /// Measures the text of the skills again and scrolls to its start. Shows the arrow if the text is longer
+    /// than its box.
     virtual void scrollerValidate();
 
     Ref<BiggerCard> biggerCard;

@@ -13,10 +13,10 @@ namespace game {
 namespace {
 
 constexpr double FRAME_SECONDS = 1.0 / 60;
-// A touch becomes more than a tap after this number of frames, or when it has moved farther than this
-// distance in pixels.
-constexpr int MAX_TAP_FRAMES = 5;
-constexpr double MAX_TAP_DISTANCE = 6;
+// The picture appears after this number of frames, or when the finger has moved farther than this distance in
+// pixels.
+constexpr int HIDDEN_FRAMES = 5;
+constexpr double MAX_HIDDEN_DISTANCE = 6;
 constexpr double LEAN_FACTOR = 0.01, MAX_LEAN_DEGREES = 8;
 constexpr double LIFT_SECONDS = 0.12, FLIGHT_SECONDS = 0.22;
 constexpr double OPACITY = 0.7;
@@ -55,7 +55,7 @@ CarriedCard::CarriedCard(DisplayObject* from, Face face, Value card, Point size)
     body->add(createPicture(OPACITY));
     every(FRAME_SECONDS, this, &CarriedCard::onFrame);
     from->once("dragComplete", this, &CarriedCard::onComplete);
-    from->on(SEND_BACK, this, [this] { isRefused = true; });
+    from->on(SEND_BACK, this, [this] { isSentBack = true; });
 }
 
 void CarriedCard::sendBack(const Event& drop) {
@@ -84,8 +84,8 @@ void CarriedCard::onFrame() {
         lastPosition = now;
     } else if (++frameCount == 1) {
         lastPosition = now;
-    } else if (frameCount >= MAX_TAP_FRAMES ||
-               std::hypot(now.x - lastPosition.x, now.y - lastPosition.y) > MAX_TAP_DISTANCE) {
+    } else if (frameCount >= HIDDEN_FRAMES ||
+               std::hypot(now.x - lastPosition.x, now.y - lastPosition.y) > MAX_HIDDEN_DISTANCE) {
         lift();
     }
 }
@@ -94,9 +94,9 @@ void CarriedCard::lift() {
     body->setVisible(true);
     body->setScale(scaleInList());
     scaleTo(body.get(), 1, LIFT_SECONDS, ease::outBack);
-    const double below = -shadow->height() / 2;
-    shadow->setY(below + 4);
-    moveTo(shadow.get(), shadow->x(), below + 26, LIFT_SECONDS);
+    const double centredY = -shadow->height() / 2;
+    shadow->setY(centredY + 4);
+    moveTo(shadow.get(), shadow->x(), centredY + 26, LIFT_SECONDS);
     if (tile)
         tile->bubble("CardLifted");
 }
@@ -108,7 +108,7 @@ void CarriedCard::onComplete(Event& event) {
     const Point middle{x() + width() / 2, y() + height() / 2};
     const bool isAway =
         body->isVisible() && home->isOnStage() && !home->contentBounds().contains(home->fromStage(middle));
-    const bool fliesBack = isAway && (isRefused || !event.data.toBool());
+    const bool fliesBack = isAway && (isSentBack || !event.data.toBool());
     if (fliesBack) {
         flyBack(0.12, 0.08);
         flyBack(0.25, 0.04);

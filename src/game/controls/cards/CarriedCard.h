@@ -1,6 +1,6 @@
-// The picture of a card while the player carries the card from one list to another. It appears as soon as the
-// touch is more than a tap, and leans in the direction of the movement. If no list accepts the card, the
-// picture flies back to its cell.
+// The picture of a card while the player carries the card from one list to another. It appears when the
+// finger moves, or after a short time, and leans in the direction of the movement. If no list accepts the
+// card, the picture flies back to its cell.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -36,7 +36,7 @@ private:
     Ref<Image> shadow;
     Point lastPosition;
     int frameCount = 0;
-    bool isRefused = false;
+    bool isSentBack = false;
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ constexpr double BLINK_SECONDS = 0.8;
 void DropCardToBoxItemRenderer::initialize() {
     setSize(126, 163);
     init();
-    // The text blinks only while it is on the screen. Otherwise every frame would have to be drawn again.
+    // Stop the blinking when the slot leaves the screen. Otherwise every frame would have to be drawn again.
     on("addedToStage", this, [this] { Clock::main().add(tween.get()); });
     on("removedFromStage", this, [this] { Clock::main().remove(tween.get()); });
 }

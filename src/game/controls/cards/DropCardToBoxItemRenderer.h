@@ -1,4 +1,4 @@
-// A slot into which the player puts a card. An empty slot shows a lock or a text, which can blink.
+// A slot into which the player puts a card. An empty slot shows a lock, and a text that can blink.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -14,7 +14,7 @@ public:
     virtual void setText(std::string_view text);
     /// Starts or stops the blinking of the text.
     virtual void setFlash(bool isFlash);
-    /// Sets whether an empty slot is shown without the lock.
+    /// Sets whether an empty slot has no lock.
     virtual void setNotLock(bool isNotLock);
 
 protected:

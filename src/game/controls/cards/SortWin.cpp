@@ -51,14 +51,14 @@ void SortWin::initialize() {
 
 // Choices -------------------------------------------------------------------------------------------------
 
-SortWin::Criterion SortWin::criterionOf(const PickerList& picker) {
+SortWin::SortValue SortWin::sortValueOf(const PickerList& picker) {
     for (int number = 1; number < CHOICE_COUNT; ++number)
         if (picker.selectedItem() == Value(choiceText(number)))
-            return static_cast<Criterion>((number + 1) / 2);
+            return static_cast<SortValue>((number + 1) / 2);
     return NONE;
 }
 
-Ref<ListCollection> SortWin::choicesWithout(std::initializer_list<Criterion> used) {
+Ref<ListCollection> SortWin::choicesWithout(std::initializer_list<SortValue> used) {
     Value texts = Value::array();
     for (int number = 0; number < CHOICE_COUNT; ++number)
         if (number == 0 || std::find(used.begin(), used.end(), (number + 1) / 2) == used.end())
@@ -72,7 +72,7 @@ Ref<ListCollection> SortWin::onlyDefaultChoice() {
 
 void SortWin::showSaved() {
     const SettingData& saved = *DataManager::settingData;
-    firstCriterion = NONE;
+    firstValue = NONE;
     isFilling = true;
     for (const auto& picker : pickers)
         picker->setDataProvider(choicesWithout({}));
@@ -91,13 +91,13 @@ void SortWin::showSaved() {
     }
 }
 
-// After a choice, the next list offers only the criteria that the lists before it don't use.
+// After a choice, the next list offers only choices for values that the lists before it don't use.
 void SortWin::onFirst() {
     if (isFilling)
         return;
-    if (const Criterion criterion = criterionOf(*pickers[0])) {
-        firstCriterion = criterion;
-        pickers[1]->setDataProvider(choicesWithout({criterion}));
+    if (const SortValue value = sortValueOf(*pickers[0])) {
+        firstValue = value;
+        pickers[1]->setDataProvider(choicesWithout({value}));
     } else {
         pickers[1]->setDataProvider(onlyDefaultChoice());
         pickers[2]->setDataProvider(onlyDefaultChoice());
@@ -107,11 +107,11 @@ void SortWin::onFirst() {
 void SortWin::onSecond() {
     if (isFilling)
         return;
-    const Criterion criterion = criterionOf(*pickers[1]);
-    if (!criterion)
+    const SortValue value = sortValueOf(*pickers[1]);
+    if (!value)
         pickers[2]->setDataProvider(onlyDefaultChoice());
-    else if (firstCriterion)
-        pickers[2]->setDataProvider(choicesWithout({firstCriterion, criterion}));
+    else if (firstValue)
+        pickers[2]->setDataProvider(choicesWithout({firstValue, value}));
 }
 
 void SortWin::restoreDefaults() {

@@ -22,12 +22,14 @@ protected:
     void initialize() override;
 
 private:
-    /// What a choice compares. Each criterion has two choices: the highest first, and the lowest first.
-    enum Criterion { NONE, ROUNDS, QUALITY, GRADE };
+    /// The value of a card by which a choice sorts. There are two choices for each value: the highest first,
+    /// and the lowest first.
+    enum SortValue { NONE, ROUNDS, QUALITY, GRADE };
 
-    static Criterion criterionOf(const PickerList& picker);
-    /// Returns the texts of all choices, except those for the criteria in `used`.
-    static Ref<ListCollection> choicesWithout(std::initializer_list<Criterion> used);
+    /// Returns the value by which the selected choice sorts.
+    static SortValue sortValueOf(const PickerList& picker);
+    /// Returns the texts of all choices, except those for the values in `used`.
+    static Ref<ListCollection> choicesWithout(std::initializer_list<SortValue> used);
     /// Returns a list with only the first choice, which keeps the usual order.
     static Ref<ListCollection> onlyDefaultChoice();
 
@@ -35,11 +37,12 @@ private:
     void onFirst();
     void onSecond();
     void restoreDefaults();
+    /// Saves the choices, tells all lists of cards to sort again, and closes the pop-up.
     void confirm();
 
     std::array<Ref<PickerList>, 3> pickers;
-    /// The criterion that was last chosen in the first drop-down list since the pop-up opened, or NONE.
-    Criterion firstCriterion = NONE;
+    /// The value that was last chosen in the first drop-down list since the pop-up opened, or NONE.
+    SortValue firstValue = NONE;
     bool isFilling = false;
 };
 

@@ -19,7 +19,7 @@ public:
     void show(int career, int sex);
 };
 
-/// Returns the portrait of such a general, for example for a list.
+/// Returns the portrait of a general with this career and this sex, for example for a list.
 Ref<Texture> portraitOf(int career, int sex);
 
 }  // namespace game

@@ -7,11 +7,12 @@
 
 namespace game {
 
-/// The confirm button raises "findRoomRequest" with {room_id, room_pass, is_quick}, and closes the pop-up.
+/// The confirm button raises "findRoomRequest" with {room_id, room_pass, is_quick}, and closes the pop-up. If
+/// the player has entered no number, `room_id` is NaN.
 class CommonFindRoomWin : public Popup {
 public:
-    /// `hasLockedRooms`: whether rooms of this kind can have a password. If the build setting `allDoors` is
-    /// on, the player can then enter it. He can also do so if DataManager::hasPassward is not 0.
+    /// `hasLockedRooms` says whether rooms of this kind can have a password. The player can enter a password
+    /// if this is true and areHiddenFeaturesShown() returns true, or if DataManager::hasPassward is not 0.
     explicit CommonFindRoomWin(bool hasLockedRooms = false) : hasLockedRooms(hasLockedRooms) {
         setIsHasCloseButton(false);
     }

@@ -64,8 +64,8 @@ void CommonHallRoomListCanvas::initialize() {
     list->on("change", this, &CommonHallRoomListCanvas::onRoomChosen);
 }
 
-void CommonHallRoomListCanvas::setData(const std::vector<Ref<RoomUnitVO>>& rows) {
-    list->dataProvider()->replaceAll(rows);
+void CommonHallRoomListCanvas::setData(const std::vector<Ref<RoomUnitVO>>& rooms) {
+    list->dataProvider()->replaceAll(rooms);
 }
 
 void CommonHallRoomListCanvas::onRoomChosen() {

@@ -15,9 +15,10 @@ class CommonHallRoomItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-    /// addScene() adds the pictures behind the owner's name, and showScene() shows a room in them. Cells for
-    /// another kind of room override both.
+    /// Adds the pictures in the background. Cells for another kind of room override this function and
+    /// showScene().
     virtual void addScene();
+    /// Updates the pictures of addScene() for this room.
     virtual void showScene(const RoomUnitVO& room, bool isFighting);
 
 private:
@@ -31,7 +32,7 @@ class CommonHallRoomListCanvas : public Control {
 public:
     explicit CommonHallRoomListCanvas(CellFactory factory = cells<CommonHallRoomItemRenderer>());
 
-    void setData(const std::vector<Ref<RoomUnitVO>>& rows);
+    void setData(const std::vector<Ref<RoomUnitVO>>& rooms);
 
 protected:
     void initialize() override;

@@ -23,8 +23,8 @@ public:
     /// Allows the button again. It appears with the next invitation.
     void unmute() { canShowButton = true; }
 
-    /// All invitations that the player has not answered, as RoomInviteVO records. The newest is the first.
-    /// While the list is open, new ones are added at the end.
+    /// All invitations that the player has not answered, as RoomInviteVO records. New ones are added at the
+    /// beginning, but at the end while the list is open.
     const Ref<ListCollection> receivedInvitations = make<ListCollection>();
 
 protected:

@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// One player. The button raises the bubbling event "invitePlayer" with the RoomInviteVO. After that it stays
-/// disabled until the server sends new players.
+/// One player. The button raises the bubbling event "invitePlayer" with the RoomInviteVO. After that, the
+/// button stays disabled until the server sends new players.
 class InviteItemRenderers : public BaseListItemRenderer {
 protected:
     void initialize() override;

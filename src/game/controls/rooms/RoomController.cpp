@@ -47,8 +47,8 @@ void RoomController::updateExpectedBattle() {
         fight->cancel();
 }
 
-// The server may not let the player leave because of a battle that this client does not show. Ask the server
-// to send the battle again.
+// The server may refuse to let the player leave because of a battle that this client does not show. Request
+// this battle again.
 void RoomController::lookForBattle() {
     isLookingForBattle = true;
     fight->waitForBattle(fightSetup());

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// It listens to the events of a RoomWin, which must bubble up to the feature's view.
+/// Listens to the events of a RoomWin, which must bubble up to the feature's view.
 class RoomController : public Controller {
 protected:
     void initialize() override;

@@ -39,16 +39,16 @@ public:
     /// Returns whether the player may leave the room or change its seats. While the room waits for a battle
     /// he may not, and reads why.
     bool mayActOrShowReason() const;
-    /// Sends the request to leave the room. If the server refuses twice although there is no battle, the
-    /// player leaves anyway.
+    /// Sends the request to leave the room. If no reply comes, or if the server refuses twice although there
+    /// is no battle, the player leaves anyway.
     void leaveRoom();
     /// Call this when the server did not let the player leave, but there is no battle. The first time, the
     /// player stays if the server confirms that he is in the room. The second time, he leaves anyway.
     void handleLeaveRefusal();
     /// Removes the room, because the player is no longer in it.
     void forgetRoom();
-    /// Removes the room, because the connection is lost. When the player is back, the client asks the server
-    /// whether he is still in the room.
+    /// Removes the room, because the connection is lost. When the player is back, the client requests the
+    /// room in which he is.
     void loseRoom();
 
     const Ref<RoomSession> session = make<RoomSession>();
@@ -57,17 +57,17 @@ protected:
     /// Adds a service for joining a room. If its reply is lost, the client calls requestCurrentRoom().
     /// Otherwise the player could be in a room that he does not see.
     void addJoinService(std::string_view name, int cmd);
-    /// Asks the server in which room the player is. `joinService` is a service that was added by
-    /// addJoinService().
+    /// Requests the room in which the player is now, and shows it. `joinService` is a service that was added
+    /// by addJoinService().
     void requestCurrentRoom(std::string_view joinService);
-    /// Call this when the room still waits for a battle although the player has cancelled. He may leave
-    /// nevertheless, and the client asks the server for the state of the room.
+    /// Call this when the room still waits for a battle although the player has cancelled. Lets him leave
+    /// nevertheless, and requests the state of the room.
     void handleFailedCancel();
     /// Adds the service "renew_hall". It loads the list of rooms again, and the player can go on tapping in
     /// the meantime.
-    template <class Answer>
-    void addHallRefresh(Answer answer) {
-        addService("renew_hall", kind.dest, RoomCmd::OPEN_HALL, std::move(answer),
+    template <class Handler>
+    void addHallRefresh(Handler handler) {
+        addService("renew_hall", kind.dest, RoomCmd::OPEN_HALL, std::move(handler),
                    {.coversScreen = false, .unansweredNotice = UnansweredNotice::None});
     }
     /// Returns the name of the service by which the player would join his current room.

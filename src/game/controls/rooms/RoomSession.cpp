@@ -21,7 +21,7 @@ bool isSelf(int userId) {
 RoomSession::RoomSession() {
     for (const auto& list : {online, assistants, friends})
         list->setKey("userId");
-    for (int pos = 1; pos <= SEATS; ++pos) {
+    for (int pos = 1; pos <= SEAT_COUNT; ++pos) {
         seats->append(make<RoomSmallUnitVO>());
         seat(pos)->pos = pos;
     }

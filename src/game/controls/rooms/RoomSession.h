@@ -5,7 +5,7 @@
 // - "change" when the room has to be drawn again
 // - "setOwner" when the player has become the owner of the room
 // - "PutOut" when the server says that the player is no longer in the room
-// - "Close" when the player's own countdown has ended
+// - "Close" with the seat, when the player's own countdown has ended
 // - "kickPlayer" with the seat, when the countdown of another player has ended
 #pragma once
 
@@ -18,7 +18,7 @@ namespace game {
 
 class RoomSession : public Object {
 public:
-    static constexpr int SEATS = 2;
+    static constexpr int SEAT_COUNT = 2;
 
     RoomSession();
 
@@ -45,8 +45,8 @@ public:
     /// Applies a change that exists in all kinds of rooms. Ignores all other changes.
     void apply(const RoomAction& action);
     void setState(RoomSmallJingVO::State state);
-    /// Marks all players except the owner as ready, because the player has come back to a battle that has
-    /// already begun.
+    /// Marks all players except the owner as ready, and the room as waiting for its battle. For a player who
+    /// has come back to a battle that has already begun.
     void resumeBattle();
 
     /// Fills the three lists of players who can be invited. `rows` come from the server. `roomCode` says what

@@ -1,5 +1,5 @@
-// The window of a room. It has the seats, a close button, and one main button with which the owner starts the
-// battle and the other players get ready.
+// The window of a room. It has the seats, a close button, and one main button. With this button, the owner
+// starts the battle, and the other players get ready. Another tap cancels that.
 //
 // Every request of the player is raised as a bubbling event with `room_id`. The view of the feature receives
 // the event, and a RoomController sends the request to the server.

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// The width of the two round ends of the bar. The bar is never shorter.
+// The width of both round ends of the bar together. The filled part is never shorter than this.
 constexpr double ENDS_WIDTH = 24;
 
 std::string tipFor(const VipInfoData& vip) {

@@ -15,7 +15,7 @@ class VipProgress : public Control {
 public:
     static constexpr double WIDTH = 444;
 
-    /// Sets the player's VIP data. Before that, the control is empty.
+    /// Sets the player's VIP data. Before that, the bar is empty and there is no text.
     void setVipData(Ref<VipInfoData> info) { update(this, vipData, std::move(info), Flag::Data); }
 
 protected:

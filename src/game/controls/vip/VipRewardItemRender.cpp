@@ -6,11 +6,11 @@ Ref<BaseAwardData> VipRewardItemRender::dataVO() const {
     const auto reward = data<BaseAwardData>();
     if (!reward)
         return nullptr;
-    auto award = make<BaseAwardData>();
-    award->type = reward->type == "2" ? "card" : reward->type == "3" ? "item" : reward->type;
-    award->id = reward->id;
-    award->num = reward->type == "S" ? Value(reward->num * 10000.0).toInt() : reward->num;
-    return award;
+    auto tileData = make<BaseAwardData>();
+    tileData->type = reward->type == "2" ? "card" : reward->type == "3" ? "item" : reward->type;
+    tileData->id = reward->id;
+    tileData->num = reward->type == "S" ? Value(reward->num * 10000.0).toInt() : reward->num;
+    return tileData;
 }
 
 Ref<ListCollection> vipRewards(const Ref<VipAwardData>& level) {

@@ -164,7 +164,7 @@ bool CopyModel::prepareRoom(RoomSmallJingVO& room) {
     replacedSeat = nullptr;
     if (room.copyId != FIRST_DUNGEON_ID)
         return false;
-    while (std::ssize(room.userList) < RoomSession::SEATS)
+    while (std::ssize(room.userList) < RoomSession::SEAT_COUNT)
         room.userList.push_back(make<RoomSmallUnitVO>());
     seatMilitia(*room.userList[1]);
     return true;
