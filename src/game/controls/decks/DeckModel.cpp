@@ -73,10 +73,10 @@ void DeckModel::addCopies(const Ref<CardItemData>& pick, int copies, DeckChange 
         inKit->num += copies;
         kitCardCollection->update(inKit);
     } else {
-        const auto first = pick->clone();
-        first->num = copies;
-        first->enabled = true;
-        kitCardCollection->append(first);
+        const auto newEntry = pick->clone();
+        newEntry->num = copies;
+        newEntry->enabled = true;
+        kitCardCollection->append(newEntry);
     }
     setPickable(pick, hasCopyLeft(*pick));
     if ((cardNumByTypeMap[pick->set_type] += copies) >= copyLimit(*pick, occasion))

@@ -31,7 +31,7 @@ private:
     Ref<Timer> timer;
 };
 
-/// Shows the icon of a buff in a square with sides of `size` pixels. The image stays empty if the buff has no
+/// Shows the icon of a buff in a square with sides of `size` pixels. The image is empty if the buff has no
 /// picture.
 void showBuffIcon(Image& image, const BuffData& buff, double size);
 

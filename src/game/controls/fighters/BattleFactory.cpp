@@ -32,7 +32,7 @@ Ref<BattleUserAnimation> BattleFactory::createUserAnimation(const Ref<BattleUser
         userData->img_id = "51-0";
     std::string atlas = userData->hasOwnAtlas() ? userData->img_id : "hero";
     std::string folder = userData->hasOwnAtlas() ? "" : userData->img_id + '/';
-    // If this version of the game lacks the opponent's picture, show the picture of an unknown player.
+    // If this version of the game has no pictures for this general, show those of an unknown player.
     if (framesOf(atlas, folder + AnimationStatus::STAND).empty()) {
         atlas = "hero";
         folder = "0/";

@@ -37,8 +37,9 @@ public:
     /// Returns the last step of the battle that concerned this unit, or null before the first one.
     BattleActionData* data() const { return data_.get(); }
     void setData(const Value& data) override;
+    /// Adds a frame for a card of quality 4 or higher, and a glow if the card is also awakened.
     void SetQuality(int cardQuality, int cardId);
-    /// Gives the figure the glow that FILTER_MAP has for this code; an unknown code changes nothing.
+    /// Gives the figure a glow. Its colour depends on `code`; an unknown code changes nothing.
     void setFilterType(int code);
     void setShadow(Ref<Texture> texture);
     /// Shows a plate under the attack and life: blue for the player's own side, red for the enemy's. The
@@ -50,6 +51,8 @@ public:
     void updateBuffRound();
     void removeBuffByRound(const BattleActionData& status);
     void removeBuffByID(int id);
+    /// Removes the buffs that help the unit (`useful`) and those that harm it (`useless`), but no permanent
+    /// buffs. The figure loses the colours of all buffs.
     void removeAllBuff(bool useful = true, bool useless = true);
     /// The next two functions colour the attack or the life with one of the codes above. Unlike the colour of
     /// a buff, this colour is never removed.
@@ -73,7 +76,7 @@ public:
     /// Plays the attack once: a strike if the target is near, otherwise a shot.
     void attack(bool isNear);
     /// Directs the attack that has just begun at this point. Call it only if no skill shows a projectile of
-    /// its own. A strike then leans towards the target's row. A shot begins a little earlier, so that its
+    /// its own. A strike then leans towards the target's row. A shot becomes a little faster, so that its
     /// dart arrives at the moment of the hit.
     void aimAt(Point target);
     /// Turns the unit backwards until it arrives or its attack ends.
@@ -81,7 +84,8 @@ public:
     /// Ends the animation of an attack early. Does nothing if the unit isn't attacking.
     void endAttack();
     void shake();
-    /// Shows at once that the unit has been hit, with a motion, a white flash, light and sparks.
+    /// Shows at once that the unit has been hit, with a motion, a white flash, a short pause, light and
+    /// sparks.
     void showHit(bool isCritical);
     /// Pauses the animation for a moment when a hit lands. A critical hit pauses it longer.
     void pauseForHit(bool isCritical);
@@ -127,16 +131,18 @@ private:
     void onArrived();
     void onClipComplete();
     void returnToStand();
+    /// Shows the pale copies of the figure that follow it during a dash.
     void showShadow();
     void hideShadow();
+    /// Updates the shadow on the ground.
     void updateShadow();
     void addMotionEffects();
     void addAttackEffects();
-    void leaveDust(double everyPixels);
+    void leaveDust(double pixelsBetweenPuffs);
     Point feet() const { return currPos() + Point{0, FighterBody::FEET}; }
 
     Ref<BattleActionData> data_;
-    /// The life when it was first drawn. A lower life is shown in red.
+    /// The life when it was first drawn. The number becomes red as soon as the life is lower.
     std::optional<int> initialHp;
     int quality = 0;
 
@@ -148,7 +154,7 @@ private:
 
     Ref<FighterBody> body_;
     Ref<Image> imgShadow, imgQualityFlag, imgPlate;
-    Ref<Container> numbers, dashShadows;
+    Ref<Container> numbers, dashCopies;
     Ref<Animated> tweenShake;
     Weak<ParticleLayer> groundLayer, airLayer;
     double rate = 1;

@@ -12,7 +12,7 @@ using Motion = FighterBody::Motion;
 namespace {
 
 constexpr double DASH_SPEED_FACTOR = 5;
-constexpr int DASH_SHADOW_COUNT = 5;
+constexpr int DASH_COPY_COUNT = 5;
 /// The time at which a thrown body lands, in the key frames of FighterBody.
 constexpr double LANDING_TIME = 0.12;
 /// The time at which an attack hits, in the key frames of FighterBody, and how long a dart flies before that.
@@ -92,24 +92,24 @@ void BattleRoleAnimation::onArrived() {
 }
 
 void BattleRoleAnimation::showShadow() {
-    if (!dashShadows) {
-        dashShadows = add(make<Container>());
-        for (int i = 1; i <= DASH_SHADOW_COUNT; ++i)
-            dashShadows->add(make<Image>(mc()->texture()))->setAlpha(1 - 0.19 * i);
+    if (!dashCopies) {
+        dashCopies = add(make<Container>());
+        for (int i = 1; i <= DASH_COPY_COUNT; ++i)
+            dashCopies->add(make<Image>(mc()->texture()))->setAlpha(1 - 0.19 * i);
     }
     double behind = 0;
-    for (const Ref<DisplayObject>& image : dashShadows->children()) {
+    for (const Ref<DisplayObject>& image : dashCopies->children()) {
         behind += 20;
         image->place(mc()->x() - behind * dir(), mc()->y());
         image->setScaleX(dir());
     }
-    dashShadows->setVisible(true);
+    dashCopies->setVisible(true);
 }
 
 void BattleRoleAnimation::hideShadow() {
-    if (!dashShadows || !dashShadows->isVisible())
+    if (!dashCopies || !dashCopies->isVisible())
         return;
-    dashShadows->setVisible(false);
+    dashCopies->setVisible(false);
     if (tintingBuffs.empty() || tintingBuffs.back()->filter != "gray")
         play();
 }
@@ -205,7 +205,7 @@ void BattleRoleAnimation::advanceTime(double seconds) {
     updateShadow();
 }
 
-// The shadow stays on the ground. It becomes smaller and paler as the body rises.
+// The shadow stays on the ground. The higher the body is, the smaller and paler is its shadow.
 void BattleRoleAnimation::updateShadow() {
     if (!imgShadow)
         return;
@@ -216,8 +216,8 @@ void BattleRoleAnimation::updateShadow() {
     imgShadow->setAlpha(1 - height / 150);
 }
 
-void BattleRoleAnimation::leaveDust(double everyPixels) {
-    if (!groundLayer || distance(moveStart, currPos()) < dustCount * everyPixels)
+void BattleRoleAnimation::leaveDust(double pixelsBetweenPuffs) {
+    if (!groundLayer || distance(moveStart, currPos()) < dustCount * pixelsBetweenPuffs)
         return;
     ++dustCount;
     groundLayer->addDust(feet() - Point{34.0 * dir(), 0}, 2, 6, 0.7, -24.0 * dir());

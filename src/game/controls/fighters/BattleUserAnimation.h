@@ -42,8 +42,8 @@ protected:
 private:
     void addWing(const std::string& key, int wingID);
     void addDiamondCount();
-    /// Returns the x for a part with this width beside the general, on the side of the nearer edge of the
-    /// screen.
+    /// Returns the x for a part with this width. The edge of the part that is nearer to the edge of the
+    /// screen is then 40 pixels from the general's middle.
     double outerX(double width) const { return side > 0 ? -40 : 40 - width; }
 
     /// The side of the board: 1 for the left, -1 for the right.

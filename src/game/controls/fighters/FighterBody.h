@@ -1,5 +1,5 @@
-// Animates the picture of a unit: the body leans, stretches, squashes and hops around its feet. The board
-// moves the unit itself in straight lines. The body never changes the position of the unit.
+// Animates the picture of a unit: the body leans, stretches, squashes and hops around its feet. The body
+// never changes the position of the unit; Animation moves the unit across the board.
 #pragma once
 
 #include <optional>
