@@ -3,8 +3,8 @@
 // deck of its own uses a PurposeDeckModel, or derives another model from this class.
 //
 // A derived model must give the name "addCard" to the service that saves a deck, and pass its replies to
-// onSaved(). Then no change of the player is lost, even if the server refuses to save or the connection is
-// lost.
+// onSaved(). Then the player's changes are kept and sent again if the server refuses to save them once, or if
+// the connection is lost.
 //
 // It raises:
 // - "UpdateKitInfo" when a deck was loaded, or the player has moved a card

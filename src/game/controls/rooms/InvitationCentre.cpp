@@ -74,7 +74,7 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
         return;
     log("被邀请的数据！");
     afterLesson(this, [this] {
-        // A battle covers the button. After the battle, the button is still there.
+        // Show the button even during a battle: the battle covers it, and it is still there afterwards.
         const ButtonPosition position = freeButtonPosition();
         if (canShowButton && !receivedInvitations->isEmpty())
             btnInvitations->showOn(*LayerManager::battle(),
