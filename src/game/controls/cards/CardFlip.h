@@ -19,8 +19,8 @@ struct CardFlip {
     static constexpr double SECONDS = 0.62;
 
     /// Sets the pivot, the scale and the filter of the card for one moment of the animation. `seconds` is the
-    /// time since its start. The card's x and y must be the middle of the area that it covers. Returns true
-    /// while the filter brightens the card.
+    /// time since its start. The card must be as large as a BaseCardItemRenderer, and its x and y must be the
+    /// middle of the area that it covers. Returns true while the filter brightens the card.
     static bool applyTo(DisplayObject& card, double seconds) {
         constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT;
         const double lift = ease::out(progressAt(seconds, 0, 0.1)) - progressAt(seconds, 0.38, 0.14),

@@ -34,7 +34,7 @@ public:
     /// deck into use.
     void reloadAll();
 
-    /// The CardSetKitInfoData of all decks.
+    /// The list of these decks, as CardSetKitInfoData.
     const Ref<kit::ListCollection> allKitCollection = make<kit::ListCollection>();
     /// The list entry of the deck that was last put into use. Null until the list has arrived, and after a
     /// deck was loaded that is not in the list.

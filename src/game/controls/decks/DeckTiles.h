@@ -29,8 +29,8 @@ public:
     KitCardItemRenderer() : DeckCardItemRenderer(FORMAT) {}
 };
 
-/// A card that the player can add to the deck. If the rules forbid it, the card is dark and can't be carried,
-/// but a tap still shows its tip.
+/// A card that the player can add to the deck. If the deck can't take another copy, the card is dark and
+/// can't be carried, but a tap still shows its tip.
 class PickCardItemRenderer : public DeckCardItemRenderer {
 public:
     static constexpr const char* FORMAT = "PickDragCard";
