@@ -36,11 +36,11 @@ std::string skillText(const CardData& card) {
 void CardTipPopupContentManager::layout(Control& content, DisplayObject* source) {
     PopUpContentManager::layout(content, source);
     const double stageWidth = content.stage()->width(), halfWidth = stageWidth / 2;
-    const double margin = (halfWidth - content.width()) / 2;
+    const double sideMargin = (halfWidth - content.width()) / 2;
     if (position_ == LEFT_POSITION)
-        content.setX(std::max(0.0, margin));
+        content.setX(std::max(0.0, sideMargin));
     else if (position_ != CENTER_POSITION)
-        content.setX(std::min(stageWidth - content.width(), halfWidth + margin));
+        content.setX(std::min(stageWidth - content.width(), halfWidth + sideMargin));
 }
 
 // The shared tip -------------------------------------------------------------------------------------------
