@@ -29,14 +29,14 @@ void Box::onChildResized() {
 // Positions along the row or column are whole pixels.
 void Box::draw() {
     const bool isRow = axis == Axis::Row;
-    double end = 0, maxBreadth = 0;
+    double nextStart = 0, maxBreadth = 0;
     for (const auto& child : children()) {
         child->validate();
-        isRow ? child->setX(end) : child->setY(end);
-        end = std::trunc(end + (isRow ? child->width() : child->height()) + gap);
+        isRow ? child->setX(nextStart) : child->setY(nextStart);
+        nextStart = std::trunc(nextStart + (isRow ? child->width() : child->height()) + gap);
         maxBreadth = std::max(maxBreadth, std::trunc(isRow ? child->height() : child->width()));
     }
-    const double length = count() ? end - gap : 0;
+    const double length = count() ? nextStart - gap : 0;
     isRow ? setNaturalSize(length, maxBreadth) : setNaturalSize(maxBreadth, length);
 
     if (alignment == CrossAlign::None)

@@ -23,14 +23,14 @@ public:
         const Point view = swapIfRow(viewSize);
         viewWidth = view.x;
         entries.clear();
-        double end = 0, maxWidth = 0;
+        double nextStart = 0, maxWidth = 0;
         for (const Point& entry : sizes) {
             const Point size = swapIfRow(entry);
-            entries.push_back({end, size});
-            end += size.y + gap;
+            entries.push_back({nextStart, size});
+            nextStart += size.y + gap;
             maxWidth = std::max(maxWidth, size.x);
         }
-        columnSize = {maxWidth, entries.empty() ? 0 : end - gap};
+        columnSize = {maxWidth, entries.empty() ? 0 : nextStart - gap};
         firstEntryStart = alignedOffset(mainAlign, std::max(0.0, view.y - columnSize.y));
     }
 

@@ -54,16 +54,16 @@ public:
 
     std::vector<OpenPopUp>::iterator find(const DisplayObject* popUp) {
         return std::find_if(entries.begin(), entries.end(),
-                            [&](const OpenPopUp& s) { return s.popUp == popUp; });
+                            [&](const OpenPopUp& entry) { return entry.popUp == popUp; });
     }
 
     // Returns all pop-ups, the topmost one last. First removes those whose stage was disposed, because they
     // raise no "removedFromStage", and sorts the rest again, because some may have come to the front.
     std::vector<OpenPopUp>& sortedEntries() {
-        std::erase_if(entries, [](const OpenPopUp& shown) {
-            const bool isGone = !shown.popUp->isOnStage();
-            if (isGone && shown.overlay)
-                shown.overlay->dispose();
+        std::erase_if(entries, [](const OpenPopUp& entry) {
+            const bool isGone = !entry.popUp->isOnStage();
+            if (isGone && entry.overlay)
+                entry.overlay->dispose();
             return isGone;
         });
         std::ranges::stable_sort(entries, [](const OpenPopUp& lower, const OpenPopUp& upper) {
@@ -83,18 +83,18 @@ private:
 
     void onOwnerRemoved(engine::Event& event) {
         const std::vector<OpenPopUp> copy = entries;
-        for (const OpenPopUp& shown : copy)
-            if (shown.owner && shown.owner.get() == event.currentTarget()) {
-                shown.popUp->dispatch("ownerLeft");
-                shown.popUp->removeFromParent();
+        for (const OpenPopUp& entry : copy)
+            if (entry.owner && entry.owner.get() == event.currentTarget()) {
+                entry.popUp->dispatch("ownerLeft");
+                entry.popUp->removeFromParent();
             }
     }
 
     void fitOverlays() {
-        for (const OpenPopUp& shown : sortedEntries())
-            if (shown.overlay) {
-                shown.overlay->setWidth(shown.popUp->stage()->width());
-                shown.overlay->setHeight(shown.popUp->stage()->height());
+        for (const OpenPopUp& entry : sortedEntries())
+            if (entry.overlay) {
+                entry.overlay->setWidth(entry.popUp->stage()->width());
+                entry.overlay->setHeight(entry.popUp->stage()->height());
             }
     }
 
@@ -176,18 +176,18 @@ bool PopUps::isShown(const DisplayObject* popUp) {
 
 std::vector<Ref<DisplayObject>> PopUps::all() {
     std::vector<Ref<DisplayObject>> popUps;
-    for (const OpenPopUp& shown : stack().sortedEntries())
-        popUps.push_back(shown.popUp);
+    for (const OpenPopUp& entry : stack().sortedEntries())
+        popUps.push_back(entry.popUp);
     return popUps;
 }
 
 bool PopUps::isCovered(const DisplayObject* object) {
     const std::vector<OpenPopUp>& popUps = stack().sortedEntries();
-    for (auto shown = popUps.rbegin(); shown != popUps.rend(); ++shown) {
-        if (!isDrawnOver(*shown->popUp, *object))
+    for (auto entry = popUps.rbegin(); entry != popUps.rend(); ++entry) {
+        if (!isDrawnOver(*entry->popUp, *object))
             return false;
         // A pop-up in a hidden container does not cover visible objects.
-        if (shown->overlay && (isVisibleWithParents(shown->popUp.get()) || !isVisibleWithParents(object)))
+        if (entry->overlay && (isVisibleWithParents(entry->popUp.get()) || !isVisibleWithParents(object)))
             return true;
     }
     return false;

@@ -14,7 +14,7 @@ constexpr double PAGE_SECONDS = 0.3;
 // A finger that is slower than this, in pixels per second, does not throw the content.
 constexpr double MIN_THROW_SPEED = 80;
 // A throw goes as far as the content would move in this time at the speed of the finger.
-constexpr double THROW_SECONDS = 0.4;
+constexpr double THROW_REACH_SECONDS = 0.4;
 // How far a throw may go beyond the edges, as a fraction of the visible length.
 constexpr double MAX_SWING_FRACTION = 0.12;
 
@@ -73,7 +73,7 @@ void ScrollAxis::release(bool onPages) {
     } else if (std::abs(velocity) > MIN_THROW_SPEED) {
         const double maxSwing = view_ * MAX_SWING_FRACTION;
         const double target =
-            std::clamp(position_ + velocity * THROW_SECONDS, -maxSwing, maximum_ + maxSwing);
+            std::clamp(position_ + velocity * THROW_REACH_SECONDS, -maxSwing, maximum_ + maxSwing);
         // The movement begins at three times its average speed. With this duration, it begins exactly as fast
         // as the finger was.
         startGlide(target, 3 * (target - position_) / velocity);
@@ -105,7 +105,7 @@ void ScrollAxis::glideTo(double target, double seconds) {
 void ScrollAxis::startGlide(double target, double seconds) {
     glideStart = position_;
     glideEnd = target;
-    glideTime = 0;
+    elapsedSeconds = 0;
     glideSeconds = glideEnd == glideStart ? 0 : std::max(seconds, 0.001);
 }
 
@@ -140,9 +140,9 @@ bool ScrollAxis::advance(double seconds) {
     if (!isMoving())
         return false;
     const double before = position_;
-    glideTime += seconds;
-    if (glideTime < glideSeconds) {
-        const double remaining = 1 - glideTime / glideSeconds;
+    elapsedSeconds += seconds;
+    if (elapsedSeconds < glideSeconds) {
+        const double remaining = 1 - elapsedSeconds / glideSeconds;
         position_ = glideEnd + (glideStart - glideEnd) * remaining * remaining * remaining;
         return position_ != before;
     }

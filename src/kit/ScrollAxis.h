@@ -69,7 +69,7 @@ private:
     bool wasThrown = false;
     double glideStart = 0;
     double glideEnd = 0;
-    double glideTime = 0;
+    double elapsedSeconds = 0;
     double glideSeconds = 0;
 };
 

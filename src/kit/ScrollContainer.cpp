@@ -115,15 +115,16 @@ Point ScrollContainer::viewSize() const {
 void ScrollContainer::draw() {
     const auto availableSize = [](bool isFixed, double size) { return isFixed ? size : UNLIMITED_SIZE; };
     const Point view = viewSize();
-    Point extent = arrange({availableSize(hasFixedWidth(), view.x), availableSize(hasFixedHeight(), view.y)});
-    setNaturalSize(extent.x + 2 * padding.x, extent.y + 2 * padding.y);
+    Point contentSize =
+        arrange({availableSize(hasFixedWidth(), view.x), availableSize(hasFixedHeight(), view.y)});
+    setNaturalSize(contentSize.x + 2 * padding.x, contentSize.y + 2 * padding.y);
     if (!hasFixedWidth() || !hasFixedHeight())
-        extent = arrange(viewSize());
+        contentSize = arrange(viewSize());
 
     const Point before{axisX.contentLength(), axisY.contentLength()};
-    axisX.setLengths(extent.x, viewSize().x);
-    axisY.setLengths(extent.y, viewSize().y);
-    hasExtentChanged |= before != Point{axisX.contentLength(), axisY.contentLength()};
+    axisX.setLengths(contentSize.x, viewSize().x);
+    axisY.setLengths(contentSize.y, viewSize().y);
+    hasContentSizeChanged |= before != Point{axisX.contentLength(), axisY.contentLength()};
     if (backgroundObject)
         backgroundObject->place(0, 0, width(), height());
     placeContent();
@@ -153,7 +154,7 @@ Point ScrollContainer::arrange(Point view) {
 // Raises "scroll" after the layout, because listeners may change the content again.
 void ScrollContainer::validate() {
     Control::validate();
-    if (std::exchange(hasExtentChanged, false))
+    if (std::exchange(hasContentSizeChanged, false))
         dispatch("scroll");
 }
 
@@ -174,10 +175,11 @@ void ScrollContainer::placeContent() {
     updateBar(barY, makeBarY, axisY);
 }
 
-void ScrollContainer::updateBar(Ref<DisplayObject>& bar, const ThumbMaker& make, const ScrollAxis& axis) {
-    const bool isNeeded = areBarsVisible && make && axis.maximum() > 0.5;
+void ScrollContainer::updateBar(Ref<DisplayObject>& bar, const ThumbMaker& makeThumb,
+                                const ScrollAxis& axis) {
+    const bool isNeeded = areBarsVisible && makeThumb && axis.maximum() > 0.5;
     if (isNeeded && !bar) {
-        bar = make();
+        bar = makeThumb();
         bar->setTouchable(false);
         Control::insert(bar.get(), count());
     }

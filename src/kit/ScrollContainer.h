@@ -100,7 +100,7 @@ private:
 
     void onPositionChanged();
     void placeContent();
-    void updateBar(Ref<DisplayObject>& bar, const ThumbMaker& make, const ScrollAxis& axis);
+    void updateBar(Ref<DisplayObject>& bar, const ThumbMaker& makeThumb, const ScrollAxis& axis);
 
     Ref<Container> content_;
     Ref<Layout> layout_;
@@ -119,7 +119,7 @@ private:
 
     Ref<engine::Touch> followedTouch;
     Ref<engine::Animated> motion;
-    bool hasExtentChanged = false;
+    bool hasContentSizeChanged = false;
 };
 
 }  // namespace kit

@@ -132,7 +132,7 @@ void ignoreTouches(DisplayObject* object) {
 }  // namespace
 
 void rememberOpener(DisplayObject* popUp) {
-    std::erase_if(openings, [&](const Opening& way) { return !way.popUp || way.popUp.get() == popUp; });
+    std::erase_if(openings, [&](const Opening& one) { return !one.popUp || one.popUp.get() == popUp; });
     openings.insert(openings.begin(), {popUp, popUp->stage()->lastTapTarget()});
 }
 
@@ -156,16 +156,16 @@ void showAnswer(const std::function<void()>& show) {
     const Appearances after = appearancesOf(windows);
     DisplayObject* button = buttonToPayAgain(payment);
     const DisplayObject* scope = button ? scopeOf(button, windows) : nullptr;
-    bool hasOfferChanged = false;
+    bool hasScopeChanged = false;
     for (const auto& [object, appearance] : after) {
         if (const auto earlier = before.find(object);
             earlier != before.end() && earlier->second == appearance)
             continue;
         if (DisplayObject* changed = nearestParentOf<Button, ListCell>(object))
             ignoreTouches(changed);
-        hasOfferChanged |= scope && isWithin(object, scope);
+        hasScopeChanged |= scope && isWithin(object, scope);
     }
-    if (hasOfferChanged)
+    if (hasScopeChanged)
         ignoreTouches(button);
 }
 

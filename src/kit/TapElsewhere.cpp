@@ -14,7 +14,7 @@ public:
         : object(object), countsInside(countsInside), callback(std::move(callback)) {}
 
     void start() {
-        finger = nullptr;
+        currentTouch = nullptr;
         object->stage()->on("touch", this, &TapWatch::onTouch);
     }
     void stop() { object->stage()->off("touch", this, &TapWatch::onTouch); }
@@ -23,11 +23,11 @@ public:
 private:
     void onTouch(engine::Event& event) {
         engine::Touch& touch = engine::Touch::of(event);
-        if (touch.began() && !finger && countsAsTap(touch))
-            finger = &touch;
-        if (finger != &touch || !touch.ended())
+        if (touch.began() && !currentTouch && countsAsTap(touch))
+            currentTouch = &touch;
+        if (currentTouch != &touch || !touch.ended())
             return;
-        finger = nullptr;
+        currentTouch = nullptr;
         if (countsInside || !touch.isOver(*object))
             callback();
     }
@@ -39,7 +39,7 @@ private:
 
     DisplayObject* object;
     bool countsInside;
-    Ref<engine::Touch> finger;
+    Ref<engine::Touch> currentTouch;
     engine::Callback<> callback;
 };
 

@@ -66,10 +66,10 @@ void TextInput::setFormat(Ref<const TextFormat> format) {
     editor->setFormat(std::move(format));
 }
 
-void TextInput::setSkins(Skin normalSkin, Skin whileFocused, Skin whileDisabled) {
-    update(this, normal, std::move(normalSkin), Flag::Styles);
-    update(this, focused, std::move(whileFocused), Flag::Styles);
-    update(this, disabled, std::move(whileDisabled), Flag::Styles);
+void TextInput::setSkins(Skin normal, Skin focused, Skin disabled) {
+    update(this, normalSkin, std::move(normal), Flag::Styles);
+    update(this, focusedSkin, std::move(focused), Flag::Styles);
+    update(this, disabledSkin, std::move(disabled), Flag::Styles);
 }
 
 void TextInput::setMargins(Margins value) {
@@ -81,8 +81,8 @@ DisplayObject* TextInput::hitTest(Point local) {
 }
 
 void TextInput::draw() {
-    const Skin& stateSkin = !isEnabled() ? disabled : hasFocus() ? focused : normal;
-    const Skin& skin = stateSkin ? stateSkin : normal;
+    const Skin& stateSkin = !isEnabled() ? disabledSkin : hasFocus() ? focusedSkin : normalSkin;
+    const Skin& skin = stateSkin ? stateSkin : normalSkin;
     setNaturalSize(skin.width(), skin.height());
     skin.applyTo(*background);
     background->place(0, 0, width(), height());

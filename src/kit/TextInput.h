@@ -52,9 +52,9 @@ protected:
     void draw() override;
 
 private:
-    Skin normal;
-    Skin focused;
-    Skin disabled;
+    Skin normalSkin;
+    Skin focusedSkin;
+    Skin disabledSkin;
     Margins margins;
     Ref<engine::NineSlice> background;
     Ref<engine::TextEditor> editor;

@@ -32,8 +32,8 @@ std::string toText(std::string_view key) {
 
 // Returns the entry with this key. If there is none, or the entry is empty, logs `message` and returns an
 // empty value.
-template <class T, class Known, class Key>
-T find(const std::map<Known, T, std::less<>>& table, const Key& key, std::string_view message,
+template <class T, class StoredKey, class Key>
+T find(const std::map<StoredKey, T, std::less<>>& table, const Key& key, std::string_view message,
        bool logsKey = true) {
     if (const auto found = table.find(key); found != table.end() && found->second != T())
         return found->second;

@@ -54,8 +54,8 @@ void LirraTalkManager::ASExtraFunction(const std::string& type, const Value& par
 }
 
 void LirraTalkManager::onStatus(Event& event) {
-    const XmlDocument level = XmlDocument::parse(event.data["level"].toText(), "voice status");
-    const XmlElement notice = level.root();
+    const XmlDocument document = XmlDocument::parse(event.data["level"].toText(), "voice status");
+    const XmlElement notice = document.root();
     const std::string noticeType = notice.first("jcid").content();
     const int code = numberIn(notice, "code");
     log("voice: " + noticeType + " " + std::to_string(code) + " " + notice.first("message").content());

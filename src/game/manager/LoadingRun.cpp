@@ -31,8 +31,9 @@ void tryToStore(Function store) {
 
 }  // namespace
 
-LoadingRun::LoadingRun(AssetManager* store, std::vector<AssetSource> files, Callback<double> onProgress)
-    : store(store),
+LoadingRun::LoadingRun(AssetManager* assetManager, std::vector<AssetSource> files,
+                       Callback<double> onProgress)
+    : assetManager(assetManager),
       files(files.rbegin(), files.rend()),
       onProgress(std::move(onProgress)),
       contents(files.size()) {
@@ -106,7 +107,7 @@ void LoadingRun::storeNext() {
     if (document && isStoredLast(*document))
         documents.push_back(*document);
     else
-        tryToStore([&] { store->add(source, std::move(content)); });
+        tryToStore([&] { assetManager->add(source, std::move(content)); });
     if (storedCount < files.size())
         reportProgress(static_cast<double>(storedCount) / static_cast<double>(files.size()));
 }
@@ -115,7 +116,7 @@ void LoadingRun::finish() {
     const auto isAtlas = [](const XmlDocument& document) { return document.root().name() == "TextureAtlas"; };
     std::stable_partition(documents.begin(), documents.end(), isAtlas);
     for (const XmlDocument& document : documents)
-        tryToStore([&] { store->addDescription(document); });
+        tryToStore([&] { assetManager->addDescription(document); });
     documents.clear();
     reportProgress(1);
     complete();
@@ -124,7 +125,7 @@ void LoadingRun::finish() {
 // Removes the pictures that were already stored: the feature that needed them was closed in the meantime.
 void LoadingRun::cancel() {
     for (const std::string& picture : pictureNames)
-        store->removeTexture(picture);
+        assetManager->removeTexture(picture);
     complete();
 }
 

@@ -16,7 +16,7 @@ class LoadingRun : public Object {
 public:
     /// `onProgress` receives the part that has been loaded, from 0 to 1. The files are stored in reverse
     /// order, beginning with the last one of the list, but the `documents` come after all others.
-    LoadingRun(AssetManager* store, std::vector<AssetSource> files, Callback<double> onProgress);
+    LoadingRun(AssetManager* assetManager, std::vector<AssetSource> files, Callback<double> onProgress);
 
     void start();
 
@@ -31,7 +31,7 @@ private:
     void complete();
     void reportProgress(double ratio);
 
-    AssetManager* store;
+    AssetManager* assetManager;
     std::vector<AssetSource> files;
     Callback<double> onProgress;
     std::vector<std::optional<AssetContent>> contents;

@@ -65,12 +65,12 @@ private:
 
 std::unique_ptr<ModuleManager::WindowHost> ViewSlot::windowHost;
 
-ViewSlot& windows() {
+ViewSlot& windowSlot() {
     static const Ref<ViewSlot> slot = make<ViewSlot>();
     return *slot;
 }
 
-ViewSlot& fullWindows() {
+ViewSlot& fullWindowSlot() {
     static const Ref<ViewSlot> slot = make<ViewSlot>();
     return *slot;
 }
@@ -117,7 +117,7 @@ void ModuleManager::removeModule(std::string_view name) {
         return;
     const Ref<Module> module = found->second;
     builtModules().erase(found);
-    for (ViewSlot* slot : {&windows(), &fullWindows()})
+    for (ViewSlot* slot : {&windowSlot(), &fullWindowSlot()})
         if (module->view() && slot->current() == module->view())
             slot->replace(nullptr);
     module->dispose();
@@ -189,33 +189,33 @@ Object& ModuleManager::front(std::string_view feature) {
     return *silentObject;
 }
 
-void ModuleManager::openByView(View* view, bool toggles) {
+void ModuleManager::openByView(View* view, bool closesIfOpen) {
     if (!view)
         return;
     if (view->windowKind() == View::WindowKind::Window)
-        windows().open(view, toggles);
+        windowSlot().open(view, closesIfOpen);
     else if (view->windowKind() == View::WindowKind::FullWindow)
-        fullWindows().open(view, toggles);
+        fullWindowSlot().open(view, closesIfOpen);
 }
 
-Module* ModuleManager::openByName(std::string_view name, bool toggles) {
+Module* ModuleManager::openByName(std::string_view name, bool closesIfOpen) {
     Module* module = registerModule(name);
     if (module)
-        openByView(module->view(), toggles);
+        openByView(module->view(), closesIfOpen);
     return module;
 }
 
 void ModuleManager::closeAllModule() {
-    fullWindows().replace(nullptr);
-    windows().replace(nullptr);
+    fullWindowSlot().replace(nullptr);
+    windowSlot().replace(nullptr);
 }
 
 View* ModuleManager::showingWindow() {
-    return windows().current();
+    return windowSlot().current();
 }
 
 View* ModuleManager::showingFullWindow() {
-    return fullWindows().current();
+    return fullWindowSlot().current();
 }
 
 void ModuleManager::setWindowHost(std::unique_ptr<WindowHost> host) {

@@ -172,8 +172,9 @@ void QuavManager::ASExtraFunction(const std::string& type, const Value& paramete
     LirraTalkManager::instance().ASExtraFunction(type, parameter);
 }
 
-void QuavManager::logout(const std::string& message, const std::string& title, const std::string& confirm) {
-    RestartPlatform::getInstance().SDKLogout(message, title, confirm);
+void QuavManager::logout(const std::string& message, const std::string& title,
+                         const std::string& buttonLabel) {
+    RestartPlatform::getInstance().SDKLogout(message, title, buttonLabel);
 }
 
 void QuavManager::exitGame(int code) {

@@ -35,7 +35,7 @@ public:
     void ASSubmitExtendData();
     void ASExit();
     /// Shows a message with one button, which restarts the game.
-    void logout(const std::string& message, const std::string& title, const std::string& confirm);
+    void logout(const std::string& message, const std::string& title, const std::string& buttonLabel);
     void exitGame(int code);
     void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
 

@@ -41,15 +41,15 @@ void addAward(std::vector<Ref<BaseNpcAwardData>>& awards, std::string_view type,
 
 // Returns the rewards of a mission for this number of stars: cards, then money, then items.
 std::vector<Ref<BaseNpcAwardData>> awardsOf(const XmlElement& row, int stars) {
-    const std::string level = numbered("lv", stars) + "_";
-    const auto number = [&](const char* name, int i) { return row.integer(numbered(level + name, i)); };
+    const std::string prefix = numbered("lv", stars) + "_";
+    const auto number = [&](const char* name, int i) { return row.integer(numbered(prefix + name, i)); };
     std::vector<Ref<BaseNpcAwardData>> awards;
     for (int i = 1; i <= 3; ++i)
         if (number("card", i) != 0 && number("cardnum", i) != 0)
             addAward(awards, "card", number("card", i), number("cardnum", i));
     for (int i = 1; i <= 3; ++i)
         if (number("resourcenum", i) != 0)
-            addAward(awards, row.text(numbered(level + "resource", i)), 0, number("resourcenum", i));
+            addAward(awards, row.text(numbered(prefix + "resource", i)), 0, number("resourcenum", i));
     for (int i = 1; i <= 5; ++i)
         if (number("item", i) != 0 && number("itemnum", i) != 0)
             addAward(awards, "item", number("item", i), number("itemnum", i));
@@ -107,9 +107,9 @@ DataManager::Table<BattleStoryData> DataManager::battleStroyMap;
 void DataManager::analysisBattleStoryXML(Document document) {
     battleStroyMap.clear();
     for (const XmlElement& row : document.root().all("map")) {
-        const Ref<BattleStoryData> story = rowOf<BattleStoryData>(row);
+        const Ref<BattleStoryData> story = recordOf<BattleStoryData>(row);
         for (const XmlElement& talk : row.all("story"))
-            story->talks.push_back(rowOf<BattleTalkData>(talk));
+            story->talks.push_back(recordOf<BattleTalkData>(talk));
         battleStroyMap[story->id] = story;
     }
 }
@@ -124,7 +124,7 @@ DataManager::Table<HangData> DataManager::hangMap;
 void DataManager::analysisHangXML(Document document) {
     hangMap.clear();
     for (const XmlElement& row : document.root().all("hang")) {
-        const Ref<HangData> area = rowOf<HangData>(row, {{"open_level", "openLv"}});
+        const Ref<HangData> area = recordOf<HangData>(row, {{"open_level", "openLv"}});
         for (int i = 1; i <= 3; ++i) {
             const Ref<ItemPointVO> location = make<ItemPointVO>();
             row.fill(*location, numbered("pid", i), "item_id");

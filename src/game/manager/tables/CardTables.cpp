@@ -65,7 +65,7 @@ void DataManager::analysisCardXML(Document document) {
     cardMap.clear();
     for (const XmlElement& row : document.root().all("card")) {
         const Ref<CardData> card =
-            rowOf<CardData>(row, {{"output", "provenance", ','}, {"source", "source", '|'}});
+            recordOf<CardData>(row, {{"output", "provenance", ','}, {"source", "source", '|'}});
         card->isSkill = Value(card->career).toInt() > 50;
         if (card->isSkill) {
             card->skills.push_back(skillOfSpell(*card));
@@ -144,8 +144,8 @@ void DataManager::analysisNewerTips(Document document) {
     for (std::vector<std::string>& tips : newerTips)
         tips.clear();
     for (const XmlElement& tip : document.root().all("item"))
-        if (const int map = tip.integer("lv"); map == 0 || map == 1)
-            newerTips[map].emplace_back(tip.text("value"));
+        if (const int chapterIndex = tip.integer("lv"); chapterIndex == 0 || chapterIndex == 1)
+            newerTips[chapterIndex].emplace_back(tip.text("value"));
 }
 
 std::vector<std::string> DataManager::tipMap;

@@ -44,7 +44,7 @@ DataManager::Table<BaseAwardData> DataManager::firstPayRewardMap;
 void DataManager::analysisFirstPayReward(Document document) {
     firstPayRewardMap.clear();
     for (const XmlElement& row : document.root().all("firstPayReward"))
-        firstPayRewardMap[static_cast<int>(firstPayRewardMap.size())] = rowOf<BaseAwardData>(row);
+        firstPayRewardMap[static_cast<int>(firstPayRewardMap.size())] = recordOf<BaseAwardData>(row);
 }
 
 DataManager::Table<PayData> DataManager::payMap;

@@ -23,7 +23,7 @@ void DataManager::analysisCombineCardCostXML(Document document) {
     combineCardCostMap.clear();
     for (const XmlElement& row : document.root().all("combine_card")) {
         const Ref<CombineCardCost> cost =
-            rowOf<CombineCardCost>(row, {{"card_quality", "quality"}, {"consume_silver", "cost"}});
+            recordOf<CombineCardCost>(row, {{"card_quality", "quality"}, {"consume_silver", "cost"}});
         cost->id = Value(std::string(row.text("card_quality")).append(row.text("num"))).toInt();
         combineCardCostMap[cost->id] = cost;
     }
@@ -92,7 +92,7 @@ DataManager::Table<ItemStrength, std::string> DataManager::itemStrengthAll;
 void DataManager::analysisItemStrenth(Document document) {
     itemStrengthAll.clear();
     for (const XmlElement& row : document.root().all("item_strength")) {
-        const Ref<ItemStrength> price = rowOf<ItemStrength>(row);
+        const Ref<ItemStrength> price = recordOf<ItemStrength>(row);
         for (const char* part : {"item_type", "quality", "level"})
             price->itemFlag.append(price->itemFlag.empty() ? "" : "_").append(row.text(part));
         itemStrengthAll[price->itemFlag] = price;

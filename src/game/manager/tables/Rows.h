@@ -26,7 +26,7 @@ struct Column {
 using Columns = std::initializer_list<Column>;
 
 template <class T>
-Ref<T> rowOf(const XmlElement& element, Columns columns = {}) {
+Ref<T> recordOf(const XmlElement& element, Columns columns = {}) {
     Ref<T> record = element.to<T>();
     for (const Column& column : columns)
         if (column.separator)
@@ -43,7 +43,7 @@ DataManager::Table<T> tableOf(const XmlDocument& document, std::string_view path
                               Columns columns = {}) {
     DataManager::Table<T> table;
     for (const XmlElement& row : document.root().all(path))
-        table[row.integer(key)] = rowOf<T>(row, columns);
+        table[row.integer(key)] = recordOf<T>(row, columns);
     return table;
 }
 
@@ -53,7 +53,7 @@ DataManager::Table<T, std::string> textTableOf(const XmlDocument& document, std:
                                                std::string_view key) {
     DataManager::Table<T, std::string> table;
     for (const XmlElement& row : document.root().all(path))
-        table[std::string(row.text(key))] = rowOf<T>(row);
+        table[std::string(row.text(key))] = recordOf<T>(row);
     return table;
 }
 
