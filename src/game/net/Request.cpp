@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// The largest real requests, such as a deck or a letter, need about a tenth of this.
+// Real requests are much smaller, even those with a deck or a letter.
 constexpr engine::Amf3Limits MAX_REQUEST_CONTENT{.maxValues = 5000, .maxTextBytes = 64 << 10};
 
 }  // namespace

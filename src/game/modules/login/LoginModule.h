@@ -15,8 +15,8 @@ public:
 
     /// Returns the address of the web pages of the chosen game server: "http://host:port".
     static std::string webAddress();
-    /// Returns the data of the account and the device, which some requests must contain. Returns none if the
-    /// login server has not accepted the player yet.
+    /// Returns the data of the account and the device, which some requests must contain. Returns none before
+    /// the login server has accepted the player, and after he has entered the game.
     static Value accountData();
 
 protected:
