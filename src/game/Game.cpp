@@ -41,7 +41,7 @@ namespace {
 
 constexpr int MAX_SILENT_RETRIES = 3;
 constexpr int UPDATE_FAILED_EXIT_CODE = 3;
-// In seconds. An update that takes less time is not shown on the screen.
+// An update that takes less time than this is not shown on the screen.
 constexpr double SHORT_UPDATE_SECONDS = 0.3;
 
 // How a battle that was interrupted is continued. `fightFlag` is the kind of the battle (see
@@ -185,12 +185,12 @@ void Game::updateResources() {
 }
 
 void Game::onUpdateReady() {
-    Module* update = ModuleManager::getModuleByName(DownloadResModule::NAME);
-    update->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
-    update->on("loadAssetsError", this, &Game::onUpdateError);
+    Module* updateModule = ModuleManager::getModuleByName(DownloadResModule::NAME);
+    updateModule->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
+    updateModule->on("loadAssetsError", this, &Game::onUpdateError);
     isUpdating = true;
     if (!loadingBar)
-        showProgress(update->view<DisplayObject>(), SHORT_UPDATE_SECONDS);
+        showProgress(updateModule->view<DisplayObject>(), SHORT_UPDATE_SECONDS);
     checkForUpdate();
 }
 
@@ -322,14 +322,14 @@ void Game::onContentComplete() {
 }
 
 void Game::initCard() {
-    Module* cards = ModuleManager::registerModule("main");
-    if (!cards) {
+    Module* cardModule = ModuleManager::registerModule("main");
+    if (!cardModule) {
         showScene();
         return;
     }
-    cards->on("InitCardComplete", this, &Game::showScene);
-    cards->on("InitCardFailed", this, &Game::onCardsMissing);
-    cards->dispatch("InitCard");
+    cardModule->on("InitCardComplete", this, &Game::showScene);
+    cardModule->on("InitCardFailed", this, &Game::onCardsMissing);
+    cardModule->dispatch("InitCard");
 }
 
 void Game::onCardsMissing() {
@@ -341,8 +341,8 @@ void Game::onCardsMissing() {
 }
 
 void Game::showScene() {
-    if (Module* cards = ModuleManager::getModuleByName("main"))
-        cards->offAll(this);
+    if (Module* cardModule = ModuleManager::getModuleByName("main"))
+        cardModule->offAll(this);
     loadingBar->dispose();
     progressScreen = loadingBar = nullptr;
     battle::BattleModule::listenForBattles(this);

@@ -83,7 +83,7 @@ void QuavManager::onCallback(Event& event) {
     else if (type == "Login")
         onLogin(code, event.data["data"]);
     else if (type == "Logout") {
-        ChannelSdk::current().showFloatButton(false);
+        ChannelSdk::current().setFloatButtonVisible(false);
         logout("注销账号成功，游戏即将重启并回到登录界面", "注销成功", "确定");
     } else if (type == "ExitSDK")
         onExit(code);
@@ -94,7 +94,7 @@ void QuavManager::onLogin(int code, const Value& data) {
         return;
     sessionId = data["sessionId"].toText();
     dispatch("LoginPlatform");
-    ChannelSdk::current().showFloatButton(true, 0, FLOAT_BUTTON_Y);
+    ChannelSdk::current().setFloatButtonVisible(true, 0, FLOAT_BUTTON_Y);
 }
 
 void QuavManager::onExit(int code) {
@@ -113,7 +113,7 @@ void QuavManager::ASLogout() {
 }
 
 void QuavManager::ASExit() {
-    ChannelSdk::current().exit();
+    ChannelSdk::current().confirmExit();
 }
 
 void QuavManager::ASPay(const std::string& productId, double payNum, const std::string& extra) {

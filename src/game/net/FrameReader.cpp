@@ -35,24 +35,24 @@ FrameReader::Found FrameReader::next() {
         return ++strayCount > MAX_STRAY_BYTES ? Found::Broken : Found::Stray;
     }
     strayCount = 0;
-    const bool compressed = from == From::Server && wordAt(4) == 1;
-    return readBody(wordAt(headerSize() - 4), compressed);
+    const bool isCompressed = from == From::Server && wordAt(4) == 1;
+    return readBody(wordAt(headerSize() - 4), isCompressed);
 }
 
-FrameReader::Found FrameReader::readBody(std::size_t length, bool compressed) {
-    const std::size_t fixedFields = from == From::Server ? 24 : 20;
-    if (length > maxBytes || (!compressed && length < fixedFields))
+FrameReader::Found FrameReader::readBody(std::size_t length, bool isCompressed) {
+    const std::size_t minBytes = from == From::Server ? 24 : 20;
+    if (length > maxBytes || (!isCompressed && length < minBytes))
         return Found::Broken;
     if (buffer.size() - position - headerSize() < length)
         return Found::NeedsMore;
     const std::uint8_t* start = buffer.data() + position + headerSize();
     position += headerSize() + length;
-    if (!compressed) {
+    if (!isCompressed) {
         body_.assign(start, start + length);
         return Found::Message;
     }
     std::optional<engine::Bytes> inflated = engine::inflate(start, length, maxBytes);
-    if (!inflated || inflated->size() < fixedFields)
+    if (!inflated || inflated->size() < minBytes)
         return Found::Broken;
     body_ = std::move(*inflated);
     return Found::Message;

@@ -53,7 +53,7 @@ public:
 
 private:
     std::size_t headerSize() const { return from == From::Server ? 12 : 8; }
-    Found readBody(std::size_t length, bool compressed);
+    Found readBody(std::size_t length, bool isCompressed);
 
     const From from;
     const std::size_t maxBytes;

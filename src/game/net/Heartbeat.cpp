@@ -18,8 +18,8 @@ namespace {
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
 // Returns whether a new day has begun for the server: it renews some things at midnight and others at four in
-// the morning. Beats are only seconds apart. A larger step in time means that the server's clock was changed,
-// and counts as no new day.
+// the morning. Beats are only seconds apart. A step of several hours means that the server's clock was
+// changed, and counts as no new day.
 bool hasDayBegun(const std::string& before, const std::string& now) {
     const auto isBetween = [](const std::string& time, const char* from, const char* to) {
         return time >= from && time < to;
@@ -61,20 +61,20 @@ void Heartbeat::onClose() {
 }
 
 void Heartbeat::sendBeat() {
-    // start() may be called when the connection has just been closed. That was reported already.
+    // start() may be called when the connection has just been closed. Nothing more has to be done then.
     if (!SocketConnection::instance().isConnected())
         return;
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping");
-    const int missed = ++SocketManager::_isHearBeat;
-    if (missed >= BEATS_UNTIL_LOST && mustServerAnswer)
+    const int unansweredBeats = ++SocketManager::_isHearBeat;
+    if (unansweredBeats >= BEATS_UNTIL_LOST && mustServerAnswer)
         return SocketConnection::instance().disconnect();
-    if (missed == BEATS_UNTIL_COVERED && hooks().isInBattle()) {
+    if (unansweredBeats == BEATS_UNTIL_COVERED && hooks().isInBattle()) {
         isOverdue_ = true;
         dispatch("change");
     }
 }
 
-// The server answers with a text such as "server|13:05".
+// The server answers with a text such as "ok|13:05".
 void Heartbeat::onAnswer(const Value& value) {
     SocketManager::_isHearBeat = 0;
     isOverdue_ = false;

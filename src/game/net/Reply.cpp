@@ -22,13 +22,13 @@ Value resultIn(const Value& reply, ResultAt resultAt) {
 Reply::Reply(Value sentValue, Value request, const ServiceOptions& options)
     : value(std::move(sentValue)), request(std::move(request)) {
     const Value resultValue = resultIn(value, options.result);
-    record = resultValue.to<ActionResult>();
-    if (!record)
-        record = make<ActionResult>();
+    result_ = resultValue.to<ActionResult>();
+    if (!result_)
+        result_ = make<ActionResult>();
     if (resultValue.isNone())
         accepted_ = !value.isNone();
     else
-        accepted_ = options.success == SuccessIf::One ? record->result == 1 : record->result != 0;
+        accepted_ = options.success == SuccessIf::One ? result_->result == 1 : result_->result != 0;
 }
 
 bool Reply::acceptedOrShowRefusal() const {
@@ -37,8 +37,8 @@ bool Reply::acceptedOrShowRefusal() const {
 }
 
 void Reply::showRefusal() const {
-    if (!accepted_ && !record->msg.empty())
-        hooks().showMessage(record->msg);
+    if (!accepted_ && !result_->msg.empty())
+        hooks().showMessage(result_->msg);
 }
 
 }  // namespace game

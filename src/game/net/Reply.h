@@ -15,7 +15,7 @@ enum class ResultAt {
     /// The reply itself is the record.
     TopLevel,
     /// The reply has no result record, even if a field looks like one. Any reply with a value counts as a
-    /// success.
+    /// success, except a reply that contains nothing but a refusal.
     None
 };
 
@@ -43,7 +43,7 @@ struct ServiceOptions {
     /// name, a request without a reply is sent once more.
     const char* reloadService = nullptr;
     /// The reply is a list. Without this option, a reply that is not an object counts as no reply, unless
-    /// `acceptsPushes` is set.
+    /// `acceptsPushes` is set or the service has no handler.
     bool bringsList = false;
     /// Receives pushes with the same numbers, too. Other services receive only replies to their own requests.
     bool acceptsPushes = false;
@@ -66,10 +66,10 @@ public:
     /// Shows the server's reason to the player if the request was refused with a reason.
     void showRefusal() const;
     /// The result record. Its fields have their default values if the reply had no record.
-    const ActionResult& result() const { return *record; }
+    const ActionResult& result() const { return *result_; }
 
 private:
-    Ref<ActionResult> record;
+    Ref<ActionResult> result_;
     bool accepted_ = false;
 };
 

@@ -22,17 +22,17 @@ Response Response::fromByteArray(const engine::Bytes& body, std::string& fault) 
     return response;
 }
 
-engine::Bytes Response::toFrame(bool compressed) const {
+engine::Bytes Response::toFrame(bool isCompressed) const {
     engine::Bytes body;
     for (const int word : {sn, dest, cmd, timeA, static_cast<int>(timeB), status})
         writeWord(static_cast<std::uint32_t>(word), body);
     if (status == SUCCEED && !value.isNone())
         engine::writeAmf3(value, body);
-    if (compressed)
+    if (isCompressed)
         body = engine::deflate(body.data(), body.size());
     engine::Bytes frame;
     writeWord(FRAME_MAGIC, frame);
-    writeWord(compressed, frame);
+    writeWord(isCompressed, frame);
     writeWord(static_cast<std::uint32_t>(body.size()), frame);
     frame.insert(frame.end(), body.begin(), body.end());
     return frame;

@@ -13,7 +13,8 @@ public:
     int dest = 0;
     int cmd = 0;
     int sn = 0;
-    /// The server's clock, as the upper and the lower half of one number; see time().
+    /// The server's clock, as the upper and the lower half of one number; see time(). The local server sends
+    /// 0.
     int timeA = 0;
     std::uint32_t timeB = 0;
     int status = -2;
@@ -24,7 +25,7 @@ public:
     /// stays none and `fault` receives the reason.
     static Response fromByteArray(const engine::Bytes& body, std::string& fault);
     /// Returns the whole frame, as the server sends it.
-    engine::Bytes toFrame(bool compressed = false) const;
+    engine::Bytes toFrame(bool isCompressed = false) const;
 
     std::int64_t time() const { return std::int64_t(timeA) * (std::int64_t(1) << 32) + timeB; }
     /// Returns a text for the log.

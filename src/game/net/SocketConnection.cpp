@@ -26,7 +26,7 @@ SocketConnection& SocketConnection::instance() {
     return *connection;
 }
 
-SocketConnection::SocketConnection() : socket(make<TcpClient>()), frames(FrameReader::From::Server) {
+SocketConnection::SocketConnection() : socket(make<TcpClient>()), frameReader(FrameReader::From::Server) {
     socket->on("connect", this, &SocketConnection::onConnect);
     socket->on("error", this, &SocketConnection::onError);
     socket->on("close", this, &SocketConnection::onClose);
@@ -37,7 +37,7 @@ void SocketConnection::connect(const std::string& host, int port) {
     if (isConnected())
         return;
     log("connecting:" + host + ":" + std::to_string(port));
-    frames.clear();
+    frameReader.clear();
     socket->connect(host, port);
 }
 
@@ -91,18 +91,18 @@ void SocketConnection::onData() {
         std::snprintf(total, sizeof total, "耗费流量：%.2fkb", static_cast<double>(receivedBytes) / 1024);
         log(total);
     }
-    frames.append(arrived);
+    frameReader.append(arrived);
     while (true) {
-        switch (frames.next()) {
+        switch (frameReader.next()) {
             case FrameReader::Found::Message:
                 // An error in one receiver must not stop the other messages.
-                runGuarded([&] { receiveMessage(frames.body()); });
+                runGuarded([&] { receiveMessage(frameReader.body()); });
                 break;
             case FrameReader::Found::Stray:
-                reportError("数据头出错:" + std::to_string(frames.strayWord()));
+                reportError("数据头出错:" + std::to_string(frameReader.strayWord()));
                 break;
             case FrameReader::Found::NeedsMore:
-                if (!frames.isAligned())
+                if (!frameReader.isAligned())
                     reportError("读不到数据头!!");
                 return;
             case FrameReader::Found::Broken:

@@ -38,7 +38,7 @@ private:
     void reportError(const std::string& text);
 
     Ref<TcpClient> socket;
-    FrameReader frames;
+    FrameReader frameReader;
     std::size_t receivedBytes = 0;
 };
 

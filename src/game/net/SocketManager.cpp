@@ -24,7 +24,7 @@ namespace {
 
 constexpr double REPLY_TIMEOUT_MILLISECONDS = 20000;
 constexpr std::size_t MAX_REMEMBERED_REPLIES = 32;
-/// Loading an update may take long, and all pushes in that time are stored.
+/// Further pushes are lost. The number is large because loading an update may take long.
 constexpr std::size_t MAX_STORED_PUSHES = 1000;
 
 using MessageHandler = SocketManager::MessageHandler;
@@ -150,10 +150,10 @@ public:
         setReconnecting(false);
     }
 
-    void setReconnecting(bool isNow) {
-        isReconnecting = isNow;
+    void setReconnecting(bool isBeginning) {
+        isReconnecting = isBeginning;
         // Clearing the screen may also have removed its cover, so show the cover again.
-        if (isNow)
+        if (isBeginning)
             shownCoverText.clear();
         updateCover();
     }
@@ -186,8 +186,8 @@ private:
 
     void onTimeout() {
         const double now = RealTime::now();
-        // The cover removes itself after this time, because no request may take longer. Show it again if
-        // there is still a reason.
+        // The cover removes itself after this time, because no request may take longer. Count it as removed,
+        // so that failRequests() shows it again if there is still a reason.
         if (!shownCoverText.empty() && coveredAt + REPLY_TIMEOUT_MILLISECONDS <= now) {
             hooks().hideBusy();
             shownCoverText.clear();
@@ -250,16 +250,16 @@ private:
 
 }  // namespace
 
-void SocketManager::registerCallback(int dest, int cmd, MessageHandler answer) {
-    Conversation::instance().registerCallback(dest, cmd, std::move(answer));
+void SocketManager::registerCallback(int dest, int cmd, MessageHandler handler) {
+    Conversation::instance().registerCallback(dest, cmd, std::move(handler));
 }
 
 void SocketManager::removeCallback(int dest, int cmd, const Object* owner) {
     Conversation::instance().removeCallback(dest, cmd, owner);
 }
 
-void SocketManager::sendMessage(int dest, int cmd, Value data, MessageHandler sender, bool covers) {
-    Conversation::instance().send(dest, cmd, std::move(data), std::move(sender), covers);
+void SocketManager::sendMessage(int dest, int cmd, Value data, MessageHandler sender, bool coversScreen) {
+    Conversation::instance().send(dest, cmd, std::move(data), std::move(sender), coversScreen);
 }
 
 Value SocketManager::lastRequest(int dest, int cmd) {
@@ -302,7 +302,7 @@ void SocketManager::reConnectAction() {
     constexpr int IN_DUNGEON_ROOM = 1;
     UserData& player = *DataManager::userData;
     const bool signedIn = player.id != 0;
-    // The new player's guide can't be continued in the middle.
+    // The new player's guide can only continue after a restart of the game.
     if (signedIn && player.isGuideRunning())
         return hooks().exitGame(6);
     if (hooks().isInBattle()) {

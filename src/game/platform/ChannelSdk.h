@@ -5,14 +5,16 @@
 
 namespace game {
 
-/// Many functions answer with a "callback" event, whose data is an object {type, code, data}. The comment
-/// above such a function says which type its answer has.
+/// Many functions answer with a "callback" event, whose data is an object {type, code, data}. `code` is a
+/// value of Code. The comment above such a function says which type its answer has.
 class ChannelSdk : public engine::Object {
 public:
     struct Payment {
         /// In yuan.
         int amount = 0;
+        /// Always 0. `customInfo` contains the id of the game server.
         int serverId = 0;
+        /// The id, the name and the level of the player.
         std::string roleId;
         std::string roleName;
         std::string grade;
@@ -22,7 +24,6 @@ public:
         std::string notifyUrl;
     };
 
-    /// The codes of the answers.
     enum Code {
         DONE = 0,
         LOGIN_CLOSED = -600,
@@ -36,24 +37,24 @@ public:
     static ChannelSdk& current();
     static void setCurrent(engine::Ref<ChannelSdk> sdk);
 
-    /// Answers with the type "InitSDK".
-    virtual void initialize(int gameId, int cpId) = 0;
-    /// Answers with the type "Login". `data` holds the id of the session.
+    /// Answers with the type "InitSDK". The channel has given these ids to the game and to its developer.
+    virtual void initialize(int gameId, int developerId) = 0;
+    /// Answers with the type "Login". If the player has signed in, `data` contains his `sessionId`.
     virtual void login() = 0;
     /// Answers with the type "Logout".
     virtual void logout() = 0;
     /// Answers with the type "Pay".
     virtual void pay(const Payment& payment) = 0;
     /// Asks the player whether to end the game. Answers with the type "ExitSDK".
-    virtual void exit() = 0;
+    virtual void confirmExit() = 0;
     /// Shows or hides the channel's own button, which lies over the game.
-    virtual void showFloatButton(bool visible, double x = 0, double y = 0) = 0;
-    /// Reports to the channel that the player has entered the game. `json` holds the player's name, level and
-    /// server.
+    virtual void setFloatButtonVisible(bool isVisible, double x = 0, double y = 0) = 0;
+    /// Reports to the channel that the player has entered the game. `json` contains the player's id, name,
+    /// level and server.
     virtual void submitExtendData(const std::string& type, const std::string& json) = 0;
     /// Publishes a text for the player's friends. Does nothing if the channel can't do that.
     virtual void share(const std::string&) {}
-    /// Closes the channel's windows before the game ends.
+    /// Removes the channel's windows and its button before the game ends.
     virtual void release() = 0;
 
 protected:

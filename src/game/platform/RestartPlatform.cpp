@@ -14,8 +14,8 @@ int RestartPlatform::sdkInitialize() {
 }
 
 int RestartPlatform::SDKLogout(const std::string& message, const std::string& title,
-                               const std::string& confirm) {
-    return call("Logout", Value::array({message, title, confirm}));
+                               const std::string& buttonLabel) {
+    return call("Logout", Value::array({message, title, buttonLabel}));
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ public:
     int sdkInitialize();
     /// Shows the message in a window with one button. A tap on the button restarts the game.
     int SDKLogout(const std::string& message = "", const std::string& title = "",
-                  const std::string& confirm = "");
+                  const std::string& buttonLabel = "");
 
     RestartPlatform() : ExtensionPlatform(ID) {}
 };

@@ -19,8 +19,8 @@ constexpr engine::Colour HEADER_COLOUR = 0x1F69CE, BACKGROUND_COLOUR = 0xF7F9FC,
 
 }  // namespace
 
-SdkWindow::SdkWindow(std::string title, std::string message, std::vector<std::string> buttons)
-    : title(std::move(title)), message(std::move(message)), buttons(std::move(buttons)) {
+SdkWindow::SdkWindow(std::string title, std::string message, std::vector<std::string> buttonLabels)
+    : title(std::move(title)), message(std::move(message)), buttonLabels(std::move(buttonLabels)) {
     setName("sdkWindow");
     setSize(WIDTH, HEIGHT);
 }
@@ -61,11 +61,11 @@ void SdkWindow::initialize() {
         input->setText(initialText);
         input->on("enter", this, [this] { close(0); });
     }
-    const double buttonDistance = (WIDTH - 2 * MARGIN + 20) / static_cast<double>(buttons.size());
-    for (int i = 0; i < static_cast<int>(buttons.size()); ++i)
+    const double buttonDistance = (WIDTH - 2 * MARGIN + 20) / static_cast<double>(buttonLabels.size());
+    for (int i = 0; i < static_cast<int>(buttonLabels.size()); ++i)
         addButton(i, MARGIN + i * buttonDistance, buttonDistance - 20);
     // If there are two buttons, the second one cancels, and the escape key does the same.
-    if (buttons.size() == 2)
+    if (buttonLabels.size() == 2)
         on("escape", this, [this] { close(1); });
 }
 
@@ -74,7 +74,7 @@ void SdkWindow::addButton(int index, double x, double width) {
     add(make<Quad>(width, 48, isFirst ? HEADER_COLOUR : BORDER_COLOUR), x, HEIGHT - 68);
     auto button = make<Button>();
     button->setName("sdkButton" + std::to_string(index));
-    button->setLabel(buttons[static_cast<std::size_t>(index)]);
+    button->setLabel(buttonLabels[static_cast<std::size_t>(index)]);
     button->setFormat(format({.size = 20, .colour = isFirst ? 0xFFFFFFu : TEXT_COLOUR, .bold = true}));
     add(button, x, HEIGHT - 68, width, 48)->onTap(this, [this, index] { close(index); });
 }

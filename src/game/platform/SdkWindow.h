@@ -11,7 +11,7 @@ namespace game {
 /// counts as the second.
 class SdkWindow : public kit::Control {
 public:
-    SdkWindow(std::string title, std::string message, std::vector<std::string> buttons);
+    SdkWindow(std::string title, std::string message, std::vector<std::string> buttonLabels);
 
     /// Adds a text field below the message. `initialText` is the text that it begins with.
     void addTextField(std::string prompt, std::string initialText);
@@ -28,7 +28,7 @@ private:
 
     const std::string title;
     const std::string message;
-    const std::vector<std::string> buttons;
+    const std::vector<std::string> buttonLabels;
     bool hasTextField = false;
     std::string prompt;
     std::string initialText;

@@ -143,7 +143,7 @@ void StandInChannel::showPaymentMessage(const std::string& message) {
     messageWindow->open();
 }
 
-void StandInChannel::exit() {
+void StandInChannel::confirmExit() {
     openWindow(
         make<SdkWindow>("退出游戏", "确定要退出游戏吗？", std::vector<std::string>{"退出", "继续游戏"}),
         &StandInChannel::onExit);
@@ -153,7 +153,7 @@ void StandInChannel::onExit(int button) {
     answer("ExitSDK", button == FIRST_BUTTON ? EXIT_CONFIRMED : EXIT_DECLINED);
 }
 
-void StandInChannel::showFloatButton(bool visible, double x, double y) {
+void StandInChannel::setFloatButtonVisible(bool isVisible, double x, double y) {
     if (!floatButton || floatButton->isDisposed()) {
         floatButton = make<Container>();
         // The button is only a narrow strip at the edge of the screen, so that it does not cover parts of the
@@ -167,7 +167,7 @@ void StandInChannel::showFloatButton(bool visible, double x, double y) {
             ->onTap(this, &StandInChannel::openUserCentre);
     }
     floatButton->place(x, y + FLOAT_OFFSET_Y);
-    if (visible && Stage::current())
+    if (isVisible && Stage::current())
         Stage::current()->add(floatButton);
     else
         floatButton->removeFromParent();
@@ -199,7 +199,7 @@ void StandInChannel::release() {
     for (const auto& sdkWindow : {window, messageWindow})
         if (sdkWindow)
             sdkWindow->dispose();
-    showFloatButton(false, 0, 0);
+    setFloatButtonVisible(false, 0, 0);
 }
 
 }  // namespace game

@@ -14,12 +14,12 @@ namespace game {
 
 class StandInChannel : public ChannelSdk {
 public:
-    void initialize(int gameId, int cpId) override;
+    void initialize(int gameId, int developerId) override;
     void login() override;
     void logout() override;
     void pay(const Payment& payment) override;
-    void exit() override;
-    void showFloatButton(bool visible, double x, double y) override;
+    void confirmExit() override;
+    void setFloatButtonVisible(bool isVisible, double x, double y) override;
     void submitExtendData(const std::string& type, const std::string& json) override;
     void share(const std::string& text) override;
     void release() override;

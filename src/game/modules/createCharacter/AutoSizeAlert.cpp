@@ -37,7 +37,7 @@ void AutoSizeAlert::initialize() {
     line->setY((height() - line->height()) / 2);
     background->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
 
-    timeOut = after(SHOWN_SECONDS, this, &AutoSizeAlert::rise);
+    timeoutCall = after(SHOWN_SECONDS, this, &AutoSizeAlert::rise);
     stage()->on("touch", this, &AutoSizeAlert::onStageTouch);
     on("escape", this, &AutoSizeAlert::close);
 }
@@ -57,7 +57,7 @@ void AutoSizeAlert::rise() {
 }
 
 void AutoSizeAlert::close() {
-    timeOut->cancel();
+    timeoutCall->cancel();
     closeHandler();
     CustomPopUpManager::removePopUp(this, true);
 }

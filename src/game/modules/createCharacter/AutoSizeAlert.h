@@ -1,4 +1,4 @@
-// A message in a panel that is as large as its text. It disappears after a moment, or at the next tap.
+// A message in a panel whose size follows from the text. It disappears after a moment, or at the next tap.
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -26,7 +26,7 @@ private:
 
     const std::string message;
     Callback<> closeHandler;
-    Ref<DelayedCall> timeOut;
+    Ref<DelayedCall> timeoutCall;
     bool hasTouchBegun = false;
 };
 

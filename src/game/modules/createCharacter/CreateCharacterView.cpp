@@ -58,8 +58,9 @@ void CreateCharacterView::addFigures() {
 void CreateCharacterView::addPanel() {
     auto panel = add(make<Container>(), width() - PANEL_WIDTH - PANEL_MARGIN, (height() - PANEL_HEIGHT) / 2);
     panel->add(picture("login-bg", "login", Rect{30, 30, 20, 20}), 0, 0, PANEL_WIDTH, PANEL_HEIGHT);
-    const Ref<Button> male = addChoice(*panel, "male", 80), female = addChoice(*panel, "female", 275);
-    sexButtons->add({female, male});
+    const Ref<Button> btnMale = addSexButton(*panel, "male", 80),
+                      btnFemale = addSexButton(*panel, "female", 275);
+    sexButtons->add({btnFemale, btnMale});
 
     auto caption = panel->add(label(textFormat(32, 0xFFFFFF, true), text("login_input")));
     caption->validate();
@@ -70,16 +71,16 @@ void CreateCharacterView::addPanel() {
     nameInput->setSkins({});
     nameInput->setFormat(textFormat(34, 0xFFFFFF, true));
     nameInput->on("enter", this, &CreateCharacterView::submit);
-    auto dice =
+    auto btnRandomName =
         panel->add(pictureButton("random-button-up-skin", {}, {}, "createCharacter"), 388, 220, 82, 75);
-    dice->setName("randomName");
-    dice->onTap(this, &CreateCharacterView::showRandomName);
-    auto enter = panel->add(make<LoginButton>(LoginButton::ENTER), (PANEL_WIDTH - 215) / 2, 320);
-    enter->setName("join");
-    enter->onTap(this, &CreateCharacterView::submit);
+    btnRandomName->setName("randomName");
+    btnRandomName->onTap(this, &CreateCharacterView::showRandomName);
+    auto btnEnter = panel->add(make<LoginButton>(LoginButton::ENTER), (PANEL_WIDTH - 215) / 2, 320);
+    btnEnter->setName("join");
+    btnEnter->onTap(this, &CreateCharacterView::submit);
 }
 
-Ref<Button> CreateCharacterView::addChoice(Container& panel, const std::string& sex, double x) {
+Ref<Button> CreateCharacterView::addSexButton(Container& panel, const std::string& sex, double x) {
     auto button = panel.add(pictureButton(sex + "-small", {}, {}, "createCharacter"), x, 30);
     button->setName(sex);
     button->setSkin(Button::State::Selected, texture(sex + "-big", "createCharacter"));

@@ -20,7 +20,7 @@ protected:
 private:
     void addFigures();
     void addPanel();
-    Ref<Button> addChoice(Container& panel, const std::string& sex, double x);
+    Ref<Button> addSexButton(Container& panel, const std::string& sex, double x);
     void onFigureTouch(Event& event);
     void onChoice();
     void showSex(int sex);

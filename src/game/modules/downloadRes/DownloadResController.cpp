@@ -9,20 +9,22 @@
 namespace game::downloadRes {
 
 void DownloadResController::initialize() {
-    auto* check = model<DownloadResModel>();
+    auto* updateModel = model<DownloadResModel>();
     auto* screen = view<DownloadResView>();
     owner()->on("CheckForUpdate", this, &DownloadResController::checkActiveNetAndDownloadAssets);
-    check->on("setStateLabel", screen, [screen](Event& event) { screen->setStateLabel(event.data.text()); });
-    check->on("setProgress", screen, [screen](Event& event) { screen->setProgress(event.data.toReal()); });
-    check->on("setAssetsNum", screen,
-              [screen](Event& event) { screen->setAssetsNumData(event.data.text()); });
-    check->on("loadLocalAssetsXmlDataComplete", check, &DownloadResModel::checkForNewer);
-    check->on("downloadAssets", this, [check, screen] {
+    updateModel->on("setStateLabel", screen,
+                    [screen](Event& event) { screen->setStateLabel(event.data.text()); });
+    updateModel->on("setProgress", screen,
+                    [screen](Event& event) { screen->setProgress(event.data.toReal()); });
+    updateModel->on("setAssetsNum", screen,
+                    [screen](Event& event) { screen->setAssetsNumData(event.data.text()); });
+    updateModel->on("loadLocalAssetsXmlDataComplete", updateModel, &DownloadResModel::checkForNewer);
+    updateModel->on("downloadAssets", this, [updateModel, screen] {
         screen->setStateLabel(text("loadingRes"));
-        check->startDownloadAssets();
+        updateModel->startDownloadAssets();
     });
-    check->on("setupAssetsComplete", this, [this] { raiseResult("steupAssetsSuccess"); });
-    check->on("loadError", this, [this](Event& event) { raiseResult("loadAssetsError", event.data); });
+    updateModel->on("setupAssetsComplete", this, [this] { raiseResult("steupAssetsSuccess"); });
+    updateModel->on("loadError", this, [this](Event& event) { raiseResult("loadAssetsError", event.data); });
 }
 
 void DownloadResController::checkActiveNetAndDownloadAssets() {

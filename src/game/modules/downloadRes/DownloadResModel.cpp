@@ -22,21 +22,21 @@ std::string manifestPath() {
 // Loads the server's manifest. Calls `onManifest` only if the manifest is readable.
 template <class Function>
 void DownloadResModel::fetchManifest(Function onManifest) {
-    request = HttpRequest::get(GameConfig::remoteAssetsUrl(manifestPath()), this,
-                               [this, onManifest](const HttpReply& reply) {
-                                   if (!reply.succeeded()) {
-                                       reportFailure(reply.error);
-                                       return;
-                                   }
-                                   const ResourceManifest manifest = ResourceManifest::parse(reply.body);
-                                   if (!manifest.isReadable) {
-                                       reportFailure("the server's manifest can't be read");
-                                       return;
-                                   }
-                                   remoteText = reply.body;
-                                   onManifest(manifest);
-                               });
-    request->onProgress(this, [this](double received, double total) {
+    manifestRequest = HttpRequest::get(
+        GameConfig::remoteAssetsUrl(manifestPath()), this, [this, onManifest](const HttpReply& reply) {
+            if (!reply.succeeded()) {
+                reportFailure(reply.error);
+                return;
+            }
+            const ResourceManifest manifest = ResourceManifest::parse(reply.body);
+            if (!manifest.isReadable) {
+                reportFailure("the server's manifest can't be read");
+                return;
+            }
+            remoteText = reply.body;
+            onManifest(manifest);
+        });
+    manifestRequest->onProgress(this, [this](double received, double total) {
         if (total > 0)
             dispatch("setProgress", received / total);
     });
@@ -155,8 +155,8 @@ void DownloadResModel::showState(const char* languageKey) {
 }
 
 void DownloadResModel::stop() {
-    if (request)
-        request->cancel();
+    if (manifestRequest)
+        manifestRequest->cancel();
     if (batch)
         batch->dispose();
     batch = nullptr;

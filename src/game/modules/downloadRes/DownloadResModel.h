@@ -19,7 +19,7 @@ public:
     /// Loads the server's manifest and updates what has changed. If nothing is installed yet, raises
     /// "downloadAssets" instead.
     void checkForNewer();
-    /// Downloads all resources that this build updates.
+    /// Deletes old files, and downloads all resources that this build updates.
     void startDownloadAssets();
     /// Returns whether nothing is installed yet. This is the case if the cache contains no readable manifest.
     bool isNewer() const { return !isInstalled; }
@@ -48,7 +48,7 @@ private:
     ResourceManifest remoteManifest;
     /// The text of the server's manifest. It is written to the cache when everything has been installed.
     Bytes remoteText;
-    Ref<HttpRequest> request;
+    Ref<HttpRequest> manifestRequest;
     Ref<LoadZipBatchManager> batch;
 };
 

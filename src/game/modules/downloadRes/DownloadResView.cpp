@@ -43,7 +43,7 @@ void DownloadResView::showLine(CustomLabel& line, const std::string& words) {
 }
 
 void DownloadResView::setStateLabel(const std::string& words) {
-    update(this, state, words, Flag::Data);
+    update(this, stateText, words, Flag::Data);
 }
 
 void DownloadResView::setProgress(double value) {
@@ -51,11 +51,11 @@ void DownloadResView::setProgress(double value) {
 }
 
 void DownloadResView::setAssetsNumData(const std::string& words) {
-    update(this, count, words, Flag::Data);
+    update(this, countText, words, Flag::Data);
 }
 
 void DownloadResView::setTips(const std::string& words) {
-    update(this, tip, words, Flag::Data);
+    update(this, tipText, words, Flag::Data);
 }
 
 void DownloadResView::stopTips() {
@@ -64,9 +64,9 @@ void DownloadResView::stopTips() {
 }
 
 void DownloadResView::draw() {
-    showLine(*stateLine, state);
-    showLine(*countLine, count);
-    showLine(*tipLine, tip);
+    showLine(*stateLine, stateText);
+    showLine(*countLine, countText);
+    showLine(*tipLine, tipText);
     bar->setValue(progress);
 }
 

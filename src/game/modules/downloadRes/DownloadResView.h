@@ -27,9 +27,9 @@ private:
     void showRandomTip();
     void showLine(CustomLabel& line, const std::string& text);
 
-    std::string state;
-    std::string count;
-    std::string tip;
+    std::string stateText;
+    std::string countText;
+    std::string tipText;
     double progress = 0;
     Ref<ProgressBar> bar;
     Ref<CustomLabel> stateLine;

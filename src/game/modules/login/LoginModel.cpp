@@ -32,8 +32,9 @@ void LoginModel::loadChannelData() {
             return onChannelData(XmlDocument::parse(*shipped, name));
     }
     const std::string folder = GameConfig::remoteQuillonAndroidChannelUrl(PlatformManager::versionId);
-    serverList = make<RetryingFetch>(folder + "channel.xml", "channel", this, &LoginModel::onChannelData);
-    serverList->on("failed", this, [this] { dispatch("ChannelListFailed"); });
+    serverListFetch =
+        make<RetryingFetch>(folder + "channel.xml", "channel", this, &LoginModel::onChannelData);
+    serverListFetch->on("failed", this, [this] { dispatch("ChannelListFailed"); });
 }
 
 void LoginModel::onChannelData(const XmlDocument& list) {
@@ -141,8 +142,8 @@ void LoginModel::enterGameCallback(const Reply& reply) {
 void LoginModel::onDispose() {
     ModuleManager::removeModule<CreateCharacterModule>();
     loginResult = nullptr;
-    if (serverList)
-        serverList->dispose();
+    if (serverListFetch)
+        serverListFetch->dispose();
     Model::onDispose();
 }
 

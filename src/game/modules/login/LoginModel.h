@@ -59,7 +59,7 @@ private:
     void enterGame();
     void enterGameCallback(const Reply& reply);
 
-    Ref<RetryingFetch> serverList;
+    Ref<RetryingFetch> serverListFetch;
 };
 
 }  // namespace game::login

@@ -35,8 +35,8 @@ std::string LoginModule::webAddress() {
 }
 
 Value LoginModule::accountData() {
-    const LoginModel* login = loginModel();
-    return login && login->loginResult ? login->accountData() : Value();
+    const LoginModel* currentModel = loginModel();
+    return currentModel && currentModel->loginResult ? currentModel->accountData() : Value();
 }
 
 void LoginModule::onReady() {

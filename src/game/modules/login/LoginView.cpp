@@ -52,14 +52,14 @@ void LoginView::initialize() {
     updatePanel->setY((height() - updatePanel->height()) / 2);
     updatePanel->setVisible(false);
     updatePanel->on("UpdateGame", this, &LoginView::openUpdate);
-    auto* servers = model<LoginModel>();
-    servers->on("ChannelListFailed", this,
-                [this] { channelPanel->setNoServersNotice(text("login_wangluoyichang")); });
-    servers->channelListCollection->on("change", this, [this] {
+    auto* loginModel = model<LoginModel>();
+    loginModel->on("ChannelListFailed", this,
+                   [this] { channelPanel->setNoServersNotice(text("login_wangluoyichang")); });
+    loginModel->channelListCollection->on("change", this, [this] {
         channelPanel->setNoServersNotice("");
         refreshStoredServer();
     });
-    if (servers->channelListCollection->size() == 0)
+    if (loginModel->channelListCollection->size() == 0)
         channelPanel->setNoServersNotice(text("lianjiezhong"));
     useStoredServer();
 }

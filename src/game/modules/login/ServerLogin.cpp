@@ -60,7 +60,7 @@ Value loginForm() {
                           {"sign", sign}});
 }
 
-// If the player can still see the list of servers, shows him that the network has failed, and lets him choose
+// If the player can still see the list of servers, tells him that the network has failed, and lets him choose
 // a server again. Returns false if the list is not there any more.
 bool returnToListIfOpen() {
     LoginModel* model = loginModel();
@@ -112,19 +112,19 @@ void ServerLogin::leave() {
     socket.offAll(this);
     socket.disconnect("leave");
     SocketManager::endReconnection();
-    if (repeatedAttempts)
-        repeatedAttempts->cancel();
+    if (retryCall)
+        retryCall->cancel();
     _disConnectCount = 0;
 }
 
 void ServerLogin::doLogin() {
-    if (request)
-        request->cancel();
+    if (loginRequest)
+        loginRequest->cancel();
     leave();
     const std::string url =
         webAddress(PlatformManager::channelData()) + "/api/" + GameConfig::MAIN_PLATFORM + "/ioslogin.php";
     log("login: " + url);
-    request = HttpRequest::post(url, loginForm(), this, &ServerLogin::loginRequestCompletedHandler);
+    loginRequest = HttpRequest::post(url, loginForm(), this, &ServerLogin::loginRequestCompletedHandler);
 }
 
 void ServerLogin::loginRequestCompletedHandler(const HttpReply& reply) {
@@ -137,7 +137,7 @@ void ServerLogin::loginRequestCompletedHandler(const HttpReply& reply) {
     removeTip();
     if (loginModel())
         loginModel()->dispatch("LoginFail");
-    // A reply that contains "<" is a web page, and does not come from the login server.
+    // If the first part contains "<", the reply is a web page, and does not come from the login server.
     if (!reply.succeeded() || parts.size() < 3 || parts[2].empty() || parts[0].find('<') != std::string::npos)
         CustomAlert::show(text("login_wangluoyichang"));
     else
@@ -201,8 +201,8 @@ void ServerLogin::connect() {
 
 void ServerLogin::onConnect() {
     _disConnectCount = 0;
-    if (repeatedAttempts)
-        repeatedAttempts->cancel();
+    if (retryCall)
+        retryCall->cancel();
     SocketConnection& socket = SocketConnection::instance();
     socket.offAll(this);
     socket.on("close", this, &ServerLogin::onConnectClose);
@@ -211,7 +211,7 @@ void ServerLogin::onConnect() {
         endGame(NO_TOKEN);
         return;
     }
-    // From now on, the busy sign shows the player that the game is waiting.
+    // From now on, the request below covers the screen, and so shows the player that the game is waiting.
     removeTip();
     SocketManager::sendMessage(
         LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
@@ -267,7 +267,7 @@ bool ServerLogin::takePlayer(const Reply& reply) {
 void ServerLogin::onConnectError() {
     SocketConnection::instance().off("error", this, &ServerLogin::onConnectError);
     if (!returnToListIfOpen())
-        repeatedAttempts = every(RETRY_SECONDS, this, &ServerLogin::disConnect, MAX_TIMER_CALLS);
+        retryCall = every(RETRY_SECONDS, this, &ServerLogin::disConnect, MAX_TIMER_CALLS);
 }
 
 void ServerLogin::onConnectClose() {
@@ -279,8 +279,8 @@ void ServerLogin::onConnectClose() {
         return;
     closeMessages();
     const bool isGuideRunning = DataManager::userData->id != 0 && DataManager::userData->isGuideRunning();
-    // The guide for new players can't be continued after a lost connection, so the game ends after this
-    // message. The guide continues when the player opens the game again.
+    // The guide for new players can only continue after a restart of the game. So if the guide was
+    // running, the game ends after this message.
     CustomAlert::alert(text(isGuideRunning ? "login_jiaochengduankai" : "login_duankai"),
                        {this, &ServerLogin::disConnect},
                        text(isGuideRunning ? "login_exitGame" : "login_chonglian"))

@@ -24,14 +24,15 @@ class ServerLogin : public Object {
 public:
     static ServerLogin& instance();
 
-    /// Signs in at the login server, which returns a token for the game server. If an earlier request is
-    /// still running, it is cancelled.
+    /// Signs in at the login server, which returns a token for the game server, and then connects with the
+    /// game server. An earlier attempt or connection is ended first.
     void doLogin();
     /// Disconnects from the server, and ends all attempts to connect again.
     void leave();
 
-    /// Takes the player's record from a reply to the request "enterGame", and returns whether the player is
-    /// in the game now. If the server has refused him, shows the reason, and then ends the game.
+    /// Takes the player's record from a reply to the request "enterGame", and begins to store pushes (see
+    /// SocketManager::storePushes()). Returns whether the player is in the game now. If there was no reply,
+    /// closes the connection. If the server has refused him, shows the reason, and then ends the game.
     static bool takePlayer(const Reply& reply);
 
 private:
@@ -48,15 +49,15 @@ private:
 
     void onConnectError();
     void onConnectClose();
-    /// Tries to connect again. After several attempts without success, ends the game.
+    /// Clears the screen and tries to connect again. After several attempts without success, ends the game.
     void disConnect();
     /// Disconnects and shows the reason. When the player has confirmed the message, the game ends. Without a
     /// reason, the message says that the network has failed.
     static void endGame(int exitCode, const std::string& reason = "");
 
-    Ref<HttpRequest> request;
-    /// Repeats the attempts to connect.
-    Ref<DelayedCall> repeatedAttempts;
+    Ref<HttpRequest> loginRequest;
+    /// Calls disConnect() again and again, until the game is connected.
+    Ref<DelayedCall> retryCall;
     /// The number of attempts since the last successful connection.
     int _disConnectCount = 0;
 };

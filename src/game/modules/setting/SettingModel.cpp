@@ -14,7 +14,7 @@
 namespace game::setting {
 
 void SettingModel::initialize() {
-    const auto raise = [this](const char* event) {
+    const auto raiseOnSuccess = [this](const char* event) {
         return [this, event](const Reply& reply) {
             if (!reply.value.isNone() && reply.acceptedOrShowRefusal())
                 dispatch(event, reply.value);
@@ -22,8 +22,9 @@ void SettingModel::initialize() {
     };
     constexpr int DEST = SettingCmd::DEST;
     addService("openService", DEST, SettingCmd::SERVICE, &SettingModel::onService);
-    addService("getInviteinfoService", DEST, SettingCmd::GET_INVITE_INFO, raise("getInviteinfoResult"));
-    addService("setInviteService", DEST, SettingCmd::SET_INVITE, raise("setInviteResult"),
+    addService("getInviteinfoService", DEST, SettingCmd::GET_INVITE_INFO,
+               raiseOnSuccess("getInviteinfoResult"));
+    addService("setInviteService", DEST, SettingCmd::SET_INVITE, raiseOnSuccess("setInviteResult"),
                {.dropsRepeats = true, .reloadService = "getInviteinfoService"});
     addService("removeMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
                {.dropsRepeats = true});

@@ -13,8 +13,8 @@ void SettingModule::initialize() {
 }
 
 std::string SettingModule::assistantPage() {
-    const auto* settings = ModuleManager::model<SettingModel>();
-    return settings ? settings->assistantPage() : "";
+    const auto* settingModel = ModuleManager::model<SettingModel>();
+    return settingModel ? settingModel->assistantPage() : "";
 }
 
 }  // namespace game::setting

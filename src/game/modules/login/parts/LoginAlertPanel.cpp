@@ -23,18 +23,18 @@ void LoginAlertPanel::addTip(const std::string& newKey) {
             pendingAppearance->cancel();
         pendingAppearance = after(HIDDEN_SECONDS, this, [this] { setAlpha(1); });
     }
-    update(this, key, newKey, Flag::Data);
+    update(this, textKey, newKey, Flag::Data);
 }
 
 void LoginAlertPanel::removeTip() {
     if (CustomPopUpManager::isPopUp(this))
         CustomPopUpManager::removePopUp(this);
-    key.clear();
+    textKey.clear();
 }
 
 void LoginAlertPanel::draw() {
     BaseAlert::draw();
-    tipLabel->setText(key.empty() ? "" : text(key));
+    tipLabel->setText(textKey.empty() ? "" : text(textKey));
     centre(tipLabel.get());
     tipLabel->setY((height() - tipLabel->height()) / 2);
 }

@@ -24,7 +24,7 @@ protected:
     void draw() override;
 
 private:
-    std::string key;
+    std::string textKey;
     Ref<DelayedCall> pendingAppearance;
     Ref<CustomLabel> tipLabel;
 };

@@ -16,9 +16,9 @@ void LoginCheckUpdatePanel::initialize() {
     message->setWidth(490);
     message->setY(150);
     centre(message.get());
-    auto update = addCentred(button("red80", text("gengxin")), message->y() + message->height() + 100);
-    update->setName("updateGame");
-    update->onTap(this, [this] { dispatch("UpdateGame"); });
+    auto btnUpdate = addCentred(button("red80", text("gengxin")), message->y() + message->height() + 100);
+    btnUpdate->setName("updateGame");
+    btnUpdate->onTap(this, [this] { dispatch("UpdateGame"); });
 }
 
 }  // namespace game::login

@@ -12,7 +12,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<TextInput> key;
+    Ref<TextInput> keyInput;
 };
 
 }  // namespace game::setting

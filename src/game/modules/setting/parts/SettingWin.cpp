@@ -63,16 +63,16 @@ void SettingWin::initialize() {
     setSize(640, 570);
     add(panel(Panel::PANEL_THREE), 12, 44, 616, 294);
     addOptions();
-    refuseInvitations = addCheck("setting_jujuemoshengren", 0, 1);
-    refuseInvitations->setToggle(false);
-    refuseInvitations->onTap(this, &SettingWin::requestInviteChange);
+    refuseInvitationsBox = addCheckBox("setting_jujuemoshengren", 0, 1);
+    refuseInvitationsBox->setToggle(false);
+    refuseInvitationsBox->onTap(this, &SettingWin::requestInviteChange);
     addAccountButtons();
     addHiddenButtons();
 }
 
 // Options -------------------------------------------------------------------------------------------------
 
-Ref<CheckBox> SettingWin::addCheck(const char* textKey, int column, int row) {
+Ref<CheckBox> SettingWin::addCheckBox(const char* textKey, int column, int row) {
     const auto check = add(make<CheckBox>(text(textKey)), LEFT_X + column * 295, 58 + row * 68, 285, 60);
     check->setName(textKey);
     check->setSkins(Skin(texture("panel15"), {10, 10, 20, 10}));
@@ -83,11 +83,11 @@ Ref<CheckBox> SettingWin::addCheck(const char* textKey, int column, int row) {
 
 void SettingWin::addOptions() {
     for (const Option& option : OPTIONS) {
-        const auto check = addCheck(option.textKey, option.column, option.row);
+        const auto check = addCheckBox(option.textKey, option.column, option.row);
         check->setSelected(DataManager::settingData->get(option.key).toBool());
         check->onTap(this,
                      [this, key = option.key, box = check.get()] { changeOption(key, box->isSelected()); });
-        options[option.key] = check;
+        optionBoxes[option.key] = check;
     }
 }
 
@@ -97,15 +97,16 @@ void SettingWin::changeOption(std::string_view key, bool isOn) {
         SoundManager::init();
         ModuleManager::tellIfBuilt("scene", "SettingChange");
     } else if (key == "isAssistant") {
-        if (const auto* settings = ModuleManager::model<SettingModel>())
-            settings->updateAssistant();
+        if (const auto* settingModel = ModuleManager::model<SettingModel>())
+            settingModel->updateAssistant();
     }
 }
 
 void SettingWin::resetSetting() {
-    for (const auto& [key, check] : options)
+    for (const auto& [key, check] : optionBoxes)
         check->setSelected(DataManager::settingData->get(key).toBool());
-    options["isAssistant"]->setVisible(areHiddenFeaturesShown() && !SettingModule::assistantPage().empty());
+    optionBoxes["isAssistant"]->setVisible(areHiddenFeaturesShown() &&
+                                           !SettingModule::assistantPage().empty());
     showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
 }
 
@@ -113,15 +114,15 @@ void SettingWin::resetSetting() {
 
 void SettingWin::requestInviteChange() {
     bubble("setInviteRequest",
-           Value::object({{"invite_flag", refuseInvitations->isSelected() ? ACCEPTED : REFUSED}}));
+           Value::object({{"invite_flag", refuseInvitationsBox->isSelected() ? ACCEPTED : REFUSED}}));
 }
 
 void SettingWin::setInviteEffectData(int flag) {
     if (flag != REFUSED && flag != ACCEPTED)
         return;
     DataManager::settingData->isShowInviteEffect = flag == REFUSED;
-    if (refuseInvitations)
-        refuseInvitations->setSelected(flag == REFUSED);
+    if (refuseInvitationsBox)
+        refuseInvitationsBox->setSelected(flag == REFUSED);
 }
 
 // Accounts ------------------------------------------------------------------------------------------------

@@ -43,7 +43,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CheckBox> addCheck(const char* textKey, int column, int row);
+    Ref<CheckBox> addCheckBox(const char* textKey, int column, int row);
     void addOptions();
     void changeOption(std::string_view key, bool isOn);
     void addAccountButtons();
@@ -54,8 +54,8 @@ private:
     void playReport(Event& event);
 
     /// The check boxes, by the names of their options in the settings.
-    std::map<std::string_view, Ref<CheckBox>> options;
-    Ref<CheckBox> refuseInvitations;
+    std::map<std::string_view, Ref<CheckBox>> optionBoxes;
+    Ref<CheckBox> refuseInvitationsBox;
     Ref<Image> microBlogIcon;
     Ref<CustomButton> btnBinding, btnRemove;
     Ref<BattleReportInputPopup> reportInput;
