@@ -55,7 +55,7 @@ bool ScreenPlayer::endBattleAgainst(const localserver::Fighter& enemy, const loc
     }
     const bool wins = calculateFight(own ? *own : localserver::fighterOf(player()), enemy);
     // In the arena, the player may be on either side.
-    const int side = ModuleManager::model<battle::BattleModel>()->ownSide();
+    const int side = ModuleManager::model<battle::BattleModel>()->viewerSide();
     localserver::Battle::of(player())->endNow(wins ? side : 3 - side);
     leaveBattle();
     return wins;

@@ -88,18 +88,18 @@ void showLessonPictures(Visitor& visitor) {
     finishLesson(visitor);
     auto& layer = *ModuleManager::view<game::newGuide::NewGuideView>();
     const auto show = [&](const std::string& picture, const auto& step) {
-        layer.beginStep();
+        layer.beginShowingStep();
         layer.showOverlay();
         step();
-        layer.endStep();
+        layer.finishShowingStep();
         visitor.savePicture(picture);
     };
     show("talker", [&] { layer.showTalker(SPEECH_STEP); });
     for (const int course : COURSES)
         show("lesson" + std::to_string(course), [&] { layer.showCourse(course); });
-    layer.beginStep();
+    layer.beginShowingStep();
     layer.hideOverlay();
-    layer.endStep();
+    layer.finishShowingStep();
 }
 
 const RegisteredVisit guide({.feature = GUIDE,

@@ -77,7 +77,7 @@ public:
     Ref<BattleUserData> getUserData(int id) const;
     /// Returns the players of one side: BattleStatusData::ATTACKERS or DEFENDERS.
     const Users& usersOf(int side) const { return side == BattleStatusData::ATTACKERS ? akUsers : dfUsers; }
-    int ownSide() const { return isAttack ? BattleStatusData::ATTACKERS : BattleStatusData::DEFENDERS; }
+    int viewerSide() const { return isAttack ? BattleStatusData::ATTACKERS : BattleStatusData::DEFENDERS; }
 
     void addDeadCard(const Ref<CardData>& card);
     void removeDeadCard(int id);
@@ -156,7 +156,7 @@ private:
     void storePush(Kind kind, const Value& value, const char* event);
     void addActionsOf(const Push& push);
     void addActions(const Value& elements);
-    Ref<BattleActionData> addOwnAction(int code);
+    Ref<BattleActionData> addClientAction(int code);
     BattleActions targetsOf(const Value& element) const;
     void skipMissingPush();
 

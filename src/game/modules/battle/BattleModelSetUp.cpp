@@ -128,18 +128,20 @@ void BattleModel::readPlayers(const Value& opening) {
         return;
     isAttack = getUserDirection(ownerID) > 0;
     isAutoEnd = player->auto_flag == 1;
-    const Users& mates = usersOf(ownSide());
+    const Users& mates = usersOf(viewerSide());
     isWithNPC =
         mates.size() == 1 || std::ranges::any_of(mates, [](const auto& mate) { return mate->id < 0; });
 }
 
+// In a report about other players, chooses the player from whose side the battle is shown. Also sets the
+// colours of all players' names.
 void BattleModel::chooseViewer() {
     if (isReportPlaying && !getUserData(ownerID)) {
         isAttack = dfUsers.empty() || dfUsers.front()->id < 0 || engine::randomGenerator()() % 2 == 0;
-        if (!usersOf(ownSide()).empty())
-            ownerID = usersOf(ownSide()).front()->id;
+        if (!usersOf(viewerSide()).empty())
+            ownerID = usersOf(viewerSide()).front()->id;
     }
-    for (const auto& friendly : usersOf(ownSide()))
+    for (const auto& friendly : usersOf(viewerSide()))
         friendly->name_color = friendly->id == ownerID ? 0x00FF00 : 0xFFFFFF;
     for (const auto& enemy : isAttack ? dfUsers : akUsers)
         enemy->name_color = 0xFF9080;

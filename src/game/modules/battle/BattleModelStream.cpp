@@ -74,24 +74,24 @@ void BattleModel::addActionsOf(const Push& push) {
         case Kind::Action:
             return addActions(push.value["list"]);
         case Kind::CardInfo:
-            addOwnAction(ActionStatus::CARD_LIST_INFO)->status = push.value.to<BattleStatusData>();
+            addClientAction(ActionStatus::CARD_LIST_INFO)->status = push.value.to<BattleStatusData>();
             return;
         case Kind::Result:
-            addOwnAction(ActionStatus::RESULT)->result = push.value.to<BattleResultData>();
+            addClientAction(ActionStatus::RESULT)->result = push.value.to<BattleResultData>();
             return;
         case Kind::List:
             if (countNum > 0) {
                 isCountDown = false;
-                addOwnAction(ActionStatus::RESET_COUNT);
+                addClientAction(ActionStatus::RESET_COUNT);
             }
-            addOwnAction(ActionStatus::END_SEND_CARD);
+            addClientAction(ActionStatus::END_SEND_CARD);
             addActions(push.value["battle"]["list"]);
             for (const auto& status : push.value["list"].records<BattleStatusData>())
-                addOwnAction(ActionStatus::SWAP)->status = status;
+                addClientAction(ActionStatus::SWAP)->status = status;
     }
 }
 
-Ref<BattleActionData> BattleModel::addOwnAction(int code) {
+Ref<BattleActionData> BattleModel::addClientAction(int code) {
     actions.push_back(make<BattleActionData>());
     actions.back()->action = code;
     return actions.back();

@@ -5,7 +5,7 @@
 // - "Report" with the key of an old battle: plays its report
 // - "Reload": returns to an interrupted battle
 // - "Pause": true stops the battle after the current action, false continues it
-// - "AllowCell" with a cell such as "0-3": cards can be put only there; without data, everywhere
+// - "AllowCell" with a cell such as "0-3": cards can be put only there. With false, this limit ends.
 // - "PulseRounds": enlarges the number of rounds on the first two cards for a moment
 // - "CloseCardTip": closes the details of a unit
 //

@@ -63,7 +63,7 @@ void BattleView::answerShuffle(bool isWanted) {
 void BattleView::onShuffled(Event& event) {
     if (const auto next = event.data["user_shuffle"].to<BattleUserShuffle>())
         shuffleData = next;
-    if (shuffleCardConfirm && shuffleCardConfirm->isOffering()) {
+    if (shuffleCardConfirm && shuffleCardConfirm->canAnswer()) {
         showShuffleQuestion();
         after(atBattleSpeed(0.4), shuffleCardConfirm.get(),
               [question = shuffleCardConfirm.get()] { question->setEndabled(true); });

@@ -29,11 +29,11 @@ void BattleView::listenToTurns() {
 void BattleView::swapAction(const BattleStatusData& status, Ticket actionTicket) {
     updatePlayerRecord(status);
     if (status.id == battle().ownerID) {
-        updateHand(status, status.side == battle().ownSide());
+        updateHand(status, status.side == battle().viewerSide());
     } else if (status.side != side) {
         side = status.side;
         battle().curRound = status.round_num;
-        battle().isOwnRound = side == battle().ownSide();
+        battle().isOwnRound = side == battle().viewerSide();
         showTurnBanner(actionTicket);
         return beginTurn();
     }

@@ -25,7 +25,8 @@ int stepToResume(int step) {
         return lesson && lesson->isTutorial ? lesson : nullptr;
     };
     if (const Lesson* part = partOf(step))
-        return part->windowSteps.first <= step && step <= part->windowSteps.second ? part->firstStep : step;
+        return part->dependentSteps.first <= step && step <= part->dependentSteps.second ? part->firstStep
+                                                                                         : step;
     // The tutorial does not have this step any more. Begin the part to which it belonged, or else the
     // opening.
     const Lesson* part = partOf(step / 1000 * 1000);

@@ -85,7 +85,7 @@ struct Lesson {
     int nextPart = 0;
     /// The first and the last of the steps that need something from earlier steps, such as an open window. A
     /// player who left the game during these steps begins the lesson again when he returns.
-    std::pair<int, int> windowSteps = {};
+    std::pair<int, int> dependentSteps = {};
     /// Whether the lesson is a part of the tutorial, with which new players begin the game.
     bool isTutorial = false;
     /// The name of the feature that the lesson explains. If the game does not have this feature, the lesson
@@ -114,7 +114,7 @@ LessonAction hostessSays(int talk);
 LessonAction say(int talk, engine::Point offset = {});
 /// Shows a text in large letters, with the picture of a button of the battle in it.
 LessonAction explainButton(int talk, std::string icon);
-/// Shows a picture that explains a rule.
+/// Shows the picture with this number, which explains a rule of the game.
 LessonAction showCourse(int course);
 /// Darkens the whole screen.
 LessonAction dim(double alpha = 0.5);
@@ -134,9 +134,9 @@ LessonAction closeAllWindows();
 Wait tap();
 Wait seconds(double seconds);
 /// The control with this path raises an event.
-Wait controlEvent(std::string control, std::string event, int onward = 1);
+Wait controlEvent(std::string control, std::string event, int stepOffset = 1);
 /// A feature raises an event.
-Wait featureEvent(std::string feature, std::string event, int onward = 1);
+Wait featureEvent(std::string feature, std::string event, int stepOffset = 1);
 /// The control with this path becomes visible.
 Wait controlShown(std::string control);
 /// The pop-up with this name is closed.

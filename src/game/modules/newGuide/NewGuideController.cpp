@@ -44,18 +44,18 @@ void NewGuideController::initialize() {
     owner()->on("Action", this, &NewGuideController::onAction);
     owner()->on("SetStep", this,
                 [this](Event& event) { model<NewGuideModel>()->setStep(event.data.toInt()); });
-    view()->on("initialize", this, &NewGuideController::beginTutorial);
+    view()->on("initialize", this, &NewGuideController::beginTutorialIfNeeded);
     // A lost connection closes all windows, so the lesson can't continue. During the tutorial it even ends
     // the game.
     gameEvents().on("ConnectionLost", this, [this] {
-        if (isAction_ && !isAction_->isTutorial)
+        if (currentLesson && !currentLesson->isTutorial)
             finishLesson();
     });
 }
 
 // The tutorial ---------------------------------------------------------------------------------------------
 
-void NewGuideController::beginTutorial() {
+void NewGuideController::beginTutorialIfNeeded() {
     const UserData& player = *DataManager::userData;
     const int start = stepToResume(player.new_step_point);
     const bool isFirstBattle = player.isGuideRunning() && start < SECOND_BATTLE;
@@ -101,14 +101,14 @@ void NewGuideController::action(int number) {
     const Lesson* next = lessonOf(number);
     if (!next)
         return failLesson(number, "there is no such step");
-    isAction_ = next;
+    currentLesson = next;
     // Leave the lesson out if the game does not have the feature.
     if (number == next->firstStep && !next->neededFeature.empty() &&
         !ModuleManager::isAvailable(next->neededFeature))
         return finishLesson();
     model<NewGuideModel>()->guideStep = number;
     try {
-        enterStep(*isAction_->findStep(number));
+        enterStep(*currentLesson->findStep(number));
     } catch (const std::exception& error) {
         return failLesson(number, error.what());
     }
@@ -120,14 +120,14 @@ void NewGuideController::action(int number) {
 }
 
 void NewGuideController::enterStep(const Step& next) {
-    step = &next;
+    currentStep = &next;
     stepOwner->dispose();
     stepOwner = make<Object>();
     pendingWaits.clear();
     missingSeconds = 0;
     // Returning to an earlier step is no progress: a player who drops a card in the wrong place again and
     // again must also get the skip button.
-    if (next.number > highestStep || next.number == isAction_->firstStep) {
+    if (next.number > highestStep || next.number == currentLesson->firstStep) {
         highestStep = next.number;
         idleSeconds = stuckSeconds = 0;
     }
@@ -137,13 +137,13 @@ void NewGuideController::enterStep(const Step& next) {
     const std::vector<ActiveMode> formerModes = activeModes;
     pointer.reset();
     stepModes.clear();
-    layer().beginStep();
-    for (const FeatureMode& mode : isAction_->modes)
+    layer().beginShowingStep();
+    for (const FeatureMode& mode : currentLesson->modes)
         if (mode.firstStep <= next.number && next.number <= mode.lastStep)
             setMode(mode.feature, mode.event, mode.value);
     for (const LessonAction& action : next.actions)
         action(*this);
-    layer().endStep();
+    layer().finishShowingStep();
     pointer.showOn(layer());
     kit::ignoreDoubleClick(view());
 
@@ -161,7 +161,7 @@ void NewGuideController::enterStep(const Step& next) {
                 endedModes.push_back(mode);
     endModes(endedModes);
     if (next.waits.empty() && !currentOwner->isDisposed())
-        isAction_->findStep(next.number + 1) ? nextStep() : finishLesson();
+        currentLesson->findStep(next.number + 1) ? nextStep() : finishLesson();
 }
 
 void NewGuideController::setMode(const std::string& feature, const std::string& event, const Value& value) {
@@ -227,7 +227,7 @@ void NewGuideController::waitForTap(const Wait& wait) {
         Touch& touch = Touch::of(event);
         if (touch.began()) {
             finger = &touch;
-            wasCovered = layer().isSpeaking() && PopUps::isCovered(view());
+            wasCovered = layer().hasSpoken() && PopUps::isCovered(view());
         } else if (touch.ended() && finger == &touch) {
             wasCovered ? endStepIfCovered(wait) : endStep(wait);
         }
@@ -256,7 +256,7 @@ void NewGuideController::endStep(const Wait& wait, const Value& data) {
     if (wait.stepOffset == 0)
         return giveUpStep();
     eventData_ = data;
-    jumpToStep(step->number + wait.stepOffset);
+    jumpToStep(currentStep->number + wait.stepOffset);
 }
 
 Callback<> NewGuideController::nextStepCallback() {
@@ -272,7 +272,7 @@ void NewGuideController::checkProgress() {
             std::erase(pendingWaits, wait);
             listenTo(*control, *wait);
         }
-    for (const Wait& wait : step->waits)
+    for (const Wait& wait : currentStep->waits)
         if (!currentOwner->isDisposed() && isMet(wait))
             endStep(wait);
     if (currentOwner->isDisposed())
@@ -286,12 +286,12 @@ void NewGuideController::checkProgress() {
     }
     // Wait longer in the tutorial, which every player needs, than for a building that the server may have
     // closed.
-    if (missingSeconds > (hasFoundAll             ? MAX_HIDDEN_SECONDS
-                          : isAction_->isTutorial ? MAX_TUTORIAL_MISSING_SECONDS
-                                                  : MAX_MISSING_SECONDS))
+    if (missingSeconds > (hasFoundAll                 ? MAX_HIDDEN_SECONDS
+                          : currentLesson->isTutorial ? MAX_TUTORIAL_MISSING_SECONDS
+                                                      : MAX_MISSING_SECONDS))
         return giveUpStep();
-    const bool canTap =
-        std::ranges::any_of(step->waits, [](const Wait& wait) { return wait.kind == Wait::Kind::Tap; });
+    const bool canTap = std::ranges::any_of(currentStep->waits,
+                                            [](const Wait& wait) { return wait.kind == Wait::Kind::Tap; });
     const bool isStuck = idleSeconds > (hooks().isInBattle() ? MAX_BATTLE_IDLE_SECONDS : MAX_IDLE_SECONDS) ||
                          stuckSeconds > MAX_STUCK_SECONDS;
     if (isStuck && !canTap)
@@ -325,39 +325,39 @@ bool NewGuideController::updatePointerAndCheckMissing() {
                    // so it may take long.
                    : wait.kind == Wait::Kind::ControlShown && !pointer.isPointing();
     };
-    return !hasTarget || (!step->waits.empty() && std::ranges::all_of(step->waits, isHopeless));
+    return !hasTarget || (!currentStep->waits.empty() && std::ranges::all_of(currentStep->waits, isHopeless));
 }
 
 void NewGuideController::onSkip() {
     layer().endStory(true);
-    if (isAction_->firstStep == OPENING)
-        jumpToStep(isAction_->nextPart);
-    else if (isAction_->isTutorial)
+    if (currentLesson->firstStep == OPENING)
+        jumpToStep(currentLesson->nextPart);
+    else if (currentLesson->isTutorial)
         continueWith(takeNextPart(false));
     else
         finishLesson();
 }
 
 void NewGuideController::giveUpStep() {
-    log("step " + std::to_string(step->number) + " has become pointless");
-    if (step->fallbackStep)
-        jumpToStep(step->fallbackStep);
-    else if (isAction_->isTutorial)
-        continueWith(++partRepeats[isAction_->firstStep] > MAX_PART_REPEATS ? takeNextPart(false)
-                                                                            : isAction_->firstStep);
+    log("step " + std::to_string(currentStep->number) + " has become pointless");
+    if (currentStep->fallbackStep)
+        jumpToStep(currentStep->fallbackStep);
+    else if (currentLesson->isTutorial)
+        continueWith(++partRepeats[currentLesson->firstStep] > MAX_PART_REPEATS ? takeNextPart(false)
+                                                                                : currentLesson->firstStep);
     else
         finishLesson();
 }
 
 void NewGuideController::playSkippedPart(int part) {
-    postponedPart = isAction_->firstStep;
+    postponedPart = currentLesson->firstStep;
     after(0, stepOwner.get(), [this, part] { jumpToStep(part); });
 }
 
 // If the player skips the part that he needs for the waiting part, skip the waiting part too.
 int NewGuideController::takeNextPart(bool isDone) {
     const int waitingPart = std::exchange(postponedPart, 0);
-    return !waitingPart ? isAction_->nextPart : isDone ? waitingPart : lessonOf(waitingPart)->nextPart;
+    return !waitingPart ? currentLesson->nextPart : isDone ? waitingPart : lessonOf(waitingPart)->nextPart;
 }
 
 void NewGuideController::continueWith(int first) {
@@ -377,7 +377,7 @@ void NewGuideController::beginNextPart() {
 }
 
 void NewGuideController::finishLesson() {
-    const Lesson& finishedLesson = *isAction_;
+    const Lesson& finishedLesson = *currentLesson;
     if (const int next = takeNextPart(true))
         return jumpToStep(next);
     stopLesson();
@@ -389,13 +389,13 @@ void NewGuideController::finishLesson() {
 }
 
 void NewGuideController::stopLesson() {
-    isAction_ = nullptr;
+    currentLesson = nullptr;
     stepOwner->dispose();
     if (progressCheck)
         std::exchange(progressCheck, nullptr)->cancel();
     if (view() && !view()->isDisposed()) {
-        layer().beginStep();
-        layer().endStep();
+        layer().beginShowingStep();
+        layer().finishShowingStep();
         layer().endStory(false);
         pointer.reset();
         pointer.allowAllTouches();
@@ -406,7 +406,7 @@ void NewGuideController::stopLesson() {
 
 void NewGuideController::failLesson(int number, const std::string& message) {
     log("步骤出错:" + std::to_string(number) + "   message:" + message);
-    const std::string doorToOpen = isAction_ ? isAction_->openedDoor : "";
+    const std::string doorToOpen = currentLesson ? currentLesson->openedDoor : "";
     stopLesson();
     owner()->dispatch("GuideOver");
     ModuleManager::removeModule(NewGuideModule::NAME);

@@ -19,7 +19,7 @@ class NewGuideView;
 class NewGuideController : public Controller {
 public:
     /// Returns whether a lesson is running.
-    bool isAction() const { return isAction_; }
+    bool isAction() const { return currentLesson; }
 
     // Functions for the actions of steps.
     NewGuideView& layer() const;
@@ -51,11 +51,11 @@ private:
         bool operator==(const ActiveMode&) const = default;
     };
 
-    void beginTutorial();
+    void beginTutorialIfNeeded();
     void endTutorial();
     void onAction(Event& event);
 
-    void nextStep() { jumpToStep(step->number + 1); }
+    void nextStep() { jumpToStep(currentStep->number + 1); }
     void jumpToStep(int number);
     void action(int number);
     void enterStep(const Step& next);
@@ -86,8 +86,8 @@ private:
     void finishLesson();
     void failLesson(int number, const std::string& message);
 
-    const Lesson* isAction_ = nullptr;
-    const Step* step = nullptr;
+    const Lesson* currentLesson = nullptr;
+    const Step* currentStep = nullptr;
     std::vector<ActiveMode> activeModes, stepModes;
     Value eventData_;
 

@@ -12,7 +12,7 @@ public:
     /// Tells the server that the player has reached this checkpoint. Checkpoints have other numbers than
     /// steps: see checkpointOf().
     void setStep(int checkpoint);
-    /// Returns the text that the guide says under this number.
+    /// Returns the guide's text with this number.
     static std::string getTalk(int id);
 
     /// The number of the step that is running, or of the last one that was.

@@ -59,7 +59,7 @@ bool NewGuidePointer::isObstructed(const NewGuideView& layer) const {
 bool NewGuidePointer::showOn(NewGuideView& layer) {
     if (isPointing())
         return showGuideObject(layer);
-    layer.setOperable(allowsAllTouches);
+    layer.setGameTouchable(allowsAllTouches);
     layer.hideArrow();
     darkness ? layer.showOverlay({}, *darkness) : layer.hideOverlay();
     return true;
@@ -87,7 +87,7 @@ bool NewGuidePointer::showGuideObject(NewGuideView& layer) {
 }
 
 void NewGuidePointer::blockScreen(NewGuideView& layer) const {
-    layer.setOperable(false);
+    layer.setGameTouchable(false);
     layer.hideArrow();
     layer.showOverlay({}, darkness.value_or(0));
 }
@@ -96,13 +96,13 @@ void NewGuidePointer::blockScreen(NewGuideView& layer) const {
 // touches through. Above it, the pop-up receives touches before the guide.
 void NewGuidePointer::showForPopUp(NewGuideView& layer) const {
     const bool isCovered = PopUps::isCovered(&layer);
-    layer.setOperable(!isCovered);
+    layer.setGameTouchable(!isCovered);
     layer.hideArrow();
     isCovered ? layer.showOverlay({}, darkness.value_or(0)) : layer.hideOverlay();
 }
 
 void NewGuidePointer::showGuideRect(NewGuideView& layer, const Rect& hole, Container* container) const {
-    layer.setOperable(!options.isUntouchable);
+    layer.setGameTouchable(!options.isUntouchable);
     layer.showOverlay(hole, options.alpha, container);
     const Point top{hole.centre().x, hole.y}, bottom{hole.centre().x, hole.bottom()};
     switch (options.arrow) {

@@ -53,17 +53,17 @@ void NewGuideView::disposeGuide() {
 
 // Steps ----------------------------------------------------------------------------------------------------
 
-void NewGuideView::beginStep() {
+void NewGuideView::beginShowingStep() {
     formerPieces = std::exchange(pieces, {});
-    isSpeaking_ = isSkipButtonNeeded = false;
+    hasSpoken_ = isSkipButtonNeeded = false;
 }
 
-void NewGuideView::endStep() {
+void NewGuideView::finishShowingStep() {
     for (const auto& piece : std::exchange(formerPieces, {}))
         piece->removeFromParent();
     // The blinking frame takes the place of the hole's golden border.
     overlay->setBorderVisible(!gridTip || !gridTip->parent());
-    if (!isSpeaking_)
+    if (!hasSpoken_)
         stopSound();
     if (!isSkipButtonNeeded)
         removeSkipButton();
@@ -84,8 +84,8 @@ void NewGuideView::addPieceBelowArrow(DisplayObject* piece) {
     setIndex(piece, indexOf(overlay.get()) + 1);
 }
 
-void NewGuideView::setOperable(bool isOperable) {
-    blocker->setVisible(!isOperable);
+void NewGuideView::setGameTouchable(bool isTouchable) {
+    blocker->setVisible(!isTouchable);
 }
 
 bool NewGuideView::isBelow(const DisplayObject& object) const {
@@ -209,7 +209,7 @@ void NewGuideView::showLabel(int talk, std::string_view icon) {
 void NewGuideView::showCourse(int course) {
     const auto image = pictureFile("guide/course" + std::to_string(course) + ".png");
     addPiece(image.get());
-    const auto centre = [this, lesson = image.get()] { centreIn(lesson, contentBounds()); };
+    const auto centre = [this, picture = image.get()] { centreIn(picture, contentBounds()); };
     image->on("complete", image.get(), centre);
     centre();
     playSound("course" + std::to_string(course));
@@ -225,7 +225,7 @@ void NewGuideView::showCloseCardTip(std::string_view text) {
 
 // Reads each recording only when it is played. There are many, and a player hears each of them only once.
 void NewGuideView::playSound(const std::string& name) {
-    isSpeaking_ = true;
+    hasSpoken_ = true;
     stopSound();
     const std::string file = GameConfig::getResourceUrl("guide/sound/" + name + ".mp3");
     if (auto bytes = Folder::application().read(file))
@@ -275,13 +275,13 @@ OpeningStory& NewGuideView::story() {
     return *story_;
 }
 
-void NewGuideView::endStory(bool fadesOut) {
+void NewGuideView::endStory(bool fadesIn) {
     if (!story_)
         return;
     std::exchange(story_, nullptr)->dispose();
     removeSkipButton();
     ResourceManager::instance().removeTextureAtlas("guide");
-    if (!fadesOut)
+    if (!fadesIn)
         return;
     const auto blackScreen = add(make<Quad>(width(), height(), 0x000000));
     fadeTo(blackScreen.get(), 0, STORY_FADE_SECONDS)

@@ -1,7 +1,7 @@
 // The layer over all screens on which the guide shows its darkness, its arrow, its texts and its pictures.
 //
-// Everything that a step shows is shown between beginStep() and endStep(). endStep() removes what the former
-// step has shown and this one has not.
+// To show a step, call beginShowingStep(), then the functions for everything that the step shows, and then
+// finishShowingStep(). The last call removes what only the former step has shown.
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -32,11 +32,11 @@ public:
     void initGuide();
     void disposeGuide();
 
-    void beginStep();
-    void endStep();
+    void beginShowingStep();
+    void finishShowingStep();
 
-    /// While this is false, no touch reaches the game below the guide.
-    void setOperable(bool isOperable);
+    /// Locks or unlocks the game below the guide for touches.
+    void setGameTouchable(bool isTouchable);
 
     // Functions that point at something, in stage coordinates. If the target is drawn over this layer,
     // showOverlay() and showArrow() move the darkness and the arrow into `container`, so that they are drawn
@@ -64,7 +64,7 @@ public:
     void showBaseTalker(int talk, Point offset = {});
     /// The text stands in large letters, with the picture of a battle button in it.
     void showLabel(int talk, std::string_view icon);
-    /// Shows a picture that explains a rule.
+    /// Shows the picture with this number, which explains a rule of the game.
     void showCourse(int course);
     /// Shows a line of text below the details of a card.
     void showCloseCardTip(std::string_view text);
@@ -77,9 +77,9 @@ public:
 
     /// Returns the opening story. The first call creates it.
     OpeningStory& story();
-    /// Removes the opening story, its pictures and the skip button. If `fadesOut` is true, the game slowly
+    /// Removes the opening story, its pictures and the skip button. If `fadesIn` is true, the game slowly
     /// appears out of black. Does nothing if there is no opening story.
-    void endStory(bool fadesOut);
+    void endStory(bool fadesIn);
 
     /// Shows a button over everything else. A tap on it calls `skip`.
     void showSkipButton(Callback<> skip);
@@ -90,9 +90,8 @@ public:
     void playSound(const std::string& name);
     void stopSound();
 
-    /// Returns whether the present step explains something with a recorded voice. It stays true after the
-    /// recording has ended.
-    bool isSpeaking() const { return isSpeaking_; }
+    /// Returns whether the present step has a recorded voice. The recording may be over.
+    bool hasSpoken() const { return hasSpoken_; }
 
     /// Returns whether `object` is drawn over the guide.
     bool isBelow(const DisplayObject& object) const;
@@ -123,7 +122,7 @@ private:
 
     /// The objects that the present step shows, and those of the former step that have not been shown again.
     std::vector<Ref<DisplayObject>> pieces, formerPieces;
-    bool isSpeaking_ = false, isSkipButtonNeeded = false;
+    bool hasSpoken_ = false, isSkipButtonNeeded = false;
     Ref<engine::PlayingSound> playingVoice;
     Ref<engine::Tween> arrowMotion;
 };

@@ -92,7 +92,7 @@ public:
     void decideAndShowResult(bool isWon) {
         ASSERT_TRUE(awaitBattle());
         passSeconds(1);
-        const int ownSide = model()->ownSide();
+        const int ownSide = model()->viewerSide();
         localserver::Battle::of(player())->endNow(isWon ? ownSide : 3 - ownSide);
         ASSERT_TRUE(awaitEnd());
         passSeconds(2);

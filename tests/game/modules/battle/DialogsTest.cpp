@@ -65,9 +65,9 @@ TEST(BattleDialogs, TheShuffleCountdownContinuesAfterARefusalUntilTheDialogIsDis
     EXPECT_TRUE(screen.isReadable("9"));
     screen.save("battle-shuffle");
     screen.tap("确定");
-    EXPECT_TRUE(declinedDialog->isOffering());
+    EXPECT_TRUE(declinedDialog->canAnswer());
     screen.tap("取消");
-    EXPECT_FALSE(declinedDialog->isOffering());
+    EXPECT_FALSE(declinedDialog->canAnswer());
     declinedDialog->removeFromParent();
     screen.step(8);
     EXPECT_EQ(screen.takeEvents(), "Confirm Cancel");

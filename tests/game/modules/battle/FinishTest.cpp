@@ -160,7 +160,7 @@ TEST(BattleFinish, AnAutomaticResultScreenClosesAfterThreeSeconds) {
 TEST(BattleFinish, TheArenaShowsTheRatingsOfBothSides) {
     Ending ending;
     const auto line = [](int point, int change) {
-        return BattleArenaFinish::ratingLine(
+        return BattleArenaFinish::meritLine(
             Value::object({{"userName", "甲"}, {"point", point}, {"pointMsg", change}}));
     };
     EXPECT_EQ(line(999, 5), "甲   9990<font color='#00ff00'> + 50</font>");

@@ -229,10 +229,10 @@ void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
         phase->repulseMap.insert(data->tid);
     // Keep the attack and the life from before the flight. hitAction() changes them when the unit lands, and
     // shows the difference.
-    unit->setData(copyInCellOf(*unit->oriData, *data));
+    unit->setData(copyWithCellOf(*unit->oriData, *data));
     callOnArrival(*unit, [this, data, phase] {
         if (const BattleRoleAnimation* landed = parts.formation->findAnimation(data->tid))
-            hitAction(copyInCellOf(*data, *landed->data()), true);
+            hitAction(copyWithCellOf(*data, *landed->data()), true);
         if (!phase)
             return;
         phase->repulseMap.erase(phase->repulseMap.find(data->tid));

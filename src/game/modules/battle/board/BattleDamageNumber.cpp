@@ -11,7 +11,8 @@ namespace {
 
 // The motion of a number, in pixels and seconds.
 constexpr double X_VELOCITY = 100, Y_VELOCITY = 300, GRAVITY = 600, MOVE_TIME = 1;
-constexpr double OVERLAP = 3;
+/// How far each digit covers the one before, in pixels.
+constexpr double DIGIT_OVERLAP = 3;
 
 std::vector<Ref<BattleDamageNumber>>& pool() {
     static std::vector<Ref<BattleDamageNumber>> idle;
@@ -54,7 +55,7 @@ void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
     if (num != 0)
         append(num > 0 ? "add" : "sub", 0);
     for (const char digit : std::to_string(std::abs(std::int64_t{num})))
-        append(tint + digit, right - OVERLAP);
+        append(tint + digit, right - DIGIT_OVERLAP);
 
     const Point middle = contentBounds().centre();
     setPivot(middle.x, middle.y);

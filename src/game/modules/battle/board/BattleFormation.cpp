@@ -56,7 +56,7 @@ void BattleFormation::initialize() {
     const auto figures = add(make<Scene>());
     for (int row = 0; row < rowCount_; ++row) {
         for (int column = 1; column < columns - 1; ++column)
-            drawCell({row, column});
+            addCellPicture({row, column});
         rowLayers.push_back(figures->add(make<Container>()));
     }
     airLayer = add(make<ParticleLayer>());
@@ -69,7 +69,7 @@ void BattleFormation::initialize() {
     frame->setVisible(false);
 }
 
-void BattleFormation::drawCell(Cell cell) {
+void BattleFormation::addCellPicture(Cell cell) {
     const Point corner = cornerOf(cell);
     grid->add(picture("cell", "sceneIcons"), corner.x - 0.5, corner.y)
         ->setTint(colourOfSide(cell.column, battle()->isAttack));

@@ -94,7 +94,7 @@ private:
     double playRate() const;
     Cell cellOf(const BattleActionData& data) const;
     static Point cornerOf(Cell cell);
-    void drawCell(Cell cell);
+    void addCellPicture(Cell cell);
     void onGridTouch(Event& event);
     void showDetails(BattleRoleAnimation& unit);
 

@@ -65,7 +65,7 @@ Ref<BattleRoleAnimation> BattleFormation::createFigure(const BattleActionData& d
         user = make<BattleUserData>();
         user->id = data.userid;
     }
-    drawCell(cellOf(data));
+    addCellPicture(cellOf(data));
     return generals.emplace_back(BattleFactory::createUserAnimation(user, data.direction));
 }
 

@@ -15,8 +15,8 @@ inline void addSkills(BattleActionData& target, const std::vector<int>& skills) 
 }
 
 /// Returns a copy of `step` with the cell of another step.
-inline engine::Ref<BattleActionData> copyInCellOf(const BattleActionData& step,
-                                                  const BattleActionData& cellSource) {
+inline engine::Ref<BattleActionData> copyWithCellOf(const BattleActionData& step,
+                                                    const BattleActionData& cellSource) {
     const auto copy = engine::make<BattleActionData>(step);
     copy->pos_x = cellSource.pos_x;
     copy->pos_y = cellSource.pos_y;

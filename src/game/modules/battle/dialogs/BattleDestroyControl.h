@@ -1,4 +1,5 @@
-// A moving picture of the shovel, which is visible while the player chooses units to remove.
+// A moving picture of a shovel. It is visible in destroy mode, while the player chooses units to remove. A
+// tap on it ends this mode.
 #pragma once
 
 #include "game/base/View.h"

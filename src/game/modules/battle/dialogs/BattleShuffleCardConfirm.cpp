@@ -39,7 +39,7 @@ void BattleShuffleCardConfirm::onTick() {
 }
 
 void BattleShuffleCardConfirm::endQuestion(std::string_view event) {
-    isOffering_ = false;
+    canAnswer_ = false;
     dispatch(event);
 }
 

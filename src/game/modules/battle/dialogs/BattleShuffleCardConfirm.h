@@ -19,7 +19,7 @@ public:
     const Ref<BattleUserShuffle>& data() const { return data_; }
     void setData(Ref<BattleUserShuffle> data);
     /// Returns false after the player has declined or the time is over.
-    bool isOffering() const { return isOffering_; }
+    bool canAnswer() const { return canAnswer_; }
     /// Enables or disables the OK button.
     void setEndabled(bool isEnabled) { confirm->setEnabled(isEnabled); }
 
@@ -31,7 +31,7 @@ private:
     void endQuestion(std::string_view event);
 
     Ref<BattleUserShuffle> data_;
-    bool isOffering_ = true;
+    bool canAnswer_ = true;
     Ref<CustomLabel> question;
     Ref<CustomLabel> countdown;
     Ref<CustomButton> confirm;

@@ -9,23 +9,23 @@ namespace game::battle {
 namespace {
 
 /// Returns the merit as players see it, which is ten times the server's number.
-long long displayedPoints(const Value& points) {
-    return points.toInt() * 10LL;
+long long displayedMerit(const Value& merit) {
+    return merit.toInt() * 10LL;
 }
 
-std::string ratingText(long long points) {
-    constexpr int UNIT = 10000;
-    if (points < UNIT)
-        return std::to_string(points);
-    return std::to_string(points / UNIT) + text("rank_yi") +
-           (points % UNIT ? std::to_string(points % UNIT) : "");
+std::string meritText(long long merit) {
+    constexpr int TEN_THOUSAND = 10000;
+    if (merit < TEN_THOUSAND)
+        return std::to_string(merit);
+    return std::to_string(merit / TEN_THOUSAND) + text("rank_yi") +
+           (merit % TEN_THOUSAND ? std::to_string(merit % TEN_THOUSAND) : "");
 }
 
 }  // namespace
 
-std::string BattleArenaFinish::ratingLine(const Value& user) {
-    const long long change = displayedPoints(user["pointMsg"]);
-    return escaped(user["userName"].toText()) + "   " + ratingText(displayedPoints(user["point"])) +
+std::string BattleArenaFinish::meritLine(const Value& user) {
+    const long long change = displayedMerit(user["pointMsg"]);
+    return escaped(user["userName"].toText()) + "   " + meritText(displayedMerit(user["point"])) +
            (change > 0 ? coloured("#00ff00", " + " + std::to_string(change))
                        : coloured("#ff0000", " - " + std::to_string(-change)));
 }
@@ -47,7 +47,7 @@ void BattleArenaFinish::addSide(std::string_view name, const Value& users) {
     const auto side = addRow(picture(name, "battle"), 10);
     if (users.items().empty())
         return;
-    const auto line = side->parent()->add(label("font24", ratingLine(users.items().front())));
+    const auto line = side->parent()->add(label("font24", meritLine(users.items().front())));
     line->setMarkup(true);
     line->validate();
     line->place(side->width() + 20, side->y() + (side->height() - line->height()) / 2);

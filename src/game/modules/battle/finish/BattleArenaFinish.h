@@ -13,7 +13,7 @@ public:
         : FinishScreen(std::move(result), std::move(reward)) {}
 
     /// Returns the markup for a player's name, his merit and its change.
-    static std::string ratingLine(const Value& user);
+    static std::string meritLine(const Value& user);
 
 protected:
     void addDetails() override;

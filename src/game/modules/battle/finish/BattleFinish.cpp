@@ -30,8 +30,8 @@ constexpr Suggestion SUGGESTIONS[] = {{"tearreward", "shop", 0},
                                       {"restore", "smithy", 0, requiredLevel("铁匠铺")},
                                       {"reward", "copy", {}, requiredLevel("副本")},
                                       {"lookrule", "map"}};
-/// The index of the last entry, which shows how other players have won this mission. Only battles of the
-/// campaign have this entry.
+/// The index of the last suggestion, which shows how other players have won this mission. It appears only
+/// after battles of the campaign.
 constexpr int STRATEGY_INDEX = 4;
 
 bool isOpen(const Suggestion& suggestion) {
@@ -43,21 +43,21 @@ bool isOpen(const Suggestion& suggestion) {
 class FinishGotoItemRenderer : public BaseListItemRenderer {
     void initialize() override {
         setSize(120, 120);
-        entry = add(make<CustomButton>(), 0, 0, 120, 120);
-        entry->onTap(this, [this] { bubble("ClickGotoEvent", data()); });
-        opening = add(label({.size = 22, .bold = true, .align = Align::Centre}), 0, 46, 120);
-        opening->setTouchable(false);
+        btnSuggestion = add(make<CustomButton>(), 0, 0, 120, 120);
+        btnSuggestion->onTap(this, [this] { bubble("ClickGotoEvent", data()); });
+        lblOpenLevel = add(label({.size = 22, .bold = true, .align = Align::Centre}), 0, 46, 120);
+        lblOpenLevel->setTouchable(false);
     }
     void commitData() override {
         const Suggestion& suggestion = SUGGESTIONS[data().toInt()];
-        entry->setName(suggestion.picture);
-        entry->setSkins(Skin(texture(entry->name(), "battle")));
-        entry->setAlpha(isOpen(suggestion) ? 1 : 0.45);
-        opening->setText(isOpen(suggestion) ? "" : text("battle-opens", suggestion.minLevel));
+        btnSuggestion->setName(suggestion.picture);
+        btnSuggestion->setSkins(Skin(texture(btnSuggestion->name(), "battle")));
+        btnSuggestion->setAlpha(isOpen(suggestion) ? 1 : 0.45);
+        lblOpenLevel->setText(isOpen(suggestion) ? "" : text("battle-opens", suggestion.minLevel));
     }
 
-    Ref<CustomButton> entry;
-    Ref<CustomLabel> opening;
+    Ref<CustomButton> btnSuggestion;
+    Ref<CustomLabel> lblOpenLevel;
 };
 
 void openSuggestion(const Suggestion& suggestion) {
@@ -74,10 +74,10 @@ void BattleFinish::addDetails() {
     if (!isWin() && !reward.as<BattleArenaRewardData>())
         addSuggestions();
     addButtons();
-    reportButton->setVisible(!model<BattleModel>()->isReportPlaying &&
-                             !model<BattleModel>()->keyContains("BTBOSS_"));
-    if (!reportButton->isVisible())
-        exitButton->setX(reportButton->x());
+    btnSaveReport->setVisible(!model<BattleModel>()->isReportPlaying &&
+                              !model<BattleModel>()->keyContains("BTBOSS_"));
+    if (!btnSaveReport->isVisible())
+        exitButton->setX(btnSaveReport->x());
     if (BattleModel::infoData->isAutoFinish) {
         exitButton->setVisible(false);
         after(3, this, [this] { closeBattle(); });

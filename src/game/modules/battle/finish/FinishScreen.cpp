@@ -54,7 +54,7 @@ FinishScreen::~FinishScreen() = default;
 
 void FinishScreen::initialize() {
     Atlases::loadForWindow(this, "lights");
-    isWin_ = result->win_side == model<BattleModel>()->ownSide();
+    isWin_ = result->win_side == model<BattleModel>()->viewerSide();
     content = add(make<Container>());
     column = content->add(make<Container>());
     addRoundsAndTime();
@@ -94,10 +94,10 @@ void FinishScreen::addNotice(const std::string& message) {
 }
 
 void FinishScreen::addButtons() {
-    reportButton = button("blue48", text("battle-baocunzhanbao"));
-    reportButton->setSize(140, 50);
-    addRow(reportButton, 20)->onTap(this, &FinishScreen::onSaveReport);
-    exitButton = column->add(button("blue48", text("battle-queding")), 200, reportButton->y(), 140, 50);
+    btnSaveReport = button("blue48", text("battle-baocunzhanbao"));
+    btnSaveReport->setSize(140, 50);
+    addRow(btnSaveReport, 20)->onTap(this, &FinishScreen::onSaveReport);
+    exitButton = column->add(button("blue48", text("battle-queding")), 200, btnSaveReport->y(), 140, 50);
     exitButton->setName("exit");
     exitButton->onTap(this, &FinishScreen::closeBattle);
     on("escape", this, [this] {
@@ -156,7 +156,7 @@ void FinishScreen::playOverTitle(std::string_view frames, double fps, bool isLoo
 }
 
 void FinishScreen::onSaveReport() {
-    reportButton->setEnabled(false);
+    btnSaveReport->setEnabled(false);
     bubble("SaveReport");
 }
 

@@ -53,7 +53,7 @@ protected:
     bool isWin() const { return isWin_; }
 
     const Value reward;
-    Ref<CustomButton> reportButton;
+    Ref<CustomButton> btnSaveReport;
 
 private:
     void addRoundsAndTime();

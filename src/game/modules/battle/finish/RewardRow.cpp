@@ -25,7 +25,7 @@ constexpr const char* EXPERIENCE = "1111080";
 constexpr const char* SILVER = "1111074";
 constexpr const char* CARD_EXPERIENCE = "1111997";
 constexpr const char* HONOUR = "1111121";
-constexpr const char* ARENA_POINTS = "1111122";
+constexpr const char* MERIT = "1111122";
 constexpr const char* BLUE_DIAMONDS = "2222222";
 constexpr const char* MEDALS = "2222223";
 
@@ -71,7 +71,7 @@ struct RewardList {
         if (reward.battleType == BattleArenaRewardData::DIAMOND_RACE)
             addAmount(BLUE_DIAMONDS, reward.getPoint);
         else
-            addAmount(ARENA_POINTS, Value(reward.getPoint * 10.0).toInt());
+            addAmount(MERIT, Value(reward.getPoint * 10.0).toInt());
     }
 
     std::vector<Value> rewards;

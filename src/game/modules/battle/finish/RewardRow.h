@@ -11,7 +11,7 @@ std::vector<Value> rewardsOf(const Value& reward);
 
 class RewardRow : public Control {
 public:
-    explicit RewardRow(const std::vector<Value>& cells);
+    explicit RewardRow(const std::vector<Value>& rewards);
 
     /// The row shrinks to its normal size, and a light crosses each visible cell.
     void playEntrance();

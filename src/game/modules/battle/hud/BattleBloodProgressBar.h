@@ -8,6 +8,7 @@ namespace game::battle {
 
 class BattleBloodProgressBar : public Control {
 public:
+    /// The values of `direction`. The bar begins at this end, and shrinks towards it.
     static constexpr int FROM_LEFT = 1;
     static constexpr int FROM_RIGHT = 2;
 

@@ -81,7 +81,7 @@ Wait battleEvent(const char* event, int stepOffset = 1) {
     return newGuide::controlEvent("battleView", event, stepOffset);
 }
 
-/// The server has refused the card, which is in the hand again. The lesson returns to the step in which the
+/// The server has refused the card, which is still in the hand. The lesson returns to the step in which the
 /// player takes the card.
 const Wait CARD_REFUSED = battleEvent("CardRefused", -3);
 
@@ -129,7 +129,7 @@ Lesson firstBattle() {
                               {10036, {hostessSays(2024), dim()}, {tap()}},
                               {10037}},
         .nextPart = CAREER,
-        .windowSteps = {10002, 10034}};
+        .dependentSteps = {10002, 10034}};
 }
 
 Lesson secondBattle() {
@@ -163,10 +163,10 @@ Lesson secondBattle() {
                               {14024, {POINT_AT_EXIT}, {featureEvent("battle", "BattleFinish")}},
                               {14025, {closeAllWindows()}}},
         .nextPart = FIRST_TASK,
-        .windowSteps = {14002, 14024}};
+        .dependentSteps = {14002, 14024}};
 }
 
-std::vector<Lesson> hints() {
+std::vector<Lesson> lessonsAboutButtons() {
     // The battle continues during the lessons about its buttons. If the battle ends first, the lesson ends
     // too.
     const Wait battleOver = controlEvent("battleView", "ShowReward", 0);

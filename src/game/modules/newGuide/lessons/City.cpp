@@ -105,7 +105,7 @@ Lesson career() {
                       {11005}},
             .modes = {{11003, 11003, "role", "MustChoose"}},
             .nextPart = FIRST_PACK,
-            .windowSteps = {11002, 11004}};
+            .dependentSteps = {11002, 11004}};
 }
 
 Lesson firstPack() {
@@ -122,7 +122,7 @@ Lesson firstPack() {
                       {12007}},
             .modes = {{12003, 12004, "shop", "setNewerTear"}},
             .nextPart = FIRST_DECK,
-            .windowSteps = {12002, 12005}};
+            .dependentSteps = {12002, 12005}};
 }
 
 Lesson firstDeck() {
@@ -145,7 +145,7 @@ Lesson firstDeck() {
                       closeWindow(13006, "CardSet"),
                       {13007}},
             .nextPart = SECOND_BATTLE,
-            .windowSteps = {13001, 13006}};
+            .dependentSteps = {13001, 13006}};
 }
 
 Lesson firstTask() {
@@ -157,7 +157,7 @@ Lesson firstTask() {
                   closeWindow(15003, "task"),
                   {15004}},
         .nextPart = FAREWELL,
-        .windowSteps = {15001, 15003},
+        .dependentSteps = {15001, 15003},
         .neededFeature = "task"};
 }
 
@@ -179,7 +179,7 @@ Lesson farewell() {
                       {16006, {pointAt("冒险", {.arrow = Arrow::Rising})}, {CITY_TAP}},
                       {16007, {hostessSays(1014), dim()}, {tap()}},
                       {16008}},
-            .windowSteps = {16002, 16005}};
+            .dependentSteps = {16002, 16005}};
 }
 
 }  // namespace game::newGuide

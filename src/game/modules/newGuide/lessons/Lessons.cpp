@@ -34,7 +34,7 @@ std::vector<Lesson> allLessons() {
         // During the tutorial, the city does not show its own arrow.
         part.modes.push_back({part.firstStep, part.steps.back().number, "scene", "setIsGuide"});
     }
-    for (const auto& list : {hints(), unlockGuides()})
+    for (const auto& list : {lessonsAboutButtons(), lessonsAboutNewFeatures()})
         lessons.insert(lessons.end(), list.begin(), list.end());
     return lessons;
 }

@@ -26,9 +26,9 @@ Lesson firstTask();
 Lesson farewell();
 /// Returns short lessons about buttons of the battle, and one about the button that leads from the deck
 /// editor to the shop.
-std::vector<Lesson> hints();
+std::vector<Lesson> lessonsAboutButtons();
 /// Returns the lessons about features that a new level opens. Some of these features have no lesson.
-std::vector<Lesson> unlockGuides();
+std::vector<Lesson> lessonsAboutNewFeatures();
 
 /// Returns the checkpoint that the server is told when this step has begun, or 0.
 int checkpointOf(int step);

@@ -104,7 +104,7 @@ Lesson openingStory() {
                   {9016, {callStory(&Story::removeFourStory)}, {seconds(1)}},
                   {9017, {endStory}}},
         .nextPart = FIRST_BATTLE,
-        .windowSteps = {9001, 9017}};
+        .dependentSteps = {9001, 9017}};
 }
 
 }  // namespace game::newGuide

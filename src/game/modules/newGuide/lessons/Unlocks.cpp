@@ -173,7 +173,7 @@ Lesson divination() {
 
 }  // namespace
 
-std::vector<Lesson> unlockGuides() {
+std::vector<Lesson> lessonsAboutNewFeatures() {
     std::vector<Lesson> lessons{
         unlockLesson(
             "副本", "copy",

@@ -66,6 +66,7 @@ void OpeningStory::removeStory() {
 
 // Four pictures ---------------------------------------------------------------------------------------------
 
+// Returns the position of `pictures` at which this picture fills the screen.
 Point OpeningStory::positionFor(int picture) const {
     constexpr double GAP = 40;
     const Rect area = pictureArea(*this);
@@ -74,20 +75,21 @@ Point OpeningStory::positionFor(int picture) const {
 
 void OpeningStory::showFourStory() {
     pictures = add(make<Container>());
-    const Point gap = positionFor(1);
+    const Point pictureDistance = positionFor(1);
     const Rect area = pictureArea(*this);
     for (int picture = 1; picture <= 4; ++picture)
         pictures->add(pictureFile("guide/story" + std::to_string(picture) + ".jpg"),
                       area.x - positionFor(picture).x, area.y - positionFor(picture).y, area.width,
                       area.height);
-    pictures->place(width() / 2 + (gap.x - width()) / 4, height() / 2 + (gap.y - height()) / 4);
+    pictures->place(width() / 2 + (pictureDistance.x - width()) / 4,
+                    height() / 2 + (pictureDistance.y - height()) / 4);
     pictures->setScale(0.1);
     pictures->setAlpha(0);
     picturesMotion = tween(pictures.get(), 1, ease::inOut);
     picturesMotion->setDelay(0.5)
         ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 1)
         ->animate(&DisplayObject::scale, &DisplayObject::setScale,
-                  std::min(width() / (2 * gap.x), height() / (2 * gap.y)));
+                  std::min(width() / (2 * pictureDistance.x), height() / (2 * pictureDistance.y)));
 }
 
 void OpeningStory::moveStory(int picture) {
