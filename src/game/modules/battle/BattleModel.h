@@ -5,7 +5,8 @@
 // - "InitView" when a battle begins, "NextBattle" (its first push) when another one follows
 // - "Action", "ListAction" and "NextRound" when actions have arrived
 // - "Surrender" (a BattleResultData) when the result must be shown without the remaining actions
-// - "UpdateCountDown" every second of a turn, "UpdateReadyUser" (the player's id) when a player ends his turn
+// - "UpdateCountDown" every second of a turn that has a time limit
+// - "UpdateReadyUser" (the player's id) when a player ends his turn
 // - about the exchange of the first hand: "ReturnUserShuffle" (a BattleUserShuffle) when the server offers
 //   it, "ReturnShuffleCard" (the reply) or "ShuffleFail" after the player's answer, "EndShuffle" when it is
 //   over for all players

@@ -152,8 +152,8 @@ private:
     Ref<DelayedCall> watchdog;
     /// The side whose turn is shown, or 0 before the first turn.
     int side = 0;
-    /// Whether the player's turn to play cards has begun and not yet ended. While he fights automatically,
-    /// his hand is locked nevertheless.
+    /// Whether the player's turn to play cards has begun and not yet ended. If the server plays his cards, his
+    /// hand is locked even during his turn.
     bool isDeploying = false;
 };
 

@@ -9,7 +9,7 @@ namespace game::newGuide {
 constexpr int OPENING = 9000, FIRST_BATTLE = 10000, CAREER = 11000, FIRST_PACK = 12000, FIRST_DECK = 13000,
               SECOND_BATTLE = 14000, FIRST_TASK = 15000, FAREWELL = 16000;
 
-/// The player opens something in the city.
+/// The player opens a feature with a button or a building of the city, or with an icon of the adventure menu.
 inline const Wait CITY_TAP = controlEvent("scene", "TapNavition");
 /// Shows the picture that explains the first spell of the player's career.
 void explainSpell(NewGuideController& guide);
