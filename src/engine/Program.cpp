@@ -260,7 +260,8 @@ void Program::quit(int code) {
 }
 
 void Program::runOnce(double seconds) {
-    // Deliver the results first. So work that begins below never delivers its result in the same frame.
+    // Deliver the results first. So work that begins in this frame never delivers its result in the same
+    // frame.
     Background::deliverResults();
     SDL_Event event;
     while (SDL_PollEvent(&event))

@@ -42,8 +42,8 @@ class Callback {
 public:
     Callback() = default;
 
-    /// `function` is a method of the owner or anything else that can be called. It may take only the first
-    /// few of the arguments.
+    /// `function` is a method of the owner or anything else that can be called. It may take fewer arguments:
+    /// then it receives only the first ones.
     template <class Owner, class Function>
     Callback(Owner* owner, Function function)
         : owner(owner), identity(detail::identityOf(function)), call(bind(owner, std::move(function))) {}

@@ -96,7 +96,8 @@ public:
     explicit FrameClip(std::vector<Ref<Texture>> frames = {}, double fps = 12);
 
     const std::vector<Ref<Texture>>& frames() const { return frames_; }
-    /// Replaces all textures, and begins again with the first.
+    /// Replaces all textures, and goes back to the first. An animation that has ended or was stopped only
+    /// runs again after play().
     void setFrames(std::vector<Ref<Texture>> frames);
     double fps() const { return fps_; }
     void setFps(double fps);

@@ -24,7 +24,7 @@ void contextLost();
 /// no textures are sent to the GPU, and some pictures are not even decoded: see Picture::loadSizeOnly().
 void startWhenNeeded(void (*starter)());
 bool isStartDelayed();
-/// Starts the GPU if startWhenNeeded() has delayed this. Returns generation().
+/// Starts the GPU if startWhenNeeded() has delayed this. Returns contextNumber().
 unsigned start();
 
 /// How many times a whole texture page was sent to the GPU so far. When this number changes, the same quads

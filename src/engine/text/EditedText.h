@@ -22,7 +22,7 @@ public:
     void setMultiline(bool value) { isMultiline_ = value; }
     bool isMultiline() const { return isMultiline_; }
 
-    /// The position of the caret in bytes. It is always between two characters.
+    /// The position of the caret in bytes. It is never inside a character.
     std::size_t caret() const { return caret_; }
     void setCaret(std::size_t byte);
 

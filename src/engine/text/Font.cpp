@@ -103,8 +103,8 @@ Picture shrunkPicture(const FT_Bitmap& bitmap, double factor) {
 
 struct Font::Face {
     FT_Face handle = nullptr;
-    // The results of advance(). Every character of every text needs them, and reading them from the file is
-    // slow.
+    // The results of advanceWidth(). Every character of every text needs them, and reading them from the file
+    // is slow.
     mutable std::unordered_map<char32_t, double> advances;
 };
 
