@@ -10,7 +10,7 @@ namespace engine {
 /// Logs each text only once, but passes it to the handler every time. Call this on the main thread only.
 void reportMistake(std::string_view description);
 
-using MistakeHandler = std::function<void(std::string_view what)>;
+using MistakeHandler = std::function<void(std::string_view description)>;
 /// Sets the function that receives all mistakes. Returns the previous one.
 MistakeHandler setMistakeHandler(MistakeHandler handler);
 

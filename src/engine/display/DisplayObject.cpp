@@ -51,11 +51,11 @@ void DisplayObject::setScale(double scale) {
     setScaleY(scale);
 }
 
-void DisplayObject::setRotation(double angle) {
-    if (rotation_ == angle)
+void DisplayObject::setRotation(double degrees) {
+    if (rotation_ == degrees)
         return;
-    change(rotation_, angle);
-    const double radians = angle * std::numbers::pi / 180;
+    change(rotation_, degrees);
+    const double radians = degrees * std::numbers::pi / 180;
     sine = std::sin(radians);
     cosine = std::cos(radians);
 }

@@ -14,10 +14,10 @@ Ref<Drag>& currentDrag() {
     return drag;
 }
 
-void collectTargets(DisplayObject& object, Point onParent, std::vector<Ref<DisplayObject>>& targets) {
+void collectTargets(DisplayObject& object, Point pointInParent, std::vector<Ref<DisplayObject>>& targets) {
     if (!object.isVisible())
         return;
-    const Point local = object.matrix().inverse() * onParent;
+    const Point local = object.matrix().inverse() * pointInParent;
     if (object.clip() && !object.clip()->contains(local))
         return;
     if (object.hasListener("dragEnter") && object.contentBounds().contains(local))

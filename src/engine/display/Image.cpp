@@ -156,14 +156,14 @@ void FrameClip::setFrames(std::vector<Ref<Texture>> frames) {
     frames_ = std::move(frames);
     wasRestarted = true;
     hasEnded = false;
-    frameTime = 0;
+    secondsInFrame = 0;
     setFrame(0);
 }
 
 void FrameClip::setFps(double fps) {
     // The current frame must not jump: keep the part of its time that has already passed.
     if (fps_ > 0 && fps > 0)
-        frameTime *= fps_ / fps;
+        secondsInFrame *= fps_ / fps;
     fps_ = fps;
 }
 
@@ -176,7 +176,7 @@ void FrameClip::play() {
 
 void FrameClip::stop() {
     isPlaying_ = false;
-    frameTime = 0;
+    secondsInFrame = 0;
     setFrame(0);
 }
 
@@ -199,10 +199,10 @@ void FrameClip::advance(double seconds) {
     if (frames_.empty() || !isPlaying_ || fps_ <= 0)
         return;
     wasRestarted = false;
-    frameTime += seconds;
+    secondsInFrame += seconds;
     // A listener of "complete" may stop the clip or replace its textures.
-    while (isPlaying_ && !wasRestarted && !isDisposed() && frameTime >= 1 / fps_ - 1e-9) {
-        frameTime -= 1 / fps_;
+    while (isPlaying_ && !wasRestarted && !isDisposed() && secondsInFrame >= 1 / fps_ - 1e-9) {
+        secondsInFrame -= 1 / fps_;
         if (frame_ + 1 < static_cast<int>(frames_.size()))
             setFrame(frame_ + 1);
         else

@@ -125,7 +125,7 @@ private:
 
     std::vector<Ref<Texture>> frames_;
     double fps_;
-    double frameTime = 0;
+    double secondsInFrame = 0;
     int frame_ = 0;
     bool isLooping = true;
     bool isPlaying_ = true;

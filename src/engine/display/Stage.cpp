@@ -62,7 +62,7 @@ bool Touch::isOver(const DisplayObject& object) const {
 bool Touch::claim(Object* claimer) {
     if (isClaimedByOtherThan(claimer))
         return false;
-    claimant = claimer;
+    claimer_ = claimer;
     return true;
 }
 
@@ -154,7 +154,7 @@ void Stage::endTouch(std::int64_t finger, bool cancelled) {
     fingers.erase(fingers.begin() + index);
     touch->isCancelled = cancelled;
     // A touch that scrolled or dragged something was not a click.
-    if (touch == lastTap.touch && !cancelled && !touch->claimant &&
+    if (touch == lastTap.touch && !cancelled && !touch->claimer_ &&
         distance(touch->position_, touch->start_) <= MAX_DOUBLE_CLICK_DISTANCE) {
         lastTap.refusalTimer = after(MAX_DOUBLE_CLICK_SECONDS, this, [] {});
         lastTap.watchTimer = after(MAX_ANSWER_SECONDS, this, [] {});

@@ -40,7 +40,7 @@ public:
     /// the touch as a tap. Returns false if another object has already claimed the touch.
     bool claim(Object* claimer);
     /// Returns whether the touch has been claimed, and not by `object`.
-    bool isClaimedByOtherThan(const Object* object) const { return claimant && claimant.get() != object; }
+    bool isClaimedByOtherThan(const Object* object) const { return claimer_ && claimer_.get() != object; }
 
 private:
     friend class Stage;
@@ -48,7 +48,7 @@ private:
     int id_;
     Phase phase_ = Phase::Began;
     Weak<DisplayObject> target_;
-    Weak<Object> claimant;
+    Weak<Object> claimer_;
     Point position_;
     Point start_;
     bool isCancelled = false;

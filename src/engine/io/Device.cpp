@@ -22,7 +22,7 @@ Device::Size Device::screenSize() {
     return SDL_GetDesktopDisplayMode(0, &mode) == 0 ? Size{mode.w, mode.h} : Size{};
 }
 
-std::string Device::manufacturer() {
+std::string Device::systemName() {
     const std::string platform = SDL_GetPlatform();
     return platform == "Mac OS X" ? "Macintosh" : platform;
 }

@@ -15,7 +15,7 @@ public:
     static Size screenSize();
 
     /// The operating system: "Windows", "Macintosh", "iOS", "Android" or "Linux".
-    static std::string manufacturer();
+    static std::string systemName();
     static std::string systemVersion();
     /// A random id, which is created at the first call and stored on the device. It contains nothing about
     /// the player.

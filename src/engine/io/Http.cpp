@@ -17,7 +17,7 @@ constexpr double MAX_SILENCE_MILLISECONDS = 30000;
 // ends.
 struct HttpTransfers {
     HttpTransfers() { curl_global_init(CURL_GLOBAL_DEFAULT); }
-    CURLM* multi = curl_multi_init();
+    CURLM* multiHandle = curl_multi_init();
     std::vector<Ref<HttpRequest>> requests;
 };
 
@@ -66,11 +66,11 @@ HttpRequest::Transfer::Transfer(HttpRequest* request, const std::string& url) {
     curl_easy_setopt(handle, CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_NOPROXY, "localhost,127.0.0.1");
-    curl_multi_add_handle(httpTransfers().multi, handle);
+    curl_multi_add_handle(httpTransfers().multiHandle, handle);
 }
 
 HttpRequest::Transfer::~Transfer() {
-    curl_multi_remove_handle(httpTransfers().multi, handle);
+    curl_multi_remove_handle(httpTransfers().multiHandle, handle);
     curl_easy_cleanup(handle);
 }
 
@@ -152,7 +152,7 @@ void HttpRequest::pollAll() {
     if (httpTransfers().requests.empty())
         return;
     int running = 0;
-    curl_multi_perform(httpTransfers().multi, &running);
+    curl_multi_perform(httpTransfers().multiHandle, &running);
     // Go through a copy of the list, because the functions called here may start and cancel requests.
     for (const Ref<HttpRequest>& request : std::vector(httpTransfers().requests))
         if (!request->replyCallback.isAlive())
@@ -160,7 +160,7 @@ void HttpRequest::pollAll() {
         else if (request->transfer)
             request->reportProgress();
     int remainingMessages = 0;
-    while (const CURLMsg* message = curl_multi_info_read(httpTransfers().multi, &remainingMessages)) {
+    while (const CURLMsg* message = curl_multi_info_read(httpTransfers().multiHandle, &remainingMessages)) {
         HttpRequest* finishedRequest = nullptr;
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &finishedRequest);
         const Ref<HttpRequest> request(finishedRequest);

@@ -105,7 +105,7 @@ Ref<PlayingSound> Sound::play(const SoundOptions& options) {
     const double start = options.startMilliseconds;
     const std::shared_ptr<void> source = start > 0 ? withoutBeginning(samples, start) : samples;
     auto* chunk = static_cast<Mix_Chunk*>(source.get());
-    const auto sound = make<PlayingSound>(name, source, PlayingSound::freeChannel());
+    const auto sound = make<PlayingSound>(name, source, PlayingSound::findFreeChannel());
     sound->setVolume(options.volume);
     sound->setBalance(options.balance);
     const int repeats = mixerRepeats(options.repeats);
@@ -144,7 +144,7 @@ PlayingSound::PlayingSound(std::string name, std::shared_ptr<void> source, int c
     playingSounds().emplace_back(this);
 }
 
-int PlayingSound::freeChannel() {
+int PlayingSound::findFreeChannel() {
     for (int channel = 0; channel < CHANNEL_COUNT; ++channel) {
         const auto usesChannel = [channel](const Ref<PlayingSound>& sound) {
             return sound->channel == channel;

@@ -65,7 +65,7 @@ private:
     template <class T, class... Args>
     friend Ref<T> make(Args&&... args);
     PlayingSound(std::string name, std::shared_ptr<void> source, int channel);
-    static int freeChannel();
+    static int findFreeChannel();
     static void stopMusic();
     void startEndTimer(double milliseconds);
     void finish();

@@ -104,7 +104,7 @@ struct RenderPass {
     Rect region;
     Rect viewport;
     /// True if the target is cleared to black, false if it is cleared to transparent.
-    bool isOpaque = false;
+    bool clearsToBlack = false;
     std::vector<Batch> batches;
     /// Sorted by the numbers of their quads.
     std::vector<OpaqueArea> opaqueAreas = {};

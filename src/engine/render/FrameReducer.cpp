@@ -50,14 +50,14 @@ int FrameReducer::reduceFrame(std::vector<RenderPass>& passes, std::vector<Verte
     RenderPass& pass = passes.back();
     const Visibility visibility(pass, vertices);
     const auto changedAreas = changesOf(passes, vertices, visibility);
-    pass.keepsTarget = changedAreas && wholeFrames <= MAX_WHOLE_FRAMES;
+    pass.keepsTarget = changedAreas && wholeFrameCount <= MAX_WHOLE_FRAMES;
     pass.patches = visibility.patchesFor(pass.keepsTarget ? *changedAreas : std::vector{pass.region});
     Regrouper regrouper(pass, visibility, vertices, quadCount);
     for (Patch& patch : *pass.patches)
         patch.batches = regrouper.batchesFor(patch);
 
-    wholeFrames = changedAreas ? 0 : std::min(wholeFrames, MAX_WHOLE_FRAMES) + 1;
-    if (wholeFrames > MAX_WHOLE_FRAMES)
+    wholeFrameCount = changedAreas ? 0 : std::min(wholeFrameCount, MAX_WHOLE_FRAMES) + 1;
+    if (wholeFrameCount > MAX_WHOLE_FRAMES)
         return regrouper.quadCount();
     const RenderTarget screenCopy = device.screenCopy(pass.target.width, pass.target.height);
     passes.push_back(
@@ -70,10 +70,10 @@ std::optional<std::vector<Rect>> FrameReducer::changesOf(const std::vector<Rende
                                                          const Visibility& visibility) {
     const RenderPass& pass = passes.back();
     const bool isComparable = lastWindow == wholeRect(pass.target) && lastViewport == pass.viewport &&
-                              lastUploads == gpu::uploadCount();
+                              lastUploadCount == gpu::uploadCount();
     lastWindow = wholeRect(pass.target);
     lastViewport = pass.viewport;
-    lastUploads = gpu::uploadCount();
+    lastUploadCount = gpu::uploadCount();
     // Textures that were drawn for filters can't be compared.
     const bool hasFilterPasses = passes.size() > 1;
     if (!isComparable || hasFilterPasses)

@@ -22,9 +22,9 @@ private:
 
     FrameChanges changes;
     Rect lastViewport, lastWindow;
-    unsigned lastUploads = 0;
+    unsigned lastUploadCount = 0;
     /// The number of frames in a row that had to be drawn completely, at most MAX_WHOLE_FRAMES + 1.
-    int wholeFrames = 0;
+    int wholeFrameCount = 0;
 };
 
 }  // namespace engine

@@ -197,7 +197,7 @@ void freeTarget(const RenderTarget& target) {
 
 }  // namespace
 
-GlDevice::GlDevice() : generation(gpu::start()) {
+GlDevice::GlDevice() : contextNumber(gpu::start()) {
     // On some systems the default framebuffer is not number 0.
     int framebuffer = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
@@ -218,7 +218,7 @@ GlDevice::GlDevice() : generation(gpu::start()) {
 // If the OpenGL context was lost, its objects are already gone, and their numbers may belong to new objects.
 // So nothing may be deleted then.
 GlDevice::~GlDevice() {
-    if (generation != gpu::generation())
+    if (contextNumber != gpu::contextNumber())
         return;
     idleTargets.insert(idleTargets.end(), borrowedTargets.begin(), borrowedTargets.end());
     std::for_each(idleTargets.begin(), idleTargets.end(), freeTarget);
@@ -270,12 +270,12 @@ const GlDevice::Program& GlDevice::program(Shader shader, int textureCount) {
 }
 
 void GlDevice::reserveIndices(int quadCount) {
-    if (quadCount <= indexedQuads)
+    if (quadCount <= indexedQuadCount)
         return;
-    indexedQuads = std::max(quadCount, 2 * indexedQuads);
+    indexedQuadCount = std::max(quadCount, 2 * indexedQuadCount);
     std::vector<std::uint32_t> indices;
-    indices.reserve(static_cast<std::size_t>(indexedQuads) * 6);
-    for (std::uint32_t first = 0; first < static_cast<std::uint32_t>(indexedQuads) * 4; first += 4)
+    indices.reserve(static_cast<std::size_t>(indexedQuadCount) * 6);
+    for (std::uint32_t first = 0; first < static_cast<std::uint32_t>(indexedQuadCount) * 4; first += 4)
         for (const std::uint32_t corner : {0, 1, 2, 2, 1, 3})
             indices.push_back(first + corner);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]),
@@ -314,7 +314,7 @@ void GlDevice::beginPass(const RenderPass& pass) {
     state = {};
     pass.replacesPixels ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
     const bool isScreen = !pass.target.texture;
-    glClearColor(0, 0, 0, pass.isOpaque ? 1 : 0);
+    glClearColor(0, 0, 0, pass.clearsToBlack ? 1 : 0);
     if (!pass.keepsTarget)
         glClear(GL_COLOR_BUFFER_BIT);
     const Rect& view = pass.viewport;

@@ -51,13 +51,13 @@ private:
     void bindTextures(const Batch& batch);
     void setScissor(const Rect& scissor, const RenderPass& pass);
 
-    const unsigned generation;
+    const unsigned contextNumber;
     unsigned windowFramebuffer = 0;
     RenderTarget screenCopy_;
     unsigned vertexArray = 0;
     unsigned vertexBuffer = 0;
     unsigned indexBuffer = 0;
-    int indexedQuads = 0;
+    int indexedQuadCount = 0;
     State state;
     std::map<int, Program> programs;
     std::vector<RenderTarget> idleTargets;

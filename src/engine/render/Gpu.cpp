@@ -16,7 +16,7 @@ bool hasContext = false;
 void (*delayedStarter)() = nullptr;
 // Atomic, because the threads that decode pictures read it too.
 std::atomic<bool> isDelayed = false;
-unsigned sentPages = 0;
+unsigned sentPageCount = 0;
 std::vector<GLuint> droppedTextures;
 
 bool glStringContains(GLenum property, std::string_view word) {
@@ -26,7 +26,7 @@ bool glStringContains(GLenum property, std::string_view word) {
 
 }  // namespace
 
-unsigned generation() {
+unsigned contextNumber() {
     return hasContext ? contextCount : 0;
 }
 
@@ -44,7 +44,7 @@ unsigned start() {
     isDelayed = false;
     if (void (*starter)() = std::exchange(delayedStarter, nullptr))
         starter();
-    return generation();
+    return contextNumber();
 }
 
 bool isSlow() {
@@ -69,11 +69,11 @@ void contextLost() {
 }
 
 unsigned uploadCount() {
-    return sentPages;
+    return sentPageCount;
 }
 
 void countUpload() {
-    ++sentPages;
+    ++sentPageCount;
 }
 
 void dropTexture(unsigned handle) {

@@ -5,7 +5,7 @@ namespace engine::gpu {
 
 /// The number of the current OpenGL context, or 0 if there is none. A new number means that all textures of
 /// the GPU are lost.
-unsigned generation();
+unsigned contextNumber();
 /// Returns whether the processor draws the frames instead of a GPU. Then every pixel takes a long time. Also
 /// returns true as long as there is no OpenGL context.
 bool isSlow();

@@ -146,7 +146,7 @@ std::uint8_t multiplied(unsigned colour, unsigned alpha) {
     return static_cast<std::uint8_t>((product + (product >> 8)) >> 8);
 }
 
-void multiplyAlpha(Picture::Pixels& pixels) {
+void multiplyByAlpha(Picture::Pixels& pixels) {
     for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
         const unsigned alpha = pixels[i + 3];
         if (alpha == 255)
@@ -156,7 +156,7 @@ void multiplyAlpha(Picture::Pixels& pixels) {
     }
 }
 
-void divideAlpha(Picture::Pixels& pixels) {
+void divideByAlpha(Picture::Pixels& pixels) {
     for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
         const unsigned alpha = pixels[i + 3];
         if (alpha == 255 || alpha == 0)
@@ -183,7 +183,7 @@ Picture fromSurface(SDL_Surface& surface) {
         std::memcpy(picture.pixels.data() + rowBytes * static_cast<std::size_t>(y),
                     static_cast<const std::uint8_t*>(surface.pixels) + std::ptrdiff_t(surface.pitch) * y,
                     rowBytes);
-    multiplyAlpha(picture.pixels);
+    multiplyByAlpha(picture.pixels);
     return picture;
 }
 
@@ -206,7 +206,7 @@ Picture decodePng(const Bytes& file, std::string_view name) {
     Picture picture = pictureWithoutValues(static_cast<int>(image.width), static_cast<int>(image.height));
     if (!png_image_finish_read(&image, nullptr, picture.pixels.data(), 0, nullptr))
         return refusePicture(name, image.message);
-    multiplyAlpha(picture.pixels);
+    multiplyByAlpha(picture.pixels);
     return picture;
 }
 
@@ -271,7 +271,7 @@ bool Picture::save(const std::string& path) const {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     Pixels plain = pixels;
-    divideAlpha(plain);
+    divideByAlpha(plain);
     const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(plain.data(), width, height, 32, width * 4,
                                                              SDL_PIXELFORMAT_RGBA32));
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;

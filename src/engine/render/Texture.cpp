@@ -28,14 +28,14 @@ Ref<Texture> Texture::fromFile(const std::string& path) {
     return make<Texture>(make<TexturePage>(std::move(picture), [path] { return Picture::load(path); }));
 }
 
-Ref<Texture> Texture::part(const Rect& pixels) const {
+Ref<Texture> Texture::part(const Rect& area) const {
     const Rect visiblePart =
-        Rect{untrimmedFrame_.x, untrimmedFrame_.y, pageRegion_.width, pageRegion_.height}.intersected(pixels);
+        Rect{untrimmedFrame_.x, untrimmedFrame_.y, pageRegion_.width, pageRegion_.height}.intersected(area);
     const Rect onPage{pageRegion_.x + visiblePart.x - untrimmedFrame_.x,
                       pageRegion_.y + visiblePart.y - untrimmedFrame_.y, visiblePart.width,
                       visiblePart.height};
-    return make<Texture>(
-        page_, onPage, Rect{visiblePart.x - pixels.x, visiblePart.y - pixels.y, pixels.width, pixels.height});
+    return make<Texture>(page_, onPage,
+                         Rect{visiblePart.x - area.x, visiblePart.y - area.y, area.width, area.height});
 }
 
 }  // namespace engine

@@ -26,8 +26,8 @@ public:
     double width() const { return untrimmedFrame_.width; }
     double height() const { return untrimmedFrame_.height; }
 
-    /// Returns a texture that shows a part of this one. `pixels` is in pixels of the untrimmed picture.
-    Ref<Texture> part(const Rect& pixels) const;
+    /// Returns a texture that shows a part of this one. `area` is in pixels of the untrimmed picture.
+    Ref<Texture> part(const Rect& area) const;
 
     TexturePage* page() const { return page_.get(); }
     /// The part of the page that contains the pixels.

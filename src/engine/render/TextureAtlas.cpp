@@ -29,8 +29,8 @@ bool comesBefore(const NamedTexture& a, const NamedTexture& b) {
     return less(a.name, b.name) || (!less(b.name, a.name) && a.name < b.name);
 }
 
-TextureAtlas::TextureAtlas(Ref<TexturePage> itsPage, const XmlDocument& description)
-    : page(std::move(itsPage)) {
+TextureAtlas::TextureAtlas(Ref<TexturePage> newPage, const XmlDocument& description)
+    : page(std::move(newPage)) {
     int refusedCount = 0;
     for (const XmlElement& element : description.root().all("SubTexture")) {
         Ref<Texture> texture = readTexture(element);

@@ -95,9 +95,9 @@ void TexturePage::writePart(int x, int y, const Picture& part) {
 }
 
 unsigned TexturePage::prepare() const {
-    if (isDisposed() || isAwaitingPixels || !gpu::generation() || gpu::isStartDelayed())
+    if (isDisposed() || isAwaitingPixels || !gpu::contextNumber() || gpu::isStartDelayed())
         return 0;
-    if (generation != gpu::generation())
+    if (contextNumber != gpu::contextNumber())
         upload();
     else if (!changes.empty())
         uploadChanges();
@@ -108,7 +108,7 @@ void TexturePage::unload() {
     if (!source)
         return;
     freePixels();
-    generation = 0;
+    contextNumber = 0;
 }
 
 void TexturePage::awaitPixels() {
@@ -125,7 +125,7 @@ void TexturePage::fillPage(Picture pixels) {
     }
     pixels_ = std::move(pixels);
     isAwaitingPixels = false;
-    generation = 0;
+    contextNumber = 0;
     prepare();
 }
 
@@ -133,7 +133,7 @@ void TexturePage::upload() const {
     gpu::countUpload();
     if (pixels_.pixels.empty() && source)
         pixels_ = source();
-    generation = gpu::generation();
+    contextNumber = gpu::contextNumber();
     handle = 0;
     changes.clear();
     if (pixels_.isEmpty())
@@ -163,7 +163,7 @@ void TexturePage::uploadChanges() const {
 }
 
 void TexturePage::freePixels() {
-    if (generation == gpu::generation())
+    if (contextNumber == gpu::contextNumber())
         gpu::dropTexture(handle);
     handle = 0;
     pixels_ = {};

@@ -63,8 +63,8 @@ private:
     std::function<Picture()> source;
     bool isAwaitingPixels = false;
     mutable unsigned handle = 0;
-    // The value of gpu::generation() when `handle` was created.
-    mutable unsigned generation = 0;
+    // The value of gpu::contextNumber() when `handle` was created.
+    mutable unsigned contextNumber = 0;
     // The parts that must still be sent to the GPU. Changes with the same `y` are joined into one part.
     mutable std::vector<Part> changes;
 };

@@ -13,9 +13,9 @@ bool EditedText::setText(std::string_view text) {
     return true;
 }
 
-void EditedText::setCaret(std::size_t byte) {
+void EditedText::setCaret(std::size_t bytePosition) {
     caret_ = 0;
-    while (caret_ < byte && caret_ < text_.size())
+    while (caret_ < bytePosition && caret_ < text_.size())
         caret_ = nextCharacter(text_, caret_);
 }
 

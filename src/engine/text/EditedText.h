@@ -24,7 +24,7 @@ public:
 
     /// The position of the caret in bytes. It is never inside a character.
     std::size_t caret() const { return caret_; }
-    void setCaret(std::size_t byte);
+    void setCaret(std::size_t bytePosition);
 
     /// Inserts a text at the caret. Characters that are not allowed are left out, and so is everything beyond
     /// the maximum length.

@@ -73,18 +73,18 @@ const Font& loadFont(const std::string& file, const Font* fallback, bool isArtif
     return *font;
 }
 
-// An emoji font contains its pictures in only one size. This function makes them smaller: each new pixel is
-// the average of several old pixels.
-Picture shrunkPicture(const FT_Bitmap& bitmap, double factor) {
-    Picture small(std::max(1, static_cast<int>(std::lround(bitmap.width * factor))),
-                  std::max(1, static_cast<int>(std::lround(bitmap.rows * factor))));
-    auto* pixel = small.pixels.data();
-    for (int y = 0; y < small.height; ++y) {
-        const unsigned top = y * bitmap.rows / small.height;
-        const unsigned bottom = std::max(top + 1, (y + 1) * bitmap.rows / small.height);
-        for (int x = 0; x < small.width; ++x, pixel += 4) {
-            const unsigned left = x * bitmap.width / small.width;
-            const unsigned right = std::max(left + 1, (x + 1) * bitmap.width / small.width);
+// An emoji font contains its pictures in only one size, so they must be scaled. Each new pixel is the average
+// of the old pixels that it covers.
+Picture scaledPicture(const FT_Bitmap& bitmap, double factor) {
+    Picture scaled(std::max(1, static_cast<int>(std::lround(bitmap.width * factor))),
+                   std::max(1, static_cast<int>(std::lround(bitmap.rows * factor))));
+    auto* pixel = scaled.pixels.data();
+    for (int y = 0; y < scaled.height; ++y) {
+        const unsigned top = y * bitmap.rows / scaled.height;
+        const unsigned bottom = std::max(top + 1, (y + 1) * bitmap.rows / scaled.height);
+        for (int x = 0; x < scaled.width; ++x, pixel += 4) {
+            const unsigned left = x * bitmap.width / scaled.width;
+            const unsigned right = std::max(left + 1, (x + 1) * bitmap.width / scaled.width);
             unsigned sum[4] = {};
             for (unsigned row = top; row < bottom; ++row)
                 for (unsigned byte = left * 4; byte < right * 4; ++byte)
@@ -96,7 +96,7 @@ Picture shrunkPicture(const FT_Bitmap& bitmap, double factor) {
                 pixel[channel] = static_cast<std::uint8_t>(sum[SOURCE_CHANNELS[channel]] / count);
         }
     }
-    return small;
+    return scaled;
 }
 
 }  // namespace
@@ -154,7 +154,7 @@ const Font& Font::fontFor(char32_t character) const {
     return !fallback || has(this) || !has(fallback) ? *this : *fallback;
 }
 
-double Font::advance(char32_t character) const {
+double Font::advanceWidth(char32_t character) const {
     const auto [entry, isNew] = face->advances.try_emplace(character, 0.0);
     if (!isNew)
         return entry->second;
@@ -209,7 +209,7 @@ GlyphBitmap Font::drawPicture(unsigned glyph, double pixels) const {
     if (FT_Select_Size(face->handle, 0) || FT_Load_Glyph(face->handle, glyph, FT_LOAD_COLOR) ||
         slot->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA || slot->bitmap.width == 0)
         return {};
-    GlyphBitmap bitmap{shrunkPicture(slot->bitmap, pixels * EMOJI_WIDTH / slot->bitmap.width), 0, 0, true};
+    GlyphBitmap bitmap{scaledPicture(slot->bitmap, pixels * EMOJI_WIDTH / slot->bitmap.width), 0, 0, true};
     bitmap.top = static_cast<int>(std::lround(pixels * 0.12)) - bitmap.picture.height;
     return bitmap;
 }

@@ -32,7 +32,7 @@ public:
     /// Returns this font, or the fallback if only the fallback contains the character.
     const Font& fontFor(char32_t character) const;
     /// The distance from this character to the next one, at font size 1.
-    double advance(char32_t character) const;
+    double advanceWidth(char32_t character) const;
     /// `pixels` is the font size in pixels. `shift` moves the character to the right, by less than a pixel.
     GlyphBitmap draw(char32_t character, double pixels, double shift, bool italic) const;
 

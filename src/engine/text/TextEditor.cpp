@@ -193,12 +193,13 @@ bool TextEditor::showsPrompt() const {
     return text().empty() && composition.empty() && !hasFocus();
 }
 
-std::size_t TextEditor::toVisiblePosition(std::size_t byte) const {
-    return isMasked ? characterCount(std::string_view(text()).substr(0, byte)) * DOT.size() : byte;
+std::size_t TextEditor::toVisiblePosition(std::size_t bytePosition) const {
+    return isMasked ? characterCount(std::string_view(text()).substr(0, bytePosition)) * DOT.size()
+                    : bytePosition;
 }
 
-std::size_t TextEditor::fromVisiblePosition(std::size_t byte) const {
-    return isMasked ? firstCharacters(text(), byte / DOT.size()).size() : byte;
+std::size_t TextEditor::fromVisiblePosition(std::size_t bytePosition) const {
+    return isMasked ? firstCharacters(text(), bytePosition / DOT.size()).size() : bytePosition;
 }
 
 void TextEditor::showText() {

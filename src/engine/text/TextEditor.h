@@ -63,8 +63,8 @@ private:
     bool showsPrompt() const;
     /// The first function converts a position in the text to the position in the visible text, which may
     /// consist of dots. The second one converts it back. All positions are in bytes.
-    std::size_t toVisiblePosition(std::size_t byte) const;
-    std::size_t fromVisiblePosition(std::size_t byte) const;
+    std::size_t toVisiblePosition(std::size_t bytePosition) const;
+    std::size_t fromVisiblePosition(std::size_t bytePosition) const;
     void showText();
     void placeText();
     void toggleCaret();

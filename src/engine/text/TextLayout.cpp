@@ -65,7 +65,7 @@ TextLayout::TextLayout(std::vector<TextPiece> pieces, const TextFormat& format, 
     : bitmapFont_(BitmapFont::find(format.font)),
       pieces_(std::move(pieces)),
       leading(format.leading),
-      emptyLineSize(format.size),
+      emptyLineFontSize(format.size),
       isItalic_(format.italic) {
     if (pieces_.size() > UINT16_MAX)
         pieces_.resize(UINT16_MAX);
@@ -84,7 +84,7 @@ void TextLayout::measureGlyphs() {
         const TextPiece& textPiece = pieces_[pieceIndex];
         const Font& font = Font::systemFont(textPiece.bold);
         for (std::size_t position = 0; position < textPiece.text.size();) {
-            Glyph glyph{.byte = static_cast<std::uint32_t>(pieceStart + position),
+            Glyph glyph{.bytePosition = static_cast<std::uint32_t>(pieceStart + position),
                         .pieceIndex = static_cast<std::uint16_t>(pieceIndex)};
             glyph.character = readCodePoint(textPiece.text, position);
             glyph.bitmapGlyph = bitmapFont_ ? bitmapFont_->glyphFor(glyph.character) : nullptr;
@@ -92,7 +92,7 @@ void TextLayout::measureGlyphs() {
                 glyph.advance = glyph.bitmapGlyph->advance * textPiece.size / bitmapFont_->size();
             } else if (!hasNoPicture(glyph.character)) {
                 glyph.font = &font.fontFor(glyph.character);
-                glyph.advance = glyph.font->advance(glyph.character) * textPiece.size;
+                glyph.advance = glyph.font->advanceWidth(glyph.character) * textPiece.size;
             }
             glyphs_.push_back(glyph);
         }
@@ -145,7 +145,7 @@ void TextLayout::finishLine(std::size_t firstGlyph, std::size_t endGlyph, bool i
         includeFontSize(pieces_[glyphs_[i].pieceIndex].size);
     if (firstGlyph == endGlyph)
         includeFontSize(firstGlyph < glyphs_.size() ? pieces_[glyphs_[firstGlyph].pieceIndex].size
-                                                    : emptyLineSize);
+                                                    : emptyLineFontSize);
 
     // Spaces at the end of a full line don't count for its width.
     std::size_t visibleEnd = endGlyph;
@@ -182,18 +182,18 @@ const TextPiece* TextLayout::pieceAt(Point point) const {
 }
 
 std::size_t TextLayout::endByteOf(const Line& line) const {
-    return line.endGlyph < glyphs_.size() ? glyphs_[line.endGlyph].byte : SIZE_MAX;
+    return line.endGlyph < glyphs_.size() ? glyphs_[line.endGlyph].bytePosition : SIZE_MAX;
 }
 
-Rect TextLayout::caretAt(std::size_t byte) const {
+Rect TextLayout::caretAt(std::size_t bytePosition) const {
     for (const Line& line : lines_) {
         double x = 0;
         for (std::size_t i = line.firstGlyph; i < line.endGlyph; ++i) {
-            if (glyphs_[i].byte >= byte)
+            if (glyphs_[i].bytePosition >= bytePosition)
                 return {glyphs_[i].x, line.top, 0, line.height};
             x = glyphs_[i].x + glyphs_[i].advance;
         }
-        if (line.isParagraphEnd && byte <= endByteOf(line))
+        if (line.isParagraphEnd && bytePosition <= endByteOf(line))
             return {x, line.top, 0, line.height};
     }
     return {};
@@ -206,7 +206,7 @@ std::size_t TextLayout::byteAt(Point point) const {
             line = &lower;
     for (std::size_t i = line->firstGlyph; i < line->endGlyph; ++i)
         if (point.x < glyphs_[i].x + glyphs_[i].advance / 2)
-            return glyphs_[i].byte;
+            return glyphs_[i].bytePosition;
     return endByteOf(*line);
 }
 

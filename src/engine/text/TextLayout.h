@@ -14,7 +14,7 @@ public:
     struct Glyph {
         char32_t character = 0;
         /// The position of the character in the text without its markup, in bytes.
-        std::uint32_t byte = 0;
+        std::uint32_t bytePosition = 0;
         /// The index of the TextPiece to which the character belongs.
         std::uint16_t pieceIndex = 0;
         /// Null if the character is invisible, or if it comes from a bitmap font.
@@ -53,7 +53,7 @@ public:
     const TextPiece* pieceAt(Point point) const;
     /// Returns the position and height of a caret before the character that begins at this byte. The width is
     /// 0.
-    Rect caretAt(std::size_t byte) const;
+    Rect caretAt(std::size_t bytePosition) const;
     /// Returns the position in the text, in bytes, that is nearest to this point. Returns SIZE_MAX for the
     /// end of the text.
     std::size_t byteAt(Point point) const;
@@ -71,7 +71,7 @@ private:
     std::vector<Line> lines_;
     Point size;
     double leading;
-    double emptyLineSize;
+    double emptyLineFontSize;
     bool isItalic_;
 };
 

@@ -22,14 +22,14 @@ double stoppedUnixSeconds = 0;
 
 // This clock goes on while the phone sleeps, unlike std::chrono::steady_clock.
 #ifdef CLOCK_BOOTTIME
-constexpr clockid_t SLEEPLESS_CLOCK = CLOCK_BOOTTIME;
+constexpr clockid_t CLOCK_WITH_SLEEP = CLOCK_BOOTTIME;
 #else
-constexpr clockid_t SLEEPLESS_CLOCK = CLOCK_MONOTONIC;
+constexpr clockid_t CLOCK_WITH_SLEEP = CLOCK_MONOTONIC;
 #endif
 
 double systemNow() {
     timespec time{};
-    clock_gettime(SLEEPLESS_CLOCK, &time);
+    clock_gettime(CLOCK_WITH_SLEEP, &time);
     return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
 }
 

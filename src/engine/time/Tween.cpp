@@ -18,8 +18,8 @@ double inOut(double t) {
 }
 double outBack(double t) {
     constexpr double overshoot = 1.70158;
-    const double left = t - 1;
-    return left * left * ((overshoot + 1) * left + overshoot) + 1;
+    const double fromEnd = t - 1;
+    return fromEnd * fromEnd * ((overshoot + 1) * fromEnd + overshoot) + 1;
 }
 
 }  // namespace ease
@@ -32,8 +32,8 @@ Tween* Tween::reset(Object* newTarget, double seconds, Easing newEasing) {
     target = newTarget;
     durationSeconds_ = seconds > 0 ? seconds : 0;
     easing = newEasing;
-    motions.clear();
-    elapsedSeconds_ = delay = 0;
+    animatedNumbers.clear();
+    elapsedSeconds_ = remainingDelay = 0;
     runCount = 1;
     currentRun = 0;
     isReversing = isStarted = isCompleted = false;
@@ -42,12 +42,12 @@ Tween* Tween::reset(Object* newTarget, double seconds, Easing newEasing) {
 }
 
 Tween* Tween::animate(std::function<double()> read, std::function<void(double)> write, double end) {
-    motions.push_back({std::move(read), std::move(write), end});
+    animatedNumbers.push_back({std::move(read), std::move(write), end});
     return this;
 }
 
 Tween* Tween::setDelay(double seconds) {
-    delay = seconds;
+    remainingDelay = seconds;
     return this;
 }
 
@@ -67,24 +67,24 @@ bool Tween::isDone() const {
 
 void Tween::readStartValues() {
     isStarted = true;
-    for (Motion& motion : motions)
-        motion.start = motion.read();
+    for (AnimatedNumber& number : animatedNumbers)
+        number.start = number.read();
 }
 
 void Tween::writeValues(double progress) {
     const double eased = easing(isReversing && currentRun % 2 == 1 ? 1 - progress : progress);
-    for (const Motion& motion : motions)
-        motion.write(motion.start + (motion.end - motion.start) * eased);
+    for (const AnimatedNumber& number : animatedNumbers)
+        number.write(number.start + (number.end - number.start) * eased);
 }
 
 void Tween::advance(double seconds) {
     const Ref<Object> keepAlive = target.lock();
-    if (delay > 0) {
-        delay -= seconds;
-        if (delay > 1e-9)
+    if (remainingDelay > 0) {
+        remainingDelay -= seconds;
+        if (remainingDelay > 1e-9)
             return;
-        seconds = -delay;
-        delay = 0;
+        seconds = -remainingDelay;
+        remainingDelay = 0;
     }
     if (!isStarted)
         readStartValues();

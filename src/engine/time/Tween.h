@@ -72,7 +72,7 @@ public:
     bool isDone() const override;
 
 private:
-    struct Motion {
+    struct AnimatedNumber {
         std::function<double()> read;
         std::function<void(double)> write;
         double end;
@@ -83,10 +83,10 @@ private:
     void writeValues(double progress);
 
     Weak<Object> target;
-    std::vector<Motion> motions;
+    std::vector<AnimatedNumber> animatedNumbers;
     double durationSeconds_ = 0;
     double elapsedSeconds_ = 0;
-    double delay = 0;
+    double remainingDelay = 0;
     int runCount = 1;
     int currentRun = 0;
     bool isReversing = false;

@@ -45,7 +45,7 @@ void PlatformManager::setChannelData(Ref<ChannelData> server) {
 void PlatformManager::initialize() {
     appId = APPLICATION_ID;
     versionId = APPLICATION_VERSION;
-    deviceType = deviceVersion = Device::manufacturer();
+    deviceType = deviceVersion = Device::systemName();
     channel() = make<QuavManager>();
     channel()->on("LoginPlatform", channel().get(), [] {
         userId = channelManager()->userId;

@@ -46,7 +46,7 @@ void QuavManager::getDeviceInfo() {
     appId = PlatformManager::appId;
     versionId = PlatformManager::versionId;
     deviceID = Device::id();
-    deviceType = Device::manufacturer();
+    deviceType = Device::systemName();
     deviceVersion = Device::systemVersion();
 }
 

@@ -15,7 +15,7 @@ TEST(Device, KeepsItsIdAndKnowsItsScreen) {
     EXPECT_EQ(Device::id().size(), 32u);
     EXPECT_EQ(Device::id(), Device::id());
     EXPECT_GT(Device::screenSize().width, 0);
-    EXPECT_EQ(Device::manufacturer(), "Linux");
+    EXPECT_EQ(Device::systemName(), "Linux");
 }
 
 TEST(Device, OpensOnlyWebAddressesAndUsesNoShell) {
