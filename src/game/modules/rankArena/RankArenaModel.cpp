@@ -139,7 +139,7 @@ void RankArenaModel::onOpponentDeck(const Reply& reply) {
     dispatch("athleticSeeCardResult");
 }
 
-// Even if the server refuses, its reply may contain the new number of today's fights.
+// Even if the server refuses, its reply may contain the number of fights that the player has used up today.
 void RankArenaModel::onChallengeBought(const Reply& reply) {
     const int usedFights = reply.value["cun_num"].toInt();
     if ((!reply.accepted() && usedFights == 0) || !athleticsData) {

@@ -2,11 +2,11 @@
 //
 // For the ladder it raises:
 // - "setRankArenaData" with the AthleticsVO when the ladder has arrived
-// - "athleticsFightNoticeResult" with the data of a fight that may begin
+// - "athleticsFightNoticeResult" with {defense_userid, revenge} when the fight against this player can begin
 // - "athleticsBuyVipNumResult" when the reply to the purchase of another fight has updated `athleticsData`
 // - "athleticSeeCardResult" when the deck of another player has arrived
 // - "bAttlefieidSeeResult" when the reports have arrived
-// - "updateSumScore" and "closeComfirm" after every reply to a purchase
+// - "updateSumScore" and "closeComfirm" after every purchase, even if it has failed
 // - "openNormalArena" with the ActionResult that says whether the encounters are open
 // For the defence it raises:
 // - "openDefendKitResult" with {kid}, the id of the defence deck
@@ -74,7 +74,7 @@ public:
     const Ref<kit::ListCollection> designCardCollection = make<kit::ListCollection>();
     /// The price of another slot for a soldier, in silver.
     int slotPrice = 0;
-    /// True when the soldiers on the board have arrived for the first time.
+    /// True as soon as the server has sent the soldiers on the board once.
     bool isHasDesignData = false;
 
 protected:

@@ -76,24 +76,24 @@ void RankArenaModel::onDefendKit(const Reply& reply) {
 // Placing soldiers ------------------------------------------------------------------------------------------
 
 void RankArenaModel::onPlacedSoldiers(const Reply& reply) {
-    const Value list = reply.value["soldierDedendListVO"], player = reply.value["userInfoVO"];
-    if (!reply.accepted() || list.isNone())
+    const Value board = reply.value["soldierDedendListVO"], player = reply.value["userInfoVO"];
+    if (!reply.accepted() || board.isNone())
         return;
     slotPrice = reply.value["need"].toInt();
     userInfo->hp = player["hp"].toInt();
     userInfo->nickname = player["nickname"].toText();
     userInfo->sex = DataManager::userData->sex;
     userInfo->wingID = reply.value["item_id"].toInt();
-    userInfo->max = list["max"].toInt();
+    userInfo->max = board["max"].toInt();
     if (const int career = player["career_id"].toInt(); userInfo->career_id != career) {
         userInfo->career_id = career;
         dispatch("ResetUserAnimation");
     }
-    designInfo->p1 = list["p1"].toInt();
-    designInfo->p2 = list["p2"].toInt();
+    designInfo->p1 = board["p1"].toInt();
+    designInfo->p2 = board["p2"].toInt();
 
     std::vector<Ref<CardItemData>> soldiers;
-    for (const Value& entry : list["card_list"]) {
+    for (const Value& entry : board["card_list"]) {
         const auto soldier = make<CardItemData>();
         soldier->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
         soldier->enabled = entry["flag"].toInt() == 1;

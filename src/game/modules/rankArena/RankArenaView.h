@@ -23,8 +23,9 @@ public:
     RankArenaView();
     ~RankArenaView() override;
 
-    /// Shows the page for `open_type`, or the choice if the player's level is too low for the encounters. The
-    /// data is an ActionResult that says whether the encounters are open.
+    /// Shows the page for `open_type`, or opens the window of the encounters. If the player's level is too
+    /// low for the encounters, shows the choice instead. The data is an ActionResult that says whether the
+    /// encounters are open.
     void onEncounterStatus(Event& event);
     /// Shows how long the blessings of the defence still last. The data is {attack_last_time,
     /// life_last_time}, in seconds.

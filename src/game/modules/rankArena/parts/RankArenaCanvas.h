@@ -19,8 +19,8 @@ public:
     explicit RankArenaCanvas(RankArenaModel& arena);
     ~RankArenaCanvas() override;
 
-    /// Shows the player's rank, remaining fights and honour from the model. The honour blinks if it has
-    /// changed.
+    /// Shows the player's rank, remaining fights and honour from the model, and a badge if there are new
+    /// reports. The honour blinks if it has changed.
     void showOwnRank();
 
 protected:

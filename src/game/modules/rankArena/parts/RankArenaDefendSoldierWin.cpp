@@ -18,7 +18,7 @@ namespace {
 constexpr int HIRE = 1, IMPROVE = 2;
 constexpr int MAX_PRICES = 2;
 constexpr double CURRENT_X = 150, NEXT_X = 415, SINGLE_CARD_X = 412, CARDS_Y = 346, CARD_SCALE = 1.3;
-/// The titles above the cards are wider than the cards. Their centres have the same x position.
+/// Each card has a title above it. The title is wider than the card, and has the same centre.
 constexpr double TITLE_WIDTH = 240, TITLE_OFFSET = (TITLE_WIDTH - 104 * CARD_SCALE) / 2;
 
 std::string pricesText(const Value& prices) {
@@ -45,8 +45,8 @@ void RankArenaDefendSoldierWin::initialize() {
     hirePopup->on("getSoldier", this, [this] { requestSoldier(HIRE); });
     hirePopup->on("close", this, &RankArenaDefendSoldierWin::selectLastHired);
     arena.on("getSoldierDataResult", this, &RankArenaDefendSoldierWin::onSoldiers);
-    for (const char* answer : {"getHireConsumeResult", "disGetHireConsumeResult"})
-        arena.on(answer, this, &RankArenaDefendSoldierWin::onPrices);
+    for (const char* eventName : {"getHireConsumeResult", "disGetHireConsumeResult"})
+        arena.on(eventName, this, &RankArenaDefendSoldierWin::onPrices);
     arena.on("backSoldierResult", this, [this] {
         btnUpgrade->setEnabled(selectedSoldier && selectedSoldier->flag != 0);
         selectLastHired();

@@ -38,11 +38,12 @@ private:
 
     View& arenaView;
     RankArenaModel& arena;
-    /// True if the next reply has to fill the list again: at the beginning, and after a soldier was hired or
-    /// improved.
+    /// True if the next reply has to fill the list again: at the beginning, and after each request to hire or
+    /// improve a soldier.
     bool needsNewList = true;
     Ref<DefendCardVO> selectedSoldier;
     int selectedPosition = 0;
+    /// The position of the hired soldier whom the player has selected last, or -1.
     int lastHiredPosition = -1;
     Ref<List> list;
     Ref<Container> upgradeArea;

@@ -43,7 +43,7 @@ RankArenaDefendViewPopup::RankArenaDefendViewPopup(View& arenaView, RankArenaMod
 RankArenaDefendViewPopup::~RankArenaDefendViewPopup() = default;
 
 void RankArenaDefendViewPopup::open() {
-    hasBlessings = false;
+    hasBlessingTimes = false;
     CustomPopUpManager::show(this);
     requestBlessings();
 }
@@ -100,9 +100,9 @@ void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, co
     // The player's clock may be slightly ahead of the server's, so ask the server whether the blessing has
     // ended.
     blessing.countdown->on("over", this, &RankArenaDefendViewPopup::requestBlessings);
-    const auto button = add(pictureButton(std::string("arenaRank/") + buyPicture, "", "", "arenaDefence"),
+    const auto btnBuy = add(pictureButton(std::string("arenaRank/") + buyPicture, "", "", "arenaDefence"),
                             type == 1 ? 484 : 712, 284);
-    button->onTap(this, [this, type] { onBuy(type); })->setName(buyPicture);
+    btnBuy->onTap(this, [this, type] { onBuy(type); })->setName(buyPicture);
 }
 
 void RankArenaDefendViewPopup::addButtons() {
@@ -140,7 +140,7 @@ void RankArenaDefendViewPopup::setBuffData(const Value& seconds) {
         showBlessing(blessing, secondsLeft);
         isAnyActive |= secondsLeft > 0;
     }
-    hasBlessings = true;
+    hasBlessingTimes = true;
     blessingPanel->setVisible(isAnyActive);
     lblNoBlessing->setVisible(!isAnyActive);
     const bool hasLevel = DataManager::userData->level >= arena.defendLevel;
@@ -150,7 +150,7 @@ void RankArenaDefendViewPopup::setBuffData(const Value& seconds) {
 }
 
 void RankArenaDefendViewPopup::showBlessing(Blessing& blessing, int seconds) {
-    const bool isBought = hasBlessings && seconds > blessing.countdown->secondsLeft() + 60;
+    const bool isBought = hasBlessingTimes && seconds > blessing.countdown->secondsLeft() + 60;
     for (const auto& part : {blessing.imgName, blessing.imgAmount})
         part->setTint(seconds > 0 ? 0xFFFFFF : INACTIVE_TINT);
     if (seconds <= 0) {

@@ -54,8 +54,8 @@ private:
 
     View& arenaView;
     RankArenaModel& arena;
-    /// True if the server has sent the blessings since the window was opened.
-    bool hasBlessings = false;
+    /// True if the server has sent the remaining times since the window was opened.
+    bool hasBlessingTimes = false;
     Blessing blessings[2] = {{"attack_last_time"}, {"life_last_time"}};
     Ref<SceneryClock> sceneryClock;
     Ref<Container> blessingPanel;

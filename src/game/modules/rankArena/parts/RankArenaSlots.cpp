@@ -57,8 +57,8 @@ void RankArenaDragSoldier::initialize() {
     on("dragComplete", this, [this] { dispatch("CompleteSoldierDrag"); });
 }
 
-// No slot accepts the soldier while he is dragged. So he leaves the board, wherever the player lifts the
-// finger.
+// No slot accepts the soldier while he is dragged. So the player removes him from the board, wherever he
+// lifts the finger.
 void RankArenaDragSoldier::onTouch(Event& event) {
     Touch& touch = Touch::of(event);
     if (!touch.began())

@@ -1,5 +1,5 @@
-// The board of the defence: its two slots, and the soldiers on them. The player removes a soldier by dragging
-// him away.
+// The board of the defence: its two slots, and the soldiers on them. A tap on a soldier removes him, and so
+// does dragging him.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -25,8 +25,8 @@ private:
     Ref<Tween> blinkTween;
 };
 
-/// A soldier on the board. Raises "CompleteSoldierDrag" when the player has dragged the soldier and lifts the
-/// finger.
+/// A soldier on the board. Raises "CompleteSoldierDrag" when the player lifts the finger after a touch on the
+/// soldier, also if he has not moved the finger.
 class RankArenaDragSoldier : public Control {
 public:
     /// The atlas of the card must be loaded.
