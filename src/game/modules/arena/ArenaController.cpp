@@ -115,8 +115,8 @@ void ArenaController::onShown() {
     arenaModel().request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
 }
 
-// Tells the feature of the dungeons, which shows all invitations, that the player is in a room now. There,
-// new invitations are only added to the list, and no button appears.
+// Tells the feature of the dungeons, which shows all invitations, that the player is in a room now. Until he
+// leaves the room, that feature only adds new invitations to its list, and shows no button for them.
 void ArenaController::onRoomEntered(Event& event) {
     ModuleManager::tell("copy", "onRemoveBeInviteResult");
     if (event.data.toBool() && !arenaView().isOnStage())
@@ -158,7 +158,7 @@ void ArenaController::sendPendingRequest() {
 
 void ArenaController::onShadowsOffered(Event& event) {
     if (!CustomPopUpManager::isPopUp(shadowPopup.get()))
-        // The popup has no parent window, because the shadows may come while any window is open.
+        // The popup belongs to no window, so that it stays open when a window closes.
         CustomPopUpManager::show(shadowPopup.get(), nullptr);
     shadowPopup->setData(event.data);
 }

@@ -13,7 +13,7 @@ protected:
     void initialize() override;
 
 private:
-    /// The labels for merit, rank and the percentage of victories.
+    /// The labels for merit, rank and the percentage of victories. The percentage is the same in both panels.
     using ResultLabels = std::array<Ref<CustomLabel>, 3>;
 
     ResultLabels addResults(std::string_view title, std::string_view ring, double x);

@@ -54,9 +54,9 @@ void CopyController::listenToView() {
         copyModel().request("openCardSee", {{"userid", event.data}});
     });
     view()->on("removedFromStage", this, &CopyController::onHidden);
-    // New invitations are shown again when the player leaves a room. After a floor of the tower, he sees
-    // reward cards without being in a room. In this case they are shown again when he closes the window with
-    // the cards.
+    // The button for invitations may appear again when the player closes this window or the window with the
+    // reward cards, unless he is in a room. Reward cards also hide the button when he has no room, for
+    // example after a floor of the tower.
     for (const char* closingEvent : {"removedFromStage", "drawClosed"})
         view()->on(closingEvent, this, [this] {
             if (DataManager::userData->room_flag == 0)
@@ -65,39 +65,40 @@ void CopyController::listenToView() {
 }
 
 void CopyController::listenToModel() {
-    CopyModel& rooms = copyModel();
-    rooms.on("openCopyHallResult", this, [this] {
+    CopyModel& dungeonModel = copyModel();
+    dungeonModel.on("openCopyHallResult", this, [this] {
         copyView().showHall(copyModel().copyHallData);
         if (DataManager::userData->room_flag == 0)
             invitations->unmute();
     });
-    rooms.on("openCreateRoom", this, [this](Event& event) { copyView().openCreateWin(event.data); });
-    rooms.on("openCardSeeResult", this, [this] { copyView().setLookCardsData(); });
-    rooms.on("createCopyRoomResult", this, &CopyController::onEntered);
-    rooms.on("createCopyRoomFailed", this, [this] { copyView().setAwaitingRoom(false); });
-    rooms.on("closeCopyCreateRoomWinResult", this, [this] {
+    dungeonModel.on("openCreateRoom", this, [this](Event& event) { copyView().openCreateWin(event.data); });
+    dungeonModel.on("openCardSeeResult", this, [this] { copyView().setLookCardsData(); });
+    dungeonModel.on("createCopyRoomResult", this, &CopyController::onEntered);
+    dungeonModel.on("createCopyRoomFailed", this, [this] { copyView().setAwaitingRoom(false); });
+    dungeonModel.on("closeCopyCreateRoomWinResult", this, [this] {
         copyView().onCloseCopyCreateRoomHandler();
         // The hall may still list a room that is full or no longer exists.
         if (isHallShown())
             copyModel().request("renew_hall");
     });
-    rooms.on("copyHallRenewed", this, [this] { copyView().showHall(copyModel().copyHallData, true); });
-    rooms.on("closeCopyRoomResult", this, &CopyController::onLeft);
-    rooms.on("leaveFailed", this, [this] { shouldCloseAfterLeaving = false; });
-    rooms.on("sparFailed", this, [this] { spar->cancel(); });
-    rooms.on("changeCopy", this, [this] {
+    dungeonModel.on("copyHallRenewed", this, [this] { copyView().showHall(copyModel().copyHallData, true); });
+    dungeonModel.on("closeCopyRoomResult", this, &CopyController::onLeft);
+    dungeonModel.on("leaveFailed", this, [this] { shouldCloseAfterLeaving = false; });
+    dungeonModel.on("sparFailed", this, [this] { spar->cancel(); });
+    dungeonModel.on("changeCopy", this, [this] {
         requestInvitablePlayers();
         updateExpectedBattle();
         copyView().changeCopy();
     });
-    rooms.on("beInviteResult", this,
-             [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
-    rooms.on("drawCardBeReadyResult", this, &CopyController::onRewardCardsArrived);
-    rooms.on("drawCard", this,
-             [this](Event& event) { copyView().drawCardsWin->drawCard(*event.data.as<RoomAction>()); });
-    rooms.on("resetDrawCard", this,
-             [this](Event& event) { copyView().drawCardsWin->allowRetry(event.data.toInt()); });
-    rooms.session->on("Close", this, &CopyController::onCountdownEnd);
+    dungeonModel.on("beInviteResult", this,
+                    [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
+    dungeonModel.on("drawCardBeReadyResult", this, &CopyController::onRewardCardsArrived);
+    dungeonModel.on("drawCard", this, [this](Event& event) {
+        copyView().drawCardsWin->drawCard(*event.data.as<RoomAction>());
+    });
+    dungeonModel.on("resetDrawCard", this,
+                    [this](Event& event) { copyView().drawCardsWin->allowRetry(event.data.toInt()); });
+    dungeonModel.session->on("Close", this, &CopyController::onCountdownEnd);
 }
 
 void CopyController::listenToModule() {
@@ -148,7 +149,8 @@ void CopyController::joinRoom(const Value& requestData) {
                         requestData);
 }
 
-// A player can't be in two rooms. The arena first leaves its own room, and then repeats this request.
+// A player can't be in two rooms. So the arena first lets him leave its room, and then raises this request
+// again.
 void CopyController::leaveArenaFor(std::string_view request, const Value& requestData) {
     ModuleManager::tell("arena", "leaveRoomFor",
                         Value::object({{"request", request}, {"data", requestData}}));

@@ -210,7 +210,7 @@ void CopyModel::onDeckReply(const Reply& reply) {
     dispatch("openCardSeeResult");
 }
 
-bool CopyModel::hasRealPartner() const {
+bool CopyModel::hasPartnerBesidesMilitia() const {
     return session->playerCount() > 1 && copyId() != FIRST_DUNGEON_ID;
 }
 

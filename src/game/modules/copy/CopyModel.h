@@ -33,19 +33,19 @@ public:
     RoomSmallJingVO* copyRoomData() const { return room(); }
     /// The id of the room's dungeon or treasure cave; 0 if the player is in no room.
     int copyId() const { return copyRoomData() ? copyRoomData()->copyId : 0; }
-    /// Returns whether another person is in the room, and not only the militia.
-    bool hasRealPartner() const;
+    /// Returns whether a real or simulated player shares the room. The militia does not count.
+    bool hasPartnerBesidesMilitia() const;
     /// Returns whether the player can finish one more dungeon today.
     bool hasDungeonsLeft() const;
     /// Returns whether the owner may open this seat. Some dungeons are for fewer players.
     bool isOpenPos(int pos) const;
 
-    /// Call this before the request for another dungeon. If only one of the two dungeons has the militia as a
-    /// partner, the militia appears on seat 2 or disappears. If the server refuses the change, seat 2 is
-    /// restored.
+    /// Call this before the request for another dungeon. If only the new dungeon is the first one, the
+    /// militia takes seat 2. If only the present dungeon is the first one, the militia leaves. If the server
+    /// refuses the change, seat 2 is restored.
     void updateMilitiaFor(int newCopyId);
-    /// Counts a victory. `finishedBefore` is the number of dungeons that the player had finished today before
-    /// the battle.
+    /// Counts a victory in the player's entry of the room, and raises "change" on `session`. `finishedBefore`
+    /// is the number of dungeons that the player had finished today before the battle.
     void countFinishedDungeon(int finishedBefore);
 
     Ref<RoomBigJingVO> copyHallData;

@@ -22,9 +22,9 @@
 //
 // It answers the question "isBusy": whether the player is in a room, or sees reward cards.
 //
-// Some accepted invitations lead to other features. If the player is in a room of the arena, an invitation to
-// a dungeon goes to "arena" as "isMatching". An invitation to a guild goes to "corps" as
-// "assentInviteRequest" with {family_id}.
+// Some accepted invitations lead to other features. An invitation to a room of the arena goes to "arena" as
+// "FindArenaRoom". If the player is in a room of the arena, an invitation to a dungeon goes to "arena" as
+// "isMatching". An invitation to a guild goes to "corps" as "assentInviteRequest" with {family_id}.
 #pragma once
 
 #include "game/base/Module.h"

@@ -63,7 +63,7 @@ void CopyView::openCreateWin(const Value& firstClears) {
         return;
     CustomPopUpManager::show(copyCreateRoomWin.get());
     copyCreateRoomWin->resetCopyMap(firstClears);
-    copyCreateRoomWin->setList(!model<CopyModel>()->hasRealPartner());
+    copyCreateRoomWin->setList(!model<CopyModel>()->hasPartnerBesidesMilitia());
     updatePanels();
     dispatch("AddCreatRoomFinish");
 }
@@ -85,15 +85,15 @@ void CopyView::changeCopy() {
 }
 
 void CopyView::onDungeonChosen(Event& event) {
-    CopyModel& rooms = *model<CopyModel>();
+    CopyModel& dungeonModel = *model<CopyModel>();
     Value requestData = event.data;
-    if (rooms.copyId() == requestData["copy_id"].toInt()) {
+    if (dungeonModel.copyId() == requestData["copy_id"].toInt()) {
         CustomAlert::show(text("copy_dangqianfuben"));
         return;
     }
-    rooms.updateMilitiaFor(requestData["copy_id"].toInt());
-    if (rooms.copyRoomData())
-        requestData.set("room_id", rooms.session->roomId());
+    dungeonModel.updateMilitiaFor(requestData["copy_id"].toInt());
+    if (dungeonModel.copyRoomData())
+        requestData.set("room_id", dungeonModel.session->roomId());
     dispatch("createCopyRoomRequest", requestData);
 }
 

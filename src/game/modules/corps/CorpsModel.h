@@ -20,7 +20,7 @@ public:
     std::vector<Ref<CorpsVO>> corpsRankData;
     /// The players who want to join the guild, as FriendShipFriendVO.
     const Ref<kit::ListCollection> corpsApplyCollection = make<kit::ListCollection>();
-    /// The player's contributions that he can still spend in the guild's shop.
+    /// Set to the contributions that the player can still spend in the guild's shop, but never read.
     int itemPrice = 0;
     /// Whether the window switches to the guild's shop as soon as the list of all guilds has arrived.
     bool isGoToBuy = false;
@@ -44,7 +44,8 @@ private:
     void addTechServices();
     void addShopServices();
     /// Adds the request for a page that only members can see. If the server refuses the request, the player
-    /// is no longer a member. If `isSilent` is true, he does not read the refusal.
+    /// is no longer a member, and the model raises "getOutFamilyResult". If `isSilent` is true, he does not
+    /// read the refusal.
     void addPageService(std::string_view name, int cmd, void (CorpsModel::*handler)(const Reply&),
                         bool isSilent = false);
     /// Adds a request that changes something. After a success, the model raises the event `successEvent`, if

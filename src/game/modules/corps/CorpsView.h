@@ -22,7 +22,8 @@ public:
     static void raiseRequest(std::string_view request, Value data = {});
 
     /// Shows the tabs: with 1 only the list of all guilds, because the player is in no guild; with 0 all
-    /// five.
+    /// five. With 0, also opens the members' page, unless `hasOpenedMembers` is set, or the shop if
+    /// `isGoToBuy` is set.
     void setTabBar(int value);
     /// Loads the current page again, for example because the player has joined or left a guild. While a
     /// pop-up covers the window, this waits until the pop-up is closed.
@@ -46,8 +47,8 @@ private:
     std::vector<std::string> tabLabels;
     /// Repeats refreshWhenUncovered() after a short time, while a pop-up covers the window.
     Ref<DelayedCall> pendingRefresh;
-    /// Whether the window has already switched to the page of the player's guild. This happens once after
-    /// each opening.
+    /// Whether the window has already switched to the page of the player's guild. It does so again only after
+    /// the player has closed the window with its close button.
     bool hasOpenedMembers = false;
     bool isBuilt = false;
 };

@@ -101,7 +101,7 @@ void MapController::listenToModel() {
     whileShown("openAwardResult", [this](Win&, const Value& data) { onAward(data); });
     whileShown("hasSaoDanging", [](Win& win, const Value&) { win.requestSweepState(); });
     whileShown("quickFightResult", [](Win& win, const Value& reply) { win.openQuickFightWin(reply); });
-    whileShown("quickFightFinishResult", [](Win& win, const Value&) { win.quickFightWin().confirmStart(); });
+    whileShown("quickFightFinishResult", [](Win& win, const Value&) { win.quickFightWin().onStarted(); });
     whileShown("quickFightFail", [](Win& win, const Value&) {
         win.quickFightWin().cancel();
         win.refreshSweepWindow();

@@ -81,10 +81,11 @@ private:
     void endOffer();
 
     std::vector<Ref<WorldMapData>> chapters;
-    /// True from each sign-in until the first list of chapters. Only then does the player's data contain the
-    /// right waiting time of the hero.
+    /// True from each sign-in until the first list of chapters arrives. The server sends the hero's waiting
+    /// time at the sign-in, so it is still right when this list arrives, but not later.
     bool hasJustSignedIn = true;
-    /// How many copies of the hero the player had when he tried to recruit him. Empty if no reply is missing.
+    /// How many copies of the hero the player had when he tried to recruit him. Empty while no request to
+    /// recruit him waits for its result.
     std::optional<int> copiesBeforeRecruiting;
     /// The server's state of the sweep, and the last request for it.
     Value coldmop, lastSweepRequest;

@@ -1,11 +1,11 @@
 // The campaign: chapters with missions, the stamina that missions cost, and sweeps of missions that the
 // player has already won.
 //
-// Hears these events just before the map opens:
+// Receives these events just before the map opens:
 // - "setOpenType": 3 shows the newest chapter, 1 the chapter that was shown last
 // - "setChapter" with the id of a chapter: shows this chapter
 //
-// Hears these events at any time:
+// Receives these events at any time:
 // - "BuyStamina": opens the pop-up that sells stamina. 1 says that the player needs more stamina for what he
 //   has just tried.
 // - "ShowStrategy": opens the map if necessary, and shows how other players have won the current mission

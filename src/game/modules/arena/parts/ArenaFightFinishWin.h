@@ -1,5 +1,5 @@
 // The result of a battle in the arena: the merit that the player has gained, and the players of both sides
-// with their merit.
+// with their merit. Nothing in the game opens this window yet.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -248,11 +248,11 @@ int DrawCardsWin::priceAt(int index) const {
 }
 
 void DrawCardsWin::setBelowGoldDrawCard() {
-    constexpr int PRICES = 4;
+    constexpr int PRICE_COUNT = 4;
     if (roll->freeTimes > 0 || roll->goldTimes <= 0)
         return;
     belowDrawCardsListCanvas->setGoldDrawCard(priceAt(priceIndex));
-    priceIndex = (priceIndex + 1) % PRICES;
+    priceIndex = (priceIndex + 1) % PRICE_COUNT;
 }
 
 // Assumes that the partner can turn over two cards for free. After them, his row shows the prices.

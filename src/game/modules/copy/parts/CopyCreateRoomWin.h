@@ -11,8 +11,8 @@ namespace game::copy {
 /// "closeCopyCreateRoomWin" when he closes the window.
 class CopyCreateRoomWin : public Window {
 public:
-    /// Fills the list of dungeons. `firstClears` has entries with `fb_id`, the id of a dungeon, and
-    /// `hstatus`, which is not 0 if the player has won there.
+    /// Fills the list of dungeons, and shows the first one. `firstClears` has entries with `fb_id`, the id of
+    /// a dungeon, and `hstatus`, which is not 0 if the player has won there.
     void resetCopyMap(const Value& firstClears);
     /// Sets whether the player may choose the dungeon with the militia. He may not while another player is in
     /// the room.

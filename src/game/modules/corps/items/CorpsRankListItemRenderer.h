@@ -1,5 +1,5 @@
 // A cell in the list of all guilds. It shows the guild's emblem, name, level, members, leader, manifesto and
-// rank.
+// rank, and whether the player is a member or has applied.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"

@@ -152,8 +152,8 @@ void CorpsUpdataDesc::onRefused() {
     submit();
 }
 
-// Closes the form and shows the page of the new guild. The guild exists as soon as the server has accepted
-// its name, so this also happens if the server has refused this form.
+// Closes the form and shows the page of the new guild. This may also happen after the server has refused the
+// form, because the guild exists as soon as the server has accepted its name.
 void CorpsUpdataDesc::showMembersPage() {
     isClosedByPlayer = false;
     manifestoInput->setText("");

@@ -74,8 +74,8 @@ void CorpsRankView::showGuilds(Guilds guilds, bool areSearchResults) {
     showPage();
 }
 
-void CorpsRankView::changePage(int pages) {
-    pageNumber += pages;
+void CorpsRankView::changePage(int step) {
+    pageNumber += step;
     showPage();
 }
 

@@ -27,7 +27,7 @@ private:
     using Guilds = std::vector<Ref<CorpsVO>>;
 
     void addBar();
-    void changePage(int pages);
+    void changePage(int step);
     void showGuilds(Guilds guilds, bool areSearchResults);
     void showPage();
     void updateJoinButton();

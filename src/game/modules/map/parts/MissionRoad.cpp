@@ -61,14 +61,14 @@ void MissionRoad::initialize() {
     // The selected board rises above its cell, so the list is higher than the cells.
     add(missionList, BOARDS_X, 38, VISIBLE_BOARDS * CELL_WIDTH, MapItemRenderer::HEIGHT + 50)
         ->setScrollBarsVisible(false);
-    layerBeforeBoards = add(make<Container>());
-    lowMist = layerBeforeBoards->add(picture("map/mist", "worldMap"), 0, 290, 1000, 70);
+    layerInFrontOfBoards = add(make<Container>());
+    lowMist = layerInFrontOfBoards->add(picture("map/mist", "worldMap"), 0, 290, 1000, 70);
     lowMist->setAlpha(0.35);
-    rider = layerBeforeBoards->add(
+    rider = layerInFrontOfBoards->add(
         picture(DataManager::userData->sex ? "map/rider-1" : "map/rider-0", "worldMap"));
-    for (const auto& scenery : {landscapeLayer, layerBehindBoards, layerBeforeBoards})
+    for (const auto& scenery : {landscapeLayer, layerBehindBoards, layerInFrontOfBoards})
         scenery->setTouchable(false);
-    setAllVisible(false, layerBehindBoards, layerBeforeBoards);
+    setAllVisible(false, layerBehindBoards, layerInFrontOfBoards);
 
     missionList->on("change", this, &MissionRoad::onSelected);
     missionList->on("scroll", this, &MissionRoad::onScroll);
@@ -76,14 +76,14 @@ void MissionRoad::initialize() {
         make<DelayedCall>(STEP_SECONDS, Callback<>(this, &MissionRoad::animateScenery), -1).get());
 }
 
-void MissionRoad::showChapter(Ref<ListCollection> chapter, int lastOpen) {
-    const int firstId = chapter->at(0)["id"].toInt();
+void MissionRoad::showChapter(Ref<ListCollection> missions, int lastOpen) {
+    const int firstId = missions->at(0)["id"].toInt();
     const bool isNew = std::exchange(firstMissionId, firstId) != firstId;
-    missionList->setDataProvider(chapter);
+    missionList->setDataProvider(missions);
     if (progressTween)
         progressTween->cancel();
-    setAllVisible(lastOpen >= 0, layerBehindBoards, layerBeforeBoards);
-    setAllVisible(lastOpen + 1 < chapter->size(), mist, lowMist);
+    setAllVisible(lastOpen >= 0, layerBehindBoards, layerInFrontOfBoards);
+    setAllVisible(lastOpen + 1 < missions->size(), mist, lowMist);
     if (isNew) {
         showLandscape(firstId);
         setProgress(lastOpen);
@@ -165,7 +165,7 @@ void MissionRoad::onSelected() {
 void MissionRoad::onScroll() {
     const double scrolled = missionList->scrollX();
     layerBehindBoards->setX(BOARDS_X - scrolled);
-    layerBeforeBoards->setX(BOARDS_X - scrolled);
+    layerInFrontOfBoards->setX(BOARDS_X - scrolled);
     landscapeLayer->setX(-std::clamp(scrolled / 2, 0.0, std::max(0.0, landscapeLayer->width() - width())));
 }
 

@@ -18,7 +18,7 @@ public:
     List& list() const { return *missionList; }
     /// Shows the missions of a chapter, selects the last open one, and scrolls to it. `lastOpen` is its
     /// index, or -1 if no mission is open.
-    void showChapter(Ref<ListCollection> chapter, int lastOpen);
+    void showChapter(Ref<ListCollection> missions, int lastOpen);
 
 protected:
     void initialize() override;
@@ -34,7 +34,7 @@ private:
     void animateScenery();
 
     const Ref<List> missionList;
-    Ref<Container> landscapeLayer, layerBehindBoards, layerBeforeBoards, trail;
+    Ref<Container> landscapeLayer, layerBehindBoards, layerInFrontOfBoards, trail;
     Ref<ImageLoader> landscape;
     Ref<Image> mist, lowMist, selectionLight, rider;
     Ref<Tween> progressTween, riderTween;

@@ -23,7 +23,7 @@ std::string minutesAndSeconds(int seconds) {
     return time.substr(time.size() - std::string_view("mm:ss").size());
 }
 
-int listPrice(int sweeps) {
+int priceFromTable(int sweeps) {
     const auto row = DataManager::getWipeGoldNumByTime(sweeps * SweepRules::SECONDS_PER_SWEEP);
     return row ? row->goldNum : 0;
 }
@@ -168,7 +168,7 @@ void QuickFightWin::cancel() {
     setState(State::Idle);
 }
 
-void QuickFightWin::confirmStart() {
+void QuickFightWin::onStarted() {
     isStarting = false;
     if (std::exchange(isFinishWanted, false))
         dispatch("liJiFinishGetEvent");
@@ -214,7 +214,7 @@ void QuickFightWin::collectRewards() {
 
 // Shows the usual price until the server has sent the real one.
 void QuickFightWin::confirmFinish() {
-    finishPrice = listPrice(chosenCount());
+    finishPrice = priceFromTable(chosenCount());
     confirmation->setData(finishPrice);
     CustomPopUpManager::show(confirmation.get(), this);
     dispatch("openQuickView");
@@ -230,7 +230,7 @@ void QuickFightWin::finishForGold() {
 }
 
 // A sweep can be ended only after it has started. So a sweep that is still starting is ended by
-// confirmStart().
+// onStarted().
 void QuickFightWin::requestFinish() {
     if (isStarting)
         isFinishWanted = true;

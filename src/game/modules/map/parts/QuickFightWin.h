@@ -26,8 +26,8 @@ public:
     /// Takes the server's state of the sweep, and the rewards of one sweep of this mission.
     void setData(const Value& reply, int mission);
     void setDescription(std::string_view text);
-    /// The server has started the sweep that was requested.
-    void confirmStart();
+    /// Call this when the server has started the sweep that was requested.
+    void onStarted();
     /// Shows the player the rewards that the server has given him.
     void changeAwardInfoText();
     /// Shows that no sweep is running.
