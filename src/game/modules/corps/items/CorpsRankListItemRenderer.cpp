@@ -38,7 +38,7 @@ void CorpsRankListItemRenderer::initialize() {
     membership = add(label({.size = 18, .colour = 0x7CFF6A, .bold = true}), TEXT_X, 17);
     const FontOptions numbers{.size = 18, .bold = true};
     level = add(label(numbers), TEXT_X, 45);
-    members = add(label(numbers), 290, 45);
+    memberCount = add(label(numbers), 290, 45);
     leader = add(label(numbers), 480, 45);
     add(label({.size = 16, .colour = CREAM_COLOUR, .bold = true}, text("corps_juntuanxuanyan") + "："),
         TEXT_X, 79);
@@ -63,7 +63,7 @@ void CorpsRankListItemRenderer::commitData() {
                         : guild->have_apply ? text("corps_yishenqing")
                                             : "");
     level->setText(withCaption("corps_juntuanLv", guild->level));
-    members->setText(memberCountText(*guild));
+    memberCount->setText(memberCountText(*guild));
     leader->setText(withCaption("corps_juntuanzhang", guild->owner_name));
     showManifesto(guild->outside_desc);
     showRank(guild->rank);

@@ -23,7 +23,7 @@ private:
 
     Ref<Image> banner;
     Ref<CorpsBadgeItem> emblem;
-    Ref<CustomLabel> name, level, members, leader, manifesto, rank, membership;
+    Ref<CustomLabel> name, level, memberCount, leader, manifesto, rank, membership;
     Ref<DisplayObject> selectionFrame;
 };
 

@@ -27,20 +27,20 @@ void CorpsDiscPanel::initialize() {
     setSize(435, 50);
     add(panel(Panel::PANEL_TWO), 0, 0, 435, 50);
     const FontOptions format{.size = 22, .bold = true};
-    stamina = add(paragraph(format, LOADING_TEXT), 42, 11, 190);
-    silver = add(paragraph(format, LOADING_TEXT), 236, 11, 190);
+    lblStamina = add(paragraph(format, LOADING_TEXT), 42, 11, 190);
+    lblSilver = add(paragraph(format, LOADING_TEXT), 236, 11, 190);
 }
 
 void CorpsDiscPanel::setData(const std::vector<Ref<CorpsRewardVO>>& rewards) {
     validate();
-    stamina->setText("");
-    silver->setText("");
+    lblStamina->setText("");
+    lblSilver->setText("");
     for (const auto& reward : rewards) {
         const std::string amount = coloured("#FF9900", std::to_string(reward->num));
         if (reward->type == "order")
-            stamina->setText(text("jingli") + amount);
+            lblStamina->setText(text("jingli") + amount);
         else if (reward->type == "silver")
-            silver->setText(text("hang_checkReward_silver") + amount);
+            lblSilver->setText(text("hang_checkReward_silver") + amount);
     }
 }
 

@@ -15,7 +15,7 @@ protected:
     void initialize() override;
 
 private:
-    Ref<CustomLabel> stamina, silver;
+    Ref<CustomLabel> lblStamina, lblSilver;
 };
 
 class CorpsNewDiscWin : public CorpsPage {

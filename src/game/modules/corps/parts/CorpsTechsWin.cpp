@@ -21,15 +21,16 @@ void CorpsTechsWin::initialize() {
     addDarkPanel(938, 545);
     addGuildPanel();
     add(picture("ArmyGroup/plan", "guild"), 19, 292);
-    techs = add(make<List>(cells<CorpsTechsItemRenderer>(), TiledRows{.gap = {43, 22}}), 56, 308, 420, 310);
+    techList =
+        add(make<List>(cells<CorpsTechsItemRenderer>(), TiledRows{.gap = {43, 22}}), 56, 308, 420, 310);
     // The padding makes room for the frame of the selected tech, which is larger than its cell.
-    techs->setPadding(10, 10);
-    techs->setName("techs");
-    techs->setScrolling(Scrolling::Off);
+    techList->setPadding(10, 10);
+    techList->setName("techs");
+    techList->setScrolling(Scrolling::Off);
     detail = add(make<CorpsTechsItem>(), 492, 299);
-    techs->on("change", this, [this] {
-        if (const auto tech = techs->selectedItem<CorpsTechVO>()) {
-            chosenIndex = techs->selectedIndex();
+    techList->on("change", this, [this] {
+        if (const auto tech = techList->selectedItem<CorpsTechVO>()) {
+            chosenIndex = techList->selectedIndex();
             detail->setData(*tech);
         }
     });
@@ -52,7 +53,7 @@ void CorpsTechsWin::addGuildPanel() {
     };
     name = addPlate(103, {.size = 20, .colour = 0xFFDF80, .bold = true, .align = Align::Centre});
     level = addPlate(142, format);
-    members = addPlate(181, format);
+    memberCount = addPlate(181, format);
     leader = add(label({.size = 18, .bold = true}, LOADING_TEXT), 184, 226);
     contribution = add(label({.size = 18, .colour = 0xFFE400, .bold = true}, LOADING_TEXT), 184, 253);
     btnDonate = add(button("red48", text("corps_junaxian")), 346, 228, 104, 50);
@@ -69,13 +70,13 @@ void CorpsTechsWin::setData(const Ref<CorpsTechsVO>& reply) {
     emblem->setData(guildInfo.huid);
     name->setText(guildInfo.family_name);
     level->setText(withCaption("corps_juntuanLv", guildInfo.level));
-    members->setText(memberCountText(guildInfo));
+    memberCount->setText(memberCountText(guildInfo));
     leader->setText(withCaption("corps_juntuanzhang", guildInfo.owner_name));
     contribution->setText(withCaption("corps_gongxianLv", guildInfo.allscore));
     btnDonate->setEnabled(techsData->status == 0);
     const int previousIndex = chosenIndex;
-    techs->setDataProvider(make<ListCollection>(techsData->techList));
-    techs->setSelectedIndex(previousIndex < std::ssize(techsData->techList) ? previousIndex : 0);
+    techList->setDataProvider(make<ListCollection>(techsData->techList));
+    techList->setSelectedIndex(previousIndex < std::ssize(techsData->techList) ? previousIndex : 0);
 }
 
 void CorpsTechsWin::confirmUpgrade(int tech) {

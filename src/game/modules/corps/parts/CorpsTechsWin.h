@@ -22,14 +22,14 @@ protected:
 
 private:
     void addGuildPanel();
-    void setData(const Ref<CorpsTechsVO>& techs);
+    void setData(const Ref<CorpsTechsVO>& reply);
     void confirmUpgrade(int tech);
 
     Ref<CorpsTechsVO> techsData;
     Ref<CorpsBadgeItem> emblem;
-    Ref<CustomLabel> name, level, members, leader, contribution;
+    Ref<CustomLabel> name, level, memberCount, leader, contribution;
     Ref<CustomButton> btnDonate;
-    Ref<List> techs;
+    Ref<List> techList;
     Ref<CorpsTechsItem> detail;
     const Ref<CorpsTechsDonatePopup> donatePopup;
     /// The index of the selected tech. It stays the same when the page gets new data.

@@ -53,7 +53,7 @@ void CorpsUserWin::addGuildPanel() {
     name = add(label({.size = 24, .colour = 0xFFDF80, .bold = true}, LOADING_TEXT), 192, 108);
     level = add(label(LINE_FORMAT, LOADING_TEXT), 192, 143);
     contribution = add(label(LINE_FORMAT, LOADING_TEXT), 192, 169);
-    members = add(label(LINE_FORMAT, LOADING_TEXT), 192, 195);
+    memberCount = add(label(LINE_FORMAT, LOADING_TEXT), 192, 195);
 }
 
 void CorpsUserWin::addNoticeAndLog() {
@@ -112,7 +112,7 @@ void CorpsUserWin::setData(const Value& reply) {
     name->setText(guildInfo.family_name);
     level->setText(withCaption("corps_juntuanLv", guildInfo.level));
     contribution->setText(withCaption("corps_Contribute", guildInfo.allscore));
-    members->setText(memberCountText(guildInfo));
+    memberCount->setText(memberCountText(guildInfo));
     noticeLabel->setText(escaped(guildInfo.inner_desc));
     noticeScroller->scrollToStart();
 

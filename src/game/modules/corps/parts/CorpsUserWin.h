@@ -40,7 +40,7 @@ private:
 
     Ref<CorpsUserVO> guildData;
     Ref<CorpsBadgeItem> emblem;
-    Ref<CustomLabel> name, level, contribution, members, noticeLabel;
+    Ref<CustomLabel> name, level, contribution, memberCount, noticeLabel;
     Ref<kit::ScrollContainer> noticeScroller;
     Ref<CustomButton> btnEditTexts, btnApplicants, btnInvite;
     Ref<CustomFlag> applicantsBadge;

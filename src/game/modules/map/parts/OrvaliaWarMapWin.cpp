@@ -70,7 +70,7 @@ void OrvaliaWarMapWin::addStamina() {
     staminaFill = add(picture("map/orderBar", "modulesUI"), 127, 30, 220, 20);
     // The bar must be darker than the digits on it.
     staminaFill->setTint(0xA8A8A8);
-    stamina = add(label({.size = 20, .bold = true, .align = Align::Centre}), 124, 27, 226);
+    lblStamina = add(label({.size = 20, .bold = true, .align = Align::Centre}), 124, 27, 226);
     const auto btnBuyStamina = centreOn(add(button(CustomButton::ADD)), {382, 40});
     btnBuyStamina->onTap(this, [] { BuyOrderWin::instance().open(); })->setName("buyStamina");
     btnBuyStamina->setMinTouchWidth(70);
@@ -82,7 +82,7 @@ void OrvaliaWarMapWin::addStamina() {
 void OrvaliaWarMapWin::addMissionPanel() {
     add(panel(Panel::PANEL_TWO), 23, 71, 468, 194);
     add(parchment(), 37, 85, 440, 103);
-    description = add(paragraph({.size = 22, .colour = 0x4A2A10, .bold = true}), 55, 0, 404);
+    lblDescription = add(paragraph({.size = 22, .colour = 0x4A2A10, .bold = true}), 55, 0, 404);
     chapterPicker = add(make<PickerList>("name"), 37, 204, 135, 48);
     chapterPicker->setName("chapters");
     chapterPicker->setDataProvider(chapters);
@@ -160,7 +160,7 @@ void OrvaliaWarMapWin::updateOrder() {
     const Rect fullArea = staminaFill->contentBounds();
     const double share = std::clamp(1.0 * player.order / std::max(1, player.max_order), 0.0, 1.0);
     staminaFill->setClip(Rect{0, 0, fullArea.width * share, fullArea.height});
-    stamina->setText(std::to_string(player.order) + "/" + std::to_string(player.max_order));
+    lblStamina->setText(std::to_string(player.order) + "/" + std::to_string(player.max_order));
 }
 
 // Chapters -----------------------------------------------------------------------------------------------
@@ -217,7 +217,7 @@ void OrvaliaWarMapWin::showChapter() {
         return showChapterStory();
     missionId = 0;
     strategyData = nullptr;
-    description->setText("");
+    lblDescription->setText("");
     awards->removeAll();
     btnSweep->setEnabled(false);
 }
@@ -260,8 +260,8 @@ void OrvaliaWarMapWin::onMissionSelected() {
     if (!mission || !mission->open)
         return;
     missionId = mission->id;
-    description->setText(descriptionOf(missionId));
-    centreOn(description, {257, 136});
+    lblDescription->setText(descriptionOf(missionId));
+    centreOn(lblDescription, {257, 136});
     btnSweep->setEnabled(mission->type_army[0]["is_beat"].toBool());
     parent()->dispatch("openAwardRequest",
                        Value::object({{"hero_order_id", missionId}, {"type_army", DIFFICULTY}}));

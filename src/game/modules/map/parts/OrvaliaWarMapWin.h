@@ -77,7 +77,7 @@ private:
     void showStrategy();
 
     Ref<Image> staminaFill;
-    Ref<CustomLabel> stamina, description;
+    Ref<CustomLabel> lblStamina, lblDescription;
     Ref<PickerList> chapterPicker;
     Ref<CustomButton> strategyBtn_, btnSweep, btnPreviousChapter, btnNextChapter;
     Ref<MissionRoad> road;
