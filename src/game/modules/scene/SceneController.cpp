@@ -166,7 +166,7 @@ void SceneController::openFeature(const std::string& name) {
             "activity_reward",
             Value::object({{"flag", 0}, {"list", DataManager::userData->activity_reward["list"]}}));
     else if (name == "军饷")
-        city().mcProvisions->setOn(false);
+        city().provisionsGlow->setOn(false);
 }
 
 void SceneController::openAlchemy() {

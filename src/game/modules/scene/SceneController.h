@@ -31,8 +31,8 @@ private:
     SceneView& city() const;
     bool isInSecondChapter() const;
 
-    /// Shows a new player the way to the campaign when he has opened no feature of the city for ten seconds.
-    /// Null if the player was already experienced when the city was created.
+    /// Shows a new player the way to the campaign when he has opened no feature for ten seconds. Null if the
+    /// player was already experienced when the city was created.
     Ref<Timer> idleTimer;
 };
 

@@ -62,17 +62,17 @@ void SceneModel::initialize() {
 
 Ref<NavitionData> SceneModel::getNavitionDataByName(std::string_view name) const {
     for (const Value& entry : navitionListCollection->items())
-        if (const auto cell = entry.as<NavitionData>(); cell->name == name)
-            return cell;
+        if (const auto button = entry.as<NavitionData>(); button->name == name)
+            return button;
     return nullptr;
 }
 
 void SceneModel::setNavitionFlag(std::string_view name, int flag) {
-    const auto cell = getNavitionDataByName(name);
-    if (!cell)
+    const auto button = getNavitionDataByName(name);
+    if (!button)
         return;
-    cell->flag = flag;
-    navitionListCollection->update(cell);
+    button->flag = flag;
+    navitionListCollection->update(button);
 }
 
 void SceneModel::onNewNotification(const Reply& reply) {

@@ -3,10 +3,10 @@
 // Receives these events from other features:
 // - "TapNavition" with the name of a building or button: opens the feature, as a tap does
 // - "showOffer" with {name, seconds}: shows "征战招募" or "宝箱消费" for this time; 0 seconds hide the button
-// - "changeLuckyDrawMC" with true or false: shows or hides the badge of "抽奖"
+// - "changeLuckyDrawMC" with true or false: shows or hides the badge of "抽奖", if this button is visible
 // - "showAssistant" with true or false: shows or hides "小助手"
-// - "setMailFlag", "setTaskFlag" and "setFriendFlag" with a number: shows a badge on "邮件", "任务" or "好友". 0
-//   removes the badge.
+// - "setMailFlag", "setTaskFlag" and "setFriendFlag" with a number: shows a badge on "邮件", "任务" or
+//   "好友". 0 removes the badge.
 // - "showChat": closes all windows and opens the chat board, unless the board is already open
 // - "SettingChange": music or sound effects were turned on or off in the settings
 // - "firstPaySeen": removes the light around "首充奖励"
@@ -15,8 +15,8 @@
 // Receives these events from the new player's guide:
 // - "setIsGuide": true prevents the city from showing its own arrow, false allows the arrow again
 // - "hideTicker": true hides the latest chat message and closes the chat board; false shows the message again
-// - "GuideActionComplete" with the name of a feature: opens this feature, unless the connection was lost.
-//   When no lesson is running, the next lesson then follows.
+// - "GuideActionComplete" with the name of a building or feature: unlocks it in the city, unless the
+//   connection was lost. When no lesson is running, the next lesson then follows.
 #pragma once
 
 #include "game/base/Module.h"
@@ -31,9 +31,9 @@ public:
     void initialize() override;
 
 private:
-    /// Receives "LendBroadcast". A screen that hides the city sends itself as the data, and then shows the
-    /// server's broadcasts. When the screen closes, the event comes without data, and the broadcasts return
-    /// to the city.
+    /// Receives "LendBroadcast". The screen of a battle hides the city, so it sends itself as the data. It
+    /// then shows the server's broadcasts. When it closes, the event comes without data, and the broadcasts
+    /// return to the city.
     void lendBroadcast(Event& event);
 };
 

@@ -91,7 +91,7 @@ void SceneView::createBackground() {
     }
     for (const OpenLevel& row : OPEN_LEVELS)
         if (row.level <= DataManager::userData->level)
-            openFeatures.emplace(row.name);
+            openFeatureNames.emplace(row.name);
 }
 
 SceneBuild* SceneView::getBuildByName(std::string_view name) const {
@@ -107,7 +107,7 @@ void SceneView::openBuild(const std::string& name) {
         setIndex(building, std::max(indexOf(building), indexOf(buildings.back().get())));
         building->show();
     }
-    openFeatures.insert(name);
+    openFeatureNames.insert(name);
 }
 
 // Bars ----------------------------------------------------------------------------------------------------
@@ -142,8 +142,8 @@ void SceneView::createSideBar() {
     btnMonth = addButton("月卡", "yueka", 24, 40, sideBar.get());
     btnProvisions = addButton("军饷", "provisions_navition-up-skin", 22, 152, sideBar.get());
     btnProvisions->setVisible(DataManager::userData->army_pay);
-    mcMonth = glowBehind(*sideBar, *btnMonth, Point{-8, -8});
-    mcProvisions = glowBehind(*sideBar, *btnProvisions, Point{-5, 0});
+    monthGlow = glowBehind(*sideBar, *btnMonth, Point{-8, -8});
+    provisionsGlow = glowBehind(*sideBar, *btnProvisions, Point{-5, 0});
 
     btnFoldBars = add(pictureButton("scale_button-down-skin", "", "", "sceneIcons"));
     btnFoldBars->setName("缩放");
@@ -162,14 +162,14 @@ void SceneView::onTapFoldBars() {
     areBarsFolded = !areBarsFolded;
     if (areBarsFolded) {
         slideBars(width(), height(), 90, std::max(0.0, width() - 200 - barX) / width());
-        barSlides[0]->onComplete(this, [this] { moveTicker(height() - 50); });
+        barSlides[0]->onComplete(this, [this] { showChatPanelAt(height() - 50); });
     } else {
         slideBars(width() - BAR_WIDTH, height() - SIDE_HEIGHT, -90, barX / width());
-        moveTicker(height() - 150);
+        showChatPanelAt(height() - 150);
     }
 }
 
-void SceneView::moveTicker(double y) {
+void SceneView::showChatPanelAt(double y) {
     ChatPanel->setVisible(true);
     ChatPanel->setY(y);
 }
@@ -210,7 +210,7 @@ void SceneView::createButtons() {
     btnHelper->setVisible(DataManager::settingData->isAssistant);
 }
 
-// Creates the button for the first top-up, and the two buttons that have a countdown.
+// Creates the button for the first top-up, and the two buttons with a countdown, which are hidden at first.
 void SceneView::createTimedButtons() {
     btnFirstPay = addButton("首充奖励", "first-pay-icon", width() - 106, 122, this);
     changeFirstPay();
@@ -235,8 +235,8 @@ void SceneView::createTimedButtons() {
 // Lights and badges ---------------------------------------------------------------------------------------
 
 void SceneView::createLights() {
-    mcActivity = glowBehind(*this, *btnActivity);
-    mcWar = glowBehind(*this, *btnWar);
+    activityGlow = glowBehind(*this, *btnActivity);
+    warGlow = glowBehind(*this, *btnWar);
     warArrow = add(make<NewGuideArrow>(NewGuideArrow::UP_STYLE));
     warArrow->setVisible(false);
     if (const auto& firstPay = DataManager::userData->first_pay_flag;
@@ -267,7 +267,7 @@ void SceneView::changeShop() {
 }
 
 void SceneView::changeMcActivity() {
-    mcActivity->setOn(DataManager::userData->activity_flag > 0);
+    activityGlow->setOn(DataManager::userData->activity_flag > 0);
 }
 
 // If top-ups are closed, the month card and the reward for the first top-up are shown only to a player who
@@ -275,7 +275,7 @@ void SceneView::changeMcActivity() {
 void SceneView::changeMonth() {
     const Value& rewards = DataManager::userData->month_reward_data;
     btnMonth->setVisible(rewards[0].toInt() == 1 && (isTopUpOpen() || rewards[1].toInt() > 0));
-    mcMonth->setOn(btnMonth->isVisible() && rewards[1].toInt() > 0);
+    monthGlow->setOn(btnMonth->isVisible() && rewards[1].toInt() > 0);
 }
 
 void SceneView::changeFirstPay() {
@@ -287,7 +287,7 @@ void SceneView::changeFirstPay() {
 }
 
 void SceneView::changeProvisions() {
-    mcProvisions->setOn(ModuleManager::ask("provisions", "hasArmyPay").toBool());
+    provisionsGlow->setOn(ModuleManager::ask("provisions", "hasArmyPay").toBool());
 }
 
 void SceneView::changeLuckyDrawMC(bool show) {

@@ -39,7 +39,7 @@ public:
     /// The light around btnFirstPay. Null if the player had already claimed the reward for his first top-up
     /// when the city was created, or if there was no data about this reward.
     Ref<ButtonGlow> mcFirstPay;
-    Ref<ButtonGlow> mcProvisions;
+    Ref<ButtonGlow> provisionsGlow;
     Ref<SceneUserInfoPanel> userPanel;
     Ref<SceneCenterBroadCastPanel> centerBroadCastPanel;
     Ref<SceneChatPanel> ChatPanel;
@@ -67,7 +67,8 @@ public:
     void changeProvisions();
     void changeLuckyDrawMC(bool show);
 
-    /// Takes the server's time of day, such as "13:05", which arrives with every heartbeat.
+    /// Takes the server's time of day, such as "13:05", which arrives with every heartbeat. Shows the
+    /// features that are open at this time, and tells the activities window whether a meal is being served.
     void updateTimeHandler(const std::string& time);
     const std::string& timeText() const { return timeText_; }
 
@@ -77,7 +78,7 @@ public:
     void showWarArrow();
     void hideWarArrow();
 
-    /// Opens a building. For a feature without a building, only notes that it is open.
+    /// Unlocks a building. For a feature without a building, only notes that it is open.
     void openBuild(const std::string& name);
     /// During a lesson of the guide, the city does not show its own arrow.
     void setIsGuide(bool isGuide) { isGuideRunning = isGuide; }
@@ -107,14 +108,16 @@ private:
     void raiseTap(const std::string& name);
     void onSelectNavition();
     void onTapFoldBars();
-    void moveTicker(double y);
+    void showChatPanelAt(double y);
     void slideBars(double barX, double sideY, double degrees, double seconds);
 
     void createTimeIcons();
     void onReturn();
-    void onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label);
+    void onTick(int& secondsLeft, Timer& timer, CustomButton& button, CustomLabel& label);
     void stopButtonSlides();
     Tween* slideButton(DisplayObject& button, double x);
+    /// Opens the feature to which an icon of TimedFeatureIcons belongs. For "活动", shows the page with the
+    /// meals.
     void openActivity(const std::string& name);
 
     void createChat();
@@ -133,11 +136,11 @@ private:
     void onPiece(Event& event);
 
     std::vector<Ref<SceneBuild>> buildings;
-    std::set<std::string, std::less<>> openFeatures;
+    std::set<std::string, std::less<>> openFeatureNames;
     Ref<CustomButton> btnFoldBars, btnMonth, btnProvisions;
     Ref<Container> sideBar;
     bool areBarsFolded = false;
-    Ref<ButtonGlow> mcActivity, mcMonth, mcWar;
+    Ref<ButtonGlow> activityGlow, monthGlow, warGlow;
     Ref<CustomFlag> adventureBadge, shopBadge, luckyDrawBadge;
 
     std::string timeText_;
@@ -155,6 +158,7 @@ private:
     bool isGuideRunning = false;
     /// True from the loss of the connection until the player has signed in again.
     bool isConnectionLost = false;
+    /// The player's level when it was last checked which features it opens.
     int reachedLevel = 0;
 };
 

@@ -1,5 +1,5 @@
-// Opens the features of a new level. If the guide explains a feature, this feature opens during its lesson or
-// at the end of the lesson, and the next feature follows after that.
+// Unlocks the features of a new level in the city. If the guide explains a feature, this feature is unlocked
+// during its lesson or at the end of the lesson. The next feature follows after that.
 #include "engine/core/Event.h"
 #include "game/base/Hooks.h"
 #include "game/controls/AfterBattle.h"
@@ -28,7 +28,7 @@ void SceneView::listenToLevel() {
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
     if (Module* city = owner())
         city->on("GuideActionComplete", this, &SceneView::onGuideActionComplete);
-    // A lost connection ends a running lesson.
+    // A lost connection also ends a running lesson.
     SocketConnection::instance().on("close", this, [this] {
         RewardListTip::enbabled = true;
         isGuideRunning = false;
@@ -95,7 +95,7 @@ void SceneView::checkOpenBuild(int level) {
         changeLuckyDrawMC(true);
     }
     for (const OpenLevel& row : OPEN_LEVELS) {
-        if (row.level > level || openFeatures.contains(row.name))
+        if (row.level > level || openFeatureNames.contains(row.name))
             continue;
         if (!guide || !row.guideStep || !ModuleManager::ask("NewGuide", "explains", row.guideStep).toBool()) {
             openBuild(std::string(row.name));
@@ -115,8 +115,8 @@ void SceneView::checkOpenBuild(int level) {
     }
 }
 
-// "Piece" brings the items in the player's bag. If there are enough pieces for a card, a button appears that
-// leads the player to these pieces, so that he can combine them.
+// The event "Piece" brings the items in the player's bag. If there are enough pieces for a card, a button
+// appears that leads the player to these pieces, so that he can combine them.
 void SceneView::onPiece(Event& event) {
     for (const Value& item : event.data) {
         const int id = item["item_id"].toInt();

@@ -75,13 +75,13 @@ void SceneView::showTimedButton(std::string_view name, int seconds) {
         show(mt, *timer, *btnBoxComsume, *lblTime);
 }
 
-void SceneView::onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label) {
+void SceneView::onTick(int& secondsLeft, Timer& timer, CustomButton& button, CustomLabel& label) {
     // A minimised window still gets ticks. Ignore them: onReturn() subtracts the whole time.
     if (!GameConfig::isActive)
         return;
-    if (seconds > 0) {
-        --seconds;
-        label.setText(StringTranslator::formatTime(seconds).substr(0, 5));
+    if (secondsLeft > 0) {
+        --secondsLeft;
+        label.setText(StringTranslator::formatTime(secondsLeft).substr(0, 5));
         return;
     }
     timer.stop();
@@ -90,11 +90,11 @@ void SceneView::onTick(int& seconds, Timer& timer, CustomButton& button, CustomL
 }
 
 void SceneView::showWarLight() {
-    mcWar->setOn(true);
+    warGlow->setOn(true);
 }
 
 void SceneView::hideWarLight() {
-    mcWar->setOn(false);
+    warGlow->setOn(false);
 }
 
 void SceneView::stopButtonSlides() {
@@ -108,8 +108,8 @@ Tween* SceneView::slideButton(DisplayObject& button, double x) {
     return buttonSlides.back().get();
 }
 
-// The arrow moves up from below the screen to the button of the campaign. If the button for the first top-up
-// is visible there, this button and the one beside it move aside.
+// The arrow moves up from the lower edge of the screen to the button of the campaign. The button for the
+// first top-up lies in its way, so this button and the box beside it move to the left.
 void SceneView::showWarArrow() {
     if (isGuideRunning || warArrow->isVisible())
         return;

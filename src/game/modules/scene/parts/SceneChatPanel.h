@@ -1,4 +1,5 @@
-// The latest chat message that does not come from the system, at the lower edge of the city.
+// The latest chat message, at the lower edge of the city. Messages from the system and from battles are not
+// shown here.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

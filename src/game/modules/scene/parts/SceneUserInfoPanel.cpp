@@ -76,7 +76,7 @@ void SceneUserInfoPanel::addName(double x, double y) {
     playerName = add(label(CustomLabel::FONT18_BOLD), x + 62, y + 7);
 }
 
-Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* feature, double x,
+Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* door, double x,
                                              double y) {
     const auto box = add(make<Container>(), x, y);
     box->setName(icon);
@@ -89,8 +89,8 @@ Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, c
     // The plus button is not a child of the box, so a tap on it is not a tap on the box.
     const auto btnPlus = add(button(CustomButton::ADD), x + BOX_WIDTH - 34, y + 1, 36, 36);
     btnPlus->setName(std::string(icon) + "-more");
-    btnPlus->setVisible(std::string_view(feature) != "PAY" || isTopUpOpen());
-    if (const std::string name = feature; name.empty())
+    btnPlus->setVisible(std::string_view(door) != "PAY" || isTopUpOpen());
+    if (const std::string name = door; name.empty())
         btnPlus->onTap(this, &SceneUserInfoPanel::buyStamina);
     else
         btnPlus->onTap(this, [this, name] { dispatch("TapUserInfo", name); });
@@ -177,7 +177,7 @@ void SceneUserInfoPanel::onUpdateValue(Event& event) {
     if (type != "level")
         return;
     const int oldLevel = std::exchange(lastLevel, event.data["value"].toInt());
-    // The level can be lower, because another player has signed in. Then there is nothing to show.
+    // The level can also be lower, if another player has signed in. Then there is nothing to show.
     if (lastLevel > oldLevel) {
         setLevelGains(event.data.has("oldValue") ? event.data["oldValue"].toInt() : oldLevel);
         afterBattle(this, &SceneUserInfoPanel::showLevelUpAfterRewards);

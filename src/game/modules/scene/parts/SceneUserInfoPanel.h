@@ -14,7 +14,8 @@ namespace game::scene {
 class LevelUpPanel;
 class OrderTipWin;
 
-/// Raises "TapUserInfo" or "TapPay" with the name of the feature that the player wants to open.
+/// Raises "TapUserInfo" or "TapPay" when the player wants to open a feature. The data is the name of the
+/// door, as in SceneController.cpp.
 class SceneUserInfoPanel : public Control {
 public:
     SceneUserInfoPanel();
@@ -38,9 +39,9 @@ private:
 
     void addPortrait();
     void addName(double x, double y);
-    /// Adds a box with an icon, an amount and a plus button. The plus button opens `feature` or, if that is
-    /// empty, buys stamina.
-    Ref<Container> addAmount(Amount& amount, const char* icon, const char* feature, double x, double y);
+    /// Adds a box with an icon, an amount and a plus button. The plus button opens the feature behind this
+    /// door. If `door` is empty, the button offers stamina.
+    Ref<Container> addAmount(Amount& amount, const char* icon, const char* door, double x, double y);
     void addVip(double x, double y);
     void addSound(double x, double y);
     void toggleSound();

@@ -88,12 +88,12 @@ void TimedFeatureIcons::setOpen(Icon& icon, bool isOpen) {
 
 void TimedFeatureIcons::pushAcitivity(Icon& icon) {
     CustomButton& button = *icon.button;
-    DisplayObject* last = childAt(count() - 1);
+    DisplayObject* previous = childAt(count() - 1);
     add(&button);
     button.validate();
     button.setScale(1);
     button.setPivot(button.width() / 2, button.height() / 2);
-    placeAfter(last, button);
+    placeAfter(previous, button);
     button.onTap(this, [this, &icon] { onTap(icon); });
     icon.pulseTween = pulse(&button, 0.85, 0.4, *clock);
 }
@@ -104,15 +104,15 @@ void TimedFeatureIcons::deleteActivity(Icon& icon) {
     icon.button->off("triggered");
     icon.button->removeFromParent();
     std::exchange(icon.pulseTween, nullptr)->cancel();
-    DisplayObject* last = nullptr;
-    for (const auto& next : children()) {
-        placeAfter(last, *next);
-        last = next.get();
+    DisplayObject* previous = nullptr;
+    for (const auto& child : children()) {
+        placeAfter(previous, *child);
+        previous = child.get();
     }
 }
 
-void TimedFeatureIcons::placeAfter(DisplayObject* last, DisplayObject& icon) {
-    const double left = last ? last->x() + last->width() - OVERLAP : 0;
+void TimedFeatureIcons::placeAfter(DisplayObject* previous, DisplayObject& icon) {
+    const double left = previous ? previous->x() + previous->width() - OVERLAP : 0;
     icon.place(left + icon.width() / 2, TOP + icon.height() / 2);
 }
 

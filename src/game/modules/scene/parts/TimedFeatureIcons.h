@@ -10,13 +10,13 @@
 
 namespace game::scene {
 
-/// A tap on an icon raises "tap" with the name of the feature, and hides the icon until the feature opens for
-/// the next time.
+/// A tap on an icon raises "tap" with the name of the feature's door, such as "活动", and hides the icon
+/// until the feature opens for the next time.
 class TimedFeatureIcons : public Container {
 public:
     TimedFeatureIcons();
 
-    /// Shows the features that are open to the player at this minute of the day, from 0 to 1439.
+    /// Shows only the features that are open to the player at this minute of the day, from 0 to 1439.
     void update(int minute);
     /// Shows the icon of the meal. Needed when the player enters the city during a meal, before the server
     /// has sent the time.
@@ -34,7 +34,8 @@ private:
     void setOpen(Icon& icon, bool isOpen);
     void pushAcitivity(Icon& icon);
     void deleteActivity(Icon& icon);
-    void placeAfter(DisplayObject* last, DisplayObject& icon);
+    /// Places the icon to the right of `previous`, or at the left edge if that is null.
+    void placeAfter(DisplayObject* previous, DisplayObject& icon);
     void onTap(Icon& icon);
 
     std::array<Icon, 3> icons;
