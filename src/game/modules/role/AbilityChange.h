@@ -8,8 +8,8 @@
 
 namespace game::role {
 
-/// Returns one line with the change of each value that the strengthening table contains, even if the change
-/// is 0. Each piece may be null or an empty slot. Wings are ignored.
+/// Returns one line for each value in the strengthening table, with its change, which may be 0. Each piece
+/// may be null or an empty slot. Wings are ignored.
 std::vector<Ref<RoleEquipChangeData>> abilityChange(const OwnedItem* oldPiece, const OwnedItem* newPiece);
 
 }  // namespace game::role

@@ -10,8 +10,8 @@ namespace game::role {
 
 namespace {
 
-// The server sends one of these codes in the field `tid` of a treasure map when the player can't enter the
-// dungeon.
+// Codes in the field `tid` of a treasure map. They say why the player can't enter the dungeon. The local
+// server sends neither of them.
 constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
 // The merit on the screen is ten times the number that the server sends.
 constexpr int MERIT_FACTOR = 10;

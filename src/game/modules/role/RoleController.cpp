@@ -21,7 +21,7 @@ namespace game::role {
 
 namespace {
 
-constexpr int MIN_GUILD_LEVEL = 30;
+constexpr int MIN_LEVEL_FOR_GUILD_SHOP = 30;
 
 }  // namespace
 
@@ -83,7 +83,7 @@ void RoleController::offerMissingItem(Event& event) {
 }
 
 void RoleController::goToGuildShop() {
-    if (DataManager::userData->level < MIN_GUILD_LEVEL)
+    if (DataManager::userData->level < MIN_LEVEL_FOR_GUILD_SHOP)
         showNotOpenYet();
     else if (openFeature("corps"))
         ModuleManager::tell("corps", "GoToBuy");

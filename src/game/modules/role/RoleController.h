@@ -18,6 +18,7 @@ private:
     void goToGuildShop();
     void showCombinedCard(Event& event);
 
+    /// The career that the player wants to learn; -1 before his first choice.
     int selectedProfession = -1;
     const Ref<PieceButton> pieceButton = make<PieceButton>();
 };

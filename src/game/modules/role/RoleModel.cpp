@@ -116,13 +116,13 @@ void RoleModel::changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleIt
 void RoleModel::onSetUp(const Reply& reply) {
     if (!succeededOrShowRefusal(reply, "装备装备失败, msg:"))
         return;
-    const auto inBag = slots.getItemDataByTID(reply.request["tid"].toInt());
-    const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
-    if (inBag && worn) {
-        changeAbility(worn, inBag);
-        const auto oldPiece = worn->clone();
-        slots.setItem(worn, *inBag);
-        slots.setItem(inBag, *oldPiece);
+    const auto bagSlot = slots.getItemDataByTID(reply.request["tid"].toInt());
+    const auto wornSlot = slots.getEquip(reply.request["equip_type"].toInt());
+    if (bagSlot && wornSlot) {
+        changeAbility(wornSlot, bagSlot);
+        const auto oldPiece = wornSlot->clone();
+        slots.setItem(wornSlot, *bagSlot);
+        slots.setItem(bagSlot, *oldPiece);
     }
     readGeneral(reply);
     dispatch("SetUpEquipSucc");
@@ -131,11 +131,11 @@ void RoleModel::onSetUp(const Reply& reply) {
 void RoleModel::onRemove(const Reply& reply) {
     if (!succeededOrShowRefusal(reply, "卸下装备失败, msg:"))
         return;
-    const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
-    if (worn && worn->tid == reply.request["tid"].toInt()) {
-        changeAbility(worn, nullptr);
-        slots.setItem(slots.getEmptyItemData(), *worn);
-        slots.clearSlot(worn);
+    const auto wornSlot = slots.getEquip(reply.request["equip_type"].toInt());
+    if (wornSlot && wornSlot->tid == reply.request["tid"].toInt()) {
+        changeAbility(wornSlot, nullptr);
+        slots.setItem(slots.getEmptyItemData(), *wornSlot);
+        slots.clearSlot(wornSlot);
     }
     readGeneral(reply);
     dispatch("RemoveEquipSucc");

@@ -1,8 +1,8 @@
 // Sends the requests that change the bag and the general's equipment, and keeps the content of their slots.
 //
 // Raises these events:
-// - "Piece" with the server's list when the bag was loaded before the window was first shown; "InitView" when
-//   it was loaded later
+// - "Piece" with the server's list when the bag was loaded before the window was first shown; "InitView"
+//   whenever it was loaded later
 // - "SetUpEquipSucc", "RemoveEquipSucc", "RepairEquipSucc", "ArrangeSucc" and "ChangeProfessionSucc" after
 //   successful requests, and "SellItemSucc" with the silver
 // - "UpdateTotalAccount" when new slots of the bag were opened

@@ -25,8 +25,8 @@ Ref<RoleItemData> RoleSlots::getItemDataByTID(int tid) const {
     return tid == 0 ? nullptr : findInBag(&OwnedItem::tid, tid);
 }
 
-Ref<RoleItemData> RoleSlots::getItemDataByID(int item) const {
-    return findInBag(&OwnedItem::item_id, item);
+Ref<RoleItemData> RoleSlots::getItemDataByID(int itemId) const {
+    return findInBag(&OwnedItem::item_id, itemId);
 }
 
 int RoleSlots::occupiedCount() const {

@@ -24,7 +24,7 @@ public:
     // the server's id of one certain item, and getItemDataByID() for the id of a kind of item. If all open
     // slots are full, getEmptyItemData() returns a slot that is not open yet.
     Ref<RoleItemData> getItemDataByTID(int tid) const;
-    Ref<RoleItemData> getItemDataByID(int item) const;
+    Ref<RoleItemData> getItemDataByID(int itemId) const;
     Ref<RoleItemData> getEmptyItemData() const { return getItemDataByID(0); }
     /// Returns the slot for this type of equipment, or null if the general can't wear this type.
     Ref<RoleItemData> getEquip(int equipType) const { return equipment.slotFor(equipType); }
@@ -38,7 +38,8 @@ public:
 
     /// Empties all slots, and then fills them from the server's list.
     void fillAll(const std::vector<Value>& entries);
-    /// Copies the item into the slot and updates its cell. Does nothing if the slot is null.
+    /// Copies the item into the slot and updates its cell. The item then counts as worn if the slot is one of
+    /// the general's, and as not worn otherwise. Does nothing if the slot is null.
     void setItem(const Ref<RoleItemData>& slot, const RoleItemData& item);
     void clearSlot(const Ref<RoleItemData>& slot);
     /// Changes the number of items in a slot. If none is left, the slot becomes empty.

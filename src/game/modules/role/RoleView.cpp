@@ -69,8 +69,8 @@ void RoleView::listenToModel() {
          {"SetUpEquipSucc", "RemoveEquipSucc", "RepairEquipSucc", "UsedItemSucc", "GotoOther"})
         model()->on(event, this, &RoleView::onItemChanged);
     model()->on("SellItemSucc", this, &RoleView::onSold);
-    model()->on("ArrangeSucc", this, &RoleView::showTotals);
-    model()->on("UpdateTotalAccount", this, &RoleView::showTotals);
+    model()->on("ArrangeSucc", this, &RoleView::showSlotCounts);
+    model()->on("UpdateTotalAccount", this, &RoleView::showSlotCounts);
     model()->on("UpdateUserInfo", this, &RoleView::showGeneral);
     model()->on("ShowEquipAbilityChange", this, [this](Event& event) {
         roleInfoCanvas->showEquipAbilityChange(event.data.records<RoleEquipChangeData>());
@@ -89,7 +89,7 @@ void RoleView::showAll() {
     roleItemCanvas->setListDataProvider(slots.allItemCollection);
     dialogs->closeOutdatedDetail(slots);
     showGeneral();
-    showTotals();
+    showSlotCounts();
 }
 
 void RoleView::showGeneral() {
@@ -97,15 +97,15 @@ void RoleView::showGeneral() {
     roleInfoCanvas->invalidate(Flag::Data);
 }
 
-void RoleView::showTotals() {
+void RoleView::showSlotCounts() {
     const RoleSlots& slots = model<RoleModel>()->slots;
-    roleItemCanvas->setTotals(slots.occupiedCount(), slots.userBagNum());
+    roleItemCanvas->setSlotCounts(slots.occupiedCount(), slots.userBagNum());
 }
 
 void RoleView::onItemChanged() {
     dialogs->closeDetail();
     showGeneral();
-    showTotals();
+    showSlotCounts();
 }
 
 void RoleView::onSold(Event& event) {

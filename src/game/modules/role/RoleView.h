@@ -29,7 +29,7 @@ private:
 
     void showAll();
     void showGeneral();
-    void showTotals();
+    void showSlotCounts();
     void onItemChanged();
     void onSold(Event& event);
     void openCareers();

@@ -1,5 +1,5 @@
-// The panels with the details of an item, and the pop-ups that ask for a number or a price. They turn a tap
-// on an item into a request.
+// The panels with the details of an item, and the pop-ups that ask how many items to sell or to use, or how
+// much of the wings to repair. They turn a tap on an item into a request.
 //
 // The dialogs show a copy of the item. If another item comes into its slot in the meantime, the player still
 // sells or uses the one that he sees. They raise these events on the view: "SetUpEquip" and "RemoveEquip"
@@ -32,6 +32,7 @@ protected:
 private:
     std::array<Control*, 7> allDialogs() const;
     BaseItemDetailPanel* panelFor(const RoleItemData& item) const;
+    /// Remembers this panel as the current one, and removes the panel that was open before.
     void changeState(BaseItemDetailPanel* panel);
     template <class Question>
     void openQuestion(Question& question, const Value& item);
@@ -51,6 +52,7 @@ private:
     const Ref<RoleSellItemConfirm> roleSellItemConfirm = make<RoleSellItemConfirm>();
     const Ref<RoleUseItemConfirm> roleUseConfirm = make<RoleUseItemConfirm>();
     const Ref<RoleRepairConfirm> roleRepairConfirm = make<RoleRepairConfirm>();
+    /// The panel that was shown last. It may be closed.
     Ref<BaseItemDetailPanel> roleDetailCanvas;
 };
 

@@ -30,7 +30,7 @@ private:
     Ref<DetailButtons> buttons;
 };
 
-/// For shop signs. Raises "UsedSign".
+/// For shop signs, the items that open the card packs of the shop. Raises "UsedSign".
 class RoleSignDetailCanvas : public RoleItemDetailCanvas {
 protected:
     void updateUseButton(CustomButton& useButton) override;

@@ -17,6 +17,7 @@ public:
 
 class RoleChangeProfession : public Window {
 public:
+    /// Shows one of the three careers at random.
     void randomProgression();
 
 protected:

@@ -19,7 +19,7 @@ void RoleItemCanvas::initialize() {
     listAllItem->setName("listAllItem");
     listAllItem->on("change", this, &RoleItemCanvas::onSelect);
     listAllItem->on(ControlsEvent::DOUBLE_TAP, this, &RoleItemCanvas::onDoubleTap);
-    lblTotal = add(label({.size = 18, .colour = 0xD2B095, .align = Align::Right}), 325, 358, 100);
+    lblSlotCounts = add(label({.size = 18, .colour = 0xD2B095, .align = Align::Right}), 325, 358, 100);
 
     const auto btnArrange = add(button("red48"), 163, 418, 125, 65);
     btnArrange->onTap(this, [this] { dispatch("ArrangeItem"); })->setName("arrange");
@@ -27,9 +27,9 @@ void RoleItemCanvas::initialize() {
     on("addedToStage", this, [this] { listAllItem->scrollToPage(0, 0.2); });
 }
 
-void RoleItemCanvas::setTotals(int occupiedCount, int openCount) {
+void RoleItemCanvas::setSlotCounts(int occupiedCount, int openCount) {
     totalNum = openCount;
-    lblTotal->setText(std::to_string(occupiedCount) + " / " + std::to_string(openCount));
+    lblSlotCounts->setText(std::to_string(occupiedCount) + " / " + std::to_string(openCount));
 }
 
 // If the bag was full when the player got an item, this item lies in a slot that is not open yet. The player

@@ -15,7 +15,7 @@ public:
     void setListDataProvider(Ref<ListCollection> slots) { listAllItem->setDataProvider(std::move(slots)); }
     void setSelectedIndex(int index) { listAllItem->setSelectedIndex(index); }
     /// Shows the number of slots with an item, and the number of open slots.
-    void setTotals(int occupiedCount, int openCount);
+    void setSlotCounts(int occupiedCount, int openCount);
 
 protected:
     void initialize() override;
@@ -26,7 +26,8 @@ private:
     void confirmExpansion();
 
     Ref<List> listAllItem;
-    Ref<CustomLabel> lblTotal;
+    Ref<CustomLabel> lblSlotCounts;
+    /// The number of open slots.
     int totalNum = 0;
 };
 
