@@ -24,8 +24,8 @@ Value statAtLevel(const EquipData& piece, int level);
 std::uint32_t qualityColour(int quality);
 
 bool needsBreakthrough(const EquipData& piece);
-/// Returns the language key of the reason why the piece can't be strengthened, or null if it can. A null
-/// piece stands for an empty slot.
+/// Returns the language key of the reason why the piece can't reach a higher level, or null if it can. It
+/// does not matter whether the next level needs a breakthrough. A null piece stands for an empty slot.
 const char* strengthenRefusalKey(const EquipData* piece);
 /// Returns the language key of the reason why the target can't inherit the level of the source, or null if it
 /// can.

@@ -134,7 +134,7 @@ void SmithyModel::onInherit(const Reply& reply) {
         dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
 }
 
-// Requests for combining pieces and for buying stones. The server knows them, but no page uses them ----
+// Requests for combining pieces and for buying stones, which no page uses --------------------------------
 
 void SmithyModel::onOpenComposite(const Reply& reply) {
     if (!isUsableOrReportError(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrShowRefusal())

@@ -2,10 +2,11 @@
 //
 // Raises these events:
 // - "openEquipResult" when the list has been loaded
-// - "strengthenEquipResult" with the piece after it was strengthened
+// - "strengthenEquipResult" with the piece after a try to strengthen it. If its level is the same as before,
+//   the try has failed.
 // - "openThroughResult" with {equip, nbreak, dtid} after a breakthrough
-// - "strengthenEquipError" when one of these two has failed, or when the reply to another request of the
-//   forge is missing or is about another piece
+// - "strengthenEquipError" when the server has refused to strengthen a piece or to do a breakthrough, or when
+//   the reply to a request of the forge is missing or is about another piece
 // - "throughRefused" with the server's message when a breakthrough was refused
 // - "openInheritResult" with {equip, tid1} after an inheritance
 // The events for combining pieces and for buying stones are not in this list, because nothing listens to
@@ -29,15 +30,19 @@ public:
 
     /// Returns the first empty slot for "equip", "material" or "composite", or null if all are full.
     Ref<EquipData> getEmptyItemData(std::string_view type) const;
-    /// Returns the number of equal pieces in the list that have never been strengthened.
+    /// Returns the number of pieces in the list that are of the same kind and not strengthened.
     int spareCopiesOf(const EquipData& piece) const;
 
     // The next three lists contain slots, which are created once. After that, only the fields of their
     // records change.
+
+    /// The player's equipment, without the pieces that lie in a panel.
     const Ref<kit::ListCollection> lcStrengthenEquipsCollection = makeSlots(80);
+    /// The materials that the player owns. No page shows them.
     const Ref<kit::ListCollection> lcStrengthenMaterialCollection = makeSlots(5);
+    /// The equipment for combining pieces. No page requests or shows it.
     const Ref<kit::ListCollection> lcEquipsCollection = makeSlots(100);
-    /// The stones that the player owns, as MaterialsData.
+    /// The stones that are for sale, as MaterialsData. No page requests or shows them.
     const Ref<kit::ListCollection> lcAllMaterialsCollection = make<kit::ListCollection>();
 
 private:

@@ -7,8 +7,8 @@
 //
 // The guide finds these parts by their names: "throughView", "smithyEquip" (raises "GuideSelectItem" and
 // "GuideAddItem"), "lstEquips", "smithyThrough" (raises "strengthenRequest") and "button_strength". The
-// module itself raises "strengthenEquipResult" after each strengthening, and "strengthenEquipError" if the
-// request has failed.
+// module itself raises "strengthenEquipResult" after each try to strengthen a piece, and
+// "strengthenEquipError" if the server has refused the request or has not answered.
 #pragma once
 
 #include "game/base/Module.h"

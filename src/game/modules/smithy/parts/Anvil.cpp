@@ -24,8 +24,8 @@ Ref<Tween> animateAndRemove(const Ref<Image>& picture, double seconds,
                             std::function<void(Image&, double)> update) {
     const auto pictureTween = tween(picture.get(), seconds);
     pictureTween->animate([] { return 0.0; },
-                          [shown = picture.get(), update](double share) { update(*shown, share); }, 1);
-    pictureTween->onComplete(picture.get(), [shown = picture.get()] { shown->dispose(); });
+                          [image = picture.get(), update](double share) { update(*image, share); }, 1);
+    pictureTween->onComplete(picture.get(), [image = picture.get()] { image->dispose(); });
     return pictureTween;
 }
 
@@ -62,9 +62,9 @@ void Anvil::playSuccess() {
 
 void Anvil::addRing(Colour colour, double delay) {
     const auto ring = add(light("ring", {210, 210}, colour, 0));
-    animateAndRemove(ring, 0.35, [full = ring->scale()](Image& shown, double share) {
-        shown.setScale(full * (90 + 120 * ease::out(share)) / 210);
-        shown.setAlpha(1 - share * share);
+    animateAndRemove(ring, 0.35, [fullScale = ring->scale()](Image& image, double share) {
+        image.setScale(fullScale * (90 + 120 * ease::out(share)) / 210);
+        image.setAlpha(1 - share * share);
     })->setDelay(delay);
 }
 
@@ -89,9 +89,9 @@ void Anvil::showFailure() {
     const auto smoke = add(picture("light/glow", "lights"), -45, -80, 90, 70);
     smoke->setTint(0x606060);
     smoke->setTouchable(false);
-    animateAndRemove(smoke, 0.7, [](Image& shown, double share) {
-        shown.setY(-80 - 30 * share);
-        shown.setAlpha(1 - share);
+    animateAndRemove(smoke, 0.7, [](Image& image, double share) {
+        image.setY(-80 - 30 * share);
+        image.setAlpha(1 - share);
     });
 }
 

@@ -8,7 +8,7 @@
 
 namespace game::smithy {
 
-/// Shows a light that flies across the middle of the screen after a success.
+/// Shows a short animation in the middle of the screen, after a success.
 void showSuccessAnimation();
 
 class Anvil : public Control {

@@ -11,6 +11,7 @@ namespace game::smithy {
 /// pixels.
 class EquipInfo : public Control {
 public:
+    /// Shows this piece.
     void settle(const EquipData& piece);
 
 protected:
@@ -23,6 +24,7 @@ private:
 /// Shows the value of a piece at a given level. The size is 150 by 110 pixels.
 class InheritInfo : public Control {
 public:
+    /// Shows this piece as it is at this level.
     void settle(const EquipData& piece, int level);
 
 protected:

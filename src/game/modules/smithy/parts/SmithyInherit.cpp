@@ -48,21 +48,21 @@ void SmithyInherit::onMessage(const Value& message) {
     }
 }
 
-void SmithyInherit::putInSource(const Ref<EquipData>& chosen) {
-    if (showRefusal(chosen->intensifyLv < MIN_SOURCE_LEVEL ? "smithy_weigouji"
-                    : target                               ? inheritRefusalKey(*chosen, *target)
-                                                           : nullptr))
+void SmithyInherit::putInSource(const Ref<EquipData>& gridSlot) {
+    if (showRefusal(gridSlot->intensifyLv < MIN_SOURCE_LEVEL ? "smithy_weigouji"
+                    : target                                 ? inheritRefusalKey(*gridSlot, *target)
+                                                             : nullptr))
         return;
-    setPieces(chosen->clone(), target);
-    sendToGrid(ToGrid::TakenByPanel, chosen);
+    setPieces(gridSlot->clone(), target);
+    sendToGrid(ToGrid::TakenByPanel, gridSlot);
 }
 
-void SmithyInherit::putInTarget(const Ref<EquipData>& chosen) {
-    if (showRefusal(inheritRefusalKey(*source, *chosen)))
+void SmithyInherit::putInTarget(const Ref<EquipData>& gridSlot) {
+    if (showRefusal(inheritRefusalKey(*source, *gridSlot)))
         return;
     returnToGrid(ToGrid::TargetReturned, target);
-    setPieces(source, chosen->clone());
-    sendToGrid(ToGrid::TakenAsTarget, chosen);
+    setPieces(source, gridSlot->clone());
+    sendToGrid(ToGrid::TakenAsTarget, gridSlot);
 }
 
 void SmithyInherit::returnToGrid(ToGrid code, const Ref<EquipData>& piece) {

@@ -23,8 +23,8 @@ protected:
     void onMessage(const Value& message) override;
 
 private:
-    void putInSource(const Ref<EquipData>& chosen);
-    void putInTarget(const Ref<EquipData>& chosen);
+    void putInSource(const Ref<EquipData>& gridSlot);
+    void putInTarget(const Ref<EquipData>& gridSlot);
     void returnToGrid(ToGrid code, const Ref<EquipData>& piece);
     void setPieces(Ref<EquipData> newSource, Ref<EquipData> newTarget);
 

@@ -6,8 +6,8 @@
 
 namespace game::smithy {
 
-SmithyPage::SmithyPage(SmithyModel* forge, const char* request)
-    : smithyEquip(add(make<SmithyEquip>(forge), 484, 92)), model(forge) {
+SmithyPage::SmithyPage(SmithyModel* forgeModel, const char* request)
+    : smithyEquip(add(make<SmithyEquip>(forgeModel), 484, 92)), model(forgeModel) {
     on("addedToStage", this, [this, request] { model->dispatch(request); });
 }
 
@@ -21,7 +21,7 @@ void SmithyPage::addPanel(const Ref<ForgePanel>& panel, std::string_view panelEv
     panel->on(gridEvent, smithyEquip.get(), passTo(smithyEquip.get()));
 }
 
-SmithyThroughView::SmithyThroughView(SmithyModel* forge) : SmithyPage(forge, "openThroughRequest") {
+SmithyThroughView::SmithyThroughView(SmithyModel* forgeModel) : SmithyPage(forgeModel, "openThroughRequest") {
     setName("throughView");
     addPanel(smithyThrough, "equipToThrough", "throughToEquip");
     smithyThrough->on("throughRequest", this, &SmithyThroughView::openPaymentPopup);
@@ -32,7 +32,7 @@ SmithyThroughView::SmithyThroughView(SmithyModel* forge) : SmithyPage(forge, "op
     });
     // The pop-up is about the piece in the slot. The slot becomes empty when a new list arrives, so close the
     // pop-up too.
-    forge->on("openEquipResult", this, [this] { throughWin->removeFromParent(); });
+    forgeModel->on("openEquipResult", this, [this] { throughWin->removeFromParent(); });
 }
 
 void SmithyThroughView::openPaymentPopup(Event& event) {
@@ -48,7 +48,7 @@ void SmithyThroughView::onDispose() {
     SmithyPage::onDispose();
 }
 
-SmithyInheritView::SmithyInheritView(SmithyModel* forge) : SmithyPage(forge, "openInheritRequest") {
+SmithyInheritView::SmithyInheritView(SmithyModel* forgeModel) : SmithyPage(forgeModel, "openInheritRequest") {
     addPanel(smithyInherit, "equipToInherit", "inheritToEquip");
 }
 

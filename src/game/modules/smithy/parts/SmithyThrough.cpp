@@ -200,8 +200,8 @@ void SmithyThrough::startAuto() {
     runAutoStep();
 }
 
-// While a request is running, a cover lies over the screen, and the button for cancelling receives no touches.
-// A tap on its position must end the automatic strengthening all the same.
+// While a request is running, a cover lies over the screen, and the button for cancelling receives no
+// touches. A tap on its position must still end the automatic strengthening.
 void SmithyThrough::cancelThroughCover(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
     if (isAutoStrength && touch.began() && kit::PopUps::isShown(&LoadServiceBar::instance()) &&
