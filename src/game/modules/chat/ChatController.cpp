@@ -82,9 +82,9 @@ std::string_view ChatController::refusalKey(int channelID) {
 }
 
 void ChatController::openLink(const std::string& link) {
-    const std::size_t bar = link.find('|');
-    const std::string kind = link.substr(0, bar);
-    const std::string rest = bar == std::string::npos ? "" : link.substr(bar + 1);
+    const std::size_t separator = link.find('|');
+    const std::string kind = link.substr(0, separator);
+    const std::string rest = separator == std::string::npos ? "" : link.substr(separator + 1);
     const std::string id = rest.substr(0, rest.find('|'));
     if (kind == "card")
         CardTip::show(DataManager::getCardByID(Value(id).toInt()));

@@ -1,4 +1,4 @@
-// Keeps the messages of all channels, also while the chat window is closed.
+// Keeps the messages of all channels except battles, also while the chat window is closed.
 #pragma once
 
 #include "game/base/Model.h"
@@ -30,16 +30,17 @@ public:
     /// client itself removes none.
     static constexpr int MAX_LENGTH = 100;
 
-    /// The text of the last message from the system.
+    /// The text of the last message from the system. Only tests read it.
     std::string broadCastText;
 
+    /// The present receivers of private messages, and of messages in a room or a battle.
     static const Ref<ChatChannelData> channelData;
     /// Whether somebody has logged in to the same account on another device. The player can then only exit
     /// the game.
     static inline bool _isRelogin = false;
 
-    /// Adds a message from the server or from the voice service to the lists. Messages from battles are not
-    /// added: the module's event "BattleChat" passes them on.
+    /// Adds a message from the server or from the voice service to the lists, and announces it. Messages from
+    /// battles are not added: the module's event "BattleChat" passes them on.
     void onPushTalking(const Value& data);
     void setPrivateChat(const std::string& name, int voiceId);
     void setRoom(const std::string& id);

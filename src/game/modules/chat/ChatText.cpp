@@ -32,8 +32,8 @@ std::string colouredText(const std::string& words, Colour colour, bool isUnderli
 std::vector<TextPiece> piecesOf(const ChatContentData& line) {
     std::vector<TextPiece> pieces =
         readMarkup(line.msg, *format({.colour = channelStyle(line.channelId).colour}));
-    // A message from a player has only one line. Otherwise a long message could push all others off the
-    // screen.
+    // Remove the line breaks from players' messages. Otherwise a message with many line breaks could push all
+    // others off the screen.
     if (line.channelId != ChatChannel::SYSTEM && line.channelId != ChatChannel::WARN)
         for (TextPiece& piece : pieces)
             piece.text = inOneLine(piece.text);

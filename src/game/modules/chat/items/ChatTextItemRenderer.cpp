@@ -59,21 +59,21 @@ void ChatTextItemRenderer::commitData() {
     setSize(width, line->isVoice() ? showBubble(*line, left, width) : showContent(*line, left, width));
 }
 
-// Returns the x position at which the speaker's name and the colon end.
+// Shows the speaker's name, his title and a colon. Returns the x position at which the colon ends.
 double ChatTextItemRenderer::showSpeaker(const ChatContentData& line) {
     speakerLabel->setText(tagText(line) + speakerText(line, true));
     speakerLabel->validate();
-    double end = speakerLabel->width();
+    double right = speakerLabel->width();
     titleImage->setVisible(!line.tname.empty() && line.channelId != ChatChannel::PRIVATE);
     if (titleImage->isVisible()) {
         titleImage->setTexture(texture("chat/title-" + line.tname, "scene"));
         titleImage->adoptTextureSize();
-        titleImage->place(end + TITLE_GAP, (speakerLabel->height() - titleImage->height()) / 2);
-        end += titleImage->width() + 2 * TITLE_GAP;
+        titleImage->place(right + TITLE_GAP, (speakerLabel->height() - titleImage->height()) / 2);
+        right += titleImage->width() + 2 * TITLE_GAP;
     }
     colon->validate();
-    colon->place(end, 0);
-    return end + colon->width();
+    colon->place(right, 0);
+    return right + colon->width();
 }
 
 double ChatTextItemRenderer::showContent(const ChatContentData& line, double left, double width) {

@@ -10,9 +10,9 @@ namespace game::chat {
 
 class TalkBubble;
 
-/// The height of the cell depends on its text. A tap on another player's name raises the bubbling event
-/// "ShowUser" with {data, x, y}: the message, and the position of the tap on the stage. A tap on a message
-/// with a link raises the bubbling event "ShowItem" with the message.
+/// The height of the cell depends on its text. A tap on a voice message plays it. A tap on another player's
+/// name raises the bubbling event "ShowUser" with {data, x, y}: the message, and the position of the tap on
+/// the stage. A tap on a message with a link raises the bubbling event "ShowItem" with the message.
 class ChatTextItemRenderer : public BaseListItemRenderer {
 public:
     ChatTextItemRenderer();
@@ -27,6 +27,7 @@ protected:
 
 private:
     double showSpeaker(const ChatContentData& line);
+    // These two functions show the text or the voice message, and return the height that the cell needs.
     double showContent(const ChatContentData& line, double left, double width);
     double showBubble(const ChatContentData& line, double left, double width);
 

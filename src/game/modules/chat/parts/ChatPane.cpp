@@ -53,7 +53,7 @@ void ChatPane::initialize() {
     list->on("ShowUser", this, &ChatPane::onShowUser);
     list->on("ShowItem", this,
              [](Event& event) { ChatController::openLink(event.data["common_id"].toText()); });
-    receiver = add(label(24, 0xFFFFFF));
+    receiverLabel = add(label(24, 0xFFFFFF));
     createInput();
     if (voiceReach)
         createVoice();
@@ -86,7 +86,7 @@ void ChatPane::createInput() {
 void ChatPane::draw() {
     if (!isInvalid(Flag::Size) && !isInvalid(Flag::Layout))
         return;
-    const double left = btnMode ? MODE_BUTTON_SIZE + GAP : 0;
+    const double left = btnVoiceMode ? MODE_BUTTON_SIZE + GAP : 0;
     const double inputY = height() - INPUT_HEIGHT;
     const double inputWidth = width() - left - SEND_BUTTON_WIDTH - GAP;
     input->place(left, inputY, inputWidth, INPUT_HEIGHT);
@@ -94,10 +94,10 @@ void ChatPane::draw() {
     const double bottom = inputY - GAP - (tab == ALL_TAB || tab == ROOM_TAB ? 0 : RECEIVER_HEIGHT);
     frame->place(0, 0, width(), bottom);
     list->place(MARGIN, MARGIN, width() - MARGIN - 4, bottom - 2 * MARGIN);
-    receiver->place(4, bottom + GAP);
-    if (!btnMode)
+    receiverLabel->place(4, bottom + GAP);
+    if (!btnVoiceMode)
         return;
-    btnMode->place(0, inputY);
+    btnVoiceMode->place(0, inputY);
     btnTalk->place(left, inputY, inputWidth, INPUT_HEIGHT);
     imgTalking->place((width() - imgTalking->width()) / 2, (height() - imgTalking->height()) / 2);
 }
@@ -124,12 +124,12 @@ void ChatPane::showReceiver() {
     const std::string& partner = ChatModel::channelData->priChatName;
     const std::string receiverTexts[] = {"", text("chat-juntuan") + "：",
                                          partner.empty() ? "" : text("chat-fasonggei") + partner + "：", ""};
-    receiver->setText(receiverTexts[tab]);
-    receiver->setFormat(textFormat(24, channelStyle(channel()).colour));
+    receiverLabel->setText(receiverTexts[tab]);
+    receiverLabel->setFormat(textFormat(24, channelStyle(channel()).colour));
 }
 
-// Scrolls to a new message if the player was reading the newest ones. The list has no cell for the new
-// message yet, so its positions are still the old ones.
+// Scrolls to a new message if the player was reading the newest ones. Otherwise keeps the visible messages in
+// their position. The list has no cell for the new message yet, so its positions are still the old ones.
 void ChatPane::followNewMessage() {
     if (list->scrollY() >= list->maxScrollY() - END_TOLERANCE)
         scrollToEnd();
@@ -196,10 +196,10 @@ void ChatPane::onOperateUser(Event& event) {
 // Speaking ------------------------------------------------------------------------------------------------
 
 void ChatPane::createVoice() {
-    btnMode = add(pictureButton("chat/talk", "", "", "scene"));
-    btnMode->setName("chatMode");
-    btnMode->setSize(MODE_BUTTON_SIZE, MODE_BUTTON_SIZE);
-    btnMode->onTap(this, &ChatPane::toggleVoiceMode);
+    btnVoiceMode = add(pictureButton("chat/talk", "", "", "scene"));
+    btnVoiceMode->setName("chatMode");
+    btnVoiceMode->setSize(MODE_BUTTON_SIZE, MODE_BUTTON_SIZE);
+    btnVoiceMode->onTap(this, &ChatPane::toggleVoiceMode);
     btnTalk = add(make<HoldToTalk>(*voiceReach));
     btnTalk->setName("chatTalk");
     btnTalk->setVisible(false);
@@ -218,7 +218,7 @@ void ChatPane::toggleVoiceMode() {
     input->setEnabled(!isVoiceMode);
     if (isVoiceMode)
         input->unfocus();
-    btnMode->setSkins(Skin(texture(isVoiceMode ? "chat/keyboard" : "chat/talk", "scene")));
+    btnVoiceMode->setSkins(Skin(texture(isVoiceMode ? "chat/keyboard" : "chat/talk", "scene")));
 }
 
 }  // namespace game::chat

@@ -31,7 +31,6 @@ protected:
     void draw() override;
 
 private:
-    /// Scrolls to the newest message.
     void scrollToEnd();
     void followNewMessage();
     void keepScrollPosition();
@@ -53,12 +52,12 @@ private:
 
     Ref<Panel> frame;
     Ref<List> list;
-    Ref<CustomLabel> receiver;
+    Ref<CustomLabel> receiverLabel;
     Ref<TextInput> input;
     Ref<CustomButton> btnSend;
     Ref<ChatUserOperate> menu;
 
-    Ref<CustomButton> btnMode;
+    Ref<CustomButton> btnVoiceMode;
     Ref<HoldToTalk> btnTalk;
     Ref<Image> imgTalking;
 };

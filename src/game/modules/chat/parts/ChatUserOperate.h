@@ -1,7 +1,7 @@
 // The menu for the sender of a chat message. It opens where the player has tapped the sender's name. It also
 // shows this name, because the list may have moved just before the tap.
 //
-//     menu->show(*this, line, touched);
+//     menu->show(*this, line, touch.position());
 #pragma once
 
 #include "game/controls/CustomLabel.h"

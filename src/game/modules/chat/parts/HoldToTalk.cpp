@@ -59,7 +59,7 @@ std::string_view HoldToTalk::refusalKey() const {
 
 void HoldToTalk::start() {
     if (const std::string_view reason = refusalKey(); !reason.empty()) {
-        // There is no recording that letting go of the button could end.
+        // No recording has begun, so the end of the touch must not stop one.
         isPressed = false;
         return dispatch("refused", reason);
     }

@@ -11,7 +11,7 @@ SceneChat::SceneChat(int firstTab, double height) : firstTab(firstTab) {
 
 SceneChat::~SceneChat() = default;
 
-// The tabs have no labels, because pictures above them show their names.
+// The tabs have no labels, because the pictures on them show their names.
 void SceneChat::initialize() {
     // The panel is larger than the board, so that only its right edge is visible.
     add(panel("panel_TWENTYTWO"), -20, -20, WIDTH + 20, height() + 40);

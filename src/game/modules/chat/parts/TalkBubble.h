@@ -1,4 +1,4 @@
-// A speech bubble for a voice message. A tap on it plays the message.
+// A speech bubble for a voice message. The cell around it calls play() after a tap on it.
 #pragma once
 
 #include "engine/display/Image.h"
