@@ -12,13 +12,13 @@ void CardSchoolController::initialize() {
     requestOn("getCollegeAwardRequest", "GET_COLLEGE_AWARD");
     requestOn("newCardSetUpRequest", "NEW_CARD_SET_UP");
 
-    CardSchoolView* school = view<CardSchoolView>();
-    model()->on("getCardCollegeResult", school, &CardSchoolView::onChange);
-    model()->on("getSerListResult", school,
-                [school](Event& event) { school->setSerCardListData(event.data); });
-    model()->on("getCollegeAwardInfoResult", school,
-                [school](Event& event) { school->setCardSchoolGiftsData(event.data); });
-    model()->on("newCardSetUpResult", school, &CardSchoolView::setSetCardBtn);
+    CardSchoolView* window = view<CardSchoolView>();
+    model()->on("getCardCollegeResult", window, &CardSchoolView::onChange);
+    model()->on("getSerListResult", window,
+                [window](Event& event) { window->setSerCardListData(event.data); });
+    model()->on("getCollegeAwardInfoResult", window,
+                [window](Event& event) { window->setCardSchoolGiftsData(event.data); });
+    model()->on("newCardSetUpResult", window, &CardSchoolView::setSetCardBtn);
 }
 
 }  // namespace game::cardSchool

@@ -28,6 +28,7 @@ void CardSchoolModel::initialize() {
                CLAIM_OPTIONS);
     addService("NEW_CARD_SET_UP", Cmd::DEST, Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckBuilt,
                BUILD_OPTIONS);
+    // No page uses the next two services.
     addService("PUT_CARD_IN", Cmd::DEST, Cmd::PUT_CARD_IN, BUILD_OPTIONS);
     addService("BUILD_SET_AND_PUT", Cmd::DEST, Cmd::BUILD_SET_AND_PUT, BUILD_OPTIONS);
 }

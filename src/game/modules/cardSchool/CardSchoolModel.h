@@ -10,7 +10,7 @@ namespace game::cardSchool {
 
 /// Raises "getCardCollegeResult" when the decks and the list of series have arrived, "getSerListResult" with
 /// {type_id, type_rate, ser_num, my_num} of one series, "getCollegeAwardInfoResult" with both rewards of a
-/// series, and "newCardSetUpResult" when the server has built a deck.
+/// series, and "newCardSetUpResult" when the server has built a deck, or when the player already had it.
 class CardSchoolModel : public Model {
 public:
     using Collection = const Ref<kit::ListCollection>;

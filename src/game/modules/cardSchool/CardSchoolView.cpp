@@ -28,17 +28,17 @@ void CardSchoolView::onTabBarChange() {
 
 void CardSchoolView::onChange() {
     hasOverview = true;
-    const CardSchoolModel& school = *model<CardSchoolModel>();
+    const CardSchoolModel& schoolModel = *model<CardSchoolModel>();
     const int tab = tabBar()->selectedIndex();
     changeChild(tab);
     if (tab == DECK_TAB) {
-        deckPage->setCollegeListData(school.actionCardCollegeCollection);
+        deckPage->setCollegeListData(schoolModel.actionCardCollegeCollection);
         after(SCROLL_DELAY_SECONDS, deckPage.get(), &CardSchoolActionWin::setSelectedIndex);
         return;
     }
     const bool isFirst = tab == FIRST_SERIES_TAB;
-    seriesPage->setCollegeListData(isFirst ? school.normalCardCollegeCollection
-                                           : school.highCardCollegeCollection);
+    seriesPage->setCollegeListData(isFirst ? schoolModel.normalCardCollegeCollection
+                                           : schoolModel.highCardCollegeCollection);
     seriesPage->setPutCardInBtnEnable(isFirst ? 1 : 101);
     after(SCROLL_DELAY_SECONDS, seriesPage.get(), &CardSchoolWin::setCollegeListScr);
 }

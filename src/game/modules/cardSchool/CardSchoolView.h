@@ -11,7 +11,8 @@ namespace game::cardSchool {
 class CardSchoolView : public TabWindow {
 public:
     /// Must be called when the list of decks and series has arrived. Shows the page of the selected tab.
-    /// Before the first call, selecting another tab has no effect on the page.
+    /// Until this call, selecting another tab has no effect on the page. The player's tap on the close button
+    /// makes the window wait for a new list.
     void onChange();
     void setSerCardListData(const Value& series);
     void setCardSchoolGiftsData(const Value& rewards) { seriesPage->setCardSchoolGifts(rewards); }

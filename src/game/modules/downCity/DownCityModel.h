@@ -4,7 +4,7 @@
 // Services: "openDownCity", "clickBox" {pos}, "clickNext", "clickHint", "openRank" and "buyTimes".
 // Events:
 // - "openDownCityResult": the floor, as {floor, box_flag, key_flag, explan}.
-// - "createMiddleStone": the large stones are known.
+// - "createMiddleStone": follows "openDownCityResult"; the large stones are known.
 // - "clickBoxResult" and "openRankResult": the reply to a dig, and to the request for the ranking.
 // - "stopPlayEffect2": a dig has succeeded or failed.
 // - "clearStone": the player leaves the floor.
@@ -28,7 +28,7 @@ public:
     /// The cells under the stones of 2 by 2 cells, and under those of 3 by 3 cells. Only the upper left cell
     /// of a stone has the status of the stone.
     std::vector<Ref<DownCityBoxValue>> arrMiddle, arrBig;
-    /// The rewards that are hidden on this floor.
+    /// The treasures of this floor, both the hidden ones and those that the player has found.
     std::vector<Ref<DownCityAwardValue>> arrAward;
     /// The rewards that the player gets for going down to the next floor.
     std::vector<Ref<DownCityNextAward>> arrAwardNext;

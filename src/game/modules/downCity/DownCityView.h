@@ -29,9 +29,9 @@ public:
     /// Shows what the player has found with a dig.
     void showAwardWin(const Value& found);
     void showRankWin(const Value& ranking);
-    /// Stops the animation of a dig.
+    /// Stops the animation of a dig. If the player has bought a hint that is still valid, shows it again.
     void stopPlayEffect2();
-    /// Closes the window, because the city is about to be reset.
+    /// Tells the player that the underground city is about to be reset, and closes the window.
     void outDownCity();
 
 protected:

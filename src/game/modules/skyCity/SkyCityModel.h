@@ -6,8 +6,9 @@
 
 namespace game::skyCity {
 
-/// It has the services "openSkyCity", "openForceInfo" {force_id} to enter an area, "openFight" {id},
-/// "endFight", "buyReborn" {force_id} and "raids" {force_id} for a sweep.
+/// It has the services "openSkyCity", "openForceInfo" {force_id} to enter an area, "openFight" {id} for a
+/// floor, "endFight" to leave the area, "buyReborn" {force_id} to buy a revival, and "raids" {force_id} for a
+/// sweep.
 ///
 /// It raises:
 /// - "openSkyCityResult" with the SkyInfoData when the player is in no area
@@ -38,7 +39,7 @@ private:
     const Ref<FightStarter> fight = make<FightStarter>();
     /// Waits for the rewards of a sweep. They arrive like those of a battle, but no battle is shown.
     const Ref<FightStarter> sweepStarter = make<FightStarter>();
-    /// How many times the player can still enter an area without paying gold.
+    /// How many times the player can still enter an area today without paying gold.
     int freeTime = 0;
     /// The id of the floor on which the player fought last, and the id of the highest floor of his area.
     int cengID = 0, topID = 0;

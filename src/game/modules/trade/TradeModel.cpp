@@ -16,7 +16,7 @@ void TradeModel::initialize() {
     };
     addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
                {.success = SuccessIf::NotZero});
-    // The same request, but without covering the screen. It is for the time when the window is closed.
+    // The same request, but without covering the screen.
     addService("WATCH_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
                {.success = SuccessIf::NotZero, .coversScreen = false});
     addService("REFRESH_QUALITY", Cmd::DESC, Cmd::REFRESH_QUALITY, handlerRaising("refreshQualityResult"),

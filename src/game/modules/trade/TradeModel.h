@@ -36,13 +36,15 @@ private:
     std::vector<Ref<TradeAwardData>> awardObj;
     /// The status and the grade of each caravan.
     using CarStates = std::vector<std::pair<int, int>>;
-    /// The caravans in the last state, and in the state for which the player has last received rewards.
+    /// The caravans in the last state, and in the state for which the player has last received rewards. The
+    /// second list is emptied when the caravans have changed since then.
     CarStates carStates, rewardedCarStates;
     /// The caravans that were travelling in the last state, and those that were travelling when the player
     /// last received rewards. The second list is only kept until the next state.
     Cars travellingCars, carsBeforeReward;
     /// Whether a request for the rewards has failed since the caravans last changed.
     bool hasRequestFailed = false;
+    /// Requests the state some seconds after repeated failures: see onRewardRequestFailed().
     const Ref<Timer> retryTimer = make<Timer>(
         10000, this, [this] { request("WATCH_TRADE"); }, 1);
 };

@@ -9,7 +9,7 @@ namespace game::trade {
 
 namespace {
 
-/// The seconds until the next request, if the server has not sent when a caravan will arrive.
+/// The seconds until the next request, if a caravan is still on its way although its time is over.
 constexpr int REQUEST_PAUSE_SECONDS = 10;
 
 bool isOverdue(const Ref<TradeCarData>& car) {

@@ -50,7 +50,8 @@ int CardSchoolActionWin::shownDeckIndex() const {
                       std::max(0, deckList->dataProvider()->size() - 1));
 }
 
-// Shows the first deck at the first call. Later, shows the deck again only if its data has changed.
+// Shows the first deck at the first call. Later, updates the shown deck, but only if the server has sent the
+// decks again.
 void CardSchoolActionWin::setCollegeListData(Ref<ListCollection> decks) {
     deckList->setDataProvider(decks);
     if (const Value deck = decks->at(shownDeckIndex()); deck != shownDeck)
@@ -75,11 +76,11 @@ void CardSchoolActionWin::setData(const Value& deck) {
 
 // The server gives the new deck the name of its series, so the deck is found by this name.
 void CardSchoolActionWin::openBuiltDeck() {
-    CardSetModel& decks = CardSetModel::instance();
+    CardSetModel& deckModel = CardSetModel::instance();
     const std::string name = seriesOf(shownDeck)->name;
-    for (const Value& deck : decks.allKitCollection->items())
+    for (const Value& deck : deckModel.allKitCollection->items())
         if (deck["kit_name"].text() == name)
-            decks.switchTo(deck["tid"].toInt());
+            deckModel.switchTo(deck["tid"].toInt());
     openFeature(CardSetModel::FEATURE);
 }
 

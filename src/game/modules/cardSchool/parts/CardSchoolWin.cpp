@@ -21,8 +21,8 @@ constexpr std::pair<const char*, std::string CardSchoolData::*> ADVICE[] = {
 
 }  // namespace
 
-CardSchoolWin::CardSchoolWin(const CardSchoolModel& school)
-    : rewardsPopup(make<CardSchoolGiftsPopup>(school)) {
+CardSchoolWin::CardSchoolWin(const CardSchoolModel& schoolModel)
+    : rewardsPopup(make<CardSchoolGiftsPopup>(schoolModel)) {
     rewardsPopup->on("giveGiftRequset", this, &CardSchoolWin::claimReward);
 }
 

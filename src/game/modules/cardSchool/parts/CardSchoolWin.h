@@ -9,7 +9,7 @@ namespace game::cardSchool {
 /// Raises "getSerListRequest", "getCollegeAwardInfoRequest" and "getCollegeAwardRequest"; all of them bubble.
 class CardSchoolWin : public Control {
 public:
-    explicit CardSchoolWin(const CardSchoolModel& school);
+    explicit CardSchoolWin(const CardSchoolModel& schoolModel);
 
     void setCollegeListData(Ref<ListCollection> series) { seriesList->setDataProvider(std::move(series)); }
     /// Requests the series with this id.

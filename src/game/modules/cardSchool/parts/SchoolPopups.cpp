@@ -49,8 +49,8 @@ void CardSchoolCheckPopup::setData(const Value& series, Ref<ListCollection> card
 
 // Rewards ---------------------------------------------------------------------------------------------------
 
-CardSchoolGiftsPopup::CardSchoolGiftsPopup(const CardSchoolModel& school)
-    : rewardContents{school.cardSchoolGiftsCollection75, school.cardSchoolGiftsCollection100} {
+CardSchoolGiftsPopup::CardSchoolGiftsPopup(const CardSchoolModel& schoolModel)
+    : rewardContents{schoolModel.cardSchoolGiftsCollection75, schoolModel.cardSchoolGiftsCollection100} {
 }
 
 void CardSchoolGiftsPopup::initialize() {

@@ -27,7 +27,7 @@ private:
 /// it, then the second. Raises "giveGiftRequset" when he claims a reward.
 class CardSchoolGiftsPopup : public BaseAlert {
 public:
-    explicit CardSchoolGiftsPopup(const CardSchoolModel& school);
+    explicit CardSchoolGiftsPopup(const CardSchoolModel& schoolModel);
 
     void setProgress(const Value& series);
     /// Sets both rewards. Each contains `can_get`, which says whether it has been claimed.

@@ -56,7 +56,7 @@ void SkyCityChallengeWin::initialize() {
     sweepPopup->on("raidsRequest", this, [this] { bubble("raidsRequest", area->force_id); });
 }
 
-// From now on, keeps the atlas of the background loaded as long as the window exists.
+// Shows the background. From now on, its pixels use memory only while the window is open.
 void SkyCityChallengeWin::showBackground() {
     Atlases::loadForWindow(this, BACKGROUND_ATLAS);
     background->setTexture(texture(BACKGROUND_ATLAS, BACKGROUND_ATLAS));

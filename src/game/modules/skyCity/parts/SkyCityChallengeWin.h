@@ -24,7 +24,8 @@ public:
     /// Call this when the player returns to the list of areas or closes the window. From then on, the list of
     /// floors jumps to the player's floor, instead of scrolling there with an animation.
     void over() { skipsScrolling = true; }
-    /// Call this when the player has bought a revival. It starts the fight for which he needed it.
+    /// Call this when the player has bought a revival. It starts the fight for which he needed it, unless he
+    /// has closed the question about buying it.
     void addTicket();
 
 protected:

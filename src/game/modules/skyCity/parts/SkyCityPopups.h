@@ -6,8 +6,8 @@
 
 namespace game::skyCity {
 
-/// Asks whether the player wants to buy a revival. Raises "buyTicket" when he agrees, and then stays open
-/// until the purchase is done.
+/// Asks whether the player wants to buy a revival. Raises "buyTicket" when he agrees. It then stays open
+/// until its owner closes it after the purchase.
 class BuySkyTicketWin : public Popup {
 public:
     BuySkyTicketWin() { setIsHasCloseButton(false); }
@@ -22,7 +22,7 @@ private:
     Ref<AddImageLabel> lblPrice;
 };
 
-/// Asks whether the player wants to sweep the area. Raises "raidsRequest".
+/// Asks whether the player wants to sweep the area. Raises "raidsRequest" when he agrees, and closes.
 class RaidsPopup : public Popup {
 public:
     RaidsPopup() { setIsHasCloseButton(false); }

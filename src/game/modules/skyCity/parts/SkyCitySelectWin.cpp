@@ -50,11 +50,12 @@ void SkyCitySelectWin::initialize() {
 // The background is added here, so that the frame of the window lies over it.
 void SkyCitySelectWin::createImgBottom() {
     add(picture("sky/city", "skyCity"), 11, 9);
-    addCranes();
+    addCranesAndCloud();
 }
 
-// Adds cranes that fly to the right, and fade before they reach the list of areas.
-void SkyCitySelectWin::addCranes() {
+// Adds cranes that fly to the right and fade before they reach the list of areas, and a cloud that moves a
+// little.
+void SkyCitySelectWin::addCranesAndCloud() {
     constexpr double START_X = -70, END_X = LIST_X - 90, FADE_LENGTH = 90, CLOUD_MOVEMENT = 20;
     constexpr struct { double x, y, size; } CRANES[] = {{95, 388, 0.9}, {30, 452, 0.7}, {520, 306, 0.6}};
     const auto frames = textures("sky/crane_", "skyCity");

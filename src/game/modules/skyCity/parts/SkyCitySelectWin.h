@@ -28,7 +28,7 @@ protected:
     void onDispose() override;
 
 private:
-    void addCranes();
+    void addCranesAndCloud();
     void addArrow(const char* name, int direction, double y);
     void onEnterNodeHandler();
     void onSecond();

@@ -39,8 +39,9 @@ class GradeStrip : public Control {
 public:
     /// Puts the light on this grade. If the number is not a grade, the light disappears.
     void setGrade(int grade);
-    /// Lets the light run from the current grade to the highest one, then again from the current grade until
-    /// it reaches the new one.
+    /// Lets the light run from the current grade to the highest one. If the new grade is higher than the
+    /// current one, the light then starts again, and stops just before the new grade. After "complete", call
+    /// setGrade() to put the light on the new grade.
     void runToGrade(int grade);
     /// The grade on which the light is.
     int currentGrade() const { return currentGrade_; }
