@@ -12,7 +12,7 @@ namespace game::alchemy {
 
 void AlchemyController::initialize() {
     for (std::size_t pageIndex = 0; pageIndex < pages().size(); ++pageIndex)
-        if (const auto createController = pages()[pageIndex].parts.controller) {
+        if (const auto createController = pages()[pageIndex].parts.createController) {
             controllers.push_back(createController());
             controllers.back()->setOwner(owner());
             controllers.back()->settle(view<AlchemyView>()->views[pageIndex].get(),

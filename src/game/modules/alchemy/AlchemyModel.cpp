@@ -15,7 +15,8 @@ AlchemyModel& AlchemyModel::instance() {
 
 void AlchemyModel::initialize() {
     for (const Page& page : pages())
-        if (const auto model = models.emplace_back(page.parts.model ? page.parts.model() : nullptr)) {
+        if (const auto model =
+                models.emplace_back(page.parts.createModel ? page.parts.createModel() : nullptr)) {
             model->setOwner(owner());
             model->initialize();
         }

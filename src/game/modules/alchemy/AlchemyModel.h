@@ -1,4 +1,5 @@
-// Creates and holds the model of each page of the alchemy window.
+// Creates and holds the model of each page of the alchemy window. Also creates the feature "cardProtect",
+// which loads the list of protected cards.
 #pragma once
 
 #include "game/base/Model.h"
@@ -7,7 +8,7 @@ namespace game::alchemy {
 
 class AlchemyModel : public Model {
 public:
-    /// Returns the model of another page, for example AlchemyModel::pageModel<DecomposeModel>().
+    /// Returns the model of one page, for example AlchemyModel::pageModel<DecomposeModel>().
     template <class T>
     static T& pageModel() {
         for (const auto& model : instance().models)

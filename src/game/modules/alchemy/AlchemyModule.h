@@ -1,14 +1,15 @@
-// The alchemy: the player decomposes cards into experience, upgrades other cards with it, and locks cards
-// against being decomposed. The pages of its window are listed in Pages.cpp.
+// The alchemy: the player decomposes cards into experience, and upgrades other cards with this experience. He
+// can also make demons of cards, and lock cards against being decomposed. Pages.cpp lists all pages of the
+// window.
 //
 // Other features may raise these events on it:
 // - "showTab" with a tab's index shows this tab.
-// - "resetPick" with a quality shows only units of this quality in the card list of the current page; 0 shows
-//   all.
+// - "resetPick" with a quality lists only the units of this quality, if the page for decomposing or the page
+//   for upgrading is shown; 0 lists the units of all qualities.
 // - "PickSingly" with true makes each tap choose a single copy of a card, which the guide needs; with false
 //   the player's own setting counts again.
 //
-// The guide finds these parts by their names and waits for their events:
+// The guide for new players finds these parts by their names, and waits for their events:
 // - "decomposeView" raises "DecomposeEffectComplete" or "DecomposeRefused".
 // - "decomposeWin" raises "addCardDecompose".
 // - "decomposeCardsCanvas" raises "clickCardExpDecompose".
@@ -17,7 +18,7 @@
 // - "evolutionWin" raises "AddMainCard" and "CloseEvolutionSucc".
 // - "evolutionMainCardCanvas" raises "EvolutionCardRequest".
 // - "btnEvolution" is the button that upgrades the card.
-// - "magicCardView" is on the stage while its tab, the fourth one, is selected.
+// - "magicCardView" is the page of the fourth tab. The guide waits until the player opens this page.
 #pragma once
 
 #include "game/base/Module.h"

@@ -26,7 +26,7 @@ void AlchemyView::settle(Model* alchemyModel, IAssetFactory* factory) {
         const std::size_t index = views.size();
         if (!page.tabTextKey.empty() && (!page.isHiddenFeature || areHiddenFeaturesShown()))
             pageIndexOfTab.push_back(index);
-        if (const auto view = views.emplace_back(page.parts.view ? page.parts.view() : nullptr)) {
+        if (const auto view = views.emplace_back(page.parts.createView ? page.parts.createView() : nullptr)) {
             view->setOwner(owner());
             view->settle(model<AlchemyModel>()->models[index].get(), factory);
         }
@@ -52,7 +52,7 @@ void AlchemyView::initialize() {
             tabBar()->tab(static_cast<int>(tab))->setWidth(NARROW_TAB_WIDTH);
 }
 
-// If the player's level is too low for the tab, the first tab is shown instead.
+// If the player's level is too low for the tab, he reads which level he needs, and the first tab is shown.
 void AlchemyView::changeChild(int index) {
     if (index < 0 || index == lastSelectedIndex())
         return;

@@ -10,7 +10,7 @@ class AlchemyView : public TabWindow {
 public:
     /// Creates the views of all pages. A view creates its content when it is shown for the first time.
     void settle(Model* model, IAssetFactory* assets) override;
-    /// Returns the view of the selected tab, or null before the window was shown for the first time.
+    /// Returns the view of the selected tab, or null as long as no tab was selected.
     View* shownPage() const;
 
     /// One view for each entry of pages(), in the same order; null for a page without a view.

@@ -8,9 +8,9 @@ namespace game::alchemy {
 struct Page {
     /// The functions that create the page's model, view and controller.
     struct Parts {
-        Ref<Model> (*model)() = nullptr;
-        Ref<View> (*view)() = nullptr;
-        Ref<Controller> (*controller)() = nullptr;
+        Ref<Model> (*createModel)() = nullptr;
+        Ref<View> (*createView)() = nullptr;
+        Ref<Controller> (*createController)() = nullptr;
     };
 
     /// The key of the text on the page's tab. A page without this key has no tab; its controller shows the

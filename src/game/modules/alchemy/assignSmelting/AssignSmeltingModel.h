@@ -32,8 +32,11 @@ private:
     void onSmelted(const Reply& reply);
     void updateMeterialNums(const Value& reply);
 
+    /// All cards that can be smelted.
     std::vector<Ref<CardSmeltItemData>> smeltCard;
+    /// The army whose cards are listed; 0 for all armies, and -1 if the list must be filled again.
     int careerSelected = -1;
+    /// The number of pieces that the player owns, by the id of the material.
     std::map<int, int> ownedMaterials;
 };
 

@@ -52,9 +52,11 @@ class AssignSmeltingView : public SubModuleView {
 public:
     AssignSmeltingView() { setName("assignSmeltingView"); }
 
+    /// Requests the data of the page again, and empties the hearth.
     void resetData();
     void showList(bool isShown);
-    /// Shows the new card. The event contains its id.
+    /// Shows the new card, or only a message if the player has left the page. The event contains the card's
+    /// id.
     void onSmelted(const Event& event);
     void showGoldMissing();
 

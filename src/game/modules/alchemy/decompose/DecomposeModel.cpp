@@ -16,8 +16,8 @@ namespace {
 using Cmd = CardSetCmd;
 
 bool isProtected(int card) {
-    const auto* list = ModuleManager::model<CardProtectModel>();
-    return list && list->isProtected(card);
+    const auto* protectModel = ModuleManager::model<CardProtectModel>();
+    return protectModel && protectModel->isProtected(card);
 }
 
 }  // namespace
@@ -25,7 +25,7 @@ bool isProtected(int card) {
 void DecomposeModel::initialize() {
     CardPickModel::initialize();
     nowEvoExp = 0;
-    addService("openDecompose", Cmd::DEST, Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPool,
+    addService("openDecompose", Cmd::DEST, Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPoolLoaded,
                {.reloadService = "openDecompose"});
     addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &DecomposeModel::onDecomposed,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
@@ -40,7 +40,7 @@ void DecomposeModel::initialize() {
 
 // The server ------------------------------------------------------------------------------------------------
 
-void DecomposeModel::onPool(const Reply& reply) {
+void DecomposeModel::onPoolLoaded(const Reply& reply) {
     if (!reply.value.has("exp_value"))
         return;
     nowEvoExp = reply.value["exp_value"].toInt();
@@ -107,8 +107,8 @@ std::string DecomposeModel::getMateralString() const {
 int DecomposeModel::decomposableCopiesOf(const CardItemData& card) {
     if (card.isLock || isProtected(card.id))
         return 0;
-    // A deck may contain two copies of a rare spell, while maxCopiesToDecompose() keeps only one copy of a rare
-    // card.
+    // maxCopiesToDecompose() keeps only one copy of a rare card, but a deck may contain two copies of a rare
+    // spell. So also subtract the copies that are really in the deck.
     const int inUse = CardSetModel::instance().copiesInUse(card.id);
     return std::clamp(card.num - inUse, 0, maxCopiesToDecompose(card));
 }
@@ -172,14 +172,14 @@ void DecomposeModel::onUpdateCard(const Cards& changedCards) {
     trimSlots();
     // If copies from the deck are no longer owned, the server has removed them from its deck. Load the deck
     // again.
-    CardSetModel& decks = CardSetModel::instance();
+    CardSetModel& deckModel = CardSetModel::instance();
     const auto isMissingInDeck = [&](const Ref<CardItemData>& card) {
-        const auto inKit = decks.getKitItemDataByID(card->id);
+        const auto inKit = deckModel.getKitItemDataByID(card->id);
         return inKit && inKit->num > card->num;
     };
-    if (!decks.isNeedSave && !decks.isWaiting("openCard") &&
+    if (!deckModel.isNeedSave && !deckModel.isWaiting("openCard") &&
         std::ranges::any_of(changedCards, isMissingInDeck))
-        decks.reload();
+        deckModel.reload();
 }
 
 }  // namespace game::alchemy

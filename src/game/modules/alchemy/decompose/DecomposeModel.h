@@ -28,10 +28,11 @@ public:
     std::string getMateralString() const;
 
     /// Returns how many copies of this card may be decomposed: none if the card is locked or protected,
-    /// otherwise all copies that the deck in use does not need. copiesToKeep() copies of a card in this deck
-    /// always stay.
+    /// otherwise all copies that the deck in use does not need. If the card is in this deck, the player keeps
+    /// at least copiesToKeep() copies.
     static int decomposableCopiesOf(const CardItemData& card);
-    /// Returns the key of the text that says why no more copies can be put into the slots, or "" if they can.
+    /// Returns the key of the text that says why a tap on this card cannot put more copies into the slots, or
+    /// "" if it can.
     std::string_view refusalKeyFor(const CardItemData& card, bool isBatch) const;
     /// Puts one more copy of the card into a slot, or with `isBatch` all copies that can be decomposed. Does
     /// nothing if all slots contain other cards.
@@ -41,23 +42,23 @@ public:
     /// Sends the request to decompose the cards in the slots. Does nothing if the slots are empty.
     void decompose();
 
-    /// Must be called when a request that changes the player's cards has failed. Loads the cards, the deck
-    /// and the pool again, because they may be out of date. Does nothing if the request was successful, or if
-    /// there is no connection.
+    /// If a request that changes the player's cards has failed, loads the cards, the deck and the pool again,
+    /// because they may be out of date. Does nothing if the request was successful, or if there is no
+    /// connection. Must be called for every such request that has failed.
     static void reloadAfterFailure(const Reply& reply);
 
 protected:
     void onUpdateCard(const Cards& changedCards) override;
 
 private:
-    void onPool(const Reply& reply);
+    void onPoolLoaded(const Reply& reply);
     void onDecomposed(const Reply& reply);
     /// Returns the card in this slot, or null if the slot is empty.
     Ref<CardItemData> cardIn(int slot) const;
     /// Returns the slot that contains this card, or -1. With the id 0, returns the first empty slot, or -1.
     int slotOf(int id) const;
-    /// Puts this number of copies into the slot, instead of the previous number. Fewer are put in if fewer
-    /// can be decomposed.
+    /// Puts this number of copies of the card into the slot, instead of the previous number. If fewer can be
+    /// decomposed, puts in only these. 0 copies empty the slot.
     void setSlot(int slot, int id, int copies);
     void trimSlots();
 };

@@ -25,7 +25,9 @@ protected:
     void initialize() override;
 
 private:
+    /// Shows the experience that the cards in the slots will bring.
     void updateExpFill();
+    /// Shows the experience in the pool.
     void nowExp();
     void onSlotTap();
     void onDecompose();
@@ -57,6 +59,7 @@ class DecomposeView : public SubModuleView {
 public:
     DecomposeView() { setName("decomposeView"); }
 
+    /// Plays the animation of the decomposed cards, and then shows the gained experience.
     void createDecomposeMC(int gain) { playDecompose(gain, 0, 20); }
 
     Ref<DecomposeWin> decomposeWin;

@@ -8,24 +8,25 @@
 namespace game::alchemy {
 
 void EvolutionController::initialize() {
-    auto* cards = model<EvolutionModel>();
+    auto* evolutionModel = model<EvolutionModel>();
     view()->on("addedToStage", this, &EvolutionController::onShown);
     view()->on("removedFromStage", this, &EvolutionController::onHidden);
-    view()->on("AddMainCard", cards, [cards](Event& event) { cards->choose(event.data.as<CardItemData>()); });
-    view()->on("CleanMainCard", cards, [cards] { cards->choose(nullptr); });
-    view()->on("EvolutionCardRequest", cards, &EvolutionModel::upgrade);
-    view()->on("PlayEffectComplete", cards, &EvolutionModel::playEffectComplete);
-    view()->on("setCardStatus", cards,
-               [cards](Event& event) { cards->markAsSeen(event.data["cid"].toInt()); });
+    view()->on("AddMainCard", evolutionModel,
+               [evolutionModel](Event& event) { evolutionModel->choose(event.data.as<CardItemData>()); });
+    view()->on("CleanMainCard", evolutionModel, [evolutionModel] { evolutionModel->choose(nullptr); });
+    view()->on("EvolutionCardRequest", evolutionModel, &EvolutionModel::upgrade);
+    view()->on("PlayEffectComplete", evolutionModel, &EvolutionModel::playEffectComplete);
+    view()->on("setCardStatus", evolutionModel,
+               [evolutionModel](Event& event) { evolutionModel->markAsSeen(event.data["cid"].toInt()); });
 }
 
 void EvolutionController::onShown() {
-    auto* cards = model<EvolutionModel>();
+    auto* evolutionModel = model<EvolutionModel>();
     AlchemyModel::pageModel<DecomposeModel>().request("openDecompose");
-    cards->resetPickCardLockAndUse();
-    cards->refreshCardFlag();
+    evolutionModel->resetPickCardLockAndUse();
+    evolutionModel->refreshCardFlag();
     if (EvolutionModel::close_type == 0)
-        cards->choose(nullptr);
+        evolutionModel->choose(nullptr);
     view()->dispatch("resetPick");
 }
 

@@ -114,15 +114,15 @@ void EvolutionMainCardCanvas::setMainCardData(const CardData* card) {
     nextCardLight->setTint(colourOfQuality(card ? card->lv : 1));
 }
 
-void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO* record, int pool) {
-    const bool hasNextGrade = record && record->max_exp > 0;
+void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO* progress, int pool) {
+    const bool hasNextGrade = progress && progress->max_exp > 0;
     hintLabel->setVisible(!currentCard());
     bar->setVisible(hasNextGrade);
     if (hasNextGrade)
-        bar->show(record->exp, record->max_exp, pool);
+        bar->show(progress->exp, progress->max_exp, pool);
     else
         bar->show(0, 1, 0);
-    setUpgradeEnabled(hasNextGrade && pool >= record->max_exp - record->exp);
+    setUpgradeEnabled(hasNextGrade && pool >= progress->max_exp - progress->exp);
     nowExp(pool);
 }
 

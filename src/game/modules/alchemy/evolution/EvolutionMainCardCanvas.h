@@ -9,8 +9,8 @@
 
 namespace game::alchemy {
 
-/// Shows the experience that the card already has. The part that the player could add from his pool, the card
-/// experience that he has stored, blinks.
+/// Shows the experience that the card already has, and then a blinking part: the experience that the player
+/// could add from his pool.
 class ExperienceBar : public Control {
 public:
     static constexpr double LENGTH = 220;
@@ -41,9 +41,10 @@ public:
     /// Shows this card and the card that it will become. Null empties both slots.
     void setMainCardData(const CardData* card);
     Ref<CardItemData> currentCard() const { return currentSlot->card(); }
-    /// Shows the card's progress, and enables the button if the pool is large enough for the upgrade. If
-    /// `record` is null or there is no next grade, hides the bar and disables the button.
-    void showExp(const EvolutionInfoVO* record, int pool);
+    /// Shows the card's progress and the pool, and enables the button if the pool is large enough for the
+    /// upgrade. If `progress` is null or there is no next grade, hides the bar and disables the button.
+    void showExp(const EvolutionInfoVO* progress, int pool);
+    /// Shows the experience in the pool.
     void nowExp(int pool);
     /// Plays the effect in which the experience flies from the bar into the card.
     void playCharge();

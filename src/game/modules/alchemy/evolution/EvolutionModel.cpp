@@ -138,10 +138,10 @@ void EvolutionModel::onLockList(const Reply& reply) {
 }
 
 void EvolutionModel::markAsSeen(int id) {
-    CardModel& store = CardModel::instance();
-    if (const auto owned = store.cardMap.find(id); owned != store.cardMap.end()) {
+    CardModel& cardModel = CardModel::instance();
+    if (const auto owned = cardModel.cardMap.find(id); owned != cardModel.cardMap.end()) {
         owned->second->status = 0;
-        store.reportChange(owned->second);
+        cardModel.reportChange(owned->second);
     }
     CardSetModel::instance().request("setStatus", {{"cid", id}});
 }

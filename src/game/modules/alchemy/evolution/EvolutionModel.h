@@ -13,8 +13,8 @@ namespace game::alchemy {
 /// "EvolutionRefused".
 class EvolutionModel : public TransformModel {
 public:
-    /// 1 while the player is in the window of protected cards, otherwise 0. While it is 1, the chosen card
-    /// stays in its slot.
+    /// 1 from the moment when the player opens the window of protected cards until he returns to the alchemy,
+    /// otherwise 0. While it is 1, the chosen card stays in its slot.
     static inline int close_type = 0;
 
     EvolutionModel() : TransformModel({.copiesStatus = true, .appendsNewCards = true}) {}
@@ -46,7 +46,7 @@ public:
     void playEffectComplete();
     /// Removes the marks for protected cards and for cards in use from all cards in the list.
     void resetPickCardLockAndUse();
-    /// Removes the mark "new" from the card.
+    /// Removes the mark "new" from the card, here and on the server.
     void markAsSeen(int id);
 
 protected:
@@ -57,7 +57,7 @@ private:
     void onUpgraded(const Reply& reply);
     void onLockList(const Reply& reply);
     /// Makes the chosen card grey in the list if the player has no other copy of it. If he no longer owns the
-    /// card, clears the choice.
+    /// card, clears the choice. Does nothing during an upgrade.
     void updateMainCard();
 };
 

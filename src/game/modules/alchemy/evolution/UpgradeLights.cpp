@@ -26,7 +26,7 @@ void whiten(DisplayObject* card, double amount) {
     card->setFilter(amount > 0 ? ColourFilter::brightness(amount) : nullptr);
 }
 
-// Calls `showAt` in every frame with the seconds since the start.
+// For this number of seconds, calls `showAt` in every frame with the seconds since the start.
 Ref<Tween> animateFor(Object* owner, double seconds, std::function<void(double)> showAt) {
     showAt(0);
     const auto motion = tween(owner, seconds);

@@ -51,8 +51,8 @@ int FastDecomposeModel::getExpByType(FastDecomposeType type) {
     return sum;
 }
 
-// The server does not know the protected cards. If it would also decompose copies that must be kept, send the
-// exact list of cards instead of the type.
+// For a type, the server would also decompose protected cards, which it does not know, and copies that the
+// deck needs. If there are such copies, send the exact list of cards instead of the type.
 void FastDecomposeModel::decompose(FastDecomposeType type) {
     std::string cards;
     bool mustKeepMore = false;

@@ -19,7 +19,8 @@ public:
     /// bring.
     int getExpByType(FastDecomposeType type);
     void resetAllFastDecomposeData();
-    /// Sends the request to decompose all spare copies of this type.
+    /// Sends the request to decompose all spare copies of this type. If the player must keep all of them, for
+    /// example because the cards are protected, tells him so instead.
     void decompose(FastDecomposeType type);
 
 private:

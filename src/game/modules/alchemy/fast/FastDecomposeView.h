@@ -50,7 +50,9 @@ class FastDecomposeExpCanvas : public Control {
 public:
     explicit FastDecomposeExpCanvas(Ref<ListCollection> rows) : rows(std::move(rows)) {}
 
+    /// Shows the experience that the cards would bring.
     void updateSumExp(int exp);
+    /// Shows the experience in the pool.
     void updateNowExp(int exp);
 
 protected:
@@ -63,6 +65,7 @@ private:
 
 class FastDecomposeView : public SubModuleView {
 public:
+    /// Plays the animation of the decomposed cards, and then shows the gained experience.
     void createDecomposeMC(int gain) { playDecompose(gain, 9, 14); }
 
     Ref<FastDecomposeDescCanvas> fastDecomposeDescCanvas;

@@ -29,11 +29,11 @@ void LockModel::onLocked(const Reply& reply) {
         return DecomposeModel::reloadAfterFailure(reply);
     const std::string requestText = reply.request["str"].toText();
     const int tid = Value(requestText).toInt();
-    CardModel& store = CardModel::instance();
-    for (const auto& [id, card] : store.cardMap)
+    CardModel& cardModel = CardModel::instance();
+    for (const auto& [id, card] : cardModel.cardMap)
         if (card->tid == tid) {
             card->isLock = requestText.ends_with(":1");
-            store.reportChange(card);
+            cardModel.reportChange(card);
             CustomAlert::show(text(card->isLock ? "decomposeCard_succeed0" : "decomposeCard_succeed1"));
         }
     if (slotCard_ && slotCard_->tid == tid)

@@ -37,9 +37,9 @@ void LockCanvas::requestLock() {
                  Value::object({{"str", std::to_string(card->tid) + (card->isLock ? ":0" : ":1")}}));
 }
 
-LockCardCanvas::LockCardCanvas(CardPickModel* cards)
+LockCardCanvas::LockCardCanvas(CardPickModel* pickModel)
     : CardPickPanel(
-          cards, cells<LockCardItemRenderer>(), {Soldiers, Spells},
+          pickModel, cells<LockCardItemRenderer>(), {Soldiers, Spells},
           {.pickers = {24, 52}, .tiles = {0, 105, 395, 498}, .gap = {15, 1}, .pageButtons = {396, 330}}) {
 }
 

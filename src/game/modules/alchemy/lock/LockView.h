@@ -8,8 +8,8 @@
 
 namespace game::alchemy {
 
-/// The left side: the slot and the button that locks its card. Raises "removeCard" when the card is tapped,
-/// and "lockCard" with the data of the request.
+/// The left side: the slot, and the button that locks or unlocks the card in the slot. Raises "removeCard"
+/// when the card is tapped, and "lockCard" with the data of the request when the button is tapped.
 class LockCanvas : public Control {
 public:
     /// Shows this card in the slot. Null empties the slot.
@@ -29,7 +29,7 @@ private:
 /// The right side: the player's cards, nine on a page.
 class LockCardCanvas : public CardPickPanel {
 public:
-    explicit LockCardCanvas(CardPickModel* model);
+    explicit LockCardCanvas(CardPickModel* pickModel);
     /// Lists the units of all armies again, or the spells of the player's own career if spells are listed.
     void resetCareer();
 

@@ -24,7 +24,7 @@ std::optional<DemonNeeds> needsOf(const Value& reply) {
                 ownedItems[index]["num"].toInt()};
     };
     return DemonNeeds{.ncid = reply["ncid"].toInt(),
-                      .family = DataManager::getCardByID(families[0].toInt()),
+                      .familyExample = DataManager::getCardByID(families[0].toInt()),
                       .quality = reply["card_purple"]["qua"].toInt(),
                       .materials = {material(0), material(1)},
                       .silver = reply["silver"].toInt(),

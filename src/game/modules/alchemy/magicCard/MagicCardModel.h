@@ -6,8 +6,7 @@
 
 namespace game::alchemy {
 
-/// What demonizing one card costs, and the demon that it becomes. An object exists only if the server's reply
-/// contained all of it.
+/// What demonizing one card costs, and the demon that it becomes.
 struct DemonNeeds {
     struct Material {
         int item = 0, needed = 0, owned = 0;
@@ -15,8 +14,8 @@ struct DemonNeeds {
 
     /// The id of the demon.
     int ncid = 0;
-    /// A card that shows to which family the card in the left slot must belong.
-    Ref<CardData> family;
+    /// A card of the family to which the card in the left slot must belong.
+    Ref<CardData> familyExample;
     /// The quality that the card in the right slot must have.
     int quality = 0;
     Material materials[2] = {};
@@ -31,14 +30,16 @@ public:
     MagicCardModel() : TransformModel({.copiesLock = true}) {}
     void initialize() override;
 
+    /// The server's last answer to "getMagicCard". None before the first answer, and after a card has become
+    /// a demon.
     std::optional<DemonNeeds> needs;
-    /// Sends the request. `cards` is {cid, scid, mcid}: the ids of the main card, the left card and the right
-    /// card.
+    /// Sends the request to demonize a card. `cards` is {cid, scid, mcid}: the ids of the main card, the left
+    /// card and the right card.
     void transform(const Value& cards);
 
     /// The entries of the list for choosing a quality: {text, quality}.
     const Ref<kit::ListCollection>& qualityPickData();
-    /// The entries of the list for choosing a career: {text, career}.
+    /// The entries of the list for choosing an army: {text, career}, where `career` is the id of the army.
     const Ref<kit::ListCollection>& careerPickData();
 
     /// Returns whether the player can still give away a copy of this card. Locked and protected cards, copies
@@ -47,7 +48,7 @@ public:
     bool isSpare(const CardItemData& card, std::initializer_list<int> altarCards) const;
 
 protected:
-    /// Does not change the list: SelectCardPopup fills it whenever it opens.
+    /// Only updates the marks. SelectCardPopup fills the list whenever it opens.
     void onUpdateCard(const Cards&) override { refreshCardFlag(); }
 
 private:

@@ -18,12 +18,13 @@ namespace game::alchemy {
 
 namespace {
 
-/// The position of the altar's picture in the page. The other positions are relative to it.
+/// The position of the altar's picture in the page. The next three positions are relative to it.
 constexpr Point ALTAR_POSITION{3, 32};
 constexpr Point FIRE_CENTRE{467, 290};
 constexpr Point EFFECT_CENTRE{467, 215};
-constexpr Point SLOT_MIDDLE{MagicSlot::WIDTH / 2, MagicSlot::HEIGHT / 2};
 constexpr Point DEMON_SLOT{594, 26};
+/// The middle of a slot, relative to the slot.
+constexpr Point SLOT_MIDDLE{MagicSlot::WIDTH / 2, MagicSlot::HEIGHT / 2};
 
 Point positionInPage(Point positionOnAltar) {
     return {ALTAR_POSITION.x + positionOnAltar.x, ALTAR_POSITION.y + positionOnAltar.y};
@@ -81,8 +82,8 @@ void MagicCardView::addPriceAndButtons() {
 void MagicCardView::addSelection() {
     selectPopup = make<SelectCardPopup>(model<MagicCardModel>());
     selectPopup->on("confirmMagicCard", this, [this](Event& event) {
-        curCard = event.data.as<CardItemData>();
-        dispatch("confirmCard", curCard);
+        chosenMainCard = event.data.as<CardItemData>();
+        dispatch("confirmCard", chosenMainCard);
     });
     selectPopup->on("confirmLeftCard", this, [this](Event& event) { putIntoSlot(*cardLeft, event); });
     selectPopup->on("confirmRightCard", this, [this](Event& event) { putIntoSlot(*cardRight, event); });
@@ -121,7 +122,7 @@ void MagicCardView::openMainCardPopup() {
 
 void MagicCardView::openLeftCardPopup() {
     const auto right = cardRight->data<CardData>();
-    selectPopup->setLeftCard(*model<MagicCardModel>()->needs->family,
+    selectPopup->setLeftCard(*model<MagicCardModel>()->needs->familyExample,
                              {cardSold->data<CardData>()->id, right ? right->id : 0});
 }
 
@@ -154,18 +155,18 @@ void MagicCardView::animateFire(double seconds) {
 
 // Replies of the server -------------------------------------------------------------------------------------
 
-// Ignores the reply if the player has chosen another card in the meantime.
+// Ignores the reply if the player has chosen another card or left the page in the meantime.
 void MagicCardView::showNeeds(const Event& event) {
     const auto& needs = model<MagicCardModel>()->needs;
-    if (!needs || !curCard || curCard->id != event.data.toInt() || !isOnStage())
+    if (!needs || !chosenMainCard || chosenMainCard->id != event.data.toInt() || !isOnStage())
         return;
     for (const auto& slot : {cardSold, magicSold, cardLeft, cardRight})
         slot->setIsLock(false);
     for (const auto& slot : {itemLeft, itemRight})
         slot->setIsLock(false);
-    cardSold->setData(curCard);
+    cardSold->setData(chosenMainCard);
     magicSold->setData(DataManager::getCardByID(needs->ncid));
-    cardLeft->setData(needs->family);
+    cardLeft->setData(needs->familyExample);
     cardLeft->setExample(true);
     cardRight->setData({});
     cardRight->setHint(text("magicCard_zika"));
@@ -185,8 +186,8 @@ void MagicCardView::requestDemonize() {
     const auto left = cardLeft->data<CardItemData>(), right = cardRight->data<CardItemData>();
     const Value chosenCards =
         Value::object({{"cid", cardSold->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
-    // Ask the player first if a material card is valuable. Demons and awakened cards are valuable even in the
-    // first grade.
+    // Ask the player first if one of the two cards that are used up is valuable. Awakened cards are valuable
+    // even in the first grade.
     const auto isValuable = [](const CardItemData& card) {
         return card.grade > 1 || card.isWakeUp() == CardItemData::IS_WAKE_UP;
     };
@@ -198,7 +199,7 @@ void MagicCardView::requestDemonize() {
 
 void MagicCardView::showMagicCard(int card) {
     clearWin();
-    const Callback<> showDemon(this, [this, before = curCard, card] {
+    const Callback<> showDemon(this, [this, before = chosenMainCard, card] {
         if (isOnStage())
             UpgradeReveal::show(before.get(), DataManager::getCardByID(card));
     });

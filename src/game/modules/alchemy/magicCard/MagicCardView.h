@@ -16,7 +16,9 @@ public:
 
     /// Shows what demonizing the chosen card costs. The event contains the card's id.
     void showNeeds(const Event& event);
+    /// Empties the altar, and shows the new demon.
     void showMagicCard(int card);
+    /// Empties the altar.
     void clearWin();
 
 protected:
@@ -39,8 +41,9 @@ private:
     void openMainCardPopup();
     void openLeftCardPopup();
     void openRightCardPopup();
-    /// Puts the card that comes with the event into one of the two slots for material cards.
+    /// Puts the card that comes with the event into the left or the right slot.
     void putIntoSlot(MagicItemRenderer& slot, const Event& event);
+    /// Enables or disables the button, depending on whether all slots are filled.
     void cheakEnable();
     void animateFire(double seconds);
     void requestDemonize();
@@ -52,7 +55,7 @@ private:
     Ref<SelectCardPopup> selectPopup;
     /// The main card that the player chose last. Its slot shows it when the server has sent what demonizing
     /// it costs.
-    Ref<CardItemData> curCard;
+    Ref<CardItemData> chosenMainCard;
     Ref<Image> fire, halo;
     Ref<SceneryClock> fireClock;
     double burningSeconds = 0;

@@ -35,15 +35,16 @@ void MagicSlot::setIsLock(bool isLock) {
 
 void MagicItemRenderer::initialize() {
     MagicSlot::initialize();
-    hint = add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 16, 58, WIDTH - 32);
+    hintLabel =
+        add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 16, 58, WIDTH - 32);
     face = add(make<BaseCardItemRenderer>(), 11, 10);
     face->setTouchable(false);
     countPlate = add(panel(Panel::PANEL_EIGHTTEEN), 37, HEIGHT - 12, 52, 24);
-    count = add(label({.size = 18, .align = Align::Centre}), 37, HEIGHT - 13, 52);
-    count->setMarkup(true);
+    countLabel = add(label({.size = 18, .align = Align::Centre}), 37, HEIGHT - 13, 52);
+    countLabel->setMarkup(true);
     namePlate = add(panel(Panel::PANEL_EIGHTTEEN), 3, HEIGHT + 13, WIDTH - 6, 28);
-    cardName = add(label({.size = 19, .align = Align::Centre}), 3, HEIGHT + 14, WIDTH - 6);
-    cardName->setMarkup(true);
+    nameLabel = add(label({.size = 19, .align = Align::Centre}), 3, HEIGHT + 14, WIDTH - 6);
+    nameLabel->setMarkup(true);
     setHint(text("magicCard_dianji"));
     setEnable(false);
     updateVisibleParts();
@@ -56,11 +57,11 @@ void MagicItemRenderer::setIsLock(bool isLock) {
 
 void MagicItemRenderer::setEnable(bool enable) {
     enable_ = enable;
-    count->setText(ownedCountText(enable ? 1 : 0, 1, Ink::GOOD));
+    countLabel->setText(ownedCountText(enable ? 1 : 0, 1, Ink::GOOD));
 }
 
 void MagicItemRenderer::setHint(std::string_view hintText) {
-    hint->setText(hintText);
+    hintLabel->setText(hintText);
 }
 
 void MagicItemRenderer::setExample(bool isExample) {
@@ -71,7 +72,7 @@ void MagicItemRenderer::commitData() {
     if (const auto card = data<CardData>()) {
         face->setData(card);
         const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(card->lv, 0, 5)]);
-        cardName->setText(coloured(readableOnLeather(colour), card->name));
+        nameLabel->setText(coloured(readableOnLeather(colour), card->name));
     }
     updateVisibleParts();
 }
@@ -80,9 +81,9 @@ void MagicItemRenderer::updateVisibleParts() {
     if (!namePlate)
         return;
     const bool hasCard = !isLock() && data<CardData>();
-    setAllVisible(hasCard, face, namePlate, cardName);
-    hint->setVisible(!isLock() && !hasCard);
-    setAllVisible(!isLock() && hasNum, count, countPlate);
+    setAllVisible(hasCard, face, namePlate, nameLabel);
+    hintLabel->setVisible(!isLock() && !hasCard);
+    setAllVisible(!isLock() && hasNum, countLabel, countPlate);
 }
 
 // A material -------------------------------------------------------------------------------------------------
@@ -94,8 +95,8 @@ void NormalItemRenderer::initialize() {
     centreOn(content->add(picture("unlock-bg", "sceneIcons")), {MIDDLE.x, MIDDLE.y - 12});
     icon = content->add(make<Image>());
     content->add(panel(Panel::PANEL_EIGHTTEEN), 17, HEIGHT - 44, WIDTH - 34, 28);
-    amount = content->add(label({.size = 20, .align = Align::Centre}), 17, HEIGHT - 43, WIDTH - 34);
-    amount->setMarkup(true);
+    amountLabel = content->add(label({.size = 20, .align = Align::Centre}), 17, HEIGHT - 43, WIDTH - 34);
+    amountLabel->setMarkup(true);
 }
 
 void NormalItemRenderer::setMaterial(const DemonNeeds::Material* material) {
@@ -111,7 +112,7 @@ void NormalItemRenderer::draw() {
     icon->adoptTextureSize();
     centreOn(icon, {MIDDLE.x, MIDDLE.y - 12});
     icon->setFilter(isEnough() ? nullptr : FilterManager::disabledFilter());
-    amount->setText(ownedCountText(shownMaterial.owned, shownMaterial.needed, Ink::PLAIN));
+    amountLabel->setText(ownedCountText(shownMaterial.owned, shownMaterial.needed, Ink::PLAIN));
 }
 
 void NormalItemRenderer::touchHandler(Event& event) {

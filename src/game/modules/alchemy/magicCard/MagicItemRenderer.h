@@ -50,7 +50,7 @@ private:
 
     const bool hasNum;
     bool enable_ = false;
-    Ref<CustomLabel> hint, count, cardName;
+    Ref<CustomLabel> hintLabel, countLabel, nameLabel;
     Ref<BaseCardItemRenderer> face;
     Ref<Panel> namePlate, countPlate;
 };
@@ -59,6 +59,7 @@ private:
 /// tip of the material.
 class NormalItemRenderer : public MagicSlot {
 public:
+    /// Shows this material. Null empties the slot.
     void setMaterial(const DemonNeeds::Material* material);
     /// Returns whether the player owns enough of the material. An empty slot returns false.
     bool isEnough() const { return shownMaterial.needed > 0 && shownMaterial.owned >= shownMaterial.needed; }
@@ -72,7 +73,7 @@ private:
     DemonNeeds::Material shownMaterial;
     Ref<Container> content;
     Ref<Image> icon;
-    Ref<CustomLabel> amount;
+    Ref<CustomLabel> amountLabel;
 };
 
 }  // namespace game::alchemy

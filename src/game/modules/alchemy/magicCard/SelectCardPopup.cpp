@@ -10,9 +10,10 @@ namespace game::alchemy {
 namespace {
 
 constexpr int MAX_GRADE = 10;
-/// Players only decompose the cards from this id on, to get experience for other cards.
-constexpr int FIRST_MATERIAL_ID = 20001;
-constexpr const char* CAREER_WITHOUT_ARMY = "9";
+/// The cards from this id on have only one use: players decompose them to get experience for other cards.
+constexpr int FIRST_EXPERIENCE_CARD = 20001;
+/// The `career` of cards that are only materials for awakening.
+constexpr const char* MATERIAL_CAREER = "9";
 
 template <class Test>
 MagicCardModel::Cards cardsThat(const MagicCardModel::Cards& cards, Test isWanted) {
@@ -64,26 +65,26 @@ void SelectCardPopup::setCard() {
     setAllVisible(true, pickQuality, pickCareer);
 }
 
-void SelectCardPopup::setLeftCard(const CardData& family, std::initializer_list<int> altarCards) {
+void SelectCardPopup::setLeftCard(const CardData& familyExample, std::initializer_list<int> altarCards) {
     open("confirmLeftCard", cardsThat(model->allCard(), [&](const CardItemData& card) {
-             return card.sub_career == family.sub_career && model->isSpare(card, altarCards);
+             return card.sub_career == familyExample.sub_career && model->isSpare(card, altarCards);
          }));
     setAllVisible(false, pickQuality, pickCareer);
 }
 
 void SelectCardPopup::setRightCard(int quality, std::initializer_list<int> altarCards) {
     open("confirmRightCard", cardsThat(model->allCard(), [&](const CardItemData& card) {
-             return card.lv == quality && !card.isSkill && card.id < FIRST_MATERIAL_ID &&
-                    card.career != CAREER_WITHOUT_ARMY && model->isSpare(card, altarCards);
+             return card.lv == quality && !card.isSkill && card.id < FIRST_EXPERIENCE_CARD &&
+                    card.career != MATERIAL_CAREER && model->isSpare(card, altarCards);
          }));
     pickQuality->setVisible(false);
     pickCareer->setVisible(true);
 }
 
-void SelectCardPopup::open(std::string_view confirmation, MagicCardModel::Cards cards) {
+void SelectCardPopup::open(std::string_view eventName, MagicCardModel::Cards cards) {
     CustomPopUpManager::show(this);
     validate();
-    confirmEvent = confirmation;
+    confirmEvent = eventName;
     candidates = std::move(cards);
     pickQuality->setSelectedIndex(0);
     pickCareer->setSelectedIndex(0);

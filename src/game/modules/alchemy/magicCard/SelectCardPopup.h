@@ -26,8 +26,8 @@ public:
 
     /// Offers the cards that can be demonized.
     void setCard();
-    /// Offers the cards of the same family as `family` that the player can give away.
-    void setLeftCard(const CardData& family, std::initializer_list<int> altarCards);
+    /// Offers the cards of the same family as `familyExample` that the player can give away.
+    void setLeftCard(const CardData& familyExample, std::initializer_list<int> altarCards);
     /// Offers the units of this quality that the player can give away.
     void setRightCard(int quality, std::initializer_list<int> altarCards);
 
@@ -35,7 +35,7 @@ protected:
     void initialize() override;
 
 private:
-    void open(std::string_view event, MagicCardModel::Cards cards);
+    void open(std::string_view eventName, MagicCardModel::Cards cards);
     void pickCardSet();
     void onConfirm();
 

@@ -34,11 +34,11 @@ void CardPickModel::pickCardSet(const CardFilter& newFilter) {
 }
 
 void CardPickModel::rebuildList() {
-    Cards offeredCards;
-    std::ranges::copy_if(allCard(), std::back_inserter(offeredCards),
-                         [&](const auto& card) { return isOffered(*card); });
-    sortCard(offeredCards);
-    pickCardCollection->replaceAll(offeredCards);
+    Cards listedCards;
+    std::ranges::copy_if(allCard(), std::back_inserter(listedCards),
+                         [&](const auto& card) { return passesFilter(*card); });
+    sortCard(listedCards);
+    pickCardCollection->replaceAll(listedCards);
 }
 
 void CardPickModel::onMirrorChange(const Event& event) {
@@ -59,9 +59,9 @@ void CardPickModel::onUpdateCard(const Cards& changedCards) {
 }
 
 void CardPickModel::refreshCardFlag() {
-    const CardSetModel& decks = CardSetModel::instance();
+    const CardSetModel& deckModel = CardSetModel::instance();
     for (const auto& card : allCard())
-        setMark(card, &CardItemData::isInKit, decks.copiesInUse(card->id) > 0);
+        setMark(card, &CardItemData::isInKit, deckModel.copiesInUse(card->id) > 0);
 }
 
 void CardPickModel::setMark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value) {

@@ -1,5 +1,6 @@
-// The base class of the models that list the player's cards for selection. The model has its own copy of each
-// card, so that it can set marks on them, and lists the copies that pass a filter.
+// The base class of the models that list the player's cards for selection. The model has its own record of
+// each card (see CardMirror.h), so that it can change the marks of the cards. It lists the cards that pass a
+// filter.
 #pragma once
 
 #include <optional>
@@ -24,23 +25,24 @@ public:
     void initialize() override;
 
     const Cards& allCard() const { return mirror->cards(); }
-    /// Returns the copy of the card with this id, or null if the player does not own it.
+    /// Returns the model's record of the card with this id, or null if the player does not own the card.
     Ref<CardItemData> getPickItemDataByID(int id) const { return mirror->find(id); }
 
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
     /// Sets the filter, and builds the list again if the filter has changed.
     void pickCardSet(const CardFilter& newFilter);
-    /// Marks the cards that are in the deck in use.
+    /// Marks the cards that are in the deck in use, and removes this mark from all other cards.
     void refreshCardFlag();
 
 protected:
     explicit CardPickModel(MirrorRules rules) : rules(std::move(rules)) {}
 
-    virtual bool isOffered(const CardItemData& card) const { return filter.accepts(card); }
+    virtual bool passesFilter(const CardItemData& card) const { return filter.accepts(card); }
     virtual void sortCard(Cards& cards) const { sortCards(cards); }
     /// Is called at most once a frame, with the cards that have changed, are new, or are no longer owned.
-    /// This base version adds a new card at the end of the list even if it does not pass the filter: in any
-    /// other place it would move the cards that the player is about to tap.
+    /// This base version removes cards that are no longer owned from the list. It adds new cards at the end,
+    /// because in any other position they would move the cards that the player is about to tap. The filter
+    /// does not apply to these new cards until the list is built again.
     virtual void onUpdateCard(const Cards& changedCards);
     void rebuildList();
     /// Changes a mark of one card, and updates its cell in the list.

@@ -5,10 +5,10 @@
 
 namespace game::alchemy {
 
-CardPickPanel::CardPickPanel(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
-                             CardGridPositions positions)
-    : CardGrid(std::move(tiles), std::move(kinds), positions), model(cards) {
-    list()->setDataProvider(cards->pickCardCollection);
+CardPickPanel::CardPickPanel(CardPickModel* pickModel, CellFactory tiles,
+                             std::vector<CardPickers::Kind> kinds, CardGridPositions positions)
+    : CardGrid(std::move(tiles), std::move(kinds), positions), model(pickModel) {
+    list()->setDataProvider(pickModel->pickCardCollection);
     list()->on("change", this, &CardPickPanel::onCardSelected);
     pickers()->on("change", this, &CardPickPanel::onFilterChange);
 }
@@ -29,8 +29,8 @@ void CardPickPanel::onCardSelected() {
     dispatch("pushCard", card);
 }
 
-TabCardPanel::TabCardPanel(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds)
-    : CardPickPanel(cards, std::move(tiles), std::move(kinds),
+TabCardPanel::TabCardPanel(CardPickModel* pickModel, CellFactory tiles, std::vector<CardPickers::Kind> kinds)
+    : CardPickPanel(pickModel, std::move(tiles), std::move(kinds),
                     {.pickers = {17, 16},
                      .tiles = {5, 81, 370, 340},
                      .gap = {10, 5},

@@ -9,10 +9,11 @@ namespace game::alchemy {
 
 class CardPickModel;
 
-/// Raises "pushCard" with the card that was tapped. Cells that cannot be selected never cause this event.
+/// Raises "pushCard" with the card that was tapped. Cards that the player can drag do not cause this event: a
+/// tap on them only shows their tip.
 class CardPickPanel : public CardGrid {
 public:
-    CardPickPanel(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
+    CardPickPanel(CardPickModel* pickModel, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
                   CardGridPositions positions);
 
     /// Lists the units of all armies that have this quality; 0 lists all qualities.
@@ -28,13 +29,13 @@ private:
 };
 
 /// The card panel in the right half of a tab, with six cards on a page. When the player changes from units to
-/// spells, it first lists the spells of all careers.
+/// spells, the panel first lists the spells of all careers, not only those of his own career.
 class TabCardPanel : public CardPickPanel {
 public:
     /// The position of the panel in the page's window.
     static constexpr Point POSITION{480, 45};
 
-    TabCardPanel(CardPickModel* model, CellFactory tiles, std::vector<CardPickers::Kind> kinds);
+    TabCardPanel(CardPickModel* pickModel, CellFactory tiles, std::vector<CardPickers::Kind> kinds);
 
 protected:
     void initialize() override;

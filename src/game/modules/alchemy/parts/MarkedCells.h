@@ -15,8 +15,9 @@ private:
     Ref<Image> imgNew, imgInKit;
 };
 
-/// A card that the player taps in order to decompose or lock it. It is grey if it already lies in the slot
-/// for locking, or if no more copies can be decomposed, but it still reacts to taps.
+/// A card that the player taps in order to decompose or lock it. The card is grey and ignores taps if it
+/// already lies in the slot for locking, or if all its copies lie in the slots for decomposing. If the deck
+/// needs the other copies, the card is also grey, but a tap tells the player the reason.
 class LockCardItemRenderer : public EnabledCardItemRenderer {
 protected:
     void initialize() override;
@@ -30,8 +31,8 @@ private:
 /// A card in the list of protected cards. The player can drag it back to the list of all cards.
 class KitCardProjectItemRenderer : public DragCardItemRenderer {
 public:
-    explicit KitCardProjectItemRenderer(std::string_view format = "KitDragCard")
-        : DragCardItemRenderer(format) {}
+    explicit KitCardProjectItemRenderer(std::string_view dragDataName = "KitDragCard")
+        : DragCardItemRenderer(dragDataName) {}
 
 protected:
     void initialize() override;

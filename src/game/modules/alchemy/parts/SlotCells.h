@@ -12,7 +12,8 @@ namespace game::alchemy {
 class BlinkEffect {
 public:
     BlinkEffect() = default;
-    BlinkEffect(DisplayObject* part, double seconds);
+    /// Hides the display object until show() is called. `seconds` is the time in which it fades out.
+    BlinkEffect(DisplayObject* blinker, double seconds);
     /// Shows the display object and lets it blink, or hides it.
     void show(bool isShown) const;
 
@@ -54,7 +55,7 @@ class EvolutionItemRenderer : public EvolutionMaterialItemRenderer {
 public:
     /// Shows this card without its number of copies and its experience. Null empties the slot.
     void setCard(const CardData* newCard);
-    /// Sets the text that blinks in the empty slot.
+    /// Sets the text that blinks in the empty slot. An empty text is hidden.
     void setTips(std::string_view tips);
 
 protected:

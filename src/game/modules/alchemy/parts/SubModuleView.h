@@ -9,8 +9,9 @@ namespace game::alchemy {
 
 /// Returns the line that tells how much card experience is in the pool, such as "当前经验储量：1200", as markup.
 std::string poolText(int pool, Colour numberColour);
-/// Gives the label of a check box this colour and the font size of a button's label. Call this after the
-/// check box has been added to the stage, because its style sets another format.
+/// Sets the colour and the font of a check box's label. While the check box is disabled, the label has a pale
+/// colour. Call this after the check box was built, because the theme then sets another format (see
+/// kit/Control.h).
 void setLabelFormat(CheckBox& box, Colour colour);
 
 class SubModuleView : public View {
@@ -37,8 +38,8 @@ protected:
     /// Plays an animation once and then calls `onEnd`. Without frames it calls `onEnd` at once, because the
     /// guide waits for the end of the animation.
     void playOnce(Effect effect, Callback<> onEnd);
-    /// Plays the animation of cards that are decomposed. Then it shows the gained experience and raises
-    /// "DecomposeEffectComplete".
+    /// Plays the animation of cards that are decomposed, from the picture with the index `firstFrame` on.
+    /// Then shows the gained experience, and raises "DecomposeEffectComplete".
     void playDecompose(int gain, std::size_t firstFrame, double fps);
 };
 

@@ -18,9 +18,9 @@ void replaceInDecksAndProtection(int oldCard, int newCard) {
 }  // namespace
 
 bool TransformModel::PendingTransform::hasHappened() const {
-    const CardModel& store = CardModel::instance();
-    return store.copiesOwned(request["cid"].toInt()) < copiesOfOldCard &&
-           store.copiesOwned(newCard) > copiesOfNewCard;
+    const CardModel& cardModel = CardModel::instance();
+    return cardModel.copiesOwned(request["cid"].toInt()) < copiesOfOldCard &&
+           cardModel.copiesOwned(newCard) > copiesOfNewCard;
 }
 
 void TransformModel::initialize() {
@@ -31,9 +31,9 @@ void TransformModel::initialize() {
 void TransformModel::requestTransform(std::string_view service, const Value& data, int newCard) {
     if (isWaiting(service))
         return;
-    const CardModel& store = CardModel::instance();
+    const CardModel& cardModel = CardModel::instance();
     pendingTransforms.push_back(
-        {data, newCard, store.copiesOwned(data["cid"].toInt()), store.copiesOwned(newCard)});
+        {data, newCard, cardModel.copiesOwned(data["cid"].toInt()), cardModel.copiesOwned(newCard)});
     request(service, data);
 }
 

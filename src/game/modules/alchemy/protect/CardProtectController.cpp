@@ -9,12 +9,13 @@
 namespace game::alchemy {
 
 void CardProtectController::initialize() {
-    auto* cards = model<CardProtectModel>();
-    view()->on("addedToStage", cards, &CardProtectModel::refresh);
-    view()->on("AddCard", cards,
-               [cards](Event& event) { cards->addCardToKit(event.data.as<CardItemData>()); });
-    view()->on("RemoveCard", cards,
-               [cards](Event& event) { cards->removeCardFromKit(event.data.as<CardItemData>()); });
+    auto* protectModel = model<CardProtectModel>();
+    view()->on("addedToStage", protectModel, &CardProtectModel::refresh);
+    view()->on("AddCard", protectModel,
+               [protectModel](Event& event) { protectModel->addCardToKit(event.data.as<CardItemData>()); });
+    view()->on("RemoveCard", protectModel, [protectModel](Event& event) {
+        protectModel->removeCardFromKit(event.data.as<CardItemData>());
+    });
     view()->on("Back", this, [] {
         ModuleManager::openByName(AlchemyModule::NAME);
         EvolutionModel::close_type = 0;

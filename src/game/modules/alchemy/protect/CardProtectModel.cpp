@@ -92,8 +92,8 @@ void CardProtectModel::updateCopyCounts() {
     }
 }
 
-// Lists materials together with the units.
-bool CardProtectModel::isOffered(const CardItemData& card) const {
+// When units are listed, material cards are listed, too.
+bool CardProtectModel::passesFilter(const CardItemData& card) const {
     CardFilter materialFilter = filter;
     materialFilter.kind = CardFilter::Kind::Material;
     return filter.accepts(card) || (filter.kind == CardFilter::Kind::Normal && materialFilter.accepts(card));

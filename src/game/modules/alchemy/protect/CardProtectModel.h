@@ -1,4 +1,4 @@
-// The protected cards, which the player cannot decompose by mistake. In this model's copies of the cards,
+// The protected cards, which the player cannot decompose by mistake. In this model's records of the cards,
 // `isLock` means protected. The list is saved on the device, because the server has no command that receives
 // it.
 #pragma once
@@ -21,7 +21,9 @@ public:
     /// Must be called when a card has become another card. If the old card is protected, the new one is
     /// protected, too.
     void onCardTransformed(int oldCard, int newCard);
+    /// Protects a card.
     void addCardToKit(const Ref<CardItemData>& card);
+    /// Ends the protection of a card. `protectedCard` is its entry in `kitCardCollection`.
     void removeCardFromKit(const Ref<CardItemData>& protectedCard);
     /// Updates both lists: removes protected cards that the player no longer owns, takes the server's list of
     /// protected cards if a new one has arrived, marks the cards of the deck, and filters the player's cards
@@ -29,14 +31,16 @@ public:
     void refresh();
 
 protected:
-    bool isOffered(const CardItemData& card) const override;
+    bool passesFilter(const CardItemData& card) const override;
     void sortCard(Cards&) const override {}
     void onUpdateCard(const Cards& changedCards) override;
 
 private:
     void removeCardsNoLongerOwned();
     void updateCopyCounts();
+    /// Takes the server's list of protected cards, if a new one has arrived.
     void updateKitCardList();
+    /// Marks the cards that are in the deck.
     void setUsingCardState();
 };
 

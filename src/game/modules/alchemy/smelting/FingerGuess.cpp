@@ -25,7 +25,7 @@ constexpr Point PLAYER_HAND_CENTRE{319, 240}, SELLER_HAND_CENTRE{461, 240}, OUTC
 // Returns the hand that the seller must show so that the game has this result.
 int sellerHandFor(int playerHand, GuessOutcome outcome) {
     constexpr int BEATEN_BY_HAND[] = {2, 0, 1}, WINNER_OVER_HAND[] = {1, 2, 0};
-    return outcome == GuessOutcome::Draw  ? playerHand
+    return outcome == GuessOutcome::Tie   ? playerHand
            : outcome == GuessOutcome::Win ? BEATEN_BY_HAND[playerHand]
                                           : WINNER_OVER_HAND[playerHand];
 }
@@ -84,25 +84,25 @@ void SmeltFingerGuessCanvas::initialize() {
         btnHand->setName("fingerGuess_" + std::to_string(choice));
         choiceArea->add(btnHand, 60 + choice * 126, 462, 104, 104);
     }
-    btnCheck = choiceArea->add(make<CheckBox>(text("smletGuess_useItem")), 500, 494);
-    setLabelFormat(*btnCheck, readableOnLeather(0x00AEFF));
-    btnCheck->setName("trick");
+    useScrollCheck = choiceArea->add(make<CheckBox>(text("smletGuess_useItem")), 500, 494);
+    setLabelFormat(*useScrollCheck, readableOnLeather(0x00AEFF));
+    useScrollCheck->setName("trick");
     bringToFront(closeButton());
 }
 
 void SmeltFingerGuessCanvas::setData(const Value& purchase) {
     validate();
     data = purchase;
-    btnCheck->setSelected(false);
-    btnCheck->setEnabled(purchase["num"].toInt() != 0);
+    useScrollCheck->setSelected(false);
+    useScrollCheck->setEnabled(purchase["num"].toInt() != 0);
     choiceArea->setVisible(true);
 }
 
 void SmeltFingerGuessCanvas::choose(int choice) {
     choiceArea->setVisible(false);
     myChoose = choice;
-    dispatch("meltingCardSmeltWin",
-             Value::object({{"position", data["position"]}, {"is_full", btnCheck->isSelected() ? 1 : 0}}));
+    dispatch("meltingCardSmeltWin", Value::object({{"position", data["position"]},
+                                                   {"is_full", useScrollCheck->isSelected() ? 1 : 0}}));
 }
 
 // The duel ---------------------------------------------------------------------------------------------------
@@ -208,22 +208,22 @@ void SmeltFingerGuessResult::initialize() {
 
 void SmeltFingerGuessResult::setData(const MeltingVO& offer, GuessOutcome outcome) {
     validate();
-    const bool isWon = outcome != GuessOutcome::Loss;
-    const int paidPrice = outcome == GuessOutcome::Draw ? offer.price : (offer.price + 1) / 2;
+    const bool getsCard = outcome != GuessOutcome::Loss;
+    const int paidPrice = outcome == GuessOutcome::Tie ? offer.price : (offer.price + 1) / 2;
     const auto offeredCard = DataManager::getCardByID(offer.cid);
     speechLabel->setText(
         outcome == GuessOutcome::Win
             ? joinTexts({"smletGuess_win_text_1", "smletGuess_win_text_2", "smletGuess_win_text_3"})
-        : outcome == GuessOutcome::Draw
+        : outcome == GuessOutcome::Tie
             ? joinTexts({"smletGuess_ping_text_1", "smletGuess_ping_text_2", "smletGuess_win_text_3"})
             : joinTexts({"smletGuess_fail_text_1", "smletGuess_fail_text_2", "smletGuess_win_text_3"}));
     const std::string priceMarkup = priceText(paidPrice, offer.currency());
-    priceLabel->setText(isWon ? text("smletGuess_cost") + priceMarkup + text("smletGuess_get")
-                              : coloured(0xE069E7, text("smletGuess_fail_text_3")) + "\n" +
-                                    coloured(0xE069E7, text("smletGuess_fail_text_4")) + priceMarkup);
-    priceLabel->setY(isWon ? 326 : 390);
+    priceLabel->setText(getsCard ? text("smletGuess_cost") + priceMarkup + text("smletGuess_get")
+                                 : coloured(0xE069E7, text("smletGuess_fail_text_3")) + "\n" +
+                                       coloured(0xE069E7, text("smletGuess_fail_text_4")) + priceMarkup);
+    priceLabel->setY(getsCard ? 326 : 390);
     card->setData(offeredCard);
-    setAllVisible(isWon, card, rays);
+    setAllVisible(getsCard, card, rays);
     rays->setTint(colourOfQuality(offeredCard->lv));
     constexpr const char* BANNER_PICTURES[] = {"caiquan/FingerGuessVictory", "caiquan/FingerGuessPing",
                                                "caiquan/FingerGuessFail"};

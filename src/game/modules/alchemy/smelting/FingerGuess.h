@@ -12,7 +12,7 @@
 namespace game::alchemy {
 
 /// The server's numbers for the results of a game.
-enum class GuessOutcome { Win = 0, Draw = 1, Loss = 2 };
+enum class GuessOutcome { Win = 0, Tie = 1, Loss = 2 };
 
 /// The pop-up in which the player chooses his hand. Raises "meltingCardSmeltWin" with {position, is_full},
 /// where `is_full` is 1 if he uses a trick scroll. After the choice the pop-up is empty until setData() is
@@ -33,9 +33,10 @@ protected:
 private:
     void choose(int hand);
 
+    /// The argument of the last setData().
     Value data;
     Ref<Container> choiceArea;
-    Ref<CheckBox> btnCheck;
+    Ref<CheckBox> useScrollCheck;
 };
 
 /// The pop-up in which both show their hands. Raises "JustShowFinggerGuessResult" when its animation has
@@ -54,7 +55,7 @@ private:
     void moveHandsTogether();
     void showOutcome();
 
-    GuessOutcome outcome = GuessOutcome::Draw;
+    GuessOutcome outcome = GuessOutcome::Tie;
     Ref<Image> versusPicture, outcomePicture, playerHand, sellerHand, glow;
 };
 

@@ -22,7 +22,8 @@ constexpr int SLOT_COUNT = 5;
 constexpr int MAX_REFRESHES = 12;
 constexpr int FORCED_REFRESH_GOLD_PER_SLOT = 5;
 constexpr int MIN_PRECIOUS_QUALITY = 4;
-constexpr int MIN_VIP_FOR_FORCED_REFRESH = 2;
+/// From this VIP level on, the first forced refreshes of a day cost no gold.
+constexpr int MIN_VIP_FOR_FREE_FORCED_REFRESH = 2;
 /// The pause between two requests for the shop, once its countdown has ended.
 constexpr double RETRY_SECONDS = 30;
 
@@ -149,7 +150,7 @@ void SmeltWin::setData(const Value& shop) {
     if (pendingRequest)
         pendingRequest->cancel();
     cardList = info["list"].records<MeltingVO>();
-    itemMeltingArr = shop["itemMeltingVO"];
+    ownedMaterials = shop["itemMeltingVO"];
     forcePriceLabel->setText(" " + std::to_string(FORCED_REFRESH_GOLD_PER_SLOT * std::ssize(cardList)));
     showSlots();
     showCount(info["count_time"].toInt());
@@ -161,7 +162,7 @@ void SmeltWin::setData(const Value& shop) {
 
 void SmeltWin::showSlots() {
     for (std::size_t slot = 0; slot < std::min(slots.size(), cardList.size()); ++slot)
-        slots[slot]->setData(cardList[slot], itemMeltingArr);
+        slots[slot]->setData(cardList[slot], ownedMaterials);
 }
 
 void SmeltWin::showCount(int refreshesLeft) {
@@ -194,8 +195,8 @@ void SmeltWin::requestShopLater() {
     pendingRequest = after(RETRY_SECONDS, this, &SmeltWin::requestShop);
 }
 
-void SmeltWin::changeSmeltCard(const Ref<MeltingVO>& offer, const Value& ownedMaterials) {
-    itemMeltingArr = ownedMaterials;
+void SmeltWin::changeSmeltCard(const Ref<MeltingVO>& offer, const Value& newMaterials) {
+    ownedMaterials = newMaterials;
     if (offer && offer->pos >= 0 && offer->pos < std::ssize(cardList))
         cardList[static_cast<std::size_t>(offer->pos)] = offer;
     showSlots();
@@ -209,7 +210,7 @@ bool SmeltWin::judgePurple() const {
 
 void SmeltWin::requestRefresh(CustomButton& pressed, std::string event) {
     pressed.setEnabled(&pressed == btnForce.get() &&
-                       DataManager::userData->vip_lv < MIN_VIP_FOR_FORCED_REFRESH);
+                       DataManager::userData->vip_lv < MIN_VIP_FOR_FREE_FORCED_REFRESH);
     if (!judgePurple())
         return dispatch(event);
     CustomAlert::show(text("smelt_refreshAlert"), true,
@@ -226,7 +227,7 @@ void SmeltWin::onChoose(const MeltingVO& offer) {
         return offer.btype != 0 ? confirmTopUp(text("shop_bugouhongzuan"))
                                 : void(CustomAlert::show(text("smelt_yinbibugou")));
     dispatch("clickToOpenGuessChoose",
-             Value::object({{"position", offer.pos}, {"num", itemMeltingArr[0]["cur_num"].toInt()}}));
+             Value::object({{"position", offer.pos}, {"num", ownedMaterials[0]["cur_num"].toInt()}}));
 }
 
 }  // namespace game::alchemy

@@ -11,7 +11,8 @@
 
 namespace game::alchemy {
 
-/// One material of a card, with the number that the player owns and the number that is needed.
+/// One material that the player would need to smelt the card himself, with the number that he owns and the
+/// number that he needs.
 class CardStuffItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 150;
@@ -25,8 +26,8 @@ private:
     Ref<CustomLabel> amountLabel;
 };
 
-/// One slot of the shop with the card that it offers. Raises "ClickToTellTheRule" with the offer when the
-/// player wants to play for this card.
+/// One slot of the shop with the card that it offers. A slot without an offer shows which level the player
+/// needs for it. Raises "ClickToTellTheRule" with the offer when the player wants to play for this card.
 class SmeltWinItemRender : public Control {
 public:
     static constexpr double WIDTH = 176;
@@ -57,9 +58,11 @@ class SmeltWin : public View {
 public:
     /// Shows the offers and the number of free refreshes from a reply of the server.
     void setData(const Value& shop);
-    /// Replaces the offer for which the player has just played with a new offer.
-    void changeSmeltCard(const Ref<MeltingVO>& offer, const Value& ownedMaterials);
-    /// Returns a copy of the offer for which the player is playing. It stays the same when the shop changes.
+    /// Replaces the offer for which the player has just played with a new offer, and updates the numbers of
+    /// his materials.
+    void changeSmeltCard(const Ref<MeltingVO>& offer, const Value& newMaterials);
+    /// Returns a copy of the offer that the player has chosen last, or null. The copy stays the same when the
+    /// shop changes.
     const Ref<MeltingVO>& offerPlayedFor() const { return offerPlayedFor_; }
 
 protected:
@@ -71,13 +74,18 @@ private:
     void showTime();
     void requestShop();
     void requestShopLater();
+    /// Returns whether the shop offers a valuable card, of purple or a better quality.
     bool judgePurple() const;
     /// Raises `event`. Asks for confirmation first if the shop offers a valuable card, which would be lost.
+    /// Disables the button until the shop is loaded again. But the button for forced refreshes stays enabled
+    /// for players who must pay for each of them.
     void requestRefresh(CustomButton& pressed, std::string event);
     void onChoose(const MeltingVO& offer);
 
+    /// The offers, by the index of their slot.
     std::vector<Ref<MeltingVO>> cardList;
-    Value itemMeltingArr = Value::array();
+    /// The player's materials: entries with `item_id` and `cur_num`. The trick scroll comes first.
+    Value ownedMaterials = Value::array();
     Ref<MeltingVO> offerPlayedFor_;
     std::vector<Ref<SmeltWinItemRender>> slots;
     Ref<CustomButton> btnRefresh, btnForce;

@@ -7,19 +7,19 @@
 namespace game::alchemy {
 
 void SmeltingController::initialize() {
-    auto* shop = view<SmeltingView>();
+    auto* page = view<SmeltingView>();
     for (const char* event : {"addedToStage", "openSmeltingRequest"})
-        shop->on(event, this, [this] { model()->request("openMelting"); });
-    shop->on("meltingFlashRequest", this, [this] { model()->request("meltingFlash", {{"a1", ""}}); });
-    shop->on("meltingForceReflashRequest", this, [this] {
+        page->on(event, this, [this] { model()->request("openMelting"); });
+    page->on("meltingFlashRequest", this, [this] { model()->request("meltingFlash", {{"a1", ""}}); });
+    page->on("meltingForceReflashRequest", this, [this] {
         model()->request("meltingForceReflash", {{"a1", ""}});
     });
     requestOn("meltingCardRequest", "meltingCard");
     for (const char* event : {"openSmeltingResult", "meltingFlashResult", "meltingForceReflashResult"})
-        model()->on(event, shop, [shop](Event& event) { shop->smeltWinSetData(event.data); });
-    model()->on("meltingCardResult", shop,
-                [shop](Event& event) { shop->playGuessAnimation(event.data.toInt()); });
-    model()->on("meltingCardRefused", shop, &SmeltingView::closeGame);
+        model()->on(event, page, [page](Event& event) { page->smeltWinSetData(event.data); });
+    model()->on("meltingCardResult", page,
+                [page](Event& event) { page->playGuessAnimation(event.data.toInt()); });
+    model()->on("meltingCardRefused", page, &SmeltingView::closeGame);
 }
 
 }  // namespace game::alchemy

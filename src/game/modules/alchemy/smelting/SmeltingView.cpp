@@ -47,7 +47,7 @@ void SmeltingView::playGuessAnimation(int flag) {
 
 void SmeltingView::showResult() {
     closeGame();
-    // The player may have left the page during the game.
+    // If the player has left the page during the game, show no result.
     if (!isOnStage())
         return;
     CustomPopUpManager::show(resultPopup.get());

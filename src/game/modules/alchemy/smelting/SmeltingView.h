@@ -14,7 +14,8 @@ public:
     SmeltingView() { setName("smeltingView"); }
 
     void smeltWinSetData(const Value& shop);
-    /// Shows a game that ends with this result. `flag` is a GuessOutcome.
+    /// Shows a game that ends with this result. `flag` is a GuessOutcome. Does nothing if the player has left
+    /// the page.
     void playGuessAnimation(int flag);
     /// Closes all pop-ups of the game.
     void closeGame();
@@ -29,7 +30,7 @@ private:
     Ref<SmeltFingerGuessCanvas> choicePopup;
     Ref<SmeltFingerGuessing> duelPopup;
     Ref<SmeltFingerGuessResult> resultPopup;
-    GuessOutcome outcome = GuessOutcome::Draw;
+    GuessOutcome outcome = GuessOutcome::Tie;
 };
 
 }  // namespace game::alchemy

@@ -7,10 +7,10 @@
 
 namespace game::alchemy {
 
-void WakingModel::addServices(std::string_view preview, int previewCommand, std::string_view change,
+void WakingModel::addServices(std::string_view previewName, int previewCommand, std::string_view changeName,
                               int changeCommand) {
-    previewService = preview;
-    changeService = change;
+    previewService = previewName;
+    changeService = changeName;
     addService(previewService, CardSetCmd::DEST, previewCommand, &WakingModel::onPreview);
     addService(changeService, CardSetCmd::DEST, changeCommand, &WakingModel::onTransformed,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
@@ -43,7 +43,7 @@ void WakingModel::onPreview(const Reply& reply) {
 void WakingModel::onTransformed(const Reply& reply) {
     DecomposeModel::reloadAfterFailure(reply);
     handleTransformReply(reply, reply.value["ncid"].toInt());
-    // If the reply was lost, the chosen card may already be another card.
+    // If the reply was lost, the chosen card may already be another card. So clear the choice.
     if (!reply.acceptedOrShowRefusal())
         return reply.value.isNone() ? choose(nullptr) : void();
     const Ref<CardItemData> before = mainCardItemData;
@@ -51,7 +51,7 @@ void WakingModel::onTransformed(const Reply& reply) {
     dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
 }
 
-// Makes a card grey when all copies of it are in the slots, and marks the cards that the deck in use needs.
+// Makes a card grey when all copies of it are in the slots, and marks the cards that are in the deck in use.
 void WakingModel::refreshMarks() {
     for (const auto& card : allCard()) {
         int copiesInSlots = mainCardItemData && mainCardItemData->id == card->id;

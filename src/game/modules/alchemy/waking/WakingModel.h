@@ -36,12 +36,14 @@ public:
 
     /// Chooses a card and requests its preview. Null clears the choice.
     void choose(Ref<CardItemData> card);
-    /// Sends the request to awaken or restore the chosen card.
+    /// Sends the request to awaken or restore the chosen card. Does nothing before the preview has arrived,
+    /// or if the player does not own the required cards.
     void transform();
 
 protected:
-    /// `preview` and `change` are the names of the services for the preview and for the change itself.
-    void addServices(std::string_view preview, int previewCommand, std::string_view change,
+    /// Adds the two services with these names and commands: one for the preview, and one for the change
+    /// itself.
+    void addServices(std::string_view previewName, int previewCommand, std::string_view changeName,
                      int changeCommand);
     virtual WakingPreview previewOf(const Value& reply) const = 0;
     void onUpdateCard(const Cards& changedCards) override;

@@ -69,10 +69,10 @@ void WakingCanvas::initialize() {
     oldCardSlot = addSlot(OLD_CARD_POSITION, "wakingMain");
     oldCardSlot->setNotLock(true);
     newCardSlot = addSlot(NEW_CARD_POSITION, "wakingTarget");
-    for (const auto& [titleKey, place] : {std::pair{options.oldCardTitleKey, OLD_CARD_POSITION},
-                                          {options.newCardTitleKey, NEW_CARD_POSITION}})
-        add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text(titleKey)), place.x,
-            place.y - 28, 126);
+    for (const auto& [titleKey, position] : {std::pair{options.oldCardTitleKey, OLD_CARD_POSITION},
+                                             {options.newCardTitleKey, NEW_CARD_POSITION}})
+        add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text(titleKey)), position.x,
+            position.y - 28, 126);
     centreOn(add(picture("wakeup/right-icon", "modulesUI3")), {width() / 2, OLD_CARD_POSITION.y + 82});
     oldCardSlot->on("touch", this, [this](Event& event) {
         if (Touch::of(event).endedOver(*oldCardSlot) && model->mainCardItemData)
@@ -149,8 +149,8 @@ void WakingCanvas::refresh() {
     }
     std::vector<Value> costs;
     if (preview)
-        for (const Value& figure : preview->costs)
-            costs.push_back(coloured(COST_COLOUR, figure.toText()));
+        for (const Value& number : preview->costs)
+            costs.push_back(coloured(COST_COLOUR, number.toText()));
     costLabel->setText(preview                   ? text(options.costKey, costs)
                        : model->mainCardItemData ? ""
                                                  : text(options.hintKey));
@@ -188,7 +188,7 @@ void WakingView::showNewCard(const Event& event) {
 void WakingController::initialize() {
     view()->on("addedToStage", view<WakingView>(), &WakingView::onShown);
     view()->on("removedFromStage", model<WakingModel>(),
-               [cards = model<WakingModel>()] { cards->choose(nullptr); });
+               [wakingModel = model<WakingModel>()] { wakingModel->choose(nullptr); });
 }
 
 }  // namespace game::alchemy
