@@ -36,10 +36,10 @@ void CardSchoolView::onChange() {
         after(SCROLL_DELAY_SECONDS, deckPage.get(), &CardSchoolActionWin::setSelectedIndex);
         return;
     }
-    const bool isFirst = tab == FIRST_SERIES_TAB;
-    seriesPage->setCollegeListData(isFirst ? schoolModel.normalCardCollegeCollection
-                                           : schoolModel.highCardCollegeCollection);
-    seriesPage->setPutCardInBtnEnable(isFirst ? 1 : 101);
+    const bool isFirstSeriesTab = tab == FIRST_SERIES_TAB;
+    seriesPage->setCollegeListData(isFirstSeriesTab ? schoolModel.normalCardCollegeCollection
+                                                    : schoolModel.highCardCollegeCollection);
+    seriesPage->setPutCardInBtnEnable(isFirstSeriesTab ? 1 : 101);
     after(SCROLL_DELAY_SECONDS, seriesPage.get(), &CardSchoolWin::setCollegeListScr);
 }
 

@@ -61,6 +61,7 @@ void SceneView::raiseTap(const std::string& name) {
     dispatch("TapNavition", name);
 }
 
+// Also makes several features load their data, because the city shows what is new there.
 void SceneView::listenToFeatures() {
     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     ModuleManager::front("role").on("Piece", this, &SceneView::onPiece);

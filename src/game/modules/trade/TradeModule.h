@@ -3,7 +3,8 @@
 //
 // The new player's guide finds these parts by their names: "tradeWin", which raises "ShowTradePopup", with
 // its button "btnStart"; and "tradePopup", which raises "start", with its button "buy". The module raises
-// "openTradeResult" with the state of the caravans, and "tradeRefused" after a request that failed.
+// "openTradeResult" with the state of the caravans, and "tradeRefused" when the server has refused to change
+// something, or has not answered.
 #pragma once
 
 #include "game/base/Module.h"

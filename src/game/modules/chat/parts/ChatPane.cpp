@@ -24,6 +24,7 @@ constexpr double MODE_BUTTON_SIZE = 54;
 constexpr double RECEIVER_HEIGHT = 40;
 constexpr double GAP = 8;
 constexpr double MARGIN = 12;
+/// The list follows new messages if it is at most this many pixels away from its end.
 constexpr double END_TOLERANCE = 45;
 
 /// The messages that a tab shows, and the channel on which the player writes there.

@@ -16,6 +16,7 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
+    /// Only the button receives touches, not the space around it.
     bool covers(Point) const override { return false; }
 
 private:

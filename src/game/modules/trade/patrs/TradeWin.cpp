@@ -58,9 +58,9 @@ void TradeWin::initialize() {
         confirmPurchase("speedUp", "trade_daoda", data->cold_consume[2], "tarde_quedinglike",
                         "tarde_queding");
     });
-    grades = add(make<GradeStrip>(), 24, 22);
-    grades->on("complete", this,
-               [this] { kit::showAnswer([this] { showState(std::exchange(refreshData, nullptr)); }); });
+    gradeStrip = add(make<GradeStrip>(), 24, 22);
+    gradeStrip->on("complete", this,
+                   [this] { kit::showAnswer([this] { showState(std::exchange(refreshData, nullptr)); }); });
     add(button("blue40", "?"), 892, 150, 48, 48)->onTap(this, [] { TradeHelperPopup::open(); });
     addInformation();
     addControls();
@@ -143,7 +143,7 @@ void TradeWin::setData(Ref<TradeStateData> state) {
 
 void TradeWin::setRefreshData(Ref<TradeStateData> state) {
     refreshData = state;
-    grades->runToGrade(state->quality);
+    gradeStrip->runToGrade(state->quality);
 }
 
 // The player must see his grade before he pays for another one or sends the caravan. So the buttons for this
@@ -162,7 +162,7 @@ void TradeWin::showState(Ref<TradeStateData> state) {
     // received its reward, a new state follows and shows the others.
     const bool isTravelling =
         std::ranges::find(cars.begin(), arrived, TradeCarData::TRAVELLING, &TradeCarData::status) != arrived;
-    grades->setGrade(data->quality);
+    gradeStrip->setGrade(data->quality);
     road->show(*data, isTravelling);
     btnStart_->setIcon(texture(isTravelling ? "jixu" : "chufa", "wordart"));
     showInformation();

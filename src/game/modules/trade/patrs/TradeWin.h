@@ -59,7 +59,7 @@ private:
     Ref<TradeStateData> refreshData;
     bool hasShownLimitMessage = false;
 
-    Ref<GradeStrip> grades;
+    Ref<GradeStrip> gradeStrip;
     Ref<TradeRoad> road;
     Ref<CustomLabel> gradeLabel, rewardLabel, tripTimeLabel, pointsLabel, dispatchesLabel, silverPriceLabel,
         goldPriceLabel;
