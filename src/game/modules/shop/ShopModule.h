@@ -1,31 +1,36 @@
 // The shop. It sells card packs, items, goods for blue diamonds, VIP packs, and articles in a limited-time
-// sale.
+// sale. If areHiddenFeaturesShown(), it also has a page that sells single cards, and a slot machine.
 //
-// Other features open the window first, and then raise these events on the module:
-// - "showTab" with the index of a tab opens this tab.
+// Other features open the window, and raise these events on the module:
+// - "showTab" with the index of a tab opens this tab. Has no effect before the window was shown for the first
+//   time.
 // - "openPacks" with {isNeedShine} opens the tab with the card packs. True lights up the packs that cost
 //   nothing.
 // - "showCards" with ids shows cards that the player has bought elsewhere, as if they came out of a gold
-//   pack.
+//   pack. The window must already be open.
 // - "ShareMicroBlog" with the number of a micro-blog service: the player has connected his account, so the
 //   pop-up for sharing opens.
 //
 // The module also receives these events while the window is closed:
 // - "openTearPackage" with {m_type} loads the card packs.
-// - "shareMicroBlog" with {stype, content} shares a text. If the player has not connected an account yet, a
-//   web page opens where he can do so.
+// - "shareMicroBlog" with {stype, content} opens the pop-up in which the player can share this text. If he
+//   has not connected an account yet, a web page opens where he can do so.
 // - "setNewerTear" with true while the guide for new players explains the opening of a pack. The player can
 //   then open packs before all pictures of the game have been downloaded. False ends this.
 // - "rememberCards": cards that are shown later are marked as new if the player does not own such a card now.
 //
-// Other features ask it these questions:
+// The module answers these questions:
 // - "hasFreePack": whether the player can open a pack for free or with a token.
-// - "listPackage": the list of packs on the screen, or none if the tab has not been shown yet.
+// - "listPackage": the list of packs on the screen, or none if the tab has not been shown yet. At the moment,
+//   no feature asks this question.
 //
 // The module itself raises these events:
 // - "openTearPackageResult" when the packs have been loaded.
-// - "hasFinishTearPack" when the list on the screen shows them.
+// - "hasFinishTearPack" when the list on the screen shows them. At the moment, no feature listens to this
+//   event.
 // - "returnTearPackageCardData" with the cards of one pack or of "showCards", as NewCardData.
+//
+// The guide for new players finds the list of packs by its name, "listPackage".
 #pragma once
 
 #include "game/base/Module.h"
@@ -44,7 +49,7 @@ private:
     void addPackListeners();
 };
 
-// A page of the activities window, which sells the card packs of one activity.
+/// A page of the activities window, which sells the card packs of one activity.
 class UndeadTearPackageModule : public Module {
 public:
     static constexpr const char* NAME = "undeadTearPackage";

@@ -24,7 +24,6 @@ void ItemShopModel::initialize() {
         if (reply.acceptedOrShowRefusal())
             setArticles(reply.value["stoneListVO"], readArticle);
     });
-    // Only the shop uses this service. The bag has its own service to buy keys.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,

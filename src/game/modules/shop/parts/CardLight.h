@@ -27,8 +27,8 @@ void resizeLight(Image& light, Point size);
 class CardLight : public Lights {
 public:
     enum class Size { Large, Small };
-    /// The scale of a dealt card when it appears. The card and the light around its edge then shrink to their
-    /// normal size.
+    /// The scale of a dealt card when it appears. In the next LANDING_SECONDS, the card and the light around
+    /// its edge shrink to their normal size.
     static constexpr double LANDING_SCALE = 1.3;
     static constexpr double LANDING_SECONDS = 0.15;
 

@@ -22,8 +22,8 @@ Cards cardsOf(const Value& ids) {
     return cards;
 }
 
-// Do not replace this algorithm with std::sort. It would change the order of equal cards, which players see
-// in the grid and in shared texts.
+// Do not replace this algorithm with std::sort. With std::sort, equal cards would have another order, which
+// players would see in the grid and in shared texts.
 Cards sortedCards(Cards cards, Order order) {
     const auto rank = [](const Ref<CardData>& card) { return std::pair(card->lv, card->hero_type); };
     for (auto& first : cards)
@@ -33,9 +33,9 @@ Cards sortedCards(Cards cards, Order order) {
     return cards;
 }
 
-void CardDealer::prepareForDraw() {
+void CardDealer::prepareForNextCards() {
     if (!dealtCards->isEmpty())
-        while (dealtCards->size() < std::ssize(drawnCards))
+        while (dealtCards->size() < std::ssize(cardsToDeal))
             dealNext();
     stopDealing();
 }
@@ -43,7 +43,7 @@ void CardDealer::prepareForDraw() {
 void CardDealer::storeCards(const Value& cards, double wait) {
     if (pendingStep)
         pendingStep->cancel();
-    drawnCards = cards.items();
+    cardsToDeal = cards.items();
     dealtCards->removeAll();
     isDataReturn = true;
     if (isShowEffect)
@@ -66,21 +66,21 @@ void CardDealer::startDealing() {
         pendingStep->cancel();
     isDataReturn = isShowEffect = false;
     dealtCards->removeAll();
-    if (!drawnCards.empty())
+    if (!cardsToDeal.empty())
         pendingStep =
-            every(SECONDS_PER_CARD, this, &CardDealer::dealNext, static_cast<int>(drawnCards.size()));
+            every(SECONDS_PER_CARD, this, &CardDealer::dealNext, static_cast<int>(cardsToDeal.size()));
 }
 
 void CardDealer::dealNext() {
-    dealtCards->append(drawnCards[static_cast<std::size_t>(dealtCards->size())]);
-    if (dealtCards->size() == std::max<std::ptrdiff_t>(1, std::ssize(drawnCards) - 1))
+    dealtCards->append(cardsToDeal[static_cast<std::size_t>(dealtCards->size())]);
+    if (dealtCards->size() == std::max<std::ptrdiff_t>(1, std::ssize(cardsToDeal) - 1))
         dispatch("almostDealt");
 }
 
 void CardDealer::stopDealing() {
     if (pendingStep)
         pendingStep->cancel();
-    drawnCards.clear();
+    cardsToDeal.clear();
     isDataReturn = isShowEffect = false;
 }
 

@@ -16,7 +16,8 @@ using Cards = std::vector<Ref<CardData>>;
 Cards cardsOf(const Value& ids);
 
 enum class Order { BestFirst, BestLast };
-/// Sorts the cards by quality. Cards of the same quality are sorted by `hero_type`, the kind of hero.
+/// Returns the cards sorted by quality. Cards of the same quality are sorted by `hero_type`, the kind of
+/// hero.
 Cards sortedCards(Cards cards, Order order);
 
 /// Adds the cards from opened packs to a list one by one. This begins when the cards have come from the
@@ -26,9 +27,10 @@ class CardDealer : public Object {
 public:
     const Ref<kit::ListCollection> dealtCards = make<kit::ListCollection>();
 
-    /// Prepares for more packs. If the list contains only some of the last cards, the others are added at
-    /// once, so that the list is complete if the next request fails.
-    void prepareForDraw();
+    /// Call this when the player opens more packs. If the list contains only some of the last cards, the
+    /// others are added at once, so that the list is complete if the new request fails. Then waits for new
+    /// cards and for the screen.
+    void prepareForNextCards();
     /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
     /// dealing begins after `wait` seconds.
     void storeCards(const Value& cards, double wait);
@@ -44,7 +46,7 @@ private:
     void stopDealing();
 
     /// All cards that were stored last, in the order in which they are dealt.
-    std::vector<Value> drawnCards;
+    std::vector<Value> cardsToDeal;
     /// Whether the cards have come, and whether the screen is ready for them. Dealing begins when both are
     /// true.
     bool isDataReturn = false;

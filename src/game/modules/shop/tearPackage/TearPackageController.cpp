@@ -30,11 +30,11 @@ void TearPackageController::draw(const Value& request) {
     if (packModel().areRowsStale) {
         CustomAlert::show(text("shop_refreshing"));
         packModel().loadPacks();
-        return packModel().abandonDraw();
+        return packModel().abandonOpening();
     }
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete && !isNewerTear) {
         CustomAlert::show(text("shop_jiefang"));
-        return packModel().abandonDraw();
+        return packModel().abandonOpening();
     }
     packModel().setPackageItemEnable(false);
     packModel().setSubData();
@@ -45,7 +45,7 @@ void TearPackageController::draw(const Value& request) {
 void TearPackageController::openTen(Event& event) {
     if (packModel().isWaiting("tearPackage"))
         return;
-    packModel().tenPackDealer->prepareForDraw();
+    packModel().tenPackDealer->prepareForNextCards();
     packModel().tenPackDealer->onScreenReady();
     draw(event.data);
 }

@@ -19,6 +19,7 @@ protected:
     void initialize() override;
 
 private:
+    /// Sends the request that opens packs. Tells the player the reason if he can't open packs now.
     void draw(const Value& request);
     void openTen(Event& event);
 

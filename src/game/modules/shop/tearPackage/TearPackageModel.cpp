@@ -22,7 +22,7 @@ constexpr std::size_t CARDS_PER_PACK = 3;
 /// The flash after ten packs were opened lasts this long. Then their cards are dealt.
 constexpr double FLASH_SECONDS = 0.9;
 
-void showDrawRefusal(const std::string& reason) {
+void showOpeningRefusal(const std::string& reason) {
     if (reason.find("元宝不足") != std::string::npos)
         confirmTopUpAfterRefusal(reason);
     else if (!reason.empty())
@@ -143,8 +143,8 @@ void TearPackageModel::onPackOpened(const Reply& reply) {
         setPackageItemEnable(true);
         announceCards(sortedCards(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));
     } else {
-        abandonDraw();
-        showDrawRefusal(reply.result().msg);
+        abandonOpening();
+        showOpeningRefusal(reply.result().msg);
     }
     loadPacks();
 }
@@ -159,7 +159,7 @@ void TearPackageModel::announceCards(const Cards& cards) {
     dispatch("showPrice");
 }
 
-void TearPackageModel::abandonDraw() {
+void TearPackageModel::abandonOpening() {
     setPackageItemEnable(true);
     dispatch("SetBuyButtonEnable");
 }

@@ -32,7 +32,8 @@ std::string priceTextOfOnePack(const TearPackageData& row);
 /// - "openTearPackageResult" with the numbers of tokens for the silver and the gold pack, when the packs have
 ///   been loaded.
 /// - "returnTearPackageCardData" with the cards of one pack, as NewCardData, or "showTenWin" after ten packs
-///   were opened. Both are followed by "showPrice".
+///   were opened. Then raises "showPrice". ShopModule also raises "returnTearPackageCardData" here, with
+///   cards that the player has bought elsewhere.
 /// - "SetBuyButtonEnable" if no pack could be opened: the buttons accept taps again.
 /// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
 /// - "shareMicroBlogResult" with the number of the micro-blog service, when the player may share, and
@@ -48,7 +49,7 @@ public:
     std::vector<Ref<NewCardData>> getOneCardData(const Cards& cards) const;
     void setPackageItemEnable(bool isEnable);
     /// Call this if no pack could be opened. The packs and the buttons accept taps again.
-    void abandonDraw();
+    void abandonOpening();
     /// Returns the row with this id, or an empty one if there is none.
     Ref<TearPackageData> row(int id) const;
 
@@ -59,7 +60,7 @@ public:
     /// for one pack. Both are sums over the silver and the gold pack.
     std::int64_t freeCount = 0;
     std::int64_t signCount = 0;
-    /// Lights up the packs that cost nothing, once.
+    /// If true, the packs that cost nothing will be lit up once.
     bool isNeedShine = false;
     /// True if the server did not send the packs when they were last requested. A pack that is free on the
     /// screen may cost money by now.

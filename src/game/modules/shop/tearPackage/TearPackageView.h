@@ -26,8 +26,8 @@ public:
 
     /// The list of packs. Null until the tab has been shown for the first time.
     List* listPackage() const { return listPackage_.get(); }
-    /// Opens the pop-up in which the player shares a text. The text is the server's answer to the last
-    /// "shareMicroBlog". `type` is the number of the micro-blog service.
+    /// Opens the pop-up in which the player shares a text. The text comes from the server's answer to the
+    /// last "shareMicroBlog"; does nothing if there is none. `type` is the number of the micro-blog service.
     void onShareMicroBlog(int type);
     void onCloseShareMicroBlog();
     /// Sets the row whose pack is torn open when the next cards are shown.
@@ -51,6 +51,7 @@ private:
     void returnTearPackageCardData(Event& event);
     void onTearTenPackageReturn();
     void onPacksLoaded(Event& event);
+    /// Plays a flash in the middle of the screen, because new cards have come.
     void showEffect();
     TearPackageModel& packModel() const;
 

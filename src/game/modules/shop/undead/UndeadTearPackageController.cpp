@@ -26,7 +26,7 @@ void UndeadTearPackageController::draw(std::string_view service, const Value& re
 void UndeadTearPackageController::openTen(Event& event) {
     if (packModel().isOpeningPack())
         return;
-    packModel().tenPackDealer->prepareForDraw();
+    packModel().tenPackDealer->prepareForNextCards();
     page().onTearTenPackageReturn();
     draw("tearTenPackage", event.data);
 }

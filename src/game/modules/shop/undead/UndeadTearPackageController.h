@@ -14,6 +14,7 @@ protected:
     void initialize() override;
 
 private:
+    /// Sends the request that opens packs. Until its reply has come, the player can't open other packs.
     void draw(std::string_view service, const Value& request);
     void openTen(Event& event);
 

@@ -13,6 +13,7 @@ namespace {
 // the server.
 constexpr int ACTIVITY_PACK_TYPE = 1400;
 constexpr int PACK_ID_OFFSET = 5;
+/// The server's id for the hero pack.
 constexpr int HERO_PACK_ID = 2;
 /// After an exchange, this number is subtracted from the shown fragments, until the server sends the true
 /// count.
@@ -104,7 +105,7 @@ void UndeadTearPackageModel::tearTenPackageCallback(const Reply& reply) {
         sortType = reply.value["type"].toInt();
     const Cards cards = reply.acceptedOrShowRefusal() ? cardsInOrder(reply.value["cardStrInfoVO"]) : Cards();
     if (cards.empty()) {
-        tenPackDealer->prepareForDraw();
+        tenPackDealer->prepareForNextCards();
         return dispatch("TearTenFailed");
     }
     tenPackDealer->storeCards(cards, 0);

@@ -17,7 +17,7 @@ Value activityPackRequest(const TearPackageData& pack, Payment payment);
 
 /// Raises these events:
 /// - "openTearPackageResult" with the data of the fragments, when the data has been loaded or changed.
-/// - "GetAllTipsComplete" when the packs have been loaded.
+/// - "GetAllTipsComplete" when the packs have been loaded. Nothing listens to this event.
 /// - "returnTearPackageCardData" with the cards of one pack.
 /// - "SetBuyButtonEnable" if one pack could not be opened, and "TearTenFailed" if ten packs could not be
 ///   opened.

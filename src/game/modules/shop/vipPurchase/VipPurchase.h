@@ -29,6 +29,7 @@ protected:
     void onDispose() override;
 
 private:
+    /// Opens the window that asks the player to confirm the purchase.
     void confirm(Event& event);
 
     Ref<List> list;

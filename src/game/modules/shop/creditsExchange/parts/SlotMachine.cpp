@@ -40,7 +40,7 @@ void EnableSlotCardItemRenderer::commitData() {
 CreditsExchangeSlotCanvas::CreditsExchangeSlotCanvas() {
     setName("reel");
     setTouchable(false);
-    // The cards above and below are visible as far as the frame.
+    // Besides the card in the middle, parts of the cards above and below it are visible, as far as the frame.
     setClip(Rect{0, -28, BaseCardItemRenderer::WIDTH, CARD_DISTANCE + 54});
     column = add(make<Container>());
     setVisible(false);

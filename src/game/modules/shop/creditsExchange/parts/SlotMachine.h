@@ -26,7 +26,9 @@ public:
 
     /// Fills the reel with the cards in random order, followed by `result`, the won card.
     void fillCardData(std::vector<Value> cards, const Ref<CardData>& result);
+    /// Spins the reel until it stops at the won card.
     void startSolt();
+    /// Stops and empties the reel, and hides it.
     void resetAllCard();
 
 private:
@@ -44,6 +46,7 @@ public:
     void setPulled(bool isPulled);
     /// Fills the reel, plays a sound, and then spins the reel.
     void fillCardData(const std::vector<Value>& cards, const Ref<CardData>& result);
+    /// Stops and hides the reel.
     void resetSlotEffect();
 
 protected:
@@ -53,6 +56,7 @@ private:
     Ref<CreditsExchangeSlotCanvas> reel;
     Ref<CustomLabel> clbCost;
     Ref<Image> lever;
+    /// The invisible area over the lever's handle, which the player taps.
     Ref<Quad> quadStick;
     Ref<DelayedCall> pendingSpin;
 };

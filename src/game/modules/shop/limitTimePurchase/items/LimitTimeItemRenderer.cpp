@@ -21,9 +21,9 @@ void LimitTimeItemRenderer::initialize() {
     newPrice->setFormat(textFormat(24, Ink::ACCENT, true));
     newPrice->setY(103);
     add(panel(Panel::PANEL_EIGHTTEEN), 8, 158, 174, 62);
-    stock = add(label(18, 0xFFFFFF), 12, 164);
-    limit = add(label(18, 0xFFFFFF), 12, 190);
-    limit->setMarkup(true);
+    stockLabel = add(label(18, 0xFFFFFF), 12, 164);
+    limitLabel = add(label(18, 0xFFFFFF), 12, 190);
+    limitLabel->setMarkup(true);
     btnGoodsBuy->place(186, 164);
     coolDown->on("change", this, &LimitTimeItemRenderer::showLimit);
 }
@@ -44,9 +44,9 @@ void LimitTimeItemRenderer::commitData() {
         clGoodsName->setText(itemData->item_name);
     oldPrice->setText(std::to_string(article->op));
     newPrice->setText(std::to_string(article->np));
-    stock->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
-    // The countdown runs for one second more than the server's, and shows 0 during this second. So the server
-    // certainly accepts a purchase when the button is enabled.
+    stockLabel->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
+    // The countdown runs for one second more than the server's, and shows 0 during this second. So the
+    // waiting time is certainly over on the server, too, when the button is enabled.
     if (const double secondsToWait = article->coldtime - article->secondsSinceReceived();
         article->coldtime > 0 && secondsToWait > -1)
         coolDown->start(secondsToWait + 1);
@@ -59,10 +59,11 @@ void LimitTimeItemRenderer::showLimit() {
         return;
     const int secondsLeft = coolDown->secondsLeft();
     btnGoodsBuy->setEnabled(secondsLeft == 0 && article->all_lim != 0);
-    limit->setText(secondsLeft > 0 ? text("shop_coolDown") +
-                                         coloured("#ff5040", StringTranslator::formatTime(secondsLeft - 1))
-                                   : text("tower_personLimit") + std::to_string(article->per_cur) + "/" +
-                                         std::to_string(article->per_max));
+    limitLabel->setText(secondsLeft > 0
+                            ? text("shop_coolDown") +
+                                  coloured("#ff5040", StringTranslator::formatTime(secondsLeft - 1))
+                            : text("tower_personLimit") + std::to_string(article->per_cur) + "/" +
+                                  std::to_string(article->per_max));
 }
 
 void LimitTimeItemRenderer::confirmBuyItemHandler(Event&) {

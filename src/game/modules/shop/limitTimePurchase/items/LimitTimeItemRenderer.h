@@ -21,7 +21,7 @@ private:
     void showLimit();
 
     const Ref<Countdown> coolDown = make<Countdown>();
-    Ref<CustomLabel> oldPrice, newPrice, stock, limit;
+    Ref<CustomLabel> oldPrice, newPrice, stockLabel, limitLabel;
 };
 
 }  // namespace game::shop

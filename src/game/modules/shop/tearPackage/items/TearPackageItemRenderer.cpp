@@ -24,23 +24,23 @@ bool isKnownPack(const TearPackageData& pack) {
 void TearPackageItemRenderer::initialize() {
     setSize(270, 380);
     btnPack = add(make<CustomButton>(), 20, 10, 230, 320);
-    btnPack->onTap(this, [this] { requestDraw(data()["id"].toInt() == PackRow::TEN); });
+    btnPack->onTap(this, [this] { requestPacks(data()["id"].toInt() == PackRow::TEN); });
     border = add(picture("ArmyGroup/science_border", "modulesUI5", {22, 22, 60, 60}), 17, 12, 235, 310);
     border->setVisible(false);
-    firstDrawTag = add(make<Image>(), 22, 14);
-    priceLine = add(make<Container>());
-    coin = priceLine->add(make<Image>());
-    priceDigits = priceLine->add(make<AddImageLabel>(), 32, 0);
+    firstPurchaseTag = add(make<Image>(), 22, 14);
+    priceRow = add(make<Container>());
+    coin = priceRow->add(make<Image>());
+    priceDigits = priceRow->add(make<AddImageLabel>(), 32, 0);
     priceDigits->setImageLetterSpacing(-15);
     addInfoPanel();
     for (const auto& part : children())
         part->setTouchable(part == btnPack);
 
-    freeDrawCountdown->on("change", this,
-                          [this] { info->setText(coloured(GREEN, freeDrawCountdown->text()) + "后免费"); });
-    freeDrawCountdown->on("over", this, [this] { bubble("RefreshFreeCount"); });
-    tips->on("OnClickOne", this, [this] { requestDraw(false); });
-    tips->on("OnClickTen", this, [this] { requestDraw(true); });
+    freePackCountdown->on("change", this,
+                          [this] { info->setText(coloured(GREEN, freePackCountdown->text()) + "后免费"); });
+    freePackCountdown->on("over", this, [this] { bubble("RefreshFreeCount"); });
+    tips->on("OnClickOne", this, [this] { requestPacks(false); });
+    tips->on("OnClickTen", this, [this] { requestPacks(true); });
 }
 
 void TearPackageItemRenderer::addInfoPanel() {
@@ -70,8 +70,8 @@ void TearPackageItemRenderer::showPackPicture(const TearPackageData& pack) {
     btnPack->setSkins(
         Skin(texture("shop/bigger-package" + std::to_string(packPictureNumber(pack.id)), PICTURE_ATLAS)));
     btnPack->setY(isTen ? 0 : 10);
-    firstDrawTag->setVisible(isTen ? pack.has_ten == 0 : pack.id == PackRow::GOLD && pack.has == 0);
-    setPicture(*firstDrawTag, isTen ? "shop/first-package4" : "shop/first-package2", PICTURE_ATLAS);
+    firstPurchaseTag->setVisible(isTen ? pack.has_ten == 0 : pack.id == PackRow::GOLD && pack.has == 0);
+    setPicture(*firstPurchaseTag, isTen ? "shop/first-package4" : "shop/first-package2", PICTURE_ATLAS);
 }
 
 void TearPackageItemRenderer::showPrice(const TearPackageData& pack) {
@@ -82,24 +82,24 @@ void TearPackageItemRenderer::showPrice(const TearPackageData& pack) {
     priceDigits->validate();
     setPicture(*coin, pack.id == PackRow::SILVER ? "silver-icon" : "red-diamond", "sceneIcons");
     coin->setY((priceDigits->height() - coin->height()) / 2);
-    centreOn(priceLine, {CENTRE_X, 266})->setVisible(isKnownPack(pack));
+    centreOn(priceRow, {CENTRE_X, 266})->setVisible(isKnownPack(pack));
 }
 
 // If the countdown shows 1 to 3 seconds more than the server's time, it continues. Otherwise it would jump at
 // every reply.
 void TearPackageItemRenderer::updateCountdown(const TearPackageData& pack) {
-    const std::int64_t lag = std::int64_t{freeDrawCountdown->secondsLeft()} - pack.downtime;
+    const std::int64_t lag = std::int64_t{freePackCountdown->secondsLeft()} - pack.downtime;
     if (pack.fcount > 0 || pack.downtime <= 0)
-        freeDrawCountdown->stop();
+        freePackCountdown->stop();
     else if (lag < 1 || lag > 3)
-        freeDrawCountdown->start(pack.downtime);
+        freePackCountdown->start(pack.downtime);
 }
 
 void TearPackageItemRenderer::showInfo(const TearPackageData& pack) {
     const bool isSingle = pack.id == PackRow::SILVER || pack.id == PackRow::GOLD;
     info->setFormat(textFormat(isSingle ? 24 : 21, 0xFFFFFF, false, Align::Centre));
     info->setY(isSingle ? 304 : 291);
-    if (!freeDrawCountdown->isRunning())
+    if (!freePackCountdown->isRunning())
         info->setText(isSingle ? "本次免费"
                                : "再寻 " + coloured(GREEN, std::to_string(pack.next_count)) +
                                      " 次神将十连<br>必出橙卡");
@@ -120,7 +120,7 @@ void TearPackageItemRenderer::shine() {
     });
 }
 
-void TearPackageItemRenderer::requestDraw(bool isTen) {
+void TearPackageItemRenderer::requestPacks(bool isTen) {
     const auto pack = data<TearPackageData>();
     if (!pack || !pack->enable)
         return;
@@ -132,7 +132,7 @@ void TearPackageItemRenderer::requestDraw(bool isTen) {
 }
 
 void TearPackageItemRenderer::onDispose() {
-    freeDrawCountdown->dispose();
+    freePackCountdown->dispose();
     tips->dispose();
     BaseListItemRenderer::onDispose();
 }

@@ -1,6 +1,6 @@
-// A row of the list, with a picture and a price. For one pack, it shows when the player can open it for free.
-// For ten packs, it shows how many more times he must buy them until an orange card is certain. A tap on the
-// picture buys and opens the packs.
+// A cell in the list of packs, with a picture and a price. For one pack, the cell shows when the player can
+// open it for free. For ten packs, it shows how many more times he must buy ten packs until an orange card is
+// certain. A tap on the picture buys and opens the packs.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -11,8 +11,8 @@
 
 namespace game::shop {
 
-/// Raises "TearOnePackage" and "TearTenPackage" with the data of openPackRequest(), "RefreshFreeCount" when the
-/// pack has become free, and "ShineComplete" when the border has stopped shining. All of them bubble.
+/// Raises "TearOnePackage" and "TearTenPackage" with the data of openPackRequest(), "RefreshFreeCount" when
+/// the pack has become free, and "ShineComplete" when the border has stopped shining. All of them bubble.
 class TearPackageItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -26,15 +26,15 @@ private:
     void updateCountdown(const TearPackageData& pack);
     void showInfo(const TearPackageData& pack);
     void shine();
-    void requestDraw(bool isTen);
+    void requestPacks(bool isTen);
 
-    const Ref<Countdown> freeDrawCountdown = make<Countdown>();
+    const Ref<Countdown> freePackCountdown = make<Countdown>();
     const Ref<TearPackageTips> tips = make<TearPackageTips>();
     /// The row for which the countdown was last updated.
     Ref<TearPackageData> countedRow;
     Ref<CustomButton> btnPack;
-    Ref<Image> firstDrawTag, coin;
-    Ref<Container> priceLine;
+    Ref<Image> firstPurchaseTag, coin;
+    Ref<Container> priceRow;
     Ref<AddImageLabel> priceDigits;
     Ref<CustomLabel> info, tokens;
     Ref<NineSlice> border;

@@ -32,7 +32,7 @@ void PackCanvas::showPrice(const TearPackageData& row) {
     centreOn(price, {306, 511});
 }
 
-Value PackCanvas::nextDrawRequest(int count) const {
+Value PackCanvas::nextPackRequest(int count) const {
     return pack->type ? openPackRequest(pack->type, pack->id, count)
                       : openPackRequest(PackRow::TYPE, PackRow::TEN, count);
 }

@@ -34,7 +34,7 @@ protected:
     virtual std::string packPriceText(const TearPackageData& row) const = 0;
     /// Returns the data of the request that `btnAgain` sends. If the shown cards were bought elsewhere before
     /// the packs were loaded, the request opens gold packs.
-    Value nextDrawRequest(int count) const;
+    Value nextPackRequest(int count) const;
 
     Ref<TearPackageData> pack = make<TearPackageData>();
     /// Contains the cards and their lights.

@@ -49,7 +49,7 @@ void PackOpening::showAt(double time) {
     }
 }
 
-// The way is a curve: it first rises out of the pack, and then falls to the target.
+// The path of the light is a curve: it first rises out of the pack, and then falls to the target.
 Point PackOpening::positionOn(const Flight& flight, double progress) const {
     return flightStart + (flight.target - flightStart) * progress - Point{0, 820 * progress * (1 - progress)};
 }

@@ -64,7 +64,7 @@ void TearOnePackageCanvas::initialize() {
 
 void TearOnePackageCanvas::fillPackageData(Ref<TearPackageData> row) {
     PackCanvas::fillPackageData(std::move(row));
-    isTearFromAgain = false;
+    wasRequestedHere = false;
     balance->setVisible(pack->id != PackRow::SILVER);
     tokens->setY(balance->isVisible() ? 518 : 497);
 }
@@ -73,12 +73,12 @@ void TearOnePackageCanvas::setSignCount(int count) {
     tokens->setText(text("shop_shengyu") + std::to_string(count));
 }
 
-void TearOnePackageCanvas::showTearEffect(std::vector<Ref<NewCardData>> drawn) {
+void TearOnePackageCanvas::showTearEffect(std::vector<Ref<NewCardData>> newCards) {
     hideCards();
-    arrCards = std::move(drawn);
+    arrCards = std::move(newCards);
     arrCards.resize(std::min(arrCards.size(), MAX_CARDS));
     createCards();
-    if (!std::exchange(isTearFromAgain, false) || DataManager::settingData->isShowTearEffect)
+    if (!std::exchange(wasRequestedHere, false) || DataManager::settingData->isShowTearEffect)
         createCardsByEffect();
 }
 
@@ -144,8 +144,8 @@ void TearOnePackageCanvas::hideCards() {
 }
 
 void TearOnePackageCanvas::requestAnotherPack() {
-    isTearFromAgain = true;
-    bubble("TearOnePackageAgain", nextDrawRequest(1));
+    wasRequestedHere = true;
+    bubble("TearOnePackageAgain", nextPackRequest(1));
 }
 
 std::string TearOnePackageCanvas::packPriceText(const TearPackageData& row) const {

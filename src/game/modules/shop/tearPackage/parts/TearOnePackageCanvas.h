@@ -33,7 +33,7 @@ public:
     void setSignCount(int count);
     /// Shows the cards of the pack. If the player has opened the pack with this screen's own button, the
     /// cards appear without the opening animation, unless the animation is turned on in the settings.
-    void showTearEffect(std::vector<Ref<NewCardData>> drawn);
+    void showTearEffect(std::vector<Ref<NewCardData>> newCards);
     /// Hides the cards, and ends the opening animation if it is still running.
     void hideCards();
 
@@ -51,7 +51,8 @@ private:
     void setRevealing(bool isRevealing);
 
     std::vector<Ref<NewCardData>> arrCards;
-    bool isTearFromAgain = false;
+    /// Whether the player has requested the last pack with this screen's own button.
+    bool wasRequestedHere = false;
     Ref<Container> lights;
     std::vector<Ref<NewBiggerCard>> bigCards;
     Ref<PackOpening> packOpening;

@@ -33,12 +33,13 @@ void TearPackageTips::commitData() {
     addChoice(isTen ? "shop/ten" : "shop/ten2", price(pack->tenprice), "OnClickTen", {310, top + 100});
 }
 
-void TearPackageTips::addRemainingPacks(int drawsLeft) {
+void TearPackageTips::addRemainingPacks(int purchasesLeft) {
     centreOn(content->add(picture("shilianchou", PICTURE_ATLAS)), {220, 88});
-    centreOn(content->add(picture(drawsLeft > 0 ? "zaicishilianchou" : "xiacishilianchou", PICTURE_ATLAS)),
-             {220, 120});
-    if (drawsLeft > 0)
-        centreOn(content->add(picture("shop/" + std::to_string(std::min(drawsLeft, 10)))), {142, 120});
+    centreOn(
+        content->add(picture(purchasesLeft > 0 ? "zaicishilianchou" : "xiacishilianchou", PICTURE_ATLAS)),
+        {220, 120});
+    if (purchasesLeft > 0)
+        centreOn(content->add(picture("shop/" + std::to_string(std::min(purchasesLeft, 10)))), {142, 120});
 }
 
 void TearPackageTips::addChoice(const std::string& skin, const std::string& price, const char* event,

@@ -15,7 +15,7 @@ protected:
     void commitData() override;
 
 private:
-    void addRemainingPacks(int drawsLeft);
+    void addRemainingPacks(int purchasesLeft);
     void addChoice(const std::string& skin, const std::string& price, const char* event, Point centre);
 
     Ref<Container> content;

@@ -14,7 +14,7 @@ public:
 
 protected:
     void initialize() override;
-    void requestAnotherPack() override { bubble("TearTenPackageAgain", nextDrawRequest(10)); }
+    void requestAnotherPack() override { bubble("TearTenPackageAgain", nextPackRequest(10)); }
     Cards cardsToShare() const override { return firstSixCards(*cards); }
     std::string packPriceText(const TearPackageData& row) const override;
 

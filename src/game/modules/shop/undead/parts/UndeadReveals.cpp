@@ -66,10 +66,10 @@ void UndeadCanvas::fillPackageData(Ref<TearPackageData> row) {
 }
 
 UndeadCanvas::Offer UndeadCanvas::addOffer(const char* currency, std::string_view labelKey, double x) {
-    const auto line = add(make<Container>(), x, FOOT_Y);
-    centreOn(line->add(currencyIcon(currency)), {24, 30});
-    const Offer offer{line, line->add(label("font24"), 46, 14),
-                      line->add(button("red48", text(labelKey)), 130, 5, 150, 50)};
+    const auto row = add(make<Container>(), x, FOOT_Y);
+    centreOn(row->add(currencyIcon(currency)), {24, 30});
+    const Offer offer{row, row->add(label("font24"), 46, 14),
+                      row->add(button("red48", text(labelKey)), 130, 5, 150, 50)};
     offer.btnBuy->setName(currency);
     return offer;
 }
@@ -107,7 +107,7 @@ void TearUndeadPackageOutputCanvas::initialize() {
     for (const auto& [offer, payment] :
          {std::pair(&goldOffer, Payment::Gold), {&silverOffer, Payment::Silver}})
         offer->btnBuy->onTap(this, [this, payment = payment] {
-            isTearFromAgain = true;
+            wasRequestedHere = true;
             setBuyButtonEnable(false);
             bubble("TearOnePackageAgain", activityPackRequest(*pack, payment));
         });
@@ -115,7 +115,7 @@ void TearUndeadPackageOutputCanvas::initialize() {
 
 void TearUndeadPackageOutputCanvas::fillPackageData(Ref<TearPackageData> row) {
     UndeadCanvas::fillPackageData(std::move(row));
-    isTearFromAgain = false;
+    wasRequestedHere = false;
     goldOffer.price->setText(std::to_string(pack->goldCoin));
     silverOffer.price->setText(std::to_string(pack->silverCoin));
     silverOffer.row->setVisible(pack->silverCoin != 0);
@@ -128,11 +128,11 @@ void TearUndeadPackageOutputCanvas::setBuyButtonEnable(bool enable) {
     btnBack->setEnabled(enable);
 }
 
-void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
+void TearUndeadPackageOutputCanvas::showTearEffect(Cards newCards) {
     hideCards();
-    arrCards = std::move(drawn);
+    arrCards = std::move(newCards);
     const bool skipsAnimation =
-        std::exchange(isTearFromAgain, false) && !DataManager::settingData->isShowTearEffect;
+        std::exchange(wasRequestedHere, false) && !DataManager::settingData->isShowTearEffect;
     setBuyButtonEnable(skipsAnimation);
     if (skipsAnimation) {
         createCards();

@@ -42,8 +42,8 @@ protected:
     Ref<TearPackageData> pack = make<TearPackageData>();
     /// `scene` lies in front of the background picture. It contains the light behind the fan, or the grid
     /// with the cards. `animations` lies in front of `scene`, and contains the packs that are being opened.
-    /// The delayed steps of an animation are owned by an object in `animations`, so they end when
-    /// `animations` is cleared.
+    /// Each delayed step of an animation is owned by a part in `animations` or `cardArea`, so it ends when
+    /// these containers are cleared.
     Ref<Container> scene, animations;
     /// Contains the fan of cards. It lies in front of the bar at the bottom, because the outer cards overlap
     /// the bar.
@@ -59,7 +59,7 @@ public:
     void fillPackageData(Ref<TearPackageData> row) override;
     /// Shows the cards of the pack. If the player has opened the pack with this screen's own buttons, the
     /// cards appear without an animation, unless the animation is turned on in the settings.
-    void showTearEffect(Cards drawn);
+    void showTearEffect(Cards newCards);
     /// Removes the cards, and ends the animation if it is still running.
     void hideCards();
     void setBuyButtonEnable(bool enable);
@@ -74,7 +74,8 @@ private:
     void createCardsByEffect();
 
     Cards arrCards;
-    bool isTearFromAgain = false;
+    /// Whether the player has requested the last pack with this screen's own buttons.
+    bool wasRequestedHere = false;
     Offer goldOffer, silverOffer;
 };
 
