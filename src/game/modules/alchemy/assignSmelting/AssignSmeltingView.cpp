@@ -24,7 +24,7 @@ constexpr int MAX_MATERIALS = 3;
 
 }  // namespace
 
-// A card of the list -----------------------------------------------------------------------------------------
+// A card of the list ----------------------------------------------------------------------------------------
 
 void SmeltCardItemRenderer::initialize() {
     BaseCardItemRenderer::initialize();
@@ -91,7 +91,7 @@ void SmeltItemCanvas::showData(const Ref<CardSmeltItemData>& card, const AssignS
     }
 }
 
-// The page ---------------------------------------------------------------------------------------------------
+// The page --------------------------------------------------------------------------------------------------
 
 void AssignSmeltingView::initialize() {
     Atlases::loadForWindow(this, "smelting");

@@ -114,7 +114,7 @@ void MagicCardView::showCosts(bool isShown) {
         setAllVisible(isShown, cost->plate, cost->icon, cost->amount);
 }
 
-// Choosing ---------------------------------------------------------------------------------------------------
+// Choosing --------------------------------------------------------------------------------------------------
 
 void MagicCardView::openMainCardPopup() {
     selectPopup->setCard();

@@ -31,7 +31,7 @@ void MagicSlot::setIsLock(bool isLock) {
         lock->setVisible(isLock);
 }
 
-// A card -----------------------------------------------------------------------------------------------------
+// A card ----------------------------------------------------------------------------------------------------
 
 void MagicItemRenderer::initialize() {
     MagicSlot::initialize();
@@ -86,7 +86,7 @@ void MagicItemRenderer::updateVisibleParts() {
     setAllVisible(!isLock() && hasNum, countLabel, countPlate);
 }
 
-// A material -------------------------------------------------------------------------------------------------
+// A material ------------------------------------------------------------------------------------------------
 
 void NormalItemRenderer::initialize() {
     MagicSlot::initialize();

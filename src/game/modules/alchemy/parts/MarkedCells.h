@@ -17,7 +17,7 @@ private:
 
 /// A card that the player taps in order to decompose or lock it. The card is grey and ignores taps if it
 /// already lies in the slot for locking, or if all its copies lie in the slots for decomposing. If the deck
-/// needs the other copies, the card is also grey, but a tap tells the player the reason.
+/// needs all remaining copies, the card is also grey, but a tap tells the player the reason.
 class LockCardItemRenderer : public EnabledCardItemRenderer {
 protected:
     void initialize() override;

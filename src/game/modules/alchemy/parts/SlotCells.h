@@ -43,6 +43,7 @@ protected:
 private:
     void showDecomposeExp(int exp);
 
+    /// Blinks if the slot's `isShineAdd` is true. At the moment, no page sets it to true.
     BlinkEffect plusSign;
     Ref<TapCardItemRenderer> face_;
     Ref<CustomLabel> lblCount, lblExp;

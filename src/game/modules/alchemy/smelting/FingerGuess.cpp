@@ -55,7 +55,7 @@ std::string joinTexts(std::initializer_list<const char*> keys) {
 
 }  // namespace
 
-// The choice -------------------------------------------------------------------------------------------------
+// The choice ------------------------------------------------------------------------------------------------
 
 void SmeltFingerGuessCanvas::initialize() {
     Atlases::loadForWindow(this, GUESS_ATLAS);
@@ -105,7 +105,7 @@ void SmeltFingerGuessCanvas::choose(int choice) {
                                                    {"is_full", useScrollCheck->isSelected() ? 1 : 0}}));
 }
 
-// The duel ---------------------------------------------------------------------------------------------------
+// The duel --------------------------------------------------------------------------------------------------
 
 void SmeltFingerGuessing::initialize() {
     Atlases::loadForWindow(this, GUESS_ATLAS);
@@ -180,7 +180,7 @@ void SmeltFingerGuessing::showOutcome() {
     });
 }
 
-// The result -------------------------------------------------------------------------------------------------
+// The result ------------------------------------------------------------------------------------------------
 
 void SmeltFingerGuessResult::initialize() {
     constexpr double HIDDEN_HEIGHT = 134, VISIBLE_HEIGHT = 240;

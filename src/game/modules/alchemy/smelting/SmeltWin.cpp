@@ -48,7 +48,7 @@ std::string durationText(int seconds) {
 
 }  // namespace
 
-// A material -------------------------------------------------------------------------------------------------
+// A material ------------------------------------------------------------------------------------------------
 
 void CardStuffItemRenderer::initialize() {
     setSize(WIDTH, 28);

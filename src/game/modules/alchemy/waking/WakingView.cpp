@@ -60,7 +60,7 @@ AwakenView::AwakenView() : WakingView(AWAKEN_PAGE) {
 AkReductionView::AkReductionView() : WakingView(RESTORE_PAGE) {
 }
 
-// The slots --------------------------------------------------------------------------------------------------
+// The slots -------------------------------------------------------------------------------------------------
 
 void WakingCanvas::initialize() {
     backgroundName = "smelting/spirits";
@@ -158,7 +158,7 @@ void WakingCanvas::refresh() {
                           (!options.hasMaterials || !preview->requiredCards.empty()));
 }
 
-// The page ---------------------------------------------------------------------------------------------------
+// The page --------------------------------------------------------------------------------------------------
 
 void WakingView::initialize() {
     Atlases::loadForWindow(this, "smelting");
