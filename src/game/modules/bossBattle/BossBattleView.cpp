@@ -185,13 +185,15 @@ void BossBattleView::setData(const Value& newState) {
     showRevival();
 }
 
-void BossBattleView::showBonus(const BoostButton& boostButton, const char* caption, int bonus, int maxBonus) {
+void BossBattleView::showBonus(const BoostButton& boostButton, const char* captionKey, int bonus,
+                               int maxBonus) {
     const bool isFull = bonus >= maxBonus;
     boostButton.button->setEnabled(!isFull);
     boostButton.captionImage->setTexture(texture(isFull ? "boss/max" : "boss/inspire", ATLAS));
     boostButton.captionImage->adoptTextureSize();
     centreOn(boostButton.captionImage, CAPTION_CENTRE);
-    boostButton.bonusLabel->setText(text(caption) + "+" + coloured("#a2f90f", std::to_string(bonus) + "%"));
+    boostButton.bonusLabel->setText(text(captionKey) + "+" +
+                                    coloured("#a2f90f", std::to_string(bonus) + "%"));
     centreOn(boostButton.bonusLabel, {boostButton.button->x(), 448});
 }
 

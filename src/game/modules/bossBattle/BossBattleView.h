@@ -35,7 +35,8 @@ public:
     void onOpenRole();
     /// Opens the editor for the deck with this id.
     void onOpenBossCardSet(int kid);
-    /// Shows the damage of the player's last attack.
+    /// Opens the pop-up with the damage of the player's last attack. The pop-up is updated when setData()
+    /// receives the state after this attack.
     void openHurtPopup();
     /// Called when the boss is defeated or his time is over. Requests the state again if the window is open.
     void onEnded();
@@ -61,7 +62,7 @@ private:
     void addButtons();
     void listenToCountdowns();
 
-    void showBonus(const BoostButton& boostButton, const char* caption, int bonus, int maxBonus);
+    void showBonus(const BoostButton& boostButton, const char* captionKey, int bonus, int maxBonus);
     void showRevival();
     void confirmPurchase(const char* descriptionKey, const char* priceField, const char* event);
     void onTapAttack();

@@ -1,5 +1,5 @@
-// Loads the player's cards when "InitCard" is raised at start-up. After "CardOrderChanged", it lets all lists
-// of cards be sorted again.
+// Loads the player's cards when "InitCard" is raised at start-up. After "CardOrderChanged", it makes the
+// model raise "UpdateCardWithoutItem", so that screens sort their cards again.
 #pragma once
 
 #include "game/base/Controller.h"

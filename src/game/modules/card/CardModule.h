@@ -1,4 +1,5 @@
-// The player's cards. They are loaded at start-up; after that, the server's pushes keep them up to date.
+// The player's cards. They are loaded at start-up. After that, the server's replies and pushes keep them up
+// to date.
 //
 // Other features may raise two events on it:
 // - "InitCard" loads the cards. Then "InitCardComplete" or "InitCardFailed" is raised.

@@ -18,18 +18,18 @@ constexpr int MIN_WARNING_LEVEL = 5;
 }  // namespace
 
 void CardSetController::initialize() {
-    CardSetModel* decks = model<CardSetModel>();
-    decks->request("openCard");
-    decks->request("openKitList");
+    CardSetModel* deckModel = model<CardSetModel>();
+    deckModel->request("openCard");
+    deckModel->request("openKitList");
 
     owner()->on("Open", this, &CardSetController::onOpen);
-    CardModel::instance().on("UpdateCardWithoutItem", this, [this, decks] {
+    CardModel::instance().on("UpdateCardWithoutItem", this, [this, deckModel] {
         if (view()->isOnStage())
-            decks->reload();
+            deckModel->reload();
     });
     view()->on("addedToStage", this, &CardSetController::onShown);
     view()->on("removedFromStage", this, &CardSetController::onHidden);
-    decks->handleEvents(*view());
+    deckModel->handleEvents(*view());
     requestOn("OpenKitList", "openKitList");
     requestOn("CreateKit", "createNewKit");
     requestOn("DeleteKit", "deleteKit");
@@ -49,8 +49,8 @@ void CardSetController::onShown() {
 }
 
 void CardSetController::onHidden() {
-    const CardSetModel& decks = *model<CardSetModel>();
-    if (DataManager::userData->level >= MIN_WARNING_LEVEL && decks.kitCardNum() < decks.lowerLimitNum)
+    const CardSetModel& deckModel = *model<CardSetModel>();
+    if (DataManager::userData->level >= MIN_WARNING_LEVEL && deckModel.kitCardNum() < deckModel.lowerLimitNum)
         CustomAlert::show(text("cardSet_alert9"));
 }
 

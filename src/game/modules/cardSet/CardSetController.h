@@ -1,4 +1,5 @@
-// Passes the player's actions in the deck editor to the deck model.
+// Passes the player's actions in the deck editor to the deck model. When the editor closes with too few cards
+// in the deck, warns players from level 5 on.
 #pragma once
 
 #include "game/base/Controller.h"

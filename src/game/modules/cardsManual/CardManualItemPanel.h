@@ -5,8 +5,8 @@
 
 namespace game::cardsManual {
 
-/// Shows a card of the manual. If the channel hides unknown cards (`isDisplayCard` is not 1), a card that the
-/// player does not own in any grade is face down.
+/// Shows a card of the manual. If the channel hides unknown cards (`isDisplayCard` is not 1), the card is
+/// face down as long as the player owns no grade or form of it.
 class CardsManualItemRenderer : public BaseCardItemRenderer {
 protected:
     void initialize() override;

@@ -1,4 +1,5 @@
-// Loads the pages of the manual. When the manual opens again, it shows the same page as the last time.
+// Loads the pages of the manual. When the manual opens again, it shows the same page as the last time. But
+// after the player has closed it with its close button, it begins with the first page.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -9,21 +9,21 @@ namespace game::deathGame {
 
 void DeathGameController::initialize() {
     auto* window = view<DeathGameView>();
-    auto* round = model<DeathGameModel>();
+    auto* roundModel = model<DeathGameModel>();
     requestWhenShown("openDeathGameView");
-    window->on("startFight", round,
-               [round](Event& event) { round->startFight(event.data["step_id"].toInt()); });
+    window->on("startFight", roundModel,
+               [roundModel](Event& event) { roundModel->startFight(event.data["step_id"].toInt()); });
     requestOn("changeEnemy", "change");
     requestOn("recover", "recover");
     requestOn("reset", "reset");
 
-    round->on("openDeathGameView", window, [window](Event& event) { window->setData(event.data); });
-    round->on("changeCallBack", window, [window](Event& event) {
+    roundModel->on("openDeathGameView", window, [window](Event& event) { window->setData(event.data); });
+    roundModel->on("changeCallBack", window, [window](Event& event) {
         if (const auto enemy = event.data["enemy_info"].to<DeathGameEnemy>())
             window->onCreateEnemy(enemy);
     });
     // The state is also requested after a battle. Then another window may be open.
-    round->on("closeDeathGameView", window, [window] {
+    roundModel->on("closeDeathGameView", window, [window] {
         if (window->isOnStage())
             window->dispatch(ControlsEvent::CLOSE);
     });

@@ -89,11 +89,11 @@ void DeathGameModel::onChanged(const Reply& reply) {
 
 // The deck --------------------------------------------------------------------------------------------------
 
-void DeathGameModel::openDeck(bool isRound) {
+void DeathGameModel::openDeck(bool isDuringRound) {
     unload();
-    isRoundDeck = isRound;
+    isRoundDeck = isDuringRound;
     sendUnsavedRoundDeck();
-    request(isRound ? "getDeathGameCardInfo" : "OpenCardView");
+    request(isDuringRound ? "getDeathGameCardInfo" : "OpenCardView");
 }
 
 int DeathGameModel::copyLimit(const CardData& card, DeckChange) const {

@@ -14,7 +14,8 @@
 namespace game::deathGame {
 
 /// Raises "openDeathGameView" with the state, "closeDeathGameView" if the server has not sent the state,
-/// "changeCallBack" with another enemy, and the events of DeckModel.
+/// "changeCallBack" with another enemy, "pickCardSet" when the cards for a deck may have changed, and the
+/// events of DeckModel.
 class DeathGameModel : public DeckModel {
 public:
     static constexpr int MAX_CARDS = 10;
@@ -23,11 +24,12 @@ public:
 
     Value enemy_list, award_list, award_history;
 
-    /// Starts the fight against the enemy of this step.
+    /// Starts the fight against the enemy of this step. Before that, saves the deck of the round if
+    /// necessary.
     void startFight(int step);
-    /// Requests the deck of the round, or with `isRound` false the deck for the next round. The deck that was
-    /// loaded before is removed.
-    void openDeck(bool isRound);
+    /// Requests a deck: during a round, the deck of this round, and otherwise the deck for the next round.
+    /// The deck that was loaded before is removed.
+    void openDeck(bool isDuringRound);
     /// Like kitCardString(), but names the cards by `id` instead of `tid`. Cards of the round have no `tid`,
     /// because the server sends only the id and the number of each card.
     std::string fightCardString() const;
@@ -55,7 +57,8 @@ private:
     bool hasRoundBegun = false;
     /// Whether the loaded deck is that of the round.
     bool isRoundDeck = false;
-    /// The request that saves the deck of the round, until the server has answered it. Otherwise none.
+    /// The data of the request that saves the deck of the round. It is kept until the server has answered,
+    /// and is none if the deck has no unsaved changes.
     Value unsavedRoundDeck;
 };
 

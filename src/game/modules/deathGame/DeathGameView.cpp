@@ -19,7 +19,9 @@ namespace game::deathGame {
 
 namespace {
 
-constexpr int LAST_STEP = 15, LAST_ONE_DIGIT_STEP = 10;
+constexpr int LAST_STEP = 15;
+// Up to this step, its number is one Chinese numeral. Later steps need two.
+constexpr int LAST_ONE_NUMERAL_STEP = 10;
 // The value of `user_status` when the player has won the round.
 constexpr int ROUND_WON = 2;
 constexpr Point STEP_CENTRE{247, 76}, FIGURE_FEET{247, 514};
@@ -131,8 +133,8 @@ void DeathGameView::addEnemy() {
                        FIGURE_FEET.y - HeroFigure::HEIGHT * FIGURE_SCALE);
     const auto tapArea = add(make<Quad>(180, 180, 0, 0), 157, 230);
     tapArea->setName("enemy");
-    tapArea->on("touch", this, [this, window = tapArea.get()](Event& event) {
-        if (Touch::of(event).endedOver(*window) && enemy)
+    tapArea->on("touch", this, [this, touchedArea = tapArea.get()](Event& event) {
+        if (Touch::of(event).endedOver(*touchedArea) && enemy)
             enemyCardsPopup->showWith(enemy);
     });
     winTitle = centreOn(add(picture("ship/win-title", "modulesUI6")), {247, 330});
@@ -222,7 +224,7 @@ void DeathGameView::showStep() {
     const int currentStep = state["cur_step"].toInt();
     endlessImage->setVisible(currentStep >= LAST_STEP);
     stepImage->setVisible(currentStep >= 1 && currentStep < LAST_STEP);
-    const bool hasTwoNumerals = stepImage->isVisible() && currentStep > LAST_ONE_DIGIT_STEP;
+    const bool hasTwoNumerals = stepImage->isVisible() && currentStep > LAST_ONE_NUMERAL_STEP;
     const auto showNumeral = [&](Image& numeral, int number, double offset) {
         numeral.setVisible(stepImage->isVisible() && number > 0);
         if (!numeral.isVisible())
@@ -232,8 +234,8 @@ void DeathGameView::showStep() {
         numeral.setScale(hasTwoNumerals ? 0.8 : 1);
         centreOn(&numeral, {STEP_CENTRE.x + offset, STEP_CENTRE.y});
     };
-    showNumeral(*numerals[0], std::min(currentStep, LAST_ONE_DIGIT_STEP), hasTwoNumerals ? -16 : 0);
-    showNumeral(*numerals[1], currentStep - LAST_ONE_DIGIT_STEP, 16);
+    showNumeral(*numerals[0], std::min(currentStep, LAST_ONE_NUMERAL_STEP), hasTwoNumerals ? -16 : 0);
+    showNumeral(*numerals[1], currentStep - LAST_ONE_NUMERAL_STEP, 16);
 }
 
 void DeathGameView::showLife() {

@@ -25,7 +25,7 @@ void DeathGameCardView::open(int user_status) {
 
 void DeathGameCardView::initialize() {
     DeckEditor::initialize();
-    // After the player has selected another quality, the list shows the cards of all kinds again.
+    // After the player has selected another quality, the list includes spells again.
     pickers->on("change", this, [this](Event& event) {
         if (event.data.toBool())
             refilterAll();

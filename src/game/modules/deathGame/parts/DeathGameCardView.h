@@ -15,7 +15,8 @@ public:
     /// Opens the editor and requests the deck. `user_status` is the status of the round; 0 means that it has
     /// not begun.
     void open(int user_status);
-    /// Like refilter(), but ignores the selected kind, so that soldiers and spells are shown together.
+    /// Like refilter(), but always includes all spells of the selected quality. So even if the player has
+    /// selected soldiers, the list also shows spells.
     void refilterAll();
 
 protected:
