@@ -1,4 +1,4 @@
-// Sends the request for the exchange when the player taps the exchange button.
+// Connects the page with its model. Requests the exchange when a player with enough points taps the button.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -16,6 +16,7 @@ namespace {
 
 constexpr double WIDTH = 638, FOLDED_HEIGHT = 99, UNFOLDED_HEIGHT = 333;
 constexpr Point NAME_BAR_CENTRE{319, 31};
+/// The `ach_type_mode_id` of achievements whose goal is a number. Their rows also show the progress.
 constexpr int COUNTED_GOAL = 1;
 constexpr const char* GREEN = "#66ff00";
 

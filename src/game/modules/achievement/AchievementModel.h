@@ -24,8 +24,8 @@ private:
     void onOpen(const Reply& reply);
     void onReward(const Reply& reply);
 
-    // The achievements whose rewards the player has requested, by type and quality. The server's reply does
-    // not contain the rewards, and the next request may already have been sent when the reply comes.
+    // The achievements whose rewards the player has tried to claim, by type and quality. The server's reply
+    // does not contain the rewards, and the player may tap another button before the reply comes.
     std::map<std::pair<int, int>, Ref<AchieveInfoVO>> claimedAchievements;
 };
 

@@ -1,5 +1,5 @@
 // A list in which at most one row is unfolded. A tap on a folded row unfolds it, and folds the row that was
-// unfolded before. The rows of unknown achievements always stay folded.
+// unfolded before. A tap on the unfolded row folds it. The rows of unknown achievements always stay folded.
 #pragma once
 
 #include "game/base/View.h"

@@ -22,8 +22,8 @@ void ActivitiesController::initialize() {
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,
                 [this](const Event& event) { model<ActivitiesModel>()->setIsChicken(event.data.toBool()); });
-    // Activities begin and end at midnight. So load the list again when a new hour begins, and when the
-    // player is back after a lost connection.
+    // The list may have changed when a new hour begins, and when the player is back after a lost connection.
+    // So load it again.
     for (const char* eventName : {"BackInGame", "HourBegan"})
         onGameEventWhileShown(eventName, [this] { model()->request("openActivities"); });
 }

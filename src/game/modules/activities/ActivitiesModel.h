@@ -13,7 +13,7 @@ class ActivitiesModel : public Model {
 public:
     void initialize() override;
 
-    /// The entries, as ActivityEntry records. Null before the first reply. Each reply brings a new
+    /// The entries, as ActivityEntry records. Null until the first request has ended. Each reply brings a new
     /// collection.
     Ref<kit::ListCollection> listCollection;
     /// Returns the index of the first entry with this id, or -1 if there is none.

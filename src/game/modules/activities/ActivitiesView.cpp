@@ -45,19 +45,19 @@ void ActivitiesView::addArrow(const char* name, double x, int direction) {
     centreOn(arrow, {x, 90});
 }
 
-void ActivitiesView::showList(Ref<ListCollection> entries, int selected) {
+void ActivitiesView::showList(Ref<ListCollection> entries, int selectedIndex) {
     validate();
     // If only the data of the list is new, keep the scroll position: the player may be looking at other
     // icons.
     const bool isRenewed = listNavition->dataProvider() != entries &&
-                           listNavition->selectedIndex() == selected && !listNavition->isScrolling();
+                           listNavition->selectedIndex() == selectedIndex && !listNavition->isScrolling();
     const double scrollPosition = listNavition->scrollX();
     listNavition->setDataProvider(entries);
-    listNavition->setSelectedIndex(selected < entries->size() ? selected : -1);
+    listNavition->setSelectedIndex(selectedIndex < entries->size() ? selectedIndex : -1);
     listNavition->validate();
     if (isRenewed)
         return listNavition->scrollTo(scrollPosition, 0);
-    listNavition->scrollToIndex(listNavition->selectedIndex() < VISIBLE_ICONS ? 0 : selected, 0.2);
+    listNavition->scrollToIndex(listNavition->selectedIndex() < VISIBLE_ICONS ? 0 : selectedIndex, 0.2);
 }
 
 void ActivitiesView::onChange() {

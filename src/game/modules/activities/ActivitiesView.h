@@ -12,9 +12,9 @@ class ActivitiesView : public Window {
 public:
     ActivitiesView();
 
-    void showList(Ref<ListCollection> entries, int selected);
-    /// Shows this page in place of the last one. The last page is only taken off the window, so it can be
-    /// shown again.
+    void showList(Ref<ListCollection> entries, int selectedIndex);
+    /// Shows this page in place of the last one, and gives it the record of the activity, if there is one.
+    /// The last page is only taken off the window, so it can be shown again.
     void showPage(View* page, Ref<ActivityListData> activity);
     bool isPageBusy() const;
 

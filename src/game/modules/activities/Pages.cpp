@@ -63,7 +63,7 @@ const Page PAGES[] = {
 };
 
 // The server uses activities of this type and above only for itself. They are not listed.
-constexpr int FIRST_HIDDEN_TYPE = 9999998;
+constexpr int FIRST_INTERNAL_TYPE = 9999998;
 
 // Returns the general page, for an activity whose own page is hidden or does not exist. Its id is the type
 // plus 10. If another page already has this id, the id is negative.
@@ -95,7 +95,7 @@ std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListDat
         if (page.activityType == NO_ACTIVITY && !page.isHidden())
             addEntry(page, nullptr);
     for (const auto& activity : activities) {
-        if (activity->type < 0 || activity->type >= FIRST_HIDDEN_TYPE)
+        if (activity->type < 0 || activity->type >= FIRST_INTERNAL_TYPE)
             continue;
         const Page* ownPage = std::ranges::find(PAGES, activity->type, &Page::activityType);
         const bool isOwnPageHidden = ownPage != std::end(PAGES) && ownPage->isHidden();

@@ -38,17 +38,18 @@ constexpr Adventure ADVENTURES[] = {
     {"死亡游戏", "deathGame/dead", AdventureFlag::DEATH_GAME},
 };
 
-/// Returns the lowest level at which another adventure opens, or 0 if all are open.
+/// Returns the lowest level above `level` at which another adventure opens, or 0 if there is none.
 int nextOpenLevel(int level) {
     int next = 0;
     for (const Adventure& adventure : ADVENTURES)
-        if (const int opens = requiredLevel(adventure.name); opens > level && (next == 0 || opens < next))
-            next = opens;
+        if (const int openLevel = requiredLevel(adventure.name);
+            openLevel > level && (next == 0 || openLevel < next))
+            next = openLevel;
     return next;
 }
 
 bool isOpen(const Adventure& adventure, int flag) {
-    // This adventure opens at every level.
+    // The player can enter this adventure at every level.
     if (std::string_view(adventure.name) == "在线活动")
         return flag != AdventureFlag::OVER;
     const bool isOn = adventure.flag < FIRST_WITHOUT_BADGE ? flag < AdventureFlag::OVER : flag != 0;

@@ -6,8 +6,8 @@
 namespace game::amining {
 
 /// Raises "mineSilverResult" with the prices, and "shakenResult" with the number of shakes that the server
-/// has accepted. The levy is silver that the player can collect once a day. For it, the model raises
-/// "getlevyResult" with the amount, and "levyResult" when the player has collected it.
+/// has accepted. The levy is silver that the player could collect once a day, but no screen offers it. For
+/// the levy, the model raises "getlevyResult" with the amount, and "levyResult" when it was collected.
 class AminingModel : public Model {
 public:
     void initialize() override;

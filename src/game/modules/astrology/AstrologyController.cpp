@@ -21,7 +21,7 @@ void AstrologyController::initialize() {
     model()->on("openDivineListResult", astrologyWin,
                 [astrologyWin](Event& event) { astrologyWin->setData(event.data); });
     model()->on("divineDealResult", astrologyWin,
-                [astrologyWin](Event& event) { astrologyWin->showDraw(event.data); });
+                [astrologyWin](Event& event) { astrologyWin->showDivination(event.data); });
     model()->on("removeFcResult", astrologyWin, &AstrologyWin::removeFc);
     model()->on("getSkillStoreResult", chipShopWin, &ChipShopWin::onfinashCreateList);
     model()->on("closeComfirm", chipShopWin, [chipShopWin] { chipShopWin->comfirmRemove(); });

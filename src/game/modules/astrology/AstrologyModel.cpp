@@ -35,7 +35,7 @@ void AstrologyModel::initialize() {
     using Cmd = AstrologyCmd;
     addService("OPEN_DIVINE_LIST", Cmd::DEST, Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
     constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = "OPEN_DIVINE_LIST"};
-    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDraw, CHANGE_OPTIONS);
+    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDivined, CHANGE_OPTIONS);
     addService("UP_TOP", Cmd::DEST, Cmd::UP_TOP, &AstrologyModel::onStarRaised, CHANGE_OPTIONS);
     addService("GET_SKILL_STORE", Cmd::DEST, Cmd::GET_SKILL_STORE, &AstrologyModel::onShop);
     addService("BUY_STORE_SKILL", Cmd::DEST, Cmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
@@ -54,7 +54,7 @@ void AstrologyModel::onState(const Reply& reply) {
     dispatch("openDivineListResult", reply.value);
 }
 
-void AstrologyModel::onDraw(const Reply& reply) {
+void AstrologyModel::onDivined(const Reply& reply) {
     if (reply.acceptedOrShowRefusal()) {
         divineFlag = std::max(0, divineFlag - 1);
         return dispatch("divineDealResult", reply.value);

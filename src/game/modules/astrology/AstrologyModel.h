@@ -1,5 +1,5 @@
-// Sends the requests for divinations, for collecting their rewards, and for purchases with chips. Stores the
-// player's chips and the articles of the chip shop.
+// Sends the requests for divinations, for the highest star, for collecting the rewards, and for purchases
+// with chips. Stores the player's chips and the articles of the chip shop.
 #pragma once
 
 #include "game/base/Model.h"
@@ -20,7 +20,7 @@ class AstrologyModel : public Model {
 public:
     void initialize() override;
 
-    /// The number of divinations that are left in the current series.
+    /// The number of divinations in the current series whose results have not arrived yet.
     int divineFlag = 0;
     /// The number of chips that the player has of each kind.
     ChipCounts pieces{};
@@ -28,7 +28,7 @@ public:
 
 private:
     void onState(const Reply& reply);
-    void onDraw(const Reply& reply);
+    void onDivined(const Reply& reply);
     void endSeries();
     void onStarRaised(const Reply& reply);
     void onShop(const Reply& reply);

@@ -2,7 +2,8 @@
 // have reached a common goal. The other leads to the growth fund. The player's level and the server's flags
 // decide which buttons are shown.
 //
-// It receives "changeBtn" when the player's data has changed, and then updates the buttons.
+// The growth fund raises "changeBtn" on this module after it has changed its flag. Then the buttons are
+// updated.
 #pragma once
 
 #include "game/base/Module.h"

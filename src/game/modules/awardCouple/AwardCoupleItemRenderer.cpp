@@ -5,10 +5,10 @@
 namespace game::awardCouple {
 
 std::pair<std::string, std::string> columnsOf(const std::string& text) {
-    const std::size_t end = text.find(' '), begin = text.rfind(' ');
-    if (end == std::string::npos)
+    const std::size_t firstSpace = text.find(' '), lastSpace = text.rfind(' ');
+    if (firstSpace == std::string::npos)
         return {text, ""};
-    return {text.substr(0, end), text.substr(begin + 1)};
+    return {text.substr(0, firstSpace), text.substr(lastSpace + 1)};
 }
 
 void AwardCoupleItemRenderer::initialize() {

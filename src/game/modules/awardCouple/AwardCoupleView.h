@@ -11,8 +11,8 @@ namespace game::awardCouple {
 /// Raises "getPayReward" when the player claims the reward.
 class AwardCoupleView : public ActivityPage {
 public:
-    /// Disables the claim button after the reward has been claimed. The rest of the page changes when the new
-    /// data arrives.
+    /// Disables the claim button after the reward has been claimed. The rest of the page stays unchanged
+    /// until the page loads its data again.
     void setBtn();
 
 protected:

@@ -9,7 +9,7 @@ namespace game::bliss {
 
 namespace {
 
-constexpr double WIDTH = 540, HEIGHT = 170, HEADER = 40;
+constexpr double WIDTH = 540, HEIGHT = 170, HEADER_HEIGHT = 40;
 constexpr Colour GREEN = 0x00FF00, RED = 0xFF0000;
 constexpr const char* BUTTON_TEXTS[] = {"loginRaward_weidaoda", "loginRaward_lingqu", "loginRaward_yilingqu"};
 
@@ -38,14 +38,15 @@ void BlissAwardListItemRenderer::commitData() {
     rewards->setDataProvider(make<ListCollection>(entry->reward));
     caption->setText(!entry->name.empty() ? text("bliss_liwu", coloured(GREEN, escaped(entry->name)))
                                           : text(entry->isFeel ? "bliss_ewai" : "bliss_quanfu"));
-    const int get = std::clamp<int>(entry->get, VipShareFreeListVO::NOT_YET, VipShareFreeListVO::TAKEN);
-    btnClaim->setLabel(text(BUTTON_TEXTS[get]));
-    btnClaim->setEnabled(get == VipShareFreeListVO::READY);
+    const int claimState =
+        std::clamp<int>(entry->get, VipShareFreeListVO::NOT_YET, VipShareFreeListVO::TAKEN);
+    btnClaim->setLabel(text(BUTTON_TEXTS[claimState]));
+    btnClaim->setEnabled(claimState == VipShareFreeListVO::READY);
 }
 
 void BlissOtherAwardListItemRenderer::initialize() {
-    addParts(HEADER);
-    add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, WIDTH, HEADER - 2);
+    addParts(HEADER_HEIGHT);
+    add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, WIDTH, HEADER_HEIGHT - 2);
     progressLabel = add(paragraph({.size = 20, .align = Align::Centre}), 10, 6, WIDTH - 20);
 }
 

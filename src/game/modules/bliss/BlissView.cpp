@@ -78,7 +78,7 @@ void BlissView::showSelectedGroup() {
     // other kind.
     rewardEntries->replaceAll(group->awardList);
     const std::string groupKey = group->type + std::to_string(group->lv) + group->name;
-    if (std::exchange(shownGroup, groupKey) != groupKey) {
+    if (std::exchange(shownGroupKey, groupKey) != groupKey) {
         rewards->setCellFactory(group->isVip() ? cells<BlissAwardListItemRenderer>()
                                                : cells<BlissOtherAwardListItemRenderer>());
         rewards->scrollToStart();

@@ -34,7 +34,7 @@ private:
     Ref<Image> scrollArrow;
     Ref<SceneryClock> clock;
     double blinkSeconds = 0;
-    std::string shownGroup;
+    std::string shownGroupKey;
 };
 
 /// One group in the list. A mark shows that a reward of this group can be claimed.

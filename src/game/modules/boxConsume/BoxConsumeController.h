@@ -1,4 +1,5 @@
-// Sends the request that opens the box. While there is an unopened box, the city shows a button for it.
+// Requests the box when the window opens, and sends the request that opens the box. The city shows a button
+// as long as there is an unopened box.
 #pragma once
 
 #include "game/base/Controller.h"

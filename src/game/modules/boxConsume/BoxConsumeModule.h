@@ -1,8 +1,8 @@
 // The box that the player receives when he has spent gold. He opens it for free, or as a luxury box after a
 // top-up.
 //
-// Other features raise "watch" on this module when a box may have appeared or disappeared. The module then
-// asks the server, and shows or hides the button in the city.
+// The city raises "watch" on this module when a box may have appeared or disappeared. The module then
+// requests the box from the server, and shows or hides the button in the city.
 #pragma once
 
 #include "game/base/Module.h"

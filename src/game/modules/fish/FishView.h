@@ -33,6 +33,7 @@ public:
     void fishSpeedUp(int pid);
     /// Selects the first kind in the list of fish to buy, unless the player has already selected one.
     void selectFirstKind();
+    /// Opens the pop-up with the record of the day, if the window is still open.
     void fillFishRecord(const Value& record);
     bool isRecordShown() const;
 

@@ -44,11 +44,11 @@ void FriendShipController::listenToModel() {
         model()->on(event, this, [this] { window().setFriendNumData(); });
     for (const char* event : {"friendShipRefreshResult", "friendShipBatchAddResult"})
         model()->on(event, this, [this] { window().setFriendInviteListData(); });
-    model()->on("GetFaceBookInfoResult", this, [this] { window().setShareReward(friends().silver); });
+    model()->on("GetFaceBookInfoResult", this, [this] { window().setShareReward(friendsModel().silver); });
     model()->on("GiveFaceBookAwardResult", this, &FriendShipController::onShareAward);
 }
 
-FriendShipModel& FriendShipController::friends() const {
+FriendShipModel& FriendShipController::friendsModel() const {
     return *model<FriendShipModel>();
 }
 
@@ -57,23 +57,23 @@ FriendShipView& FriendShipController::window() const {
 }
 
 void FriendShipController::requestLists() {
-    friends().refresh();
+    friendsModel().refresh();
     model()->request("GetFaceBookInfo");
 }
 
 void FriendShipController::onAdd(Event& event) {
     if (event.data.has("user_id"))
-        FriendShipModel::removeRow(*friends().inviteListCollection, event.data["user_id"]);
+        FriendShipModel::removeRow(*friendsModel().inviteListCollection, event.data["user_id"]);
     model()->request("friendShipAddService", event.data);
 }
 
 void FriendShipController::onDelete(Event& event) {
     model()->request("friendShipDelFriendService", event.data);
-    FriendShipModel::removeRow(*friends().friendListCollection, event.data["user_id"]);
+    FriendShipModel::removeRow(*friendsModel().friendListCollection, event.data["user_id"]);
 }
 
 void FriendShipController::onInvite(Event& event) {
-    if (friends().friendInviteItemData())
+    if (friendsModel().friendInviteItemData())
         CustomAlert::show(text("friendShip_waiting"));
     else
         model()->request("friendShipInviteTrainService", event.data);
@@ -81,7 +81,7 @@ void FriendShipController::onInvite(Event& event) {
 
 void FriendShipController::onShareAward(Event& event) {
     if (event.data.toInt() == 1)
-        RewardListTip::show(Value::array(), {.silver = friends().silver});
+        RewardListTip::show(Value::array(), {.silver = friendsModel().silver});
 }
 
 }  // namespace game::friendShip

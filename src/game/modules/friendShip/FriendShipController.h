@@ -15,7 +15,7 @@ protected:
 private:
     void listenToView();
     void listenToModel();
-    FriendShipModel& friends() const;
+    FriendShipModel& friendsModel() const;
     FriendShipView& window() const;
 
     void requestLists();

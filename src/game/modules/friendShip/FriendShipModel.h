@@ -4,8 +4,8 @@
 // After these events the number of friends or of applicants may have changed: "openFriendShipResult",
 // "friendShipProcResult", "friendShipDelFriendResult", "friendShipBatchAcceptResult" and
 // "friendShipBatchRejectResult". "friendShipRefreshResult" and "friendShipBatchAddResult" say that the
-// suggestions have changed. "GetFaceBookInfoResult" says that `silver` has been loaded, and
-// "GiveFaceBookAwardResult" brings the status of the reward for sharing.
+// suggestions have changed. "GetFaceBookInfoResult" says that `silver` has been loaded. The player has shared
+// the game when "GiveFaceBookAwardResult" is raised. Its data is 1 if he has earned the silver.
 #pragma once
 
 #include "game/base/Model.h"
@@ -24,7 +24,7 @@ public:
     void refresh();
     /// Returns the friend whom the player has invited to spar and who has not answered yet, or null.
     Ref<FriendShipFriendVO> friendInviteItemData() const;
-    /// Ends the player's invitation to spar. Does nothing without an invitation.
+    /// Forgets the player's invitation to spar, and no longer waits for the battle. Sends no request.
     void updataFriendItem();
 
     static void removeRow(kit::ListCollection& list, const Value& userId);

@@ -28,7 +28,7 @@ void FriendShipView::initialize() {
     on("TalkRequest", this, &FriendShipView::openPrivateChat);
     on("PartRequest", this, &FriendShipView::confirmRemoval);
     setFriendNumData();
-    setShareReward(friends().silver);
+    setShareReward(friendsModel().silver);
 }
 
 void FriendShipView::createTabBackground() {
@@ -47,9 +47,9 @@ void FriendShipView::addPages() {
         page->place(15, 80);
         page->validate();
     }
-    friendShipFriendListWin->listData(friends().friendListCollection);
-    friendShipApplyListWin->listData(friends().applyListCollection);
-    friendShipInviteListWin->listData(friends().inviteListCollection);
+    friendShipFriendListWin->listData(friendsModel().friendListCollection);
+    friendShipApplyListWin->listData(friendsModel().applyListCollection);
+    friendShipInviteListWin->listData(friendsModel().inviteListCollection);
     setChildren(pages);
 }
 
@@ -67,12 +67,12 @@ void FriendShipView::addTabs() {
         tabBar()->tab(index)->onTap(this, &FriendShipView::onTabBarChange);
 }
 
-FriendShipModel& FriendShipView::friends() const {
+FriendShipModel& FriendShipView::friendsModel() const {
     return *model<FriendShipModel>();
 }
 
 bool FriendShipView::keepPlayerInWindow() const {
-    if (!friends().friendInviteItemData())
+    if (!friendsModel().friendInviteItemData())
         return false;
     CustomAlert::show(text("friendShip_tip1"));
     return true;
@@ -101,11 +101,11 @@ void FriendShipView::onTriggeredClose() {
 }
 
 void FriendShipView::setFriendNumData() {
-    if (!isOnStage() && !friends().applyListCollection->isEmpty())
+    if (!isOnStage() && !friendsModel().applyListCollection->isEmpty())
         ModuleManager::tell("scene", "setFriendFlag", true);
     if (!_labFriendNum)
         return;
-    const FriendShipNumVO& count = *friends().friendShipNumData;
+    const FriendShipNumVO& count = *friendsModel().friendShipNumData;
     _labFriendNum->setText(text("friendShip_friendnum") + std::to_string(count.cur_num) + "/" +
                            std::to_string(count.tol_num));
     const bool hasRoom = count.cur_num != count.tol_num;
@@ -113,20 +113,21 @@ void FriendShipView::setFriendNumData() {
     updateBlinking();
 }
 
-// The label of the applicants' tab blinks until the player opens this tab.
+// The label of the applicants' tab begins to blink when there are applicants and the player looks at another
+// page. It stops when he opens the tab.
 void FriendShipView::updateBlinking() {
     if (lastSelectedIndex() == APPLICANTS) {
         if (blinkTween)
             std::exchange(blinkTween, nullptr)->cancel();
         _lblFriendShipApply->setAlpha(1);
-    } else if (!blinkTween && !friends().applyListCollection->isEmpty()) {
+    } else if (!blinkTween && !friendsModel().applyListCollection->isEmpty()) {
         blinkTween = fadeTo(_lblFriendShipApply.get(), 0, 0.5)->setRepeat(0)->setReverse();
     }
 }
 
 void FriendShipView::setFriendInviteListData() {
     if (friendShipInviteListWin)
-        friendShipInviteListWin->changeBtnEnable(!friends().inviteListCollection->isEmpty(), true);
+        friendShipInviteListWin->changeBtnEnable(!friendsModel().inviteListCollection->isEmpty(), true);
 }
 
 void FriendShipView::setShareReward(int silver) {

@@ -22,11 +22,12 @@ public:
     FriendShipView();
     ~FriendShipView() override;
 
-    /// Shows the number of friends. If there are applicants, their tab blinks; while the window is closed,
-    /// the city shows a badge instead.
+    /// Shows the number of friends. If there are applicants, the label of their tab blinks, and if the window
+    /// is closed, the city shows a badge. Disables both buttons of the suggestions if the list of friends is
+    /// full.
     void setFriendNumData();
-    /// Call this when the suggestions have changed. Enables the button that asks all suggested players if
-    /// there are any, and otherwise disables it.
+    /// Call this when the suggestions have changed. Enables the button for other suggestions. Enables the
+    /// button that offers friendship to all suggested players if there are any, and otherwise disables it.
     void setFriendInviteListData();
     void setShareReward(int silver);
 
@@ -48,7 +49,7 @@ private:
     bool keepPlayerInWindow() const;
     void openPrivateChat(Event& event);
     void confirmRemoval(Event& event);
-    FriendShipModel& friends() const;
+    FriendShipModel& friendsModel() const;
 
     Ref<FriendShipFriendListWin> friendShipFriendListWin;
     Ref<FriendShipApplyListWin> friendShipApplyListWin;

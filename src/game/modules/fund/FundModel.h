@@ -1,4 +1,5 @@
-// Whether the player has bought the fund, and the gold that it brings at certain player levels.
+// Loads the growth fund, buys it, and claims its gold. When all gold has been claimed, removes the fund's
+// button from the welfare window.
 #pragma once
 
 #include "game/base/Model.h"

@@ -19,7 +19,8 @@ namespace game::astrology {
 
 namespace {
 
-constexpr double DRAW_PAUSE_SECONDS = 0.6, LAST_DRAW_PAUSE_SECONDS = 1;
+/// The pause between two divinations of a series, and the pause after the last one.
+constexpr double PAUSE_SECONDS = 0.6, LAST_PAUSE_SECONDS = 1;
 
 /// Arranges the rewards in rows, on pages. Unlike TiledRows, it never centres a first row that is not full.
 /// So a reward keeps its position when the next one is added.
@@ -65,7 +66,7 @@ void AstrologyWin::initialize() {
     // Without a background, the list does not hide the picture behind it.
     lstAstrology->setBackground(nullptr);
     lstAstrology->setSelectable(false);
-    lstAstrology->setDataProvider(drawnRewards);
+    lstAstrology->setDataProvider(uncollectedRewards);
     addStars();
     addHighestStarButton();
 }
@@ -105,13 +106,13 @@ void AstrologyWin::addStars() {
         if (&level != &STAR_LEVELS.back())
             add(picture("divination/arrows", "divination"), x + 105, 440);
     }
-    const auto addDrawButton = [this](const std::string& pictureName, int count, double x) {
+    const auto addDivineButton = [this](const std::string& pictureName, int count, double x) {
         return add(pictureButton(pictureName + "-down", pictureName + "-normal", "", "divination"), x, 414)
-            ->onTap(this, [=, this] { startDraws(count); });
+            ->onTap(this, [=, this] { startSeries(count); });
     };
-    btnAstrology = addDrawButton("divination", 1, 696);
+    btnAstrology = addDivineButton("divination", 1, 696);
     btnAstrology->setName("btnAstrology");
-    addDrawButton("divination2", 10, 808)->setName("btnTenDraws");
+    addDivineButton("divination2", 10, 808)->setName("btnTenDraws");
 }
 
 void AstrologyWin::addHighestStarButton() {
@@ -131,17 +132,17 @@ void AstrologyWin::setData(const Value& reply) {
     }
     showStars(reply);
     if (reply["listVO"].isArray())
-        drawnRewards->replaceAll(reply["listVO"]);
+        uncollectedRewards->replaceAll(reply["listVO"]);
 }
 
-void AstrologyWin::showDraw(const Value& reply) {
+void AstrologyWin::showDivination(const Value& reply) {
     setData(reply);
     if (reply["resultVO"].isObject())
-        showDrawnReward(reply["resultVO"]);
+        addReward(reply["resultVO"]);
     if (model->divineFlag != 0)
-        after(DRAW_PAUSE_SECONDS, this, &AstrologyWin::requestNextReward);
+        after(PAUSE_SECONDS, this, &AstrologyWin::requestNextReward);
     else
-        after(LAST_DRAW_PAUSE_SECONDS, this, &AstrologyWin::removeFc);
+        after(LAST_PAUSE_SECONDS, this, &AstrologyWin::removeFc);
 }
 
 // The price of a divination and the silver that it brings arrive as two changes. The text must blink green or
@@ -165,13 +166,13 @@ void AstrologyWin::showStars(const Value& reply) {
 // Silver is shown only for a moment, because the player already has it. Removes it before the next reward is
 // added, and after the last one. The next reward then takes its position, and no page stays empty.
 void AstrologyWin::removeShownSilver() {
-    if (!drawnRewards->isEmpty() && isSilver(drawnRewards->items().back()))
-        drawnRewards->removeAt(drawnRewards->size() - 1);
+    if (!uncollectedRewards->isEmpty() && isSilver(uncollectedRewards->items().back()))
+        uncollectedRewards->removeAt(uncollectedRewards->size() - 1);
 }
 
-void AstrologyWin::showDrawnReward(const Value& reward) {
+void AstrologyWin::addReward(const Value& reward) {
     removeShownSilver();
-    drawnRewards->append(reward);
+    uncollectedRewards->append(reward);
     lstAstrology->validate();
     lstAstrology->scrollToPage(lstAstrology->pageCount() - 1);
     lstAstrology->validate();
@@ -180,7 +181,7 @@ void AstrologyWin::showDrawnReward(const Value& reward) {
 }
 
 void AstrologyWin::animateSpark() {
-    const ListCell* cell = lstAstrology->cellAt(drawnRewards->size() - 1);
+    const ListCell* cell = lstAstrology->cellAt(uncollectedRewards->size() - 1);
     if (!cell || currentStar < 1 || currentStar > std::ssize(arrAstrologyItemRenderer))
         return;
     const Point from = arrAstrologyItemRenderer[static_cast<std::size_t>(currentStar - 1)]->bounds().centre();
@@ -189,7 +190,7 @@ void AstrologyWin::animateSpark() {
     moveTo(spark.get(), to.x, to.y, 0.25)->onComplete(spark.get(), [gone = spark.get()] { gone->dispose(); });
 }
 
-void AstrologyWin::startDraws(int count) {
+void AstrologyWin::startSeries(int count) {
     model->divineFlag = count;
     CustomPopUpManager::addPopUp(inputBlock.get(), LayerManager::window(), true, true,
                                  CustomPopUpManager::blankOverlayFactory);
@@ -209,17 +210,17 @@ void AstrologyWin::removeFc() {
 }
 
 void AstrologyWin::onCollect() {
-    if (std::ranges::all_of(drawnRewards->items(), isSilver)) {
+    if (std::ranges::all_of(uncollectedRewards->items(), isSilver)) {
         CustomAlert::show(text("astrology_dangqianmeiy"));
         return;
     }
     for (std::size_t kind = 0; kind < chipCounters.size(); ++kind) {
-        const auto drawnCount = std::ranges::count_if(drawnRewards->items(), [&](const Value& reward) {
-            return reward["type"].text() == CHIP_KINDS[kind].type;
-        });
-        chipCounters[kind]->setCountBlinking(Value(drawnCount + model->pieces[kind]).toInt());
+        const auto collectedCount = std::ranges::count_if(
+            uncollectedRewards->items(),
+            [&](const Value& reward) { return reward["type"].text() == CHIP_KINDS[kind].type; });
+        chipCounters[kind]->setCountBlinking(Value(collectedCount + model->pieces[kind]).toInt());
     }
-    drawnRewards->removeAll();
+    uncollectedRewards->removeAll();
     bubble("getDivineAwardRequest");
 }
 

@@ -24,7 +24,7 @@ public:
     void setData(const Value& reply);
     /// Shows the state and the reward after a divination. Then the next divination of the series starts.
     /// After the last one, the window accepts touches again.
-    void showDraw(const Value& reply);
+    void showDivination(const Value& reply);
     /// Removes silver that is still shown, and lets the window accept touches again.
     void removeFc();
 
@@ -44,15 +44,15 @@ private:
     void showSilver();
     void showStars(const Value& reply);
     void removeShownSilver();
-    void showDrawnReward(const Value& reward);
+    void addReward(const Value& reward);
     void animateSpark();
-    void startDraws(int count);
+    void startSeries(int count);
     void requestNextReward();
     void onCollect();
     void confirmTopStar();
 
     const Weak<AstrologyModel> model;
-    const Ref<ListCollection> drawnRewards = make<ListCollection>();
+    const Ref<ListCollection> uncollectedRewards = make<ListCollection>();
     /// An invisible pop-up that blocks all touches during a series of divinations.
     const Ref<Control> inputBlock = make<Control>();
     Value starRecords;

@@ -44,14 +44,14 @@ void ExploreShotAnimation::showShots() {
 void ExploreShotAnimation::showHits() {
     if (!isPlaying)
         return;
-    Ref<FrameClip> last;
+    Ref<FrameClip> lastClip;
     for (const Point& target : hitPositions) {
-        last = addClip(textures("explore/hit_", "modulesUI4"), 16,
-                       &target == &hitPositions.back() ? &ExploreShotAnimation::finish : nullptr);
-        if (last)
-            centreOn(last, target);
+        lastClip = addClip(textures("explore/hit_", "modulesUI4"), 16,
+                           &target == &hitPositions.back() ? &ExploreShotAnimation::finish : nullptr);
+        if (lastClip)
+            centreOn(lastClip, target);
     }
-    if (!last)
+    if (!lastClip)
         finish();
 }
 

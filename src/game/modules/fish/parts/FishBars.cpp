@@ -52,11 +52,11 @@ void FishButtomCanvas::initialize() {
 
 void FishButtomCanvas::showSelectedKind() {
     const auto kind = lstFishFry_->selectedItem<BaseFishInfoVO>();
-    const auto minutes = [&] {
+    const auto growingTimeText = [&] {
         return Value(std::round(kind->ctime / 0.6) / 100).toText() + text("fish_fen");
     };
     priceLabel->setText(text("fish_huafei") + (kind ? priceText(kind->bmoney, kind->btype) : ""));
-    growingTimeLabel->setText(text("fish_chengshu") + (kind ? minutes() : ""));
+    growingTimeLabel->setText(text("fish_chengshu") + (kind ? growingTimeText() : ""));
     sellingPriceLabel->setText(text("fish_shoujia") + (kind ? priceText(kind->sellprice, "S") : ""));
 }
 

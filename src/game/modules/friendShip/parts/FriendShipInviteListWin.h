@@ -8,7 +8,7 @@ namespace game::friendShip {
 
 class FriendShipInviteListWin : public PlayerListPage {
 public:
-    void changeBtnEnable(bool addAll, bool anotherBatch);
+    void changeBtnEnable(bool isAddAllEnabled, bool isAnotherBatchEnabled);
 
 protected:
     void initialize() override;

@@ -18,7 +18,8 @@ public:
     void setTarBerData(const Value& hours);
     /// Shows the rewards of an hour. Does nothing if the player has selected another hour in the meantime.
     void setData(const Value& rules);
-    /// Selects this hour, and scrolls to the player's rank.
+    /// Selects this hour, and scrolls to the player's rank. Stores the rank, and whether he can claim a
+    /// reward.
     void scrollTo(const NvShenAwardListVO& hour);
     /// Selects the tab of this hour. Does nothing if there is no such tab. In the base class, the parameter
     /// is the index of a tab.
