@@ -22,7 +22,8 @@ constexpr std::size_t FIRST_WITHOUT_BADGE = AdventureFlag::DOWN_CITY;
 struct Adventure {
     const char* name;
     const char* picture;
-    std::size_t flag;
+    /// The position in the server's list of flags.
+    std::size_t flagIndex;
 };
 
 // The order is the one in the menu.
@@ -49,10 +50,10 @@ int nextOpenLevel(int level) {
 }
 
 bool isOpen(const Adventure& adventure, int flag) {
-    // The player can enter this adventure at every level.
+    // For this adventure, the server has already considered the player's level.
     if (std::string_view(adventure.name) == "在线活动")
         return flag != AdventureFlag::OVER;
-    const bool isOn = adventure.flag < FIRST_WITHOUT_BADGE ? flag < AdventureFlag::OVER : flag != 0;
+    const bool isOn = adventure.flagIndex < FIRST_WITHOUT_BADGE ? flag < AdventureFlag::OVER : flag != 0;
     return isOn && DataManager::userData->level >= requiredLevel(adventure.name);
 }
 
@@ -71,7 +72,7 @@ void AdventureView::initialize() {
 void AdventureView::checkButtonVisible(const Value& flags) {
     bool isAnyOpen = false;
     for (const Adventure& adventure : ADVENTURES) {
-        const bool isShown = isOpen(adventure, flags[adventure.flag].toInt());
+        const bool isShown = isOpen(adventure, flags[adventure.flagIndex].toInt());
         icon(adventure.name)->setVisible(isShown);
         isAnyOpen |= isShown;
     }
@@ -85,7 +86,8 @@ void AdventureView::checkButtonVisible(const Value& flags) {
 void AdventureView::setBtnType(const Value& flags) {
     for (const Adventure& adventure : ADVENTURES) {
         CustomButton& button = *icon(adventure.name);
-        const bool isNew = adventure.flag < FIRST_WITHOUT_BADGE && flags[adventure.flag].toInt() != 0;
+        const bool isNew =
+            adventure.flagIndex < FIRST_WITHOUT_BADGE && flags[adventure.flagIndex].toInt() != 0;
         CustomFlag::setBadge(badges[adventure.name], button, button.isVisible() && isNew);
     }
 }

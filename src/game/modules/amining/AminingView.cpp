@@ -67,8 +67,8 @@ void AminingView::leanTree(std::size_t step) {
         });
 }
 
-void AminingView::dropCoins(int shakes) {
-    every(0.03, this, &AminingView::dropCoin, shakes > 1 ? 20 : 8);
+void AminingView::dropCoins(int shakeCount) {
+    every(0.03, this, &AminingView::dropCoin, shakeCount > 1 ? 20 : 8);
 }
 
 // Adds a falling coin to the stage and not to the window. Otherwise the message with the reward would hide

@@ -30,7 +30,7 @@ class AminingView : public Window {
 public:
     MinePanel* minePanel() const { return minePanel_.get(); }
     /// Lets coins fall from the tree. Call this only for shakes that the server has accepted.
-    void dropCoins(int shakes);
+    void dropCoins(int shakeCount);
 
 protected:
     void initialize() override;
