@@ -6,17 +6,19 @@
 namespace game::invite {
 
 void InviteModel::initialize() {
-    addService("get_friend_display", InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY, &InviteModel::onDisplay);
-    addService("get_display_reward", InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, &InviteModel::onReward,
+    addService("get_friend_display", InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY,
+               &InviteModel::onPlayerCode);
+    addService("get_display_reward", InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD,
+               &InviteModel::onCodeEntered,
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "get_friend_display"});
 }
 
-void InviteModel::onDisplay(const Reply& reply) {
+void InviteModel::onPlayerCode(const Reply& reply) {
     if (reply.value.has("display_id"))
         dispatch("onOpenInviteResult", reply.value);
 }
 
-void InviteModel::onReward(const Reply& reply) {
+void InviteModel::onCodeEntered(const Reply& reply) {
     if (reply.acceptedOrShowRefusal())
         showNotice("invite_succeed");
 }

@@ -11,8 +11,8 @@ public:
     void initialize() override;
 
 private:
-    void onDisplay(const Reply& reply);
-    void onReward(const Reply& reply);
+    void onPlayerCode(const Reply& reply);
+    void onCodeEntered(const Reply& reply);
 };
 
 }  // namespace game::invite

@@ -19,13 +19,14 @@ void InviteView::initialize() {
     add(paragraph({.colour = Ink::PLAIN, .leading = 12}, withLineBreaks(text("invite_rule"))), 80, 128, 800);
     add(panel(Panel::PANEL_EIGHT), 50, 410, 860, 186);
     add(picture("invite-icon", "sceneIcons"), 80, 455)->setScale(1.5);
-    myCode = add(paragraph("font24_bold"), 200, 442, 600);
+    myCodeLabel = add(paragraph("font24_bold"), 200, 442, 600);
     add(paragraph("font24_bold", text("invite_input")), 200, 519, 220);
-    input = add(make<TextInput>(), 400, 510, 290, 52);
-    input->setName("code");
-    input->setMaxLength(10);
-    input->on("enter", this, &InviteView::onConfirm);
+    codeInput = add(make<TextInput>(), 400, 510, 290, 52);
+    codeInput->setName("code");
+    codeInput->setMaxLength(10);
+    codeInput->on("enter", this, &InviteView::onConfirm);
     add(button("blue48", text("login_confirm")), 715, 507, 140, 58)->onTap(this, &InviteView::onConfirm);
+    // Until the server has sent the code, the window shows the player's id.
     showCode(DataManager::userData->id);
 }
 
@@ -34,15 +35,15 @@ void InviteView::setData(const Value& reply) {
 }
 
 void InviteView::showCode(const Value& code) {
-    myCode->setText(text("invite_userID", escaped(code.toText())));
+    myCodeLabel->setText(text("invite_userID", escaped(code.toText())));
 }
 
 // Accepts only a number that is written in the usual way, without spaces or zeros at the beginning.
 void InviteView::onConfirm() {
-    const std::int64_t code = Value(input->text()).toInt64();
-    if (input->text().empty())
+    const std::int64_t code = Value(codeInput->text()).toInt64();
+    if (codeInput->text().empty())
         CustomAlert::show(text("invite_error1"));
-    else if (code == 0 || std::to_string(code) != input->text())
+    else if (code == 0 || std::to_string(code) != codeInput->text())
         CustomAlert::show(text("invite_error2"));
     else
         dispatch("onInviteRequest", code);

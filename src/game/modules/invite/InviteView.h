@@ -20,8 +20,8 @@ private:
     void showCode(const Value& code);
     void onConfirm();
 
-    Ref<CustomLabel> myCode;
-    Ref<TextInput> input;
+    Ref<CustomLabel> myCodeLabel;
+    Ref<TextInput> codeInput;
 };
 
 }  // namespace game::invite

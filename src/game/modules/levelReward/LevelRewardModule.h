@@ -1,4 +1,4 @@
-// A page of the activities window, with a package of rewards for certain levels of the player.
+// A page of the activities window, with packages of rewards for players who reach certain levels.
 #pragma once
 
 #include "game/base/Module.h"

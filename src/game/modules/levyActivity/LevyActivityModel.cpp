@@ -7,13 +7,13 @@ namespace game::levyActivity {
 
 void LevyActivityModel::initialize() {
     const ServiceOptions options{.success = SuccessIf::NotZero};
-    const auto onOpened = [](const Reply& reply) {
+    const auto onPacksOpened = [](const Reply& reply) {
         showRewards(rewardsOf(reply.value["returnItemVO"], {.codes = {{"h", "H"}}}));
     };
     addOpenRequestShowingRefusal("openLevyActivity", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT,
                                  options);
     addClaimRequest("openCollPackage", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE,
-                    {this, onOpened}, options);
+                    {this, onPacksOpened}, options);
 }
 
 }  // namespace game::levyActivity

@@ -14,14 +14,14 @@ void LoginRaward30DayView::initialize() {
     addLandscape();
     add(panel(Panel::PANEL_THREE), 40, 70, 412, 302);
     add(picture("dayReward/30day_Bg", "modulesUI4"), 46, 76);
-    // The centre of the first cell in the painted calendar. This cell is empty, because the first day is in
-    // the second cell.
-    const Point firstCell{66, 131};
+    // The stamps are placed relative to this point in the first cell of the painted calendar. This cell is
+    // empty, because the first day is in the second cell.
+    const Point stampOrigin{66, 131};
     constexpr double ROW_OFFSETS[] = {-13, 34, 84, 131, 181};
     for (int day = 1; day <= DAYS; ++day) {
         stamps.push_back(add(picture("dayReward/red", "modulesUI4"),
-                             firstCell.x + day % DAYS_PER_WEEK * 56 - 13,
-                             firstCell.y + ROW_OFFSETS[day / DAYS_PER_WEEK]));
+                             stampOrigin.x + day % DAYS_PER_WEEK * 56 - 13,
+                             stampOrigin.y + ROW_OFFSETS[day / DAYS_PER_WEEK]));
         stamps.back()->setVisible(false);
     }
     addRows(cells<LoginRaward30DayPanelRenderer>(model<CalendarModel>()), {460, 10, 480, 430});

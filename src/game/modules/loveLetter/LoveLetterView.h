@@ -1,4 +1,5 @@
-// The page of the activity. It shows the period of the activity, and a LoveLetterCanvas with everything else.
+// The page of the love letters. It shows the period of the activity, and a LoveLetterCanvas with everything
+// else.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -7,7 +7,8 @@
 
 namespace game::luckyDraw {
 
-/// Raises "Tap" when the player taps it. data() is the card that it shows, or none if its back is visible.
+/// Raises "Tap" when the player taps it. data() is the card that it shows, or none if it lies face down.
+/// While the card turns over, data() is already the new card.
 class LuckyDrawCardItemRenderer : public TapCardItemRenderer {
 public:
     /// The glow of the card is added to `lights`, which lies behind all cards.

@@ -1,4 +1,5 @@
-// Shows how many cards the player can still turn over, and the button that starts a new game.
+// Shows how good the cards of the lottery are, how many of them the player can still turn over, and the
+// button that starts the game.
 #pragma once
 
 #include "game/controls/CustomButton.h"
@@ -7,7 +8,7 @@
 
 namespace game::luckyDraw {
 
-/// Raises "startLuckyDraw" when the player taps this button.
+/// Raises "startLuckyDraw" when the player taps the button that starts the game.
 class LuckyDrawInfoCanvas : public Control {
 public:
     void setData(Ref<LotteryCardListVO> cards);
@@ -19,8 +20,8 @@ protected:
 private:
     Ref<LotteryCardListVO> cards;
     Ref<CustomLabel> stateLabel;
-    Ref<CustomLabel> freeDrawsLabel;
-    Ref<CustomLabel> paidDrawsLabel;
+    Ref<CustomLabel> freeCardsLabel;
+    Ref<CustomLabel> paidCardsLabel;
     Ref<CustomButton> btnStart;
 };
 

@@ -13,8 +13,7 @@ namespace {
 
 constexpr std::size_t CARDS = 10;
 constexpr Point MIDDLE{455, 215};
-/// The positions of the cards. The server counts them from the middle column outwards, so they are in the
-/// same order here.
+/// The positions of the cards, from the middle column outwards. Each column contains two cards.
 constexpr double COLUMN_CENTRES[] = {456, 310.5, 601.5, 165, 747}, ROW_CENTRES[] = {76, 274};
 
 constexpr Point positionOf(std::size_t index) {

@@ -1,4 +1,5 @@
-// Keeps the letters in the player's mailbox, as the server has sent them last.
+// Keeps the letters in the player's mailbox, as the server has sent them last. Letters that the player has
+// read since then are marked as read.
 //
 // Raises "getMailListResult" when the list has been loaded or a letter has been read. After checkNewMail(),
 // raises "badgeResult" if a letter is unread or if the player has not taken its attachment; the city then

@@ -27,7 +27,7 @@ void MailView::initialize() {
 }
 
 void MailView::addBottomBar() {
-    letterCount = add(label("font24_bold"), 50, 571);
+    letterCountLabel = add(label("font24_bold"), 50, 571);
     add(button("red48", text("mail_piliang")), 216, 560, 250, 56)->onTap(this, [this] {
         const int tab = isFriendTab() ? MailCmd::FRIEND_TAB : MailCmd::SYSTEM_TAB;
         dispatch("dealMail", Value::object({{"proc_type", tab}}));
@@ -36,7 +36,7 @@ void MailView::addBottomBar() {
     btnReply->setVisible(false);
     btnWrite = add(button("blue48", text("mail_write")), 760, 560, 155, 56);
     btnWrite->onTap(this, [this] { CustomPopUpManager::show(writeWin.get()); });
-    giftCount = add(label(22, Ink::PLAIN), 500, 573);
+    giftCountLabel = add(label(22, Ink::PLAIN), 500, 573);
     btnReturn = add(button("yellow48", text("mail_get_order")), 685, 560, 230, 56);
     btnReturn->onTap(this, [this] { dispatch("getOrderRequest"); });
 }
@@ -53,7 +53,7 @@ void MailView::onDispose() {
 
 void MailView::setData(std::vector<Ref<MailInfoData>> mails) {
     mailbox = std::move(mails);
-    letterCount->setText(std::to_string(mailbox.size()) + text("mail_num1"));
+    letterCountLabel->setText(std::to_string(mailbox.size()) + text("mail_num1"));
     showRows();
 }
 
@@ -72,8 +72,8 @@ std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
     return letters;
 }
 
-// Updates the list. If a letter was open, selects it again. If it is gone, selects the next one below that
-// still exists, or else another letter.
+// Updates the list. If the player has opened a letter before, selects it again. If it is gone, selects the
+// next one below that still exists, or else another letter.
 void MailView::showRows() {
     std::vector<int> idsFromOpen;
     for (int index = std::max(0, openIndex); index < rows->size(); ++index)
@@ -116,12 +116,12 @@ void MailView::openSelectedRow() {
 }
 
 void MailView::showGiftButton(bool isGift) {
-    setAllVisible(isGift, btnReturn, giftCount);
+    setAllVisible(isGift, btnReturn, giftCountLabel);
     btnWrite->setVisible(!isGift);
 }
 
 void MailView::showGiftCount() {
-    giftCount->setText(text("mail_energy") + model<MailModel>()->curEnergy);
+    giftCountLabel->setText(text("mail_energy") + model<MailModel>()->curEnergy);
 }
 
 void MailView::clearPane() {

@@ -14,10 +14,12 @@ namespace game::mail {
 
 class MailView : public TabWindow {
 public:
-    /// Shows the letters of the mailbox. The letter that was open stays open if it still exists.
+    /// Shows the letters of the mailbox. The letter that was open stays open. If it is gone, opens another
+    /// one, which then counts as read.
     void setData(std::vector<Ref<MailInfoData>> list);
     void clearPane();
-    /// Closes the letter on the right side, and hides the button and the number for gifts.
+    /// Closes the letter on the right side. Shows the button for writing instead of the button and the number
+    /// for gifts.
     void removeEnergy();
     /// Hides the attachment of the open letter. If the letter was a gift of stamina, closes it.
     void closeRwardIcon();
@@ -51,7 +53,7 @@ private:
     const Ref<WriteWin> writeWin = make<WriteWin>();
     Ref<List> list;
     Ref<ReadPane> pane;
-    Ref<CustomLabel> letterCount, giftCount;
+    Ref<CustomLabel> letterCountLabel, giftCountLabel;
     Ref<CustomButton> btnWrite, btnReply, btnReturn;
 };
 

@@ -1,5 +1,5 @@
-// Asks the server whether a meal is served, and eats the meal. It also tells the activities window, which
-// shows a badge while a meal is served.
+// Loads the state of the current meal, and eats the meal. Tells the activities window whether a meal is
+// served, because the icon of this page then has a mark.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

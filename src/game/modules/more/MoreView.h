@@ -1,5 +1,5 @@
-// A menu with one button for each feature. The buttons are chosen when the menu is shown for the first time,
-// and stay the same until the game ends.
+// A menu of buttons. They are chosen when the menu is shown for the first time, and stay the same until the
+// game ends.
 #pragma once
 
 #include "game/controls/CustomFlag.h"

@@ -49,8 +49,8 @@ void NoticeBoardView::selectFirst() {
         titles->setSelectedIndex(0);
 }
 
-// Selects the notice with this title again, or none if it is gone. If newer notices have been added, its
-// position has changed.
+// Selects the notice with this title again, because newer notices may have changed its position. If it is
+// gone, selects none.
 void NoticeBoardView::selectByTitle(const std::string& title) {
     const auto found = std::ranges::find(notices->items(), title,
                                          [](const Value& notice) { return notice["title"].toText(); });

@@ -137,8 +137,8 @@ void BlueDiamondRaceWin::onSecond() {
     quarry->showBlow();
 }
 
-// The countdown is over, so the dig ends on the screen. Its diamonds may arrive a few seconds later: until
-// then, new diamonds still count as the result of the dig.
+// The countdown is over, so the dig ends on the screen. Its diamonds may arrive a little later. So for a few
+// seconds, new diamonds still count as the result of the dig.
 void BlueDiamondRaceWin::onTimeOver() {
     constexpr double MAX_DELAY_SECONDS = 5;
     showDigging(0);

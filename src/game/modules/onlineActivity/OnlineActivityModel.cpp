@@ -42,12 +42,12 @@ Value rewardItemsOf(const Value& descriptions) {
 void OnlineActivityModel::initialize() {
     using Cmd = OnlineActivityCmd;
     addService("openOnlineActRequest", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
-               &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero});
+               &OnlineActivityModel::onAnnouncement, {.success = SuccessIf::NotZero});
     addService("openBlueRaceRequest", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
                &OnlineActivityModel::onRace, {.result = ResultAt::None});
     // The same requests, for the time when the window is closed. They do not cover the screen.
     addService("watchOnlineActs", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
-               &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero, .coversScreen = false});
+               &OnlineActivityModel::onAnnouncement, {.success = SuccessIf::NotZero, .coversScreen = false});
     addService("watchBlueRace", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
                &OnlineActivityModel::onRace, {.result = ResultAt::None, .coversScreen = false});
     // The same command begins a dig and cancels it. The `result` of the reply is the same in both cases.
@@ -71,7 +71,7 @@ void OnlineActivityModel::openWay(bool isWindowOpen) {
         request(isWindowOpen ? "openBlueRaceRequest" : "watchBlueRace");
 }
 
-void OnlineActivityModel::onNotice(const Reply& reply) {
+void OnlineActivityModel::onAnnouncement(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     const Value runningActivity = reply.value["activityVO"];

@@ -32,7 +32,7 @@ protected:
     void onDispose() override;
 
 private:
-    void onNotice(const Reply& reply);
+    void onAnnouncement(const Reply& reply);
     void onRace(const Reply& reply);
     void onDig(const Reply& reply, bool isStart);
     void resumeLostDig();
@@ -46,7 +46,7 @@ private:
     int digsLeftBefore = 0;
     /// When the last dig was requested, in milliseconds.
     double requestTime = 0;
-    /// True if the reply to this request was lost.
+    /// True if the reply to the last request for a dig was lost.
     bool isDigReplyLost = false;
 };
 

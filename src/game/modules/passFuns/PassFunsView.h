@@ -22,7 +22,7 @@ public:
     void setTaskCanvas(Ref<PassFunsTaskVO> task);
     /// Shows what the box of a round contains.
     void openAwardView(const Value& rewards);
-    /// Called when a task has ended. Closes its panel.
+    /// Called when a task has ended. Closes its panel, and raises "updataView".
     void onGiveUpTaskCallback();
 
     /// Whether the panel with the task is open.

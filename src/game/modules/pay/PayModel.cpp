@@ -35,8 +35,8 @@ void PayModel::initialize() {
 }
 
 bool PayModel::isFirstPay() {
-    const auto& first = DataManager::userData->first_pay_flag;
-    return !first || first->flag != 0;
+    const auto& firstPayment = DataManager::userData->first_pay_flag;
+    return !firstPayment || firstPayment->flag != 0;
 }
 
 void PayModel::refreshPayList() {
@@ -88,10 +88,10 @@ void PayModel::onFinishPay(const Reply& reply) {
     showNotice("pay_success");
     // The player can't buy a second month card now. The server sends the other numbers of the card itself.
     if (std::exchange(isPaymentForMonthCard, false)) {
-        std::vector<Value> card = DataManager::userData->month_reward_data.items();
-        card.resize(std::max<std::size_t>(card.size(), 3));
-        card[2] = 0;
-        DataManager::userData->updateValue("month_reward_data", card);
+        std::vector<Value> monthCard = DataManager::userData->month_reward_data.items();
+        monthCard.resize(std::max<std::size_t>(monthCard.size(), 3));
+        monthCard[2] = 0;
+        DataManager::userData->updateValue("month_reward_data", monthCard);
     }
     // The server does not push the change of this field, so the field is changed here.
     if (UserData& player = *DataManager::userData; !isFirstPay())

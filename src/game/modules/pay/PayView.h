@@ -7,9 +7,9 @@
 
 namespace game::pay {
 
-/// Raises "Pay" with the PayData of the pack that the player wants to buy, "Refresh" when he wants to update
-/// his VIP level, and "getPayReward" when he claims a reward. Raises "askForAward" when the window opens
-/// after a reward was announced while it was closed.
+/// Raises "Pay" with the PayData of the pack that the player wants to buy, "Refresh" when he wants to know
+/// whether his payments have arrived, and "getPayReward" when he claims a reward. Raises "askForAward" when
+/// the window opens after a reward was announced while it was closed.
 class PayView : public Window {
 public:
     /// Shows the VIP data of the model.

@@ -22,8 +22,8 @@ void PayRewardController::initialize() {
 
 void PayRewardController::onClaim() {
     // The player's record may already contain a top-up that the model of this window does not know yet.
-    const auto& first = DataManager::userData->first_pay_flag;
-    if (model<PayRewardModel>()->rewardFlag == 0 && (!first || first->flag == 0))
+    const auto& firstPayment = DataManager::userData->first_pay_flag;
+    if (model<PayRewardModel>()->rewardFlag == 0 && (!firstPayment || firstPayment->flag == 0))
         confirmTopUp(text("payReward_alert"));
     else
         model()->request("getFirstPay");

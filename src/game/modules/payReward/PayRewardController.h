@@ -1,5 +1,5 @@
-// Claims the reward for the first top-up. If the player has never topped up, asks him whether to open the
-// top-up window.
+// Claims the reward for the first top-up. If the player has never topped up, asks him whether he wants to do
+// so now.
 #pragma once
 
 #include "game/base/Controller.h"

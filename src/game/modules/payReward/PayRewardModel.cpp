@@ -20,7 +20,7 @@ void PayRewardModel::initialize() {
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,
                 .reloadService = "openFirstPay"});
-    for (const auto& [place, reward] : DataManager::firstPayRewardMap)
+    for (const auto& [slot, reward] : DataManager::firstPayRewardMap)
         allPayRewardItemData->append(reward);
 }
 

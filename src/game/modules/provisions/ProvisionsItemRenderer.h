@@ -9,7 +9,7 @@
 
 namespace game::provisions {
 
-/// Bubbles "claimPay" with the id of the task.
+/// Raises "claimPay" with the id of the task when the player claims its reward. The event bubbles.
 class ProvisionsItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
@@ -23,7 +23,8 @@ private:
     Ref<CustomButton> btnClaim, btnGo;
 };
 
-/// Opens the feature in which the player can do this task, if it is already open for him.
+/// Opens the feature in which the player can do this task, and closes all other windows. If his level is too
+/// low for the feature, he reads which level is needed.
 void openTaskFeature(const ArmyPayRow& row);
 
 }  // namespace game::provisions

@@ -1,4 +1,5 @@
-// Sends the player's requests to save, delete and share reports.
+// Loads the list of reports when the window is opened, and sends the player's requests to save, delete and
+// share reports.
 #pragma once
 
 #include "game/base/Controller.h"

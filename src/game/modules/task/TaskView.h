@@ -10,7 +10,7 @@
 
 namespace game::task {
 
-/// Raises "getTaskReawardRequest" with {task_id, task_type}.
+/// Raises "getTaskReawardRequest" with {task_id, task_type} when the player claims the rewards of a task.
 class TaskView : public Window {
 public:
     Ref<List> lstMainTask, lstBranchTask;

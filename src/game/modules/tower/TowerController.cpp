@@ -13,7 +13,7 @@ void TowerController::initialize() {
     requestWhenShown("openTowerShop");
     requestOn("preResetTowerFloorRequest", "preResetTowerFloor");
     view()->on("forceUpdateDataRequest", this, &TowerController::confirmNewEnemies);
-    view()->on("buyTicketRequest", this, &TowerController::confirmTicket);
+    view()->on("buyTicketRequest", this, &TowerController::confirmTicketPurchase);
     view()->on("priceBuyShopItem", this, [this](Event& event) { purchasePrice = event.data.toInt(); });
     view()->on("buyShopItemRequest", this,
                [this](Event& event) { model<TowerModel>()->buy("buyShopItem", event.data, purchasePrice); });
@@ -32,7 +32,7 @@ void TowerController::confirmNewEnemies() {
                          this, [this] { model()->request("resetTowerNPC"); });
 }
 
-void TowerController::confirmTicket() {
+void TowerController::confirmTicketPurchase() {
     CustomAlert::confirm(text("tower_alert5"), this, [this] { model()->request("buyTicket"); });
 }
 

@@ -1,5 +1,5 @@
-// Sends the player's requests to the server, and starts the fights. Before he spends something, he has to
-// confirm it.
+// Sends the player's requests to the server, and starts the fights. Before he pays for new enemies or a
+// ticket, he has to confirm it.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -12,7 +12,7 @@ protected:
 
 private:
     void confirmNewEnemies();
-    void confirmTicket();
+    void confirmTicketPurchase();
     void startFight(const Event& event);
     void onFightFinished(const Event& event);
 

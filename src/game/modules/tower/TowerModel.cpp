@@ -52,14 +52,14 @@ void TowerModel::onOpened(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal() || !info)
         return;
     babelTowerInfoVO = info;
-    raiseEnemies(info->current_enemy_id);
+    announceEnemies(info->current_enemy_id);
     dispatch("fillAllRoleInfoData");
     dispatch("updateTowerCoins");
     updateFloorList();
     nowTowerResetGold = DataManager::getResetFloorGold(info->current_floor);
 }
 
-void TowerModel::raiseEnemies(int group) {
+void TowerModel::announceEnemies(int group) {
     dispatch("setTowerMainEnemyCardsData", DataManager::getTowerMainEnemyByID(group));
 }
 
@@ -103,7 +103,7 @@ void TowerModel::onEnemiesReplaced(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     showMessageOf(reply);
-    raiseEnemies(reply.value["new_npc_id"].toInt());
+    announceEnemies(reply.value["new_npc_id"].toInt());
 }
 
 void TowerModel::onTicketBought(const Reply& reply) {

@@ -41,7 +41,7 @@ private:
     void onTicketBought(const Reply& reply);
     void onArticleBought(const Reply& reply);
     void updateFloorList();
-    void raiseEnemies(int group);
+    void announceEnemies(int group);
 };
 
 }  // namespace game::tower

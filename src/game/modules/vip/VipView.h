@@ -1,4 +1,5 @@
-// The page shows the player's VIP progress, and the privileges and rewards of one VIP level below it.
+// The page shows the player's VIP progress. The lower part shows the privileges and the rewards of one VIP
+// level.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

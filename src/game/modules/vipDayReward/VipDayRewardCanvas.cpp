@@ -18,12 +18,12 @@ void VipDayRewardCanvas::initialize() {
     list->setSelectable(false);
 }
 
-void VipDayRewardCanvas::setData(const Value& rows, int playerLevel) {
+void VipDayRewardCanvas::setData(const Value& rows, int playerVipLevel) {
     const auto levels = make<ListCollection>();
     for (const Value& row : rows)
         levels->append(Value::object({{"vip_lv", row["vip_lv"].toInt()},
                                       {"silver", row["reward"][0]["num"]},
-                                      {"isVip", levels->size() + 1 == playerLevel}}));
+                                      {"isVip", levels->size() + 1 == playerVipLevel}}));
     list->setDataProvider(levels);
 }
 
@@ -36,9 +36,9 @@ void VipDayRewardItemRenderer::initialize() {
 }
 
 void VipDayRewardItemRenderer::commitData() {
-    const bool isPlayerLevel = data()["isVip"].toBool();
-    const Colour colour = isPlayerLevel ? 0xFFD100 : 0xFFFFFF;
-    background->setTexture(texture(isPlayerLevel ? "ranking/row-own" : "ranking/row-plain", "ranking"),
+    const bool isPlayerVipLevel = data()["isVip"].toBool();
+    const Colour colour = isPlayerVipLevel ? 0xFFD100 : 0xFFFFFF;
+    background->setTexture(texture(isPlayerVipLevel ? "ranking/row-own" : "ranking/row-plain", "ranking"),
                            ROW_GRID);
     caption->setText(coloured(colour, "VIP" + data()["vip_lv"].toText() + " " + text("vip_canGet")));
     silverLabel->setText(coloured(colour, std::to_string(data()["silver"].toInt())));

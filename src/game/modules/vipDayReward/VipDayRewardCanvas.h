@@ -9,7 +9,7 @@ namespace game::vipDayReward {
 class VipDayRewardCanvas : public Control {
 public:
     /// Shows these rows from the server, one for each VIP level from level 1 on.
-    void setData(const Value& rows, int playerLevel);
+    void setData(const Value& rows, int playerVipLevel);
 
 protected:
     void initialize() override;
@@ -18,6 +18,8 @@ private:
     Ref<List> list;
 };
 
+/// One row. The data is {vip_lv, silver, isVip}: a VIP level, its silver, and whether it is the player's own
+/// VIP level.
 class VipDayRewardItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

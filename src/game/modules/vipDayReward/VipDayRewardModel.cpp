@@ -8,9 +8,9 @@
 
 namespace game::vipDayReward {
 
-Value playerReward(const Value& page) {
-    const int level = page["vip_lv"].toInt();
-    return level > 0 ? page["listVip"][level - 1]["reward"] : Value();
+Value playerReward(const Value& reply) {
+    const int level = reply["vip_lv"].toInt();
+    return level > 0 ? reply["listVip"][level - 1]["reward"] : Value();
 }
 
 void VipDayRewardModel::initialize() {

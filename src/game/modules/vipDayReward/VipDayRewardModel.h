@@ -11,7 +11,7 @@ constexpr int NO_VIP = 0, CAN_GET = 1;
 
 /// Returns the reward for the player's VIP level. Its first entry is the silver. Returns none if the reply
 /// contains no reward for this level.
-Value playerReward(const Value& page);
+Value playerReward(const Value& reply);
 
 class VipDayRewardModel : public ActivityPageModel {
 public:

@@ -1,5 +1,5 @@
-// The page of the wishing well. It shows the time that is left, the wishes of other players, and what the
-// next wish costs and brings.
+// The page of the wishing well. It shows the time that is left, the latest wishes of all players, and what
+// the next wish costs and can bring.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

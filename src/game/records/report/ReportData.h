@@ -8,7 +8,7 @@ namespace game {
 struct ReportData : engine::Record {
     /// The key with which the client asks for the report.
     std::string rpt_key;
-    /// The time of the battle, as text.
+    /// When the player saved the report, as text.
     std::string mtime;
     RECORD(ReportData, (engine::Record), (rpt_key, mtime))
 };

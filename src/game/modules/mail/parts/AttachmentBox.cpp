@@ -18,22 +18,23 @@ void AttachmentBox::initialize() {
     unknownIcon = add(picture("mail/chest-icon1", "modulesUI"), 38, 43);
     item = add(make<TapItemItemRenderer>(), 33, 38);
     item->on("Tap", this, [](Event& event) { ItemTip::show(event.data); });
-    count = add(label({.colour = Ink::PLAIN, .bold = true}), 120, 56);
+    countLabel = add(label({.colour = Ink::PLAIN, .bold = true}), 120, 56);
     amountBox = add(panel(Panel::PANEL_EIGHTTEEN), 0, 43, 250, 60);
     moneyIcon = add(make<Image>(), 18, 56);
-    amount = add(label({.colour = Ink::ACCENT, .bold = true}), 0, 56);
+    amountLabel = add(label({.colour = Ink::ACCENT, .bold = true}), 0, 56);
 }
 
 void AttachmentBox::show(const MailInfoData& mail) {
-    setAllVisible(false, card, item, iconBackground, unknownIcon, count, amountBox, moneyIcon, amount);
-    count->setText(text("mail_X") + std::to_string(mail.attachment_num));
+    setAllVisible(false, card, item, iconBackground, unknownIcon, countLabel, amountBox, moneyIcon,
+                  amountLabel);
+    countLabel->setText(text("mail_X") + std::to_string(mail.attachment_num));
     if (mail.bringsItem()) {
         const bool isGift = mail.status == MailInfoData::STAMINA_GIFT;
         item->setData(DataManager::getItemByID(isGift ? MailInfoData::STAMINA_ITEM : mail.attachment_value));
-        setAllVisible(true, item, iconBackground, count);
+        setAllVisible(true, item, iconBackground, countLabel);
     } else if (mail.bringsCard()) {
         card->setData(DataManager::getCardByID(mail.attachment_value));
-        setAllVisible(true, card, count);
+        setAllVisible(true, card, countLabel);
     } else {
         showAmount(mail);
     }
@@ -42,14 +43,14 @@ void AttachmentBox::show(const MailInfoData& mail) {
 void AttachmentBox::showAmount(const MailInfoData& mail) {
     const Ref<MailTypeData> type = DataManager::getMail(mail.attachment_type);
     if (!type)
-        return setAllVisible(true, unknownIcon, iconBackground, count);
+        return setAllVisible(true, unknownIcon, iconBackground, countLabel);
     const bool hasIcon = !type->res.empty();
     if (hasIcon)
         moneyIcon->setTexture(texture(type->res));
     moneyIcon->setVisible(hasIcon);
-    amount->setText((hasIcon ? "" : type->name + text("mail_:")) + std::to_string(mail.attachment_num));
-    amount->setX(hasIcon ? moneyIcon->x() + moneyIcon->width() + 10 : moneyIcon->x());
-    setAllVisible(true, amountBox, amount);
+    amountLabel->setText((hasIcon ? "" : type->name + text("mail_:")) + std::to_string(mail.attachment_num));
+    amountLabel->setX(hasIcon ? moneyIcon->x() + moneyIcon->width() + 10 : moneyIcon->x());
+    setAllVisible(true, amountBox, amountLabel);
 }
 
 }  // namespace game::mail

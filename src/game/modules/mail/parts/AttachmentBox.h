@@ -23,7 +23,7 @@ private:
     Ref<TapItemItemRenderer> item;
     Ref<Image> iconBackground, unknownIcon, moneyIcon;
     Ref<DisplayObject> amountBox;
-    Ref<CustomLabel> count, amount;
+    Ref<CustomLabel> countLabel, amountLabel;
 };
 
 }  // namespace game::mail

@@ -8,8 +8,8 @@
 
 namespace game::miner {
 
-/// Bubbles "hireLordRequest" when the player hires the miner, and "getLordRewardRequest" when he collects the
-/// finds.
+/// Raises "hireLordRequest" when the player hires the miner, and "getLordRewardRequest" when he collects the
+/// finds. Both events bubble.
 class MinerCanvas : public Control {
 public:
     void setData(const MinerData& state);

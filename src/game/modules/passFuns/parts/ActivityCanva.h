@@ -17,6 +17,8 @@ public:
     int addTimes = 0;
 
     void setView(Ref<PassFunsInfoVO> board);
+    /// Shows the result of a throw: the die rolls, the figure walks, and then the player reads what the throw
+    /// has brought. `isOpenTaskView` says whether the task of the new square should be shown after that.
     void throwProcCallback(Ref<PassFunsThrowInfoVO> result, bool isOpenTaskView);
     /// Lets the figure walk this number of squares.
     void setcurrentPos(int steps);

@@ -9,7 +9,8 @@
 
 namespace game::pay {
 
-/// Raises "BuyRedDiamond" with the PayData of the row when the player taps this button. The event bubbles.
+/// Raises "BuyRedDiamond" with the PayData of the row when the player taps the button that buys it. The event
+/// bubbles.
 class PayItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -7,7 +7,7 @@
 
 namespace game::tradeConversion {
 
-/// Bubbles "getPointAwardRequest" when the player exchanges his points.
+/// Raises "getPointAwardRequest" when the player exchanges his points. The event bubbles.
 class TradeConversionCanvas : public Control {
 public:
     void setData(const TradePointData& state);
