@@ -103,7 +103,8 @@ void LuckyDrawListCanvas::animationCards() {
 void LuckyDrawListCanvas::showShuffle(double seconds) {
     for (std::size_t i = 0; i < CARDS; ++i) {
         LuckyDrawCardItemRenderer& card = *cardRenderers[i];
-        const double shift = static_cast<double>(i), arrival = GATHER_SECONDS + GATHER_DELAY_SECONDS * shift;
+        const double cardNumber = static_cast<double>(i),
+                     arrival = GATHER_SECONDS + GATHER_DELAY_SECONDS * cardNumber;
         const double departure = DEAL_START_SECONDS + DEAL_DELAY_SECONDS * static_cast<double>(CARDS - 1 - i);
         const double gatherProgress = progressAt(seconds, 0, arrival);
         if (gatherProgress < 1) {
@@ -113,7 +114,8 @@ void LuckyDrawListCanvas::showShuffle(double seconds) {
         }
         card.showBack();
         card.setScale(1);
-        card.moveTo(between({MIDDLE.x + shift, MIDDLE.y + shift}, positionOf(DEAL_POSITIONS[CARDS - 1 - i]),
+        card.moveTo(between({MIDDLE.x + cardNumber, MIDDLE.y + cardNumber},
+                            positionOf(DEAL_POSITIONS[CARDS - 1 - i]),
                             progressAt(seconds, departure, DEAL_FLIGHT_SECONDS)));
     }
 }

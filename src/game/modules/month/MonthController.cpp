@@ -18,8 +18,8 @@ void MonthController::initialize() {
 }
 
 void MonthController::onClaim() {
-    const Value& card = DataManager::userData->month_reward_data;
-    const bool isRunning = card[1].toInt() != 0, isOnSale = card[2].toInt() == 1;
+    const Value& monthCard = DataManager::userData->month_reward_data;
+    const bool isRunning = monthCard[1].toInt() != 0, isOnSale = monthCard[2].toInt() == 1;
     if (isRunning && !isOnSale)
         model()->request("GetMonthReward");
     else

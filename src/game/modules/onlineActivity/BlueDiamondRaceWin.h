@@ -13,8 +13,8 @@ namespace game::onlineActivity {
 
 class Quarry;
 
-/// Raises "dig" and "cancelDig" when the player wants to begin or cancel a dig, "dugOut" when a dig is over,
-/// and "openShop" when he wants to go to the shop.
+/// Raises "dig" and "cancelDig" when the player wants to begin or cancel a dig, "dugOut" when the time of a
+/// dig is over or its diamonds have arrived, and "openShop" when he wants to go to the shop.
 class BlueDiamondRaceWin : public Window {
 public:
     BlueDiamondRaceWin();

@@ -13,7 +13,7 @@ namespace {
 
 constexpr Point DAY_CENTRE{112, 28};
 
-Ref<Texture> numeral(int number) {
+Ref<Texture> numeralTexture(int number) {
     return texture("Restore/" + std::to_string(number), "modulesUI5");
 }
 
@@ -24,7 +24,7 @@ void RestoreValueListItemRenderer::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 556, 160);
     add(picture("flag", "sceneIcons"), 2, 4);
     dayPicture = centreOn(add(picture("Restore/day", "modulesUI5")), DAY_CENTRE);
-    tenPicture = add(make<Image>(numeral(10)));
+    tenPicture = add(make<Image>(numeralTexture(10)));
     centreOn(tenPicture, {DAY_CENTRE.x - 16, DAY_CENTRE.y});
     unitsPicture = add(make<Image>());
     rewards = add(rewardRow(cells<RewardTile>(90, 90), 6), 14, 62, 390, 90);
@@ -54,7 +54,7 @@ void RestoreValueListItemRenderer::showDay(int day) {
     tenPicture->setVisible(isTeen);
     if (!hasPicture)
         return;
-    unitsPicture->setTexture(numeral(isTeen ? day - 10 : day));
+    unitsPicture->setTexture(numeralTexture(isTeen ? day - 10 : day));
     centreOn(unitsPicture, {DAY_CENTRE.x + (isTeen ? 16 : 0), DAY_CENTRE.y});
 }
 

@@ -25,7 +25,8 @@ void MinerCanvas::initialize() {
     add(label(22, Ink::ACCENT, text("onlineAct_content")), 370, 38);
     add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("miner_desc")), 480, 40, 450);
     add(panel(Panel::PANEL_THREE), 368, 108, 562, 196);
-    log = add(make<LineFeed>(LineFeed::Options{.initialLines = 5, .maxLines = 10}), 384, 118, 534, 176);
+    announcements =
+        add(make<LineFeed>(LineFeed::Options{.initialLines = 5, .maxLines = 10}), 384, 118, 534, 176);
     add(panel(Panel::PANEL_THREE), 368, 312, 562, 54);
     statusLabel = add(iconText({.size = 22}, text("miner_canMinerMoney", "", "", "g", "g")), 384, 322);
     btnHire = add(button("red48", text("miner_guyong")), 380, 380, 170, 64)->onTap(this, [this] {
@@ -42,7 +43,7 @@ void MinerCanvas::initialize() {
 }
 
 void MinerCanvas::setData(const MinerData& state) {
-    log->setAnnouncements(state.announce_list);
+    announcements->setAnnouncements(state.announce_list);
     showMinerStatus(state);
     hiresLeftLabel->setText(
         text("miner_shengyuguyong", coloured("#ff4040", std::to_string(state.lord_time))));

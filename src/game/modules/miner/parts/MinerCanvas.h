@@ -21,7 +21,7 @@ private:
     void showMinerStatus(const MinerData& state);
 
     Ref<Cave> cave;
-    Ref<LineFeed> log;
+    Ref<LineFeed> announcements;
     Ref<CustomLabel> hiresLeftLabel;
     Ref<AddImageLabel> statusLabel;
     Ref<CustomButton> btnHire, btnCollect;

@@ -10,7 +10,7 @@ namespace game::rank {
 namespace {
 
 constexpr Point ROW_SIZE{566, 44};
-constexpr double TITLE_Y = 38, HEADERS_Y = 64, ROWS_Y = 92, NOTICE_Y = 459, OWN_RANK_Y = 482;
+constexpr double TITLE_Y = 38, HEADERS_Y = 64, ROWS_Y = 92, NOTICE_Y = 459, MY_RANK_Y = 482;
 constexpr int NO_CAREER = 50, MAX_RANK_WITHOUT_PARTNER = 10;
 constexpr std::size_t FIRST_VALUE_COLUMN = 3, SECOND_VALUE_COLUMN = 4;
 
@@ -62,18 +62,18 @@ RankDetailItemRenderer::RankDetailItemRenderer() : RankingRow(rankingTable({})) 
 
 void RankDetailItemRenderer::initialize() {
     RankingRow::initialize();
-    partnerCareer = add(make<Image>());
+    partnerEmblem = add(make<Image>());
     lblPartnerName = add(make<CustomLabel>());
 }
 
 void RankDetailItemRenderer::commitData() {
     RankingRow::commitData();
-    setAllVisible(hasPartner(data()), partnerCareer, lblPartnerName);
+    setAllVisible(hasPartner(data()), partnerEmblem, lblPartnerName);
     if (!hasPartner(data()))
         return;
-    partnerCareer->setTexture(texture("career" + data()[FIRST_VALUE].toText(), "cardParts"));
-    partnerCareer->setScale((ROW_SIZE.y - 6) / 50);
-    centreOn(partnerCareer, {table.columns[FIRST_VALUE_COLUMN].centreX, ROW_SIZE.y / 2});
+    partnerEmblem->setTexture(texture("career" + data()[FIRST_VALUE].toText(), "cardParts"));
+    partnerEmblem->setScale((ROW_SIZE.y - 6) / 50);
+    centreOn(partnerEmblem, {table.columns[FIRST_VALUE_COLUMN].centreX, ROW_SIZE.y / 2});
     lblPartnerName->setFormat(textFormat(table.fontSize, 0xFFFFFF));
     lblPartnerName->setText(data()[SECOND_VALUE].toText());
     centreOn(lblPartnerName, {table.columns[SECOND_VALUE_COLUMN].centreX - 40, ROW_SIZE.y / 2});
@@ -89,7 +89,7 @@ void RankCanvas::initialize() {
     ranking->setSelectable(false);
     lblNotice = add(label({.size = 16, .colour = 0xB8A890, .align = Align::Centre}, text("rankNoctice")), 0,
                     NOTICE_Y, ROW_SIZE.x);
-    ownRankRow = add(make<Container>(), 0, OWN_RANK_Y);
+    myRankRow = add(make<Container>(), 0, MY_RANK_Y);
 }
 
 void RankCanvas::setData(const Ref<WorldRankingVO>& newCategory, const Ref<RankingDataVO>& newTable) {
@@ -102,15 +102,15 @@ void RankCanvas::setData(const Ref<WorldRankingVO>& newCategory, const Ref<Ranki
     headers->removeAll();
     addHeaders(headers.get(), rankingTable(category->item_type), 0, HEADERS_Y);
     ranking->setDataProvider(make<ListCollection>(table->world_data));
-    ownRankRow->removeAll();
+    myRankRow->removeAll();
     if (category->item_id != WorldRankingVO::POINTS_ID)
-        showOwnRank();
+        showMyRank();
 }
 
-void RankCanvas::showOwnRank() {
-    ownRankRow->add(picture("ranking/row-own", "ranking", {12, 12, 396, 30}), 0, 0, ROW_SIZE.x, 42);
+void RankCanvas::showMyRank() {
+    myRankRow->add(picture("ranking/row-own", "ranking", {12, 12, 396, 30}), 0, 0, ROW_SIZE.x, 42);
     const auto addText = [this](double x, const std::string& caption, const std::string& value) {
-        const auto line = ownRankRow->add(
+        const auto line = myRankRow->add(
             paragraph({.size = 20, .colour = Ink::PLAIN}, caption + coloured(0x5AC8FF, value)), x, 8, 220);
         line->setTouchable(false);
     };

@@ -17,7 +17,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> partnerCareer;
+    Ref<Image> partnerEmblem;
     Ref<CustomLabel> lblPartnerName;
 };
 
@@ -30,12 +30,12 @@ protected:
     void initialize() override;
 
 private:
-    void showOwnRank();
+    void showMyRank();
 
     Ref<WorldRankingVO> category;
     Ref<RankingDataVO> table;
     Ref<CustomLabel> lblTitle;
-    Ref<Container> headers, ownRankRow;
+    Ref<Container> headers, myRankRow;
     Ref<CustomLabel> lblNotice;
     Ref<Ranking> ranking;
 };
