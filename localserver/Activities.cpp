@@ -11,7 +11,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int DEST = game::ActivityCmd::ACTIVITY_DEST, GET_LIST = game::ActivityCmd::OPEN_ACTIVITY;
+constexpr int ACTIVITIES_DEST = game::ActivityCmd::ACTIVITY_DEST, GET_LIST = game::ActivityCmd::OPEN_ACTIVITY;
 constexpr const char* MANUAL_STARTS = "activityStarts";
 
 std::string dateAndTimeOf(std::time_t moment) {
@@ -116,7 +116,7 @@ Season addActivity(Server& server, Activity activity) {
     if (activity.unclaimedRewards)
         callRegularly(server, [season](Player& player) { season.dataOf(player); });
     server.on.addToReply(
-        DEST, GET_LIST,
+        ACTIVITIES_DEST, GET_LIST,
         [](Player&, const Value&) {
             return successReply({{"listVO", Value::array()}});
         },

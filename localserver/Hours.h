@@ -5,6 +5,8 @@
 
 namespace localserver {
 
+inline constexpr int MINUTES_PER_DAY = 24 * 60;
+
 /// The minute at which something begins, and the minute at which it ends.
 using Hours = std::pair<int, int>;
 

@@ -24,13 +24,13 @@
 #include "game/net/cmd/RoomCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "localserver/Buildings.h"
+#include "localserver/Hours.h"
 
 namespace localserver {
 
 namespace {
 
 constexpr std::size_t MAX_KEPT_REQUESTS = 1000;
-constexpr int MINUTES_PER_DAY = 24 * 60;
 constexpr double SECONDS_BETWEEN_SAVES = 3;
 // The maximum number of connections that have not signed in. A real client signs in after a moment.
 constexpr std::ptrdiff_t MAX_CONNECTIONS_BEFORE_SIGN_IN = 200;

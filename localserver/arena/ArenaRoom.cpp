@@ -10,7 +10,7 @@ using game::ArenaCmd;
 
 namespace {
 
-std::string timeText(int minutes) {
+std::string openingTimeText(int minutes) {
     return (minutes < 600 ? "0" : "") + std::to_string(minutes / 60) + ":00";
 }
 
@@ -35,7 +35,8 @@ Refusal ArenaRoom::startOrSearch() {
     if (isBusy())
         return "已经在寻找对手了";
     if (!isArenaOpen(server))
-        return "遭遇战的开放时间是" + timeText(ARENA_OPENING_MINUTE) + "到" + timeText(ARENA_CLOSING_MINUTE);
+        return "遭遇战的开放时间是" + openingTimeText(ARENA_OPENING_MINUTE) + "到" +
+               openingTimeText(ARENA_CLOSING_MINUTE);
     if (isWaitingForGuest())
         return "队友还没有准备";
     for (const Ref<Player>& player : players())
@@ -77,8 +78,8 @@ Ref<game::RoomSmallUnitVO> ArenaRoom::describeSeat(const Seat& seat) const {
 Value ArenaRoom::roomReply(int viewer) const {
     Value reply = Room::roomReply(viewer);
     reply["smallRoom"].set("hasPassward", password.empty() ? 0 : 1);
-    reply["smallRoom"].set("starttime", timeText(ARENA_OPENING_MINUTE));
-    reply["smallRoom"].set("enttime", timeText(ARENA_CLOSING_MINUTE));
+    reply["smallRoom"].set("starttime", openingTimeText(ARENA_OPENING_MINUTE));
+    reply["smallRoom"].set("enttime", openingTimeText(ARENA_CLOSING_MINUTE));
     return reply;
 }
 

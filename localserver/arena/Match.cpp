@@ -12,9 +12,9 @@ using game::RankListVO;
 
 namespace {
 
-constexpr int SCENE = 3111, ARENA_FLAG = 1;
+constexpr int ARENA_SCENE = 3111, ARENA_FLAG = 1;
 
-Fighter fighterFor(Server& server, int person) {
+Fighter arenaFighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return fighterOf(*player);
     return simulatedFighter(*simulatedPlayerById(person));
@@ -34,13 +34,13 @@ BattlePlan Match::plan() const {
     BattlePlan plan{.key = "BTROOM",
                     .attackers = {},
                     .defenders = {},
-                    .scene = SCENE,
+                    .scene = ARENA_SCENE,
                     .fightFlag = ARENA_FLAG,
                     .allowsShuffle = true};
     for (const int person : attackers)
-        plan.attackers.push_back(fighterFor(server, person));
+        plan.attackers.push_back(arenaFighterFor(server, person));
     for (const int person : defenders)
-        plan.defenders.push_back(fighterFor(server, person));
+        plan.defenders.push_back(arenaFighterFor(server, person));
     return plan;
 }
 

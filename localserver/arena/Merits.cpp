@@ -6,6 +6,7 @@
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/SavedData.h"
 
@@ -23,9 +24,9 @@ struct DailyReward {
     int wins;
     Attachment reward;
 };
-const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, EXPERIENCE_ITEM}},
+const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, EXPERIENCE_PILL}},
                                      {4, {AttachmentKind::Silver, 50000}},
-                                     {6, {AttachmentKind::Item, 2, RECRUITING_ITEM}}};
+                                     {6, {AttachmentKind::Item, 2, SILVER_PACK_TICKET}}};
 
 std::vector<Attachment> attachmentsFor(const Tier& tier) {
     std::vector<Attachment> attachments;
@@ -39,7 +40,7 @@ std::vector<Attachment> attachmentsFor(const Tier& tier) {
     return attachments;
 }
 
-const char* fieldOf(RankListVO::RankType ranking) {
+const char* rankingField(RankListVO::RankType ranking) {
     return ranking == RankListVO::SINGLES ? "merit1" : "merit2";
 }
 
@@ -58,11 +59,12 @@ Value Merits::today() const {
 }
 
 int Merits::meritIn(Ranking ranking) const {
-    return own[fieldOf(ranking)].toInt();
+    return own[rankingField(ranking)].toInt();
 }
 
 int Merits::meritInMonth(int month, Ranking ranking) const {
-    return own["foughtInmon"].toInt() == month ? meritIn(ranking) : scoreOf(player, fieldOf(ranking), month);
+    return own["foughtInmon"].toInt() == month ? meritIn(ranking)
+                                               : scoreOf(player, rankingField(ranking), month);
 }
 
 int Merits::rankInMonth(int month) const {
@@ -132,7 +134,7 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
     };
     if (addToField(today(), "fights") == FIGHTS_FOR_DAILY_REWARD)
         sendReward("您今天已经参加了三场遭遇竞技，这是您的奖励。",
-                   {AttachmentKind::Item, 1, EXPERIENCE_ITEM});
+                   {AttachmentKind::Item, 1, EXPERIENCE_PILL});
     if (const int wins = addToField(today(), "wins", isWon); isWon)
         for (const DailyReward& dailyReward : DAILY_REWARDS)
             if (dailyReward.wins == wins)
@@ -142,7 +144,7 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
 
 int Merits::changeMerit(Ranking ranking, int change) {
     const int before = meritIn(ranking);
-    own.set(fieldOf(ranking), std::max(0, before + change));
+    own.set(rankingField(ranking), std::max(0, before + change));
     return meritIn(ranking) - before;
 }
 
@@ -159,7 +161,7 @@ void Merits::rewardEndedPeriods() {
     // A month usually ends in the middle of a week. The reward for that week then depends on the month in
     // which the player last fought.
     const int currentMonth = own["foughtInmon"].toInt();
-    const int month = currentMonth ? currentMonth : lastRoundOf(player, fieldOf(Ranking::SINGLES));
+    const int month = currentMonth ? currentMonth : lastRoundOf(player, rankingField(Ranking::SINGLES));
     for (int period = DAY; period < PERIODS; ++period) {
         const std::string field = std::string("foughtIn") + PERIOD_NAMES[period];
         const int foughtPeriod = own[field].toInt();
@@ -187,8 +189,8 @@ void Merits::rewardEndedPeriods() {
 
 void Merits::startNewMonth(int month) {
     for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
-        setScore(player, fieldOf(ranking), month, meritIn(ranking));
-        own.set(fieldOf(ranking), 0);
+        setScore(player, rankingField(ranking), month, meritIn(ranking));
+        own.set(rankingField(ranking), 0);
     }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Calendar.h"
+#include "localserver/player/KnownItems.h"
 
 namespace localserver {
 
@@ -11,16 +12,16 @@ namespace {
 constexpr int FOUR_O_CLOCK_SECONDS = 4 * 60 * 60;
 constexpr int DAYS_PER_PERIOD[] = {1, 7, 30};
 
-constexpr Tier TIERS[] = {
-    {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .item = EXPERIENCE_ITEM, .itemCount = 2},
-    {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .item = EXPERIENCE_ITEM, .itemCount = 1},
-    {.period = DAY, .lastRank = 50, .silver = 8000, .medals = 50, .item = RECRUITING_ITEM, .itemCount = 1},
+constexpr Tier REWARD_TIERS[] = {
+    {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .item = EXPERIENCE_PILL, .itemCount = 2},
+    {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .item = EXPERIENCE_PILL, .itemCount = 1},
+    {.period = DAY, .lastRank = 50, .silver = 8000, .medals = 50, .item = SILVER_PACK_TICKET, .itemCount = 1},
     {.period = DAY, .lastRank = ANY_RANK, .silver = 4000, .medals = 30, .item = 1111071, .itemCount = 1},
     // In the weekly rewards, a better rank always includes all that the ranks below it get.
-    {.period = WEEK, .lastRank = 10, .gold = 350, .medals = 400, .item = RECRUITING_ITEM, .itemCount = 3},
-    {.period = WEEK, .lastRank = 50, .gold = 150, .medals = 250, .item = RECRUITING_ITEM, .itemCount = 3},
-    {.period = WEEK, .lastRank = 100, .gold = 50, .medals = 150, .item = RECRUITING_ITEM, .itemCount = 3},
-    {.period = WEEK, .lastRank = ANY_RANK, .medals = 80, .item = RECRUITING_ITEM, .itemCount = 3},
+    {.period = WEEK, .lastRank = 10, .gold = 350, .medals = 400, .item = SILVER_PACK_TICKET, .itemCount = 3},
+    {.period = WEEK, .lastRank = 50, .gold = 150, .medals = 250, .item = SILVER_PACK_TICKET, .itemCount = 3},
+    {.period = WEEK, .lastRank = 100, .gold = 50, .medals = 150, .item = SILVER_PACK_TICKET, .itemCount = 3},
+    {.period = WEEK, .lastRank = ANY_RANK, .medals = 80, .item = SILVER_PACK_TICKET, .itemCount = 3},
     {.period = MONTH, .lastRank = 1, .gold = 500, .medals = 1000, .card = 141},
     {.period = MONTH, .lastRank = 3, .gold = 300, .medals = 800, .card = 131},
     {.period = MONTH, .lastRank = 10, .gold = 200, .medals = 600, .card = 121},
@@ -32,7 +33,7 @@ constexpr Tier TIERS[] = {
 
 std::vector<const Tier*> tiersOf(Period period) {
     std::vector<const Tier*> found;
-    for (const Tier& tier : TIERS)
+    for (const Tier& tier : REWARD_TIERS)
         if (tier.period == period)
             found.push_back(&tier);
     return found;

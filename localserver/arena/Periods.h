@@ -8,10 +8,6 @@
 
 namespace localserver {
 
-/// The ids of two items that many rewards contain: one brings experience for cards, the other pays for a
-/// silver pack.
-inline constexpr int EXPERIENCE_ITEM = 1111089, RECRUITING_ITEM = 1111068;
-
 enum Period { DAY, WEEK, MONTH, PERIODS };
 inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
 

@@ -17,7 +17,7 @@ namespace {
 constexpr double TICK_SECONDS = 0.25;
 constexpr double MAX_LOADING_SECONDS = 20, MAX_SHUFFLING_SECONDS = 12, MAX_SECONDS_PER_BLOW = 1.5,
                  MAX_SECONDS_TO_SHOW_TURN = 3;
-constexpr double THINKING_SECONDS = 0.5;
+constexpr double TURN_THINKING_SECONDS = 0.5;
 /// When the time for a turn is over, the client reports it. The server waits this much longer for the report.
 constexpr double MAX_REPORT_DELAY_SECONDS = 5;
 /// If a player is not connected for this time, the server plays for him until he is back.
@@ -246,7 +246,7 @@ void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
 
 // The server plays for simulated fighters, for players who have asked for it, and for players who are away.
 void Battle::playForAbsent() {
-    if (phaseSeconds < THINKING_SECONDS)
+    if (phaseSeconds < TURN_THINKING_SECONDS)
         return;
     bool isWaiting = false;
     for (const int id : fight.playersOf(side)) {

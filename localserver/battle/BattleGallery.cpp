@@ -23,7 +23,7 @@ struct Actor {
     int tid, card, owner, column, row;
 };
 constexpr int LEFT = -1, RIGHT = -2;
-constexpr Actor HERO{101, 81, LEFT, 3, 1}, ARCHER{102, 91, LEFT, 2, 0}, ENEMY{201, 208, RIGHT, 5, 1},
+constexpr Actor GALLERY_HERO{101, 81, LEFT, 3, 1}, ARCHER{102, 91, LEFT, 2, 0}, ENEMY{201, 208, RIGHT, 5, 1},
     OTHER_ENEMY{202, 218, RIGHT, 6, 0};
 
 // Describes what happens to an actor. `otherFields` overwrites the usual fields.
@@ -69,26 +69,26 @@ public:
 
 void addMovesAndBlows(ReportWriter& writer) {
     const Value fire = skillIds({26, 8});
-    writer.addAction(actorEntry(HERO, Act::WALK, {{"pos_x", 4}}));
+    writer.addAction(actorEntry(GALLERY_HERO, Act::WALK, {{"pos_x", 4}}));
     // With this skill the hero runs.
-    writer.addAction(actorEntry(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
+    writer.addAction(actorEntry(GALLERY_HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
     writer.addAction(actorEntry(ARCHER, Act::FLY, {{"pos_x", 4}}));
     writer.addAction(actorEntry(ARCHER, Act::FLY, {{"pos_x", 2}}));
-    writer.addAction(actorEntry(HERO, Act::ATTACK, {{"skill_id", fire}}),
+    writer.addAction(actorEntry(GALLERY_HERO, Act::ATTACK, {{"skill_id", fire}}),
                      {actorEntry(ENEMY, Act::HIT, {{"hp", 31}, {"cr_flag", true}})});
     writer.addAction(actorEntry(ENEMY, Act::ATTACK),
-                     {actorEntry(HERO, Act::HIT, {{"hp", 36}, {"bk_flag", true}}),
-                      actorEntry(HERO, Act::HP_CHANGE, {{"hp", 33}})});
-    writer.addAction(actorEntry(HERO, Act::ATTACK),
+                     {actorEntry(GALLERY_HERO, Act::HIT, {{"hp", 36}, {"bk_flag", true}}),
+                      actorEntry(GALLERY_HERO, Act::HP_CHANGE, {{"hp", 33}})});
+    writer.addAction(actorEntry(GALLERY_HERO, Act::ATTACK),
                      {actorEntry(ENEMY, Act::REPULSE, {{"pos_x", 7}, {"hp", 25}})});
     writer.addAction(actorEntry(ENEMY, Act::WALK));
     writer.addAction(actorEntry(ARCHER, Act::MULTI_ATTACK, {{"skill_id", fire}}),
                      {actorEntry(ENEMY, Act::HIT, {{"hp", 22}}), actorEntry(ENEMY, Act::HIT, {{"hp", 19}}),
                       actorEntry(ENEMY, Act::HIT, {{"hp", 16}})});
     writer.addAction(actorEntry(ENEMY, Act::ATTACK_REFLEX, {{"skill_id", fire}}),
-                     {actorEntry(HERO, Act::HIT_REFLEX, {{"hp", 28}})});
-    writer.addAction(actorEntry(HERO, Act::HIT, {{"hp", 26}}));
-    writer.addAction(actorEntry(HERO, Act::HP_CHANGE, {{"hp", 24}}));
+                     {actorEntry(GALLERY_HERO, Act::HIT_REFLEX, {{"hp", 28}})});
+    writer.addAction(actorEntry(GALLERY_HERO, Act::HIT, {{"hp", 26}}));
+    writer.addAction(actorEntry(GALLERY_HERO, Act::HP_CHANGE, {{"hp", 24}}));
 }
 
 void addStates(ReportWriter& writer) {
@@ -98,7 +98,7 @@ void addStates(ReportWriter& writer) {
         return actorEntry(ENEMY, action,
                           {{"status_id", id}, {"status_name", "状态"}, {"status_round", rounds}});
     };
-    writer.addAction(actorEntry(HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
+    writer.addAction(actorEntry(GALLERY_HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
                      {actorEntry(ARCHER, Act::TREAT, {{"hp", 48}})});
     for (const auto& [action, rounds] :
          {std::pair(Act::BUFF, 2), std::pair(Act::BUFF_ROUND, 0), std::pair(Act::REMOVE_BUFF, 1),
@@ -152,7 +152,7 @@ void addSpells(ReportWriter& writer) {
         const int effect = skill->target == TARGET_FRIENDS
                                ? Act::TREAT
                                : HARMFUL_ACTIONS[harmfulCount++ % std::size(HARMFUL_ACTIONS)];
-        const Actor &target = effect == Act::TREAT ? HERO : ENEMY,
+        const Actor &target = effect == Act::TREAT ? GALLERY_HERO : ENEMY,
                     &otherTarget = effect == Act::TREAT ? ARCHER : OTHER_ENEMY;
         const int hp = effect == Act::TREAT ? 50 + spellCount : 27 - harmfulCount;
         const Actor spell{400 + spellCount++, id, LEFT, std::min(target.column, otherTarget.column), 0};
@@ -173,7 +173,7 @@ void addDeaths(ReportWriter& writer) {
     writer.preload(BONES_CARD);
     writer.addAction(actorEntry(ENEMY, Act::TO_BONE, {{"id", BONES_CARD}}));
     writer.addAction(actorEntry(ENEMY, Act::TO_SOLDIER));
-    writer.addAction(actorEntry(HERO, Act::ATTACK),
+    writer.addAction(actorEntry(GALLERY_HERO, Act::ATTACK),
                      {actorEntry(ENEMY, Act::HIT, {{"hp", 0}, {"stay_flag", false}}),
                       actorEntry(OTHER_ENEMY, Act::DISAPPEAR)});
     writer.addAction(actorEntry(ARCHER, Act::REMOVE_ARMY, {{"stay_flag", false}}));
@@ -197,7 +197,7 @@ Report galleryReport(const Player& viewer) {
     fight.addOpeningFields(opening);
     writer.push(Push::BATTLE_INIT, opening);
     writer.push(Push::BATTLE_LIST, turnFields(1, 1));
-    for (const Actor& actor : {HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
+    for (const Actor& actor : {GALLERY_HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
         writer.preload(actor.card);
         writer.addAction(actorEntry(actor, Act::JOIN));
     }

@@ -21,14 +21,14 @@ using game::SweepRules;
 
 namespace {
 
-std::vector<Ref<game::BaseNpcAwardData>> awardsOf(int mission) {
+std::vector<Ref<game::BaseNpcAwardData>> awardsOfMission(int mission) {
     const auto awards = DataManager::getNpcAwardMapByID(mission);
     return awards ? awards->AwardArr.front() : std::vector<Ref<game::BaseNpcAwardData>>();
 }
 
 int amountOf(int mission, std::string_view type) {
     int amount = 0;
-    for (const auto& award : awardsOf(mission))
+    for (const auto& award : awardsOfMission(mission))
         amount += award->type == type ? award->num : 0;
     return amount;
 }
@@ -37,7 +37,7 @@ int amountOf(int mission, std::string_view type) {
 // victory.
 void giveFirstRewards(Player& player, int mission, Value& gains) {
     Value cards = Value::array(), items = Value::array();
-    for (const auto& award : awardsOf(mission)) {
+    for (const auto& award : awardsOfMission(mission)) {
         const bool isCard = award->type == "card";
         if (!isCard && award->type != "item")
             continue;

@@ -9,6 +9,7 @@
 #include "localserver/Server.h"
 #include "localserver/people/PersonSet.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 
 namespace localserver {
@@ -18,10 +19,8 @@ using Info = game::AchieveInfoVO;
 
 namespace {
 
-// The `ach_quality` of the first grade, the item that most grades bring, and two qualities of cards and
-// equipment.
-constexpr int FIRST_GRADE_QUALITY = 901, STRENGTHENING_STONE = 1111058, PURPLE_QUALITY = 4,
-              ORANGE_QUALITY = 5;
+// The `ach_quality` of the first grade.
+constexpr int FIRST_GRADE_QUALITY = 901;
 constexpr const char* CLASS_NAMES[] = {"成长", "卡牌", "征战", "竞技", "装备", "社交"};
 
 struct Achievement {
@@ -77,7 +76,7 @@ Ref<Info> infoOf(Player& player, const Achievement& achievement) {
     info->ach_silver = 5000 * (grade + 1);
     info->ach_gold = grade == lastGrade ? 50 : 0;
     const Value stones =
-        Value::object({{"award_type", 3}, {"award_id", STRENGTHENING_STONE}, {"award_num", grade + 1}});
+        Value::object({{"award_type", 3}, {"award_id", MEDIUM_STONE}, {"award_num", grade + 1}});
     const Value medals = Value::object({{"award_type", 4}, {"award_id", 0}, {"award_num", 5 * (grade + 1)}});
     info->award_list = Value::array({grade == lastGrade ? medals : stones});
     info->award_flag = claimed > lastGrade                     ? Info::REWARDED
@@ -93,7 +92,7 @@ Value listAchievements(Player& player) {
     return infos;
 }
 
-Value claim(Player& player, const Value& request) {
+Value claimAchievement(Player& player, const Value& request) {
     const auto found = std::ranges::find(allAchievements(), request["ach_id"].toInt(), &Achievement::id);
     if (found == allAchievements().end())
         return result(0, "没有这个成就");
@@ -115,7 +114,7 @@ Value claim(Player& player, const Value& request) {
 
 void achievements(Server& server) {
     server.on(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO, listAchievements);
-    server.on(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD, claim);
+    server.on(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD, claimAchievement);
 }
 
 }  // namespace localserver

@@ -13,7 +13,7 @@
 
 namespace localserver {
 
-using Cmd = game::CardSetCmd;
+using game::CardSetCmd;
 using game::DataManager;
 
 namespace {
@@ -191,14 +191,14 @@ Value setLocked(Player& player, const Value& request) {
 }  // namespace
 
 void alchemy(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_DECOMPOSE, [](Player& player) {
+    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_DECOMPOSE, [](Player& player) {
         return successReply({{"exp_value", experiencePoolOf(player)}});
     });
-    server.on(Cmd::DEST, Cmd::CARD_EXP_DISPEL, decompose);
-    server.on(Cmd::DEST, Cmd::FAST_DECOMPOSE, fastDecompose);
-    server.on(Cmd::DEST, Cmd::GET_CARD_EVOLUTION, upgradeInfoReply);
-    server.on(Cmd::DEST, Cmd::CARD_EVOLUTION, upgrade);
-    server.on(Cmd::DEST, Cmd::LOCK_CARD, setLocked);
+    server.on(CardSetCmd::DEST, CardSetCmd::CARD_EXP_DISPEL, decompose);
+    server.on(CardSetCmd::DEST, CardSetCmd::FAST_DECOMPOSE, fastDecompose);
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_EVOLUTION, upgradeInfoReply);
+    server.on(CardSetCmd::DEST, CardSetCmd::CARD_EVOLUTION, upgrade);
+    server.on(CardSetCmd::DEST, CardSetCmd::LOCK_CARD, setLocked);
 }
 
 }  // namespace localserver

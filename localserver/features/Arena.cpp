@@ -16,7 +16,7 @@
 
 namespace localserver {
 
-using Cmd = game::ArenaCmd;
+using game::ArenaCmd;
 
 namespace {
 
@@ -24,7 +24,7 @@ constexpr double MATCHING_INTERVAL_SECONDS = 0.5;
 // The number of rooms in the hall that belong to simulated players. The client shows the player's fights of
 // today beside DAILY_FIGHTS_GOAL, but he may fight more often.
 constexpr int SIMULATED_ROOMS = 6, DAILY_FIGHTS_GOAL = 10;
-constexpr const char* NO_ROOM = "该房间不存在！";
+constexpr const char* NO_ARENA_ROOM = "该房间不存在！";
 /// A room has two seats, so each side has at most two players.
 constexpr int MAX_PLAYERS_PER_SIDE = 2;
 constexpr const char* FOUR_VERSUS_FOUR_CLOSED = "4V4模式即将开放，敬请期待";
@@ -57,7 +57,7 @@ void fillHall(Rooms& rooms) {
     }
 }
 
-Value openHall(Server& server, Player& player) {
+Value openArenaHall(Server& server, Player& player) {
     Rooms& rooms = Rooms::of(server);
     fillHall(rooms);
     Value roomList = Value::array();
@@ -72,7 +72,7 @@ Value openHall(Server& server, Player& player) {
                           {"roomList", roomList}});
 }
 
-Value makeRoom(Server& server, Player& player, const Value& request) {
+Value makeArenaRoom(Server& server, Player& player, const Value& request) {
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
     const std::string password = request["room_pass"].toText();
@@ -97,7 +97,7 @@ Ref<ArenaRoom> findOpenRoom(Rooms& rooms) {
 
 // Joins the room with this `room_id` or, if `is_quick` is 1, any room with a free seat. A request without
 // these two fields is about the room in which the player already is.
-Value joinRoom(Server& server, Player& player, const Value& request) {
+Value joinArenaRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
     if (isQuick && request["match"].toInt() > MAX_PLAYERS_PER_SIDE)
@@ -108,7 +108,7 @@ Value joinRoom(Server& server, Player& player, const Value& request) {
                                 : request.has("room_id") ? rooms.byId<ArenaRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<ArenaRoom>(player.id);
     if (!room)
-        return refusalReply(isQuick ? "现在没有空位，请创建房间" : NO_ROOM);
+        return refusalReply(isQuick ? "现在没有空位，请创建房间" : NO_ARENA_ROOM);
     if (!room->seatNumberOf(player.id) && !isQuick && room->password != request["room_pass"].toText())
         return refusalReply("房间密码错误");
     const Refusal refusal = rooms.join(*room, player.id);
@@ -120,7 +120,7 @@ Value joinRoom(Server& server, Player& player, const Value& request) {
 Value startSearch(Server& server, Player& player, const Value& request) {
     const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
     if (!room || room->id != request["room_id"].toInt() || room->owner() != player.id)
-        return result(0, NO_ROOM);
+        return result(0, NO_ARENA_ROOM);
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
     const Refusal refusal = room->startOrSearch();
@@ -135,7 +135,7 @@ Refusal cancelSearch(Room& baseRoom, Player&, const Value&) {
     return "";
 }
 
-Refusal invitePlayer(Room& baseRoom, Player& player, const Value& request) {
+Refusal inviteToArena(Room& baseRoom, Player& player, const Value& request) {
     const int id = request["invite_id"].toInt();
     if (const Refusal refusal = refusalToEnterArena(baseRoom.server, id); !refusal.empty())
         return refusal;
@@ -144,7 +144,7 @@ Refusal invitePlayer(Room& baseRoom, Player& player, const Value& request) {
 }
 
 // Lists a few players whom the player can invite, his friends first.
-Value inviteList(Server& server, Player& player) {
+Value arenaInviteList(Server& server, Player& player) {
     constexpr std::size_t MAX_ROWS = 8;
     Rooms& rooms = Rooms::of(server);
     std::vector<Value> rows;
@@ -167,7 +167,7 @@ Value medalShopReply(Player& player) {
     return successReply({{"medal", player.number("medal")}, {"shopListVO", goodsList}});
 }
 
-Value buy(Player& player, const Value& request) {
+Value buyMedalItem(Player& player, const Value& request) {
     const auto goods = std::ranges::find_if(MEDAL_GOODS, [&](const Goods& candidate) {
         return candidate.id == request["item_id"].toInt() && candidate.kind == request["shop_type"].toInt();
     });
@@ -180,34 +180,34 @@ Value buy(Player& player, const Value& request) {
 void arena(Server& server) {
     const auto matches = make<Matchmaker>(server);
     const std::pair<int, Value (*)(Server&, Player&, const Value&)> requests[] = {
-        {Cmd::ARENA_MAKE_ROOM, makeRoom},
-        {Cmd::ARENA_JOIN_ROOM, joinRoom},
-        {Cmd::ARENA_MATCH_ROOM, startSearch}};
+        {ArenaCmd::ARENA_MAKE_ROOM, makeArenaRoom},
+        {ArenaCmd::ARENA_JOIN_ROOM, joinArenaRoom},
+        {ArenaCmd::ARENA_MATCH_ROOM, startSearch}};
     for (const auto& [cmd, answer] : requests)
-        server.on(Cmd::DEST, cmd, [&server, answer = answer](Player& player, const Value& request) {
+        server.on(ArenaCmd::DEST, cmd, [&server, answer = answer](Player& player, const Value& request) {
             return answer(server, player, request);
         });
-    registerSeatRequests(server, Cmd::DEST);
-    registerRequest(server, Cmd::DEST, {Cmd::ARENA_CANCEL_MATCH, cancelSearch, true});
-    registerRequest(server, Cmd::DEST, {Cmd::ARENA_INVITE_USER, invitePlayer});
-    server.on(Cmd::DEST, Cmd::ARENA_OPEN_HALL,
-              [&server](Player& player) { return openHall(server, player); });
-    server.on(Cmd::DEST, Cmd::ARENA_INVITE_LIST,
-              [&server](Player& player) { return inviteList(server, player); });
-    server.on(Cmd::DEST, Cmd::SHADOW_BATTLE_START, [matches](Player& player, const Value& request) {
+    registerSeatRequests(server, ArenaCmd::DEST);
+    registerRequest(server, ArenaCmd::DEST, {ArenaCmd::ARENA_CANCEL_MATCH, cancelSearch, true});
+    registerRequest(server, ArenaCmd::DEST, {ArenaCmd::ARENA_INVITE_USER, inviteToArena});
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL,
+              [&server](Player& player) { return openArenaHall(server, player); });
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_INVITE_LIST,
+              [&server](Player& player) { return arenaInviteList(server, player); });
+    server.on(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START, [matches](Player& player, const Value& request) {
         return matches->fightShadow(player, request);
     });
 
-    server.on(Cmd::DEST, Cmd::ARENA_RANK_SHOW, [&server](Player& player, const Value& request) {
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW, [&server](Player& player, const Value& request) {
         return rankingReply(server, player, request["type"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::SPORT_AWARD, [&server] { return rewardsOfPeriods(server); });
-    server.on(Cmd::DEST, Cmd::GET_RANK_AWARD,
+    server.on(ArenaCmd::DEST, ArenaCmd::SPORT_AWARD, [&server] { return rewardsOfPeriods(server); });
+    server.on(ArenaCmd::DEST, ArenaCmd::GET_RANK_AWARD,
               [&server](Player& player) { return rewardsForRank(server, player); });
-    server.on(Cmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
+    server.on(ArenaCmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
               [&server](Player& player) { return statisticsOf(server, player); });
-    server.on(Cmd::DEST, Cmd::OPEN_MEDAL_SHOP, medalShopReply);
-    server.on(Cmd::DEST, Cmd::BUY_MEDAL_ITEM, buy);
+    server.on(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, medalShopReply);
+    server.on(ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, buyMedalItem);
 
     server.on.onEnter([&server](Player& player) { Merits(server, player).onSignIn(); });
     server.callEvery(MATCHING_INTERVAL_SECONDS, [matches] { matches->startFights(); });

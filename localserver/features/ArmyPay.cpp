@@ -6,6 +6,7 @@
 #include "game/records/provision/ArmyPayRow.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
 
@@ -15,8 +16,6 @@ using game::ArmyPayRow;
 using game::ProvisionsCmd;
 
 namespace {
-
-constexpr int EXPERIENCE_PILL = 1111089, STRENGTHENING_STONE = 1111057;
 
 /// Goals of one kind, from the easiest to the hardest. `targets` contains the missions to win, or the card
 /// grades, player levels or equipment levels to reach. The goals have consecutive ids, beginning with
@@ -33,12 +32,12 @@ const GoalSeries GOAL_SERIES[] = {
 };
 
 // One goal. `step` is its position among the goals of its kind, from 1.
-struct Goal {
+struct PayGoal {
     int id, target, step;
 };
 
-std::vector<Goal> allGoals() {
-    std::vector<Goal> goals;
+std::vector<PayGoal> allPayGoals() {
+    std::vector<PayGoal> goals;
     for (const GoalSeries& series : GOAL_SERIES)
         for (int step = 0; step < std::ssize(series.targets); ++step)
             goals.push_back(
@@ -46,12 +45,12 @@ std::vector<Goal> allGoals() {
     return goals;
 }
 
-int kindOf(const Goal& goal) {
+int goalKindOf(const PayGoal& goal) {
     return goal.id / 1000 % 10;
 }
 
-bool isMet(Player& player, const Goal& goal) {
-    switch (kindOf(goal)) {
+bool isMet(Player& player, const PayGoal& goal) {
+    switch (goalKindOf(goal)) {
         case ArmyPayRow::BATTLES:
             return timesDone(player, Deed::WonMission, goal.target, goal.target) > 0;
         case ArmyPayRow::CARDS:
@@ -63,13 +62,13 @@ bool isMet(Player& player, const Goal& goal) {
     }
 }
 
-Value rewardOf(const Goal& goal) {
+Value rewardOf(const PayGoal& goal) {
     Value rewards = Value::array({createReward("silver", 3000 * goal.step)});
-    if (kindOf(goal) == ArmyPayRow::LEVELS)
+    if (goalKindOf(goal) == ArmyPayRow::LEVELS)
         rewards.append(createReward("gold", 20 * goal.step));
     else
-        rewards.append(createReward(
-            "item", goal.step, kindOf(goal) == ArmyPayRow::FORGING ? STRENGTHENING_STONE : EXPERIENCE_PILL));
+        rewards.append(createReward("item", goal.step,
+                                    goalKindOf(goal) == ArmyPayRow::FORGING ? SMALL_STONE : EXPERIENCE_PILL));
     return rewards;
 }
 
@@ -84,7 +83,7 @@ bool isClaimed(Player& player, int id) {
 /// Lists the goals whose reward the player has not claimed. The goals that he has reached come first.
 Value listGoals(Player& player) {
     std::vector<Value> rows;
-    for (const Goal& goal : allGoals())
+    for (const PayGoal& goal : allPayGoals())
         if (!isClaimed(player, goal.id))
             rows.push_back(Value::object(
                 {{"ptask_id", goal.id},
@@ -95,9 +94,9 @@ Value listGoals(Player& player) {
     return Value::object({{"listvo", Value::array(std::move(rows))}});
 }
 
-Value claim(Player& player, int id) {
-    const auto goals = allGoals();
-    const auto goal = std::ranges::find(goals, id, &Goal::id);
+Value claimArmyPay(Player& player, int id) {
+    const auto goals = allPayGoals();
+    const auto goal = std::ranges::find(goals, id, &PayGoal::id);
     if (goal == goals.end() || isClaimed(player, id))
         return result(0, "奖励已经领取");
     if (!isMet(player, *goal))
@@ -112,12 +111,13 @@ Value claim(Player& player, int id) {
 void armyPay(Server& server) {
     // The city shows the button for the army pay until the player has claimed all rewards.
     server.on.onEnter([](Player& player) {
-        player.userData().set("army_pay", claimedGoals(player).size() < allGoals().size());
+        player.userData().set("army_pay", claimedGoals(player).size() < allPayGoals().size());
     });
     server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST, listGoals);
-    server.on(
-        ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
-        [](Player& player, const Value& request) { return claim(player, request["ptask_id"].toInt()); });
+    server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
+              [](Player& player, const Value& request) {
+                  return claimArmyPay(player, request["ptask_id"].toInt());
+              });
 }
 
 }  // namespace localserver

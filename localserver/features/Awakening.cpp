@@ -10,7 +10,7 @@
 
 namespace localserver {
 
-using Cmd = game::CardSetCmd;
+using game::CardSetCmd;
 using game::DataManager;
 
 namespace {
@@ -121,10 +121,10 @@ Value restore(Player& player, const Value& request) {
 }  // namespace
 
 void awakening(Server& server) {
-    server.on(Cmd::DEST, Cmd::GET_AWAKEN, previewAwakening);
-    server.on(Cmd::DEST, Cmd::AWAKEN, awaken);
-    server.on(Cmd::DEST, Cmd::CARD_REDUCTION, previewRestoring);
-    server.on(Cmd::DEST, Cmd::CARD_REDUCTION_PRO, restore);
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_AWAKEN, previewAwakening);
+    server.on(CardSetCmd::DEST, CardSetCmd::AWAKEN, awaken);
+    server.on(CardSetCmd::DEST, CardSetCmd::CARD_REDUCTION, previewRestoring);
+    server.on(CardSetCmd::DEST, CardSetCmd::CARD_REDUCTION_PRO, restore);
 }
 
 }  // namespace localserver

@@ -7,7 +7,7 @@
 
 namespace localserver {
 
-using Cmd = game::BattleCmd;
+using game::BattleCmd;
 
 namespace {
 
@@ -32,36 +32,41 @@ Value sendBattleState(Player& player) {
 
 using Command = Value (*)(Battle& battle, Player& player, const Value& request);
 const std::pair<int, Command> COMMANDS[] = {
-    {Cmd::SEND_CARD,
+    {BattleCmd::SEND_CARD,
      [](auto& battle, auto& player, auto& request) { return battle.sendCard(player, request); }},
-    {Cmd::END_ROUND, [](auto& battle, auto& player, auto&) { return battle.endRound(player); }},
-    {Cmd::SET_AUTO, [](auto& battle, auto& player, auto&) { return battle.setAutomaticPlay(player, true); }},
-    {Cmd::SET_MANUAL,
+    {BattleCmd::END_ROUND, [](auto& battle, auto& player, auto&) { return battle.endRound(player); }},
+    {BattleCmd::SET_AUTO,
+     [](auto& battle, auto& player, auto&) { return battle.setAutomaticPlay(player, true); }},
+    {BattleCmd::SET_MANUAL,
      [](auto& battle, auto& player, auto&) { return battle.setAutomaticPlay(player, false); }},
-    {Cmd::REMOVE_CARD,
+    {BattleCmd::REMOVE_CARD,
      [](auto& battle, auto& player, auto& request) { return battle.removeUnit(player, request); }},
-    {Cmd::SURRENDER, [](auto& battle, auto& player, auto&) { return battle.surrender(player); }},
-    {Cmd::COUNT_DOWN, [](auto& battle, auto& player,
-                         auto& request) { return battle.reportTimeUp(player, request["a2"].toInt()); }},
-    {Cmd::AUTO_FIGHT,
+    {BattleCmd::SURRENDER, [](auto& battle, auto& player, auto&) { return battle.surrender(player); }},
+    {BattleCmd::COUNT_DOWN, [](auto& battle, auto& player,
+                               auto& request) { return battle.reportTimeUp(player, request["a2"].toInt()); }},
+    {BattleCmd::AUTO_FIGHT,
      [](auto& battle, auto& player, auto& request) {
          return battle.setAutomaticTurnEnd(player, request["a2"].toInt() == 1);
      }},
-    {Cmd::BEGIN_COUNT, [](auto& battle, auto& player,
-                          auto& request) { return battle.confirmShown(player, request["a2"].toInt()); }},
-    {Cmd::OWN_ROUND, [](auto&, auto&, auto&) { return result(1); }},
-    {Cmd::USER_SHUFFLE, [](auto& battle, auto& player,
-                           auto& request) { return battle.redealFirstHand(player, request["a2"].toBool()); }},
-    {Cmd::SHUFFLE_END,
+    {BattleCmd::BEGIN_COUNT,
+     [](auto& battle, auto& player, auto& request) {
+         return battle.confirmShown(player, request["a2"].toInt());
+     }},
+    {BattleCmd::OWN_ROUND, [](auto&, auto&, auto&) { return result(1); }},
+    {BattleCmd::USER_SHUFFLE,
+     [](auto& battle, auto& player, auto& request) {
+         return battle.redealFirstHand(player, request["a2"].toBool());
+     }},
+    {BattleCmd::SHUFFLE_END,
      [](auto& battle, auto& player, auto&) { return battle.redealFirstHand(player, false); }},
-    {Cmd::LOAD_END, [](auto& battle, auto& player, auto&) { return battle.confirmLoaded(player); }},
+    {BattleCmd::LOAD_END, [](auto& battle, auto& player, auto&) { return battle.confirmLoaded(player); }},
 };
 
 }  // namespace
 
 void battle(Server& server) {
     for (const auto& [cmd, command] : COMMANDS)
-        server.on(Cmd::DEST, cmd, [command = command](Player& player, const Value& request) {
+        server.on(BattleCmd::DEST, cmd, [command = command](Player& player, const Value& request) {
             const Ref<Battle> battle(Battle::of(player));
             return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
@@ -71,9 +76,9 @@ void battle(Server& server) {
         if (Battle* battle = Battle::of(player))
             battle->forgetClient(player);
     });
-    server.on(Cmd::DEST, Cmd::REPORT,
+    server.on(BattleCmd::DEST, BattleCmd::REPORT,
               [&](Player& player, const Value& request) { return replay(server, player, request); });
-    server.on(Cmd::DEST, Cmd::RELOAD_INFO, sendBattleState);
+    server.on(BattleCmd::DEST, BattleCmd::RELOAD_INFO, sendBattleState);
 }
 
 }  // namespace localserver

@@ -5,6 +5,7 @@
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
 
@@ -20,10 +21,9 @@ namespace {
 constexpr int DAYS_IN_WEEK = 7, DAYS_IN_MONTH = 30, LEVELS_PER_REWARD = 5;
 constexpr const char* ALREADY_CLAIMED = "奖励已经领取";
 
-// Items. The next ids after STRENGTHENING_STONE and SOUL_DUST are better items of the same kind.
-constexpr int EXPERIENCE_PILL = 1111089, HERO_TICKET = 1111078, RATIONS = 1111071,
-              STRENGTHENING_STONE = 1111057, SOUL_DUST = 1111061;
-/// The day on which the player gets a hero ticket. On the first day, the guide promises it for the next day.
+// The next ids after SOUL_DUST are better items of the same kind.
+constexpr int RATIONS = 1111071, SOUL_DUST = 1111061;
+/// The day on which the player gets a ticket for a gold pack. On the first day, the guide promises it for the next day.
 constexpr int TICKET_DAY = 2;
 // The card for each day of the week.
 constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 287, 288, 545};
@@ -72,15 +72,15 @@ bool hasRewardToday(const Calendar& calendar) {
     return flagOfDay(calendar, calendar.currentDay) == CalendarRow::READY;
 }
 
-Value rewardsOfDay(const Calendar& calendar, int day) {
+Value calendarRewards(const Calendar& calendar, int day) {
     if (calendar.dayCount == DAYS_IN_WEEK)
         return Value::array({createReward("card", 1, WEEK_CARDS[day - 1]),
-                             day == TICKET_DAY ? createReward("item", 1, HERO_TICKET)
+                             day == TICKET_DAY ? createReward("item", 1, GOLD_PACK_TICKET)
                                                : createReward("item", 2 + day, SOUL_DUST + (day - 1) / 3),
-                             createReward("item", 1 + day / 3, STRENGTHENING_STONE + (day - 1) / 2)});
+                             createReward("item", 1 + day / 3, SMALL_STONE + (day - 1) / 2)});
     Value rewards = Value::array({createReward("item", 1 + day / 10, day % 2 ? RATIONS : EXPERIENCE_PILL)});
     if (day % 5 == 0)
-        rewards.append(createReward("item", 1, HERO_TICKET));
+        rewards.append(createReward("item", 1, GOLD_PACK_TICKET));
     if (day % 10 == 0)
         rewards.append(createReward("card", 1, WEEK_CARDS[day / 10 + 3]));
     return rewards;
@@ -89,7 +89,7 @@ Value rewardsOfDay(const Calendar& calendar, int day) {
 Value calendarReply(const Calendar& calendar) {
     Value entries = Value::array();
     for (int day = 1; day <= calendar.dayCount; ++day)
-        for (const Value& reward : rewardsOfDay(calendar, day))
+        for (const Value& reward : calendarRewards(calendar, day))
             entries.append(Value::object({{"type", reward["type"].text() == "card" ? "2" : "3"},
                                           {"item_id", reward["id"]},
                                           {"item_num", reward["num"]},
@@ -98,13 +98,13 @@ Value calendarReply(const Calendar& calendar) {
     return successReply({{"loginAwardVO", entries}, {"curDay", calendar.currentDay}});
 }
 
-Value claimDay(Player& player, Calendar calendar, int day) {
+Value claimCalendarDay(Player& player, Calendar calendar, int day) {
     const int flag =
         day >= 1 && day <= calendar.dayCount ? flagOfDay(calendar, day) : CalendarRow::NOT_REACHED;
     if (flag == CalendarRow::CLAIMED || flag == CalendarRow::NOT_REACHED)
         return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED : "还没有到这一天");
     calendar.claimedDays.append(day);
-    addRewards(player, rewardsOfDay(calendar, day));
+    addRewards(player, calendarRewards(calendar, day));
     return result(1);
 }
 
@@ -118,7 +118,7 @@ Calendar monthOf(Server& server, Player& player) {
         const Calendar lastMonth{DAYS_IN_MONTH, DAYS_IN_MONTH, listIn(savedData, "month"), true};
         for (int day = 1; day <= DAYS_IN_MONTH; ++day)
             if (flagOfDay(lastMonth, day) != CalendarRow::CLAIMED)
-                unclaimed.addRewards(rewardsOfDay(lastMonth, day));
+                unclaimed.addRewards(calendarRewards(lastMonth, day));
         savedData.set("round", previousDays / DAYS_IN_MONTH);
         savedData.set("month", Value::array());
         addUnclaimedRewards(server, player, unclaimed);
@@ -202,7 +202,7 @@ void calendars(Server& server) {
         });
         server.on(Days::DEST, claim,
                   [&server, calendarOf = calendarOf](Player& player, const Value& request) {
-                      return claimDay(player, calendarOf(server, player), request["day"].toInt());
+                      return claimCalendarDay(player, calendarOf(server, player), request["day"].toInt());
                   });
     }
     server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, levelRewardsReply);

@@ -12,12 +12,12 @@
 
 namespace localserver {
 
-using Cmd = game::MapCmd;
 using game::DataManager;
+using game::MapCmd;
 
 namespace {
 
-constexpr int HERO_MISSION = 162005, HERO = 1811, HERO_PRICE = 60;
+constexpr int HERO_MISSION = 162005, HERO_CARD = 1811, HERO_PRICE = 60;
 constexpr int HERO_STAY_SECONDS = 3 * 3600;
 
 // Returns 1 or 0, as the client reads it.
@@ -32,8 +32,8 @@ int heroSecondsLeft(const Server& server, Player& player) {
 // Tells the client about the hero, if he still waits for the player.
 void offerHero(const Server& server, Player& player) {
     if (const int secondsLeft = heroSecondsLeft(server, player); secondsLeft > 0)
-        player.push(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER,
-                    Value::object({{"cid", HERO}, {"gold", HERO_PRICE}, {"ctime", secondsLeft}}));
+        player.push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
+                    Value::object({{"cid", HERO_CARD}, {"gold", HERO_PRICE}, {"ctime", secondsLeft}}));
 }
 
 Value recruitHero(const Server& server, Player& player) {
@@ -42,7 +42,7 @@ Value recruitHero(const Server& server, Player& player) {
     if (!player.spend("gold", HERO_PRICE))
         return result(0, notEnough("gold"));
     player.own("campaign").remove("heroLeaves");
-    player.addCard(HERO, 1);
+    player.addCard(HERO_CARD, 1);
     return result(1);
 }
 
@@ -147,17 +147,18 @@ void campaign(Server& server) {
     server.on.onEnter([&server](Player& player) {
         player.userData().set("buy_map_hero", Value::object({{"ctime", heroSecondsLeft(server, player)}}));
     });
-    server.on(Cmd::DEST, Cmd::OPEN_WORLD_MAP, listChapters);
-    server.on(Cmd::DEST, Cmd::OPEN_MAP, [&](Player& player, const Value& request) {
+    server.on(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, listChapters);
+    server.on(MapCmd::DEST, MapCmd::OPEN_MAP, [&](Player& player, const Value& request) {
         return openChapter(server, player, request["map_id"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::OPEN_AWARD_LIST, [&](Player& player, const Value& request) {
+    server.on(MapCmd::DEST, MapCmd::OPEN_AWARD_LIST, [&](Player& player, const Value& request) {
         return openMission(server, player, request["hero_order_id"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::FIGHT_NPC, [&](Player& player, const Value& request) {
+    server.on(MapCmd::DEST, MapCmd::FIGHT_NPC, [&](Player& player, const Value& request) {
         return startMission(server, player, request["hero_order_id"].toInt());
     });
-    server.on(Cmd::RECRUIT_DEST, Cmd::RECRUIT, [&](Player& player) { return recruitHero(server, player); });
+    server.on(MapCmd::RECRUIT_DEST, MapCmd::RECRUIT,
+              [&](Player& player) { return recruitHero(server, player); });
 }
 
 }  // namespace localserver

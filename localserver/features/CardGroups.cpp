@@ -13,7 +13,7 @@ using game::DataManager;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 49;
+constexpr int CARD_GROUPS_ACTIVITY = 49;
 
 struct Group {
     const char* name;
@@ -60,7 +60,7 @@ Value listGroups(const Season& season, Player& player) {
     return successReply({{"listvo", groups}});
 }
 
-Value claim(const Season& season, Player& player, int id) {
+Value claimGroup(const Season& season, Player& player, int id) {
     if (!season.isRunning() || id < 1 || id > std::ssize(GROUPS))
         return result(0, "活动已经结束");
     const Group& group = GROUPS[id - 1];
@@ -77,13 +77,13 @@ Value claim(const Season& season, Player& player, int id) {
 }  // namespace
 
 void cardGroups(Server& server) {
-    const Season season =
-        addActivity(server, {.type = ACTIVITY_TYPE, .firstDay = 2, .days = 4, .dataKey = "cardGroups"});
+    const Season season = addActivity(
+        server, {.type = CARD_GROUPS_ACTIVITY, .firstDay = 2, .days = 4, .dataKey = "cardGroups"});
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST,
               [season](Player& player) { return listGroups(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_REWARD,
               [season](Player& player, const Value& request) {
-                  return claim(season, player, request["gid"].toInt());
+                  return claimGroup(season, player, request["gid"].toInt());
               });
 }
 

@@ -9,21 +9,21 @@
 
 namespace localserver {
 
-using Cmd = game::CardSetCmd;
+using game::CardSetCmd;
 
 namespace {
 
 // The number of cards, and the values of `proc_flag`.
 constexpr int POOL_SIZE = 10, READY = 1, UNDER_WAY = 2;
 // The price in gold of each card that is not free.
-constexpr int PRICES[] = {20, 40, 60, 80, 100}, MAX_PAID_CARDS = std::size(PRICES);
+constexpr int LOTTERY_PRICES[] = {20, 40, 60, 80, 100}, MAX_PAID_CARDS = std::size(LOTTERY_PRICES);
 
 /// The probabilities of the card qualities, for players with this VIP level or a higher one.
 struct Tier {
     int vipLevel;
     Odds odds;
 };
-constexpr Tier TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, {6, PackOdds::HERO}};
+constexpr Tier LOTTERY_TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, {6, PackOdds::HERO}};
 
 /// The player's lottery of today. Its data is empty again after midnight:
 /// - vip: the VIP level for which the lottery was prepared
@@ -82,18 +82,18 @@ private:
     void prepare() {
         const int vipLevel = player.number("vip_lv");
         savedData.set("vip", vipLevel);
-        const auto tier =
-            std::ranges::count_if(TIERS, [vipLevel](const Tier& tier) { return vipLevel >= tier.vipLevel; });
+        const auto tier = std::ranges::count_if(
+            LOTTERY_TIERS, [vipLevel](const Tier& tier) { return vipLevel >= tier.vipLevel; });
         savedData.set("tier", tier);
         savedData.set("free", std::min(5, 1 + vipLevel / 2));
-        savedData.set("pool", drawCards(TIERS[tier - 1].odds, POOL_SIZE));
+        savedData.set("pool", drawCards(LOTTERY_TIERS[tier - 1].odds, POOL_SIZE));
         savedData.set("turned", Value::array());
     }
     int turnedCards() const { return static_cast<int>(savedData["turned"].size()); }
     int paidCards() const { return std::max(0, turnedCards() - savedData["free"].toInt()); }
     int freeCardsLeft() const { return std::max(0, savedData["free"].toInt() - turnedCards()); }
     int paidCardsLeft() const { return MAX_PAID_CARDS - paidCards(); }
-    int price() const { return paidCardsLeft() > 0 ? PRICES[paidCards()] : 0; }
+    int price() const { return paidCardsLeft() > 0 ? LOTTERY_PRICES[paidCards()] : 0; }
     bool isTurned(const char* field, int value) const {
         return std::ranges::any_of(savedData["turned"].items(),
                                    [&](const Value& card) { return card[field].toInt() == value; });
@@ -115,10 +115,11 @@ private:
 }  // namespace
 
 void cardLottery(Server& server) {
-    server.on(Cmd::DEST, Cmd::GET_LOTTERY_INFO,
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO,
               [&](Player& player) { return Lottery(server, player).stateReply(); });
-    server.on(Cmd::DEST, Cmd::BEGIN_LOTTERY, [&](Player& player) { return Lottery(server, player).begin(); });
-    server.on(Cmd::DEST, Cmd::LOTTERY_PROC, [&](Player& player, const Value& request) {
+    server.on(CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY,
+              [&](Player& player) { return Lottery(server, player).begin(); });
+    server.on(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC, [&](Player& player, const Value& request) {
         return Lottery(server, player).turnOver(request["pos"].toInt());
     });
 }

@@ -9,7 +9,7 @@
 
 namespace localserver {
 
-using Cmd = game::CardSetCmd;
+using game::CardSetCmd;
 using game::DataManager;
 
 namespace {
@@ -44,12 +44,14 @@ const std::map<int, ExampleDeck> EXAMPLE_DECKS{
 
 // The percentage of a series that the player needs for the first and for the second reward.
 constexpr std::array REWARD_PERCENTAGES{75, 100};
-// The values of `can_get`.
-enum RewardState { NOT_REACHED = 1, CLAIMABLE, CLAIMED };
-// The values of `award_type`.
-enum AwardType { SILVER = 1, CARD, ITEM_AWARD, GOLD };
+struct SchoolReward {
+    /// The values of `can_get`.
+    enum State { NOT_REACHED = 1, CLAIMABLE, CLAIMED };
+    /// The values of `award_type`.
+    enum Type { SILVER = 1, CARD, ITEM, GOLD };
+};
 // The types that are money. Their `award_id` is the amount.
-const std::map<int, std::string> CURRENCIES{{SILVER, "S"}, {GOLD, "G"}};
+const std::map<int, std::string> CURRENCIES{{SchoolReward::SILVER, "S"}, {SchoolReward::GOLD, "G"}};
 constexpr int PACK_VOUCHER = 1111088;
 
 // Returns the player's entries for all grades and forms of a card, the strongest first.
@@ -110,13 +112,15 @@ Value overview(Player& player) {
 // Rewards ---------------------------------------------------------------------------------------------------
 
 // Returns the content of the first reward (0) or the second reward (1) of a series.
-Value rewardsOf(int id, int index) {
-    const auto reward = [](AwardType type, int idOrAmount) {
+Value rewardsOfSeries(int id, int index) {
+    const auto reward = [](SchoolReward::Type type, int idOrAmount) {
         return Value::object({{"award_type", type}, {"award_id", idOrAmount}});
     };
     const int factor = id < FIRST_SERIES_OF_SECOND_TAB ? 1 : 3;
-    return index == 0 ? Value::array({reward(SILVER, 5000 * factor), reward(ITEM_AWARD, PACK_VOUCHER)})
-                      : Value::array({reward(CARD, SERIES.at(id).rewardCard), reward(GOLD, 50 * factor)});
+    return index == 0 ? Value::array({reward(SchoolReward::SILVER, 5000 * factor),
+                                      reward(SchoolReward::ITEM, PACK_VOUCHER)})
+                      : Value::array({reward(SchoolReward::CARD, SERIES.at(id).rewardCard),
+                                      reward(SchoolReward::GOLD, 50 * factor)});
 }
 
 int claimedRewards(Player& player, int id) {
@@ -127,18 +131,18 @@ Value rewardsWithStates(Player& player, int id) {
     const int rate = seriesProgress(player, id)["type_rate"].toInt();
     Value rewards = Value::array();
     for (int index = 0; index < std::ssize(REWARD_PERCENTAGES); ++index) {
-        const RewardState state = index < claimedRewards(player, id)  ? CLAIMED
-                                  : rate >= REWARD_PERCENTAGES[index] ? CLAIMABLE
-                                                                      : NOT_REACHED;
-        rewards.append(Value::object({{"award_list", rewardsOf(id, index)}, {"can_get", state}}));
+        const SchoolReward::State state = index < claimedRewards(player, id)  ? SchoolReward::CLAIMED
+                                          : rate >= REWARD_PERCENTAGES[index] ? SchoolReward::CLAIMABLE
+                                                                              : SchoolReward::NOT_REACHED;
+        rewards.append(Value::object({{"award_list", rewardsOfSeries(id, index)}, {"can_get", state}}));
     }
     return rewards;
 }
 
-Value claim(Player& player, int id) {
+Value claimSchoolAward(Player& player, int id) {
     const int next = claimedRewards(player, id);
     const Value reward = rewardsWithStates(player, id)[next];
-    if (reward["can_get"].toInt() != CLAIMABLE)
+    if (reward["can_get"].toInt() != SchoolReward::CLAIMABLE)
         return result(0, "没有可领取的奖励");
     player.own("cardSchool").set(std::to_string(id), next + 1);
     for (const Value& entry : reward["award_list"]) {
@@ -146,7 +150,7 @@ Value claim(Player& player, int id) {
         if (const auto currency = CURRENCIES.find(type); currency != CURRENCIES.end())
             addReward(player, currency->second, idOrAmount);
         else
-            addReward(player, type == CARD ? "card" : "item", 1, idOrAmount);
+            addReward(player, type == SchoolReward::CARD ? "card" : "item", 1, idOrAmount);
     }
     return result(1);
 }
@@ -190,11 +194,11 @@ auto forSeries(Value (*handler)(Player&, int)) {
 }  // namespace
 
 void cardSchool(Server& server) {
-    server.on(Cmd::DEST, Cmd::GET_CARD_COLLEGE, overview);
-    server.on(Cmd::DEST, Cmd::GET_SER_LIST, forSeries(seriesProgress));
-    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, forSeries(rewardsWithStates));
-    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD, forSeries(claim));
-    server.on(Cmd::DEST, Cmd::NEW_CARD_SET_UP, makeExampleDeck);
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE, overview);
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_SER_LIST, forSeries(seriesProgress));
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO, forSeries(rewardsWithStates));
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD, forSeries(claimSchoolAward));
+    server.on(CardSetCmd::DEST, CardSetCmd::NEW_CARD_SET_UP, makeExampleDeck);
 }
 
 }  // namespace localserver

@@ -41,7 +41,7 @@ constexpr double REMARK_INTERVAL_SECONDS = 15;
 /// Simulated players only show cards and equipment of this quality or a better one.
 constexpr int MIN_SHOWN_QUALITY = 4;
 
-Value makeMessage(int channel, int speakerId, const std::string& name, const std::string& text) {
+Value makeChatMessage(int channel, int speakerId, const std::string& name, const std::string& text) {
     auto content = make<game::ChatContentData>();
     content->channelId = channel;
     content->playerId = content->msg_id = speakerId;
@@ -50,14 +50,14 @@ Value makeMessage(int channel, int speakerId, const std::string& name, const std
     return content->toObject();
 }
 
-Value makeMessage(int channel, const SimulatedPlayer& speaker, const std::string& text) {
-    return makeMessage(channel, speaker.id, speaker.name, text);
+Value makeChatMessage(int channel, const SimulatedPlayer& speaker, const std::string& text) {
+    return makeChatMessage(channel, speaker.id, speaker.name, text);
 }
 
 // Lets a simulated player answer the player's private message after two seconds.
 void answerPrivately(Player& player, const SimulatedPlayer& speaker) {
     player.callLater(2, [&player, speaker] {
-        Value answer = makeMessage(ChatChannel::PRIVATE, speaker, "在打副本，等会儿聊！");
+        Value answer = makeChatMessage(ChatChannel::PRIVATE, speaker, "在打副本，等会儿聊！");
         answer.set("pname", player.name());
         player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, answer);
     });
@@ -76,8 +76,8 @@ void talkInBattle(Player& player, const Value& message) {
         return;
     sendToBattle(*battle, message);
     if (const Fighter* simulatedFighter = battle->firstSimulatedFighter()) {
-        const Value answer = makeMessage(ChatChannel::BATTLE, simulatedFighter->id, simulatedFighter->name,
-                                         "别急，看我这一手！");
+        const Value answer = makeChatMessage(ChatChannel::BATTLE, simulatedFighter->id,
+                                             simulatedFighter->name, "别急，看我这一手！");
         make<Timer>(
             1500, battle, [battle, answer] { sendToBattle(*battle, answer); }, 1)
             ->start();
@@ -252,7 +252,7 @@ Value talk(Server& server, Player& player, const Value& request) {
         !canPlayersWrite(channel))
         return result(1);
     player.recordDeed(Deed::SentChatMessage, channel);
-    Value message = makeMessage(channel, player.id, player.name(), text);
+    Value message = makeChatMessage(channel, player.id, player.name(), text);
     message.set("tname", titleOf(server, player.id));
     if (channel == ChatChannel::PRIVATE)
         return talkPrivately(server, player, typedText(request, "specilId"), message);
@@ -265,7 +265,7 @@ Value talk(Server& server, Player& player, const Value& request) {
 WebAnswer sendVoiceMessage(Server& server, const Ref<Player>& speaker, int recordingId) {
     if (!speaker || !speaker->isOnline())
         return {"Only who plays can speak", 403};
-    Value message = makeMessage(ChatChannel::WORLD, speaker->id, speaker->name(), "");
+    Value message = makeChatMessage(ChatChannel::WORLD, speaker->id, speaker->name(), "");
     message.set("tname", titleOf(server, speaker->id));
     message.set("talkMessageId", recordingId);
     for (const Ref<Player>& listener : std::vector(server.players.all()))
@@ -328,9 +328,9 @@ Value makeRemark(Server& server, const SimulatedPlayer& speaker, const Remark& r
     static const IdsAndNames cards = valuableCards(), equipment = valuableEquipment();
     const IdsAndNames& choices = remark.shownKind == std::string("card") ? cards : equipment;
     const auto& [id, name] = choices[static_cast<std::size_t>(number) * 31 % choices.size()];
-    Value message =
-        makeMessage(remark.channel, speaker,
-                    withValues(remark.text, {speaker.name, "<font color='#FFD200'>【" + name + "】</font>"}));
+    Value message = makeChatMessage(
+        remark.channel, speaker,
+        withValues(remark.text, {speaker.name, "<font color='#FFD200'>【" + name + "】</font>"}));
     message.set("tname", titleOf(server, speaker.id));
     if (*remark.shownKind)
         message.set("common_id", remark.shownKind + ("|" + std::to_string(id)));

@@ -58,7 +58,7 @@ int sizeOf(const Pile& pile) {
     return size;
 }
 
-Ref<game::CardItemData> cardOf(int id) {
+Ref<game::CardItemData> sourceCardOf(int id) {
     const auto card = make<game::CardItemData>();
     card->copy(game::DataManager::getCardByID(id).get());
     return card;
@@ -66,7 +66,7 @@ Ref<game::CardItemData> cardOf(int id) {
 
 /// Returns the rewards for winning a fight. Both addRewards() and this feature's client know their type
 /// codes.
-Value rewardsOf(int step) {
+Value rewardsOfStep(int step) {
     Value rewards = Value::array({createReward("S", 300 * step)});
     if (step % 3 == 0)
         rewards.append(createReward("I", step / 3, 1111071));
@@ -101,7 +101,7 @@ public:
                              {"retset_time", roundData["resets"].toInt()},
                              {"card_num", roundData["captures"].toInt()},
                              {"enemy_list", enemies},
-                             {"award_list", toClientFormat(rewardsOf(step()))},
+                             {"award_list", toClientFormat(rewardsOfStep(step()))},
                              {"award_history", toClientFormat(roundData["history"])}});
     }
 
@@ -152,7 +152,7 @@ public:
     Value roundDeck() {
         int power = 0;
         for (const auto& [card, number] : currentDeck())
-            power += number * powerOf(*cardOf(card));
+            power += number * powerOf(*sourceCardOf(card));
         return Value::object({{"card_list", listIn(roundData, "captured")},
                               {"user_card_list", entriesOf(currentDeck())},
                               {"battle_num", power}});
@@ -249,7 +249,7 @@ private:
         Pile current = currentDeck(), copiesBySetType;
         return std::ranges::all_of(deck, [&](const auto& entry) {
             const auto& [id, number] = entry;
-            const auto card = cardOf(id);
+            const auto card = sourceCardOf(id);
             return number > 0 && available.contains(id) && number <= available.at(id) &&
                    (copiesBySetType[card->set_type] += number) <= maxCopiesInDeathGame(*card) &&
                    (number <= current[id] || suitsCareer(*card, player.number("career_id")));
@@ -298,7 +298,7 @@ private:
             ++captured[card];
         roundData.set("captured", entriesOf(captured));
         addToField(roundData, "captures", static_cast<int>(enemy.deck.size()));
-        const Value rewards = rewardsOf(step());
+        const Value rewards = rewardsOfStep(step());
         addRewards(player, rewards);
         for (const Value& reward : rewards)
             roundData["history"].append(reward);
@@ -316,19 +316,18 @@ private:
 }  // namespace
 
 void deathGame(Server& server) {
-    using Cmd = DeathGameCmd;
-    const auto on =
-        objectHandlers(server, Cmd::DEST, [&server](Player& player) { return Round(server, player); });
-    on(Cmd::MAIN_INFO, &Round::state);
-    on(Cmd::START_FIGHT, &Round::fight, "step_id");
-    on(Cmd::OPEN_CARD, &Round::preparedDeck);
-    on(Cmd::SAVE_CARD, &Round::savePreparedDeck);
-    on(Cmd::AUTO_CHOOSE_CARD, &Round::fillPreparedDeck);
-    on(Cmd::OPEN_FIGHT_CARD, &Round::roundDeck);
-    on(Cmd::SAVE_FIGHT_CARD, &Round::saveRoundDeck);
-    on(Cmd::RECOVER_HP, &Round::recoverLife);
-    on(Cmd::RESET_DEAD, &Round::restartRound);
-    on(Cmd::CHANGE_ENEMY, &Round::changeEnemy);
+    const auto on = objectHandlers(server, DeathGameCmd::DEST,
+                                   [&server](Player& player) { return Round(server, player); });
+    on(DeathGameCmd::MAIN_INFO, &Round::state);
+    on(DeathGameCmd::START_FIGHT, &Round::fight, "step_id");
+    on(DeathGameCmd::OPEN_CARD, &Round::preparedDeck);
+    on(DeathGameCmd::SAVE_CARD, &Round::savePreparedDeck);
+    on(DeathGameCmd::AUTO_CHOOSE_CARD, &Round::fillPreparedDeck);
+    on(DeathGameCmd::OPEN_FIGHT_CARD, &Round::roundDeck);
+    on(DeathGameCmd::SAVE_FIGHT_CARD, &Round::saveRoundDeck);
+    on(DeathGameCmd::RECOVER_HP, &Round::recoverLife);
+    on(DeathGameCmd::RESET_DEAD, &Round::restartRound);
+    on(DeathGameCmd::CHANGE_ENEMY, &Round::changeEnemy);
 }
 
 }  // namespace localserver

@@ -9,11 +9,11 @@
 
 namespace localserver {
 
-using Cmd = game::CardSetCmd;
+using game::CardSetCmd;
 
 namespace {
 
-constexpr std::size_t MAX_NAME_LENGTH = 6;
+constexpr std::size_t MAX_DECK_NAME_LENGTH = 6;
 constexpr const char* NO_SUCH_DECK = "没有这个卡组";
 
 // Returns the reply with this deck, or the refusal if there is no such deck.
@@ -43,7 +43,7 @@ Value openEditor(Player& player, const Value& request) {
 
 Value createDeck(Player& player, const Value& request) {
     const std::string name = typedText(request, "name");
-    if (!isUsableName(name, MAX_NAME_LENGTH))
+    if (!isUsableName(name, MAX_DECK_NAME_LENGTH))
         return refusalReply("这个名字不能使用");
     for (const Value& deck : listedDecks(player))
         if (deck["kit_name"].text() == name)
@@ -85,15 +85,15 @@ Value fillAutomatically(Player& player, const Value& request) {
 }  // namespace
 
 void deckEditor(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_CARD, openEditor);
-    server.on(Cmd::DEST, Cmd::OPEN_KIT_LIST, [](Player& player) {
+    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_CARD, openEditor);
+    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST, [](Player& player) {
         return successReply({{"kitInfoVoArray", listedDecks(player)}});
     });
-    server.on(Cmd::DEST, Cmd::CREATE_NEW_KIT, createDeck);
-    server.on(Cmd::DEST, Cmd::ADD_CARD_TO_KIT, saveDeck);
-    server.on(Cmd::DEST, Cmd::CHANGE_KIT, chooseDeck);
-    server.on(Cmd::DEST, Cmd::DELETE_KIT, deleteDeck);
-    server.on(Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, fillAutomatically);
+    server.on(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT, createDeck);
+    server.on(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT, saveDeck);
+    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_KIT, chooseDeck);
+    server.on(CardSetCmd::DEST, CardSetCmd::DELETE_KIT, deleteDeck);
+    server.on(CardSetCmd::DEST, CardSetCmd::AUTO_CHOOSE_CARD, fillAutomatically);
 }
 
 }  // namespace localserver

@@ -10,7 +10,7 @@
 
 namespace localserver {
 
-using Cmd = game::CardSetCmd;
+using game::CardSetCmd;
 using game::DataManager;
 
 namespace {
@@ -101,8 +101,8 @@ Value demonize(Player& player, const Value& request) {
 }  // namespace
 
 void demons(Server& server) {
-    server.on(Cmd::DEST, Cmd::GET_CARD_WAKE, recipeReply);
-    server.on(Cmd::DEST, Cmd::CARD_WAKE, demonize);
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, recipeReply);
+    server.on(CardSetCmd::DEST, CardSetCmd::CARD_WAKE, demonize);
 }
 
 }  // namespace localserver

@@ -23,7 +23,7 @@ using game::OnlineActivityCmd;
 
 namespace {
 
-constexpr int DIG_SECONDS = 30, MAX_DIGS = 10, DIGS_PER_RIVAL = 3, RIVAL_DELAY_SECONDS = 10;
+constexpr int DIAMOND_DIG_SECONDS = 30, MAX_DIGS = 10, DIGS_PER_RIVAL = 3, RIVAL_DELAY_SECONDS = 10;
 // A dig brings MIN_DIAMONDS in the first quarter of each hour, and a little more in each following quarter.
 constexpr int MIN_DIAMONDS = 60, EXTRA_DIAMONDS_PER_QUARTER = 20, SILVER_PER_VICTORY = 2000;
 constexpr std::size_t MAX_LOG_LINES = 30, MAX_LEADERS = 10;
@@ -184,7 +184,7 @@ Value Race::state(Player& player) {
     for (const std::string& line : log)
         lines.append(Value::object({{"logStr", line}}));
     return Value::object({{"bulePoint", diamondsPerDig()},
-                          {"readyTime", DIG_SECONDS},
+                          {"readyTime", DIAMOND_DIG_SECONDS},
                           {"leftTimes", MAX_DIGS - diggers[player.id].digs},
                           {"blueUsers", leaders()},
                           {"blueLogs", lines}});
@@ -227,7 +227,7 @@ Value Race::startOrStopDig(Player& player) {
     ++digger.digs;
     digger.currentDig = ++lastDigNumber;
     digger.digDiamonds = diamondsPerDig();
-    callDuringDig(player, DIG_SECONDS, &Race::finishDig);
+    callDuringDig(player, DIAMOND_DIG_SECONDS, &Race::finishDig);
     if (digger.digs % DIGS_PER_RIVAL == 0)
         callDuringDig(player, RIVAL_DELAY_SECONDS, &Race::startRivalFight);
     return result(1, "开始挖掘");

@@ -12,11 +12,12 @@
 #include "localserver/ObjectHandlers.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 
 namespace localserver {
 
-using Cmd = game::PassFunsCmd;
+using game::PassFunsCmd;
 using Board = game::PassFunsInfoVO;
 using game::PassFunsTaskVO;
 
@@ -27,10 +28,8 @@ namespace {
 constexpr int THROWS_PER_DAY = 15, DAY_START_MINUTES = 4 * 60, FINISH_PRICE = 30;
 // The squares in the corners of the board.
 constexpr int START_SQUARE = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
-constexpr int EXPERIENCE_PILL = 1111089, HERO_TICKET = 1111078, STRENGTHENING_STONE = 1111058,
-              RICH_CHEST = 1111108;
-constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223;
-constexpr int BLUE_QUALITY = 3, SPECIAL_CARAVAN_GRADE = 4;
+constexpr int RICH_CHEST = 1111108;
+constexpr int SPECIAL_CARAVAN_GRADE = 4;
 
 struct Task {
     int id;
@@ -76,7 +75,7 @@ Value rewardsOfBox(int round) {
     Value rewards = Value::array({makeReward("S", 5000 * round), makeReward("I", round, EXPERIENCE_PILL),
                                   makeReward("I", 1, round % 2 ? DEMON_BLOOD : DEMON_BONE)});
     if (round > 2)
-        rewards.append(makeReward("I", 1, HERO_TICKET));
+        rewards.append(makeReward("I", 1, GOLD_PACK_TICKET));
     if (round > 4)
         rewards.append(makeReward("G", 20 * round));
     return rewards;
@@ -212,7 +211,7 @@ private:
     }
     Value rewardOfTask() const {
         const int quality = qualityOf(square());
-        return Value::array({makeReward("S", 1000 * quality), makeReward("I", quality, STRENGTHENING_STONE),
+        return Value::array({makeReward("S", 1000 * quality), makeReward("I", quality, MEDIUM_STONE),
                              makeReward("M", quality)});
     }
 
@@ -258,15 +257,15 @@ private:
 }  // namespace
 
 void diceBoard(Server& server) {
-    const auto on =
-        objectHandlers(server, Cmd::DEST, [&server](Player& player) { return DiceBoard(server, player); });
-    on(Cmd::MAIN_INFO, &DiceBoard::boardReply);
-    on(Cmd::THROW_PROC, &DiceBoard::throwDie);
-    on(Cmd::GET_TASK, &DiceBoard::taskReply);
-    on(Cmd::DROP_TASK, &DiceBoard::dropTask);
-    on(Cmd::FINISH_TASK, &DiceBoard::finishTask);
-    on(Cmd::GET_TASK_AWARD, &DiceBoard::claimTask, "task_id");
-    server.on(Cmd::DEST, Cmd::SHOW_TASK_AWARD, [](Player&, const Value& request) {
+    const auto on = objectHandlers(server, PassFunsCmd::DEST,
+                                   [&server](Player& player) { return DiceBoard(server, player); });
+    on(PassFunsCmd::MAIN_INFO, &DiceBoard::boardReply);
+    on(PassFunsCmd::THROW_PROC, &DiceBoard::throwDie);
+    on(PassFunsCmd::GET_TASK, &DiceBoard::taskReply);
+    on(PassFunsCmd::DROP_TASK, &DiceBoard::dropTask);
+    on(PassFunsCmd::FINISH_TASK, &DiceBoard::finishTask);
+    on(PassFunsCmd::GET_TASK_AWARD, &DiceBoard::claimTask, "task_id");
+    server.on(PassFunsCmd::DEST, PassFunsCmd::SHOW_TASK_AWARD, [](Player&, const Value& request) {
         return rewardsOfBox(std::clamp(request["round_id"].toInt(), 1, Board::ROUNDS));
     });
 }

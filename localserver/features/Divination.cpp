@@ -43,14 +43,14 @@ constexpr Star STARS[TOP_STAR] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
 
 // An article of the chip shop. `chip` is the kind of chips that pays for it. `discount` is only shown: the
 // price is already reduced.
-struct Article {
+struct TokenArticle {
     int cid;
     GoodsKind kind;
     int price;
     const char* chip;
     double discount;
 };
-constexpr Article ARTICLES[] = {
+constexpr TokenArticle TOKEN_ARTICLES[] = {
     {20001, CARD, 2, "piece1", 1},   {20002, CARD, 8, "piece1", 0.8}, {1111071, ITEM, 5, "piece1", 1},
     {1111075, ITEM, 3, "piece1", 1}, {19001, CARD, 20, "piece1", 1},  {51, CARD, 30, "piece1", 0.9},
     {1111107, ITEM, 6, "piece2", 1}, {20003, CARD, 10, "piece2", 1},  {19002, CARD, 15, "piece2", 0.85},
@@ -118,7 +118,7 @@ public:
 
     Value shop() {
         Value rows = Value::array();
-        for (const Article& article : ARTICLES)
+        for (const TokenArticle& article : TOKEN_ARTICLES)
             rows.append(Value::object({{"cid", article.cid},
                                        {"item_id", rows.size() + 1},
                                        {"shop_type", article.kind},
@@ -129,8 +129,8 @@ public:
     }
 
     Value buy(int cid, int number) {
-        const Article* article = std::ranges::find(ARTICLES, cid, &Article::cid);
-        if (article == std::end(ARTICLES))
+        const TokenArticle* article = std::ranges::find(TOKEN_ARTICLES, cid, &TokenArticle::cid);
+        if (article == std::end(TOKEN_ARTICLES))
             return result(0, NOT_SOLD_MESSAGE);
         const auto pay = [&](int chips) {
             if (savedData[article->chip].toInt() < chips)

@@ -1,5 +1,6 @@
 // The resource packs that clients download: zip files with the current tables, and a manifest that lists
 // them.
+#include <chrono>
 #include <filesystem>
 
 #include "engine/io/Compression.h"

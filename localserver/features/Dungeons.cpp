@@ -16,21 +16,21 @@
 
 namespace localserver {
 
-using Cmd = game::CopyCmd;
+using game::CopyCmd;
 
 namespace {
 
 constexpr double ROOM_UPDATE_SECONDS = 0.5, INVITATION_INTERVAL_SECONDS = 150;
 // The times during which simulated players don't invite a player: after he has signed in, and after each
 // invitation.
-constexpr int SECONDS_BEFORE_FIRST_INVITATION = 15 * 60, SECONDS_BETWEEN_INVITATIONS = 30 * 60;
-constexpr const char* NO_ROOM = "该房间或副本不存在！";
+constexpr int SECONDS_BEFORE_FIRST_INVITATION = 15 * 60, SECONDS_BETWEEN_DUNGEON_INVITATIONS = 30 * 60;
+constexpr const char* NO_DUNGEON_ROOM = "该房间或副本不存在！";
 /// Below this level, simulated players don't invite a player to treasure caves. Treasure maps need the same
 /// level.
 constexpr int MIN_TREASURE_LEVEL = 20;
 constexpr const char* OWNERS_ONLY = "只有房主可以这样做";
 
-Value openHall(Rooms& rooms, Player& player) {
+Value openDungeonHall(Rooms& rooms, Player& player) {
     fillDungeonHall(rooms, player);
     Value roomList = Value::array();
     // Rooms with real players come first.
@@ -50,7 +50,7 @@ Value roomOrRefusal(const DungeonRoom& room, const Player& player, const Refusal
 }
 
 // Makes a room. If the request contains a `room_id`, the owner of this room only chooses another dungeon.
-Value makeRoom(Rooms& rooms, Player& player, const Value& request) {
+Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const int dungeon = request["copy_id"].toInt();
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
@@ -68,13 +68,13 @@ Value makeRoom(Rooms& rooms, Player& player, const Value& request) {
 
 // Joins the room with this `room_id`. Without a `room_id`, the request is about the room in which the player
 // already is.
-Value joinRoom(Rooms& rooms, Player& player, const Value& request) {
+Value joinDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<DungeonRoom>(player.id);
-    return room ? roomOrRefusal(*room, player, rooms.join(*room, player.id)) : refusalReply(NO_ROOM);
+    return room ? roomOrRefusal(*room, player, rooms.join(*room, player.id)) : refusalReply(NO_DUNGEON_ROOM);
 }
 
-Value inviteList(Rooms& rooms, Player& player, const Value& request) {
+Value dungeonInviteList(Rooms& rooms, Player& player, const Value& request) {
     return Value::object({{"inviteList", invitationList(rooms, player, request["copy_id"].toInt())}});
 }
 
@@ -94,7 +94,7 @@ Value partnerDeckReply(Rooms& rooms, Player& player, const Value& request) {
     return successReply({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
-Refusal invitePlayer(Room& baseRoom, Player& player, const Value& request) {
+Refusal inviteToDungeon(Room& baseRoom, Player& player, const Value& request) {
     auto& room = static_cast<DungeonRoom&>(baseRoom);
     const int id = request["invite_id"].toInt();
     if (const Refusal refusal = refusalToEnter(room.server, id, room.dungeon()); !refusal.empty())
@@ -135,7 +135,7 @@ void inviteIdlePlayers(Rooms& rooms, int number) {
         if (canBeInvited(rooms, *player, code) &&
             secondsNow(rooms.server) >= player->own("others")["inviteFrom"].toInt()) {
             letSimulatedPlayerInvite(rooms, *player, code);
-            pauseInvitations(rooms.server, *player, SECONDS_BETWEEN_INVITATIONS);
+            pauseInvitations(rooms.server, *player, SECONDS_BETWEEN_DUNGEON_INVITATIONS);
         }
 }
 
@@ -144,27 +144,28 @@ void inviteIdlePlayers(Rooms& rooms, int number) {
 void dungeons(Server& server) {
     const Ref<Rooms> rooms = make<Rooms>(server);
     const std::pair<int, Value (*)(Rooms&, Player&, const Value&)> requests[] = {
-        {Cmd::COPY_MAKE_ROOM, makeRoom},
-        {Cmd::COPY_JOIN_ROOM, joinRoom},
-        {Cmd::JOIN_CANGB, joinRoom},
-        {Cmd::COPY_INVITE_LIST, inviteList},
-        {Cmd::OPEN_CARD_SEE, partnerDeckReply}};
+        {CopyCmd::COPY_MAKE_ROOM, makeDungeonRoom},
+        {CopyCmd::COPY_JOIN_ROOM, joinDungeonRoom},
+        {CopyCmd::JOIN_CANGB, joinDungeonRoom},
+        {CopyCmd::COPY_INVITE_LIST, dungeonInviteList},
+        {CopyCmd::OPEN_CARD_SEE, partnerDeckReply}};
     for (const auto& [cmd, answer] : requests)
-        server.on(Cmd::DEST, cmd, [rooms, answer = answer](Player& player, const Value& request) {
+        server.on(CopyCmd::DEST, cmd, [rooms, answer = answer](Player& player, const Value& request) {
             return answer(*rooms, player, request);
         });
-    registerSeatRequests(server, Cmd::DEST);
-    registerRequest(server, Cmd::DEST, {Cmd::COPY_INVITE_USER, invitePlayer});
-    registerRequest(
-        server, Cmd::DEST,
-        {Cmd::COPY_MATCH_ROOM, [](Room& room, Player&, const Value&) { return room.startOrSearch(); }, true});
-    registerRequest(server, Cmd::DEST, {Cmd::COPY_CANCEL_MATCH, cancelStart, true});
-    for (const int cmd : {Cmd::COPY_OPEN_FREE_CARD, Cmd::COPY_OPEN_GOLD_CARD})
-        server.on(Cmd::DEST, cmd, [&server, cmd](Player& player, const Value& request) {
-            return flipCard(server, player, request, cmd == Cmd::COPY_OPEN_GOLD_CARD);
+    registerSeatRequests(server, CopyCmd::DEST);
+    registerRequest(server, CopyCmd::DEST, {CopyCmd::COPY_INVITE_USER, inviteToDungeon});
+    registerRequest(server, CopyCmd::DEST,
+                    {CopyCmd::COPY_MATCH_ROOM,
+                     [](Room& room, Player&, const Value&) { return room.startOrSearch(); }, true});
+    registerRequest(server, CopyCmd::DEST, {CopyCmd::COPY_CANCEL_MATCH, cancelStart, true});
+    for (const int cmd : {CopyCmd::COPY_OPEN_FREE_CARD, CopyCmd::COPY_OPEN_GOLD_CARD})
+        server.on(CopyCmd::DEST, cmd, [&server, cmd](Player& player, const Value& request) {
+            return flipCard(server, player, request, cmd == CopyCmd::COPY_OPEN_GOLD_CARD);
         });
-    server.on(Cmd::DEST, Cmd::COPY_OPEN_HALL, [rooms](Player& player) { return openHall(*rooms, player); });
-    server.on(Cmd::DEST, Cmd::COPY_FIRST, [](Player& player) {
+    server.on(CopyCmd::DEST, CopyCmd::COPY_OPEN_HALL,
+              [rooms](Player& player) { return openDungeonHall(*rooms, player); });
+    server.on(CopyCmd::DEST, CopyCmd::COPY_FIRST, [](Player& player) {
         return successReply({{"listVO", clearedDungeons(player)}});
     });
 

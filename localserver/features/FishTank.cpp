@@ -31,7 +31,7 @@ constexpr FishKind KINDS[] = {{3001, "青鱼", 200, false, 5, 400},    {3002, "�
                               {3003, "河豚", 1200, false, 30, 2800}, {3004, "鲨鱼", 20, true, 40, 12000},
                               {3005, "章鱼", 50, true, 50, 32000},   {3006, "鲸鱼", 120, true, 60, 80000}};
 
-const FishKind* kindOf(const Value& fish) {
+const FishKind* fishKindOf(const Value& fish) {
     const FishKind* kind = std::ranges::find(KINDS, fish["fid"].toInt(), &FishKind::fid);
     return kind == std::end(KINDS) ? nullptr : kind;
 }
@@ -97,7 +97,7 @@ public:
         for (std::size_t index = fishList.size(); index-- > 0;)
             if (const Value fish = fishList[index];
                 secondsLeft(fish) == 0 && (sellsAll || fish["pid"].toInt() == pid)) {
-                silver += kindOf(fish)->salePrice;
+                silver += fishKindOf(fish)->salePrice;
                 fishList.removeItem(index);
             }
         if (silver == 0)
@@ -146,7 +146,7 @@ void fishTank(Server& server) {
         reply.set("baseFishInfoVO", listKinds());
         return reply;
     });
-    on(FishCmd::BUY_FISH, [](Tank& tank, const Value& request) { return tank.buy(kindOf(request)); });
+    on(FishCmd::BUY_FISH, [](Tank& tank, const Value& request) { return tank.buy(fishKindOf(request)); });
     on(FishCmd::SELL_FISH, [](Tank& tank, const Value& request) {
         return tank.sell(request["pid"].toInt(), request["is_bat"].toInt() == 1);
     });

@@ -14,22 +14,22 @@ using game::FlipIntegralCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 44;
+constexpr int FLIP_POINTS_ACTIVITY = 44;
 /// The points for the first card after a battle, for the second card, and so on.
 constexpr int POINTS_BY_CARD[] = {1, 1, 2, 3, 4, 6};
 
-struct Article {
+struct PointArticle {
     // The price in points.
     int price;
     const char* type;
     /// The client's request contains only this id. So each article needs a different one.
     int id;
 };
-constexpr Article ARTICLES[] = {{200, "card", 141},
-                                {160, "card", 475},
-                                {40, "item", 1111110},
-                                {20, "item", 1111089},
-                                {10, "item", 1111071}};
+constexpr PointArticle POINT_ARTICLES[] = {{200, "card", 141},
+                                           {160, "card", 475},
+                                           {40, "item", 1111110},
+                                           {20, "item", 1111089},
+                                           {10, "item", 1111071}};
 
 // Returns how many cards the player has turned over after this battle. Only these cards have a `slot`.
 int turnedCards(const Value& draw) {
@@ -47,7 +47,7 @@ void addPoints(const Season& season, Player& player) {
 
 Value pointShopReply(const Season& season, Player& player) {
     Value articles = Value::array();
-    for (const Article& article : ARTICLES)
+    for (const PointArticle& article : POINT_ARTICLES)
         articles.append(
             Value::object({{"need_point", article.price}, {"item_id", article.id}, {"type", article.type}}));
     return successReply(
@@ -55,8 +55,8 @@ Value pointShopReply(const Season& season, Player& player) {
 }
 
 Value exchange(const Season& season, Player& player, int id) {
-    const auto article = std::ranges::find(ARTICLES, id, &Article::id);
-    if (article == std::end(ARTICLES) || !season.isListed())
+    const auto article = std::ranges::find(POINT_ARTICLES, id, &PointArticle::id);
+    if (article == std::end(POINT_ARTICLES) || !season.isListed())
         return refusalReply("没有这件商品");
     Value savedData = season.dataOf(player);
     if (savedData["points"].toInt() < article->price)
@@ -71,7 +71,7 @@ Value exchange(const Season& season, Player& player, int id) {
 UnclaimedRewards unclaimedOf(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"翻牌积分", "上次活动中剩余的积分已为您兑换成{}件奖励。"};
     int points = season.dataOf(player)["points"].toInt();
-    for (const Article& article : ARTICLES)
+    for (const PointArticle& article : POINT_ARTICLES)
         for (; points >= article.price; points -= article.price)
             unclaimed.addRewards(Value::array({createReward(article.type, 1, article.id)}));
     return unclaimed;
@@ -81,7 +81,7 @@ UnclaimedRewards unclaimedOf(const Season& season, Player& player) {
 
 // Replaces two request handlers of the dungeons, so Features.cpp must add the dungeons first.
 void flipPoints(Server& server) {
-    const Season season = addActivity(server, {.type = ACTIVITY_TYPE,
+    const Season season = addActivity(server, {.type = FLIP_POINTS_ACTIVITY,
                                                .firstDay = 5,
                                                .days = 2,
                                                .pageDaysAfterEnd = 1,

@@ -9,12 +9,12 @@
 
 namespace localserver {
 
-using Cmd = game::FriendShipCmd;
+using game::FriendShipCmd;
 using game::MailInfoData;
 
 namespace {
 
-constexpr int STAMINA_PER_GIFT = 2, MAX_GIFTS_PER_DAY = 20, SHARE_SILVER = 20000;
+constexpr int STAMINA_PER_GIFT = 2, MAX_GIFTS_PER_DAY = 20, ACHIEVEMENT_SHARE_SILVER = 20000;
 
 Value giftDataOfToday(Server& server, Player& player) {
     return ownToday(server, player, "friends");
@@ -89,19 +89,21 @@ void rewardSharing(Server& server, Player& player) {
     const bool isFirst = !giftData["shared"].toBool();
     giftData.set("shared", true);
     if (isFirst)
-        player.add("silver", SHARE_SILVER);
-    player.push(Cmd::DEST_FACEBOOK, Cmd::GIVE_FB_AWARD, successReply({{"status", isFirst ? 1 : 0}}));
+        player.add("silver", ACHIEVEMENT_SHARE_SILVER);
+    player.push(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GIVE_FB_AWARD,
+                successReply({{"status", isFirst ? 1 : 0}}));
 }
 
 void friendGifts(Server& server) {
-    server.on(Cmd::DEST, Cmd::GIVE_ENERGY, std::bind_front(sendGift, std::ref(server)));
-    server.on(Cmd::DEST, Cmd::RETURN_ENERGY, std::bind_front(acceptAndReturnGifts, std::ref(server)));
-    server.on(Cmd::DEST, Cmd::GET_ENERGY_INFO, [&server](Player& player) {
+    server.on(FriendShipCmd::DEST, FriendShipCmd::GIVE_ENERGY, std::bind_front(sendGift, std::ref(server)));
+    server.on(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY,
+              std::bind_front(acceptAndReturnGifts, std::ref(server)));
+    server.on(FriendShipCmd::DEST, FriendShipCmd::GET_ENERGY_INFO, [&server](Player& player) {
         return Value::object({{"cur_num", giftDataOfToday(server, player)["taken"].toInt()},
                               {"total_num", MAX_GIFTS_PER_DAY}});
     });
-    server.on(Cmd::DEST_FACEBOOK, Cmd::GET_FB_INFO, [] {
-        return Value::object({{"result", 1}, {"silver", SHARE_SILVER}});
+    server.on(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO, [] {
+        return Value::object({{"result", 1}, {"silver", ACHIEVEMENT_SHARE_SILVER}});
     });
 }
 

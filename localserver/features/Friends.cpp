@@ -9,13 +9,13 @@
 
 namespace localserver {
 
-using Cmd = game::FriendShipCmd;
+using game::FriendShipCmd;
 using Row = game::FriendShipFriendVO;
 
 namespace {
 
 constexpr int MAX_FRIENDS = 30, MAX_SUGGESTIONS = 8;
-constexpr double ANSWER_DELAY_SECONDS = 2, CONTACT_INTERVAL_SECONDS = 150;
+constexpr double FRIEND_ANSWER_DELAY_SECONDS = 2, CONTACT_INTERVAL_SECONDS = 150;
 constexpr const char* FRIEND_LIST_FULL = "您的好友已满";
 constexpr const char* NOT_A_FRIEND = "对方不是您的好友";
 
@@ -27,7 +27,7 @@ bool canAddFriend(Player& player) {
     return friendList(player).size() < MAX_FRIENDS;
 }
 
-Value rowsOf(Server& server, Player& player, const PersonSet& people) {
+Value personRows(Server& server, Player& player, const PersonSet& people) {
     Value rows = Value::array();
     for (const int id : people.ids())
         if (const auto person = personById(server, id))
@@ -58,16 +58,16 @@ Value refreshSuggestions(Server& server, Player& player) {
     for (const int id : ids)
         if (suggestions.size() < MAX_SUGGESTIONS && !friendList(player).has(id))
             suggestions.add(id);
-    return rowsOf(server, player, suggestions);
+    return personRows(server, player, suggestions);
 }
 
 Value friendInfo(Server& server, Player& player) {
     const PersonSet suggestions = suggestionsFor(player);
     return Value::object(
-        {{"friend_list", rowsOf(server, player, friendList(player))},
-         {"apply_list", rowsOf(server, player, applicantsOf(player))},
-         {"invite_list",
-          suggestions.size() > 0 ? rowsOf(server, player, suggestions) : refreshSuggestions(server, player)},
+        {{"friend_list", personRows(server, player, friendList(player))},
+         {"apply_list", personRows(server, player, applicantsOf(player))},
+         {"invite_list", suggestions.size() > 0 ? personRows(server, player, suggestions)
+                                                : refreshSuggestions(server, player)},
          {"num_info", Value::object({{"cur_num", friendList(player).size()}, {"tol_num", MAX_FRIENDS}})}});
 }
 
@@ -108,7 +108,7 @@ Value requestFriendship(Server& server, Player& player, const std::optional<Pers
     if (person->realPlayer)
         addApplicant(server, *person->realPlayer, player.id);
     else
-        player.callLater(ANSWER_DELAY_SECONDS,
+        player.callLater(FRIEND_ANSWER_DELAY_SECONDS,
                          [&server, &player, id = person->id] { makeFriends(server, player, id); });
     return result(1, "好友申请已发送");
 }
@@ -131,7 +131,7 @@ Value answerApplicant(Server& server, Player& player, const Value& request) {
     const int id = request["user_id"].toInt();
     if (!applicantsOf(player).has(id))
         return result(0, "该申请已失效");
-    if (request["proc_flag"].toInt() == Cmd::ACCEPT)
+    if (request["proc_flag"].toInt() == FriendShipCmd::ACCEPT)
         return makeFriends(server, player, id);
     applicantsOf(player).remove(id);
     return result(1, "已拒绝对方的申请");
@@ -178,18 +178,18 @@ Value cancelChallenge(Server& server, Player& player) {
 }  // namespace
 
 void friends(Server& server) {
-    for (const auto& [cmd, handler] : {std::pair(Cmd::GET_INFO, &friendInfo),
-                                       {Cmd::REFRESH_FRIEND, &refreshSuggestions},
-                                       {Cmd::BATCH_ACCEPT, &acceptAllApplicants},
-                                       {Cmd::BATCH_REJECT, &refuseAllApplicants},
-                                       {Cmd::BATCH_ADD, &addAllSuggested},
-                                       {Cmd::CANCEL_INVITE, &cancelChallenge}})
-        server.on(Cmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
-    for (const auto& [cmd, handler] : {std::pair(Cmd::FRIEND_PROC, &answerApplicant),
-                                       {Cmd::ADD_FRIEND, &addFriend},
-                                       {Cmd::DEL_FRIEND, &removeFriend},
-                                       {Cmd::INVITE_TRAIN, &challengeFriend}})
-        server.on(Cmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
+    for (const auto& [cmd, handler] : {std::pair(FriendShipCmd::GET_INFO, &friendInfo),
+                                       {FriendShipCmd::REFRESH_FRIEND, &refreshSuggestions},
+                                       {FriendShipCmd::BATCH_ACCEPT, &acceptAllApplicants},
+                                       {FriendShipCmd::BATCH_REJECT, &refuseAllApplicants},
+                                       {FriendShipCmd::BATCH_ADD, &addAllSuggested},
+                                       {FriendShipCmd::CANCEL_INVITE, &cancelChallenge}})
+        server.on(FriendShipCmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
+    for (const auto& [cmd, handler] : {std::pair(FriendShipCmd::FRIEND_PROC, &answerApplicant),
+                                       {FriendShipCmd::ADD_FRIEND, &addFriend},
+                                       {FriendShipCmd::DEL_FRIEND, &removeFriend},
+                                       {FriendShipCmd::INVITE_TRAIN, &challengeFriend}})
+        server.on(FriendShipCmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
     if (server.hasActiveSimulatedPlayers())
         server.callEvery(CONTACT_INTERVAL_SECONDS, [&server, visitNumber = 0]() mutable {
             for (const Ref<Player>& player : server.players.all())

@@ -21,7 +21,7 @@ bool hasBoughtFund(Player& player) {
     return player.own("fund").has("taken");
 }
 
-int statusOf(Player& player, int level) {
+int fundStatusOf(Player& player, int level) {
     if (player.own("fund")["taken"].has(std::to_string(level)))
         return FundData::STATUS_GAIN;
     return hasBoughtFund(player) && player.number("level") >= level ? FundData::STATUS_OPEN
@@ -31,11 +31,12 @@ int statusOf(Player& player, int level) {
 Value fundReply(Player& player) {
     Value rows = Value::array();
     for (const auto& [level, gold] : GOLD_BY_LEVEL)
-        rows.append(Value::object({{"gold", gold}, {"level", level}, {"status", statusOf(player, level)}}));
+        rows.append(
+            Value::object({{"gold", gold}, {"level", level}, {"status", fundStatusOf(player, level)}}));
     return Value::object({{"buy", PRICE}, {"get", hasBoughtFund(player) ? 1 : 0}, {"list", rows}});
 }
 
-Value buy(Player& player) {
+Value buyFund(Player& player) {
     if (hasBoughtFund(player))
         return result(0, "您已经购买过成长基金");
     if (!invest(player, "gold", PRICE))
@@ -44,10 +45,10 @@ Value buy(Player& player) {
     return result(1, "成长基金购买成功");
 }
 
-Value claim(Player& player, int level) {
+Value claimFundLevel(Player& player, int level) {
     if (!hasBoughtFund(player))
         return result(0, "请先购买成长基金");
-    const int status = statusOf(player, level);
+    const int status = fundStatusOf(player, level);
     if (!GOLD_BY_LEVEL.contains(level) || status != FundData::STATUS_OPEN)
         return result(0, status == FundData::STATUS_GAIN ? "这份奖励已经领取" : "等级还不够");
     player.own("fund")["taken"].set(std::to_string(level), true);
@@ -67,8 +68,8 @@ void fund(Server& server) {
     server.on.onEnter(updateWelfare);
     server.on(FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, fundReply);
     server.on(FundCmd::DEST, FundCmd::GET_GROW_TREASURE, [](Player& player, const Value& request) {
-        return request["type"].toInt() == FundCmd::BUY ? buy(player)
-                                                       : claim(player, request["level"].toInt());
+        return request["type"].toInt() == FundCmd::BUY ? buyFund(player)
+                                                       : claimFundLevel(player, request["level"].toInt());
     });
 }
 

@@ -13,7 +13,7 @@ using game::AdventureCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 25, DIG_SECONDS = 10 * 60;
+constexpr int GEM_MINE_ACTIVITY = 25, GEM_DIG_SECONDS = 10 * 60;
 constexpr std::size_t MAX_ANNOUNCEMENTS = 12;
 
 struct Hire {
@@ -68,7 +68,7 @@ public:
         const char* currency = next.costsSilver ? "silver" : "gold";
         if (!invest(player, currency, next.price))
             return refusalReply(notEnough(currency));
-        savedData.set("dig", Value::object({{"hire", hiresToday()}, {"endsAt", now + DIG_SECONDS}}));
+        savedData.set("dig", Value::object({{"hire", hiresToday()}, {"endsAt", now + GEM_DIG_SECONDS}}));
         addToField(todayData, "hired");
         return state();
     }
@@ -100,7 +100,7 @@ private:
 
 void gemMine(Server& server) {
     // A player who hires a miner on the last evening can collect the gold until the next season begins.
-    const Season season = addActivity(server, {.type = ACTIVITY_TYPE,
+    const Season season = addActivity(server, {.type = GEM_MINE_ACTIVITY,
                                                .firstDay = 1,
                                                .days = 3,
                                                .pageDaysAfterEnd = 4,

@@ -13,7 +13,7 @@ using game::ActivityCmd;
 namespace {
 
 // The types of two activities: one announces the codes, and on the page of the other the player types them.
-constexpr int CODES_ACTIVITY = 5, EXCHANGE_ACTIVITY = 8;
+constexpr int CODES_ACTIVITY = 5, CODE_EXCHANGE_ACTIVITY = 8;
 
 // What a code brings. `card` is the id of a card.
 struct CodeReward {
@@ -72,7 +72,7 @@ void giftCodes(Server& server) {
                          .rewards = rewardTable(),
                          .firstDay = 5,
                          .days = 3});
-    addActivity(server, {.type = EXCHANGE_ACTIVITY});
+    addActivity(server, {.type = CODE_EXCHANGE_ACTIVITY});
     server.on(ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM, exchangeCode);
 }
 

@@ -14,11 +14,14 @@ using game::GoddessRockCmd;
 
 namespace {
 
-constexpr int REWARDED_RANKS = 10, SILVER_PER_SOUL = 10, MIDNIGHT = 24;
+constexpr int REWARDED_SOUL_RANKS = 10, SILVER_PER_SOUL = 10, MIDNIGHT = 24;
 constexpr const char* RANKING = "goddessRock";
 /// The values of `nvshen_flag`: 1 shows the page, 2 also opens the ranking on it.
 constexpr int SHOWS_PAGE = 1, OPENS_RANKING = 2;
-enum RewardState { CLAIMABLE, CLAIMED, NOT_EARNED };
+
+struct SoulReward {
+    enum State { CLAIMABLE, CLAIMED, NOT_EARNED };
+};
 
 // One of the three rankings of a day.
 struct RankingHour {
@@ -50,8 +53,8 @@ public:
         for (const int hour : {HOURS[0].hour, HOURS[1].hour, HOURS[2].hour, MIDNIGHT})
             if (!isOver(hour) && souls() > 0)
                 setScore(player, RANKING, roundOf(hour), souls());
-        const bool hasReward =
-            std::ranges::any_of(HOURS, [&](const RankingHour& hour) { return flagOf(hour) == CLAIMABLE; });
+        const bool hasReward = std::ranges::any_of(
+            HOURS, [&](const RankingHour& hour) { return flagOf(hour) == SoulReward::CLAIMABLE; });
         if (const int flag = hasReward ? OPENS_RANKING : SHOWS_PAGE; player.number("nvshen_flag") != flag)
             player.set("nvshen_flag", flag);
     }
@@ -73,7 +76,7 @@ public:
         if (!hour)
             return refusalReply("没有这个时段");
         Value ranks = Value::array();
-        for (int rank = 1; rank <= REWARDED_RANKS; ++rank)
+        for (int rank = 1; rank <= REWARDED_SOUL_RANKS; ++rank)
             ranks.append(Value::object({{"order", rank}, {"reward", rewardOf(*hour, rank)}}));
         return successReply({{"limit", hour->minSouls}, {"rewardListVO", ranks}});
     }
@@ -87,7 +90,7 @@ public:
                                   {"total_gold", ranked[index].score}});
         };
         Value rows = Value::array();
-        for (std::size_t index = 0; index < 2 * REWARDED_RANKS; ++index)
+        for (std::size_t index = 0; index < 2 * REWARDED_SOUL_RANKS; ++index)
             rows.append(rowOf(index));
         return successReply(
             {{"nvShenOurOrderVO", rowOf(rankOf(player.id, ranked) - 1)}, {"nvShenNameListVO", rows}});
@@ -95,7 +98,7 @@ public:
 
     Value claim(int hourOfDay) {
         const RankingHour* hour = find(hourOfDay);
-        if (!hour || flagOf(*hour) != CLAIMABLE)
+        if (!hour || flagOf(*hour) != SoulReward::CLAIMABLE)
             return result(0, "没有可以领取的奖励");
         savedData.set(keyOf(*hour), true);
         addRewards(player, rewardsEarnedAt(*hour));
@@ -182,13 +185,13 @@ private:
         return rankOf(player.id, rankingAt(hour.hour, hour.hour * 60));
     }
     bool hasEarnedReward(const RankingHour& hour) const {
-        return soulsAt(hour) >= hour.minSouls && rankAt(hour) <= REWARDED_RANKS;
+        return soulsAt(hour) >= hour.minSouls && rankAt(hour) <= REWARDED_SOUL_RANKS;
     }
     bool isClaimed(const RankingHour& hour) const { return savedData[keyOf(hour)].toBool(); }
-    RewardState flagOf(const RankingHour& hour) const {
+    SoulReward::State flagOf(const RankingHour& hour) const {
         if (!isOver(hour.hour) || !hasEarnedReward(hour))
-            return NOT_EARNED;
-        return isClaimed(hour) ? CLAIMED : CLAIMABLE;
+            return SoulReward::NOT_EARNED;
+        return isClaimed(hour) ? SoulReward::CLAIMED : SoulReward::CLAIMABLE;
     }
 
     // Returns a ranking as it is at this minute of its day. Simulated players spend a little at a time, and
@@ -205,11 +208,11 @@ private:
     // spent gold that the player gets back.
     static Value rewardOf(const RankingHour& hour, int rank) {
         const double goldShare =
-            std::round(hour.goldShare * 100 * (REWARDED_RANKS + 1 - rank) / REWARDED_RANKS) / 100;
+            std::round(hour.goldShare * 100 * (REWARDED_SOUL_RANKS + 1 - rank) / REWARDED_SOUL_RANKS) / 100;
         Value rewards = Value::array();
         if (rank <= 3)
             rewards.append(createReward("card", 4 - rank, hour.card));
-        rewards.append(createReward("item", REWARDED_RANKS + 1 - rank, hour.item));
+        rewards.append(createReward("item", REWARDED_SOUL_RANKS + 1 - rank, hour.item));
         rewards.append(Value::object({{"type", "G"}, {"id", 0}, {"num", goldShare}}));
         return rewards;
     }
@@ -224,17 +227,18 @@ private:
 }  // namespace
 
 void goddessRock(Server& server) {
-    using Cmd = GoddessRockCmd;
-    server.on(Cmd::DEST, Cmd::OPEN_GODDESS_ROCK,
+    server.on(GoddessRockCmd::DEST, GoddessRockCmd::OPEN_GODDESS_ROCK,
               [&server](Player& player) { return Rock(server, player).page(); });
-    server.on(Cmd::DEST, Cmd::OPEN_RULE, [&server](Player& player, const Value& request) {
-        return Rock(server, player).rules(request["cur_time"].toInt());
-    });
-    server.on(Cmd::DEST, Cmd::CHECK_ORDER,
+    server.on(GoddessRockCmd::DEST, GoddessRockCmd::OPEN_RULE,
+              [&server](Player& player, const Value& request) {
+                  return Rock(server, player).rules(request["cur_time"].toInt());
+              });
+    server.on(GoddessRockCmd::DEST, GoddessRockCmd::CHECK_ORDER,
               [&server](Player& player) { return Rock(server, player).ranking(); });
-    server.on(Cmd::DEST, Cmd::GET_REWARD, [&server](Player& player, const Value& request) {
-        return Rock(server, player).claim(request["cur_time"].toInt());
-    });
+    server.on(GoddessRockCmd::DEST, GoddessRockCmd::GET_REWARD,
+              [&server](Player& player, const Value& request) {
+                  return Rock(server, player).claim(request["cur_time"].toInt());
+              });
     server.on.onEnter([&server](Player& player) {
         Rock::convertOldData(player);
         Rock(server, player);

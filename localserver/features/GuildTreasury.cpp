@@ -11,7 +11,7 @@
 
 namespace localserver {
 
-using Cmd = game::CorpsCmd;
+using game::CorpsCmd;
 using Tech = Guild::Tech;
 
 namespace {
@@ -32,7 +32,7 @@ constexpr int MAX_DONATIONS_PER_DAY = 3;
 
 // An article of the shop. Members can buy it when the guild's tech GOODS has reached `level`. `limit` is the
 // number that can be sold in a day.
-struct Article {
+struct GuildArticle {
     int id;
     GoodsKind kind;
     int level, limit, price;
@@ -41,13 +41,13 @@ struct Article {
 constexpr int LEVELS_PER_EXTRA_ARTICLE = 3;
 // The limits of the special articles are for all members together, those of the normal articles for each
 // member.
-constexpr Article SPECIAL_ARTICLES[] = {
+constexpr GuildArticle SPECIAL_ARTICLES[] = {
     {16006, CARD, 0, 5, 60}, {16004, CARD, 1, 5, 150}, {398, CARD, 3, 3, 900},  {358, CARD, 5, 2, 2400},
     {368, CARD, 6, 2, 2400}, {16005, CARD, 7, 3, 600}, {171, CARD, 8, 1, 5000}, {121, CARD, 9, 1, 12000}};
-constexpr Article NORMAL_ARTICLES[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITEM, 2, 1, 300},
-                                       {1111010, ITEM, 3, 1, 500}, {1111021, ITEM, 4, 1, 500},
-                                       {1111027, ITEM, 5, 1, 500}, {1111016, ITEM, 6, 1, 600},
-                                       {1111051, ITEM, 7, 1, 600}};
+constexpr GuildArticle NORMAL_ARTICLES[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITEM, 2, 1, 300},
+                                            {1111010, ITEM, 3, 1, 500}, {1111021, ITEM, 4, 1, 500},
+                                            {1111027, ITEM, 5, 1, 500}, {1111016, ITEM, 6, 1, 600},
+                                            {1111051, ITEM, 7, 1, 600}};
 
 // Techs and donations -------------------------------------------------------------------------------------
 
@@ -140,13 +140,13 @@ Value claimWelfare(Server& server, Player& player, const Value&) {
 }
 
 // Returns the normal articles, together with those that the table of techs adds.
-std::vector<Article> normalArticles() {
-    std::vector<Article> articles(std::begin(NORMAL_ARTICLES), std::end(NORMAL_ARTICLES));
+std::vector<GuildArticle> normalArticles() {
+    std::vector<GuildArticle> articles(std::begin(NORMAL_ARTICLES), std::end(NORMAL_ARTICLES));
     for (const auto& [level, row] : game::DataManager::corpsTechsMap)
         for (const auto& goods : row->quartermaster)
             if (goods.size() > 1)
                 articles.push_back({Value(goods[1]).toInt(), ITEM, level + 1, 3, 40 + 30 * level});
-    std::ranges::stable_sort(articles, {}, &Article::level);
+    std::ranges::stable_sort(articles, {}, &GuildArticle::level);
     return articles;
 }
 
@@ -160,9 +160,9 @@ Value soldToday(Server& server, Player& player, const Guild& guild, bool isSpeci
     return guild.get("sold");
 }
 
-Value articleRows(const std::vector<Article>& articles, const Value& sold) {
+Value articleRows(const std::vector<GuildArticle>& articles, const Value& sold) {
     Value rows = Value::array();
-    for (const Article& article : articles)
+    for (const GuildArticle& article : articles)
         rows.append(Value::object({{"id", article.id},
                                    {"type", article.kind},
                                    {"need_level", article.level},
@@ -172,10 +172,10 @@ Value articleRows(const std::vector<Article>& articles, const Value& sold) {
 }
 
 /// Returns the articles, with the limits for the present level of the guild's tech GOODS.
-std::vector<Article> articlesOf(const Guild& guild, bool isSpecial) {
+std::vector<GuildArticle> articlesOf(const Guild& guild, bool isSpecial) {
     auto articles =
         isSpecial ? std::vector(std::begin(SPECIAL_ARTICLES), std::end(SPECIAL_ARTICLES)) : normalArticles();
-    for (Article& article : articles)
+    for (GuildArticle& article : articles)
         article.limit += std::max(0, guild.techLevel(Tech::GOODS) - article.level) / LEVELS_PER_EXTRA_ARTICLE;
     return articles;
 }
@@ -191,13 +191,13 @@ Value guildShopReply(Server& server, Player& player, const Value&) {
          {"selfList", articleRows(articlesOf(guild, false), soldToday(server, player, guild, false))}});
 }
 
-Value buy(Server& server, Player& player, const Value& request) {
+Value buyGuildArticle(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return result(0, Guild::NO_GUILD_MESSAGE);
     const bool isSpecial = request["ctype"].toInt() == game::CorpsArticleVO::SPECIAL;
-    const std::vector<Article> articles = articlesOf(guild, isSpecial);
-    const auto article = std::ranges::find(articles, request["item_id"].toInt(), &Article::id);
+    const std::vector<GuildArticle> articles = articlesOf(guild, isSpecial);
+    const auto article = std::ranges::find(articles, request["item_id"].toInt(), &GuildArticle::id);
     Value sold = soldToday(server, player, guild, isSpecial);
     const std::string key = std::to_string(request["item_id"].toInt());
     if (article == articles.end() || article->level > guild.techLevel(Tech::GOODS))
@@ -218,16 +218,16 @@ Value buy(Server& server, Player& player, const Value& request) {
 
 void guildTreasury(Server& server) {
     constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
-        {Cmd::FAMILY_GET_TECHS, techsReply},
-        {Cmd::FAMILY_DEVOTE_TECH, raiseGuildTech},
-        {Cmd::FAMILY_DEVOTE, donate},
-        {Cmd::FAMILY_GET_DAYS, welfareReply},
-        {Cmd::FAMILY_DAY_CHOOSE, claimWelfare},
-        {Cmd::FAMILY_SHOP, guildShopReply},
-        {Cmd::FAMILY_BUY_SHOP, buy},
+        {CorpsCmd::FAMILY_GET_TECHS, techsReply},
+        {CorpsCmd::FAMILY_DEVOTE_TECH, raiseGuildTech},
+        {CorpsCmd::FAMILY_DEVOTE, donate},
+        {CorpsCmd::FAMILY_GET_DAYS, welfareReply},
+        {CorpsCmd::FAMILY_DAY_CHOOSE, claimWelfare},
+        {CorpsCmd::FAMILY_SHOP, guildShopReply},
+        {CorpsCmd::FAMILY_BUY_SHOP, buyGuildArticle},
     };
     for (const auto& [cmd, answer] : REQUESTS)
-        server.on(Cmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
+        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
 }
 
 }  // namespace localserver

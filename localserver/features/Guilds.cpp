@@ -10,18 +10,18 @@
 
 namespace localserver {
 
-using Cmd = game::CorpsCmd;
+using game::CorpsCmd;
 using Member = Guild::Member;
 
 namespace {
 
-constexpr std::size_t MAX_NAME_LENGTH = 8, MAX_DESCRIPTION_LENGTH = 40;
+constexpr std::size_t MAX_GUILD_NAME_LENGTH = 8, MAX_DESCRIPTION_LENGTH = 40;
 constexpr int FOUNDING_PRICE = 300, EMBLEM_PRICE = 100;
 // The number of emblems from which the founder can choose, and the number of pictures for each layer of an
 // emblem.
 constexpr int EMBLEM_CHOICES = 8, PICTURES_PER_LAYER = 10;
 
-constexpr const char* NOT_FOUND = "军团不存在";
+constexpr const char* NO_SUCH_GUILD = "军团不存在";
 constexpr const char* GUILD_FULL = "军团人数已满";
 constexpr const char* ALREADY_IN_GUILD = "对方已经加入了军团";
 
@@ -51,8 +51,8 @@ Value createGuild(Server& server, Player& player, const Value& request) {
         return currentGuild.name() == name && currentGuild.leaderId() == player.id
                    ? successReply()
                    : refusalReply("您已经在军团中了");
-    if (!isUsableName(name, MAX_NAME_LENGTH))
-        return refusalReply("军团名称不能使用，最多" + std::to_string(MAX_NAME_LENGTH) + "个字");
+    if (!isUsableName(name, MAX_GUILD_NAME_LENGTH))
+        return refusalReply("军团名称不能使用，最多" + std::to_string(MAX_GUILD_NAME_LENGTH) + "个字");
     if (isReservedName(name))
         return refusalReply("军团名称含有敏感词，请重新输入");
     const auto isAlike = [comparableName = lookAlikeKey(name)](const Guild& other) {
@@ -92,7 +92,7 @@ Value setUpNewGuild(Server& server, Player& player, const Value& request) {
 Value applyToGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
     if (!guild)
-        return result(0, NOT_FOUND);
+        return result(0, NO_SUCH_GUILD);
     if (guildOf(server, player.id))
         return result(0, "您已经在军团中了");
     if (guild.isFull())
@@ -106,7 +106,7 @@ Value cancelApplication(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
     if (guild)
         guild.applicants().remove(player.id);
-    return guild ? result(1, "申请已取消") : result(0, NOT_FOUND);
+    return guild ? result(1, "申请已取消") : result(0, NO_SUCH_GUILD);
 }
 
 Value acceptInvitation(Server& server, Player& player, const Value& request) {
@@ -331,7 +331,7 @@ Value refuseApplicants(Server& server, Player& player, const Value& request) {
     return result(1, "已拒绝对方的申请");
 }
 
-Value invitePlayer(Server& server, Player& player, const Value& request) {
+Value invitePlayerToGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const auto receiver = personByName(server, request["nickname"].toText());
     if (!guild.hasLeadingOffice(player.id))
@@ -403,30 +403,30 @@ Value changeEmblem(Server& server, Player& player, const Value& request) {
 
 void guildHall(Server& server) {
     constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
-        {Cmd::OPEN_CORPS_RANK, listGuilds},
-        {Cmd::CREATE_CORPS, createGuild},
-        {Cmd::CREATE_CORPS_BADGE, setUpNewGuild},
-        {Cmd::APPLY_FAMILY, applyToGuild},
-        {Cmd::CANCEL_APPLY, cancelApplication},
-        {Cmd::ASSENT_INVITE, acceptInvitation},
-        {Cmd::OPEN_USER_FAMILY, membersReply},
-        {Cmd::GET_OUT_FAMILY, leaveGuild},
-        {Cmd::FORCE_OUT_FAMILY, expelMember},
-        {Cmd::CHANGE_LEADER, handOverLeadership},
-        {Cmd::CHANGE_FAMILY_PLACE, changeOffice},
-        {Cmd::UPDATE_DESC_INNER, setDescriptions},
-        {Cmd::CHECK_FAMILY_USER, memberDetailsReply},
-        {Cmd::VOTE_CHANGE, proposeSelfAsLeader},
-        {Cmd::VOTE_TICKET, castVote},
-        {Cmd::GET_APPLY_LIST, listApplicants},
-        {Cmd::AGREE_APPLY, acceptApplicants},
-        {Cmd::REFUSE_APPLY, refuseApplicants},
-        {Cmd::INVITE_USER, invitePlayer},
-        {Cmd::OPEN_HUI_LIST, emblemPicturesReply},
-        {Cmd::BUILD_NEWHUI, changeEmblem},
+        {CorpsCmd::OPEN_CORPS_RANK, listGuilds},
+        {CorpsCmd::CREATE_CORPS, createGuild},
+        {CorpsCmd::CREATE_CORPS_BADGE, setUpNewGuild},
+        {CorpsCmd::APPLY_FAMILY, applyToGuild},
+        {CorpsCmd::CANCEL_APPLY, cancelApplication},
+        {CorpsCmd::ASSENT_INVITE, acceptInvitation},
+        {CorpsCmd::OPEN_USER_FAMILY, membersReply},
+        {CorpsCmd::GET_OUT_FAMILY, leaveGuild},
+        {CorpsCmd::FORCE_OUT_FAMILY, expelMember},
+        {CorpsCmd::CHANGE_LEADER, handOverLeadership},
+        {CorpsCmd::CHANGE_FAMILY_PLACE, changeOffice},
+        {CorpsCmd::UPDATE_DESC_INNER, setDescriptions},
+        {CorpsCmd::CHECK_FAMILY_USER, memberDetailsReply},
+        {CorpsCmd::VOTE_CHANGE, proposeSelfAsLeader},
+        {CorpsCmd::VOTE_TICKET, castVote},
+        {CorpsCmd::GET_APPLY_LIST, listApplicants},
+        {CorpsCmd::AGREE_APPLY, acceptApplicants},
+        {CorpsCmd::REFUSE_APPLY, refuseApplicants},
+        {CorpsCmd::INVITE_USER, invitePlayerToGuild},
+        {CorpsCmd::OPEN_HUI_LIST, emblemPicturesReply},
+        {CorpsCmd::BUILD_NEWHUI, changeEmblem},
     };
     for (const auto& [cmd, answer] : REQUESTS)
-        server.on(Cmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
+        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
     letSimulatedMembersDecide(server);
     if (server.hasActiveSimulatedPlayers())
         simulateGuildLife(server);

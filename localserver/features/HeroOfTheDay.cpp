@@ -7,6 +7,7 @@
 #include "localserver/Server.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/DailyData.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Payments.h"
 
 namespace localserver {
@@ -15,8 +16,8 @@ using game::LevyActivityCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 40, SILVER_REWARD = 100;
-constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS_PER_PURCHASE = 3, ORANGE_QUALITY = 5;
+constexpr int HERO_ACTIVITY = 40, SILVER_REWARD = 100;
+constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS_PER_PURCHASE = 3;
 
 using enum LevyActivityCmd::HeroStatus;
 
@@ -26,7 +27,7 @@ int fullPrice() {
     return PRICE_FACTOR_OF_TEN * game::DataManager::getTearPackageItemByID(BEST_PACK)->goldCoin;
 }
 
-LevyActivityCmd::HeroStatus statusOf(const Server& server, const Season& season, Player& player) {
+LevyActivityCmd::HeroStatus heroStatusOf(const Server& server, const Season& season, Player& player) {
     const int hour = server.minutesOfDay() / 60;
     if (ownToday(server, player, "heroOfTheDay")["bought"].toBool())
         return BOUGHT;
@@ -41,12 +42,12 @@ Value offerReply(const Server& server, const Season& season, Player& player) {
                                    {"now_gold", fullPrice() / 10},
                                    {"startHour", FIRST_HOUR},
                                    {"endHour", LAST_HOUR},
-                                   {"get_status", statusOf(server, season, player)},
+                                   {"get_status", heroStatusOf(server, season, player)},
                                    {"today_buy", goldBoughtSince(player, today(server)) > 0 ? 1 : 0}})}});
 }
 
 Value buyCards(const Server& server, const Season& season, Player& player) {
-    switch (statusOf(server, season, player)) {
+    switch (heroStatusOf(server, season, player)) {
         case NOT_TOPPED_UP:
             return refusalReply("今日还未充值");
         case BOUGHT:
@@ -70,7 +71,7 @@ Value buyCards(const Server& server, const Season& season, Player& player) {
 }  // namespace
 
 void heroOfTheDay(Server& server) {
-    const Season season = addActivity(server, {.type = ACTIVITY_TYPE, .firstDay = 4, .days = 3});
+    const Season season = addActivity(server, {.type = HERO_ACTIVITY, .firstDay = 4, .days = 3});
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_LIST,
               [&server, season](Player& player) { return offerReply(server, season, player); });
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD,

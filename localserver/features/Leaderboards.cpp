@@ -14,7 +14,7 @@ using game::NoticeBoardCmd;
 
 namespace {
 
-constexpr int MAX_ROWS = 100;
+constexpr int MAX_LEADERBOARD_ROWS = 100;
 
 /// A row of a leaderboard. The rows are sorted by `score`, the highest first.
 struct Entry {
@@ -33,7 +33,7 @@ struct Category {
 };
 
 // Returns for how many grades of achievements the player has claimed the reward.
-int claimedGrades(const Player& player) {
+int allClaimedGrades(const Player& player) {
     int grades = 0;
     for (const auto& [achievement, grade] : player.savedData()["achievements"].members())
         grades += grade.toInt();
@@ -54,7 +54,7 @@ constexpr Category CATEGORIES[] = {
     {6, "通天塔排行", "层数",
      [](Server&, Player& player) { return player.savedData()["tower"]["current_floor"].toInt(); },
      [](Server&, const SimulatedPlayer& other) { return other.strength * 5 / 8; }},
-    {7, "成就排行", "成就", [](Server&, Player& player) { return claimedGrades(player); },
+    {7, "成就排行", "成就", [](Server&, Player& player) { return allClaimedGrades(player); },
      [](Server&, const SimulatedPlayer& other) { return other.strength / 4; }},
     {HONOUR_ID, "积分排行", "荣誉点", [](Server&, Player& player) { return player.number("sum_score"); },
      [](Server&, const SimulatedPlayer& other) { return other.strength * 700; }}};
@@ -95,14 +95,14 @@ Value tableOf(const Category& category, const std::vector<Entry>& entries, const
     int rank = 0;
     for (const Entry& entry : entries) {
         const int displayedValue = displayedValueOf(category, entry), winRate = entry.ladderEntry.winRate;
-        if (++rank <= MAX_ROWS)
+        if (++rank <= MAX_LEADERBOARD_ROWS)
             rows.append(category.id == HONOUR_ID
                             ? Value::array({rank, entry.ladderEntry.career, entry.ladderEntry.name, "",
                                             displayedValue})
                             : Value::array({rank, entry.ladderEntry.career, entry.ladderEntry.name,
                                             displayedValue, winRate}));
         if (entry.ladderEntry.id == player.id)
-            playerRow = Value::array({rank <= MAX_ROWS ? rank : 0, displayedValue, winRate});
+            playerRow = Value::array({rank <= MAX_LEADERBOARD_ROWS ? rank : 0, displayedValue, winRate});
     }
     return Value::object({{"item_id", category.id}, {"world_data", rows}, {"user_data", playerRow}});
 }

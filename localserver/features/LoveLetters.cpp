@@ -14,7 +14,7 @@ using game::AdventureCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 48, GOLD_PER_LETTER = 500, MAX_LETTERS_AT_ONCE = 5;
+constexpr int LETTERS_ACTIVITY = 48, GOLD_PER_LETTER = 500, MAX_LETTERS_AT_ONCE = 5;
 
 const Value& possibleRewards() {
     static const Value rewards = Value::array({createReward("card", 1, 1001), createReward("card", 1, 318),
@@ -32,7 +32,7 @@ int unopenedLetters(const Season& season, Player& player) {
     return goldBoughtDuring(season, player) / GOLD_PER_LETTER - season.dataOf(player)["opened"].toInt();
 }
 
-UnclaimedRewards unclaimedRewards(const Season& season, Player& player) {
+UnclaimedRewards unclaimedLetterRewards(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"女神情书", "上次活动中有{}封情书没有展开，里面的奖励已经发放。"};
     for (int letter = unopenedLetters(season, player); letter > 0; --letter)
         unclaimed.addRewards(Value::array({randomReward()}));
@@ -62,14 +62,14 @@ Value openLetters(const Season& season, Player& player, int count) {
 
 void loveLetters(Server& server) {
     const Season season = addActivity(
-        server, {.type = ACTIVITY_TYPE,
+        server, {.type = LETTERS_ACTIVITY,
                  .firstDay = 4,
                  .days = 2,
                  .pageDaysAfterEnd = 5,
                  .hasRewardsLeft = [](const Season& season,
                                       Player& player) { return unopenedLetters(season, player) > 0; },
                  .dataKey = "letters",
-                 .unclaimedRewards = unclaimedRewards});
+                 .unclaimedRewards = unclaimedLetterRewards});
     server.on(AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL,
               [season](Player& player) { return lettersReply(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,

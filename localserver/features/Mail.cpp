@@ -21,7 +21,7 @@ constexpr std::size_t MAX_TITLE_LENGTH = 11, MAX_TEXT_LENGTH = 500;
 // If a player sends the same letter again within this time, the server treats it as a repeated request and
 // does not deliver it twice.
 constexpr int MAX_REPEAT_SECONDS = 600;
-constexpr double ANSWER_DELAY_SECONDS = 4;
+constexpr double LETTER_ANSWER_DELAY_SECONDS = 4;
 constexpr const char* NO_SUCH_LETTER = "邮件不存在";
 constexpr const char* LETTER_SENT = "邮件发送成功";
 
@@ -77,7 +77,7 @@ Letter letterFrom(const std::string& writer, const std::string& title, const std
 void answerLater(Server& server, Player& player, const std::string& writer, const std::string& title) {
     const Letter answer = letterFrom(writer, firstCharacters("回复：" + title, MAX_TITLE_LENGTH),
                                      "来信收到，多谢挂念！\n改日校场再见，我们切磋一局。");
-    player.callLater(ANSWER_DELAY_SECONDS,
+    player.callLater(LETTER_ANSWER_DELAY_SECONDS,
                      [&server, &player, answer] { sendLetter(server, player, answer); });
 }
 

@@ -12,7 +12,7 @@ using game::MealCareCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 32, STAMINA_PER_MEAL = 30;
+constexpr int MEALS_ACTIVITY = 32, STAMINA_PER_MEAL = 30;
 // The first and the last minute of each meal, counted from midnight. The city shows the icon of the meals at
 // the same time.
 constexpr Hours SERVING_MINUTES[] = {{MEAL_HOURS[0].first + 1, MEAL_HOURS[0].second},
@@ -49,7 +49,7 @@ Value eatMeal(Player& player, int meal) {
 }  // namespace
 
 void meals(Server& server) {
-    addActivity(server, {.type = ACTIVITY_TYPE});
+    addActivity(server, {.type = MEALS_ACTIVITY});
     const auto isServed = [&server](Player& player) {
         return statusFor(player, currentMeal(server)) == MealCareCmd::SERVED;
     };

@@ -17,8 +17,8 @@ using game::SilverMinCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 21, SILVER_PER_PACK = 3000, ITEM_IN_PACK = 1111082;
-constexpr const char* RANKING_KEY = "moneyTree";
+constexpr int MONEY_TREE_ACTIVITY = 21, SILVER_PER_TREE_PACK = 3000, ITEM_IN_PACK = 1111082;
+constexpr const char* MONEY_TREE_KEY = "moneyTree";
 constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;
 // How many percent more silver a player gets on the next day, by his rank. The first number is for rank 1.
@@ -32,7 +32,7 @@ constexpr std::pair<int, int> PACKS_BY_SHAKES[] = {{5, 1}, {10, 1}, {20, 2}, {50
 std::vector<RankedPerson> rankingOf(const Server& server, int day) {
     constexpr int MAX_RANKS = std::size(BONUS_PERCENTAGES);
     std::vector<RankedPerson> ranking = rankEverybody(
-        server, [day](Player& player) { return scoreOf(player, RANKING_KEY, day); },
+        server, [day](Player& player) { return scoreOf(player, MONEY_TREE_KEY, day); },
         [day](const SimulatedPlayer& other) {
             return simulatedRankOf(other) < MAX_RANKS ? 3 + (simulatedRankOf(other) * 37 + day * 11) % 60 : 0;
         });
@@ -94,7 +94,7 @@ public:
                                        {"add", BONUS_PERCENTAGES[rows.size()]}}));
         for (const auto& [count, packs] : PACKS_BY_SHAKES)
             tiers.append(Value::object({{"count", count}, {"num", packs}}));
-        const Value playerRow = Value::object({{"col_pro", scoreOf(player, RANKING_KEY, lastDay)},
+        const Value playerRow = Value::object({{"col_pro", scoreOf(player, MONEY_TREE_KEY, lastDay)},
                                                {"u_add", bonusFor(player, shakers)},
                                                {"package", savedData["packs"].toInt()}});
         return successReply({{"all_rank", rows}, {"coll_pro", tiers}, {"userdata", playerRow}});
@@ -105,14 +105,14 @@ public:
         if (packs == 0)
             return refusalReply("没有可以打开的礼包");
         savedData.set("packs", 0);
-        player.add("silver", packs * SILVER_PER_PACK);
+        player.add("silver", packs * SILVER_PER_TREE_PACK);
         player.add("medal", packs);
         player.addItem(ITEM_IN_PACK, packs);
         const auto entry = [](const char* type, int id, int number) {
             return Value::object({{"type", type}, {"id", id}, {"num", number}});
         };
         return successReply(
-            {{"returnItemVO", Value::array({entry("s", 0, packs * SILVER_PER_PACK), entry("h", 0, packs),
+            {{"returnItemVO", Value::array({entry("s", 0, packs * SILVER_PER_TREE_PACK), entry("h", 0, packs),
                                             entry("item", ITEM_IN_PACK, packs)})}});
     }
 
@@ -143,7 +143,7 @@ private:
         for (const auto& [count, packs] : PACKS_BY_SHAKES)
             if (season.isRunning() && shakesToday() < count && shakesToday() + times >= count)
                 addToField(savedData, "packs", packs);
-        setScore(player, RANKING_KEY, day, addToField(todayData, "shakes", times));
+        setScore(player, MONEY_TREE_KEY, day, addToField(todayData, "shakes", times));
         player.recordDeed(Deed::ShookMoneyTree, 0, times);
         const int stars = std::binomial_distribution(times, STAR_CHANCE)(randomGenerator());
         player.add("silver", times * silverPerShake());
@@ -161,7 +161,7 @@ private:
 }  // namespace
 
 void moneyTree(Server& server) {
-    const Season season = addActivity(server, {.type = ACTIVITY_TYPE,
+    const Season season = addActivity(server, {.type = MONEY_TREE_ACTIVITY,
                                                .firstDay = 0,
                                                .days = 3,
                                                .pageDaysAfterEnd = 4,

@@ -11,10 +11,11 @@
 #include "localserver/player/Bag.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/KnownItems.h"
 
 namespace localserver {
 
-using Cmd = game::CardSetCmd;
+using game::CardSetCmd;
 using game::DataManager;
 
 namespace {
@@ -27,16 +28,13 @@ struct Pack {
     int token;
     int secondsBetweenFreePacks;
 };
-constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, 1111068, 10 * 60};
-constexpr Pack GOLD_PACK{BEST_PACK, "gold", PackOdds::GOLD, 1111078, 24 * 60 * 60};
+constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, SILVER_PACK_TICKET, 10 * 60};
+constexpr Pack GOLD_PACK{BEST_PACK, "gold", PackOdds::GOLD, GOLD_PACK_TICKET, 24 * 60 * 60};
 
 // The value of `type` in the shop's rows, as in the table of card packs.
 constexpr int SHOP_PACK_TYPE = 1100;
 constexpr int CARDS_PER_PACK = 3;
 constexpr int SILVER_PER_PACK = 100;
-constexpr int BLUE_QUALITY = 3;
-constexpr int PURPLE_QUALITY = 4;
-constexpr int ORANGE_QUALITY = 5;
 /// When a player buys ten gold packs at once for the first time, they contain a card of ORANGE_QUALITY. The
 /// same holds for every third such purchase after it.
 constexpr int PURCHASES_PER_ORANGE_CARD = 3;
@@ -44,12 +42,12 @@ constexpr int PURCHASES_PER_ORANGE_CARD = 3;
 constexpr int POINTS_PER_DRAW = 100;
 constexpr int SLOT_CARDS[] = {71, 91, 101, 111, 121, 131, 141, 151, 171, 11041, 12041, 13041};
 
-constexpr int ACTIVITY_TYPE = 50;
+constexpr int EVENT_PACKS_ACTIVITY = 50;
 // The ids of the activity's packs are 1 and HERO_PACK_ID. Only hero packs bring fragments, and
-// FRAGMENTS_PER_CARD fragments can be exchanged for FRAGMENT_CARD.
+// FRAGMENTS_PER_UNDEAD_CARD fragments can be exchanged for FRAGMENT_CARD.
 constexpr int HERO_PACK_ID = 2;
 constexpr int CARDS_PER_ACTIVITY_PACK = 6;
-constexpr int FRAGMENTS_PER_CARD = 150;
+constexpr int FRAGMENTS_PER_UNDEAD_CARD = 150;
 constexpr int SILVER_PER_FRAGMENT = 1000;
 constexpr int FRAGMENT_CARD = 161;
 
@@ -227,9 +225,9 @@ Ref<game::TearPackageData> activityPack(int id) {
 
 // After the activity, exchanges the player's remaining fragments: complete sets for cards, the rest for
 // silver.
-UnclaimedRewards unclaimedRewards(const Season&, Player& player) {
-    const int fragments = counterValue(player, "fragments"), cards = fragments / FRAGMENTS_PER_CARD;
-    const int silver = fragments % FRAGMENTS_PER_CARD * SILVER_PER_FRAGMENT;
+UnclaimedRewards unclaimedPackRewards(const Season&, Player& player) {
+    const int fragments = counterValue(player, "fragments"), cards = fragments / FRAGMENTS_PER_UNDEAD_CARD;
+    const int silver = fragments % FRAGMENTS_PER_UNDEAD_CARD * SILVER_PER_FRAGMENT;
     addToCounter(player, "fragments", -fragments);
     UnclaimedRewards unclaimed{
         "活动卡包", "活动已经结束，您剩余的" + std::to_string(fragments) + "个不死碎片已为您兑换成："};
@@ -258,7 +256,7 @@ Value activityPacksReply(Player& player) {
                                    {"qpoint", activityPack(id)->diamondCoin},
                                    {"first", 0}}));
     const Value fragments = Value::object({{"cur_num", counterValue(player, "fragments")},
-                                           {"cvalue", FRAGMENTS_PER_CARD},
+                                           {"cvalue", FRAGMENTS_PER_UNDEAD_CARD},
                                            {"ccid", FRAGMENT_CARD},
                                            {"give", 1}});
     return successReply(
@@ -310,44 +308,46 @@ Value buyTenHeroPacks(Player& player, const Value& request) {
 }
 
 Value exchangeFragments(Player& player, const Value&) {
-    if (counterValue(player, "fragments") < FRAGMENTS_PER_CARD)
+    if (counterValue(player, "fragments") < FRAGMENTS_PER_UNDEAD_CARD)
         return result(0, "碎片不足！");
-    addToCounter(player, "fragments", -FRAGMENTS_PER_CARD);
+    addToCounter(player, "fragments", -FRAGMENTS_PER_UNDEAD_CARD);
     player.addCard(FRAGMENT_CARD, 1);
     return result(1);
 }
 
 void addActivityPacks(Server& server) {
-    const Season season = addActivity(
-        server,
-        {.type = ACTIVITY_TYPE, .days = 3, .dataKey = "eventPacks", .unclaimedRewards = unclaimedRewards});
-    server.on(Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
+    const Season season = addActivity(server, {.type = EVENT_PACKS_ACTIVITY,
+                                               .days = 3,
+                                               .dataKey = "eventPacks",
+                                               .unclaimedRewards = unclaimedPackRewards});
+    server.on(CardSetCmd::DEST, CardSetCmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
         season.dataOf(player);
         return activityPacksReply(player);
     });
     const auto addRequest = [&](int cmd, auto handler, auto makeRefusal) {
-        server.on(Cmd::DEST, cmd, [=](Player& player, const Value& request) {
+        server.on(CardSetCmd::DEST, cmd, [=](Player& player, const Value& request) {
             // If the player still has fragments from the last season of the activity, this call exchanges
             // them now. So the player cannot use them in this season.
             season.dataOf(player);
             return season.isRunning() ? handler(player, request) : makeRefusal("活动已经结束");
         });
     };
-    addRequest(Cmd::UNDEAD_TEAR_PACKAGE, buyActivityPack, refusalReply);
-    addRequest(Cmd::UNDEAD_TEAR_TEN_PACKAGE, buyTenHeroPacks, refusalReply);
-    addRequest(Cmd::UNDEAD_EXCHANGES, exchangeFragments,
+    addRequest(CardSetCmd::UNDEAD_TEAR_PACKAGE, buyActivityPack, refusalReply);
+    addRequest(CardSetCmd::UNDEAD_TEAR_TEN_PACKAGE, buyTenHeroPacks, refusalReply);
+    addRequest(CardSetCmd::UNDEAD_EXCHANGES, exchangeFragments,
                [](const char* reason) { return result(0, reason); });
 }
 
 }  // namespace
 
 void packs(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, [&](Player& player) { return packsReply(server, player); });
-    server.on(Cmd::DEST, Cmd::TEAR_PACKAGE, [&](Player& player, const Value& request) {
+    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE,
+              [&](Player& player) { return packsReply(server, player); });
+    server.on(CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, [&](Player& player, const Value& request) {
         return openRequestedPacks(server, player, request);
     });
-    server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, slotMachineReply);
-    server.on(Cmd::DEST, Cmd::CHANGE_CARD, drawFromSlots);
+    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD_LIST, slotMachineReply);
+    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, drawFromSlots);
     addActivityPacks(server);
 }
 

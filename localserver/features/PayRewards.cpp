@@ -18,24 +18,26 @@ using game::VipCmd;
 namespace {
 
 constexpr int FIRST_TOP_UP_GOLD = 100;
-constexpr int ACTIVITY_TYPE = 43, REWARDED_DAYS = 15, LAST_DAY_CARD = 565;
+constexpr int DAILY_TOP_UP_ACTIVITY = 43, REWARDED_DAYS = 15, LAST_DAY_CARD = 565;
 // The days are counted in rounds of this length. Each player's first round begins when he enters the game for
 // the first time, so a new player has enough time to get all rewards.
 constexpr int ROUND_DAYS = 30;
 constexpr int DAILY_ITEMS[] = {1111071, 1111058, 1111110, 1111088, 1111078};
 
 // The state of a reward, as the client knows it.
-enum RewardState { NOT_REACHED, CLAIMABLE, CLAIMED };
+struct TopUpReward {
+    enum State { NOT_REACHED, CLAIMABLE, CLAIMED };
+};
 
 int firstTopUpState(const Player& player) {
     return player.userData()["first_pay_flag"]["flag"].toInt();
 }
 
 Value claimFirstTopUpReward(Player& player) {
-    if (firstTopUpState(player) != CLAIMABLE)
-        return result(0,
-                      firstTopUpState(player) == CLAIMED ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
-    player.userData().set("first_pay_flag", Value::object({{"model", 1}, {"flag", CLAIMED}}));
+    if (firstTopUpState(player) != TopUpReward::CLAIMABLE)
+        return result(0, firstTopUpState(player) == TopUpReward::CLAIMED ? "首充礼包已经领取"
+                                                                         : "完成首次充值即可领取大奖");
+    player.userData().set("first_pay_flag", Value::object({{"model", 1}, {"flag", TopUpReward::CLAIMED}}));
     Value rewards = Value::array({createReward("G", FIRST_TOP_UP_GOLD)});
     for (const auto& [slot, reward] : game::DataManager::firstPayRewardMap)
         rewards.append(reward);
@@ -43,7 +45,7 @@ Value claimFirstTopUpReward(Player& player) {
     return result(1);
 }
 
-Value rewardsOfDay(int day) {
+Value topUpRewards(int day) {
     Value rewards =
         Value::array({createReward("S", 10000 * (day + 1)),
                       createReward("item", 2 + day / 5, DAILY_ITEMS[(day - 1) % std::size(DAILY_ITEMS)])});
@@ -68,19 +70,19 @@ int countDaysWithTopUp(const Value& round, Player& player) {
     return std::min(REWARDED_DAYS, static_cast<int>(daysWithTopUp(round, player).size()));
 }
 
-RewardState stateOfDay(const Value& round, int day, int dayCount) {
+TopUpReward::State stateOfDay(const Value& round, int day, int dayCount) {
     if (round["taken"].has(std::to_string(day)))
-        return CLAIMED;
-    return day <= dayCount ? CLAIMABLE : NOT_REACHED;
+        return TopUpReward::CLAIMED;
+    return day <= dayCount ? TopUpReward::CLAIMABLE : TopUpReward::NOT_REACHED;
 }
 
 // Returns the rewards that the player has earned in an ended round, but not claimed.
-UnclaimedRewards unclaimedRewards(const Value& round, Player& player) {
+UnclaimedRewards unclaimedTopUpRewards(const Value& round, Player& player) {
     UnclaimedRewards unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
     const int dayCount = countDaysWithTopUp(round, player);
     for (int day = 1; day <= dayCount; ++day)
-        if (stateOfDay(round, day, dayCount) == CLAIMABLE)
-            unclaimed.addRewards(rewardsOfDay(day));
+        if (stateOfDay(round, day, dayCount) == TopUpReward::CLAIMABLE)
+            unclaimed.addRewards(topUpRewards(day));
     return unclaimed;
 }
 
@@ -93,7 +95,7 @@ Value currentRound(Server& server, Player& player) {
     int daysPassed = 0;
     UnclaimedRewards unclaimed;
     if (round.has("start")) {
-        unclaimed = unclaimedRewards(round, player);
+        unclaimed = unclaimedTopUpRewards(round, player);
         daysPassed = (today(server) - round["start"].toInt()) % ROUND_DAYS;
     }
     round.set("start", today(server) - daysPassed);
@@ -109,7 +111,7 @@ Value rewardsReply(Server& server, Player& player) {
     Value rows = Value::array();
     for (int day = 1; day <= REWARDED_DAYS; ++day)
         rows.append(Value::object(
-            {{"day", day}, {"flag", stateOfDay(round, day, dayCount)}, {"award", rewardsOfDay(day)}}));
+            {{"day", day}, {"flag", stateOfDay(round, day, dayCount)}, {"award", topUpRewards(day)}}));
     return successReply({{"day_info", rows},
                          {"max_day", REWARDED_DAYS - dayCount},
                          {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
@@ -118,13 +120,13 @@ Value rewardsReply(Server& server, Player& player) {
                          {"card_id", LAST_DAY_CARD}});
 }
 
-Value claimDay(Server& server, Player& player, int day) {
+Value claimTopUpDay(Server& server, Player& player, int day) {
     const Value round = currentRound(server, player);
-    const RewardState state = stateOfDay(round, day, countDaysWithTopUp(round, player));
-    if (day < 1 || day > REWARDED_DAYS || state != CLAIMABLE)
-        return result(0, state == CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
+    const TopUpReward::State state = stateOfDay(round, day, countDaysWithTopUp(round, player));
+    if (day < 1 || day > REWARDED_DAYS || state != TopUpReward::CLAIMABLE)
+        return result(0, state == TopUpReward::CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
     round["taken"].set(std::to_string(day), true);
-    addRewards(player, rewardsOfDay(day));
+    addRewards(player, topUpRewards(day));
     return result(1);
 }
 
@@ -137,13 +139,13 @@ void payRewards(Server& server) {
     });
     server.on(VipCmd::DEST, VipCmd::GET_FIRST_PAY, claimFirstTopUpReward);
 
-    addActivity(server, {.type = ACTIVITY_TYPE});
+    addActivity(server, {.type = DAILY_TOP_UP_ACTIVITY});
     callRegularly(server, [&](Player& player) { currentRound(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
               [&](Player& player) { return rewardsReply(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
               [&](Player& player, const Value& request) {
-                  return claimDay(server, player, request["day"].toInt());
+                  return claimTopUpDay(server, player, request["day"].toInt());
               });
 }
 

@@ -4,6 +4,7 @@
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"
 #include "localserver/Calendar.h"
+#include "localserver/Hours.h"
 #include "localserver/arena/ArenaRoom.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
@@ -33,8 +34,7 @@ int challengesPerDay(const Player& player) {
 constexpr int FIRST_CHALLENGE_PRICE = 20, PRICE_STEP = 20;
 
 // The hours of the arena for encounters, in minutes since midnight.
-constexpr int OPENING_MINUTE = ARENA_OPENING_MINUTE, CLOSING_MINUTE = ARENA_CLOSING_MINUTE,
-              MINUTES_PER_DAY = 24 * 60;
+constexpr int OPENING_MINUTE = ARENA_OPENING_MINUTE, CLOSING_MINUTE = ARENA_CLOSING_MINUTE;
 
 // The time between two attacks of simulated players on a player. If the server was stopped for a longer time,
 // it makes up for at most MAX_MISSED_ATTACKS attacks.

@@ -17,9 +17,9 @@
 
 namespace localserver {
 
-using Cmd = game::RoleCmd;
 using game::CareerPrice;
 using game::DataManager;
+using game::RoleCmd;
 
 namespace {
 
@@ -204,18 +204,18 @@ Value combineFragments(Player& player, const Value& request) {
 
 void role(Server& server) {
     server.on.onEnter([&server](Player& player) { prepareBag(player, today(server)); });
-    server.on(Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM,
+    server.on(RoleCmd::DEST, RoleCmd::OPEN_USER_BAG_ITEM,
               [&server](Player& player) { return bagReply(player, today(server)); });
-    server.on(Cmd::DEST, Cmd::SET_UP_ITEM, wearItem);
-    server.on(Cmd::DEST, Cmd::SET_DOWN_ITEM, takeOffItem);
-    server.on(Cmd::DEST, Cmd::SELL_ONE_ITEM, sellItem);
-    server.on(Cmd::DEST, Cmd::SORT_OUT, sortBag);
-    server.on(Cmd::DEST, Cmd::EXPAND_BAG, expandBag);
-    server.on(Cmd::DEST, Cmd::PRE_CHANGE, careerPriceReply);
-    server.on(Cmd::DEST, Cmd::CHANGE_CAREER, changeCareer);
-    server.on(Cmd::DEST, Cmd::USED_ITEM, useBagItem);
-    server.on(Cmd::DEST, Cmd::CHARGE_ITEM_TIME, repairWings);
-    server.on(Cmd::DEST, Cmd::COMBINE_CARD_PIECES, combineFragments);
+    server.on(RoleCmd::DEST, RoleCmd::SET_UP_ITEM, wearItem);
+    server.on(RoleCmd::DEST, RoleCmd::SET_DOWN_ITEM, takeOffItem);
+    server.on(RoleCmd::DEST, RoleCmd::SELL_ONE_ITEM, sellItem);
+    server.on(RoleCmd::DEST, RoleCmd::SORT_OUT, sortBag);
+    server.on(RoleCmd::DEST, RoleCmd::EXPAND_BAG, expandBag);
+    server.on(RoleCmd::DEST, RoleCmd::PRE_CHANGE, careerPriceReply);
+    server.on(RoleCmd::DEST, RoleCmd::CHANGE_CAREER, changeCareer);
+    server.on(RoleCmd::DEST, RoleCmd::USED_ITEM, useBagItem);
+    server.on(RoleCmd::DEST, RoleCmd::CHARGE_ITEM_TIME, repairWings);
+    server.on(RoleCmd::DEST, RoleCmd::COMBINE_CARD_PIECES, combineFragments);
 }
 
 }  // namespace localserver

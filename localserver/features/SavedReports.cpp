@@ -18,9 +18,9 @@ using game::ReportCmd;
 
 namespace {
 
-constexpr std::size_t MAX_SAVED_REPORTS = 5;
+constexpr std::size_t MAX_REPORTS_SAVED_BY_PLAYER = 5;
 constexpr std::size_t MAX_COMMENT_BYTES = 24 * 4;
-constexpr const char* NOT_FOUND = "没有找到这份战报";
+constexpr const char* NO_SUCH_REPORT = "没有找到这份战报";
 
 // Returns the report's key from the request. If the request contains none, returns the key of the player's
 // last battle.
@@ -36,7 +36,7 @@ std::string currentTimeText(const Server& server) {
     return date + server.timeOfDay();
 }
 
-Value saveReport(Server& server, Player& player, const Value& request) {
+Value saveReportForPlayer(Server& server, Player& player, const Value& request) {
     const std::string key = reportKeyIn(request, player);
     if (isReportSaved(player, key))
         return result(0, "这份战报已经保存过了");
@@ -47,7 +47,7 @@ Value saveReport(Server& server, Player& player, const Value& request) {
         return result(0, "没有找到这份战报，战斗可能还未结束");
     std::vector<Value> reports = savedReports(player);
     reports.insert(reports.begin(), savedForm(key, currentTimeText(server), report));
-    reports.resize(std::min(reports.size(), MAX_SAVED_REPORTS));
+    reports.resize(std::min(reports.size(), MAX_REPORTS_SAVED_BY_PLAYER));
     setSavedReports(player, std::move(reports));
     return result(1, "战报保存成功");
 }
@@ -64,7 +64,7 @@ Value deleteReport(Player& player, const Value& request) {
     if (!std::erase_if(reports, [&](const Value& report) {
             return report["rpt_key"].toText() == request["rpt_key"].toText();
         }))
-        return result(0, NOT_FOUND);
+        return result(0, NO_SUCH_REPORT);
     setSavedReports(player, std::move(reports));
     return result(1);
 }
@@ -74,7 +74,7 @@ Value shareReport(Server& server, Player& player, const Value& request) {
     const int guild = player.number("family_id");
     const bool isToGuild = request["channel_id"].toInt() == ChatChannel::FAMILY;
     if (!isReportSaved(player, key) && reportOf(key).empty())
-        return result(0, NOT_FOUND);
+        return result(0, NO_SUCH_REPORT);
     if (comment.size() > MAX_COMMENT_BYTES)
         return result(0, "简介太长了");
     if (isToGuild && guild == 0)
@@ -97,8 +97,9 @@ Value shareReport(Server& server, Player& player, const Value& request) {
 }  // namespace
 
 void reports(Server& server) {
-    server.on(ReportCmd::DEST, ReportCmd::SAVE,
-              [&](Player& player, const Value& request) { return saveReport(server, player, request); });
+    server.on(ReportCmd::DEST, ReportCmd::SAVE, [&](Player& player, const Value& request) {
+        return saveReportForPlayer(server, player, request);
+    });
     server.on(ReportCmd::DEST, ReportCmd::LIST, listReports);
     server.on(ReportCmd::DEST, ReportCmd::DELETE, deleteReport);
     server.on(ReportCmd::DEST, ReportCmd::SHARE,

@@ -5,37 +5,37 @@
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
 #include "localserver/player/Welfare.h"
 
 namespace localserver {
 
-using Entry = game::VipShareFreeListVO;
 using game::BlissCmd;
+using game::VipShareFreeListVO;
 
 namespace {
 
 // Every VIP level has a reward for all players, and an extra one for players who have at least
 // EXTRA_REWARD_VIP_LEVEL themselves.
-constexpr int HERO_TICKET = 1111078, STRENGTHENING_STONE = 1111058, MAX_VIP_LEVEL = 8,
-              FIRST_NAMED_VIP_LEVEL = 7, EXTRA_REWARD_VIP_LEVEL = 2;
+constexpr int MAX_REWARDED_VIP_LEVEL = 8, FIRST_NAMED_VIP_LEVEL = 7, EXTRA_REWARD_VIP_LEVEL = 2;
 // The reward of a VIP level can be claimed when more players than this number have the level. The first
 // number is for level 1. From FIRST_NAMED_VIP_LEVEL on, there is a reward for each single player with this
 // level, and it shows his name.
 constexpr int PLAYERS_NEEDED[] = {60, 40, 25, 15, 10, 6};
 
 // A goal with several targets, for example a number of found cards.
-struct Goal {
+struct SharedGoal {
     const char* type;
     const char* name;
     int progressPerDay;
     std::vector<int> targets;
 };
-const std::vector<Goal> GOALS{{"xb", "全服寻宝", 120, {200, 500, 800}},
-                              {"pc", "紫卡降临", 16, {20, 60, 100}},
-                              {"yc", "橙卡降临", 4, {5, 15, 25}},
-                              {"fb", "首充同乐", 11, {10, 40, 65}}};
+const std::vector<SharedGoal> GOALS{{"xb", "全服寻宝", 120, {200, 500, 800}},
+                                    {"pc", "紫卡降临", 16, {20, 60, 100}},
+                                    {"yc", "橙卡降临", 4, {5, 15, 25}},
+                                    {"fb", "首充同乐", 11, {10, 40, 65}}};
 
 // Returns 1 on the first day of the week, up to 7. The goals begin anew every week, on Thursdays.
 int dayOfRound(const Server& server) {
@@ -60,7 +60,7 @@ public:
 
     Value vipGroups() {
         Value groups = Value::array();
-        for (int level = 1; level <= MAX_VIP_LEVEL; ++level) {
+        for (int level = 1; level <= MAX_REWARDED_VIP_LEVEL; ++level) {
             const bool isNamed = level >= FIRST_NAMED_VIP_LEVEL;
             const int needed = isNamed ? 1 : PLAYERS_NEEDED[level - 1];
             const int playerCount = isNamed ? 2 : 8 * day + 70 / level;
@@ -71,12 +71,13 @@ public:
                     makeRow("vip", level, 0, personId, name, isReached, createReward("S", 2000 * level)));
                 extraRewards.append(makeRow("vip", level, 1, personId, name,
                                             isReached && player.number("vip_lv") >= EXTRA_REWARD_VIP_LEVEL,
-                                            createReward("item", level, STRENGTHENING_STONE)));
+                                            createReward("item", level, MEDIUM_STONE)));
             };
             if (isNamed)
                 for (std::size_t index = 0; index < 2; ++index) {
                     const SimulatedPlayer& simulatedPlayer =
-                        simulatedPlayers()[static_cast<std::size_t>(MAX_VIP_LEVEL - level) * 2 + index];
+                        simulatedPlayers()[static_cast<std::size_t>(MAX_REWARDED_VIP_LEVEL - level) * 2 +
+                                           index];
                     addReward(simulatedPlayer.id, simulatedPlayer.name);
                 }
             else
@@ -93,11 +94,11 @@ public:
 
     Value goalGroups() {
         Value groups = Value::array();
-        for (const Goal& goal : GOALS) {
+        for (const SharedGoal& goal : GOALS) {
             Value entries = Value::array();
             for (const int target : goal.targets) {
                 Value row = makeRow(goal.type, target, 0, 0, "", day * goal.progressPerDay > target,
-                                    createReward("item", 1, HERO_TICKET));
+                                    createReward("item", 1, GOLD_PACK_TICKET));
                 row.set("cur", day * goal.progressPerDay);
                 row.set("num", target);
                 entries.append(row);
@@ -114,7 +115,7 @@ public:
         vipGroups();
         goalGroups();
         const auto found = rowsByKey.find(key);
-        if (found == rowsByKey.end() || found->second["get"].toInt() != Entry::READY)
+        if (found == rowsByKey.end() || found->second["get"].toInt() != VipShareFreeListVO::READY)
             return result(
                 0, found != rowsByKey.end() && savedData["taken"].has(key) ? "奖励已经领取" : "目标尚未达成");
         savedData["taken"].set(key, true);
@@ -125,17 +126,18 @@ public:
     bool hasReward() {
         vipGroups();
         goalGroups();
-        return std::ranges::any_of(
-            rowsByKey, [](const auto& offer) { return offer.second["get"].toInt() == Entry::READY; });
+        return std::ranges::any_of(rowsByKey, [](const auto& offer) {
+            return offer.second["get"].toInt() == VipShareFreeListVO::READY;
+        });
     }
 
 private:
     Value makeRow(const std::string& type, int level, int isExtra, int personId, const std::string& name,
                   bool isReached, const Value& reward) {
         const std::string key = rewardKey(type, level, isExtra, personId);
-        const int state = savedData["taken"].has(key) ? Entry::TAKEN
-                          : isReached                 ? Entry::READY
-                                                      : Entry::NOT_YET;
+        const int state = savedData["taken"].has(key) ? VipShareFreeListVO::TAKEN
+                          : isReached                 ? VipShareFreeListVO::READY
+                                                      : VipShareFreeListVO::NOT_YET;
         return rowsByKey[key] = Value::object({{"reward", Value::array({reward})},
                                                {"get", state},
                                                {"name", name},

@@ -18,7 +18,7 @@ using game::VipCmd;
 
 namespace {
 
-struct Article {
+struct ShopArticle {
     GoodsKind kind;
     int id;
     int price;
@@ -30,18 +30,18 @@ struct Article {
     double discount() const { return pricePercent / 100.0; }
 };
 
-constexpr Article ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},
-                             {ITEM, 1111068, 15},      {ITEM, 1111067, 50},     {ITEM, 1111083, 30, 90},
-                             {ITEM, 1111089, 100, 75}, {ITEM, 1111108, 60},     {ITEM, 1111107, 30},
-                             {ITEM, 1111106, 10},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
-                             {ITEM, 1111111, 40}};
-constexpr Article STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
-constexpr Article BLUE_DIAMOND_ARTICLES[] = {{CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},
-                                             {CARD, 61, 200},      {ITEM, 1111113, 150}, {ITEM, 1111078, 250},
-                                             {ITEM, 1111084, 120}, {ITEM, 1111062, 40},  {ITEM, 1111063, 200},
-                                             {ITEM, 1111089, 80}};
-constexpr Article SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
-                                    {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
+constexpr ShopArticle ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},
+                                 {ITEM, 1111068, 15},      {ITEM, 1111067, 50},     {ITEM, 1111083, 30, 90},
+                                 {ITEM, 1111089, 100, 75}, {ITEM, 1111108, 60},     {ITEM, 1111107, 30},
+                                 {ITEM, 1111106, 10},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
+                                 {ITEM, 1111111, 40}};
+constexpr ShopArticle STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
+constexpr ShopArticle BLUE_DIAMOND_ARTICLES[] = {
+    {CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},    {CARD, 61, 200},
+    {ITEM, 1111113, 150}, {ITEM, 1111078, 250}, {ITEM, 1111084, 120}, {ITEM, 1111062, 40},
+    {ITEM, 1111063, 200}, {ITEM, 1111089, 80}};
+constexpr ShopArticle SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
+                                        {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
 
 /// A gift box that players with a certain VIP level can buy once. There is one for each level, beginning with
 /// level 0. The tip of the item lists what the box contains.
@@ -69,16 +69,16 @@ constexpr SaleArticle SALE_ARTICLES[] = {{1111078, 280, 168, 100, 2, 60}, {11110
                                          {1111223, 200, 120, 50, 2, 120}, {1111222, 200, 120, 20, 1, 0}};
 constexpr int SALE_SECONDS = 4 * 60 * 60;
 
-Value sellFrom(std::span<const Article> articles, Player& player, const Value& id, const Value& number,
+Value sellFrom(std::span<const ShopArticle> articles, Player& player, const Value& id, const Value& number,
                std::string_view currency) {
-    const auto article = std::ranges::find(articles, id.toInt(), &Article::id);
+    const auto article = std::ranges::find(articles, id.toInt(), &ShopArticle::id);
     return article == articles.end() ? result(0, NOT_SOLD_MESSAGE)
                                      : sell(player, article->discountedGoods(), number.toInt(), currency);
 }
 
-Value rowsOf(std::span<const Article> articles, Value (*makeRow)(const Article&)) {
+Value shopRows(std::span<const ShopArticle> articles, Value (*makeRow)(const ShopArticle&)) {
     Value list = Value::array();
-    for (const Article& article : articles)
+    for (const ShopArticle& article : articles)
         list.append(makeRow(article));
     return list;
 }
@@ -87,9 +87,9 @@ bool isSuccess(const Value& answer) {
     return answer["result"].toInt() == 1;
 }
 
-void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const Article> articles) {
+void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const ShopArticle> articles) {
     on(SmithyCmd::DEST, listCmd, [articles] {
-        return successReply({{"stoneListVO", rowsOf(articles, [](const Article& item) {
+        return successReply({{"stoneListVO", shopRows(articles, [](const ShopArticle& item) {
                                   return Value::object({{"item_id", item.id},
                                                         {"price", item.price},
                                                         {"discount", shortestDecimal(item.discount())},
@@ -105,7 +105,7 @@ void addShops(Handlers& on) {
     addGoldShop(on, SmithyCmd::GET_ITEM_LIST, SmithyCmd::BUY_ITEM, ITEMS);
     addGoldShop(on, SmithyCmd::GET_STONE_LIST, SmithyCmd::BUY_STONE, STONES);
     on(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
-        return Value::object({{"shopListVO", rowsOf(BLUE_DIAMOND_ARTICLES, [](const Article& article) {
+        return Value::object({{"shopListVO", shopRows(BLUE_DIAMOND_ARTICLES, [](const ShopArticle& article) {
                                    return shopEntryOf(article.discountedGoods());
                                })}});
     });
@@ -113,7 +113,7 @@ void addShops(Handlers& on) {
         return sellFrom(BLUE_DIAMOND_ARTICLES, player, request["item_id"], request["num"], "gold_ticket");
     });
     on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
-        return successReply({{"shopPackageListVO", rowsOf(SINGLE_CARDS, [](const Article& card) {
+        return successReply({{"shopPackageListVO", shopRows(SINGLE_CARDS, [](const ShopArticle& card) {
                                   return Value::object({{"id", card.id},
                                                         {"gold", card.discountedGoods().price},
                                                         {"discount", shortestDecimal(card.discount())}});

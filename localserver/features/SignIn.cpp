@@ -24,7 +24,7 @@ constexpr int SERVER_ID = 1;
 constexpr int EXPERIENCED_LEVEL = 20;
 
 // The length of names, in characters.
-constexpr std::size_t MAX_ACCOUNT_LENGTH = 36, MAX_NAME_LENGTH = 12;
+constexpr std::size_t MAX_ACCOUNT_LENGTH = 36, MAX_PLAYER_NAME_LENGTH = 12;
 
 std::string serverList(const Server& server) {
     const std::string webPort = std::to_string(server.web.port());
@@ -102,7 +102,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     if (!player.name().empty())
         return result(1);
     const std::string name = typedText(request, "userName");
-    if (!isUsableName(name, MAX_NAME_LENGTH))
+    if (!isUsableName(name, MAX_PLAYER_NAME_LENGTH))
         return result(0, "名字不能使用");
     if (isReservedName(name))
         return result(0, "名字含有敏感词，请重新输入");

@@ -14,11 +14,12 @@
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
+#include "localserver/player/KnownItems.h"
 
 namespace localserver {
 
-using Cmd = game::SkyCityCmd;
 using game::DataManager;
+using game::SkyCityCmd;
 
 namespace {
 
@@ -28,13 +29,13 @@ constexpr int FIRST_AREA = 1001, AREA_COUNT = 21, FLOORS_PER_AREA = 3;
 constexpr int FREE_ENTRIES_PER_DAY = 3, PAID_ENTRIES_PER_DAY = AREA_COUNT - FREE_ENTRIES_PER_DAY,
               ENTRY_PRICE = 20;
 // How often a player can repeat a lost fight each day, and the price of each additional time.
-constexpr int REVIVALS_PER_DAY = 3, REVIVAL_PRICE = 10;
+constexpr int REVIVALS_PER_DAY = 3, SKY_REVIVAL_PRICE = 10;
 // A player can sweep an area when his skill in this area has reached MAX_SKILL. Each floor that he wins adds
 // SKILL_PER_FLOOR.
 constexpr int MAX_SKILL = 100, SKILL_PER_FLOOR = 34;
-constexpr int SCENE = 3112, FIRST_STONE = 1111057, STONE_KINDS = 4, SWEEP_ITEM = 1111097;
+constexpr int SKY_SCENE = 3112, STONE_KINDS = 4, SWEEP_ITEM = 1111097;
 // The client's numbers for the kinds of rewards.
-enum AwardType { ITEM_AWARD = 3, MEDALS };
+enum SkyAwardType { ITEM_AWARD = 3, MEDALS };
 
 struct Floor {
     int area;
@@ -46,7 +47,7 @@ struct Floor {
     int height() const { return (area - FIRST_AREA) * FLOORS_PER_AREA + number - 1; }
     int experience() const { return 200 + 40 * height(); }
     int silver() const { return 1000 + 100 * height(); }
-    int stone() const { return FIRST_STONE + height() * STONE_KINDS / (AREA_COUNT * FLOORS_PER_AREA); }
+    int stone() const { return SMALL_STONE + height() * STONE_KINDS / (AREA_COUNT * FLOORS_PER_AREA); }
 };
 
 // Returns the cards that guard this floor. Higher floors have better cards. The same floor always has the
@@ -189,7 +190,7 @@ public:
     Value buyRevival() {
         if (!isInArea())
             return result(0, "没有进行中的挑战");
-        if (!player.spend("gold", REVIVAL_PRICE))
+        if (!player.spend("gold", SKY_REVIVAL_PRICE))
             return result(0, notEnough("gold"));
         addToField(todayData, "bought");
         return result(1);
@@ -232,7 +233,7 @@ private:
                               {"force_list", floors},
                               {"reborn_time", revivalsLeft()},
                               {"default_reborn", savedData["isFresh"].toInt()},
-                              {"reborn_consume", REVIVAL_PRICE},
+                              {"reborn_consume", SKY_REVIVAL_PRICE},
                               {"force_exp", skill()},
                               {"raids_consume", 0}});
     }
@@ -267,7 +268,7 @@ private:
     Value savedData, todayData;
 };
 
-Value startFight(Server& server, Player& player, int id) {
+Value startSkyFight(Server& server, Player& player, int id) {
     SkyCityProgress progress(server, player);
     const Value reply = progress.startFight(id);
     if (reply["result"].toInt() != 1)
@@ -279,7 +280,7 @@ Value startFight(Server& server, Player& player, int id) {
     Battle::start(server, {.key = "BTSKY",
                            .attackers = {fighterOf(player)},
                            .defenders = {std::move(guard)},
-                           .scene = SCENE,
+                           .scene = SKY_SCENE,
                            .giveReward = [&server, id](Player& fighter, bool hasWon) {
                                // During the fight, the player may have left the area, or entered another one.
                                // Then the victory brings nothing.
@@ -305,16 +306,16 @@ Value sweepArea(const Server& server, Player& player, int area) {
 }  // namespace
 
 void skyCity(Server& server) {
-    const auto on = objectHandlers(server, Cmd::DEST,
+    const auto on = objectHandlers(server, SkyCityCmd::DEST,
                                    [&server](Player& player) { return SkyCityProgress(server, player); });
-    on(Cmd::OPEN_SKYTOWER, &SkyCityProgress::stateReply);
-    on(Cmd::OPEN_FORCEINFO, &SkyCityProgress::enterArea, "force_id");
-    on(Cmd::END_FIGHT, &SkyCityProgress::endChallenge);
-    on(Cmd::BUG_REBORN, &SkyCityProgress::buyRevival);
-    server.on(Cmd::DEST, Cmd::OPEN_FIGHT, [&](Player& player, const Value& request) {
-        return startFight(server, player, request["id"].toInt());
+    on(SkyCityCmd::OPEN_SKYTOWER, &SkyCityProgress::stateReply);
+    on(SkyCityCmd::OPEN_FORCEINFO, &SkyCityProgress::enterArea, "force_id");
+    on(SkyCityCmd::END_FIGHT, &SkyCityProgress::endChallenge);
+    on(SkyCityCmd::BUG_REBORN, &SkyCityProgress::buyRevival);
+    server.on(SkyCityCmd::DEST, SkyCityCmd::OPEN_FIGHT, [&](Player& player, const Value& request) {
+        return startSkyFight(server, player, request["id"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::RAIDS_PROC, [&](Player& player, const Value& request) {
+    server.on(SkyCityCmd::DEST, SkyCityCmd::RAIDS_PROC, [&](Player& player, const Value& request) {
         return sweepArea(server, player, request["force_id"].toInt());
     });
     addAdventureBadge(server, game::AdventureFlag::SKY_CITY,

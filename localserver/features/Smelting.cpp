@@ -13,8 +13,8 @@
 
 namespace localserver {
 
-using Cmd = game::SmeltingCmd;
 using game::DataManager;
+using game::SmeltingCmd;
 
 namespace {
 
@@ -29,7 +29,7 @@ constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 
 /// How a game ended, as the client knows it. WIN: the player gets the card for half its price. DRAW: he gets
 /// the card and pays the whole price. LOSS: he pays half the price and gets nothing.
-enum Outcome { WIN, DRAW, LOSS };
+enum GuessOutcome { WIN, DRAW, LOSS };
 
 // Returns all cards that the shop can offer.
 const std::vector<Ref<game::CardData>>& cardsForSale() {
@@ -184,20 +184,20 @@ Value smelt(Player& player, const Value& request) {
 }  // namespace
 
 void smelting(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_MELTING_LIST,
+    server.on(SmeltingCmd::DEST, SmeltingCmd::OPEN_MELTING_LIST,
               [&server](Player& player) { return SmeltingShop(server, player).shopReply(); });
-    server.on(Cmd::DEST, Cmd::MELTING_FLASH,
+    server.on(SmeltingCmd::DEST, SmeltingCmd::MELTING_FLASH,
               [&server](Player& player) { return SmeltingShop(server, player).refresh(); });
-    server.on(Cmd::DEST, Cmd::MELTING_FORCE_REFLASH, [&server](Player& player) {
+    server.on(SmeltingCmd::DEST, SmeltingCmd::MELTING_FORCE_REFLASH, [&server](Player& player) {
         return SmeltingShop(server, player).replaceForGold(ownToday(server, player, "smelting"));
     });
-    server.on(Cmd::DEST, Cmd::MELTING_CARD, [&server](Player& player, const Value& request) {
+    server.on(SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD, [&server](Player& player, const Value& request) {
         return SmeltingShop(server, player).playForCard(request);
     });
-    server.on(Cmd::DEST, Cmd::GET_SPECIAL_MELTING_LIST, [](Player& player) {
+    server.on(SmeltingCmd::DEST, SmeltingCmd::GET_SPECIAL_MELTING_LIST, [](Player& player) {
         return successReply({{"itemMeltingVO", SmeltingShop::materialsOf(player)}});
     });
-    server.on(Cmd::DEST, Cmd::SPECIAL_MELTING_LIST, smelt);
+    server.on(SmeltingCmd::DEST, SmeltingCmd::SPECIAL_MELTING_LIST, smelt);
 }
 
 }  // namespace localserver

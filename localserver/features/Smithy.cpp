@@ -11,8 +11,8 @@
 
 namespace localserver {
 
-using Cmd = game::SmithyCmd;
 using game::DataManager;
+using game::SmithyCmd;
 
 namespace {
 
@@ -155,15 +155,15 @@ Value passLevelsOn(Player& player, const Value& request) {
 }  // namespace
 
 void smithy(Server& server) {
-    server.on(Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, piecesReply);
-    server.on(Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, strengthen);
-    server.on(Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, breakThrough);
-    server.on(Cmd::DEST, Cmd::SMITHY_INHERIT, passLevelsOn);
-    server.on(Cmd::DEST, Cmd::SMITHY_OPEN_MIX, [](Player& player) {
+    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_OPEN_STRENGTHEN, piecesReply);
+    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, strengthen);
+    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, breakThrough);
+    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_INHERIT, passLevelsOn);
+    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_OPEN_MIX, [](Player& player) {
         return successReply({{"itemInfoArray", piecesReply(player)["equipVO"]}});
     });
     // The item table contains no equipment that can be made from several pieces, so every request is refused.
-    server.on(Cmd::DEST, Cmd::SMITHY_START_MIX, [] { return refusalReply("该装备无法合成"); });
+    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_START_MIX, [] { return refusalReply("该装备无法合成"); });
 }
 
 }  // namespace localserver

@@ -16,7 +16,7 @@ using game::SmithyCmd;
 
 namespace {
 
-constexpr int EXCHANGE_ACTIVITY = 26, WEEKEND_EXCHANGE_ACTIVITY = 47, GOLD_PER_POINT = 10,
+constexpr int POINT_EXCHANGE_ACTIVITY = 26, WEEKEND_EXCHANGE_ACTIVITY = 47, GOLD_PER_POINT = 10,
               POINTS_PER_ITEM = 20, EXCHANGE_ITEM = 1111078;
 // After every GOLD_PER_BOX gold that a player spends, he gets a box, which he can open within BOX_SECONDS. He
 // can choose the luxury box instead of the common one if he has topped up since then.
@@ -110,7 +110,7 @@ Value openBox(const Server& server, Player& player, int kind) {
 void spending(Server& server) {
     // The exchange is listed all week, so that players see their points grow. The client knows it under two
     // types: one from Monday to Thursday, and one from Friday to Sunday.
-    addActivity(server, {.type = EXCHANGE_ACTIVITY, .firstDay = 0, .days = 4});
+    addActivity(server, {.type = POINT_EXCHANGE_ACTIVITY, .firstDay = 0, .days = 4});
     addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstDay = 4, .days = 3});
     server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, exchangeReply);
     server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE,

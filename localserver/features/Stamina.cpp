@@ -6,7 +6,7 @@
 
 namespace localserver {
 
-using Cmd = game::MapCmd;
+using game::MapCmd;
 using game::StaminaRules;
 
 namespace {
@@ -33,11 +33,11 @@ Value buyStamina(const Server& server, Player& player) {
 }  // namespace
 
 void stamina(Server& server) {
-    server.on(Cmd::DEST, Cmd::PRE_BUY_ORDERS, [&](Player& player) {
+    server.on(MapCmd::DEST, MapCmd::PRE_BUY_ORDERS, [&](Player& player) {
         return successReply({{"proc", purchasesToday(server, player)}});
     });
-    server.on(Cmd::DEST, Cmd::BUY_ORESERS, [&](Player& player) { return buyStamina(server, player); });
-    server.on(Cmd::DEST, Cmd::UPDATE_ORDER, [](Player& player) {
+    server.on(MapCmd::DEST, MapCmd::BUY_ORESERS, [&](Player& player) { return buyStamina(server, player); });
+    server.on(MapCmd::DEST, MapCmd::UPDATE_ORDER, [](Player& player) {
         return successReply({{"orders", player.number("order")}});
     });
 }

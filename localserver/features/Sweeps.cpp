@@ -10,7 +10,7 @@
 
 namespace localserver {
 
-using Cmd = game::MapCmd;
+using game::MapCmd;
 using game::SweepRules;
 
 namespace {
@@ -85,15 +85,15 @@ Value finishSweep(const Server& server, Player& player, bool endsEarly) {
 }  // namespace
 
 void sweeps(Server& server) {
-    server.on(Cmd::DEST, Cmd::PRE_FAST_BATTLE, [&](Player& player, const Value& request) {
+    server.on(MapCmd::DEST, MapCmd::PRE_FAST_BATTLE, [&](Player& player, const Value& request) {
         return sweepReply(server, player, request["hero_order_id"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::FAST_BATTLE, [&](Player& player, const Value& request) {
+    server.on(MapCmd::DEST, MapCmd::FAST_BATTLE, [&](Player& player, const Value& request) {
         return startSweep(server, player, request["hero_order_id"].toInt(), request["num"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::GET_FAST_BATTLE_REWARD,
+    server.on(MapCmd::DEST, MapCmd::GET_FAST_BATTLE_REWARD,
               [&](Player& player) { return finishSweep(server, player, false); });
-    server.on(Cmd::DEST, Cmd::FINISH_GET_REWARD,
+    server.on(MapCmd::DEST, MapCmd::FINISH_GET_REWARD,
               [&](Player& player) { return finishSweep(server, player, true); });
 }
 

@@ -25,7 +25,7 @@ namespace {
 constexpr int MAIN_LINE_BADGE = 1, BRANCH_BADGE = 3;
 
 // What the player has to do for a task.
-struct Goal {
+struct TaskGoal {
     int taskId;
     /// The player level at which a branch opens. The tasks of the main line do not need a level. For them,
     /// this is roughly the level that players have when they get the task. Only the reward depends on it.
@@ -39,13 +39,13 @@ struct Goal {
 };
 
 // A task to win this mission.
-Goal missionGoal(int taskId, int level, int mission) {
+TaskGoal missionGoal(int taskId, int level, int mission) {
     return {taskId, level, timesDoneFunction(Deed::WonMission, mission, mission)};
 }
 
 // A task to reach this level. The main line contains such a task before the tasks that need the level, for
 // example because the level opens a building or a chapter of the campaign.
-Goal levelGoal(int taskId, int level) {
+TaskGoal levelGoal(int taskId, int level) {
     return {.taskId = taskId, .level = level, .progress = levelOf, .target = level, .experiencePerLevel = 30};
 }
 
@@ -66,9 +66,9 @@ int countDifferentCards(Player& player) {
 
 // All tasks. Those of the main line are listed in the order in which the player gets them. They lead him to
 // most features soon after the features open.
-const std::vector<Goal>& allGoals() {
+const std::vector<TaskGoal>& allTaskGoals() {
     constexpr int WORLD = game::ChatChannel::WORLD, FIRST_DUNGEON = 170001;
-    static const std::vector<Goal> GOALS{
+    static const std::vector<TaskGoal> GOALS{
         missionGoal(1001, 1, 162001),
         {1002, 1, timesDoneFunction(Deed::SavedDeck)},
         missionGoal(1003, 1, 162003),
@@ -128,11 +128,11 @@ const std::vector<Goal>& allGoals() {
     return GOALS;
 }
 
-bool isMainLine(const Goal& goal) {
+bool isMainLine(const TaskGoal& goal) {
     return game::DataManager::getTaskByID(goal.taskId)->task_type == 0;
 }
 
-Value rewardsOf(const Goal& goal) {
+Value rewardsOfGoal(const TaskGoal& goal) {
     Value rewards = Value::array(
         {createReward("E", goal.experiencePerLevel * goal.level), createReward("S", 500 + 200 * goal.level)});
     if (isMainLine(goal))
@@ -145,10 +145,10 @@ public:
     explicit Tasks(Player& player) : player(player), claimedTasks(player.own("tasks")) {}
 
     /// Returns the next task of the main line and all open branches. Finished tasks come first.
-    std::vector<const Goal*> openTasks() const {
-        std::vector<const Goal*> goals;
+    std::vector<const TaskGoal*> openTasks() const {
+        std::vector<const TaskGoal*> goals;
         bool hasMainTask = false;
-        for (const Goal& goal : allGoals()) {
+        for (const TaskGoal& goal : allTaskGoals()) {
             if (!goal.isRepeatable && claimedTasks.has(std::to_string(goal.taskId)))
                 continue;
             const bool isOpen =
@@ -156,17 +156,17 @@ public:
             if (isOpen)
                 goals.push_back(&goal);
         }
-        std::ranges::stable_partition(goals, [this](const Goal* goal) { return isDone(*goal); });
+        std::ranges::stable_partition(goals, [this](const TaskGoal* goal) { return isDone(*goal); });
         return goals;
     }
 
     Value listTasks() const {
         Value tasks = Value::array();
-        for (const Goal* goal : openTasks())
+        for (const TaskGoal* goal : openTasks())
             tasks.append(Value::object(
                 {{"id", goal->taskId},
                  {"task_id", goal->taskId},
-                 {"task_reward", rewardsOf(*goal)},
+                 {"task_reward", rewardsOfGoal(*goal)},
                  {"task_type", isMainLine(*goal) ? 0 : 1},
                  {"task_status", isDone(*goal) ? game::TaskData::DONE : game::TaskData::UNDER_WAY}}));
         return tasks;
@@ -174,15 +174,15 @@ public:
 
     Value claimReward(int taskId) {
         const auto goals = openTasks();
-        const auto found = std::ranges::find(goals, taskId, &Goal::taskId);
+        const auto found = std::ranges::find(goals, taskId, &TaskGoal::taskId);
         if (found == goals.end())
             return result(0, "任务奖励已经领取");
-        const Goal& goal = **found;
+        const TaskGoal& goal = **found;
         if (!isDone(goal))
             return result(0, "任务尚未完成");
         claimedTasks.set(std::to_string(taskId), goal.progress(player));
         announcedTasks().remove(std::to_string(taskId));
-        addRewards(player, rewardsOf(goal));
+        addRewards(player, rewardsOfGoal(goal));
         return result(1);
     }
 
@@ -196,7 +196,7 @@ public:
 
     /// Pushes the badge for each finished task for which it has not been pushed yet.
     void pushBadges() {
-        for (const Goal* goal : openTasks()) {
+        for (const TaskGoal* goal : openTasks()) {
             const std::string taskKey = std::to_string(goal->taskId);
             if (announcedTasks().has(taskKey) || !isDone(*goal))
                 continue;
@@ -209,7 +209,7 @@ public:
 private:
     /// The tasks for which the badge has been pushed.
     Value announcedTasks() const { return objectIn(player.own("taskNews"), "told"); }
-    bool isDone(const Goal& goal) const {
+    bool isDone(const TaskGoal& goal) const {
         // For a task that repeats, only count what the player has done since his last reward.
         const int claimedProgress = goal.isRepeatable ? claimedTasks[std::to_string(goal.taskId)].toInt() : 0;
         return goal.progress(player) - claimedProgress >= goal.target;

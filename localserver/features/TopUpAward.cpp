@@ -13,7 +13,7 @@ using game::AwardCoupleCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 42;
+constexpr int TOP_UP_AWARD_ACTIVITY = 42;
 // How much gold a single top-up must bring to be paid back once, twice, three times and four times.
 constexpr int MIN_TOP_UPS[] = {100, 500, 1000, 2000};
 
@@ -34,14 +34,14 @@ Refund refundOf(const Season& season, Player& player) {
     return refund;
 }
 
-AwardCoupleCmd::Status statusOf(const Season& season, Player& player) {
+AwardCoupleCmd::Status awardStatusOf(const Season& season, Player& player) {
     if (season.dataOf(player)["isTaken"].toBool())
         return AwardCoupleCmd::TAKEN;
     const bool canClaim = season.isListed() && refundOf(season, player).times > 0;
     return canClaim ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
 }
 
-UnclaimedRewards unclaimedRewards(const Season& season, Player& player) {
+UnclaimedRewards unclaimedRefund(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"充值返利", "上次活动的充值返利没有领取，现已全部发放。"};
     const Refund refund = refundOf(season, player);
     if (refund.times > 0 && !season.dataOf(player)["isTaken"].toBool())
@@ -59,7 +59,7 @@ Value refundReply(const Season& season, Player& player) {
     const Refund refund = refundOf(season, player);
     return successReply({{"stime", dateOf(season.start())},
                          {"etime", dateOf(season.end())},
-                         {"status", statusOf(season, player)},
+                         {"status", awardStatusOf(season, player)},
                          {"times", refund.times},
                          {"award", refund.gold * refund.times}});
 }
@@ -68,11 +68,12 @@ Value refundReply(const Season& season, Player& player) {
 // the payment.
 Value statusReply(const Season& season, Player& player) {
     markPaymentsSeen(player);
-    return successReply({{"status", statusOf(season, player)}, {"times", refundOf(season, player).times}});
+    return successReply(
+        {{"status", awardStatusOf(season, player)}, {"times", refundOf(season, player).times}});
 }
 
 Value claimRefund(const Season& season, Player& player) {
-    if (const auto status = statusOf(season, player); status != AwardCoupleCmd::DUE)
+    if (const auto status = awardStatusOf(season, player); status != AwardCoupleCmd::DUE)
         return result(0,
                       status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
     const Refund refund = refundOf(season, player);
@@ -84,16 +85,17 @@ Value claimRefund(const Season& season, Player& player) {
 }  // namespace
 
 void topUpAward(Server& server) {
-    const Season season = addActivity(server, {.type = ACTIVITY_TYPE,
-                                               .firstDay = 2,
-                                               .days = 2,
-                                               .pageDaysAfterEnd = 5,
-                                               .hasRewardsLeft =
-                                                   [](const Season& season, Player& player) {
-                                                       return statusOf(season, player) == AwardCoupleCmd::DUE;
-                                                   },
-                                               .dataKey = "topUpAward",
-                                               .unclaimedRewards = unclaimedRewards});
+    const Season season =
+        addActivity(server, {.type = TOP_UP_AWARD_ACTIVITY,
+                             .firstDay = 2,
+                             .days = 2,
+                             .pageDaysAfterEnd = 5,
+                             .hasRewardsLeft =
+                                 [](const Season& season, Player& player) {
+                                     return awardStatusOf(season, player) == AwardCoupleCmd::DUE;
+                                 },
+                             .dataKey = "topUpAward",
+                             .unclaimedRewards = unclaimedRefund});
     for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &refundReply),
                                       {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &statusReply},
                                       {AwardCoupleCmd::GET_PAY_AWARD, &claimRefund}})

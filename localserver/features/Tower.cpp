@@ -21,8 +21,8 @@
 
 namespace localserver {
 
-using Cmd = game::TowerCmd;
 using game::DataManager;
+using game::TowerCmd;
 
 namespace {
 
@@ -158,7 +158,7 @@ bool payForFight(const Server& server, Player& player) {
     return progress["challenge_ticket"].toInt() > 0 && addToField(progress, "challenge_ticket", -1) >= 0;
 }
 
-Value startFight(Server& server, Player& player, int floor) {
+Value startTowerFight(Server& server, Player& player, int floor) {
     Value progress = progressOf(player);
     if (progress["is_top"].toInt() == 1)
         return result(0, "您已到达通天塔顶层");
@@ -233,7 +233,7 @@ Value listArticles() {
     return Value::object({{"shopListVO", articles}});
 }
 
-Value buyArticle(Player& player, const Value& request) {
+Value buyTowerArticle(Player& player, const Value& request) {
     const auto found = DataManager::towerShopItemMap.find(request["item_id"].toInt());
     if (found == DataManager::towerShopItemMap.end())
         return result(0, NOT_SOLD_MESSAGE);
@@ -251,18 +251,20 @@ Value buyArticle(Player& player, const Value& request) {
 }  // namespace
 
 void tower(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_BABELTOWER, [&](Player& player) { return towerReply(server, player); });
-    server.on(Cmd::DEST, Cmd::FIGHT_TOWER_NPC, [&](Player& player, const Value& request) {
-        return startFight(server, player, request["floor_id"].toInt());
+    server.on(TowerCmd::DEST, TowerCmd::OPEN_BABELTOWER,
+              [&](Player& player) { return towerReply(server, player); });
+    server.on(TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC, [&](Player& player, const Value& request) {
+        return startTowerFight(server, player, request["floor_id"].toInt());
     });
-    server.on(Cmd::DEST, Cmd::PRE_RESET_TOWER_FLOOR, [](Player& player) {
-        return Value::object({{"type", player.itemCount(RESET_TOKEN) > 0 ? Cmd::TOKEN : Cmd::GOLD}});
+    server.on(TowerCmd::DEST, TowerCmd::PRE_RESET_TOWER_FLOOR, [](Player& player) {
+        return Value::object(
+            {{"type", player.itemCount(RESET_TOKEN) > 0 ? TowerCmd::TOKEN : TowerCmd::GOLD}});
     });
-    server.on(Cmd::DEST, Cmd::RESET_TOWER_FLOOR, returnToFirstFloor);
-    server.on(Cmd::DEST, Cmd::RESET_TOWER_NPC, replaceEnemies);
-    server.on(Cmd::DEST, Cmd::BUY_TICKET, buyTicket);
-    server.on(Cmd::DEST, Cmd::OPEN_TOWER_SHOP, listArticles);
-    server.on(Cmd::DEST, Cmd::BUY_SHOP_ITEM, buyArticle);
+    server.on(TowerCmd::DEST, TowerCmd::RESET_TOWER_FLOOR, returnToFirstFloor);
+    server.on(TowerCmd::DEST, TowerCmd::RESET_TOWER_NPC, replaceEnemies);
+    server.on(TowerCmd::DEST, TowerCmd::BUY_TICKET, buyTicket);
+    server.on(TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, listArticles);
+    server.on(TowerCmd::DEST, TowerCmd::BUY_SHOP_ITEM, buyTowerArticle);
 }
 
 }  // namespace localserver

@@ -10,6 +10,7 @@
 #include "localserver/Activities.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Privileges.h"
 #include "localserver/player/Rewards.h"
 
@@ -22,13 +23,13 @@ using game::TradeStateData;
 
 namespace {
 
-constexpr int MAX_QUALITY = TradeStateData::MAX_QUALITY, ACTIVITY_TYPE = 24,
+constexpr int MAX_QUALITY = TradeStateData::MAX_QUALITY, CARAVANS_ACTIVITY = 24,
               OPEN_LEVEL = game::requiredLevel("贸易车队");
 constexpr int SILVER_PER_REFRESH = 500, GOLD_PER_REFRESH = 10, BEST_CARAVAN_PRICE = 120,
               ARRIVAL_PRICE_PER_CARAVAN = 10, POINTS_PER_EXCHANGE = 20;
 // How many caravans a player without a VIP level can send each day.
 constexpr int CARAVANS_PER_DAY = 4;
-constexpr int EXPERIENCE_PILL = 1111089, SMALL_PILL = 1111091;
+constexpr int SMALL_PILL = 1111091;
 // Every fifth caravan brings the player some silver as soon as it leaves.
 constexpr int TRIPS_PER_BONUS = 5, BONUS_SILVER = 2000;
 
@@ -49,7 +50,7 @@ Value makeAward(TradeAwardData::Type type, int id, int number) {
     return Value::object({{"award_type", type}, {"award_id", id}, {"num", number}});
 }
 
-Value awardsOf(int quality) {
+Value awardsOfCaravan(int quality) {
     const CaravanKind& kind = KINDS_BY_QUALITY[quality - 1];
     return Value::array({makeAward(TradeAwardData::SILVER, 0, kind.silver),
                          makeAward(TradeAwardData::ITEM, kind.pillId, kind.pillCount)});
@@ -85,7 +86,7 @@ public:
         }
         return Value::object({{"actionresult", result(1)},
                               {"quality", quality()},
-                              {"award_list", awardsOf(quality())},
+                              {"award_list", awardsOfCaravan(quality())},
                               {"cur_exp", experienceOf(quality())},
                               {"time_consume", tripSeconds(quality())},
                               {"car_list", rows},
@@ -141,7 +142,7 @@ public:
     Value collectRewards() {
         for (std::size_t index = caravans.size(); index-- > 0;)
             if (caravans[index]["isReported"].toBool()) {
-                addRewards(player, game::rewardsOf(awardsOf(caravans[index]["quality"].toInt()),
+                addRewards(player, game::rewardsOf(awardsOfCaravan(caravans[index]["quality"].toInt()),
                                                    game::TRADE_REWARD_FORMAT));
                 caravans.removeItem(index);
             }
@@ -203,7 +204,7 @@ private:
                               {"car_quality", quality},
                               {"time_consume", tripSeconds(quality)},
                               {"left_time", secondsLeft},
-                              {"award_list", awardsOf(quality)}});
+                              {"award_list", awardsOfCaravan(quality)}});
     }
     int quality() const { return std::clamp(savedData["quality"].toInt(), 1, MAX_QUALITY); }
     int secondsUntilArrival(const Value& caravan) const {
@@ -232,7 +233,7 @@ private:
 }  // namespace
 
 void tradeCaravans(Server& server) {
-    addActivity(server, {.type = ACTIVITY_TYPE});
+    addActivity(server, {.type = CARAVANS_ACTIVITY});
     for (const auto& [cmd, answer] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply),
                                       {MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan},
                                       {MotorcadeCmd::GET_AWARD, &Caravans::collectRewards},

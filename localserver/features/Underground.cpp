@@ -11,6 +11,7 @@
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/KnownItems.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Rewards.h"
 
@@ -24,17 +25,15 @@ using Cell = game::DownCityBoxValue;
 namespace {
 
 constexpr int COLUMNS = Cell::COLUMNS, ROWS = Cell::ROWS, CELLS = COLUMNS * ROWS;
-constexpr int DIGS_PER_DAY = 50, REWARDED_RANKS = 10;
-constexpr const char* RANKING_KEY = "underground";
+constexpr int DIGS_PER_DAY = 50, REWARDED_DIG_RANKS = 10;
+constexpr const char* UNDERGROUND_KEY = "underground";
 /// Nobody can dig in the last two minutes before a new day of the underground city begins at 4:00.
 constexpr int RESET_START_MINUTE = 3 * 60 + 58, RESET_END_MINUTE = 4 * 60;
 constexpr const char* RESETTING = "地下王陵马上进行重置，暂时不能进行挖宝";
 
-// The item after this one is demon bone. Both are materials for demonizing cards.
-constexpr int DEMON_BLOOD = 1111222;
 // The items that can lie on a floor, common ones first. The deeper the floor, the more of them are possible.
-constexpr int TREASURE_ITEMS[] = {1111198, 1111071, 1111089, 1111057,     1111103,        1111194,
-                                  1111104, 1111078, 1111217, DEMON_BLOOD, DEMON_BLOOD + 1};
+constexpr int TREASURE_ITEMS[] = {1111198, 1111071, 1111089, 1111057,     1111103,   1111194,
+                                  1111104, 1111078, 1111217, DEMON_BLOOD, DEMON_BONE};
 
 // Returns a random number from 0 up to `number` - 1.
 int randomBelow(int number) {
@@ -166,7 +165,7 @@ public:
             rewardRows.append(
                 Value::object({{"ct", reward["type"]}, {"id", reward["id"]}, {"num", reward["num"]}}));
         enterFloor(floor() + 1);
-        setScore(player, RANKING_KEY, weekNumber, addToField(weekData, "floors"));
+        setScore(player, UNDERGROUND_KEY, weekNumber, addToField(weekData, "floors"));
         return successReply({{"rewardinfo", rewardRows}});
     }
 
@@ -231,7 +230,7 @@ private:
         Value reward;
         if (cellType == Cell::BOX)
             reward = std::array{createReward("item", 2, TREASURE_ITEMS[randomBelow(4)]),
-                                createReward("item", 3, DEMON_BLOOD + randomBelow(2)),
+                                createReward("item", 3, randomBelow(2) ? DEMON_BONE : DEMON_BLOOD),
                                 createReward("G", 10 + 2 * floor())}[randomBelow(3)];
         else if (cellType == Cell::TREASURE)
             reward = createReward(cell["rct"].text(), cell["rnum"].toInt(), cell["rid"].toInt());
@@ -293,7 +292,7 @@ public:
             return;
         if (const int floors = savedData["floors"].toInt(); floors > 0) {
             // In older files, the ranking does not contain the player's floors of that week.
-            setScore(player, RANKING_KEY, lastWeek, floors);
+            setScore(player, UNDERGROUND_KEY, lastWeek, floors);
             mailReward(rankOf(player.id, rankingOf(lastWeek, DAYS_IN_WEEK)));
         }
         savedData.set("week", currentWeek);
@@ -304,7 +303,7 @@ public:
         const std::vector<RankedPerson> ranking =
             rankingOf(weekStartingAtFour(server), weekdayOf(dayStartingAtFour(server)) + 1);
         Value rows = Value::array();
-        for (int index = 0; index < 2 * REWARDED_RANKS && index < std::ssize(ranking); ++index)
+        for (int index = 0; index < 2 * REWARDED_DIG_RANKS && index < std::ssize(ranking); ++index)
             rows.append(Value::object({{"order_num", index + 1},
                                        {"nickname", ranking[index].name},
                                        {"floor", ranking[index].score}}));
@@ -321,12 +320,12 @@ private:
     // The simulated players complete a few floors each day.
     std::vector<RankedPerson> rankingOf(int week, int days) const {
         return rankEverybody(
-            server, [week](Player& one) { return scoreOf(one, RANKING_KEY, week); },
+            server, [week](Player& one) { return scoreOf(one, UNDERGROUND_KEY, week); },
             [days](const SimulatedPlayer& other) { return (24 - simulatedRankOf(other) % 24) * days / 6; });
     }
 
     void mailReward(int rank) {
-        if (rank > REWARDED_RANKS)
+        if (rank > REWARDED_DIG_RANKS)
             return;
         const auto row = game::DataManager::getDownCityTenAwardById(rank - 1);
         std::vector<Attachment> items;
@@ -349,19 +348,18 @@ private:
 }  // namespace
 
 void underground(Server& server) {
-    using Cmd = DownCityCmd;
     const auto refusal = [&server](Player& player) {
         WeeklyRanking(server, player);
         return isResetting(server) ? refusalReply(RESETTING) : Value();
     };
     const auto on = objectHandlers(
-        server, Cmd::DEST, [&server](Player& player) { return DigSite(server, player); }, refusal);
-    on(Cmd::OPEN_DOWNCITY, &DigSite::floorReply);
-    on(Cmd::DIG_PLAZA, &DigSite::digCell, "pos");
-    on(Cmd::ENTER_NEXT, &DigSite::goToNextFloor);
-    on(Cmd::CUR_POINT, &DigSite::buyHint);
-    on(Cmd::BUY_TIMES, &DigSite::buyDigs);
-    server.on(Cmd::DEST, Cmd::GET_PLAZA_ORDER,
+        server, DownCityCmd::DEST, [&server](Player& player) { return DigSite(server, player); }, refusal);
+    on(DownCityCmd::OPEN_DOWNCITY, &DigSite::floorReply);
+    on(DownCityCmd::DIG_PLAZA, &DigSite::digCell, "pos");
+    on(DownCityCmd::ENTER_NEXT, &DigSite::goToNextFloor);
+    on(DownCityCmd::CUR_POINT, &DigSite::buyHint);
+    on(DownCityCmd::BUY_TIMES, &DigSite::buyDigs);
+    server.on(DownCityCmd::DEST, DownCityCmd::GET_PLAZA_ORDER,
               [&server](Player& player) { return WeeklyRanking(server, player).rankingReply(); });
 
     server.on.onEnter([&server](Player& player) { WeeklyRanking(server, player); });
@@ -373,7 +371,8 @@ void underground(Server& server) {
             return;
         const Value adventure =
             Value::object({{"type", AdventureFlag::DOWN_CITY}, {"value", AdventureFlag::RESETTING}});
-        server.pushToAll(Cmd::DEST_PUSH, Cmd::RESET, Value::object({{"list", Value::array({adventure})}}));
+        server.pushToAll(DownCityCmd::DEST_PUSH, DownCityCmd::RESET,
+                         Value::object({{"list", Value::array({adventure})}}));
     });
 }
 

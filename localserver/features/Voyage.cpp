@@ -10,12 +10,12 @@
 
 namespace localserver {
 
-using Cmd = game::ExploreCmd;
 using game::DisRSVO;
+using game::ExploreCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 22, EXPLORATIONS_AT_ONCE = 10;
+constexpr int VOYAGE_ACTIVITY = 22, EXPLORATIONS_AT_ONCE = 10;
 constexpr int SILVER_EXPLORATIONS_PER_DAY = 3, SILVER_PRICE = 5000, GOLD_PRICE = 20;
 
 struct VoyageReward {
@@ -52,7 +52,7 @@ constexpr Chest CHESTS[] = {{50, {DisRSVO::ITEM, "", 1111107, 2, 0}},
                             {100, {DisRSVO::CURRENCY, "G", 0, 300, 0}},
                             {300, {DisRSVO::CARD, "", 991, 1, 0}}};
 
-const VoyageReward& drawReward() {
+const VoyageReward& drawVoyageReward() {
     int randomNumber = static_cast<int>(randomGenerator()() % 100);
     for (const VoyageReward& reward : POSSIBLE_REWARDS)
         if ((randomNumber -= reward.percentage) < 0)
@@ -64,7 +64,7 @@ std::string chestKey(const Chest& chest) {
     return "chest" + std::to_string(chest.neededExplorations);
 }
 
-UnclaimedRewards unclaimedRewards(const Season& season, Player& player) {
+UnclaimedRewards unclaimedVoyageRewards(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"探索宝箱", "上次探索中有{}个宝箱没有打开，里面的奖励已经发放。"};
     const Value seasonData = season.dataOf(player);
     for (const Chest& chest : CHESTS)
@@ -135,7 +135,7 @@ private:
         addToField(seasonData, "explorations", times);
         Value rewards = Value::array();
         for (int time = 0; time < times; ++time) {
-            const VoyageReward& reward = drawReward();
+            const VoyageReward& reward = drawVoyageReward();
             addRewards(player, reward.toRewards());
             rewards.append(reward.toObject());
         }
@@ -158,13 +158,14 @@ private:
 
 void voyage(Server& server) {
     const Season season = addActivity(
-        server, {.type = ACTIVITY_TYPE, .dataKey = "voyage", .unclaimedRewards = unclaimedRewards});
-    const auto on = objectHandlers(
-        server, Cmd::DEST, [&server, season](Player& player) { return Voyage(server, season, player); });
-    on(Cmd::OPEN_DISCOVERY, &Voyage::voyageReply);
-    on(Cmd::DISCOVERY_PROC, &Voyage::exploreOnce);
-    on(Cmd::DISCOVERY_TEN_PROC, &Voyage::exploreTenTimes);
-    on(Cmd::GET_DIS_AWARD, &Voyage::openChest, "pose_id");
+        server, {.type = VOYAGE_ACTIVITY, .dataKey = "voyage", .unclaimedRewards = unclaimedVoyageRewards});
+    const auto on = objectHandlers(server, ExploreCmd::DEST, [&server, season](Player& player) {
+        return Voyage(server, season, player);
+    });
+    on(ExploreCmd::OPEN_DISCOVERY, &Voyage::voyageReply);
+    on(ExploreCmd::DISCOVERY_PROC, &Voyage::exploreOnce);
+    on(ExploreCmd::DISCOVERY_TEN_PROC, &Voyage::exploreTenTimes);
+    on(ExploreCmd::GET_DIS_AWARD, &Voyage::openChest, "pose_id");
 }
 
 }  // namespace localserver

@@ -15,7 +15,7 @@ using game::MidasTouchCmd;
 
 namespace {
 
-constexpr int ACTIVITY_TYPE = 23, GOLD_DAYS = 5;
+constexpr int WINE_ACTIVITY = 23, GOLD_DAYS = 5;
 
 class WineCellar {
 public:
@@ -121,7 +121,7 @@ private:
 
 void wine(Server& server) {
     const Season season =
-        addActivity(server, {.type = ACTIVITY_TYPE,
+        addActivity(server, {.type = WINE_ACTIVITY,
                              .firstDay = 0,
                              .days = 2,
                              .pageDaysAfterEnd = GOLD_DAYS,

@@ -17,14 +17,14 @@ namespace {
 
 /// The type of the activity. It is not in the list of activities: the client shows the well because of
 /// `ext_flag` in the player's record.
-constexpr int ACTIVITY_TYPE = -28;
-constexpr int PRICES[] = {20, 50, 100, 200, 500};
-constexpr int WISHES_PER_DAY = std::size(PRICES);
+constexpr int WISHING_WELL_ACTIVITY = -28;
+constexpr int WISH_PRICES[] = {20, 50, 100, 200, 500};
+constexpr int WISHES_PER_DAY = std::size(WISH_PRICES);
 constexpr std::size_t MAX_MESSAGES = 12;
 
 using Messages = std::deque<std::string>;
 
-std::string makeMessage(const std::string& name, int gold) {
+std::string makeWishMessage(const std::string& name, int gold) {
     return "<font color='#7FD0FF'>" + escaped(name) + "</font> 诚心许愿，获得了 <font color='#FFD800'>" +
            std::to_string(gold) + "</font> 元宝！";
 }
@@ -35,20 +35,20 @@ int maxReward(int price) {
     return price * 6 / 5;
 }
 
-int drawReward(int price) {
+int drawWishReward(int price) {
     return std::uniform_int_distribution(price + 1, maxReward(price))(randomGenerator());
 }
 
 // Adds a message about a wish to the list that all players see.
 void addMessage(Messages& messages, const std::string& name, int gold) {
-    messages.push_front(makeMessage(name, gold));
+    messages.push_front(makeWishMessage(name, gold));
     if (messages.size() > MAX_MESSAGES)
         messages.pop_back();
 }
 
 Value wellReply(const Server& server, const Season& season, Player& player, const Messages& messages) {
     const int wishesMade = ownToday(server, player, "wishes")["made"].toInt();
-    const int price = wishesMade < WISHES_PER_DAY ? PRICES[wishesMade] : 0;
+    const int price = wishesMade < WISHES_PER_DAY ? WISH_PRICES[wishesMade] : 0;
     Value reply = Value::object({{"actionresult", result(1)},
                                  {"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
                                  {"wish_consume_type", "G"},
@@ -70,10 +70,10 @@ Value makeWish(const Server& server, const Season& season, Player& player, Messa
         return refuse("活动已结束");
     if (wishesMade >= WISHES_PER_DAY)
         return refuse("今日的许愿次数已用完");
-    const int price = PRICES[wishesMade];
+    const int price = WISH_PRICES[wishesMade];
     if (!invest(player, "gold", price))
         return refuse(notEnough("gold"));
-    const int reward = drawReward(price);
+    const int reward = drawWishReward(price);
     todayData.set("made", wishesMade + 1);
     player.add("gold", reward);
     addMessage(messages, player.name(), reward);
@@ -85,12 +85,13 @@ Value makeWish(const Server& server, const Season& season, Player& player, Messa
 }  // namespace
 
 void wishingWell(Server& server) {
-    const Season season(server, {.type = ACTIVITY_TYPE});
+    const Season season(server, {.type = WISHING_WELL_ACTIVITY});
     const auto messages = std::make_shared<Messages>();
     const auto addSimulatedWish = [messages] {
         const SimulatedPlayer& simulatedPlayer =
             simulatedPlayers()[randomGenerator()() % simulatedPlayers().size()];
-        addMessage(*messages, simulatedPlayer.name, drawReward(PRICES[randomGenerator()() % WISHES_PER_DAY]));
+        addMessage(*messages, simulatedPlayer.name,
+                   drawWishReward(WISH_PRICES[randomGenerator()() % WISHES_PER_DAY]));
     };
     for (std::size_t line = 0; line < MAX_MESSAGES; ++line)
         addSimulatedWish();

@@ -29,7 +29,8 @@ constexpr int BOSS_LIFE = 53000;
 constexpr int MAX_PLAYER_TURNS = 12, REVIVAL_SECONDS = 60;
 // Players can buy inspiration. Each time, their chance of critical hits or their damage rises by
 // PERCENT_PER_INSPIRATION, up to MAX_BONUS_PERCENT. All prices are in gold.
-constexpr int PERCENT_PER_INSPIRATION = 5, MAX_BONUS_PERCENT = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
+constexpr int PERCENT_PER_INSPIRATION = 5, MAX_BONUS_PERCENT = 50, INSPIRATION_PRICE = 10,
+              BOSS_REVIVAL_PRICE = 5;
 constexpr int SILVER_PER_DAMAGE = 20, LAST_BLOW_SILVER = 20000;
 /// The first of the cards that players only decompose, to get experience for other cards.
 constexpr int BOOK_OF_WAR = 20001;
@@ -37,9 +38,9 @@ constexpr int BOOK_OF_WAR = 20001;
 /// awakened forms, spells, demons and tokens: few players have them, or they can't attack.
 constexpr int FIRST_RARE_CARD = 10001;
 constexpr int SIMULATED_ATTACKERS = 24;
-constexpr std::size_t MAX_ROWS = 50;
+constexpr std::size_t MAX_BOSS_RANKING_ROWS = 50;
 constexpr int CRITICAL_BONUS = 1, DAMAGE_BONUS = 2;
-constexpr const char *BATTLE_KEY = "BTBOSS", *DATA_KEY = "worldBoss";
+constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *DATA_KEY = "worldBoss";
 /// The boss has his own atlas of pictures, with this name.
 constexpr const char* BOSS_PICTURE = "280001";
 constexpr const char* BATTLE_OVER = "BOSS战已经结束";
@@ -120,7 +121,7 @@ public:
         int totalDamage = 0;
         for (const RankedPerson& attacker : rankedAttackers)
             totalDamage += attacker.score;
-        for (std::size_t index = 0; index < std::min(MAX_ROWS, rankedAttackers.size()); ++index)
+        for (std::size_t index = 0; index < std::min(MAX_BOSS_RANKING_ROWS, rankedAttackers.size()); ++index)
             ranking.append(Value::array({rankedAttackers[index].name, rankedAttackers[index].score}));
         const int damage = todayData["hurt"].toInt();
         const double damagePercent = totalDamage > 0 ? std::round(10000.0 * damage / totalDamage) / 100 : 0;
@@ -132,7 +133,7 @@ public:
              {"max_hp", BOSS_LIFE},
              {"lift_time", isOpen() ? END_MINUTE * 60 - secondOfDay() : 0},
              {"cold_time", secondsUntilRevival()},
-             {"cold_consume", REVIVAL_PRICE},
+             {"cold_consume", BOSS_REVIVAL_PRICE},
              {"cr_consume", INSPIRATION_PRICE},
              {"self_cr", bonusPercent(CRITICAL_BONUS)},
              {"self_ht", bonusPercent(DAMAGE_BONUS)},
@@ -163,7 +164,7 @@ public:
             return result(0, BATTLE_OVER);
         if (secondsUntilRevival() == 0)
             return result(1);
-        if (!player.spend("gold", REVIVAL_PRICE))
+        if (!player.spend("gold", BOSS_REVIVAL_PRICE))
             return result(0, notEnough("gold"));
         todayData.set("deadUntil", 0);
         return result(1);
@@ -190,10 +191,10 @@ public:
         boss.picture = BOSS_PICTURE;
         boss.hp = BOSS_LIFE;
         boss.startingLife = lifeLeft();
-        Battle::start(server, {.key = BATTLE_KEY,
+        Battle::start(server, {.key = BOSS_BATTLE_KEY,
                                .attackers = {fighter},
                                .defenders = {boss},
-                               .scene = game::backgroundFor(BATTLE_KEY + std::to_string(today(server))),
+                               .scene = game::backgroundFor(BOSS_BATTLE_KEY + std::to_string(today(server))),
                                .maxTurns = 2 * MAX_PLAYER_TURNS,
                                .winnerAfterLastTurn = 2,
                                .onDecided = [&server = server, &bossState = bossState,
@@ -277,7 +278,8 @@ private:
 // Ends the fights of all players and gives the rewards.
 void endBattle(Server& server, BossState& bossState) {
     for (const Ref<Player>& player : server.players.all()) {
-        if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(BATTLE_KEY))
+        if (const Ref<Battle> battle = Battle::of(*player);
+            battle && battle->key().starts_with(BOSS_BATTLE_KEY))
             battle->endNow(2);
         BossFight(server, bossState, *player).giveReward(player->isOnline());
         // Players who have not fought are informed, too.
@@ -302,17 +304,16 @@ void updateBattle(Server& server, BossState& bossState) {
 }  // namespace
 
 void worldBoss(Server& server) {
-    using Cmd = BossBattleCmd;
     const auto bossState = std::make_shared<BossState>();
-    const auto on = objectHandlers(server, Cmd::DEST, [&server, bossState](Player& player) {
+    const auto on = objectHandlers(server, BossBattleCmd::DEST, [&server, bossState](Player& player) {
         updateBattle(server, *bossState);
         return BossFight(server, *bossState, player);
     });
-    on(Cmd::GET_BOSS_INFO, &BossFight::bossReply);
-    on(Cmd::INSPIR_PROC, &BossFight::buyBonus, "proc_type");
-    on(Cmd::DEC_COLD, &BossFight::revive);
-    on(Cmd::BEGIN_FIGHT, &BossFight::startFight);
-    server.on(Cmd::DEST, Cmd::GET_SPECIAL_CARD, [&server] {
+    on(BossBattleCmd::GET_BOSS_INFO, &BossFight::bossReply);
+    on(BossBattleCmd::INSPIR_PROC, &BossFight::buyBonus, "proc_type");
+    on(BossBattleCmd::DEC_COLD, &BossFight::revive);
+    on(BossBattleCmd::BEGIN_FIGHT, &BossFight::startFight);
+    server.on(BossBattleCmd::DEST, BossBattleCmd::GET_SPECIAL_CARD, [&server] {
         const std::array<int, 3> cards = specialCards(server);
         return Value::object({{"first_list", Value::array({cards[0]})},
                               {"second_list", Value::array({cards[1]})},

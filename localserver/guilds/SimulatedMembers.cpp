@@ -10,7 +10,7 @@ using Tech = Guild::Tech;
 
 namespace {
 
-constexpr double THINKING_SECONDS = 3, STEP_SECONDS = 45;
+constexpr double MEMBER_THINKING_SECONDS = 3, STEP_SECONDS = 45;
 /// Each guild acts once in this number of steps.
 constexpr int STEPS_PER_ROUND = 12;
 constexpr int CONTRIBUTION = 100;
@@ -137,7 +137,7 @@ void letSimulatedMembersDecide(Server& server, int guild) {
             if (guild == 0 || one.id() == guild)
                 decideForSimulated(server, one);
     };
-    make<Timer>(THINKING_SECONDS * 1000, &server, decide, 1)->start();
+    make<Timer>(MEMBER_THINKING_SECONDS * 1000, &server, decide, 1)->start();
 }
 
 void simulateGuildLife(Server& server) {

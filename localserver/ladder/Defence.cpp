@@ -22,7 +22,7 @@ constexpr int HIREABLE_SOLDIERS[] = {11, 21, 31, 51, 208, 218, 228, 238};
 /// the general.
 constexpr int SOLDIER_COLUMN = 2, SOLDIER_ROWS[] = {0, 2};
 
-const char* fieldOf(Blessing blessing) {
+const char* blessingField(Blessing blessing) {
     return blessing == Blessing::Attack ? "attackUntil" : "lifeUntil";
 }
 
@@ -51,11 +51,11 @@ Fighter Defence::fighter() const {
 }
 
 int Defence::secondsLeft(Blessing blessing) const {
-    return std::max(0, own[fieldOf(blessing)].toInt() - secondsNow(server));
+    return std::max(0, own[blessingField(blessing)].toInt() - secondsNow(server));
 }
 
 void Defence::prolong(Blessing blessing) {
-    own.set(fieldOf(blessing), secondsNow(server) + secondsLeft(blessing) + DAY_SECONDS);
+    own.set(blessingField(blessing), secondsNow(server) + secondsLeft(blessing) + DAY_SECONDS);
 }
 
 std::vector<int> Defence::availableSoldiers() const {

@@ -15,15 +15,15 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t MAX_FIGHTS = 100, MAX_SAVED_REPORTS = 10;
+constexpr std::size_t MAX_FIGHTS = 100, MAX_STORED_LADDER_REPORTS = 10;
 /// A player who gets a better rank receives the honour of this many periods at once.
 constexpr int REWARD_PERIODS = 6;
 /// Simulated players who are at most this many ranks below the player may attack him.
 constexpr int MAX_RANKS_BELOW = 5;
-constexpr const char* BATTLE_KEY = "BTLADDER";
+constexpr const char* LADDER_BATTLE_KEY = "BTLADDER";
 
 /// The numbers that the client uses for the result and for the player's part in the fight.
-enum Outcome { WON = 1, LOST = 2 };
+enum LadderOutcome { LADDER_WON = 1, LADDER_LOST = 2 };
 enum Role { ATTACKER = 1, DEFENDER = 2 };
 
 /// One fight, with the ranks before it.
@@ -41,11 +41,11 @@ Fighter defenderOf(const Server& server, int id) {
     return simulatedFighter(*simulatedPlayerById(id));
 }
 
-void saveReport(Value record, const std::string& key) {
+void storeLadderReport(Value record, const std::string& key) {
     const Report report = reportOf(key);
     std::vector<Value> replays = record["replays"].items();
     replays.insert(replays.begin(), savedForm(key, "", report));
-    replays.resize(std::min(replays.size(), MAX_SAVED_REPORTS));
+    replays.resize(std::min(replays.size(), MAX_STORED_LADDER_REPORTS));
     record.set("replays", Value::array(std::move(replays)));
 }
 
@@ -57,7 +57,7 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
     std::vector<Value> fights = record["fights"].items();
     fights.insert(
         fights.begin(),
-        Value::object({{"battle_type", isWon ? WON : LOST},
+        Value::object({{"battle_type", isWon ? LADDER_WON : LADDER_LOST},
                        {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
                        {"my_order_num", isAttacker ? fight.attackersRank : fight.defendersRank},
                        {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
@@ -74,7 +74,7 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
     addToField(record, "won", isWon);
     if (!isAttacker)
         record.set("unseen", true);
-    saveReport(record, fight.key);
+    storeLadderReport(record, fight.key);
     server.players.save(*player);
 }
 
@@ -85,7 +85,7 @@ bool swapRanks(Server& server, const LadderFight& fight) {
 
 bool hasLostTo(Player& player, int opponent) {
     return std::ranges::any_of(ladderRecord(player)["fights"], [&](const Value& fight) {
-        return fight["battle_type"].toInt() == LOST && fight["defiant_userid"].toInt() == opponent;
+        return fight["battle_type"].toInt() == LADDER_LOST && fight["defiant_userid"].toInt() == opponent;
     });
 }
 
@@ -104,8 +104,9 @@ Value attackRank(Server& server, Player& player, int opponent, bool isRevenge) {
 
     LadderFight fight{player.id, opponent, ownRank, ladder.rankOf(opponent), isRevenge};
     const auto honour = std::make_shared<int>(0);
-    BattlePlan plan{
-        .key = BATTLE_KEY, .attackers = {fighterOf(player)}, .defenders = {defenderOf(server, opponent)}};
+    BattlePlan plan{.key = LADDER_BATTLE_KEY,
+                    .attackers = {fighterOf(player)},
+                    .defenders = {defenderOf(server, opponent)}};
     plan.onDecided = [&server, fight, honour](const BattleOutcome& outcome) mutable {
         fight.hasAttackerWon = outcome.winner == 1;
         if (swapRanks(server, fight))
@@ -142,7 +143,8 @@ void letSimulatedPlayerAttack(Server& server, Player& player) {
     if (!attacker)
         return;
     LadderFight fight{attacker->id, player.id, rank, ownRank};
-    fight.key = std::string(BATTLE_KEY) + "_" + std::to_string(player.id) + "_r" + std::to_string(fightCount);
+    fight.key =
+        std::string(LADDER_BATTLE_KEY) + "_" + std::to_string(player.id) + "_r" + std::to_string(fightCount);
     Report report;
     Fighter attackingFighter = simulatedFighter(*attacker);
     fight.hasAttackerWon =

@@ -19,7 +19,7 @@ namespace {
 
 // The value of the setting `invite_flag` with which a player only gets invitations from friends.
 constexpr int ONLY_FROM_FRIENDS = 2;
-constexpr double THINKING_SECONDS = 1.5;
+constexpr double INVITED_THINKING_SECONDS = 1.5;
 // One in five simulated players declines all invitations.
 constexpr int PLAYERS_PER_DECLINING_ONE = 5;
 /// The pause between two invitations of the same kind from one sender to the same player.
@@ -217,7 +217,7 @@ Value inviteToSpar(Server& server, Player& sender, int receiver) {
         return result(1, "切磋邀请已发出");
     withdrawSparInvitation(server, sender);
     if (const SimulatedPlayer* simulated = simulatedPlayerById(receiver)) {
-        sender.callLater(THINKING_SECONDS, [&server, &sender, simulated] {
+        sender.callLater(INVITED_THINKING_SECONDS, [&server, &sender, simulated] {
             answerAsSimulatedPlayer(*simulated, server, sender);
         });
     } else if (const auto refusal = deliverSparInvitation(server, receiver, invitationFrom(sender));

@@ -5,6 +5,7 @@
 #include <unicode/uspoof.h>
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/text/Characters.h"
 

@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int FIRST_ID = 20001;
+constexpr int FIRST_SIMULATED_ID = 20001;
 constexpr int MAX_STRENGTH = 80;
 
 // Players of similar strength should not share a part of their names. The name that belongs to an id must
@@ -29,7 +29,7 @@ std::vector<SimulatedPlayer> createSimulatedPlayers() {
                   givenIndex = (index + index / PAIRS_PER_ROUND) % GIVEN_COUNT;
         const auto& [givenName, sex] = GIVEN_NAMES[givenIndex];
         const int strength = MAX_STRENGTH - index;
-        players.push_back({FIRST_ID + givenIndex * FAMILY_COUNT + familyIndex,
+        players.push_back({FIRST_SIMULATED_ID + givenIndex * FAMILY_COUNT + familyIndex,
                            std::string(FAMILY_NAMES[familyIndex]) + givenName, sex,
                            std::min(strength, MAX_LEVEL), 51 + index % 3, strength * 130, strength});
     }

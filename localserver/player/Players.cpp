@@ -13,7 +13,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int FIRST_ID = 10001;
+constexpr int FIRST_PLAYER_ID = 10001;
 constexpr std::size_t SECRET_LENGTH = 32;
 // How long to wait for a file that another program has locked, in milliseconds. Meanwhile nobody gets an
 // answer, so the long time is only for the start and the end of the server.
@@ -86,7 +86,7 @@ Ref<Player> findIn(const std::vector<Ref<Player>>& players, Condition condition)
 
 }  // namespace
 
-Players::Players(const std::string& file) : nextId(FIRST_ID) {
+Players::Players(const std::string& file) : nextId(FIRST_PLAYER_ID) {
     sqlite3* opened = nullptr;
     sqlite3_open(file.c_str(), &opened);
     database.reset(opened);

@@ -22,10 +22,10 @@ using game::UnitRollVO;
 namespace {
 
 constexpr int SLOTS = game::CardRollVO::SLOTS, SECONDS_TO_FLIP = 7;
-const std::vector<int> PRICES{10, 20, 30, 40};
+const std::vector<int> EXTRA_CARD_PRICES{10, 20, 30, 40};
 /// The number of fragments on a card. A player needs fifty fragments for a card, and each kind takes a slot
 /// in his bag, so single fragments would be a bad reward.
-constexpr int FRAGMENTS_PER_CARD = 10;
+constexpr int FRAGMENTS_PER_DUNGEON_CARD = 10;
 
 bool isCardFragment(int item) {
     const auto kind = game::DataManager::itemMap.find(item);
@@ -48,7 +48,7 @@ Value cardFor(const game::Drop& drop) {
         const bool isFragment = isCardFragment(drop.idOrAmount());
         unit->type = isFragment ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
         unit->itemId = drop.idOrAmount();
-        unit->adwardNum = isFragment ? FRAGMENTS_PER_CARD : 1;
+        unit->adwardNum = isFragment ? FRAGMENTS_PER_DUNGEON_CARD : 1;
     } else {
         unit->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
         unit->itemId = Value(game::currencyPicture(drop.kind)).toInt();
@@ -62,7 +62,7 @@ void giveReward(Player& player, const Value& unit) {
     if (type == UnitRollVO::CARD)
         return addReward(player, "card", 1, unit["cardId"].toInt());
     if (const int item = unit["itemId"].toInt(); type == UnitRollVO::ITEM || isCardFragment(item))
-        return addReward(player, "item", isCardFragment(item) ? FRAGMENTS_PER_CARD : 1, item);
+        return addReward(player, "item", isCardFragment(item) ? FRAGMENTS_PER_DUNGEON_CARD : 1, item);
     for (const game::Currency& currency : game::currencies())
         if (unit["itemId"].toText() == currency.picture)
             addReward(player, currency.name, unit["adwardNum"].toInt());
@@ -149,7 +149,7 @@ void giveRow(Player& player, int freeFlips, game::CardRollVO roll) {
     for (const Value& unit : unturnedCards(draw["row"], true))
         giveReward(player, unit);
     roll.freeTimes = freeFlips;
-    roll.goldTimes = std::min<int>(std::ssize(PRICES), SLOTS - freeFlips);
+    roll.goldTimes = std::min<int>(std::ssize(EXTRA_CARD_PRICES), SLOTS - freeFlips);
     roll.is_friend = partner != 0 && !friendList(player).has(partner);
     player.push(CopyCmd::COMMONDEST, CopyCmd::CARD_ROLL_ACTION, roll.toObject());
 }
@@ -161,7 +161,7 @@ void dealCards(Server& server, const DrawPlan& plan) {
         return;
     game::CardRollVO roll;
     roll.openTime = SECONDS_TO_FLIP;
-    roll.openGold = PRICES;
+    roll.openGold = EXTRA_CARD_PRICES;
     roll.awardKey = "draw" + std::to_string(randomGenerator()());
     roll.silver_extra = plan.extraSilver;
     for (const auto& [person, freeFlips] : plan.recipients) {
@@ -186,9 +186,9 @@ Value flipCard(Server& server, Player& player, const Value& request, bool isPaid
     if (!isPaid)
         std::erase_if(units,
                       [&](const Value& unit) { return unit["id"].toInt() != request["x_id"].toInt(); });
-    if (units.empty() || (isPaid && paidFlips >= std::ssize(PRICES)))
+    if (units.empty() || (isPaid && paidFlips >= std::ssize(EXTRA_CARD_PRICES)))
         return result(0, "翻牌次数已用完");
-    if (isPaid && !player.spend("gold", PRICES[paidFlips]))
+    if (isPaid && !player.spend("gold", EXTRA_CARD_PRICES[paidFlips]))
         return result(0, notEnough("gold"));
     const Value unit = units[randomGenerator()() % units.size()];
     if (isPaid) {

@@ -38,7 +38,7 @@ Refusal refusalToStart(const DungeonRoom& room) {
     return "";
 }
 
-Fighter fighterFor(Server& server, int person) {
+Fighter dungeonFighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return fighterOf(*player);
     const SimulatedPlayer* other = simulatedPlayerById(person);
@@ -94,7 +94,7 @@ Refusal startDungeonBattle(DungeonRoom& room) {
         .scene = isMap ? game::TREASURE_CAVE_BACKGROUND : DataManager::copyMap.at(room.dungeon())->bgIcon,
         .fightFlag = isMap ? game::FLAG_TREASURE_CAVE_BATTLE : game::FLAG_DUNGEON_BATTLE};
     for (const int person : room.people())
-        plan.attackers.push_back(fighterFor(room.server, person));
+        plan.attackers.push_back(dungeonFighterFor(room.server, person));
     const Party party{room.owner(), room.guest().id > game::MILITIA_ID};
     plan.onDecided = [room = Ref<DungeonRoom>(&room), party](const BattleOutcome& outcome) {
         if (outcome.winner == PARTY_SIDE)

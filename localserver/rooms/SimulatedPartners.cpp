@@ -24,7 +24,7 @@ namespace {
 // cards.
 constexpr double SECONDS_TO_COME = 1.5, SECONDS_TO_ACT = 2, SECONDS_AFTER_BATTLE = 20, SECONDS_TO_ENTER = 20,
                  SECONDS_TO_LEAVE = 240;
-constexpr int MAX_BATTLES = 3, HALL_ROOMS = 6, MAX_ROWS = 5;
+constexpr int MAX_BATTLES = 3, HALL_ROOMS = 6, MAX_INVITATION_ROWS = 5;
 
 /// Returns the idle simulated players who may enter this dungeon.
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms, int dungeon) {
@@ -47,7 +47,7 @@ Value rowOf(Value profile, RoomInviteVO::List list) {
 }
 
 void addSimulatedPlayers(Value& rows, std::vector<const SimulatedPlayer*> players, RoomInviteVO::List list) {
-    players.resize(std::min<std::size_t>(players.size(), MAX_ROWS));
+    players.resize(std::min<std::size_t>(players.size(), MAX_INVITATION_ROWS));
     for (const SimulatedPlayer* other : players)
         rows.append(rowOf(invitationFrom(*other), list));
 }
@@ -62,7 +62,7 @@ std::vector<const SimulatedPlayer*> takeAssistants(std::vector<const SimulatedPl
     std::ranges::remove_copy_if(idle, std::back_inserter(willing),
                                 [](auto* other) { return declinesInvitations(*other); });
     std::ranges::stable_sort(willing, std::greater(), strength);
-    willing.resize(std::min<std::size_t>(willing.size(), MAX_ROWS));
+    willing.resize(std::min<std::size_t>(willing.size(), MAX_INVITATION_ROWS));
     std::erase_if(idle, [&](auto* other) { return std::ranges::count(willing, other) > 0; });
     return willing;
 }

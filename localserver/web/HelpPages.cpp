@@ -41,7 +41,7 @@ std::string page(const std::string& title, const std::string& content) {
 
 // The page behind the button 小助手 -----------------------------------------------------------------------
 
-std::string timeText(int minute) {
+std::string clockText(int minute) {
     const std::string minutes = std::to_string(minute % 60);
     return std::to_string(minute / 60) + (minutes.size() < 2 ? ":0" : ":") + minutes;
 }
@@ -50,7 +50,7 @@ template <class AllHours>
 std::string hoursText(const AllHours& allHours) {
     std::string text;
     for (const auto& [begin, end] : allHours)
-        text += (text.empty() ? "" : "、") + timeText(begin) + "–" + timeText(end);
+        text += (text.empty() ? "" : "、") + clockText(begin) + "–" + clockText(end);
     return text;
 }
 

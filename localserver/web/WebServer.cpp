@@ -7,6 +7,8 @@
 #include <boost/beast/http/parser.hpp>
 #include <boost/beast/http/read.hpp>
 #include <boost/beast/http/string_body.hpp>
+#include <cctype>
+#include <chrono>
 #include <optional>
 
 namespace localserver {
@@ -88,7 +90,7 @@ namespace {
 
 constexpr std::size_t MAX_KEPT_PATHS = 1000;
 // A real form has a hundredth of this size.
-constexpr std::size_t MAX_REQUEST_BYTES = 64 << 10;
+constexpr std::size_t MAX_WEB_REQUEST_BYTES = 64 << 10;
 constexpr std::chrono::seconds MAX_WAIT_SECONDS(10);
 // The maximum number of connections whose clients have sent no request at the moment.
 constexpr std::ptrdiff_t MAX_IDLE_CONNECTIONS = 200;
@@ -133,7 +135,7 @@ public:
     void readRequests() {
         isWaiting_ = true;
         parser.emplace();
-        parser->body_limit(MAX_REQUEST_BYTES);
+        parser->body_limit(MAX_WEB_REQUEST_BYTES);
         restartTimeout();
         http::async_read(socket, buffer, *parser, [self = shared_from_this()](error_code error, std::size_t) {
             self->isWaiting_ = false;
