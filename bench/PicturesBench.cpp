@@ -1,5 +1,7 @@
 #include <GLES3/gl3.h>
 
+#include <algorithm>
+
 #include "bench/Compare.h"
 #include "bench/TwoWindows.h"
 #include "engine/display/Image.h"

@@ -1,4 +1,7 @@
 // Opens all windows of the game, one after the other, and measures their time and memory.
+#include <algorithm>
+#include <cstdlib>
+
 #include "bench/Player.h"
 #include "game/controls/ActivityPage.h"
 #include "game/manager/ModuleManager.h"

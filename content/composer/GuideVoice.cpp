@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 #include <stdexcept>
+#include <string_view>
 
 namespace composer {
 

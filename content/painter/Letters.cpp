@@ -1,5 +1,6 @@
 #include "content/painter/Letters.h"
 
+#include <algorithm>
 #include <cmath>
 #include <sstream>
 #include <stdexcept>

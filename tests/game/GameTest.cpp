@@ -2,6 +2,8 @@
 
 #include <sqlite3.h>
 
+#include <cstdlib>
+
 #include "engine/core/Guard.h"
 #include "engine/io/Files.h"
 #include "game/WholeGame.h"

@@ -1,5 +1,6 @@
 #include "game/WholeGame.h"
 
+#include <cstdlib>
 #include <filesystem>
 
 #include "engine/io/Files.h"

@@ -1,5 +1,8 @@
 // The first missions that a new player fights without the guide's help. He must win them with the cards that
 // he has got in the guide.
+#include <cstdlib>
+#include <iostream>
+
 #include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"

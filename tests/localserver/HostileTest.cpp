@@ -1,4 +1,5 @@
 // Requests from a changed client, which can contain anything.
+#include <limits>
 #include <random>
 
 #include "game/ConnectedTest.h"

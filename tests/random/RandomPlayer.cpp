@@ -1,5 +1,7 @@
 #include "random/RandomPlayer.h"
 
+#include <cstdlib>
+
 #include "engine/Keyboard.h"
 #include "engine/core/Log.h"
 #include "engine/core/Mistakes.h"

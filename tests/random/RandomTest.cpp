@@ -1,5 +1,8 @@
 // Lets the random player visit each feature once. A run can only be repeated exactly if it has a process of
 // its own, as with ctest and scripts/random.
+#include <cstdlib>
+#include <iostream>
+
 #include "random/RandomPlayer.h"
 
 namespace {

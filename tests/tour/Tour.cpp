@@ -1,6 +1,8 @@
 // Saves a picture of every screen in build/tour/. The tour begins with the first start of the game, as a new
 // player sees it. Then it opens each feature, with its tabs and the pop-ups of its buttons, and does what the
 // feature's Visit adds.
+#include <cstdlib>
+
 #include "engine/display/FindShown.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/chat/ChatContentData.h"

@@ -1,6 +1,7 @@
 #include "visits/Visitor.h"
 
 #include <boost/core/demangle.hpp>
+#include <cstdlib>
 #include <fstream>
 
 #include "engine/core/RandomGenerator.h"

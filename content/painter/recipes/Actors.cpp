@@ -1,5 +1,6 @@
 // Animated emoji outside battles, such as the horse on the loading screens. Each frame shows the same emoji
 // in a slightly different pose.
+#include <algorithm>
 #include <cmath>
 
 #include "content/painter/Recipes.h"

@@ -1,4 +1,5 @@
 // Pictures around the board of a battle.
+#include <algorithm>
 #include <cmath>
 
 #include "content/painter/Recipes.h"

@@ -1,4 +1,5 @@
 // Buttons, tabs, check boxes and badges.
+#include <algorithm>
 #include <cmath>
 
 #include "content/painter/Recipes.h"

@@ -1,4 +1,5 @@
 // The city: its landscape, streets, animals and buildings.
+#include <algorithm>
 #include <cmath>
 
 #include "content/painter/Recipes.h"

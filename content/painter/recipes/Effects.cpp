@@ -1,5 +1,6 @@
 // Effects of light. Most recipes paint one frame of an animation; their arguments begin with the number of
 // the frame and the number of all frames.
+#include <algorithm>
 #include <cmath>
 #include <random>
 

@@ -1,4 +1,5 @@
 // Icons, portraits and headlines.
+#include <algorithm>
 #include <cmath>
 
 #include "content/painter/Recipes.h"

@@ -1,4 +1,5 @@
 // Pictures of generals: the player's general for each career and sex, and enemy generals on their horses.
+#include <algorithm>
 #include <cmath>
 #include <map>
 

@@ -1,4 +1,5 @@
 // Pictures of money, gems, items and card packs, and of the slot machine.
+#include <algorithm>
 #include <cmath>
 
 #include "content/painter/Recipes.h"

@@ -1,4 +1,5 @@
 // Landscapes, large pictures of heroes, and the picture that the game shows first.
+#include <algorithm>
 #include <cmath>
 #include <sstream>
 

@@ -85,7 +85,7 @@ std::optional<Value> parseJson(std::string_view text) {
     options.max_depth = MAX_JSON_DEPTH;
     // Players' texts are stored unchanged, even if they are no valid UTF-8.
     options.allow_invalid_utf8 = true;
-    json::error_code error;
+    boost::system::error_code error;
     const json::value parsed = json::parse(json::string_view(text.data(), text.size()), error, {}, options);
     return error ? std::nullopt : std::optional(fromJson(parsed));
 }

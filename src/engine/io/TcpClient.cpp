@@ -1,6 +1,7 @@
 #include "engine/io/TcpClient.h"
 
 #include <boost/asio.hpp>
+#include <chrono>
 
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"

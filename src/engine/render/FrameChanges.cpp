@@ -1,6 +1,7 @@
 #include "engine/render/FrameChanges.h"
 
 #include <algorithm>
+#include <bit>
 #include <numeric>
 
 namespace engine {

@@ -1,4 +1,6 @@
 // AddImageLabel: places the parts side by side in rows.
+#include <climits>
+
 #include "game/controls/AddImageLabel.h"
 
 namespace game {

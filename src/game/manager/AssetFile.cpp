@@ -1,5 +1,7 @@
 #include "game/manager/AssetFile.h"
 
+#include <cctype>
+
 #include "engine/core/Log.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"

@@ -1,5 +1,7 @@
 #include "game/net/SocketConnection.h"
 
+#include <cstdio>
+
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "game/manager/GameConfig.h"

@@ -1,5 +1,7 @@
 #include "game/platform/StandInChannel.h"
 
+#include <cstdlib>
+
 #include "engine/core/Event.h"
 #include "engine/display/Image.h"
 #include "engine/display/Stage.h"

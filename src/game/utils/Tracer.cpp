@@ -1,6 +1,7 @@
 #include "game/utils/Tracer.h"
 
 #include <boost/core/demangle.hpp>
+#include <cctype>
 #include <ctime>
 
 #include "engine/core/Record.h"

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cstdio>
+
 #include "engine/io/Xml.h"
 #include "engine/render/TexturePage.h"
 #include "engine/text/Characters.h"

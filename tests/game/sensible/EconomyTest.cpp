@@ -3,6 +3,9 @@
 //
 //     DAYS=30 scripts/try Economy
 //     ABLATE=1 scripts/try Economy       how often the player would win without upgrades or equipment
+#include <cstdlib>
+#include <iostream>
+
 #include "engine/core/RandomGenerator.h"
 #include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"

@@ -1,6 +1,8 @@
 // Lets a sensible player play his first evening. `scripts/month` lets him play a whole month.
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <iostream>
 
 #include "engine/core/RandomGenerator.h"
 #include "engine/io/Json.h"

@@ -1,5 +1,7 @@
 #include "visits/features/ShopPurchases.h"
 
+#include <iostream>
+
 #include "game/controls/Currency.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/ModuleManager.h"

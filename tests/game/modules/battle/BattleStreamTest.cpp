@@ -4,6 +4,7 @@
 // The environment variable BATTLES sets how many battles of each kind are played.
 #include <malloc.h>
 
+#include <cstdlib>
 #include <random>
 #include <ranges>
 

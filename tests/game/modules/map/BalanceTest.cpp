@@ -3,6 +3,8 @@
 // you balance missions, print how many fights of each are won:
 //
 //     FIGHTS=100 scripts/try Balance
+#include <cstdlib>
+#include <iostream>
 #include <numeric>
 
 #include "game/WholeGame.h"
