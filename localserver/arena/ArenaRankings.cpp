@@ -60,7 +60,7 @@ Value rewardsOfPeriods(Server& server) {
     constexpr const char* DESCRIPTIONS[] = {"发放每日奖励，请查收邮件", "发放每周奖励，请查收邮件",
                                             "赛季重开并发放奖励"};
     Value periods = Value::array();
-    for (int period = DAY; period < PERIODS; ++period) {
+    for (int period = DAY; period < PERIOD_COUNT; ++period) {
         Value entry = Value::object({{"type_id", period + 1},
                                      {"mtime", periodEnd(server, Period(period))},
                                      {"active_desc", DESCRIPTIONS[period]}});
@@ -85,16 +85,17 @@ Value rewardsForRank(Server& server, Player& player) {
     if (merit == 0)
         return refusalReply("");
     Value lists = Value::object({{"score", merit}, {"myRank", rank}});
-    std::string light;
-    for (int period = DAY; period < PERIODS; ++period) {
+    // The numbers of the periods for which the next better rank brings more.
+    std::string periodsToHighlight;
+    for (int period = DAY; period < PERIOD_COUNT; ++period) {
         const Tier& ownTier = tierFor(Period(period), rank);
         const Tier& nextTier = tierFor(Period(period), std::max(1, rank - 1));
         lists.set(std::string("cur_") + PERIOD_NAMES[period], rewardFields(ownTier));
         lists.set(std::string("next_") + PERIOD_NAMES[period], rewardFields(nextTier));
         if (&ownTier != &nextTier)
-            light += std::to_string(period + 1);
+            periodsToHighlight += std::to_string(period + 1);
     }
-    lists.set("light", light);
+    lists.set("light", periodsToHighlight);
     return successReply({{"awardListVO", lists}});
 }
 

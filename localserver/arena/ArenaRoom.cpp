@@ -20,10 +20,10 @@ Refusal refusalToEnterArena(Server& server, int person) {
     return profileOf(server, person)["level"].toInt() < MIN_ARENA_LEVEL ? "对方等级不足" : "";
 }
 
-ArenaRoom::ArenaRoom(Server& server, int id, int owner, int fightersPerSide, std::string password)
+ArenaRoom::ArenaRoom(Server& server, int id, int owner, int openSeats, std::string password)
     : Room(server, id, owner, {ArenaCmd::DEST, ArenaCmd::PUSHDEST, ArenaCmd::ARENA_PUSH_ACTION}),
       password(std::move(password)) {
-    if (fightersPerSide == 1)
+    if (openSeats == 1)
         seats_[1].id = CLOSED;
 }
 
@@ -48,7 +48,6 @@ Refusal ArenaRoom::startOrSearch() {
     return "";
 }
 
-// The guest has to get ready again before the next search.
 void ArenaRoom::endSearch() {
     if (!std::exchange(isSearching_, false))
         return;

@@ -17,8 +17,8 @@ Refusal refusalToEnterArena(Server& server, int person);
 
 class ArenaRoom : public Room {
 public:
-    /// `fightersPerSide` is the number of fighters on each side. For 1, the second seat is closed.
-    ArenaRoom(Server& server, int id, int owner, int fightersPerSide, std::string password = "");
+    /// `openSeats` is 1 or 2. For 1, the second seat is closed until the owner opens it.
+    ArenaRoom(Server& server, int id, int owner, int openSeats, std::string password = "");
 
     const std::string password;
 
@@ -27,7 +27,7 @@ public:
     bool isWaitingForGuest() const { return guest().id > 0 && !guest().isReady; }
     /// The seconds since the search began, or 0 if the room is not searching.
     double searchSeconds() const;
-    /// Ends the search without a fight.
+    /// Ends the search without a fight. The guest has to get ready again before the next search.
     void endSearch();
     /// Marks that a fight has begun, and ends the search if there is one.
     void beginFight();
@@ -40,6 +40,7 @@ public:
     Refusal startOrSearch() override;
     bool isBusy() const override { return isFighting() || isSearching_; }
     bool isPublic() const override { return password.empty(); }
+    /// Also ends the search.
     void leave(int person, bool isInformed = true) override;
 
 protected:

@@ -12,7 +12,7 @@ using game::RankListVO;
 
 namespace {
 
-constexpr int ARENA_SCENE = 3111, ARENA_FLAG = 1;
+constexpr int ARENA_SCENE = 3111, ARENA_FIGHT_FLAG = 1;
 
 Fighter arenaFighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
@@ -35,7 +35,7 @@ BattlePlan Match::plan() const {
                     .attackers = {},
                     .defenders = {},
                     .scene = ARENA_SCENE,
-                    .fightFlag = ARENA_FLAG,
+                    .fightFlag = ARENA_FIGHT_FLAG,
                     .allowsShuffle = true};
     for (const int person : attackers)
         plan.attackers.push_back(arenaFighterFor(server, person));
@@ -48,7 +48,7 @@ bool Match::isAttacking(int person) const {
     return std::ranges::count(attackers, person) > 0;
 }
 
-int Match::usualChange(bool isWon) const {
+int Match::basicChange(bool isWon) const {
     return isWon && victoryMerit ? victoryMerit : Merits::usualChange(ranking, isWon);
 }
 
@@ -56,19 +56,18 @@ void Match::recordResults(const BattleOutcome& outcome) {
     wasGivenUpEarly = outcome.wasGivenUpEarly;
     for (const auto* side : {&attackers, &defenders})
         for (const int person : *side) {
-            // showResult() has already recorded the loss of a player who gave up.
             if (outcome.playersWhoGaveUp.contains(person))
                 continue;
             const bool isWon = (outcome.winner == 1) == isAttacking(person);
             const Ref<Player> player = server.players.byId(person);
-            meritChanges[person] = player ? recordFight(*player, isWon) : usualChange(isWon);
+            meritChanges[person] = player ? recordFight(*player, isWon) : basicChange(isWon);
         }
 }
 
 int Match::recordFight(Player& player, bool isWon) const {
     addToField(player.own("arena"), "searches");
     Merits merits(server, player);
-    const int change = usualChange(isWon);
+    const int change = basicChange(isWon);
     if (wasGivenUpEarly)
         return merits.changeMerit(ranking, std::min(0, change));
     // A victory without merit still counts as a fight.
@@ -82,7 +81,7 @@ void Match::showResult(Player& player, bool won) {
     if (!meritChanges.contains(player.id))
         meritChanges[player.id] =
             Merits(server, player).changeMerit(ranking, Merits::usualChange(ranking, false));
-    const int change = changeOf(player.id);
+    const int change = meritChangeOf(player.id);
     player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
                 Value::object({{"isWin", won ? 1 : 0},
                                {"battleType", ranking},
@@ -106,16 +105,16 @@ Value Match::describeSide(std::vector<int> side, int reader) const {
     return rows;
 }
 
-/// In the result, `point` is the person's merit after the fight, and `pointMsg` its change.
+/// In the result, `point` is the person's present merit, and `pointMsg` its change in this fight.
 Value Match::describePerson(int person) const {
     const auto entries = standings(server, ranking);
     const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
     return Value::object({{"userName", found == entries.end() ? Value("") : (*found)["name"]},
                           {"point", found == entries.end() ? Value(0) : (*found)["merit"]},
-                          {"pointMsg", changeOf(person)}});
+                          {"pointMsg", meritChangeOf(person)}});
 }
 
-int Match::changeOf(int person) const {
+int Match::meritChangeOf(int person) const {
     const auto found = meritChanges.find(person);
     return found == meritChanges.end() ? 0 : found->second;
 }

@@ -15,9 +15,11 @@ public:
     Match(Server& server, std::vector<int> attackers, std::vector<int> defenders, int victoryMerit);
 
     BattlePlan plan() const;
-    /// Changes the merit of all players who have fought to the end.
+    /// Changes the merit of the players, and counts their fights. Leaves out players who gave up while a
+    /// partner fought on: showResult() takes merit from them.
     void recordResults(const BattleOutcome& outcome);
-    /// Sends the player the data for the last screen of the battle.
+    /// Sends the player the data for the last screen of the battle. Also takes merit from a player who gave up
+    /// while a partner fought on.
     void showResult(Player& player, bool won);
 
 private:
@@ -26,11 +28,13 @@ private:
     const std::vector<int>& opponentsOf(int person) const {
         return isAttacking(person) ? defenders : attackers;
     }
-    /// The change of the merit after a victory or a defeat, without the special cases.
-    int usualChange(bool isWon) const;
-    /// Records the player's fight. Returns the change of his merit.
+    /// The change of the merit after a victory or a defeat, before the rules for early surrenders and for
+    /// repeated victories over the same player are applied.
+    int basicChange(bool isWon) const;
+    /// Changes the player's merit, and returns the change. Also counts the fight, unless the losers gave up
+    /// early.
     int recordFight(Player& player, bool isWon) const;
-    int changeOf(int person) const;
+    int meritChangeOf(int person) const;
     /// The text that tells a winner why he has gained no merit.
     std::string reasonForNoMerit() const;
     /// Describes all players of a side. `reader` is the player who reads the list, so he is at the top of his
@@ -42,7 +46,8 @@ private:
     const std::vector<int> attackers, defenders;
     const int victoryMerit;
     const Merits::Ranking ranking;
-    /// The merit that each person has gained or lost. The key is the person's id.
+    /// The merit that each person has gained or lost. The key is the person's id. Simulated players have
+    /// no saved merit, so their change is only shown.
     std::map<int, int> meritChanges;
     /// The losers surrendered before both sides had finished a turn. Then nobody gains merit.
     bool wasGivenUpEarly = false;

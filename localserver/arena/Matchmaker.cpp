@@ -16,10 +16,10 @@ using game::ArenaCmd;
 namespace {
 
 // The times in a search, in seconds: until two rooms can meet, until simulated players come, until shadows
-// appear, how long the shadows stay, and until a search without a result ends.
+// appear, how long the shadows stay, and until a search with shadows ends.
 constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5, SHADOW_SECONDS = 30,
                  MAX_SEARCH_SECONDS = 40;
-/// In every third search of a single player, no simulated opponents come, only shadows.
+/// In about every third search of a single player, no simulated opponents come, only shadows.
 constexpr int SEARCHES_PER_SHADOWS = 3;
 constexpr int SHADOW_COUNT = 3;
 /// Opponents whose levels differ from the best level by less than this number are equally suitable.
@@ -40,7 +40,7 @@ int opponentsLevel(Server& server, int person) {
 
 }  // namespace
 
-void Matchmaker::startFights() {
+void Matchmaker::updateSearches() {
     std::vector<Ref<ArenaRoom>> searching;
     for (const auto& room : Rooms::of(server).all<ArenaRoom>()) {
         // End the search if the guest is not ready any more, or if a player has begun another battle, which
@@ -55,11 +55,11 @@ void Matchmaker::startFights() {
         const auto isOpponent = [&](const Ref<ArenaRoom>& other) {
             return other != room && other->isSearching() && other->people().size() == room->people().size();
         };
-        const auto rivals = std::ranges::find_if(searching, isOpponent);
+        const auto otherRoom = std::ranges::find_if(searching, isOpponent);
         if (!room->isSearching() || room->searchSeconds() < SECONDS_TO_MEET)
             continue;
-        if (rivals != searching.end())
-            startFight(*room, rivals->get());
+        if (otherRoom != searching.end())
+            startFight(*room, otherRoom->get());
         else
             handleUnmatched(*room);
     }
@@ -76,12 +76,12 @@ void Matchmaker::startFights() {
 void Matchmaker::handleUnmatched(ArenaRoom& room) {
     const auto players = room.players();
     const bool isAlone = players.size() == 1 && room.people().size() == 1;
-    const bool isWithoutOpponents =
+    const bool getsOnlyShadows =
         isAlone &&
         players[0]->own("arena")["searches"].toInt() % SEARCHES_PER_SHADOWS == SEARCHES_PER_SHADOWS - 1;
-    if (!isWithoutOpponents && room.searchSeconds() >= SECONDS_TO_SIMULATED)
+    if (!getsOnlyShadows && room.searchSeconds() >= SECONDS_TO_SIMULATED)
         return startFight(room, nullptr);
-    if (!isWithoutOpponents)
+    if (!getsOnlyShadows)
         return;
     if (room.searchSeconds() >= MAX_SEARCH_SECONDS) {
         addToField(players[0]->own("arena"), "searches");
@@ -93,7 +93,7 @@ void Matchmaker::handleUnmatched(ArenaRoom& room) {
 }
 
 void Matchmaker::sendShadows(Player& player) {
-    // The first shadow is weaker than the player, the second as strong as he is, and the third stronger.
+    // The first shadow is weaker than the player, the second about as strong, and the third stronger.
     constexpr int MERIT[] = {2, 5, 8}, LEVELS_AHEAD[] = {-8, 0, 8};
     Value shadows = Value::array();
     for (int tier = 0; tier < SHADOW_COUNT; ++tier) {
@@ -102,7 +102,7 @@ void Matchmaker::sendShadows(Player& player) {
         };
         const SimulatedPlayer& other = *std::ranges::min_element(simulatedPlayers(), {}, distance);
         shadows.append(Value::object({{"userid", other.id},
-                                      {"rid", ++lastShadow},
+                                      {"rid", ++lastShadowNumber},
                                       {"nickname", other.name},
                                       {"score", MERIT[tier]},
                                       {"aliases", tier + 1},
@@ -137,10 +137,10 @@ Value Matchmaker::fightShadow(Player& player, const Value& request) {
     return result(1);
 }
 
-void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* rivals) {
+void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* otherRoom) {
     std::vector<int> opponents;
-    if (rivals) {
-        opponents = rivals->people();
+    if (otherRoom) {
+        opponents = otherRoom->people();
     } else {
         std::vector<const SimulatedPlayer*> idle =
             idleSimulatedPlayers(Rooms::of(server), [](int) { return Refusal(); });
@@ -156,8 +156,8 @@ void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* rivals) {
         }
     }
     std::vector<Ref<ArenaRoom>> rooms{Ref<ArenaRoom>(&room)};
-    if (rivals)
-        rooms.emplace_back(rivals);
+    if (otherRoom)
+        rooms.emplace_back(otherRoom);
     startBattle(rooms, room.people(), opponents);
 }
 

@@ -1,6 +1,6 @@
 // Finds opponents for the rooms of the encounter arena: another room that searches, or simulated players. In
-// every third search of a player who is alone, no simulated players come by themselves. Instead, shadows of
-// them offer him a fight.
+// about every third search of a player who is alone, simulated players don't begin a fight themselves.
+// Instead, three of them appear as shadows, and the player can choose one to fight against.
 #pragma once
 
 #include <map>
@@ -15,8 +15,9 @@ class Matchmaker : public Object {
 public:
     explicit Matchmaker(Server& server) : server(server) {}
 
-    /// Called regularly. Starts fights for the rooms that have searched long enough.
-    void startFights();
+    /// Called regularly. Starts fights for the rooms that have searched long enough. Also shows and removes
+    /// shadows, and ends searches that cannot lead to a fight.
+    void updateSearches();
     /// The player accepts the challenge of a shadow. Returns the reply.
     Value fightShadow(Player& player, const Value& request);
 
@@ -27,21 +28,24 @@ private:
         double endTime;
     };
 
-    /// Decides what happens to a room for which no other room was found.
+    /// Continues the search of a room for which no other room was found: depending on the time, starts a fight
+    /// against simulated players, sends shadows, or ends the search.
     void handleUnmatched(ArenaRoom& room);
     void sendShadows(Player& player);
-    /// Removes the shadows from the player's screen.
+    /// Removes a player's shadows, also from his screen.
     void withdrawShadows(int player);
-    /// Starts a fight between two rooms, or, if `rivals` is null, against simulated players.
-    void startFight(ArenaRoom& room, ArenaRoom* rivals);
+    /// Starts a fight between two rooms, or, if `otherRoom` is null, against simulated players. Does nothing if
+    /// too few of them are free.
+    void startFight(ArenaRoom& room, ArenaRoom* otherRoom);
     /// Starts the battle. `firstSide` and `secondSide` are the ids of the people on both sides.
     /// `victoryMerit` is the merit for a victory; 0 means the usual amount.
     void startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> firstSide,
                      std::vector<int> secondSide, int victoryMerit = 0);
 
     Server& server;
+    /// The key is the id of the player who sees the shadows.
     std::map<int, ShadowGroup> shadowGroups;
-    int lastShadow = 0;
+    int lastShadowNumber = 0;
 };
 
 }  // namespace localserver

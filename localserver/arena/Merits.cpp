@@ -30,12 +30,12 @@ const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, EXPERIENCE_PI
 
 std::vector<Attachment> attachmentsFor(const Tier& tier) {
     std::vector<Attachment> attachments;
-    const Attachment each[] = {{AttachmentKind::Silver, tier.silver},
-                               {AttachmentKind::Gold, tier.gold},
-                               {AttachmentKind::Medals, tier.medals},
-                               {AttachmentKind::Item, tier.itemCount, tier.item},
-                               {AttachmentKind::Card, tier.card ? 1 : 0, tier.card}};
-    std::ranges::copy_if(each, std::back_inserter(attachments),
+    const Attachment candidates[] = {{AttachmentKind::Silver, tier.silver},
+                                     {AttachmentKind::Gold, tier.gold},
+                                     {AttachmentKind::Medals, tier.medals},
+                                     {AttachmentKind::Item, tier.itemCount, tier.item},
+                                     {AttachmentKind::Card, tier.card ? 1 : 0, tier.card}};
+    std::ranges::copy_if(candidates, std::back_inserter(attachments),
                          [](const Attachment& one) { return one.number > 0; });
     return attachments;
 }
@@ -54,7 +54,7 @@ int meritOf(const SimulatedPlayer& other, RankListVO::RankType ranking) {
 Merits::Merits(Server& server, Player& player) : server(server), player(player), own(player.own("arena")) {
 }
 
-Value Merits::today() const {
+Value Merits::dataOfToday() const {
     return ownToday(server, player, "arena");
 }
 
@@ -70,10 +70,14 @@ int Merits::meritInMonth(int month, Ranking ranking) const {
 int Merits::rankInMonth(int month) const {
     int best = ANY_RANK;
     for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
-        const auto ofPlayer = [&](Player& one) { return Merits(server, one).meritInMonth(month, ranking); };
-        const auto ofOther = [ranking](const SimulatedPlayer& other) { return meritOf(other, ranking); };
+        const auto meritOfPlayer = [&](Player& one) {
+            return Merits(server, one).meritInMonth(month, ranking);
+        };
+        const auto meritOfSimulated = [ranking](const SimulatedPlayer& other) {
+            return meritOf(other, ranking);
+        };
         if (ranking == Ranking::SINGLES || meritInMonth(month, ranking) > 0)
-            best = std::min(best, rankOf(player.id, rankEverybody(server, ofPlayer, ofOther)));
+            best = std::min(best, rankOf(player.id, rankEverybody(server, meritOfPlayer, meritOfSimulated)));
     }
     return best;
 }
@@ -91,7 +95,7 @@ Merits::Ranking Merits::bestRanking() const {
 }
 
 int Merits::fightsToday() const {
-    return today()["fights"].toInt();
+    return dataOfToday()["fights"].toInt();
 }
 
 int Merits::fightsOfWeek() const {
@@ -104,7 +108,7 @@ int Merits::winRate() const {
 }
 
 int Merits::winsUntilReward() const {
-    const int wins = today()["wins"].toInt();
+    const int wins = dataOfToday()["wins"].toInt();
     for (const DailyReward& dailyReward : DAILY_REWARDS)
         if (wins < dailyReward.wins)
             return dailyReward.wins - wins;
@@ -124,7 +128,7 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
     addToField(own, "weekFights");
     addToField(own, "fights");
     addToField(own, "wins", isWon);
-    for (int period = DAY; period < PERIODS; ++period)
+    for (int period = DAY; period < PERIOD_COUNT; ++period)
         own.set(std::string("foughtIn") + PERIOD_NAMES[period], periodNumber(server, Period(period)));
     player.recordDeed(Deed::FoughtEncounter);
     if (isWon)
@@ -132,10 +136,10 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
     const auto sendReward = [&](const char* text, const Attachment& gift) {
         sendLetter(server, player, {.title = "遭遇竞技", .text = text, .attachment = gift});
     };
-    if (addToField(today(), "fights") == FIGHTS_FOR_DAILY_REWARD)
+    if (addToField(dataOfToday(), "fights") == FIGHTS_FOR_DAILY_REWARD)
         sendReward("您今天已经参加了三场遭遇竞技，这是您的奖励。",
                    {AttachmentKind::Item, 1, EXPERIENCE_PILL});
-    if (const int wins = addToField(today(), "wins", isWon); isWon)
+    if (const int wins = addToField(dataOfToday(), "wins", isWon); isWon)
         for (const DailyReward& dailyReward : DAILY_REWARDS)
             if (dailyReward.wins == wins)
                 sendReward("恭喜您今天在遭遇竞技中连连得胜，这是您的奖励。", dailyReward.reward);
@@ -152,17 +156,17 @@ bool Merits::recordVictoryOver(const std::vector<int>& opponents) {
     int maxVictories = 0;
     for (const int opponent : opponents)
         if (!simulatedPlayerById(opponent))
-            maxVictories =
-                std::max(maxVictories, addToField(objectIn(today(), "beaten"), std::to_string(opponent)));
+            maxVictories = std::max(maxVictories,
+                                    addToField(objectIn(dataOfToday(), "beaten"), std::to_string(opponent)));
     return maxVictories <= MAX_MERIT_VICTORIES_PER_OPPONENT;
 }
 
 void Merits::rewardEndedPeriods() {
     // A month usually ends in the middle of a week. The reward for that week then depends on the month in
     // which the player last fought.
-    const int currentMonth = own["foughtInmon"].toInt();
-    const int month = currentMonth ? currentMonth : lastRoundOf(player, rankingField(Ranking::SINGLES));
-    for (int period = DAY; period < PERIODS; ++period) {
+    const int unrewardedMonth = own["foughtInmon"].toInt();
+    const int month = unrewardedMonth ? unrewardedMonth : lastRoundOf(player, rankingField(Ranking::SINGLES));
+    for (int period = DAY; period < PERIOD_COUNT; ++period) {
         const std::string field = std::string("foughtIn") + PERIOD_NAMES[period];
         const int foughtPeriod = own[field].toInt();
         if (foughtPeriod == 0 || foughtPeriod == periodNumber(server, Period(period)))
@@ -187,9 +191,9 @@ void Merits::rewardEndedPeriods() {
     }
 }
 
-void Merits::startNewMonth(int month) {
+void Merits::startNewMonth(int endedMonth) {
     for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
-        setScore(player, rankingField(ranking), month, meritIn(ranking));
+        setScore(player, rankingField(ranking), endedMonth, meritIn(ranking));
         own.set(rankingField(ranking), 0);
     }
 }

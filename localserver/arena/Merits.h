@@ -32,10 +32,10 @@ public:
     /// The number of victories until today's next reward, or 0 if there are no more rewards today.
     int winsUntilReward() const;
 
-    /// The change of the merit after a fight against players whom the arena has chosen.
+    /// The change of the merit after a fight. Only a victory over a shadow brings another amount.
     static int usualChange(Ranking ranking, bool isWon);
-    /// Records a fight, and sends the rewards that the player has reached with it. Returns how much the merit
-    /// has really changed: it never falls below 0.
+    /// Records a fight, and sends the rewards that the player has reached with it. Calls rewardEndedPeriods()
+    /// before. Returns how much the merit has really changed: it never falls below 0.
     int recordFight(Ranking ranking, bool isWon) {
         return recordFight(ranking, isWon, usualChange(ranking, isWon));
     }
@@ -46,20 +46,22 @@ public:
     /// today, and therefore gains nothing. Otherwise two players could agree to let one of them win.
     /// Simulated players don't count.
     bool recordVictoryOver(const std::vector<int>& opponents);
-    /// Sends the rewards for the ended periods in which the player has fought often enough.
+    /// Sends the rewards for the ended periods in which the player has fought often enough. If a month has
+    /// ended, his merit begins at 0 again.
     void rewardEndedPeriods();
-    /// Called when the player signs in. Sends the rewards, and takes a tenth of a high merit if the player
-    /// was away for a week.
+    /// Called when the player signs in. Calls rewardEndedPeriods(), and takes a tenth of a high merit if the
+    /// player last signed in a week ago or earlier.
     void onSignIn();
 
 private:
-    Value today() const;
+    /// The data that is only kept until midnight: today's fights, victories and beaten players.
+    Value dataOfToday() const;
     /// The player's latest merit in a month, also after it was set back to 0 for the next one.
     int meritInMonth(int month, Ranking ranking) const;
     /// The better of the player's two ranks in that month.
     int rankInMonth(int month) const;
     /// Keeps the merit of the month that has ended, and begins again with 0.
-    void startNewMonth(int month);
+    void startNewMonth(int endedMonth);
 
     Server& server;
     Player& player;
@@ -67,7 +69,7 @@ private:
 };
 
 /// All players and simulated players of a ranking, the best first. Each is an object {id, name, career,
-/// merit, rate, power}.
+/// merit, rate, power}. `rate` is the percentage of victories.
 std::vector<Value> standings(Server& server, Merits::Ranking ranking);
 
 }  // namespace localserver

@@ -1,5 +1,5 @@
 // The day, the week and the month of the encounter arena, and the rewards that each rank receives at their
-// end.
+// end. They begin at four in the morning, the week on Monday. A month always has 30 days.
 #pragma once
 
 #include <vector>
@@ -8,7 +8,7 @@
 
 namespace localserver {
 
-enum Period { DAY, WEEK, MONTH, PERIODS };
+enum Period { DAY, WEEK, MONTH, PERIOD_COUNT };
 inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
 
 /// The reward for a range of ranks. The range ends with `lastRank`, and begins after that of the next better

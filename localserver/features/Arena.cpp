@@ -210,7 +210,7 @@ void arena(Server& server) {
     server.on(ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, buyMedalItem);
 
     server.on.onEnter([&server](Player& player) { Merits(server, player).onSignIn(); });
-    server.callEvery(MATCHING_INTERVAL_SECONDS, [matches] { matches->startFights(); });
+    server.callEvery(MATCHING_INTERVAL_SECONDS, [matches] { matches->updateSearches(); });
     server.callEvery(60, [&server] {
         for (const Ref<Player>& player : server.players.all())
             Merits(server, *player).rewardEndedPeriods();
