@@ -33,22 +33,22 @@ SideNumber runAutomaticFight(const Fighter& attacker, const Fighter& defender, u
     fight.addOpeningFields(opening);
     addToReport(Push::BATTLE_INIT, opening);
 
-    Value blows = Value::array();
+    Value lastBlows = Value::array();
     int turn = 0;
     while (!fight.winner() && turn < defaults.maxTurns) {
         const SideNumber side = 1 + turn++ % 2;
         fight.beginTurn(side);
         if (report)
-            addToReport(Push::BATTLE_LIST,
-                        Value::object({{"battle", listOf(blows)}, {"list", fight.cardStatuses(side, turn)}}));
+            addToReport(Push::BATTLE_LIST, Value::object({{"battle", listOf(lastBlows)},
+                                                          {"list", fight.cardStatuses(side, turn)}}));
         if (const Value played = fight.playAutomatically(side == 1 ? attacker.id : defender.id);
             !played.isEmpty())
             addToReport(Push::BATTLE_ACTION, listOf(played));
-        blows = fight.letUnitsAct(side);
+        lastBlows = fight.letUnitsAct(side);
     }
     const SideNumber winner = fight.winner() ? fight.winner() : fight.lessHurtSide();
     const int rounds = (turn + 1) / 2;
-    addToReport(Push::BATTLE_LIST, Value::object({{"battle", listOf(blows)}, {"list", Value::array()}}));
+    addToReport(Push::BATTLE_LIST, Value::object({{"battle", listOf(lastBlows)}, {"list", Value::array()}}));
     addToReport(Push::BATTLE_FINISH, Value::object({{"win_side", winner},
                                                     {"ak_round", rounds},
                                                     {"df_round", rounds},

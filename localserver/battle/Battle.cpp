@@ -17,7 +17,8 @@ namespace {
 constexpr double TICK_SECONDS = 0.25;
 constexpr double MAX_LOADING_SECONDS = 20, MAX_SHUFFLING_SECONDS = 12, MAX_SECONDS_PER_BLOW = 1.5,
                  MAX_SECONDS_TO_SHOW_TURN = 3;
-constexpr double TURN_THINKING_SECONDS = 0.5;
+/// The server waits this long before it plays cards or ends a turn.
+constexpr double MIN_PLACING_SECONDS = 0.5;
 /// When the time for a turn is over, the client reports it. The server waits this much longer for the report.
 constexpr double MAX_REPORT_DELAY_SECONDS = 5;
 /// If a player is not connected for this time, the server plays for him until he is back.
@@ -27,7 +28,7 @@ constexpr int USUAL_TURN_SECONDS = 30;
 constexpr int NO_DECK_CODE = 99999;
 
 // The client's services look for the result in different fields, so the reply contains it in each of them.
-Value refusal(std::string_view message, int code = 0) {
+Value battleRefusal(std::string_view message, int code = 0) {
     Value record = result(0, message);
     record.set("cold_time", code);
     Value reply = result(0, message);
@@ -43,13 +44,14 @@ Value Battle::refusalWhileFighting(Player& player) {
     if (const Ref<Battle> leftBattle = of(player);
         leftBattle && !leftBattle->seats[player.id].clientKnowsBattle)
         leftBattle->leave(player);
-    return of(player) ? refusal("您正在战斗中") : Value();
+    return of(player) ? battleRefusal("您正在战斗中") : Value();
 }
 
 Value Battle::refusalFor(Player& player) {
     if (const Value busy = refusalWhileFighting(player); !busy.isNone())
         return busy;
-    return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK_CODE) : Value();
+    return fighterOf(player).deck.empty() ? battleRefusal("当前卡套卡牌不足，请先组牌", NO_DECK_CODE)
+                                          : Value();
 }
 
 // If others still fight, the server plays for this player, so that his partners don't lose. Otherwise the
@@ -203,7 +205,7 @@ void Battle::tick() {
         return;
     phaseSeconds += TICK_SECONDS;
     if (phase == Phase::Placing)
-        return playForAbsent();
+        return updatePlacing();
     if (phaseSeconds < maxPhaseSeconds &&
         std::ranges::any_of(seats, [&](const auto& one) { return isWaitedFor(one.first); }))
         return;
@@ -244,9 +246,10 @@ void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
                MAX_SECONDS_TO_SHOW_TURN + MAX_SECONDS_PER_BLOW * static_cast<double>(lastBlows.size()));
 }
 
-// The server plays for simulated fighters, for players who have asked for it, and for players who are away.
-void Battle::playForAbsent() {
-    if (phaseSeconds < TURN_THINKING_SECONDS)
+// The server plays for simulated fighters, for players who have asked for it, and for players who are away or
+// have left the battle.
+void Battle::updatePlacing() {
+    if (phaseSeconds < MIN_PLACING_SECONDS)
         return;
     bool isWaiting = false;
     for (const int id : fight.playersOf(side)) {
@@ -263,13 +266,13 @@ void Battle::playForAbsent() {
 }
 
 void Battle::endTurn() {
-    const Value fought = fight.letUnitsAct(side);
+    const Value lastBlows = fight.letUnitsAct(side);
     const SideNumber winner = fight.winner();
     if (!winner && turnNumber_ < plan.maxTurns)
-        return beginTurn(3 - side, fought);
+        return beginTurn(3 - side, lastBlows);
     // There is no next turn that would show the last blows, so they need a push of their own.
     pushNumbered(Push::BATTLE_LIST,
-                 Value::object({{"battle", Value::object({{"list", fought}})}, {"list", Value::array()}}));
+                 Value::object({{"battle", Value::object({{"list", lastBlows}})}, {"list", Value::array()}}));
     endNow(winner ? winner : plan.winnerAfterLastTurn ? plan.winnerAfterLastTurn : fight.lessHurtSide());
 }
 
@@ -303,7 +306,7 @@ void Battle::finish(SideNumber winner, int cmd) {
                                 fight.generalLife(),
                                 fight.damageDealtBy(1),
                                 fight.lostUnits(),
-                                gaveUp};
+                                playersWhoGaveUp};
     if (plan.onDecided)
         plan.onDecided(outcome);
     if (plan.giveReward)

@@ -22,9 +22,9 @@ struct BattleOutcome {
     /// The key of the battle's report.
     std::string key;
     SideNumber winner = 0;
-    /// A round consists of a turn of each side.
+    /// Not used: the number of rounds. A round consists of a turn of each side.
     int rounds = 0;
-    /// A player gave up before both sides had finished a turn.
+    /// The battle ended because a player gave up before both sides had finished a turn.
     bool wasGivenUpEarly = false;
     /// The life that each fighter's general has left. The key is the fighter's id.
     std::map<int, int> generalLife;
@@ -55,36 +55,37 @@ struct BattlePlan {
     /// The side that begins.
     SideNumber firstSide = 1;
     /// The battle ends after this number of turns, counting those of both sides. Then `winnerAfterLastTurn`
-    /// has won, or, if that is 0, the side that has lost the smaller part of its life.
+    /// has won, or, if that is 0, the side whose generals have lost the smaller part of their life.
     int maxTurns = 60;
     SideNumber winnerAfterLastTurn = 0;
     /// Players may change their first hand before the battle begins.
     bool allowsShuffle = false;
-    /// The battle belongs to the new player's guide.
+    /// Tells the client that the battle belongs to the new player's guide. No battle sets it at present.
     bool isGuideBattle = false;
     /// Called after each card that a player has played himself. The function may end the player's turn with
     /// Battle::endRound(), or the whole battle.
     std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
-    /// Called once when the winner is known, before the rewards.
+    /// Called once when the winner is known, before `giveReward` for the players who have not given up.
     std::function<void(const BattleOutcome& outcome)> onDecided = {};
     /// Called for each player who takes part until the end or gives up, even if he has lost the connection,
     /// before his client shows the end. Gives the player his reward, and pushes it to the client.
     std::function<void(Player& player, bool won)> giveReward = {};
     /// Called when all clients have been told of the end, and reportOf() returns the report.
     std::function<void(const BattleOutcome& outcome)> onEnded = {};
-    /// Called when a player leaves the battle. `gaveUp` is true if he gave up while a partner fights on. It
-    /// is false if he never came back to the battle and now begins something else.
+    /// Called when a player leaves the battle before its end. `gaveUp` is true if he gave up while a partner
+    /// fights on. It is false if he never came back to the battle and now begins something else.
     std::function<void(Player& player, bool gaveUp)> onPlayerLeft = {};
 };
 
 class Battle : public Object {
 public:
     /// Returns a refusal if the player is in another battle or has no cards to fight with, otherwise none.
-    /// Call this only for a request of the player himself: if he has not come back to a battle since he
-    /// signed in, this function gives that battle up.
+    /// This can end a battle: if the player has not come back to his last battle since he signed in, this
+    /// function takes him out of it.
     static Value refusalFor(Player& player);
     /// Like refusalFor(), for battles that don't use the player's deck.
     static Value refusalWhileFighting(Player& player);
+    /// Starts a battle and informs its players. A player who is still in another battle gives that one up.
     static Ref<Battle> start(Server& server, BattlePlan plan);
     /// Use start() instead, which also informs the players.
     Battle(Server& server, BattlePlan plan);
@@ -105,25 +106,26 @@ public:
     Value sendCard(Player& player, const Value& request);
     /// Ends the player's turn.
     Value endRound(Player& player);
-    /// Takes one of the player's units off the board.
+    /// Takes a unit of the player, or of a simulated partner, off the board.
     Value removeUnit(Player& player, const Value& request);
     /// Lets the server play the player's cards, or stops that.
     Value setAutomaticPlay(Player& player, bool isOn);
-    /// Chooses whether the player's turn ends by itself when he has no card to play.
+    /// Chooses whether the player's turn ends by itself when he has no card to play, also in later battles.
     Value setAutomaticTurnEnd(Player& player, bool isOn);
     Value surrender(Player& player);
     /// Before the first turn: replaces the player's first hand by a new one or, if `wantsRedeal` is false,
-    /// keeps it.
+    /// keeps it. The first new hand is free, others cost gold.
     Value redealFirstHand(Player& player, bool wantsRedeal);
-    /// The client has built the board.
+    /// The client has built the board. From now on, the player plays his cards himself.
     Value confirmLoaded(Player& player);
     /// The client has shown everything up to the beginning of this turn.
-    Value confirmShown(Player& player, int round);
-    /// The client's countdown for this turn has ended.
-    Value reportTimeUp(Player& player, int round);
+    Value confirmShown(Player& player, int turn);
+    /// The client's countdown for this turn has ended. Ends the player's turn, if it is still running.
+    Value reportTimeUp(Player& player, int turn);
     /// The player has signed in again, so his client knows nothing of the battle until reload().
     void forgetClient(const Player& player) { seats[player.id].clientKnowsBattle = false; }
-    /// Returns everything that the client needs to show the battle again.
+    /// Returns everything that the client needs to show the battle again. From now on, the client gets the
+    /// pushes of the battle again.
     Value reload(Player& player);
 
 protected:
@@ -133,7 +135,7 @@ private:
     /// `Loading`: the clients build the board. `Shuffling`: the players may change their first hand.
     /// `Showing`: the clients show the last blows. `Placing`: one side plays cards.
     enum class Phase { Loading, Shuffling, Showing, Placing };
-    /// What the server knows about a player's client.
+    /// What the battle remembers about a player and his client.
     struct Seat {
         /// False after the player has signed in again, until his client has loaded the battle.
         bool clientKnowsBattle = true;
@@ -146,11 +148,11 @@ private:
         bool hasEndedTurn = false;
         /// The number of times that the player has replaced his first hand.
         int redealCount = 0;
-        /// When the player was last connected, in milliseconds.
+        /// When the player was last connected and his client knew the battle, in milliseconds.
         double lastConnectedAt = 0;
     };
 
-    /// The fields of the first push, which describes the whole battle.
+    /// The fields of the first push, which describes the whole battle as it is now.
     Value openingFields() const;
     /// Adds to each player's record whether his turn ends by itself.
     void addTurnEndFlags(const Value& users) const;
@@ -158,11 +160,12 @@ private:
     Value turnFields(const Value& lastBlows) const;
     /// What it costs the player to replace his first hand.
     Value redealTerms(int player) const;
-    /// Sends a numbered push to all players, and adds it to the report. Clients notice if a number is
-    /// missing.
+    /// Adds a number to a push, sends it with pushToAll(), and adds it to the report. Clients notice if a
+    /// number is missing.
     void pushNumbered(int cmd, Value fields);
-    /// Sends a push without a number, which isn't part of the report.
+    /// Sends a push to all players whose clients know the battle. The report does not contain it.
     void pushToAll(int cmd, const Value& value);
+    /// Sends the steps of the battle, if there are any.
     void pushElements(const Value& elements);
 
     /// Begins a phase, which takes at most this number of seconds.
@@ -173,18 +176,20 @@ private:
     bool isWaitedFor(int player) const;
     void beginShuffling();
     void beginTurn(SideNumber side, const Value& lastBlows);
-    /// Plays the cards of all fighters for whom the server plays. Ends the turn when nobody else has to play,
-    /// or when the time is over.
-    void playForAbsent();
+    /// Called regularly in the phase `Placing`. Plays the cards of all fighters for whom the server plays. Ends
+    /// the turn when nobody else has to play, or when the time is over.
+    void updatePlacing();
     void endTurn();
     /// The fields of the push that ends the battle.
     Value finishFields(SideNumber winner) const;
+    /// Ends the battle and rewards its players. `cmd` is the push that shows them the end: BATTLE_FINISH or
+    /// BATTLE_SURRENDER.
     void finish(SideNumber winner, int cmd);
     /// Takes the player out of a battle that he has not come back to.
     void leave(Player& player);
-    /// The server plays for this player until the end of the battle.
+    /// Takes the player out of the battle. The server plays for him until its end.
     void letServerPlay(Player& player);
-    /// Returns true if the player still takes part, and his client is connected and shows the battle.
+    /// Returns true if the player still takes part, is not away, and his client knows the battle.
     bool isStillFighting(int player) const;
     bool isTurnOf(const Player& player) const;
 
@@ -202,7 +207,7 @@ private:
     /// The number of the last push that pushNumbered() has sent.
     int lastPushNumber = 0;
     /// The players who gave up while a partner fought on.
-    std::set<int> gaveUp;
+    std::set<int> playersWhoGaveUp;
     Report report;
     const double startedAt = RealTime::now();
     const Ref<Timer> timer;

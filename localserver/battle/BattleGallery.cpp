@@ -18,13 +18,14 @@ using Act = game::ActionStatus;
 
 namespace {
 
-// The units of the battle: two on each side, on a board of three rows.
+/// A unit, a card of the hand or a spell. `tid` is its number in the battle, and `card` the id of its card.
 struct Actor {
     int tid, card, owner, column, row;
 };
-constexpr int LEFT = -1, RIGHT = -2;
-constexpr Actor GALLERY_HERO{101, 81, LEFT, 3, 1}, ARCHER{102, 91, LEFT, 2, 0}, ENEMY{201, 208, RIGHT, 5, 1},
-    OTHER_ENEMY{202, 218, RIGHT, 6, 0};
+// The ids of the two fighters.
+constexpr int LEFT_FIGHTER = -1, RIGHT_FIGHTER = -2;
+constexpr Actor GALLERY_HERO{101, 81, LEFT_FIGHTER, 3, 1}, ARCHER{102, 91, LEFT_FIGHTER, 2, 0},
+    ENEMY{201, 208, RIGHT_FIGHTER, 5, 1}, OTHER_ENEMY{202, 218, RIGHT_FIGHTER, 6, 0};
 
 // Describes what happens to an actor. `otherFields` overwrites the usual fields.
 Value actorEntry(const Actor& actor, int action, ReplyFields otherFields = {}) {
@@ -111,7 +112,7 @@ void addStates(ReportWriter& writer) {
 }
 
 void addCards(ReportWriter& writer) {
-    const Actor card{301, 11, LEFT, 1, 2};
+    const Actor card{301, 11, LEFT_FIGHTER, 1, 2};
     writer.addAction(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
                      {actorEntry(card, Act::UPDATE_CARD, {{"status_round", 1}})});
     writer.addAction(actorEntry(card, Act::ADD_DEAD_CARD));
@@ -140,7 +141,7 @@ Value affectedBySpell(const Actor& actor, const Actor& other, int effect, int hp
 }
 
 // Shows every spell in its first grade. How the client shows a spell depends on what happens to its first
-// target. So this differs from one harmful spell to the next, to show all ways.
+// target. So harmful spells do different things to it, one after the other, until all ways are shown.
 void addSpells(ReportWriter& writer) {
     constexpr int HARMFUL_ACTIONS[] = {Act::HIT,      Act::REPULSE, Act::HIT_REFLEX,
                                        Act::SWAP_POS, Act::HIT,     Act::EFFECT};
@@ -155,7 +156,8 @@ void addSpells(ReportWriter& writer) {
         const Actor &target = effect == Act::TREAT ? GALLERY_HERO : ENEMY,
                     &otherTarget = effect == Act::TREAT ? ARCHER : OTHER_ENEMY;
         const int hp = effect == Act::TREAT ? 50 + spellCount : 27 - harmfulCount;
-        const Actor spell{400 + spellCount++, id, LEFT, std::min(target.column, otherTarget.column), 0};
+        const Actor spell{400 + spellCount++, id, LEFT_FIGHTER, std::min(target.column, otherTarget.column),
+                          0};
         writer.preload(id);
         writer.addAction(actorEntry(spell, Act::ACTIVE_SKILL,
                                     {{"card_type", game::CardType::SKILL}, {"skill_id", skillIds({id})}}),
@@ -183,11 +185,11 @@ void addDeaths(ReportWriter& writer) {
 
 Report galleryReport(const Player& viewer) {
     const std::vector<int> deck{1, 11, 21, 31, 41, 51, 61, 81};
-    const Fight fight({{.id = LEFT, .name = viewer.name(), .deck = deck}},
-                      {{.id = RIGHT, .name = "木人", .deck = deck}}, 3, 1);
-    const auto turnFields = [&](SideNumber side, int round) {
+    const Fight fight({{.id = LEFT_FIGHTER, .name = viewer.name(), .deck = deck}},
+                      {{.id = RIGHT_FIGHTER, .name = "木人", .deck = deck}}, 3, 1);
+    const auto turnFields = [&](SideNumber side, int turn) {
         return Value::object({{"battle", Value::object({{"list", Value::array()}})},
-                              {"list", fight.cardStatuses(side, round)}});
+                              {"list", fight.cardStatuses(side, turn)}});
     };
     ReportWriter writer;
     Value opening = Value::object({{"key", "gallery"},
@@ -204,7 +206,7 @@ Report galleryReport(const Player& viewer) {
     addMovesAndBlows(writer);
     addSkills(writer);
     addStates(writer);
-    writer.push(Push::BATTLE_NEXT_ROUND, fight.cardStatus(LEFT, 1, 1));
+    writer.push(Push::BATTLE_NEXT_ROUND, fight.cardStatus(LEFT_FIGHTER, 1, 1));
     addCards(writer);
     writer.push(Push::BATTLE_LIST, turnFields(2, 2));
     addSpells(writer);

@@ -1,6 +1,6 @@
 // An invented battle, which shows everything that can happen on the board, one thing after the other.
 //
-// Players watch it as the report with the key "gallery".
+// It is the report with the key "gallery". Only tests request it.
 #pragma once
 
 #include "localserver/battle/Battle.h"

@@ -45,8 +45,8 @@ Value Battle::endRound(Player& player) {
 
 // Every client reports the end of the time, also during the opponent's turn. A slow client reports it when
 // the turn is already over. Both reports are ignored.
-Value Battle::reportTimeUp(Player& player, int round) {
-    return round == turnNumber_ && isTurnOf(player) ? endRound(player) : result(1);
+Value Battle::reportTimeUp(Player& player, int turn) {
+    return turn == turnNumber_ && isTurnOf(player) ? endRound(player) : result(1);
 }
 
 Value Battle::removeUnit(Player& player, const Value& request) {
@@ -64,7 +64,7 @@ Value Battle::setAutomaticPlay(Player& player, bool isOn) {
 
 Value Battle::setAutomaticTurnEnd(Player& player, bool isOn) {
     seats[player.id].hasAutomaticTurnEnd = isOn;
-    // His next battles begin with the same choice.
+    // The player's next battles begin with the same choice.
     player.own("battles").set("endsByItself", isOn);
     return result(1);
 }
@@ -78,7 +78,7 @@ Value Battle::surrender(Player& player) {
         finish(3 - ownSide, Push::BATTLE_SURRENDER);
         return result(1);
     }
-    gaveUp.insert(player.id);
+    playersWhoGaveUp.insert(player.id);
     if (plan.giveReward)
         plan.giveReward(player, false);
     Value end = finishFields(3 - ownSide);
@@ -129,8 +129,8 @@ Value Battle::confirmLoaded(Player& player) {
     return result(1);
 }
 
-Value Battle::confirmShown(Player& player, int round) {
-    if (phase == Phase::Showing && round == turnNumber_)
+Value Battle::confirmShown(Player& player, int turn) {
+    if (phase == Phase::Showing && turn == turnNumber_)
         seats[player.id].isReady = true;
     return result(1);
 }

@@ -15,7 +15,7 @@ using game::DataManager;
 namespace {
 
 constexpr int STEPS_PER_TURN = 2;
-// A general has no card. Its unit has this number in place of a card id.
+// A general has no card. His unit has this number in place of a card id.
 constexpr int GENERAL_CARD = 100000;
 
 }  // namespace
@@ -159,13 +159,13 @@ SideNumber Fight::winner() const {
 }
 
 std::map<int, int> Fight::generalLife() const {
-    std::map<int, int> left;
+    std::map<int, int> lifeLeft;
     for (const FighterState& state : fighterStates)
-        left[state.fighter.id] = 0;
+        lifeLeft[state.fighter.id] = 0;
     for (const Unit& unit : units)
         if (unit.isGeneral)
-            left[unit.owner] = unit.hp;
-    return left;
+            lifeLeft[unit.owner] = unit.hp;
+    return lifeLeft;
 }
 
 std::map<int, std::vector<int>> Fight::lostUnits() const {
@@ -176,11 +176,11 @@ std::map<int, std::vector<int>> Fight::lostUnits() const {
 }
 
 SideNumber Fight::lessHurtSide() const {
-    double left[3] = {};
+    double lifeLeft[3] = {};
     for (const Unit& unit : units)
         if (unit.isGeneral)
-            left[unit.side] += static_cast<double>(unit.hp) / unit.fullHp;
-    return left[1] > left[2] ? 1 : 2;
+            lifeLeft[unit.side] += static_cast<double>(unit.hp) / unit.fullHp;
+    return lifeLeft[1] > lifeLeft[2] ? 1 : 2;
 }
 
 }  // namespace localserver

@@ -2,8 +2,9 @@
 //
 // The board has ten columns, and the generals stand in the first and in the last. The sides take turns. In
 // its turn, a side first plays cards; new units begin near its general. Then each of its units except walls
-// walks a few squares, but only until an enemy is in reach, and strikes him in the same turn. A unit with a
-// free way to the end of its row strikes the general there. A side has lost when all its generals are dead.
+// walks a few squares, but only until an enemy is in reach, and strikes him in the same turn. A unit that
+// reaches the end of its row strikes an enemy general, even if he stands in another row. A side has lost when
+// all its generals are dead.
 // Skills.cpp lists what skills and spells do.
 #pragma once
 
@@ -38,7 +39,7 @@ struct StartingSoldier {
     int row;
 };
 
-/// A player or a simulated opponent, as he enters a battle.
+/// A player or a simulated fighter, as he enters a battle.
 struct Fighter {
     /// The player's id, or a negative number for a simulated fighter.
     int id = -1;
@@ -85,9 +86,10 @@ public:
     /// Returns all units in one element, for the beginning of a battle: the client shows them together, with
     /// a light.
     Value entranceElements() const;
-    /// Returns the cards in one player's hand and graveyard. `nextSide` is the side whose turn begins.
-    Value cardStatus(int player, SideNumber nextSide, int round) const;
-    Value cardStatuses(SideNumber nextSide, int round) const;
+    /// Returns the cards in one player's hand and graveyard. `nextSide` is the side whose turn begins, and
+    /// `turn` the number of that turn.
+    Value cardStatus(int player, SideNumber nextSide, int turn) const;
+    Value cardStatuses(SideNumber nextSide, int turn) const;
 
     /// Puts the player's hand back into the deck, shuffles the deck unless its order is fixed, and gives him
     /// a new first hand.
@@ -96,7 +98,7 @@ public:
     /// hand has space gets a new card from his deck.
     void beginTurn(SideNumber side);
     /// Plays a card of the hand; `tid` is its number in this battle. Returns the elements that show the
-    /// result. If the card can't be played there, returns none and sets `refusal`.
+    /// result. If the card can't be played now or there, returns none and sets `refusal`.
     Value playCard(int player, int tid, int column, int row, std::string& refusal);
     /// Plays the player's ready cards for him, and returns the elements that show it.
     Value playAutomatically(int player);
@@ -162,7 +164,7 @@ private:
 
         /// The change of the column when the unit moves towards the enemy: 1 or -1.
         int forward() const { return side == 1 ? 1 : -1; }
-        /// The attack including the effects of buffs.
+        /// The attack including the effects of buffs and of the skill `BROTHERHOOD`.
         int attack() const;
         /// Returns false for all skills while the unit is silenced.
         bool hasSkill(int skill) const;
@@ -170,7 +172,7 @@ private:
         /// Returns the sum of the strengths of all conditions with this buff.
         int strengthOf(Buff buff) const;
     };
-    /// One strike of a unit against a target.
+    /// The damage that a strike or a spell does to one target.
     struct Blow {
         int damage;
         bool isCritical = false;
@@ -198,7 +200,7 @@ private:
     void takeTurn(Unit& unit, Value& elements);
     /// Moves the unit forward until an enemy is in reach or its steps are used up.
     void walk(Unit& unit, Value& elements);
-    /// Removes all dead units from the board, after their last skills.
+    /// Removes all dead units from the board, after their last skills. Then calls updateBrotherhood().
     void removeDeadUnits(Value& elements);
 
     // Defined in FightCards.cpp.
@@ -239,7 +241,7 @@ private:
     std::vector<Unit*> skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent);
     static bool isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit,
                               const Unit& opponent);
-    /// Adds a buff to the unit, unless the unit is a general or already has the same buff for at least as
+    /// Adds a condition to the unit, unless the unit is a general or already has the same buff for at least as
     /// many turns.
     void addCondition(Unit& unit, const Condition& condition, Value& effects);
     /// Removes the conditions for which the function returns true.
@@ -249,7 +251,8 @@ private:
     void cleanse(Unit& unit, Value& effects);
     /// Burning and poisoned units lose life.
     void applyDamageOverTime(Unit& unit, Value& elements);
-    /// Shortens all conditions of the unit by one turn, and removes those that are over.
+    /// Shortens the unit's conditions by one turn, and removes those that are over. Conditions that last for
+    /// the whole battle don't change.
     void countDownConditions(Unit& unit, Value& elements);
 
     // Defined in FightTalents.cpp.

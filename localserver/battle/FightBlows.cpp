@@ -12,8 +12,8 @@ namespace localserver {
 using Act = game::ActionStatus;
 using game::DataManager;
 
-// Returns a taunting enemy in reach, otherwise the nearest enemy in the unit's row. If the row is free to its
-// end and the end is in reach, returns the enemy's general. Null if nobody is in reach.
+// Returns a taunting enemy in reach, otherwise the nearest enemy in the unit's row. If there is none, but the
+// end of the row is in reach, returns an enemy general from another row. Returns null if nobody is in reach.
 Fight::Unit* Fight::targetOf(const Unit& unit) {
     const int reach = unit.reach + unit.hasSkill(LONG_SHOT);
     if (Unit* taunter = taunterOf(unit, reach))

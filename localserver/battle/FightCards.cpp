@@ -116,7 +116,7 @@ Value Fight::playUnitCard(FighterState& state, const HandCard& played, int colum
     return elements;
 }
 
-// For a spell, these are the squares of the units that the spell would help or harm.
+// Returns the free squares for a unit, or for a spell the squares of the units that it would help or harm.
 std::vector<std::pair<int, int>> Fight::squaresFor(const FighterState& state, int card) {
     if (isUnitCard(card))
         return freeSquares(state.side);
@@ -128,10 +128,11 @@ std::vector<std::pair<int, int>> Fight::squaresFor(const FighterState& state, in
     return squares;
 }
 
-// Returns the free squares in the three columns before the general, the best first. Rows in which an enemy
-// can walk up to the general come first, and of these the row with the nearest enemy. Rows with few own units
-// follow. In each row, squares between the general and the nearest enemy come first, and of these the one
-// furthest from the general.
+// Returns the free squares in the three columns before the general, the best first.
+// - The order of the rows: first the rows in which an enemy can walk up to the general, beginning with the
+//   nearest enemy. Then the other rows, beginning with the fewest own units.
+// - The order in each row: first the squares between the general and the nearest enemy, then the others. Both
+//   begin with the square that is furthest from the general.
 std::vector<std::pair<int, int>> Fight::freeSquares(SideNumber side) {
     // A row of the board, with the units in it.
     struct Lane {

@@ -13,7 +13,7 @@ using game::CardType;
 
 namespace {
 
-/// `general` is null for a player who has lost while his partners fight on.
+/// `general` is null if the fighter's general has fallen.
 Value playerRecord(const auto& state, const auto* general) {
     const Fighter& fighter = state.fighter;
     return Value::object({{"id", fighter.id},
@@ -108,7 +108,7 @@ Value Fight::entranceElements() const {
     return Value::array({Value::object({{"ak_list", unitEntries}, {"df_list", Value::array()}})});
 }
 
-Value Fight::cardStatus(int player, SideNumber nextSide, int round) const {
+Value Fight::cardStatus(int player, SideNumber nextSide, int turn) const {
     Value hand = Value::array(), dead = Value::array();
     const FighterState* state = stateOf(player);
     for (const HandCard& card : state->hand)
@@ -120,13 +120,13 @@ Value Fight::cardStatus(int player, SideNumber nextSide, int round) const {
                           {"dead_list", dead},
                           {"left_card", state->fighter.deck.size()},
                           {"side", nextSide},
-                          {"round_num", round}});
+                          {"round_num", turn}});
 }
 
-Value Fight::cardStatuses(SideNumber nextSide, int round) const {
+Value Fight::cardStatuses(SideNumber nextSide, int turn) const {
     Value all = Value::array();
     for (const FighterState& state : fighterStates)
-        all.append(cardStatus(state.fighter.id, nextSide, round));
+        all.append(cardStatus(state.fighter.id, nextSide, turn));
     return all;
 }
 

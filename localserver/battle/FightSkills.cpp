@@ -36,8 +36,8 @@ int Fight::Unit::attack() const {
                      100 + brotherhoodPercent + strengthOf(Buff::Inspired) - strengthOf(Buff::Weak));
 }
 
-int Fight::percentOf(int whole, int part) {
-    return (whole * part + 50) / 100;
+int Fight::percentOf(int whole, int percentage) {
+    return (whole * percentage + 50) / 100;
 }
 
 bool Fight::happensByChance(double percentage) {

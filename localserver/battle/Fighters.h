@@ -12,9 +12,9 @@ Fighter fighterOf(Player& player);
 /// Marks a player's fighter as absent: the server plays for him, for example when he defends his rank while
 /// he is away.
 Fighter asAbsent(Fighter fighter);
-/// A simulated opponent. His general, his units and his deck become stronger with the level.
+/// A simulated fighter. His general and his deck become stronger with the level. Each call gives him a new id.
 Fighter simulatedFighter(const std::string& name, int level);
-/// The fighter of a simulated player, with that player's portrait, level and strength.
+/// The fighter of a simulated player, with that player's picture, level and strength, but with a new id.
 Fighter simulatedFighter(const SimulatedPlayer& player);
 
 }  // namespace localserver

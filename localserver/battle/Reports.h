@@ -14,7 +14,8 @@ void keepReport(const std::string& key, Report report);
 Report reportOf(const std::string& key);
 /// Sends the whole report to the player's client. Returns false if the report is empty.
 bool sendReport(Player& player, const Report& report);
-/// The key of the last battle that the player fought in, or "" if no report of his battles is kept.
+/// The key of the last battle in which the player or his defence fought, or "" if no report of his battles is
+/// kept.
 std::string latestReportKey(const Player& player);
 
 // The players' file contains the reports that players have saved, so these reports survive a restart of the

@@ -24,7 +24,7 @@ enum class Buff {
     Slow = 9,
     /// The unit can't use its skills.
     Silenced = 10,
-    /// The unit takes more damage.
+    /// The unit takes more damage from blows and skills.
     Exposed = 16,
     /// The unit takes a part of the damage of its chained comrades.
     Chained = 19,
@@ -50,7 +50,7 @@ struct Effect {
     /// struck, who has struck this unit, or whom it has killed.
     enum class When { Entering, EachTurn, Striking, Struck, Killing, Dying };
     /// The units that the effect reaches. The opponent is that of the moment; without an opponent it is the
-    /// unit itself.
+    /// unit itself. Only `Opponent` can be a general.
     enum class Whom {
         Self,
         /// The opponent, or the unit itself if there is none.
@@ -100,13 +100,13 @@ struct Effect {
 enum RuleSkill {
     /// Critical hits are more frequent by 20 percent.
     FIERCE = 1,
-    /// The unit takes 20 percent less damage.
+    /// The unit takes 20 percent less damage from blows and skills.
     STEADFAST = 2,
     /// The first blow does 50 percent more damage, and can push the target back.
     CHARGE = 4,
     /// The unit reaches one column further.
     LONG_SHOT = 5,
-    /// Comrades on the four squares beside the unit take 10 percent less damage.
+    /// Comrades on the four squares beside the unit take 10 percent less damage from blows and skills.
     IRON_WALL = 14,
     /// Avoids 20 percent of all blows.
     DODGE = 17,
@@ -132,11 +132,11 @@ enum RuleSkill {
     RAGE = 38,
     /// The unit and its comrades on the four squares beside it share all damage from blows.
     SHIELD_WALL = 42,
-    /// The first blow is always critical.
+    /// The first blow is critical, unless the target avoids it.
     AMBUSH = 43,
     /// Prevents half of all blows while the unit has no comrades except the generals.
     EMPTY_FORT = 44,
-    /// Chains the target and another enemy to their comrades.
+    /// Chains the target and another enemy, see `Buff::Chained`.
     CHAINS = 45,
     /// The unit walks one square more in a turn.
     FLEET = 50,

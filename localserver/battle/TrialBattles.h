@@ -6,7 +6,7 @@
 
 namespace localserver {
 
-/// Starts a battle against the enemy of a mission.
+/// Starts a battle against the enemy of a mission. A victory brings some silver and a card.
 void startTrialBattle(Server& server, Player& player, int mission);
 /// Starts a battle with the first other player who is online and free, as an enemy or, if `isAlly`, as a
 /// partner.
