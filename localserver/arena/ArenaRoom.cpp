@@ -51,7 +51,7 @@ Refusal ArenaRoom::startOrSearch() {
 void ArenaRoom::endSearch() {
     if (!std::exchange(isSearching_, false))
         return;
-    setReady(guest().id, false);
+    setReady(guestSeat().id, false);
     pushAction(game::RoomAction::IDLE);
 }
 

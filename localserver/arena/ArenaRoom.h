@@ -24,7 +24,7 @@ public:
 
     bool isSearching() const { return isSearching_; }
     /// Returns true if somebody sits beside the owner and is not ready.
-    bool isWaitingForGuest() const { return guest().id > 0 && !guest().isReady; }
+    bool isWaitingForGuest() const { return guestSeat().id > 0 && !guestSeat().isReady; }
     /// The seconds since the search began, or 0 if the room is not searching.
     double searchSeconds() const;
     /// Ends the search without a fight. The guest has to get ready again before the next search.

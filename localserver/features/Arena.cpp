@@ -90,7 +90,7 @@ Ref<ArenaRoom> findOpenRoom(Rooms& rooms) {
     for (const bool hasPlayers : {true, false})
         for (const auto& room : rooms.all<ArenaRoom>())
             if (room->players().empty() != hasPlayers && room->isPublic() && !room->isBusy() &&
-                room->guest().id == Room::OPEN)
+                room->guestSeat().id == Room::OPEN)
                 return room;
     return nullptr;
 }

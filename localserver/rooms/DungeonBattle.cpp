@@ -22,9 +22,9 @@ Refusal refusalToStart(const DungeonRoom& room) {
         return "房间正在战斗中";
     // A closed seat means that the owner wants to fight alone. While it is open, he has to wait for a
     // partner.
-    if (room.guest().id == Room::OPEN)
+    if (room.guestSeat().id == Room::OPEN)
         return "请先邀请一位队友";
-    if (room.guest().id != Room::CLOSED && !room.guest().isReady)
+    if (room.guestSeat().id != Room::CLOSED && !room.guestSeat().isReady)
         return "队友还没有准备";
     for (const Ref<Player>& player : room.players()) {
         const std::string prefix = player->id == room.owner() ? "" : "队友";
@@ -45,9 +45,12 @@ Fighter dungeonFighterFor(Server& server, int person) {
     return other ? simulatedFighter(*other) : simulatedFighter("义军", game::MILITIA_LEVEL);
 }
 
-// Who began the battle. If a player leaves before the end, his partner still gets the reward for a team.
+// The people who began the battle. If a player leaves before the end, his partner still gets the reward for a
+// team.
 struct Party {
+    /// The owner of the room.
     int leader;
+    /// There are two people, real or simulated. The militia doesn't count.
     bool isTeam;
 };
 
@@ -86,16 +89,16 @@ Fighter guardianOf(int dungeon) {
 Refusal startDungeonBattle(DungeonRoom& room) {
     if (const Refusal refusal = refusalToStart(room); !refusal.empty())
         return refusal;
-    const bool isMap = isTreasureCave(room.dungeon());
+    const bool isCave = isTreasureCave(room.dungeon());
     BattlePlan plan{
-        .key = isMap ? "BTSTOREBOX" : "BTFUBEN",
+        .key = isCave ? "BTSTOREBOX" : "BTFUBEN",
         .attackers = {},
         .defenders = {guardianOf(room.dungeon())},
-        .scene = isMap ? game::TREASURE_CAVE_BACKGROUND : DataManager::copyMap.at(room.dungeon())->bgIcon,
-        .fightFlag = isMap ? game::FLAG_TREASURE_CAVE_BATTLE : game::FLAG_DUNGEON_BATTLE};
+        .scene = isCave ? game::TREASURE_CAVE_BACKGROUND : DataManager::copyMap.at(room.dungeon())->bgIcon,
+        .fightFlag = isCave ? game::FLAG_TREASURE_CAVE_BATTLE : game::FLAG_DUNGEON_BATTLE};
     for (const int person : room.people())
         plan.attackers.push_back(dungeonFighterFor(room.server, person));
-    const Party party{room.owner(), room.guest().id > game::MILITIA_ID};
+    const Party party{room.owner(), room.guestSeat().id > game::MILITIA_ID};
     plan.onDecided = [room = Ref<DungeonRoom>(&room), party](const BattleOutcome& outcome) {
         if (outcome.winner == PARTY_SIDE)
             giveRewards(*room, party);

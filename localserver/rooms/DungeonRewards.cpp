@@ -63,8 +63,8 @@ int minLevelForMap(int map) {
 }  // namespace
 
 int runsToday(const Server& server, Player& player) {
-    const Value kept = player.own("dungeons");
-    return kept["day"].toInt() == dayStartingAtFour(server) ? kept["runs"].toInt() : 0;
+    const Value savedData = player.own("dungeons");
+    return savedData["day"].toInt() == dayStartingAtFour(server) ? savedData["runs"].toInt() : 0;
 }
 
 Value clearedDungeons(Player& player) {
@@ -107,9 +107,9 @@ Value possibleTreasures(int map) {
 
 void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner) {
     const game::CopyData& row = *DataManager::copyMap.at(dungeon);
-    Value kept = player.own("dungeons"), cleared = player.own("clearedDungeons");
-    kept.set("runs", runsToday(server, player) + 1);
-    kept.set("day", dayStartingAtFour(server));
+    Value savedData = player.own("dungeons"), cleared = player.own("clearedDungeons");
+    savedData.set("runs", runsToday(server, player) + 1);
+    savedData.set("day", dayStartingAtFour(server));
     const bool isFirst = !cleared.has(std::to_string(dungeon));
     cleared.set(std::to_string(dungeon), true);
     player.recordDeed(Deed::WonDungeon, dungeon);

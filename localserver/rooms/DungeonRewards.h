@@ -10,6 +10,7 @@ constexpr int MAX_RUNS_PER_DAY = 6;
 /// The item id of a treasure map.
 constexpr int TREASURE_MAP = 1111067;
 
+/// The number of dungeons that the player has won today.
 int runsToday(const Server& server, Player& player);
 /// Entries with `fb_id` and `hstatus` for all dungeons that the player has won at least once.
 Value clearedDungeons(Player& player);
@@ -18,7 +19,7 @@ Value clearedDungeons(Player& player);
 int treasureMapFor(int level);
 /// The level of the guardian of a dungeon or treasure map.
 int guardianLevel(int dungeon);
-/// The silver that each player receives in addition if he has fought beside another player.
+/// The silver that a player receives in addition if he has fought beside a real or simulated player.
 int teamSilverOf(int dungeon);
 /// The possible rewards of a treasure map, with `item_id` and `item_num`. Empty for a dungeon.
 Value possibleTreasures(int map);

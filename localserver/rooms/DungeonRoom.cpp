@@ -89,10 +89,10 @@ Refusal DungeonRoom::changeDungeon(int dungeon) {
         return "寻宝房间不能更换副本";
     if (const Refusal refusal = refusalToEnter(server, owner_, dungeon); !refusal.empty())
         return refusal;
-    if (guest().id > game::MILITIA_ID) {
+    if (guestSeat().id > game::MILITIA_ID) {
         if (dungeon == game::FIRST_DUNGEON_ID)
             return game::NO_REAL_PARTNER;
-        if (const Refusal refusal = refusalToEnter(server, guest().id, dungeon); !refusal.empty())
+        if (const Refusal refusal = refusalToEnter(server, guestSeat().id, dungeon); !refusal.empty())
             return "队友" + refusal;
     }
     dungeon_ = dungeon;

@@ -13,7 +13,7 @@ using game::RoomAction;
 
 namespace {
 
-constexpr const char* IS_FIGHTING = "房间正在战斗中";
+constexpr const char* FIGHTING_REFUSAL = "房间正在战斗中";
 constexpr const char* NO_SUCH_SEAT = "该位置不可用";
 constexpr int WINGS_TYPE = 10;
 constexpr double RESERVED_SECONDS = 120;
@@ -73,7 +73,7 @@ Ref<game::RoomSmallUnitVO> Room::describeSeat(const Seat& seat) const {
 }
 
 Value Room::roomReply(int viewer) const {
-    const bool isWaiting = isBusy() || (viewer == guest().id && guest().isReady);
+    const bool isWaiting = isBusy() || (viewer == guestSeat().id && guestSeat().isReady);
     const Value room = Value::object({{"roomId", id},
                                       {"state", isWaiting ? 1 : 0},
                                       {"userList", Value::array({describeSeat(seats_[0])->toObject(),
@@ -85,7 +85,7 @@ Value Room::hallEntry() const {
     const Value profile = profileOf(server, owner_);
     return Value::object({{"id", id},
                           {"curNum", people().size()},
-                          {"maxNum", guest().id == CLOSED ? 1 : 2},
+                          {"maxNum", guestSeat().id == CLOSED ? 1 : 2},
                           {"ownerName", profile["userName"]},
                           {"ownerLevel", profile["level"]},
                           {"roomStatus", isFighting_ ? "1" : "0"}});
@@ -101,38 +101,38 @@ void Room::pushAction(RoomAction::Code action, int person, int pos, int posTarge
 
 Refusal Room::join(int person) {
     if (isFighting_)
-        return IS_FIGHTING;
-    if (guest().id != OPEN)
+        return FIGHTING_REFUSAL;
+    if (guestSeat().id != OPEN)
         return "房间人数已满";
     if (const Refusal refusal = refusalFor(person); !refusal.empty())
         return refusal;
-    const auto formerPlayers = players();
+    const auto otherPlayers = players();
     seats_[seatNumberOf(OPEN) - 1] = {person};
     changedAt = RealTime::now();
-    for (const Ref<Player>& player : formerPlayers)
+    for (const Ref<Player>& player : otherPlayers)
         player->push(commands.pushService, game::RoomCmd::PUSH_JOIN, roomReply(player->id));
     return "";
 }
 
 void Room::leave(int person, bool isInformed) {
-    const int pos = seatNumberOf(person), otherSeat = 3 - pos;
-    Seat& otherPerson = seats_[otherSeat - 1];
-    if (otherPerson.id == game::MILITIA_ID)
-        otherPerson = {};
-    const bool isInherited = person == owner_ && otherPerson.id > 0;
+    const int seatNumber = seatNumberOf(person), otherSeatNumber = 3 - seatNumber;
+    Seat& otherSeat = seats_[otherSeatNumber - 1];
+    if (otherSeat.id == game::MILITIA_ID)
+        otherSeat = {};
+    const bool isInherited = person == owner_ && otherSeat.id > 0;
     if (!isInformed)
-        seats_[pos - 1] = {};
-    pushAction(RoomAction::LEFT, person, pos, isInherited ? otherSeat : 0);
-    seats_[pos - 1] = {};
+        seats_[seatNumber - 1] = {};
+    pushAction(RoomAction::LEFT, person, seatNumber, isInherited ? otherSeatNumber : 0);
+    seats_[seatNumber - 1] = {};
     if (isInherited) {
-        owner_ = otherPerson.id;
-        otherPerson.isReady = false;
+        owner_ = otherSeat.id;
+        otherSeat.isReady = false;
     }
 }
 
 Refusal Room::setReady(int person, bool isReady) {
     if (isFighting_)
-        return IS_FIGHTING;
+        return FIGHTING_REFUSAL;
     if (person == owner_)
         return "房主不需要准备";
     if (std::exchange(seats_[seatNumberOf(person) - 1].isReady, isReady) != isReady)
@@ -159,12 +159,12 @@ Refusal Room::openSeat(int seatNumber) {
 
 Refusal Room::closeSeat(int seatNumber) {
     if (isFighting_)
-        return IS_FIGHTING;
-    if (!isSeat(seatNumber) || seatNumber == seatNumberOf(owner_) || guest().id == CLOSED ||
-        guest().id == game::MILITIA_ID)
+        return FIGHTING_REFUSAL;
+    if (!isSeat(seatNumber) || seatNumber == seatNumberOf(owner_) || guestSeat().id == CLOSED ||
+        guestSeat().id == game::MILITIA_ID)
         return NO_SUCH_SEAT;
-    if (guest().id != OPEN) {
-        leave(guest().id);
+    if (guestSeat().id != OPEN) {
+        leave(guestSeat().id);
         // The owner now waits for another player, so simulated players should not take the seat at once.
         reserveSeat();
         return "";
@@ -182,8 +182,8 @@ void Room::markBattleBegun() {
 void Room::markBattleEnded() {
     isFighting_ = false;
     ++battleCount_;
-    if (guest().id > game::MILITIA_ID)
-        setReady(guest().id, false);
+    if (guestSeat().id > game::MILITIA_ID)
+        setReady(guestSeat().id, false);
     pushAction(RoomAction::IDLE);
 }
 

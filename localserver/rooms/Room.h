@@ -39,14 +39,14 @@ public:
     /// The real players who sit here.
     std::vector<Ref<Player>> players() const;
     /// The seat that is not the owner's, also if nobody sits there.
-    const Seat& guest() const { return seats_[2 - seatNumberOf(owner_)]; }
+    const Seat& guestSeat() const { return seats_[2 - seatNumberOf(owner_)]; }
     bool isFighting() const { return isFighting_; }
     /// The number of battles that have ended in this room.
     int battleCount() const { return battleCount_; }
     /// The seconds since the last change in the room.
     double secondsSinceChange() const;
-    /// Returns whether the free seat is kept for a real player, see reserveSeat(). Simulated players then do
-    /// not take it.
+    /// Returns whether the free seat is kept for a real player, see reserveSeat(). Then simulated players only
+    /// take it if they are invited.
     bool isSeatReserved() const { return RealTime::now() < reservedUntil; }
     /// Keeps the free seat for a real player, for two minutes.
     void reserveSeat();
@@ -58,16 +58,19 @@ public:
     /// The reason why this person may not sit here, or "".
     virtual Refusal refusalFor(int person) const = 0;
 
+    /// Puts the person on the free seat. Use Rooms::join(), which also takes him out of his former room.
     Refusal join(int person);
     /// Takes the person out of the room, and tells all players in it. The person himself is told only if
-    /// `isInformed`.
+    /// `isInformed`. If he was the owner, the other person becomes the owner. Use Rooms::leave(), which also
+    /// ends an empty room.
     virtual void leave(int person, bool isInformed = true);
+    /// Refused for the owner, who doesn't have to get ready.
     Refusal setReady(int person, bool isReady);
     /// Moves the person to the other seat, if it is open.
     Refusal changeSeat(int person, int seatNumber);
     /// Opens a closed seat.
     Refusal openSeat(int seatNumber);
-    /// Closes a free seat. If somebody sits there, he has to leave, and the seat stays open.
+    /// Closes a free seat. If somebody sits there, he has to leave, and the seat stays open and reserved.
     Refusal closeSeat(int seatNumber);
 
     /// Begins what the owner wants: a battle, or the search for opponents. Everybody must be ready and able
@@ -77,14 +80,14 @@ public:
     virtual bool isBusy() const { return isFighting_; }
     /// Returns true if people may enter without an invitation.
     virtual bool isPublic() const { return true; }
-    /// Marks the room as fighting. This does not start a battle.
+    /// Marks the room as fighting, and tells its players. This does not start a battle.
     void markBattleBegun();
     /// Marks the battle as over. The guest has to get ready again.
     virtual void markBattleEnded();
 
 protected:
-    /// The numbers of the services and of the action with which clients and server talk about this kind of
-    /// room.
+    /// The service to which clients send their requests for this kind of room, and the service and the command
+    /// of the pushes about its changes.
     struct Commands {
         int service, pushService, pushCommand;
     };
@@ -92,7 +95,7 @@ protected:
     Room(Server& server, int id, int owner, Commands commands);
 
     virtual Ref<game::RoomSmallUnitVO> describeSeat(const Seat& seat) const;
-    /// Sends an action to all players in the room.
+    /// Sends an action to all players in the room. RoomAction explains the numbers.
     void pushAction(game::RoomAction::Code action, int person = 0, int pos = 0, int posTarget = 0);
 
     int owner_;

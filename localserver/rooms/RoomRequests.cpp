@@ -9,8 +9,8 @@ using game::RoomCmd;
 
 namespace {
 
-Value handleRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
-                    const Value& request) {
+Value handleRoomRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
+                        const Value& request) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     if (!room || room->service != service || room->id != request["room_id"].toInt())
         return result(0, "该房间或副本不存在！");
@@ -21,7 +21,7 @@ Value handleRequest(Server& server, int service, const RoomRequest& roomRequest,
 }
 
 // If the player is no longer in the room, because the owner has closed his seat, the request counts as done.
-Value leave(Server& server, int service, Player& player) {
+Value leaveCurrentRoom(Server& server, int service, Player& player) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     if (!room || room->service != service)
         return result(1);
@@ -58,7 +58,7 @@ const RoomRequest SEAT_REQUESTS[] = {
 void registerRequest(Server& server, int service, RoomRequest roomRequest) {
     server.on(service, roomRequest.cmd,
               [&server, service, roomRequest](Player& player, const Value& request) {
-                  return handleRequest(server, service, roomRequest, player, request);
+                  return handleRoomRequest(server, service, roomRequest, player, request);
               });
 }
 
@@ -66,7 +66,7 @@ void registerSeatRequests(Server& server, int service) {
     for (const RoomRequest& roomRequest : SEAT_REQUESTS)
         registerRequest(server, service, roomRequest);
     server.on(service, RoomCmd::LEAVE,
-              [&server, service](Player& player) { return leave(server, service, player); });
+              [&server, service](Player& player) { return leaveCurrentRoom(server, service, player); });
 }
 
 }  // namespace localserver

@@ -38,13 +38,14 @@ public:
         return nullptr;
     }
 
-    /// create() and join() also take the person out of his former room. His client is not told of that,
-    /// because it learns it from the reply.
-    template <class Kind, class... What>
-    Ref<Kind> create(int owner, What... what) {
+    /// create() and join() also take the person out of his former room. His client gets no push about this,
+    /// because the reply to its request shows the new room. `arguments` are the further arguments of the new
+    /// room's constructor.
+    template <class Kind, class... Arguments>
+    Ref<Kind> create(int owner, Arguments... arguments) {
         leave(owner, false);
         const int id = ++lastId;
-        const auto room = make<Kind>(server, id, owner, what...);
+        const auto room = make<Kind>(server, id, owner, arguments...);
         rooms[id] = room;
         return room;
     }
@@ -53,7 +54,7 @@ public:
     /// is told too.
     void leave(int person, bool isInformed = true);
 
-    /// Takes players out of their rooms if they have lost the connection, unless the room is fighting.
+    /// Takes players out of their rooms if they have lost the connection, except during a battle.
     void removeDisconnected();
 
 private:

@@ -52,7 +52,7 @@ void addSimulatedPlayers(Value& rows, std::vector<const SimulatedPlayer*> player
         rows.append(rowOf(invitationFrom(*other), list));
 }
 
-/// Removes the assistants from `idle` and returns them. Assistants are simulated players who accept every
+/// Removes a few assistants from `idle` and returns them. Assistants are simulated players who accept every
 /// invitation. Those who are stronger than the player come first.
 std::vector<const SimulatedPlayer*> takeAssistants(std::vector<const SimulatedPlayer*>& idle, int level) {
     const auto strength = [level](const SimulatedPlayer* other) {
@@ -73,14 +73,14 @@ void removePeople(Rooms& rooms, const Room& room) {
 }
 
 void updateOwner(Rooms& rooms, Room& room) {
-    const bool isStuck =
-        room.guest().isReady && room.secondsSinceChange() >= SECONDS_TO_ACT && !room.startOrSearch().empty();
+    const bool isStuck = room.guestSeat().isReady && room.secondsSinceChange() >= SECONDS_TO_ACT &&
+                         !room.startOrSearch().empty();
     if (isStuck || (!room.isBusy() && room.secondsSinceChange() >= SECONDS_TO_LEAVE))
         rooms.leave(room.owner());
 }
 
 void updateGuest(Rooms& rooms, Room& room) {
-    const Room::Seat guest = room.guest();
+    const Room::Seat guest = room.guestSeat();
     if (room.secondsSinceChange() < (guest.isReady            ? SECONDS_TO_LEAVE
                                      : room.battleCount() > 0 ? SECONDS_AFTER_BATTLE
                                                               : SECONDS_TO_ACT))
@@ -150,11 +150,11 @@ Value invitationList(Rooms& rooms, Player& player, int dungeon) {
 }
 
 Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password) {
-    if (room.guest().id == Room::CLOSED)
+    if (room.guestSeat().id == Room::CLOSED)
         return "队友的位置已关闭，点一下它就能打开";
-    if (room.guest().id == game::MILITIA_ID)
+    if (room.guestSeat().id == game::MILITIA_ID)
         return game::NO_REAL_PARTNER;
-    if (room.guest().id != Room::OPEN)
+    if (room.guestSeat().id != Room::OPEN)
         return "该房间已满";
     Rooms& rooms = Rooms::of(room.server);
     if (const SimulatedPlayer* other = simulatedPlayerById(person)) {
@@ -205,9 +205,9 @@ void updateSimulatedPartners(Rooms& rooms) {
             continue;
         } else if (simulatedPlayerById(room->owner())) {
             updateOwner(rooms, *room);
-        } else if (simulatedPlayerById(room->guest().id)) {
+        } else if (simulatedPlayerById(room->guestSeat().id)) {
             updateGuest(rooms, *room);
-        } else if (room->guest().id == Room::OPEN && !room->isSeatReserved()) {
+        } else if (room->guestSeat().id == Room::OPEN && !room->isSeatReserved()) {
             letSomebodyEnter(rooms, *room);
         }
     }

@@ -25,7 +25,8 @@ Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const
 /// Lets a simulated player invite the player. `code` is the id of a dungeon or a treasure cave, or
 /// RoomInviteVO::GUILD or RoomInviteVO::SPAR.
 void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int code);
-/// Called regularly. Lets each simulated player in a room do the next thing when its time has come.
+/// Called regularly. Lets each simulated player in a room do the next thing when its time has come. Also lets
+/// simulated players enter public rooms in which a real player is waiting alone.
 void updateSimulatedPartners(Rooms& rooms);
 
 }  // namespace localserver

@@ -375,7 +375,7 @@ TEST(ArenaRoom, TheClientShowsTheRightRoomAfterALostLateOrDoubledReply) {
         const bool waits =
             game.arenaModel().room() && game.arenaModel().room()->state != RoomSmallJingVO::IDLE;
         return game.arenaModel().session->roomId() == (room ? room->id : 0) &&
-               waits == (room && room->guest().isReady);
+               waits == (room && room->guestSeat().isReady);
     };
     const auto tapWithFault = [&](RequestFault fault, const char* description, const char* buttonName) {
         game.server().switches.nextFault = fault;
@@ -396,10 +396,10 @@ TEST(ArenaRoom, TheClientShowsTheRightRoomAfterALostLateOrDoubledReply) {
         if (!game.isInRoom())
             game.tapAndWait(matesRoom.c_str());
         tapWithFault(fault, "getting ready", "main");
-        if (!game.serverRoom()->guest().isReady)
+        if (!game.serverRoom()->guestSeat().isReady)
             game.tapAndWait("main");
         tapWithFault(fault, "cancelling", "main");
-        if (game.serverRoom()->guest().isReady)
+        if (game.serverRoom()->guestSeat().isReady)
             game.tapAndWait("main");
         game.server().switches.nextFault = fault;
         game.leaveRoom();

@@ -32,7 +32,7 @@ inline std::string seatsOf(const Ref<localserver::Room>& room, int viewer) {
     std::string words = std::to_string(room->id);
     for (const auto& seat : room->seats())
         words += " " + std::to_string(seat.id) + (seat.id == room->owner() ? "*" : seat.isReady ? "!" : "");
-    return words + (room->owner() == viewer ? " mine" : room->guest().isReady ? " waits" : "");
+    return words + (room->owner() == viewer ? " mine" : room->guestSeat().isReady ? " waits" : "");
 }
 
 class InDungeons : public battle::BattleGame {
