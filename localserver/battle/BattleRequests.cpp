@@ -81,9 +81,9 @@ Value Battle::surrender(Player& player) {
     playersWhoGaveUp.insert(player.id);
     if (plan.giveReward)
         plan.giveReward(player, false);
-    Value end = finishFields(3 - ownSide);
-    end.set("sn_battle", lastPushNumber + 1);
-    player.push(Push::DEST, Push::BATTLE_SURRENDER, end);
+    Value finalFields = finishFields(3 - ownSide);
+    finalFields.set("sn_battle", lastPushNumber + 1);
+    player.push(Push::DEST, Push::BATTLE_SURRENDER, finalFields);
     letServerPlay(player);
     if (plan.onPlayerLeft)
         plan.onPlayerLeft(player, true);
@@ -142,9 +142,9 @@ Value Battle::reload(Player& player) {
     seat.clientKnowsBattle = true;
     if (seats.size() == 1)
         phaseSeconds = 0;
-    Value start = openingFields();
-    start.set("sn_battle", 1);
-    Value reply = successReply({{"bg_id", plan.scene}, {"fightinfo", start}});
+    Value opening = openingFields();
+    opening.set("sn_battle", 1);
+    Value reply = successReply({{"bg_id", plan.scene}, {"fightinfo", opening}});
     if (turnNumber_ > 0) {
         reply.set("cardinfo", turnFields(Value::array()));
         reply["cardinfo"].set("sn_battle", lastPushNumber);

@@ -33,8 +33,8 @@ int amountOf(int mission, std::string_view type) {
     return amount;
 }
 
-// Gives the cards and items that only the first victory brings. The table's other rewards come with every
-// victory.
+// Gives the cards and items that only the first victory brings, and adds them to `gains`. The table's other
+// rewards come with every victory.
 void giveFirstRewards(Player& player, int mission, Value& gains) {
     Value cards = Value::array(), items = Value::array();
     for (const auto& award : awardsOfMission(mission)) {

@@ -18,10 +18,10 @@ Fighter enemyOf(const game::NpcInfoData& mission);
 
 /// What the player receives for every victory and every sweep: an object with `exp`, `silver` and `cardExp`.
 Value repeatedReward(Player& player, int mission);
-/// Gives repeatedReward() the given number of times.
+/// Gives repeatedReward() the given number of times, and records as many victories for tasks and achievements.
 void giveRepeatedReward(Player& player, int mission, int times);
-/// Gives the rewards of a victory. The first victory also brings cards and items. Returns the fields of the
-/// push that ends the battle.
+/// Records a victory and gives its rewards. The first victory in a mission also brings a star, cards and items.
+/// Returns the fields of the push that ends the battle.
 Value recordVictory(Player& player, int mission);
 
 /// Takes stamina from the player. Returns a refusal if he has too little, otherwise none.

@@ -21,12 +21,13 @@ constexpr int FIRST_BATTLE_WON = 10008, SECOND_BATTLE_WON = 10023;
 // The ids of cards. Guan Yu and Zhang Fei are ready in the player's third turn, when the guide tells him to
 // play them.
 constexpr int SPEARMAN = 1, REBEL = 622, GUAN_YU = 141, ZHANG_FEI = 121, CAVALRY = 449;
-constexpr int HEALER = 52;
+/// A career, not a card.
+constexpr int HEALER_CAREER = 52;
 constexpr int FIRST_BATTLE_TURNS = 14, SECOND_BATTLE_TURNS = 8;
 
-/// The guide has not explained yet how to end a turn, so each turn ends after the player's last card.
-/// `cardsPerTurn` contains the number of cards for each turn. After that, the server plays the remaining
-/// turns for the player.
+/// Returns a function for BattlePlan::onCardPlayed, which ends the player's turns for him, because the guide
+/// has not explained yet how to end a turn. `cardsPerTurn` contains the number of cards that he plays in each
+/// turn. The server plays all later turns for him.
 auto endTurnsAfterCards(std::vector<int> cardsPerTurn) {
     return [cardsLeft = std::move(cardsPerTurn)](Battle& battle, Player& player, int) mutable {
         if (cardsLeft.empty() || --cardsLeft.front() > 0)
@@ -60,9 +61,9 @@ void prepareSecondBattle(BattlePlan& plan, int career) {
     enemy.deck = {};
     enemy.hp = 20;
     // The player learns to use a spell, so its target must be on the board: an enemy, or for a healer a
-    // comrade whom the enemy wounds first. The guide points at one more enemy, who has reached his square by
-    // then.
-    if (career == HEALER) {
+    // comrade whom the enemy wounds first. The guide also points at a second enemy. In a healer's battle he
+    // begins two squares further away, because there the enemies move first.
+    if (career == HEALER_CAREER) {
         player.startingSoldiers = {{SPEARMAN, 1, 1}};
         enemy.startingSoldiers = {{REBEL, 7, 1}, {REBEL, 1, 1}};
         plan.firstSide = 2;

@@ -12,8 +12,8 @@ constexpr int CAREER_CHOSEN = 10010, FIRST_PACK_OPENED = 10013;
 
 /// Returns true until the player has finished the guide.
 bool isInGuide(const Player& player);
-/// Records that the player has reached a checkpoint. The client does not report the checkpoints in a strict
-/// order.
+/// Records that the player has reached a checkpoint, and sets the step at which the guide continues after a
+/// restart. One of the checkpoints finishes the guide. The client does not report them in a strict order.
 void recordCheckpoint(Player& player, int checkpoint);
 bool hasReached(Player& player, int checkpoint);
 

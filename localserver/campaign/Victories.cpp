@@ -27,6 +27,7 @@ std::vector<SimulatedPlayer> examplePlayersFor(const game::NpcInfoData& mission)
 }
 
 // Repeats the battle until the simulated player has won. After each defeat he gets more and better cards.
+// Returns an empty report if he has not won after MAX_ATTEMPTS battles.
 Report fightUntilWon(const SimulatedPlayer& examplePlayer, const game::NpcInfoData& mission,
                      const std::string& key) {
     Fighter fighter = simulatedFighter(examplePlayer);

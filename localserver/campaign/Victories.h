@@ -6,12 +6,12 @@
 
 namespace localserver {
 
-/// Records the report of the player's last victory in this mission.
+/// Records the key of the report of the player's last victory in this mission.
 void saveVictory(Player& player, int mission, const std::string& reportKey);
 /// Lists victories of other players whose reports still exist, followed by those of some simulated players.
 Value recentVictories(Server& server, const Player& reader, const game::NpcInfoData& mission);
-/// Returns the report of a simulated player's victory. The battle is fought at this moment. Returns an empty
-/// report for any other key.
+/// Returns the report of a simulated player's victory. The battle is fought at this moment. `key` comes from
+/// recentVictories(). For a key of another kind, returns an empty report.
 Report exampleReport(const std::string& key);
 
 }  // namespace localserver

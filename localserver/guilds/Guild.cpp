@@ -163,8 +163,8 @@ void Guild::addContribution(int person, const std::string& name, int contributio
 
 std::vector<Guild> guilds(Server& server) {
     std::vector<Guild> all;
-    for (const Value& kept : guildDataOf(server)["list"])
-        all.emplace_back(kept);
+    for (const Value& entry : guildDataOf(server)["list"])
+        all.emplace_back(entry);
     std::ranges::stable_sort(all, std::greater(), [](const Guild& guild) {
         return std::pair(guild.level(), guild.get("allscore").toInt());
     });
@@ -172,22 +172,22 @@ std::vector<Guild> guilds(Server& server) {
 }
 
 Guild guildById(Server& server, int id) {
-    for (const Value& kept : guildDataOf(server)["list"])
-        if (kept["id"].toInt() == id)
-            return Guild(kept);
+    for (const Value& entry : guildDataOf(server)["list"])
+        if (entry["id"].toInt() == id)
+            return Guild(entry);
     return {};
 }
 
 Guild guildOf(Server& server, int person) {
-    for (const Value& kept : guildDataOf(server)["list"])
-        if (const Guild guild(kept); !guild.member(person).isNone())
+    for (const Value& entry : guildDataOf(server)["list"])
+        if (const Guild guild(entry); !guild.member(person).isNone())
             return guild;
     return {};
 }
 
 std::string nameOf(Server& server, int person) {
-    const auto known = personById(server, person);
-    return known ? known->name : "";
+    const auto found = personById(server, person);
+    return found ? found->name : "";
 }
 
 Value guildSummary(Server& server, const Guild& guild) {

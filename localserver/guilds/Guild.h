@@ -58,7 +58,7 @@ public:
     /// The level of the guild itself. It is the level of one of the techs.
     int level() const { return techLevel(Tech::GUILD); }
     /// Returns a number from the table of techs, for the tech's current level or for the next one. A tech can
-    /// have several numbers for each level: `group` is the index of the wanted one.
+    /// have several numbers for each level: `group` is the index of the wanted one. Tech::GOODS has none.
     int techValue(int tech, std::size_t group, bool atNextLevel = false) const;
     /// Returns false if the tech has reached the highest level or that of the guild, which limits all other
     /// techs.
@@ -68,7 +68,8 @@ public:
 
     /// Adds a line to the guild's news. The line begins with the name of the person who has done something.
     void addNews(const std::string& name, const std::string& text) const;
-    /// Adds a contribution to the member's account and to the guild's.
+    /// Adds a contribution to the member's account and to the guild's, and a line to the news. `name` is the
+    /// member's name.
     void addContribution(int person, const std::string& name, int contribution) const;
 
 private:
@@ -87,12 +88,13 @@ std::string nameOf(Server& server, int person);
 Value guildSummary(Server& server, const Guild& guild);
 
 Guild addGuild(Server& server, int leader, const std::string& name);
-/// Makes a person a member, and ends his applications to other guilds. Does nothing if he already has a
-/// guild. `text` is what the guild's news say about him.
+/// Makes a person a member, and ends his applications to all guilds. Does nothing if he already has a guild.
+/// `text` is what the guild's news say about him.
 void admitMember(Server& server, const Guild& guild, int person, const std::string& text = "加入了军团");
 void removeMember(Server& server, const Guild& guild, int person);
 void dissolveGuild(Server& server, const Guild& guild);
-/// The old leader becomes a simple member. If there is a vote, it ends.
+/// Makes a member the leader. The old leader becomes a simple member, and a running vote ends. `text` is what
+/// the guild's news say about the new leader.
 void setLeader(Server& server, const Guild& guild, int newLeader, const std::string& text);
 /// Makes a member a vice leader or, if `isPromoted` is false, a simple member.
 void setViceLeader(Server& server, const Guild& guild, int member, bool isPromoted);
@@ -107,7 +109,7 @@ bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& 
 /// Sends an invitation to the guild, with which the player can join it once. Returns "", or the reason why he
 /// cannot get it.
 std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player);
-/// The simulated leader of a guild invites the player.
+/// The simulated leader of a guild with a free membership invites the player.
 void letSimulatedLeaderInvite(Server& server, Player& player);
 
 /// Sends a push to all members of a guild who are online.

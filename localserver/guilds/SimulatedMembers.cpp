@@ -14,7 +14,7 @@ constexpr double MEMBER_THINKING_SECONDS = 3, STEP_SECONDS = 45;
 /// Each guild acts once in this number of steps.
 constexpr int STEPS_PER_ROUND = 12;
 constexpr int CONTRIBUTION = 100;
-/// The contribution with which a member can become vice leader.
+/// The contribution for which a simulated leader makes a member vice leader.
 constexpr int MIN_VICE_LEADER_CONTRIBUTION = 300;
 /// In a guild with a simulated leader and a real player, a simulated vice leader can propose himself as the
 /// new leader once in this number of rounds.

@@ -5,13 +5,13 @@
 
 namespace localserver {
 
-/// Call this when simulated members have something to decide. `guild` is the id of their guild, or 0 for all
-/// guilds. After some seconds they admit applicants, accept invitations, vote, and make members with high
-/// contributions vice leaders.
+/// Call this when simulated players have something to decide in a guild. `guild` is the id of the guild, or 0
+/// for all guilds. After some seconds they answer applicants and invitations, vote on the proposals of real
+/// players, and make members with high contributions vice leaders.
 void letSimulatedMembersDecide(Server& server, int guild = 0);
 
-/// From now on, simulated players also act on their own: they contribute to their guilds, raise techs, vote,
-/// and apply to the guilds of real players.
+/// From now on, simulated players also act on their own: they contribute to their guilds, raise techs, propose
+/// new leaders, vote, and apply to the guilds of real players.
 void simulateGuildLife(Server& server);
 
 }  // namespace localserver

@@ -40,9 +40,9 @@ VoteCount voteCountOf(const Guild& guild, const Value& vote) {
         if (isLeader ? !isAboutLeader : !isVoter(guild, member["id"].toInt()))
             continue;
         ++votes.voters;
-        if (const Value voice = isLeader ? Value(false) : vote["voices"][member["id"].toText()];
-            !voice.isNone())
-            ++(voice.toBool() ? votes.agreed : votes.refused);
+        if (const Value agrees = isLeader ? Value(false) : vote["voices"][member["id"].toText()];
+            !agrees.isNone())
+            ++(agrees.toBool() ? votes.agreed : votes.refused);
     }
     return votes;
 }

@@ -17,8 +17,9 @@ std::string beginVote(Server& server, const Guild& guild, int type, int proposer
 /// Returns whether there is a vote in which this member can vote, but has not voted yet.
 bool canVote(const Guild& guild, int person);
 void recordVote(Server& server, const Guild& guild, int person, bool agrees);
-/// Ends the vote if its result is certain, if its time is over, or if the proposer has left the guild. Call
-/// this after every change.
+/// Ends the vote if its result is certain, if its time is over, or if the proposer has left the guild. If the
+/// proposal has been accepted, this dissolves the guild or gives it the new leader. Call this after every
+/// change of the members or the votes.
 void endVoteIfDecided(Server& server, const Guild& guild);
 
 }  // namespace localserver

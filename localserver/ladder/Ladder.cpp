@@ -78,8 +78,8 @@ LadderEntry Ladder::entryOf(int id) const {
                  : LadderEntry();
 }
 
-// Near the top, players attack the next ranks one by one. Further down, the ranks are further apart, but the
-// next better rank is always among them.
+// Near the top, a player can attack the five ranks directly above his own. Further down, the five ranks are
+// further apart, but the next better rank is always among them.
 std::vector<int> Ladder::attackableRanks(int rank) const {
     const int step = std::max(1, rank / 12);
     std::vector<int> ranks;

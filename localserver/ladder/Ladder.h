@@ -35,12 +35,12 @@ public:
     /// The ranks that a player with this rank may attack, the best first.
     std::vector<int> attackableRanks(int rank) const;
     /// The winner gets the loser's rank if it is better than his own, and the loser gets the winner's old
-    /// rank. Returns true if the ranks have changed.
+    /// rank. Before that, both get the honour for their old ranks. Returns true if the ranks have changed.
     bool takeRank(int winner, int loser);
 
     /// The honour that a rank brings in ten minutes.
     static int honourOfRank(int rank);
-    /// Gives the player the honour for the time since his last payment.
+    /// Gives the player the honour for the time since he last got some, in whole periods of ten minutes.
     void giveHonour(Player& player);
 
 private:

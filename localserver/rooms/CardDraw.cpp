@@ -40,71 +40,71 @@ Value drawOf(Player& player) {
 }
 
 Value cardFor(const game::Drop& drop) {
-    const auto unit = make<UnitRollVO>();
+    const auto card = make<UnitRollVO>();
     if (drop.isCard()) {
-        unit->type = UnitRollVO::CARD;
-        unit->cardId = drop.idOrAmount();
+        card->type = UnitRollVO::CARD;
+        card->cardId = drop.idOrAmount();
     } else if (drop.isItem()) {
         const bool isFragment = isCardFragment(drop.idOrAmount());
-        unit->type = isFragment ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
-        unit->itemId = drop.idOrAmount();
-        unit->adwardNum = isFragment ? FRAGMENTS_PER_DUNGEON_CARD : 1;
+        card->type = isFragment ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
+        card->itemId = drop.idOrAmount();
+        card->adwardNum = isFragment ? FRAGMENTS_PER_DUNGEON_CARD : 1;
     } else {
-        unit->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
-        unit->itemId = Value(game::currencyPicture(drop.kind)).toInt();
-        unit->adwardNum = drop.idOrAmount();
+        card->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
+        card->itemId = Value(game::currencyPicture(drop.kind)).toInt();
+        card->adwardNum = drop.idOrAmount();
     }
-    return unit->toObject();
+    return card->toObject();
 }
 
-void giveReward(Player& player, const Value& unit) {
-    const int type = unit["type"].toInt();
+void giveReward(Player& player, const Value& card) {
+    const int type = card["type"].toInt();
     if (type == UnitRollVO::CARD)
-        return addReward(player, "card", 1, unit["cardId"].toInt());
-    if (const int item = unit["itemId"].toInt(); type == UnitRollVO::ITEM || isCardFragment(item))
+        return addReward(player, "card", 1, card["cardId"].toInt());
+    if (const int item = card["itemId"].toInt(); type == UnitRollVO::ITEM || isCardFragment(item))
         return addReward(player, "item", isCardFragment(item) ? FRAGMENTS_PER_DUNGEON_CARD : 1, item);
     for (const game::Currency& currency : game::currencies())
-        if (unit["itemId"].toText() == currency.picture)
-            addReward(player, currency.name, unit["adwardNum"].toInt());
+        if (card["itemId"].toText() == currency.picture)
+            addReward(player, currency.name, card["adwardNum"].toInt());
 }
 
 Value makeRow(const std::vector<std::string>& drops, const std::string& name, int freeFlips) {
-    std::vector<Value> units;
+    std::vector<Value> cards;
     for (int index = 0; index < SLOTS; ++index)
-        units.push_back(cardFor(game::Drop(drops[index % drops.size()])));
-    std::ranges::shuffle(units, randomGenerator());
+        cards.push_back(cardFor(game::Drop(drops[index % drops.size()])));
+    std::ranges::shuffle(cards, randomGenerator());
     for (int index = 0; index < std::min(freeFlips, SLOTS); ++index)
-        units[index].set("userName", name);
+        cards[index].set("userName", name);
     // Shuffle again, so that neither the position nor the id shows which cards the player wins.
-    std::ranges::shuffle(units, randomGenerator());
+    std::ranges::shuffle(cards, randomGenerator());
     for (int index = 0; index < SLOTS; ++index)
-        units[index].set("id", index + 1);
-    return Value::array(std::move(units));
+        cards[index].set("id", index + 1);
+    return Value::array(std::move(cards));
 }
 
-bool isFreeFlip(const Value& unit) {
-    return !unit["userName"].toText().empty();
+bool isFreeFlip(const Value& card) {
+    return !card["userName"].toText().empty();
 }
 
 // The cards that have not been turned over yet: those that the free flips win, or the others.
 std::vector<Value> unturnedCards(const Value& row, bool isFree) {
-    std::vector<Value> units;
-    for (const Value& unit : row)
-        if (!unit.has("slot") && isFreeFlip(unit) == isFree)
-            units.push_back(unit);
-    return units;
+    std::vector<Value> cards;
+    for (const Value& card : row)
+        if (!card.has("slot") && isFreeFlip(card) == isFree)
+            cards.push_back(card);
+    return cards;
 }
 
 bool isSlotFree(const Value& row, int slot) {
-    return slot >= 0 && slot < SLOTS && std::ranges::none_of(row.items(), [&](const Value& unit) {
-               return unit.has("slot") && unit["slot"].toInt() == slot;
+    return slot >= 0 && slot < SLOTS && std::ranges::none_of(row.items(), [&](const Value& card) {
+               return card.has("slot") && card["slot"].toInt() == slot;
            });
 }
 
-Value flip(Value unit, int slot, const std::string& name) {
-    unit.set("slot", slot);
+Value flip(Value card, int slot, const std::string& name) {
+    card.set("slot", slot);
     return Value::object({{"action", game::RoomAction::FLIPPED},
-                          {"pos", unit["id"]},
+                          {"pos", card["id"]},
                           {"posTarget", slot},
                           {"userName", name}});
 }
@@ -146,8 +146,8 @@ void giveRow(Player& player, int freeFlips, game::CardRollVO roll) {
     draw.set("paid", 0);
     draw.set("partner", partner);
     draw.set("partnerRow", roll.unitRolls[std::to_string(partner)]);
-    for (const Value& unit : unturnedCards(draw["row"], true))
-        giveReward(player, unit);
+    for (const Value& card : unturnedCards(draw["row"], true))
+        giveReward(player, card);
     roll.freeTimes = freeFlips;
     roll.goldTimes = std::min<int>(std::ssize(EXTRA_CARD_PRICES), SLOTS - freeFlips);
     roll.is_friend = partner != 0 && !friendList(player).has(partner);
@@ -182,20 +182,20 @@ Value flipCard(Server& server, Player& player, const Value& request, bool isPaid
         return result(0, "翻牌已经结束");
     if (!isSlotFree(draw["row"], slot))
         return result(0, "这张牌已经翻开了");
-    auto units = unturnedCards(draw["row"], !isPaid);
+    auto cards = unturnedCards(draw["row"], !isPaid);
     if (!isPaid)
-        std::erase_if(units,
-                      [&](const Value& unit) { return unit["id"].toInt() != request["x_id"].toInt(); });
-    if (units.empty() || (isPaid && paidFlips >= std::ssize(EXTRA_CARD_PRICES)))
+        std::erase_if(cards,
+                      [&](const Value& card) { return card["id"].toInt() != request["x_id"].toInt(); });
+    if (cards.empty() || (isPaid && paidFlips >= std::ssize(EXTRA_CARD_PRICES)))
         return result(0, "翻牌次数已用完");
     if (isPaid && !player.spend("gold", EXTRA_CARD_PRICES[paidFlips]))
         return result(0, notEnough("gold"));
-    const Value unit = units[randomGenerator()() % units.size()];
+    const Value card = cards[randomGenerator()() % cards.size()];
     if (isPaid) {
         draw.set("paid", paidFlips + 1);
-        giveReward(player, unit);
+        giveReward(player, card);
     }
-    pushFlip(server, player, flip(unit, slot, player.name()));
+    pushFlip(server, player, flip(card, slot, player.name()));
     return result(1);
 }
 
