@@ -1,4 +1,5 @@
-// The list of all features, one line each.
+// The list of all features, one line each. `flipPoints` must come after `dungeons`, because it replaces two
+// of their request handlers.
 #include "localserver/Server.h"
 
 // Declares the function that adds a feature to the server, and calls it.

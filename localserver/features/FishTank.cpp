@@ -27,18 +27,19 @@ struct FishKind {
     int salePrice;
 };
 
-constexpr FishKind KINDS[] = {{3001, "青鱼", 200, false, 5, 400},    {3002, "神仙鱼", 500, false, 15, 1200},
-                              {3003, "河豚", 1200, false, 30, 2800}, {3004, "鲨鱼", 20, true, 40, 12000},
-                              {3005, "章鱼", 50, true, 50, 32000},   {3006, "鲸鱼", 120, true, 60, 80000}};
+constexpr FishKind FISH_KINDS[] = {
+    {3001, "青鱼", 200, false, 5, 400},    {3002, "神仙鱼", 500, false, 15, 1200},
+    {3003, "河豚", 1200, false, 30, 2800}, {3004, "鲨鱼", 20, true, 40, 12000},
+    {3005, "章鱼", 50, true, 50, 32000},   {3006, "鲸鱼", 120, true, 60, 80000}};
 
 const FishKind* fishKindOf(const Value& fish) {
-    const FishKind* kind = std::ranges::find(KINDS, fish["fid"].toInt(), &FishKind::fid);
-    return kind == std::end(KINDS) ? nullptr : kind;
+    const FishKind* kind = std::ranges::find(FISH_KINDS, fish["fid"].toInt(), &FishKind::fid);
+    return kind == std::end(FISH_KINDS) ? nullptr : kind;
 }
 
-Value listKinds() {
+Value listFishKinds() {
     Value entries = Value::array();
-    for (const FishKind& kind : KINDS)
+    for (const FishKind& kind : FISH_KINDS)
         entries.append(Value::object({{"fid", kind.fid},
                                       {"fname", kind.name},
                                       {"bmoney", kind.price},
@@ -56,7 +57,7 @@ public:
           todayData(ownToday(server, player, "aquarium")),
           fishList(listIn(player.own("aquarium"), "fish")) {}
 
-    Value state() const {
+    Value tankReply() const {
         Value entries = Value::array();
         for (const Value& fish : fishList)
             entries.append(
@@ -89,7 +90,7 @@ public:
         fishList.append(Value::object({{"pid", addToField(player.own("aquarium"), "last")},
                                        {"fid", kind->fid},
                                        {"ripeAt", now + kind->growthMinutes * 60}}));
-        return state();
+        return tankReply();
     }
 
     Value sell(int pid, bool sellsAll) {
@@ -104,10 +105,11 @@ public:
             return refusalReply("没有成熟的鱼！");
         player.add("silver", silver);
         addToField(todayData, "silver", silver);
-        return state();
+        return tankReply();
     }
 
-    // Pays gold, so that the fish with this `pid` is grown at once. Without a `pid`, all fish are.
+    // Pays gold, so that the fish with this `pid` is grown at once. Without a `pid`, this applies to all
+    // fish.
     Value feed(std::optional<int> pid) {
         std::vector<Value> fishToFeed;
         int price = 0;
@@ -122,7 +124,7 @@ public:
             return refusalReply(notEnough("gold"));
         for (Value& fish : fishToFeed)
             fish.set("ripeAt", now);
-        return state();
+        return tankReply();
     }
 
 private:
@@ -142,8 +144,8 @@ void fishTank(Server& server) {
     const auto on =
         objectHandlers(server, FishCmd::DEST, [&server](Player& player) { return Tank(server, player); });
     on(FishCmd::FISH_BOX_LIST, [](Tank& tank) {
-        Value reply = tank.state();
-        reply.set("baseFishInfoVO", listKinds());
+        Value reply = tank.tankReply();
+        reply.set("baseFishInfoVO", listFishKinds());
         return reply;
     });
     on(FishCmd::BUY_FISH, [](Tank& tank, const Value& request) { return tank.buy(fishKindOf(request)); });

@@ -32,14 +32,14 @@ constexpr PointArticle POINT_ARTICLES[] = {{200, "card", 141},
                                            {10, "item", 1111071}};
 
 // Returns how many cards the player has turned over after this battle. Only these cards have a `slot`.
-int turnedCards(const Value& draw) {
+int countTurnedCards(const Value& draw) {
     return static_cast<int>(
         std::ranges::count_if(draw["row"].items(), [](const Value& card) { return card.has("slot"); }));
 }
 
 // Adds the points for the last card that the player has turned over.
 void addPoints(const Season& season, Player& player) {
-    const int count = turnedCards(player.own("draw"));
+    const int count = countTurnedCards(player.own("draw"));
     if (season.isRunning() && count > 0)
         addToField(season.dataOf(player), "points",
                    POINTS_BY_CARD[std::min<int>(count, std::size(POINTS_BY_CARD)) - 1]);
@@ -54,7 +54,7 @@ Value pointShopReply(const Season& season, Player& player) {
         {{"turnCardExchangeVO", articles}, {"user_point", season.dataOf(player)["points"].toInt()}});
 }
 
-Value exchange(const Season& season, Player& player, int id) {
+Value exchangePointsForArticle(const Season& season, Player& player, int id) {
     const auto article = std::ranges::find(POINT_ARTICLES, id, &PointArticle::id);
     if (article == std::end(POINT_ARTICLES) || !season.isListed())
         return refusalReply("没有这件商品");
@@ -68,7 +68,7 @@ Value exchange(const Season& season, Player& player, int id) {
 
 // After a season, the remaining points are exchanged for the most expensive articles that the player can
 // afford.
-UnclaimedRewards unclaimedOf(const Season& season, Player& player) {
+UnclaimedRewards unclaimedPointRewards(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"翻牌积分", "上次活动中剩余的积分已为您兑换成{}件奖励。"};
     int points = season.dataOf(player)["points"].toInt();
     for (const PointArticle& article : POINT_ARTICLES)
@@ -86,18 +86,18 @@ void flipPoints(Server& server) {
                                                .days = 2,
                                                .pageDaysAfterEnd = 1,
                                                .dataKey = "flipPoints",
-                                               .unclaimedRewards = unclaimedOf});
+                                               .unclaimedRewards = unclaimedPointRewards});
     server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL,
               [season](Player& player) { return pointShopReply(season, player); });
     server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
               [season](Player& player, const Value& request) {
-                  return exchange(season, player, request["item_id"].toInt());
+                  return exchangePointsForArticle(season, player, request["item_id"].toInt());
               });
     for (const int cmd : {CopyCmd::COPY_OPEN_FREE_CARD, CopyCmd::COPY_OPEN_GOLD_CARD})
         server.on.replace(
             CopyCmd::DEST, cmd,
-            [season, draw = *server.on.find(CopyCmd::DEST, cmd)](Player& player, const Value& request) {
-                const Value answer = draw(player, request);
+            [season, flipCard = *server.on.find(CopyCmd::DEST, cmd)](Player& player, const Value& request) {
+                const Value answer = flipCard(player, request);
                 if (answer["result"].toInt() == 1)
                     addPoints(season, player);
                 return answer;

@@ -14,7 +14,7 @@ using game::MailInfoData;
 
 namespace {
 
-constexpr int STAMINA_PER_GIFT = 2, MAX_GIFTS_PER_DAY = 20, ACHIEVEMENT_SHARE_SILVER = 20000;
+constexpr int STAMINA_PER_GIFT = 2, MAX_GIFTS_PER_DAY = 20, POST_SILVER = 20000;
 
 Value giftDataOfToday(Server& server, Player& player) {
     return ownToday(server, player, "friends");
@@ -42,8 +42,8 @@ Value sendGift(Server& server, Player& player, const Value& request) {
     return answer;
 }
 
-// Accepts all gifts in the mailbox, up to the limit of the day. Sends a gift back to each of these friends
-// who has not got one today.
+// Accepts all gifts in the mailbox, up to the limit of the day, and deletes their letters. Sends a gift back
+// to each of these friends who has not got one today.
 Value acceptAndReturnGifts(Server& server, Player& player) {
     Mailbox mailbox(player);
     std::string refusal = "没有可领取的体力";
@@ -89,7 +89,7 @@ void rewardSharing(Server& server, Player& player) {
     const bool isFirst = !giftData["shared"].toBool();
     giftData.set("shared", true);
     if (isFirst)
-        player.add("silver", ACHIEVEMENT_SHARE_SILVER);
+        player.add("silver", POST_SILVER);
     player.push(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GIVE_FB_AWARD,
                 successReply({{"status", isFirst ? 1 : 0}}));
 }
@@ -103,7 +103,7 @@ void friendGifts(Server& server) {
                               {"total_num", MAX_GIFTS_PER_DAY}});
     });
     server.on(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO, [] {
-        return Value::object({{"result", 1}, {"silver", ACHIEVEMENT_SHARE_SILVER}});
+        return Value::object({{"result", 1}, {"silver", POST_SILVER}});
     });
 }
 

@@ -43,7 +43,7 @@ Value personRows(Server& server, Player& player, const PersonSet& people) {
     return rows;
 }
 
-// Chooses new suggestions for the player. Real players come first.
+// Chooses new suggestions for the player. Real players who are online come first.
 Value refreshSuggestions(Server& server, Player& player) {
     std::vector<int> ids;
     for (const SimulatedPlayer& other : simulatedPlayers())
@@ -71,7 +71,8 @@ Value friendInfo(Server& server, Player& player) {
          {"num_info", Value::object({{"cur_num", friendList(player).size()}, {"tol_num", MAX_FRIENDS}})}});
 }
 
-// Adds the friend to the player's list, but not the player to the friend's list.
+// Adds the friend to the player's list, but not the player to the friend's list. Also removes the friend from
+// the player's applicants and suggestions, and saves the player.
 void addToFriendList(Server& server, Player& player, int id) {
     friendList(player).add(id);
     applicantsOf(player).remove(id);

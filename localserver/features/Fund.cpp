@@ -13,7 +13,7 @@ using game::FundData;
 
 namespace {
 
-constexpr int PRICE = 250;
+constexpr int FUND_PRICE = 250;
 // The gold that the player can claim, by the level that he needs.
 const std::map<int, int> GOLD_BY_LEVEL{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
 
@@ -33,13 +33,13 @@ Value fundReply(Player& player) {
     for (const auto& [level, gold] : GOLD_BY_LEVEL)
         rows.append(
             Value::object({{"gold", gold}, {"level", level}, {"status", fundStatusOf(player, level)}}));
-    return Value::object({{"buy", PRICE}, {"get", hasBoughtFund(player) ? 1 : 0}, {"list", rows}});
+    return Value::object({{"buy", FUND_PRICE}, {"get", hasBoughtFund(player) ? 1 : 0}, {"list", rows}});
 }
 
 Value buyFund(Player& player) {
     if (hasBoughtFund(player))
         return result(0, "您已经购买过成长基金");
-    if (!invest(player, "gold", PRICE))
+    if (!invest(player, "gold", FUND_PRICE))
         return result(0, notEnough("gold"));
     player.own("fund").set("taken", Value::object());
     return result(1, "成长基金购买成功");
@@ -56,7 +56,7 @@ Value claimFundLevel(Player& player, int level) {
     return result(1, "获得" + std::to_string(GOLD_BY_LEVEL.at(level)) + "元宝");
 }
 
-// Shows the fund in the welfare window until the player has claimed all of its gold.
+// Shows the fund with a badge in the welfare window, or hides it if the player has claimed all of its gold.
 void updateWelfare(Player& player) {
     const bool isPaidOut = player.own("fund")["taken"].members().size() == GOLD_BY_LEVEL.size();
     setWelfareState(player, WelfareEntry::Fund, isPaidOut ? 0 : 1);

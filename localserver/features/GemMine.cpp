@@ -1,5 +1,5 @@
-// The gem mine. The player can hire eight miners a day, one after the other. Each miner costs more than the
-// last one and finds more gold.
+// The gem mine, an activity. The player can hire eight miners a day, one after the other. Each miner costs
+// more than the last one and finds more gold.
 #include "engine/text/Characters.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "localserver/Activities.h"
@@ -42,7 +42,7 @@ public:
           todayData(ownToday(server, player, "gemMine")) {}
 
     // The price and the gold in the reply are those of the hired miner or, if there is none, of the next one.
-    Value state() {
+    Value mineReply() {
         const Hire& hire = HIRES[isMinerHired() ? savedData["dig"]["hire"].toInt()
                                                 : std::min(hiresToday(), MAX_HIRES_PER_DAY - 1)];
         return successReply({{"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
@@ -70,7 +70,7 @@ public:
             return refusalReply(notEnough(currency));
         savedData.set("dig", Value::object({{"hire", hiresToday()}, {"endsAt", now + GEM_DIG_SECONDS}}));
         addToField(todayData, "hired");
-        return state();
+        return mineReply();
     }
 
     Value collect() {
@@ -99,7 +99,8 @@ private:
 }  // namespace
 
 void gemMine(Server& server) {
-    // A player who hires a miner on the last evening can collect the gold until the next season begins.
+    // A player who hires a miner on the last evening still needs the page to collect the gold. So it stays
+    // open for him until the next season begins.
     const Season season = addActivity(server, {.type = GEM_MINE_ACTIVITY,
                                                .firstDay = 1,
                                                .days = 3,
@@ -111,7 +112,7 @@ void gemMine(Server& server) {
     for (std::size_t index = 0; index < MAX_ANNOUNCEMENTS; ++index)
         announcements->push_back(announcementOf(simulatedPlayers()[index % simulatedPlayers().size()].name,
                                                 HIRES[index * 3 % std::size(HIRES)].foundGold));
-    for (const auto& [cmd, answer] : {std::pair(AdventureCmd::OPEN_LORD_MINE, &Mine::state),
+    for (const auto& [cmd, answer] : {std::pair(AdventureCmd::OPEN_LORD_MINE, &Mine::mineReply),
                                       {AdventureCmd::HIRE_LORD, &Mine::hire},
                                       {AdventureCmd::GET_LORD_REWARD, &Mine::collect}})
         server.on(AdventureCmd::DEST, cmd, [&server, season, announcements, answer = answer](Player& player) {

@@ -1,4 +1,4 @@
-// Gift codes, which each player can use once, and the activity that announces them.
+// Gift codes, which each player can use once, and the two activities for them.
 #include <algorithm>
 #include <cctype>
 
@@ -13,7 +13,7 @@ using game::ActivityCmd;
 namespace {
 
 // The types of two activities: one announces the codes, and on the page of the other the player types them.
-constexpr int CODES_ACTIVITY = 5, CODE_EXCHANGE_ACTIVITY = 8;
+constexpr int CODE_LIST_ACTIVITY = 5, CODE_EXCHANGE_ACTIVITY = 8;
 
 // What a code brings. `card` is the id of a card.
 struct CodeReward {
@@ -65,7 +65,7 @@ Value exchangeCode(Player& player, const Value& request) {
 }  // namespace
 
 void giftCodes(Server& server) {
-    addActivity(server, {.type = CODES_ACTIVITY,
+    addActivity(server, {.type = CODE_LIST_ACTIVITY,
                          .description =
                              "桃园初开，好礼相送！到<font color='#ffd700'>“兑换”</font>页输入下面的兑换码，"
                              "每位主公各可领取一次。",

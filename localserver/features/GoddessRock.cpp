@@ -15,7 +15,7 @@ using game::GoddessRockCmd;
 namespace {
 
 constexpr int REWARDED_SOUL_RANKS = 10, SILVER_PER_SOUL = 10, MIDNIGHT = 24;
-constexpr const char* RANKING = "goddessRock";
+constexpr const char* SOUL_CONTEST = "goddessRock";
 /// The values of `nvshen_flag`: 1 shows the page, 2 also opens the ranking on it.
 constexpr int SHOWS_PAGE = 1, OPENS_RANKING = 2;
 
@@ -32,7 +32,7 @@ struct RankingHour {
     /// The share of his spent gold that the first player in the ranking gets back.
     double goldShare;
 };
-constexpr RankingHour HOURS[] = {
+constexpr RankingHour RANKING_HOURS[] = {
     {12, 200, 61, 1111071, 0.1}, {18, 500, 71, 1111072, 0.15}, {22, 1000, 141, 1111078, 0.25}};
 
 // The souls of one player. The constructor begins a new day if necessary, and updates the player's rankings
@@ -50,29 +50,29 @@ public:
             beginDay(totalSpent - spentNow);
         // Each ranking counts the gold that was spent before its hour. So update only the rankings whose hour
         // has not come yet.
-        for (const int hour : {HOURS[0].hour, HOURS[1].hour, HOURS[2].hour, MIDNIGHT})
-            if (!isOver(hour) && souls() > 0)
-                setScore(player, RANKING, roundOf(hour), souls());
+        for (const int hour : {RANKING_HOURS[0].hour, RANKING_HOURS[1].hour, RANKING_HOURS[2].hour, MIDNIGHT})
+            if (!hasCome(hour) && souls() > 0)
+                setScore(player, SOUL_CONTEST, roundOf(hour), souls());
         const bool hasReward = std::ranges::any_of(
-            HOURS, [&](const RankingHour& hour) { return flagOf(hour) == SoulReward::CLAIMABLE; });
+            RANKING_HOURS, [&](const RankingHour& hour) { return stateOf(hour) == SoulReward::CLAIMABLE; });
         if (const int flag = hasReward ? OPENS_RANKING : SHOWS_PAGE; player.number("nvshen_flag") != flag)
             player.set("nvshen_flag", flag);
     }
 
-    Value page() const {
+    Value pageReply() const {
         Value entries = Value::array();
-        for (const RankingHour& hour : HOURS)
-            entries.append(Value::object({{"flag", flagOf(hour)},
+        for (const RankingHour& hour : RANKING_HOURS)
+            entries.append(Value::object({{"flag", stateOf(hour)},
                                           {"curTime", hour.hour},
-                                          {"num", isOver(hour.hour) ? rankAt(hour) : 0},
+                                          {"num", hasCome(hour.hour) ? rankAt(hour) : 0},
                                           {"reward_data", rewardOf(hour, 1)}}));
         return successReply(
             {{"nvShenDescVO", Value::object({{"time_str", "每天 00:00 ~ 23:59"}, {"desc", ""}})},
              {"nvShenAwardListVO", entries}});
     }
 
-    Value rules(int hourOfDay) const {
-        const RankingHour* hour = find(hourOfDay);
+    Value rulesReply(int hourOfDay) const {
+        const RankingHour* hour = findHour(hourOfDay);
         if (!hour)
             return refusalReply("没有这个时段");
         Value ranks = Value::array();
@@ -81,7 +81,7 @@ public:
         return successReply({{"limit", hour->minSouls}, {"rewardListVO", ranks}});
     }
 
-    Value ranking() const {
+    Value rankingReply() const {
         const std::vector<RankedPerson> ranked = rankingAt(nextHour(), server.minutesOfDay());
         const auto rowOf = [&](std::size_t index) {
             return Value::object({{"order", std::to_string(index + 1)},
@@ -97,8 +97,8 @@ public:
     }
 
     Value claim(int hourOfDay) {
-        const RankingHour* hour = find(hourOfDay);
-        if (!hour || flagOf(*hour) != SoulReward::CLAIMABLE)
+        const RankingHour* hour = findHour(hourOfDay);
+        if (!hour || stateOf(*hour) != SoulReward::CLAIMABLE)
             return result(0, "没有可以领取的奖励");
         savedData.set(keyOf(*hour), true);
         addRewards(player, rewardsEarnedAt(*hour));
@@ -111,25 +111,25 @@ public:
         Value savedData = player.own("goddessRock");
         const int souls = player.own("spent")["gold"].toInt() - savedData["start"].toInt();
         const int firstRound = savedData["day"].toInt() * MIDNIGHT;
-        if (!savedData.has("start") || souls <= 0 || scoreOf(player, RANKING, firstRound + MIDNIGHT) > 0)
+        if (!savedData.has("start") || souls <= 0 || scoreOf(player, SOUL_CONTEST, firstRound + MIDNIGHT) > 0)
             return;
-        for (const RankingHour& hour : HOURS) {
+        for (const RankingHour& hour : RANKING_HOURS) {
             const std::string soulsKey = "souls" + std::to_string(hour.hour);
-            setScore(player, RANKING, firstRound + hour.hour,
+            setScore(player, SOUL_CONTEST, firstRound + hour.hour,
                      savedData.has(soulsKey) ? savedData[soulsKey].toInt() : souls);
             if (savedData["claimed" + soulsKey].toBool())
                 savedData.set(keyOf(hour), true);
             savedData.remove(soulsKey);
             savedData.remove("claimed" + soulsKey);
         }
-        setScore(player, RANKING, firstRound + MIDNIGHT, souls);
+        setScore(player, SOUL_CONTEST, firstRound + MIDNIGHT, souls);
     }
 
 private:
     static std::string keyOf(const RankingHour& hour) { return "claimed" + std::to_string(hour.hour); }
-    static const RankingHour* find(int hourOfDay) {
-        const auto found = std::ranges::find(HOURS, hourOfDay, &RankingHour::hour);
-        return found == std::end(HOURS) ? nullptr : found;
+    static const RankingHour* findHour(int hourOfDay) {
+        const auto found = std::ranges::find(RANKING_HOURS, hourOfDay, &RankingHour::hour);
+        return found == std::end(RANKING_HOURS) ? nullptr : found;
     }
 
     // Returns the player's rewards, with the amount of gold that he gets back.
@@ -143,7 +143,7 @@ private:
 
     std::vector<UnclaimedRewards> unclaimedRewards() const {
         std::vector<UnclaimedRewards> list;
-        for (const RankingHour& hour : HOURS)
+        for (const RankingHour& hour : RANKING_HOURS)
             if (hasEarnedReward(hour) && !isClaimed(hour))
                 list.push_back({"女神石",
                                 "你在" + std::to_string(hour.hour) + "点的排行中获得第" +
@@ -152,17 +152,17 @@ private:
         return list;
     }
 
-    // Begins a new day. First, the player gets the unclaimed rewards of his last day, and silver for the
-    // souls of that day.
-    void beginDay(int spentSoFar) {
+    // Begins a new day. Gives the player the unclaimed rewards of his last day, and mails him silver for the
+    // souls of that day. `spentBefore` is all gold that he has spent before the new day.
+    void beginDay(int spentBefore) {
         const bool isFirst = !savedData.has("start");
-        const auto rewardsOfYesterday = isFirst ? std::vector<UnclaimedRewards>() : unclaimedRewards();
-        const int silver = isFirst ? 0 : (spentSoFar - savedData["start"].toInt()) * SILVER_PER_SOUL;
+        const auto rewardsOfLastDay = isFirst ? std::vector<UnclaimedRewards>() : unclaimedRewards();
+        const int silver = isFirst ? 0 : (spentBefore - savedData["start"].toInt()) * SILVER_PER_SOUL;
         savedData.set("day", today(server));
-        savedData.set("start", spentSoFar);
-        for (const RankingHour& hour : HOURS)
+        savedData.set("start", spentBefore);
+        for (const RankingHour& hour : RANKING_HOURS)
             savedData.remove(keyOf(hour));
-        for (const UnclaimedRewards& rewards : rewardsOfYesterday)
+        for (const UnclaimedRewards& rewards : rewardsOfLastDay)
             addUnclaimedRewards(server, player, rewards);
         if (silver > 0)
             sendLetter(server, player,
@@ -174,12 +174,12 @@ private:
     int souls() const { return totalSpent - savedData["start"].toInt(); }
     // Returns the number of a ranking. Each hour of each day has a different number.
     int roundOf(int hour) const { return savedData["day"].toInt() * MIDNIGHT + hour; }
-    int soulsAt(const RankingHour& hour) const { return scoreOf(player, RANKING, roundOf(hour.hour)); }
-    bool isOver(int hour) const { return server.minutesOfDay() >= hour * 60; }
+    int soulsAt(const RankingHour& hour) const { return scoreOf(player, SOUL_CONTEST, roundOf(hour.hour)); }
+    bool hasCome(int hour) const { return server.minutesOfDay() >= hour * 60; }
     int nextHour() const {
         const auto next =
-            std::ranges::find_if(HOURS, [&](const RankingHour& hour) { return !isOver(hour.hour); });
-        return next == std::end(HOURS) ? MIDNIGHT : next->hour;
+            std::ranges::find_if(RANKING_HOURS, [&](const RankingHour& hour) { return !hasCome(hour.hour); });
+        return next == std::end(RANKING_HOURS) ? MIDNIGHT : next->hour;
     }
     int rankAt(const RankingHour& hour) const {
         return rankOf(player.id, rankingAt(hour.hour, hour.hour * 60));
@@ -188,8 +188,8 @@ private:
         return soulsAt(hour) >= hour.minSouls && rankAt(hour) <= REWARDED_SOUL_RANKS;
     }
     bool isClaimed(const RankingHour& hour) const { return savedData[keyOf(hour)].toBool(); }
-    SoulReward::State flagOf(const RankingHour& hour) const {
-        if (!isOver(hour.hour) || !hasEarnedReward(hour))
+    SoulReward::State stateOf(const RankingHour& hour) const {
+        if (!hasCome(hour.hour) || !hasEarnedReward(hour))
             return SoulReward::NOT_EARNED;
         return isClaimed(hour) ? SoulReward::CLAIMED : SoulReward::CLAIMABLE;
     }
@@ -198,7 +198,7 @@ private:
     // each day different ones spend most.
     std::vector<RankedPerson> rankingAt(int hour, int minute) const {
         return rankEverybody(
-            server, [round = roundOf(hour)](Player& ranked) { return scoreOf(ranked, RANKING, round); },
+            server, [round = roundOf(hour)](Player& ranked) { return scoreOf(ranked, SOUL_CONTEST, round); },
             [minute, day = savedData["day"].toInt()](const SimulatedPlayer& other) {
                 return 3600 / ((simulatedRankOf(other) * 7 + day) % 61 + 1) * minute / (24 * 60);
             });
@@ -228,13 +228,13 @@ private:
 
 void goddessRock(Server& server) {
     server.on(GoddessRockCmd::DEST, GoddessRockCmd::OPEN_GODDESS_ROCK,
-              [&server](Player& player) { return Rock(server, player).page(); });
+              [&server](Player& player) { return Rock(server, player).pageReply(); });
     server.on(GoddessRockCmd::DEST, GoddessRockCmd::OPEN_RULE,
               [&server](Player& player, const Value& request) {
-                  return Rock(server, player).rules(request["cur_time"].toInt());
+                  return Rock(server, player).rulesReply(request["cur_time"].toInt());
               });
     server.on(GoddessRockCmd::DEST, GoddessRockCmd::CHECK_ORDER,
-              [&server](Player& player) { return Rock(server, player).ranking(); });
+              [&server](Player& player) { return Rock(server, player).rankingReply(); });
     server.on(GoddessRockCmd::DEST, GoddessRockCmd::GET_REWARD,
               [&server](Player& player, const Value& request) {
                   return Rock(server, player).claim(request["cur_time"].toInt());

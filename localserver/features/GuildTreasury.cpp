@@ -19,11 +19,11 @@ namespace {
 // The time of the day from which members can claim the daily welfare, in minutes after midnight.
 constexpr int WELFARE_START_MINUTES = 8 * 60;
 
-// One way to contribute. The player pays `price`, and gets `contribution` points. `code` and `field` are the
-// currency, as the client and as the player's record call it.
+// One way to contribute. The player pays `price`, and gets `contribution` points. `currencyCode` and
+// `currency` are the currency, as the client and as the player's record call it.
 struct Donation {
     int type, contribution;
-    const char *code, *field;
+    const char *currencyCode, *currency;
     int price;
 };
 constexpr Donation DONATIONS[] = {
@@ -37,7 +37,8 @@ struct GuildArticle {
     GoodsKind kind;
     int level, limit, price;
 };
-// The limit of an article rises by one each time the tech has risen by this number of levels.
+// The limit of an article rises by one for every LEVELS_PER_EXTRA_ARTICLE levels that the tech has above the
+// article's own level.
 constexpr int LEVELS_PER_EXTRA_ARTICLE = 3;
 // The limits of the special articles are for all members together, those of the normal articles for each
 // member.
@@ -66,7 +67,7 @@ Value techsReply(Server& server, Player& player, const Value&) {
     for (const Donation& donation : DONATIONS)
         donationRows.append(Value::object({{"type", donation.type},
                                            {"give", donation.contribution},
-                                           {"spend_type", donation.code},
+                                           {"spend_type", donation.currencyCode},
                                            {"consume", donation.price}}));
     const int donationsToday = ownToday(server, player, "guild")["donations"].toInt();
     return successReply({{"familyVO", guildSummary(server, guild)},
@@ -97,8 +98,8 @@ Value donate(Server& server, Player& player, const Value& request) {
         return result(0, "没有这种捐献");
     if (todayData["donations"].toInt() >= MAX_DONATIONS_PER_DAY)
         return result(0, "今天的捐献次数已用完");
-    if (!player.spend(donation->field, donation->price))
-        return result(0, notEnough(donation->field));
+    if (!player.spend(donation->currency, donation->price))
+        return result(0, notEnough(donation->currency));
     player.recordDeed(Deed::DonatedToGuild);
     addToField(todayData, "donations");
     addToField(player.own("guild"), "devote", donation->contribution);

@@ -73,7 +73,8 @@ std::string refusalForDescriptions(const Value& request) {
     return "";
 }
 
-// Sets the description and the emblem of a new guild. This is possible only once.
+// Sets the description and the emblem of a new guild. This is possible only once: a repeated request
+// succeeds, but changes nothing.
 Value setUpNewGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int emblem = request["hnum"].toInt();

@@ -33,7 +33,7 @@ struct Category {
 };
 
 // Returns for how many grades of achievements the player has claimed the reward.
-int allClaimedGrades(const Player& player) {
+int countClaimedGrades(const Player& player) {
     int grades = 0;
     for (const auto& [achievement, grade] : player.savedData()["achievements"].members())
         grades += grade.toInt();
@@ -54,7 +54,7 @@ constexpr Category CATEGORIES[] = {
     {6, "通天塔排行", "层数",
      [](Server&, Player& player) { return player.savedData()["tower"]["current_floor"].toInt(); },
      [](Server&, const SimulatedPlayer& other) { return other.strength * 5 / 8; }},
-    {7, "成就排行", "成就", [](Server&, Player& player) { return allClaimedGrades(player); },
+    {7, "成就排行", "成就", [](Server&, Player& player) { return countClaimedGrades(player); },
      [](Server&, const SimulatedPlayer& other) { return other.strength / 4; }},
     {HONOUR_ID, "积分排行", "荣誉点", [](Server&, Player& player) { return player.number("sum_score"); },
      [](Server&, const SimulatedPlayer& other) { return other.strength * 700; }}};

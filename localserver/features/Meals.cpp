@@ -13,8 +13,8 @@ using game::MealCareCmd;
 namespace {
 
 constexpr int MEALS_ACTIVITY = 32, STAMINA_PER_MEAL = 30;
-// The first and the last minute of each meal, counted from midnight. The city shows the icon of the meals at
-// the same time.
+// The first and the last minute of each meal, counted from midnight. The city shows the icon of the meals in
+// the same minutes.
 constexpr Hours SERVING_MINUTES[] = {{MEAL_HOURS[0].first + 1, MEAL_HOURS[0].second},
                                      {MEAL_HOURS[1].first - 1, MEAL_HOURS[1].second}};
 

@@ -29,7 +29,7 @@ constexpr std::pair<int, int> PACKS_BY_SHAKES[] = {{5, 1}, {10, 1}, {20, 2}, {50
 // Returns the players who shook the tree most often on this day. There are at most as many as
 // BONUS_PERCENTAGES has numbers. How often a simulated player shook the tree depends only on him and on the
 // day.
-std::vector<RankedPerson> rankingOf(const Server& server, int day) {
+std::vector<RankedPerson> bestShakersOn(const Server& server, int day) {
     constexpr int MAX_RANKS = std::size(BONUS_PERCENTAGES);
     std::vector<RankedPerson> ranking = rankEverybody(
         server, [day](Player& player) { return scoreOf(player, MONEY_TREE_KEY, day); },
@@ -56,7 +56,7 @@ public:
           savedData(player.own("moneyTree")),
           todayData(ownToday(server, player, "moneyTree")) {
         if (!todayData.has("bonus"))
-            todayData.set("bonus", bonusFor(player, rankingOf(server, day - 1)));
+            todayData.set("bonus", bonusFor(player, bestShakersOn(server, day - 1)));
     }
 
     Value treeReply() {
@@ -79,6 +79,7 @@ public:
         todayData.set("isLevied", true);
         player.add("silver", silverPerShake());
         Value reply = result(1);
+        // The client expects a negative number.
         reply.set("silver", -silverPerShake());
         return reply;
     }
@@ -87,7 +88,7 @@ public:
         Value rows = Value::array(), tiers = Value::array();
         // After the end of the activity, show the ranking of its last day.
         const int lastDay = std::min(day, season.firstDay() + season.dayCount() - 1);
-        const std::vector<RankedPerson> shakers = rankingOf(server, lastDay);
+        const std::vector<RankedPerson> shakers = bestShakersOn(server, lastDay);
         for (const RankedPerson& shaker : shakers)
             rows.append(Value::object({{"nickname", shaker.name},
                                        {"col_pro", shaker.score},
