@@ -13,7 +13,7 @@ std::string openLevelText(std::string_view feature) {
     return std::to_string(game::requiredLevel(feature)) + "级";
 }
 
-const std::string FIRST_STEPS =
+const std::string FIRST_STEPS_TEXT =
     "· 点“冒险”，去征战第一章练手。<br/>"
     "· 点“卡牌”，编一套趁手的卡组。<br/>"
     "· 点“人物”，穿上新得的装备。<br/>"
@@ -27,7 +27,7 @@ const std::string FIRST_STEPS =
     "· 点左下角的气泡，和各位主公聊聊。<br/>"
     "· 在“更多”里打开“设置”，调好音乐和音效。<br/>";
 
-const std::string ACTIVITIES =
+const std::string ACTIVITIES_TEXT =
     "· 每日军粮：<b>12:00</b> 与 <b>18:00</b> 准时开饭，可领体力。<br/>"
     "· 世界Boss：" +
     openLevelText("Boss战") +
@@ -43,8 +43,8 @@ void noticeBoard(Server& server) {
              "<font color='#ffd700' size='32'>各位主公，欢迎！</font><br/>"
              "桃园的酒已温好，城里的灯也点上了。<br/><br/>"
              "<font color='#8aff00'>今天可以做的事</font><br/>" +
-                 FIRST_STEPS + "<br/>祝各位旗开得胜！"},
-            {"本周活动", ACTIVITIES},
+                 FIRST_STEPS_TEXT + "<br/>祝各位旗开得胜！"},
+            {"本周活动", ACTIVITIES_TEXT},
             {"防骗提醒",
              "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到可疑信息，请联系客服。"},
         };

@@ -25,7 +25,7 @@ struct Pack {
     const char* currency;
     const Odds& odds;
     /// The item with which a player can pay for one pack.
-    int token;
+    int ticket;
     int secondsBetweenFreePacks;
 };
 constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, SILVER_PACK_TICKET, 10 * 60};
@@ -39,10 +39,10 @@ constexpr int SILVER_PER_PACK = 100;
 /// same holds for every third such purchase after it.
 constexpr int PURCHASES_PER_ORANGE_CARD = 3;
 
-constexpr int POINTS_PER_DRAW = 100;
+constexpr int POINTS_PER_SPIN = 100;
 constexpr int SLOT_CARDS[] = {71, 91, 101, 111, 121, 131, 141, 151, 171, 11041, 12041, 13041};
 
-constexpr int EVENT_PACKS_ACTIVITY = 50;
+constexpr int PACKS_ACTIVITY = 50;
 // The ids of the activity's packs are 1 and HERO_PACK_ID. Only hero packs bring fragments, and
 // FRAGMENTS_PER_UNDEAD_CARD fragments can be exchanged for FRAGMENT_CARD.
 constexpr int HERO_PACK_ID = 2;
@@ -98,7 +98,7 @@ Value packRow(const Server& server, Player& player, const Pack& pack) {
                           {"has_ten", counterValue(player, "tens") > 0 ? 1 : 0},
                           {"dis", "1"},
                           {"next_count", purchasesUntilOrangeCard(player)},
-                          {"cur_num", player.itemCount(pack.token)}});
+                          {"cur_num", player.itemCount(pack.ticket)}});
 }
 
 Value packsReply(const Server& server, Player& player) {
@@ -114,21 +114,21 @@ Value packsReply(const Server& server, Player& player) {
 // has neither, so that he must pay with money.
 bool payWithoutMoney(const Server& server, Player& player, const Pack& pack) {
     if (secondsUntilFreePack(server, player, pack) > 0)
-        return Bag(player).remove(pack.token);
+        return Bag(player).remove(pack.ticket);
     player.own("packs").set(std::string(pack.currency) + "FreeAt",
                             secondsNow(server) + pack.secondsBetweenFreePacks);
     return true;
 }
 
 // Gives the player the cards from this number of packs, and returns the reply. At least one card has
-// `minQuality` or a better quality.
+// `minQuality` or a better quality. He also gets some silver and, for gold packs, hero points.
 Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
-                DrawPool drawKind = DrawPool::AllCards) {
+                DrawPool pool = DrawPool::AllCards) {
     player.add("silver", number * SILVER_PER_PACK);
     player.recordDeed(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
         addHeroPoints(player, number);
-    const std::vector<int> cards = drawCards(pack.odds, number * CARDS_PER_PACK, minQuality, drawKind);
+    const std::vector<int> cards = drawCards(pack.odds, number * CARDS_PER_PACK, minQuality, pool);
     return successReply({{"cardStrInfoVO", giveCards(player, cards)}});
 }
 
@@ -199,17 +199,17 @@ Value slotMachineReply(Player& player) {
     for (const int card : SLOT_CARDS)
         cards.append(Value::object({{"cid", card}, {"flag", counterValue(player, wonCounter(card))}}));
     const Value points = Value::object(
-        {{"cur_point", counterValue(player, "points")}, {"discount", "1"}, {"reduce", POINTS_PER_DRAW}});
+        {{"cur_point", counterValue(player, "points")}, {"discount", "1"}, {"reduce", POINTS_PER_SPIN}});
     return successReply({{"pointChangeCardVO", cards}, {"pointInfoVO", points}});
 }
 
-Value drawFromSlots(Player& player) {
-    if (counterValue(player, "points") < POINTS_PER_DRAW)
+Value spinSlotMachine(Player& player) {
+    if (counterValue(player, "points") < POINTS_PER_SPIN)
         return refusalReply("积分不足");
     refillSlots(player);
     std::vector<int> cards = cardsLeft(player);
     std::ranges::shuffle(cards, randomGenerator());
-    addToCounter(player, "points", -POINTS_PER_DRAW);
+    addToCounter(player, "points", -POINTS_PER_SPIN);
     addToCounter(player, wonCounter(cards.front()), 1);
     player.addCard(cards.front(), 1);
     return successReply({{"cid", cards.front()}, {"flash", 0}});
@@ -280,13 +280,13 @@ std::string giveActivityPack(Player& player, int id) {
 }
 
 Value buyActivityPack(Player& player, const Value& request) {
-    const int id = request["p_id"].toInt(), payment = request["b_type"].toInt();
-    if ((id != 1 && id != HERO_PACK_ID) || payment < 1 || payment > 3)
+    const int id = request["p_id"].toInt(), paymentType = request["b_type"].toInt();
+    if ((id != 1 && id != HERO_PACK_ID) || paymentType < 1 || paymentType > 3)
         return refusalReply("没有这种卡包");
     const auto pack = activityPack(id);
     const auto [currency, price] =
         std::array{std::pair("silver", pack->silverCoin), std::pair("gold", pack->goldCoin),
-                   std::pair("gold_ticket", pack->diamondCoin)}[static_cast<std::size_t>(payment - 1)];
+                   std::pair("gold_ticket", pack->diamondCoin)}[static_cast<std::size_t>(paymentType - 1)];
     if (price == 0)
         return refusalReply("不能这样购买");
     if (!player.spend(currency, price))
@@ -316,7 +316,7 @@ Value exchangeFragments(Player& player, const Value&) {
 }
 
 void addActivityPacks(Server& server) {
-    const Season season = addActivity(server, {.type = EVENT_PACKS_ACTIVITY,
+    const Season season = addActivity(server, {.type = PACKS_ACTIVITY,
                                                .days = 3,
                                                .dataKey = "eventPacks",
                                                .unclaimedRewards = unclaimedPackRewards});
@@ -347,7 +347,7 @@ void packs(Server& server) {
         return openRequestedPacks(server, player, request);
     });
     server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD_LIST, slotMachineReply);
-    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, drawFromSlots);
+    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, spinSlotMachine);
     addActivityPacks(server);
 }
 

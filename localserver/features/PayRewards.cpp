@@ -70,18 +70,18 @@ int countDaysWithTopUp(const Value& round, Player& player) {
     return std::min(REWARDED_DAYS, static_cast<int>(daysWithTopUp(round, player).size()));
 }
 
-TopUpReward::State stateOfDay(const Value& round, int day, int dayCount) {
+TopUpReward::State stateOfDay(const Value& round, int day, int topUpDays) {
     if (round["taken"].has(std::to_string(day)))
         return TopUpReward::CLAIMED;
-    return day <= dayCount ? TopUpReward::CLAIMABLE : TopUpReward::NOT_REACHED;
+    return day <= topUpDays ? TopUpReward::CLAIMABLE : TopUpReward::NOT_REACHED;
 }
 
 // Returns the rewards that the player has earned in an ended round, but not claimed.
 UnclaimedRewards unclaimedTopUpRewards(const Value& round, Player& player) {
     UnclaimedRewards unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
-    const int dayCount = countDaysWithTopUp(round, player);
-    for (int day = 1; day <= dayCount; ++day)
-        if (stateOfDay(round, day, dayCount) == TopUpReward::CLAIMABLE)
+    const int topUpDays = countDaysWithTopUp(round, player);
+    for (int day = 1; day <= topUpDays; ++day)
+        if (stateOfDay(round, day, topUpDays) == TopUpReward::CLAIMABLE)
             unclaimed.addRewards(topUpRewards(day));
     return unclaimed;
 }
@@ -107,16 +107,16 @@ Value currentRound(Server& server, Player& player) {
 Value rewardsReply(Server& server, Player& player) {
     const Value round = currentRound(server, player);
     const std::set<int> paidDays = daysWithTopUp(round, player);
-    const int dayCount = countDaysWithTopUp(round, player);
+    const int topUpDays = countDaysWithTopUp(round, player);
     Value rows = Value::array();
     for (int day = 1; day <= REWARDED_DAYS; ++day)
         rows.append(Value::object(
-            {{"day", day}, {"flag", stateOfDay(round, day, dayCount)}, {"award", topUpRewards(day)}}));
+            {{"day", day}, {"flag", stateOfDay(round, day, topUpDays)}, {"award", topUpRewards(day)}}));
     return successReply({{"day_info", rows},
-                         {"max_day", REWARDED_DAYS - dayCount},
+                         {"max_day", REWARDED_DAYS - topUpDays},
                          {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
                          // The number of the reward that a top-up of today brings, or has brought.
-                         {"cons_day", dayCount + (paidDays.contains(today(server)) ? 0 : 1)},
+                         {"cons_day", topUpDays + (paidDays.contains(today(server)) ? 0 : 1)},
                          {"card_id", LAST_DAY_CARD}});
 }
 

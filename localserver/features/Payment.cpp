@@ -54,9 +54,10 @@ void sendMissedGold(Server& server, Player& player) {
                 .attachment = {AttachmentKind::Gold, missedDays * MONTH_CARD_GOLD}});
 }
 
-// Updates the month card's field in the player's record, and pushes it to his client if it has changed. The
-// field has three numbers. The first is always 1, so that the city shows the month card. The second is the
-// number of remaining days. The third is 1 if the player can buy a month card, otherwise 0.
+// Updates the month card's field in the player's record, and pushes it to his client if it has changed. Also
+// sends the gold that he has missed, see sendMissedGold(). The field has three numbers. The first is always
+// 1, so that the city shows the month card. The second is the number of remaining days. The third is 1 if the
+// player can buy a month card, otherwise 0.
 void updateMonthCard(Server& server, Player& player) {
     sendMissedGold(server, player);
     const int days = monthCardDaysLeft(server, player);
@@ -105,8 +106,8 @@ void pushConfirmation(Player& player) {
                 Value::object({{"type", 1}, {"serial", paymentsOf(player).size()}}));
 }
 
-/// Adds the gold for this article to the player, and returns the amount. With his first payment, the player
-/// gets the paid gold twice.
+/// Records a payment for this article. Adds its gold to the player, and returns the amount. With his first
+/// payment, the player gets the paid gold twice. If the article is the month card, it becomes valid.
 int creditPayment(Server& server, Player& player, const PayData& article) {
     const bool isFirst = player.userData()["first_pay_flag"]["flag"].toInt() == 0;
     const int gold = article.pay_value * (isFirst ? 2 : 1) + article.pay_give;
@@ -162,14 +163,14 @@ Value paymentsReply(Player& player) {
 
 // Marks a payment as missed if the client has not reacted to the push about it. The client reacts by
 // requesting the state of the top-up award, and this request calls markPaymentsSeen(). After a missed
-// payment, the next updatePlayer() tells the client again.
+// payment, the next updatePayingPlayer() tells the client again.
 void markAsMissed(Player& player) {
     player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
 }
 
 // Updates the player's month card and his VIP level. Repeats the push about a payment until the client has
 // reacted to it.
-void updatePlayer(Server& server, Player& player) {
+void updatePayingPlayer(Server& server, Player& player) {
     updateMonthCard(server, player);
     updateVipLevel(server, player);
     if (player.own("payments")["isMissed"].toBool())
@@ -194,7 +195,7 @@ void payment(Server& server) {
     server.callEvery(UPDATE_INTERVAL_SECONDS, [&server] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline() && !paymentsOf(*player).empty())
-                updatePlayer(server, *player);
+                updatePayingPlayer(server, *player);
     });
 }
 

@@ -24,10 +24,10 @@ namespace {
 
 // The number of the best ranks that the arena's page lists.
 constexpr int LISTED_BEST_RANKS = 10;
-constexpr int CHALLENGES_PER_DAY = 5;
+constexpr int CHALLENGES_WITHOUT_VIP = 5;
 
 int challengesPerDay(const Player& player) {
-    return CHALLENGES_PER_DAY + privilege(player, &game::VipData::arena);
+    return CHALLENGES_WITHOUT_VIP + privilege(player, &game::VipData::arena);
 }
 
 /// The price of the first additional challenge of a day, and how much more each further one costs.
@@ -186,8 +186,8 @@ void RankedArena::giveHonourToAll() const {
             ladder->giveHonour(*player);
 }
 
-// Lets simulated players attack this player if it is time for that. Players whose level has not opened the
-// arena are not attacked.
+// Lets simulated players attack this player if it is time for that. Nobody attacks players who are in a
+// battle, who have no rank yet, or whose level has not opened the arena.
 void RankedArena::startDueAttacks(Player& player) const {
     Value savedData = ladderRecord(player);
     if (player.number("level") < game::requiredLevel("竞技场") || !savedData.has("rank") ||

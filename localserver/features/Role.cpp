@@ -50,7 +50,8 @@ Value successWith(std::string_view field, int amount) {
 }
 
 // Worn wings lose one point a day. This function subtracts the points of all days since its last call. It is
-// called whenever the bag is opened, so always before the player can change his wings.
+// called when the player enters the game and whenever he opens his bag, so always before he can change his
+// wings.
 void wearDownWings(Player& player, int today) {
     Value savedData = player.own("role");
     const int daysPassed = savedData.has("day") ? std::max(0, today - savedData["day"].toInt()) : 0;

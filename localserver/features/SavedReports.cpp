@@ -1,4 +1,4 @@
-// The battle reports that a player has saved, and sharing them in the chat.
+// Saving battle reports, and sharing them in the chat.
 #include <ctime>
 
 #include "engine/text/Characters.h"

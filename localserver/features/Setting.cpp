@@ -13,14 +13,14 @@ using game::WeiboCmd;
 
 namespace {
 
-// The silver for sharing something, once a day.
-constexpr int GAME_SHARE_SILVER = 500;
+// The silver for sharing something on the micro-blog. The player gets it once a day.
+constexpr int MICRO_BLOG_SILVER = 500;
 
 Value shareOnMicroBlog(const Server& server, Player& player) {
     Value savedData = player.own("setting");
     if (!savedData["weibo"].toBool())
         return result(0, "请先绑定微博");
-    const int silver = savedData["sharedOn"].toInt() == today(server) ? 0 : GAME_SHARE_SILVER;
+    const int silver = savedData["sharedOn"].toInt() == today(server) ? 0 : MICRO_BLOG_SILVER;
     savedData.set("sharedOn", today(server));
     if (silver > 0)
         player.add("silver", silver);
@@ -64,7 +64,7 @@ void addMicroBlog(Server& server) {
         // The reply contains the text to share even if the player must connect his account first. So the
         // client can show the text again afterwards.
         Value answer = successReply({{"num", 1},
-                                     {"sivler", GAME_SHARE_SILVER},
+                                     {"sivler", MICRO_BLOG_SILVER},
                                      {"content", request["content"]},
                                      {"type", request["stype"]}});
         if (player.own("setting")["weibo"].toBool())

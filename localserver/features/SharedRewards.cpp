@@ -17,8 +17,8 @@ using game::VipShareFreeListVO;
 
 namespace {
 
-// Every VIP level has a reward for all players, and an extra one for players who have at least
-// EXTRA_REWARD_VIP_LEVEL themselves.
+// Every VIP level up to MAX_REWARDED_VIP_LEVEL has a reward for all players, and an extra one for players who
+// have at least EXTRA_REWARD_VIP_LEVEL themselves.
 constexpr int MAX_REWARDED_VIP_LEVEL = 8, FIRST_NAMED_VIP_LEVEL = 7, EXTRA_REWARD_VIP_LEVEL = 2;
 // The reward of a VIP level can be claimed when more players than this number have the level. The first
 // number is for level 1. From FIRST_NAMED_VIP_LEVEL on, there is a reward for each single player with this
@@ -126,8 +126,8 @@ public:
     bool hasReward() {
         vipGroups();
         goalGroups();
-        return std::ranges::any_of(rowsByKey, [](const auto& offer) {
-            return offer.second["get"].toInt() == VipShareFreeListVO::READY;
+        return std::ranges::any_of(rowsByKey, [](const auto& entry) {
+            return entry.second["get"].toInt() == VipShareFreeListVO::READY;
         });
     }
 
@@ -147,6 +147,7 @@ private:
     Player& player;
     const int day;
     Value savedData;
+    /// The rows of all rewards, by rewardKey(). vipGroups() and goalGroups() fill this map.
     std::map<std::string, Value> rowsByKey;
 };
 

@@ -30,11 +30,11 @@ struct ShopArticle {
     double discount() const { return pricePercent / 100.0; }
 };
 
-constexpr ShopArticle ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},
-                                 {ITEM, 1111068, 15},      {ITEM, 1111067, 50},     {ITEM, 1111083, 30, 90},
-                                 {ITEM, 1111089, 100, 75}, {ITEM, 1111108, 60},     {ITEM, 1111107, 30},
-                                 {ITEM, 1111106, 10},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
-                                 {ITEM, 1111111, 40}};
+constexpr ShopArticle SHOP_ITEMS[] = {
+    {ITEM, 1111071, 20}, {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},      {ITEM, 1111068, 15},
+    {ITEM, 1111067, 50}, {ITEM, 1111083, 30, 90}, {ITEM, 1111089, 100, 75}, {ITEM, 1111108, 60},
+    {ITEM, 1111107, 30}, {ITEM, 1111106, 10},     {ITEM, 1111109, 10},      {ITEM, 1111110, 20},
+    {ITEM, 1111111, 40}};
 constexpr ShopArticle STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
 constexpr ShopArticle BLUE_DIAMOND_ARTICLES[] = {
     {CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},    {CARD, 61, 200},
@@ -43,8 +43,8 @@ constexpr ShopArticle BLUE_DIAMOND_ARTICLES[] = {
 constexpr ShopArticle SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
                                         {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
 
-/// A gift box that players with a certain VIP level can buy once. There is one for each level, beginning with
-/// level 0. The tip of the item lists what the box contains.
+/// A gift box that players with at least a certain VIP level can buy once. There is one for each level,
+/// beginning with level 0. The tip of the item lists what the box contains.
 struct VipPack {
     int listPrice;
     int price;
@@ -102,7 +102,7 @@ void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const ShopArti
 }
 
 void addShops(Handlers& on) {
-    addGoldShop(on, SmithyCmd::GET_ITEM_LIST, SmithyCmd::BUY_ITEM, ITEMS);
+    addGoldShop(on, SmithyCmd::GET_ITEM_LIST, SmithyCmd::BUY_ITEM, SHOP_ITEMS);
     addGoldShop(on, SmithyCmd::GET_STONE_LIST, SmithyCmd::BUY_STONE, STONES);
     on(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object({{"shopListVO", shopRows(BLUE_DIAMOND_ARTICLES, [](const ShopArticle& article) {

@@ -126,9 +126,10 @@ public:
         return reply;
     }
 
-    Value startFight(int id) {
-        const Floor level = currentFloor();
-        if (!isInArea() || id != level.id())
+    /// Prepares a fight and returns the reply. If the player repeats a lost fight, this uses up a revival.
+    Value prepareFight(int id) {
+        const Floor floor = currentFloor();
+        if (!isInArea() || id != floor.id())
             return result(0, "请先通过下面的关卡");
         if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
             return refusal;
@@ -144,8 +145,8 @@ public:
 
     Floor currentFloor() const { return {savedData["stage"].toInt(), savedData["level"].toInt()}; }
 
-    /// Gives the player the rewards of the floor that he has won, and moves him to the next floor. Returns
-    /// the fields of the push that ends the battle.
+    /// Gives the player the rewards of the floor that he has won, and moves him to the next floor. After the
+    /// last floor, he leaves the area. Returns the fields of the push that ends the battle.
     Value completeFloor() {
         const Floor floor = currentFloor();
         const int medals = 1 + static_cast<int>(randomGenerator()() % 5);
@@ -270,7 +271,7 @@ private:
 
 Value startSkyFight(Server& server, Player& player, int id) {
     SkyCityProgress progress(server, player);
-    const Value reply = progress.startFight(id);
+    const Value reply = progress.prepareFight(id);
     if (reply["result"].toInt() != 1)
         return reply;
     const Floor floor = progress.currentFloor();
@@ -294,7 +295,6 @@ Value startSkyFight(Server& server, Player& player, int id) {
     return reply;
 }
 
-// Push the reward before the reply, because the client shows it as soon as the reply arrives.
 Value sweepArea(const Server& server, Player& player, int area) {
     SkyCityProgress progress(server, player);
     if (const Value refusal = progress.refusalToSweep(area); !refusal.isNone())

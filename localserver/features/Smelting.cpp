@@ -27,9 +27,9 @@ constexpr int TRICK_SCROLL = 1111064;
 /// The tokens that awaken cards: two for elites, then two for heroes.
 constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 
-/// How a game ended, as the client knows it. WIN: the player gets the card for half its price. DRAW: he gets
+/// How a game ended, as the client knows it. WIN: the player gets the card for half its price. TIE: he gets
 /// the card and pays the whole price. LOSS: he pays half the price and gets nothing.
-enum GuessOutcome { WIN, DRAW, LOSS };
+enum GuessOutcome { WIN, TIE, LOSS };
 
 // Returns all cards that the shop can offer.
 const std::vector<Ref<game::CardData>>& cardsForSale() {
@@ -44,7 +44,7 @@ const std::vector<Ref<game::CardData>>& cardsForSale() {
     return pool;
 }
 
-Value drawOffer(int slot) {
+Value randomOffer(int slot) {
     const auto& pool = cardsForSale();
     const auto& card =
         pool[std::uniform_int_distribution<std::size_t>(0, pool.size() - 1)(randomGenerator())];
@@ -113,11 +113,11 @@ public:
         const int outcome =
             usesTrickScroll ? WIN : std::uniform_int_distribution<int>(WIN, LOSS)(randomGenerator());
         const int price = offer["price"].toInt();
-        player.spend(currency, outcome == DRAW ? price : (price + 1) / 2);
+        player.spend(currency, outcome == TIE ? price : (price + 1) / 2);
         if (outcome != LOSS)
             player.addCard(offer["cid"].toInt(), 1);
         std::vector<Value> offers = savedData["offers"].items();
-        offers[static_cast<std::size_t>(slot)] = drawOffer(slot);
+        offers[static_cast<std::size_t>(slot)] = randomOffer(slot);
         savedData.set("offers", offers);
         return successReply({{"flag", outcome},
                              {"meltingVO", offers[static_cast<std::size_t>(slot)]},
@@ -145,7 +145,7 @@ private:
         const int openSlots =
             std::clamp((player.number("level") - FIRST_LEVEL) / LEVELS_PER_SLOT + 1, 1, MAX_SLOTS);
         for (int slot = static_cast<int>(offers.size()); slot < openSlots; ++slot)
-            offers.append(drawOffer(slot));
+            offers.append(randomOffer(slot));
     }
 
     Player& player;

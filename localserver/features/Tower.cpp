@@ -45,7 +45,7 @@ int strengthOf(const game::TowerMainEnemyData& group) {
 
 // Returns the id of a random group of enemies for this floor, other than the previous one. Higher floors have
 // stronger groups.
-int drawGroup(int floor, int previousGroup) {
+int randomGroup(int floor, int previousGroup) {
     std::vector<std::pair<int, int>> groups;
     for (const auto& [id, group] : DataManager::towerMainEnemyMap)
         groups.emplace_back(strengthOf(*group), id);
@@ -62,7 +62,7 @@ int drawGroup(int floor, int previousGroup) {
 // Moves the player to this floor and chooses its enemies.
 void goToFloor(Value progress, int floor) {
     progress.set("current_floor", floor);
-    progress.set("current_enemy_id", drawGroup(floor, progress["current_enemy_id"].toInt()));
+    progress.set("current_enemy_id", randomGroup(floor, progress["current_enemy_id"].toInt()));
 }
 
 /// The player's progress in the tower, with the field names that the client knows.
@@ -94,7 +94,7 @@ Value towerReply(const Server& server, Player& player) {
     return Value::object({{"babelTowerInfoVO", info}});
 }
 
-// Fights ------------------------------------------------------------------------------------------------------
+// Fights -------------------------------------------------------------------------------------------------
 
 // Returns the floor that decides how strong the guards are and how many coins they bring. For a player who
 // has been at the top, it is higher than the real floor.
@@ -122,7 +122,7 @@ std::string dropOfItem(const std::string& name) {
     return found == items.end() ? "1000|S" : std::to_string(found->first) + "|i";
 }
 
-// Returns the rewards on the cards from which the player can choose one after a victory. On a boss floor,
+// Returns the rewards that can be on the cards that the player turns over after a victory. On a boss floor,
 // every card is one of the three rewards that the client announces. Other floors add cards with silver.
 std::vector<std::string> dropsOf(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS_PER_PAGE + 1);
@@ -136,15 +136,15 @@ std::vector<std::string> dropsOf(Player& player, int floor) {
 }
 
 void completeFloor(Server& server, Player& player, int floor) {
-    Value climb = progressOf(player);
-    addToField(climb, "btc_money", 10 + guardFloor(player, floor) * 5);
-    climb.set("alive_status", 1);
+    Value progress = progressOf(player);
+    addToField(progress, "btc_money", 10 + guardFloor(player, floor) * 5);
+    progress.set("alive_status", 1);
     player.recordDeed(Deed::ClimbedTower, floor);
     dealCards(server, {.drops = dropsOf(player, floor), .recipients = {{player.id, 1}}});
     if (floor == TOP_FLOOR)
-        climb.set("is_top", 1);
+        progress.set("is_top", 1);
     else
-        goToFloor(climb, floor + 1);
+        goToFloor(progress, floor + 1);
 }
 
 // Takes the price of a fight, if it costs anything. Returns false if the player has neither a free fight nor
@@ -183,7 +183,7 @@ Value startTowerFight(Server& server, Player& player, int floor) {
     return result(1);
 }
 
-// What costs gold or coins ------------------------------------------------------------------------------------
+// What costs gold or coins -------------------------------------------------------------------------------
 
 int currentFloor(Player& player) {
     return progressOf(player)["current_floor"].toInt();
@@ -196,11 +196,11 @@ Value returnToFirstFloor(Player& player) {
         player.addItem(RESET_TOKEN, -1);
     else if (!player.spend("gold", DataManager::getResetFloorGold(currentFloor(player))->reset_floor_gold))
         return result(0, notEnough("gold"));
-    Value climb = progressOf(player);
-    if (climb["is_top"].toInt() == 1)
-        climb.set("returns", true);
-    climb.set("is_top", 0);
-    goToFloor(climb, 1);
+    Value progress = progressOf(player);
+    if (progress["is_top"].toInt() == 1)
+        progress.set("returns", true);
+    progress.set("is_top", 0);
+    goToFloor(progress, 1);
     return result(1, "通天塔已重置");
 }
 

@@ -104,7 +104,7 @@ public:
 
     // Chooses a new quality for the next caravan at random. For silver, the quality can also become lower,
     // and never becomes the highest. For gold, it stays the same or rises by one.
-    Value drawQuality(bool costsGold) {
+    Value refreshQuality(bool costsGold) {
         if (quality() == MAX_QUALITY)
             return refusalReply("已经是顶级车队");
         if (!(costsGold ? player.spend("gold", priceOfGoldRefresh())
@@ -247,7 +247,7 @@ void tradeCaravans(Server& server) {
         });
     server.on(MotorcadeCmd::DESC, MotorcadeCmd::REFRESH_QUALITY,
               [&server](Player& player, const Value& request) {
-                  return Caravans(server, player).drawQuality(request["refresh_type"].toInt() == 2);
+                  return Caravans(server, player).refreshQuality(request["refresh_type"].toInt() == 2);
               });
     addAdventureBadge(server, game::AdventureFlag::TRADE,
                       [&server](Player& player) { return Caravans(server, player).hasArrivedCaravans(); });

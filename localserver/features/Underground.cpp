@@ -24,12 +24,13 @@ using Cell = game::DownCityBoxValue;
 
 namespace {
 
-constexpr int COLUMNS = Cell::COLUMNS, ROWS = Cell::ROWS, CELLS = COLUMNS * ROWS;
+constexpr int FLOOR_COLUMNS = Cell::COLUMNS, FLOOR_ROWS = Cell::ROWS,
+              FLOOR_CELLS = FLOOR_COLUMNS * FLOOR_ROWS;
 constexpr int DIGS_PER_DAY = 50, REWARDED_DIG_RANKS = 10;
 constexpr const char* UNDERGROUND_KEY = "underground";
 /// Nobody can dig in the last two minutes before a new day of the underground city begins at 4:00.
 constexpr int RESET_START_MINUTE = 3 * 60 + 58, RESET_END_MINUTE = 4 * 60;
-constexpr const char* RESETTING = "地下王陵马上进行重置，暂时不能进行挖宝";
+constexpr const char* RESETTING_MESSAGE = "地下王陵马上进行重置，暂时不能进行挖宝";
 
 // The items that can lie on a floor, common ones first. The deeper the floor, the more of them are possible.
 constexpr int TREASURE_ITEMS[] = {1111198, 1111071, 1111089, 1111057,     1111103,   1111194,
@@ -49,7 +50,7 @@ bool isResetting(const Server& server) {
 class FloorBuilder {
 public:
     explicit FloorBuilder(int floor) : floor(floor) {
-        for (int cell = 0; cell < CELLS; ++cell)
+        for (int cell = 0; cell < FLOOR_CELLS; ++cell)
             cells.append(Value::object({{"bt", Cell::EMPTY}}));
     }
 
@@ -75,10 +76,11 @@ public:
 private:
     // Lays a stone of `size` times `size` cells at a random position, but only if all cells there are free.
     void layStone(int kind, int size) {
-        const int corner = randomBelow(ROWS - size + 1) * COLUMNS + randomBelow(COLUMNS - size + 1);
+        const int corner =
+            randomBelow(FLOOR_ROWS - size + 1) * FLOOR_COLUMNS + randomBelow(FLOOR_COLUMNS - size + 1);
         std::vector<int> covered;
         for (int part = 0; part < size * size; ++part)
-            covered.push_back(corner + part / size * COLUMNS + part % size);
+            covered.push_back(corner + part / size * FLOOR_COLUMNS + part % size);
         if (std::ranges::all_of(covered, [&](int cell) { return isFree(cell); }))
             for (const int cell : covered)
                 cells[cell].set("bt", kind);
@@ -87,7 +89,7 @@ private:
     void hideContent(ReplyFields content) {
         int cell;
         do
-            cell = randomBelow(CELLS);
+            cell = randomBelow(FLOOR_CELLS);
         while (!isFree(cell));
         cells.setItem(cell, Value::object(content));
     }
@@ -111,7 +113,7 @@ public:
 
     Value floorReply() {
         Value visibleCells = Value::array(), treasures = Value::array();
-        for (int cell = 0; cell < CELLS; ++cell) {
+        for (int cell = 0; cell < FLOOR_CELLS; ++cell) {
             const Value content = cells()[cell];
             if (isStone(content) || isDug(content))
                 visibleCells.append(Value::object({{"pos", cell + 1},
@@ -245,14 +247,16 @@ private:
                                                        {"num", reward["num"]}})}});
     }
 
-    // Returns the cell of the nearest treasure, or -1 if there is none left.
+    // Returns the cell of the treasure that is nearest to the last dug cell, or -1 if all treasures are
+    // found.
     int nearestTreasure() const {
         const int lastCell = std::max(0, todayData["last"].toInt() - 1);
         const auto distance = [&](int cell) {
-            return std::hypot(cell % COLUMNS - lastCell % COLUMNS, cell / COLUMNS - lastCell / COLUMNS);
+            return std::hypot(cell % FLOOR_COLUMNS - lastCell % FLOOR_COLUMNS,
+                              cell / FLOOR_COLUMNS - lastCell / FLOOR_COLUMNS);
         };
         int nearest = -1;
-        for (int cell = 0; cell < CELLS; ++cell)
+        for (int cell = 0; cell < FLOOR_CELLS; ++cell)
             if (isTreasure(cells()[cell]) && !isDug(cells()[cell]))
                 if (nearest < 0 || distance(cell) < distance(nearest))
                     nearest = cell;
@@ -268,8 +272,8 @@ private:
         if (lastCell < 0)
             return "";
         constexpr const char* DIRECTIONS[] = {"正东", "东南", "正南", "西南", "正西", "西北", "正北", "东北"};
-        const double angle =
-            std::atan2(treasure / COLUMNS - lastCell / COLUMNS, treasure % COLUMNS - lastCell % COLUMNS);
+        const double angle = std::atan2(treasure / FLOOR_COLUMNS - lastCell / FLOOR_COLUMNS,
+                                        treasure % FLOOR_COLUMNS - lastCell % FLOOR_COLUMNS);
         const int direction = static_cast<int>(std::lround(angle / (M_PI / 4)) + 8) % 8;
         return std::string("宝物就在") + DIRECTIONS[direction] + "方向";
     }
@@ -282,7 +286,7 @@ private:
 // The ranking -----------------------------------------------------------------------------------------------
 
 /// The ranking of this week. The constructor also rewards the player for the last week in which he completed
-/// a floor, if he has not been rewarded yet.
+/// a floor, if he was among the best and has not been rewarded yet.
 class WeeklyRanking {
 public:
     WeeklyRanking(Server& server, Player& player)
@@ -350,7 +354,7 @@ private:
 void underground(Server& server) {
     const auto refusal = [&server](Player& player) {
         WeeklyRanking(server, player);
-        return isResetting(server) ? refusalReply(RESETTING) : Value();
+        return isResetting(server) ? refusalReply(RESETTING_MESSAGE) : Value();
     };
     const auto on = objectHandlers(
         server, DownCityCmd::DEST, [&server](Player& player) { return DigSite(server, player); }, refusal);

@@ -15,22 +15,24 @@ using game::VipCmd;
 namespace {
 
 constexpr int MAX_VIP_LEVEL = game::VipInfoData::MAX_LEVEL;
-constexpr int SILVER_STEP = 2000;
+// The silver in the chest of VIP level 1. Level 2 brings twice this amount in addition, level 3 three times
+// this amount in addition to that, and so on.
+constexpr int CHEST_SILVER_STEP = 2000;
 // The items in the chest. The first number of each pair is the lowest VIP level that gets the item.
 constexpr std::pair<int, int> CHEST_ITEMS[] = {{3, 1111071}, {6, 1111110}, {9, 1111078}};
 
 // The state of today's chest, as the client knows it. NO_VIP: the player has no VIP level.
 enum ChestState { NO_VIP, FULL, EMPTIED };
 
-int levelOf(const Player& player) {
+int vipLevelOf(const Player& player) {
     return std::min(player.number("vip_lv"), MAX_VIP_LEVEL);
 }
 
 Value vipLevelReply(Player& player) {
     const int points = player.number("vip_point");
     const int nextLevelPoints =
-        game::DataManager::vipInfoMap.at(std::min(levelOf(player) + 1, MAX_VIP_LEVEL))->money;
-    return successReply({{"vipInfo", Value::object({{"vip_lv", levelOf(player)},
+        game::DataManager::vipInfoMap.at(std::min(vipLevelOf(player) + 1, MAX_VIP_LEVEL))->money;
+    return successReply({{"vipInfo", Value::object({{"vip_lv", vipLevelOf(player)},
                                                     {"need_gold", std::max(0, nextLevelPoints - points)},
                                                     {"need_gold_max", nextLevelPoints},
                                                     {"point", points},
@@ -38,7 +40,7 @@ Value vipLevelReply(Player& player) {
 }
 
 Value chestRewards(int level) {
-    Value rewards = Value::array({createReward("S", SILVER_STEP * level * (level + 1) / 2)});
+    Value rewards = Value::array({createReward("S", CHEST_SILVER_STEP * level * (level + 1) / 2)});
     for (const auto& [minLevel, item] : CHEST_ITEMS)
         if (level >= minLevel)
             rewards.append(createReward("item", 1, item));
@@ -46,7 +48,7 @@ Value chestRewards(int level) {
 }
 
 ChestState chestState(const Server& server, Player& player) {
-    if (levelOf(player) <= 0)
+    if (vipLevelOf(player) <= 0)
         return NO_VIP;
     return player.own("vip")["chest"].toInt() == today(server) ? EMPTIED : FULL;
 }
@@ -56,14 +58,14 @@ Value chestsReply(const Server& server, Player& player) {
     for (int level = 1; level <= MAX_VIP_LEVEL; ++level)
         rows.append(Value::object({{"vip_lv", level}, {"reward", chestRewards(level)}}));
     return successReply(
-        {{"listVip", rows}, {"vip_lv", levelOf(player)}, {"is_get", chestState(server, player)}});
+        {{"listVip", rows}, {"vip_lv", vipLevelOf(player)}, {"is_get", chestState(server, player)}});
 }
 
 Value openChest(const Server& server, Player& player) {
     if (const ChestState state = chestState(server, player); state != FULL)
         return result(0, state == NO_VIP ? "您当前还不是VIP" : "今日奖励已领取");
     player.own("vip").set("chest", today(server));
-    addRewards(player, chestRewards(levelOf(player)));
+    addRewards(player, chestRewards(vipLevelOf(player)));
     return result(1);
 }
 

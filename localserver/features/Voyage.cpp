@@ -1,5 +1,5 @@
 // The voyage, an activity in which the player explores for rewards. The first explorations of a day cost
-// silver, the others gold. Chests open after a certain number of explorations.
+// silver, the others gold. After a certain number of explorations, he can open a chest.
 #include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/ExploreCmd.h"
 #include "game/records/explore/DisInfoVO.h"
@@ -52,7 +52,7 @@ constexpr Chest CHESTS[] = {{50, {DisRSVO::ITEM, "", 1111107, 2, 0}},
                             {100, {DisRSVO::CURRENCY, "G", 0, 300, 0}},
                             {300, {DisRSVO::CARD, "", 991, 1, 0}}};
 
-const VoyageReward& drawVoyageReward() {
+const VoyageReward& randomVoyageReward() {
     int randomNumber = static_cast<int>(randomGenerator()() % 100);
     for (const VoyageReward& reward : POSSIBLE_REWARDS)
         if ((randomNumber -= reward.percentage) < 0)
@@ -135,7 +135,7 @@ private:
         addToField(seasonData, "explorations", times);
         Value rewards = Value::array();
         for (int time = 0; time < times; ++time) {
-            const VoyageReward& reward = drawVoyageReward();
+            const VoyageReward& reward = randomVoyageReward();
             addRewards(player, reward.toRewards());
             rewards.append(reward.toObject());
         }

@@ -35,7 +35,7 @@ int maxReward(int price) {
     return price * 6 / 5;
 }
 
-int drawWishReward(int price) {
+int randomWishReward(int price) {
     return std::uniform_int_distribution(price + 1, maxReward(price))(randomGenerator());
 }
 
@@ -73,7 +73,7 @@ Value makeWish(const Server& server, const Season& season, Player& player, Messa
     const int price = WISH_PRICES[wishesMade];
     if (!invest(player, "gold", price))
         return refuse(notEnough("gold"));
-    const int reward = drawWishReward(price);
+    const int reward = randomWishReward(price);
     todayData.set("made", wishesMade + 1);
     player.add("gold", reward);
     addMessage(messages, player.name(), reward);
@@ -91,7 +91,7 @@ void wishingWell(Server& server) {
         const SimulatedPlayer& simulatedPlayer =
             simulatedPlayers()[randomGenerator()() % simulatedPlayers().size()];
         addMessage(*messages, simulatedPlayer.name,
-                   drawWishReward(WISH_PRICES[randomGenerator()() % WISHES_PER_DAY]));
+                   randomWishReward(WISH_PRICES[randomGenerator()() % WISHES_PER_DAY]));
     };
     for (std::size_t line = 0; line < MAX_MESSAGES; ++line)
         addSimulatedWish();

@@ -40,7 +40,7 @@ constexpr int FIRST_RARE_CARD = 10001;
 constexpr int SIMULATED_ATTACKERS = 24;
 constexpr std::size_t MAX_BOSS_RANKING_ROWS = 50;
 constexpr int CRITICAL_BONUS = 1, DAMAGE_BONUS = 2;
-constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *DATA_KEY = "worldBoss";
+constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *BOSS_DATA_KEY = "worldBoss";
 /// The boss has his own atlas of pictures, with this name.
 constexpr const char* BOSS_PICTURE = "280001";
 constexpr const char* BATTLE_OVER = "BOSS战已经结束";
@@ -57,13 +57,13 @@ struct BossState {
 // Three cards do more damage to the boss: the first 4 times as much, the second 3 times, and the third twice.
 // They change every week at the end of Sunday.
 std::array<int, 3> specialCards(const Server& server) {
-    std::vector<int> soldiers;
+    std::vector<int> cards;
     for (const auto& [id, card] : game::DataManager::cardMap)
         if (id < FIRST_RARE_CARD && card->grade == 1 && card->damage > 0)
-            soldiers.push_back(id);
+            cards.push_back(id);
     const std::size_t firstIndex = (today(server) - weekdayOf(today(server))) / 7 * 3;
-    return {soldiers[firstIndex % soldiers.size()], soldiers[(firstIndex + 1) % soldiers.size()],
-            soldiers[(firstIndex + 2) % soldiers.size()]};
+    return {cards[firstIndex % cards.size()], cards[(firstIndex + 1) % cards.size()],
+            cards[(firstIndex + 2) % cards.size()]};
 }
 
 bool isRewardDue(const Value& dayData) {
@@ -75,27 +75,28 @@ bool isRewardDue(const Value& dayData) {
 void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching) {
     if (!isRewardDue(dayData))
         return;
-    const int hurt = dayData["hurt"].toInt();
+    const int damage = dayData["hurt"].toInt();
     dayData.set("isPaid", true);
-    addRewards(player, Value::array({createReward("silver", hurt * SILVER_PER_DAMAGE),
-                                     createReward("medal", 1 + hurt / 200),
-                                     createReward("card", 1 + hurt / 1000, BOOK_OF_WAR)}));
+    addRewards(player, Value::array({createReward("silver", damage * SILVER_PER_DAMAGE),
+                                     createReward("medal", 1 + damage / 200),
+                                     createReward("card", 1 + damage / 1000, BOOK_OF_WAR)}));
     if (!isWatching)
-        sendLetter(server, player,
-                   {.title = "世界首领",
-                    .text = "你在上次BOSS战中累计造成了" + std::to_string(hurt) + "点伤害，奖励已经发放。"});
+        sendLetter(
+            server, player,
+            {.title = "世界首领",
+             .text = "你在上次BOSS战中累计造成了" + std::to_string(damage) + "点伤害，奖励已经发放。"});
 }
 
 /// Returns what the player has done against the boss today. If the server did not run at the end of an
 /// earlier battle, the player gets his reward for that battle first.
 Value dataOfToday(Server& server, Player& player) {
-    if (const Value lastData = player.own(DATA_KEY)["today"]; lastData["day"].toInt() != today(server))
+    if (const Value lastData = player.own(BOSS_DATA_KEY)["today"]; lastData["day"].toInt() != today(server))
         rewardPlayer(server, player, lastData, false);
-    return ownToday(server, player, DATA_KEY);
+    return ownToday(server, player, BOSS_DATA_KEY);
 }
 
-// Returns how many percent more damage this week's three cards do. The key is the kind of unit, which is the
-// same for all grades of a card.
+// Returns how many percent more damage this week's three cards do. The key is the family of the card
+// (`set_type`), which is the same for all its grades.
 std::map<int, int> specialCardBonuses(const Server& server) {
     std::map<int, int> bonuses;
     int factor = 4;
@@ -245,8 +246,8 @@ private:
         return rankedAttackers;
     }
 
-    // Records the damage of the player's attack. This counts even if other players have defeated the boss in
-    // the meantime, or if the time is over.
+    // Records the damage of the player's attack, and rewards him if it was the last blow. The damage counts
+    // even if other players have defeated the boss in the meantime, or if the time is over.
     void recordAttack(int damage) {
         const int lifeBefore = lifeLeft();
         player.recordDeed(Deed::FoughtWorldBoss);
