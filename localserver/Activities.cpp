@@ -12,7 +12,7 @@ namespace localserver {
 namespace {
 
 constexpr int ACTIVITIES_DEST = game::ActivityCmd::ACTIVITY_DEST, GET_LIST = game::ActivityCmd::OPEN_ACTIVITY;
-constexpr const char* MANUAL_STARTS = "activityStarts";
+constexpr const char* MANUAL_STARTS_KEY = "activityStarts";
 
 std::string dateAndTimeOf(std::time_t moment) {
     char date[32];
@@ -102,13 +102,13 @@ Value Season::dataOf(Player& player) const {
 
 void startActivityToday(Server& server, int type) {
     server.switches.activityStarts[type] = today(server);
-    server.players.sharedData(MANUAL_STARTS).set(std::to_string(type), today(server));
+    server.players.sharedData(MANUAL_STARTS_KEY).set(std::to_string(type), today(server));
 }
 
 Season addActivity(Server& server, Activity activity) {
     // A season that was started by hand must survive a restart. Otherwise the calendar's season pays for the
     // same top-ups again.
-    if (const Value start = server.players.sharedData(MANUAL_STARTS)[std::to_string(activity.type)];
+    if (const Value start = server.players.sharedData(MANUAL_STARTS_KEY)[std::to_string(activity.type)];
         !start.isNone())
         server.switches.activityStarts[activity.type] = start.toInt();
     const Season season(server, activity);

@@ -15,15 +15,16 @@ namespace localserver {
 class Season;
 class Server;
 
-/// Describes an activity. The activities window lists the activity while it is running, and if
-/// `pageDaysAfterEnd` is set, for some days afterwards.
+/// Describes an activity. The activities window lists it while it is running and, if `pageDaysAfterEnd` is
+/// set, for some days afterwards. The functions `isFor` and `hasRewardsLeft` can hide it from a player.
 struct Activity {
     /// The number by which the client knows the activity.
     int type;
     std::string description = {};
     /// The rows of the reward table, for an activity without a page of its own.
     Value rewards = Value::array();
-    /// Returns whether this player can take part. If it is not set, everybody can.
+    /// Returns whether the activities window lists the activity for this player. If it is not set, everybody
+    /// sees the activity.
     std::function<bool(Player&)> isFor = {};
     /// The weekday on which the activity begins every week: 0 is Monday.
     int firstDay = 0;
@@ -35,15 +36,15 @@ struct Activity {
     /// Returns whether the page stays open for this player after the end, because he can still claim
     /// something. If it is not set, the page stays open for everybody.
     std::function<bool(const Season&, Player&)> hasRewardsLeft = {};
-    /// The key of the data that Season::dataOf() returns. Empty if the activity needs no data.
+    /// The key under which the player's file keeps the data for Season::dataOf(). Empty if the activity needs
+    /// no data.
     std::string dataKey = {};
     /// Returns what the player has earned in a season and not claimed. It is called once for each season of
     /// which the player has data, after the season's page has closed or a new season has begun.
     std::function<UnclaimedRewards(const Season&, Player&)> unclaimedRewards = {};
 };
 
-/// One season of an activity: the time from its first day to its last, by the server's clock. All times are
-/// in seconds since 1970.
+/// One season of an activity: the time from its first day to its last, by the server's clock.
 class Season {
 public:
     Season(Server& server, const Activity& activity);
@@ -53,10 +54,11 @@ public:
     bool isOpenAfterEnd() const;
     bool isListed() const { return isRunning() || isOpenAfterEnd(); }
 
-    /// The start and the end of the current season or, if none is running, of the last one.
+    /// The first and the last second of the current season or, if none is running, of the last one, in
+    /// seconds since 1970.
     int start() const;
     int end() const;
-    /// The number of the first day. today() counts the days in the same way.
+    /// The number of the first day, as today() counts the days.
     int firstDay() const;
     /// The number of days from the start to the end.
     int dayCount() const;
@@ -65,7 +67,7 @@ public:
 
     /// Returns the data that the player's file keeps for the current season. After a season, as soon as its
     /// page has closed or a new season has begun, the next call empties the data. It also gives the player
-    /// the rewards that he has not claimed.
+    /// the rewards that he has not claimed, and informs him by a letter.
     Value dataOf(Player& player) const;
 
 private:

@@ -30,7 +30,8 @@ namespace {
 struct BuildingRequests {
     std::string_view building;
     int dest;
-    /// The first and the last command that belong to the building. Several features can share one service.
+    /// The first and the last command that belong to the building. The default values are for a building to
+    /// which all commands of the service belong.
     int firstCmd = 0, lastCmd = INT_MAX;
     /// The player level that opens the requests. It is only set if it differs from the building's own.
     int level = requiredLevel(building);

@@ -1,5 +1,5 @@
-// The requests that belong to a building of the city. The server refuses them until the player's level has
-// opened the building.
+// The requests that belong to a feature with a row in game/controls/OpenLevels.h, such as a building of the
+// city. The server refuses them until the player's level has opened the feature.
 #pragma once
 
 namespace localserver {

@@ -12,9 +12,9 @@ const Handlers::Handler* Handlers::find(int dest, int cmd) const {
 void Handlers::addToReply(int dest, int cmd, Handler createReply,
                           std::function<void(Player&, Value&)> addPart) {
     Handler& handler = handlers.try_emplace({dest, cmd}, std::move(createReply)).first->second;
-    handler = [earlierHandler = handler, add = std::move(addPart)](Player& player, const Value& request) {
+    handler = [earlierHandler = handler, addPart = std::move(addPart)](Player& player, const Value& request) {
         Value reply = earlierHandler(player, request);
-        add(player, reply);
+        addPart(player, reply);
         return reply;
     };
 }

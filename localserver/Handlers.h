@@ -25,15 +25,16 @@ public:
     using Handler = std::function<Value(Player& player, const Value& request)>;
 
     /// Registers the function that answers this command. `handler` can take the player and the request's
-    /// data, only the player, or nothing. If it returns nothing, the reply is successReply(). A second
-    /// handler for the same command throws std::logic_error.
+    /// data, only the player, or nothing. If it returns nothing, the reply is successReply(). Throws
+    /// std::logic_error if this operator has already registered a handler for the same command.
     template <class Function>
     void operator()(int dest, int cmd, Function handler) {
         reserveCommand(dest, cmd);
         replace(dest, cmd, std::move(handler));
     }
-    /// Lets several features answer this command together. The first call's `createReply` creates the reply.
-    /// Then every feature adds its part with `addPart`, in the order of the calls.
+    /// Lets several features answer this command together. The first call's `createReply` creates the reply;
+    /// the later calls ignore theirs. Then every feature adds its part with `addPart`, in the order of the
+    /// calls.
     void addToReply(int dest, int cmd, Handler createReply,
                     std::function<void(Player& player, Value& reply)> addPart);
     /// Like operator(), but replaces an earlier handler of the same command.
@@ -60,7 +61,7 @@ public:
     void notifyEntered(Player& player) const;
 
 private:
-    /// Throws if another feature already answers this command.
+    /// Throws std::logic_error if this command has been reserved before.
     void reserveCommand(int dest, int cmd);
 
     template <class Call>

@@ -12,15 +12,15 @@
 namespace localserver {
 
 /// Returns a function that registers one handler: `on(command, operation, field)`. The operation takes
-/// nothing, the whole request, or the number in `field`. If `refusal` returns a reply for the player, he gets
-/// this reply, and the operation is not called.
+/// nothing, the whole request, or the number in `field`. If `refusalFor` returns a reply for the player, he
+/// gets this reply, and the operation is not called.
 template <class CreateObject>
 auto objectHandlers(Server& server, int dest, CreateObject createObject,
-                    std::function<Value(Player& player)> refusal = {}) {
-    return [&server, dest, createObject, refusal](int cmd, auto operation, const char* field = "") {
+                    std::function<Value(Player& player)> refusalFor = {}) {
+    return [&server, dest, createObject, refusalFor](int cmd, auto operation, const char* field = "") {
         server.on(dest, cmd, [=](Player& player, const Value& request) -> Value {
-            if (const Value reason = refusal ? refusal(player) : Value(); !reason.isNone())
-                return reason;
+            if (const Value refusal = refusalFor ? refusalFor(player) : Value(); !refusal.isNone())
+                return refusal;
             auto object = createObject(player);
             if constexpr (std::is_invocable_v<decltype(operation), decltype(object)&>)
                 return std::invoke(operation, object);

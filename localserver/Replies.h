@@ -14,11 +14,11 @@ engine::Value result(int result, std::string_view message = "");
 engine::Value successReply(ReplyFields fields = {});
 /// Returns the reply to a refused request. The player reads the message.
 engine::Value refusalReply(std::string_view message);
-/// Returns the message for a player who has too little of a currency. `currency` is a field for
-/// Player::spend().
+/// Returns the message for a player who has too little of a currency. `currency` is the field of
+/// Player::userData() that contains it. Throws std::out_of_range if there is no message for this field.
 const char* notEnough(std::string_view currency);
 
-/// Returns a text that the player has typed, without the spaces that phones add before and after it.
+/// Returns a text that the player has typed, without spaces and line breaks at its beginning and end.
 std::string typedText(const engine::Value& request, std::string_view field);
 /// Like typedText(), but in one line: line breaks become spaces. Use it for texts that appear in lists.
 std::string typedLine(const engine::Value& request, std::string_view field);

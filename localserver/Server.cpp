@@ -32,7 +32,8 @@ namespace {
 
 constexpr std::size_t MAX_KEPT_REQUESTS = 1000;
 constexpr double SECONDS_BETWEEN_SAVES = 3;
-// The maximum number of connections that have not signed in. A real client signs in after a moment.
+// If more connections than this have not signed in, the server closes the oldest of them. A real client signs
+// in after a moment.
 constexpr std::ptrdiff_t MAX_CONNECTIONS_BEFORE_SIGN_IN = 200;
 
 double secondsOfDay() {
@@ -49,8 +50,8 @@ bool isReadable(const Value& request) {
                                [](const auto& member) { return isReadableText(member.second.toText()); });
 }
 
-// Returns a refusal that every part of the client understands. Some expect the result as the whole reply,
-// others in the field `actionResult`.
+// Returns a refusal that every part of the client understands. Some parts expect the result as the whole
+// reply, others in the field `actionResult`.
 Value refusalInBothForms(std::string_view message) {
     Value reply = result(0, message);
     reply.set("actionResult", result(0, message));
@@ -62,7 +63,7 @@ Value refusalInBothForms(std::string_view message) {
 bool canBeRefusedIfSavingFails(int dest, int cmd) {
     using namespace game;
     constexpr std::pair<int, int> START_REQUESTS[] = {
-        // The client sends these between the login and the city.
+        // The client sends these between the login and the city, or when the player opens the campaign.
         {LoginCmd::DEST, LoginCmd::ENTER_GAME},
         {CardSetCmd::DEST, CardSetCmd::INIT_CARD},
         {CardSetCmd::DEST, CardSetCmd::OPEN_CARD},
@@ -179,8 +180,8 @@ Value Server::handleRequest(Session& session, int dest, int cmd, const Value& re
     return reply;
 }
 
-// Refuses a second login on the same connection, because a connection belongs to one player as long as it
-// lasts.
+// Also refuses a second login on the same connection, because a connection belongs to one player as long as
+// it lasts.
 Value Server::signIn(Session& session, const Value& request) {
     const std::string account = request["p_uid"].toText();
     if (session.player() || players.isDamaged(account) ||

@@ -18,8 +18,8 @@ namespace localserver {
 /// The faults that a test can cause in one request.
 enum class RequestFault {
     None,
-    /// The connection is held up for Switches::delaySeconds: the reply and everything after it arrive late,
-    /// in the same order.
+    /// The client receives nothing for Switches::delaySeconds. Then the pushes of this request, its reply,
+    /// and everything that was sent later arrive, in this order.
     Late,
     /// The request is carried out once, but answered twice.
     Doubled,
@@ -31,7 +31,7 @@ enum class RequestFault {
     Cut
 };
 
-/// Settings with which tests and chat commands change what the server does.
+/// Settings that change what the server does. Tests, chat commands and the program's options set them.
 struct Switches {
     /// Sets the server's clock to this minute of the day, for example 12 * 60 + 30. The clock goes on from
     /// there.
@@ -57,10 +57,11 @@ struct Switches {
     /// Returns the fault in this request, and sets `nextFault` to None.
     RequestFault takeFault(int dest, int cmd);
     /// Changes the value of a push before it is sent.
-    std::function<Value(int dest, int cmd, const Value& news)> changePush;
-    /// If this is not empty, the next request is refused with this message.
+    std::function<Value(int dest, int cmd, const Value& value)> changePush;
+    /// If this is not empty, the next request is not carried out, and its reply is a refusal with this
+    /// message.
     std::string nextRefusal;
-    /// If this is not 0, the next reply has this status and no value.
+    /// If this is not 0, the next request is not carried out, and its reply has this status and no value.
     int nextStatus = 0;
     /// What the web login reports: 0 refused, 1 no character yet, 2 can enter, 3 banned. If it is not set,
     /// the login reports the truth.
@@ -69,7 +70,7 @@ struct Switches {
     std::string loginRefusal;
     /// "1:0" offers a newer version of the game, "1:1" requires it, and "0:0" means that there is none.
     std::string newVersion = "0:0";
-    /// The server carries out requests, but sends nothing.
+    /// The server carries out requests, but sends no replies and no pushes.
     bool isSilent = false;
     /// Replies and pushes are compressed.
     bool isCompressed = false;
@@ -87,7 +88,7 @@ public:
         std::string file = ":memory:";
         /// Simulated players act on their own: for example, they chat, send invitations and win things.
         bool hasActiveSimulatedPlayers = false;
-        /// The last requests are kept, so that tests can look at them.
+        /// The last 1000 requests are kept, so that tests can look at them.
         bool keepsHistory = true;
     };
     Server() : Server(Options()) {}
@@ -128,7 +129,8 @@ public:
         int cmd;
         Value data;
     };
-    /// The last requests, with the newest at the end and without heartbeats.
+    /// The last requests, with the newest at the end and without heartbeats. Empty if Options::keepsHistory
+    /// is false.
     const std::deque<ReceivedRequest>& receivedRequests() const { return receivedRequests_; }
     /// Returns the data of the last request with this command, or none if there was no such request.
     Value lastRequest(int dest, int cmd) const;
@@ -139,7 +141,9 @@ protected:
 private:
     friend class Session;
     void onAccept(Event& event);
-    /// Carries out a request and returns the value of its reply. `status` is the status of the reply.
+    /// Carries out or refuses a request, and returns the value of its reply. Saves all players who may have
+    /// changed. Changes `status`, the status of the reply, if no handler may answer the request or if a test
+    /// demands it.
     Value handleRequest(Session& session, int dest, int cmd, const Value& request, int& status);
     /// Signs a player in, or returns a refusal, for example if his token is wrong.
     Value signIn(Session& session, const Value& request);

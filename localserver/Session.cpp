@@ -11,11 +11,12 @@ namespace localserver {
 namespace {
 
 constexpr std::size_t MAX_PIECE_BYTES = 7;
-// Ten times the largest real request, which contains a deck or a letter.
+// Much more than any real request needs. A client that sends a larger one is disconnected.
 constexpr std::size_t MAX_REQUEST_BYTES = 64 << 10;
-// A client that sends requests but never reads the replies would fill the memory.
+// If more bytes than this wait for a client, it is disconnected. Otherwise, a client that sends requests but
+// never reads the replies would fill the memory.
 constexpr std::size_t MAX_UNSENT_BYTES = 4 << 20;
-// The same would happen with a client that sends requests faster than they are answered.
+// The same limit for the requests of a client that sends them faster than they are answered.
 constexpr std::size_t MAX_UNANSWERED_BYTES = 4 * MAX_REQUEST_BYTES;
 // In each run of the program's loop, the server answers about this number of bytes of a client's requests. A
 // small request counts as MIN_REQUEST_COST. So a client that sends many requests at once does not keep the
@@ -102,7 +103,8 @@ void Session::answerRequest(const game::Request& request) {
     reply.cmd = request.cmd;
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
-    // Clients cannot rely on an order: if the reply is late, pushes come before it, otherwise after it.
+    // Pushes follow the reply, but come before a late one. So tests find clients that rely on one of the two
+    // orders.
     isAnswering = fault != RequestFault::Late;
     // If a handler throws an exception, only this request fails.
     bool isAnswered = false;
@@ -142,7 +144,8 @@ void Session::send(const game::Response& response) {
         send(response.toFrame(server.switches.isCompressed));
 }
 
-// Collects everything that is sent in one run of the program's loop. flush() sends it afterwards.
+// Collects everything that is sent in one run of the program's loop. Afterwards, or at the end of a delay,
+// flush() sends it.
 void Session::send(const Bytes& bytes) {
     if (isDisposed() || unsentBytes.size() + connection->unsentBytes() > MAX_UNSENT_BYTES)
         return dispose();

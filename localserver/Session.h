@@ -20,12 +20,14 @@ class Session : public Object {
 public:
     Session(Server& server, Ref<TcpClient> connection);
 
-    /// Signs this player in. If he is signed in on another connection, that connection is closed.
+    /// Signs this player in. If he is signed in on another connection, that client is informed, and its
+    /// connection is closed.
     void setPlayer(const Ref<Player>& player);
     Player* player() const { return player_.get(); }
 
     void push(int dest, int cmd, Value value);
-    /// Sends these bytes unchanged. Tests use it to send invalid data.
+    /// Sends these bytes unchanged, so that tests can also send invalid data. Closes the connection if the
+    /// client does not read what it receives.
     void send(const Bytes& bytes);
 
 protected:

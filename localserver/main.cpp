@@ -1,4 +1,6 @@
-// The local server as a program of its own: server [port=8443] [webPort=8080] [file=build/players.db] [seasoned=1]
+// The local server as a program of its own:
+//
+//     server [port=8443] [webPort=8080] [file=build/players.db] [seasoned=1]
 //
 // New players begin with the guide. With seasoned=1, they begin as if they had played for weeks. Chat
 // commands help to try things out: "/level 31" changes the player's level, "/silver 5000" gives him silver,
@@ -43,8 +45,8 @@ localserver::Server::Options optionsFrom(int argc, char** argv, bool& areNewPlay
     return options;
 }
 
-// Makes sure that no other server uses this file: two servers would overwrite each other's players. The lock
-// ends with the process.
+// Makes sure that no other server uses this file: two servers would overwrite each other's players. Throws if
+// another server uses it. The lock ends with the process.
 void lockFile(const std::string& file) {
     if (file == ":memory:")
         return;

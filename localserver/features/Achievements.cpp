@@ -1,5 +1,5 @@
-// The achievements. Most of them have three grades, which the player reaches one after the other. The last
-// grade brings a title.
+// The achievements. Most of them have three grades, which the player reaches one after the other; the others
+// have only the last one. The last grade brings a title, which the client shows.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -25,7 +25,7 @@ constexpr const char* CLASS_NAMES[] = {"成长", "卡牌", "征战", "竞技", "
 
 struct Achievement {
     int id;
-    /// The number that each grade requires. If there is only one number, its grade brings the title.
+    /// The number that each grade requires. A single number belongs to the last grade.
     std::vector<int> targets;
     // Returns the player's progress. The numbers in `targets` are compared with it.
     ProgressFunction progress;

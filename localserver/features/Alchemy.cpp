@@ -1,5 +1,5 @@
-// The player decomposes cards into experience and upgrades other cards with it. He can lock a card, so that
-// he doesn't decompose it by mistake.
+// The player decomposes cards into experience and materials, and upgrades other cards with the experience. He
+// can lock a card, so that he doesn't decompose it by mistake.
 #include "engine/core/RandomGenerator.h"
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
@@ -30,8 +30,8 @@ void addToExperiencePool(Player& player, int amount) {
     player.own("alchemy").set("pool", experiencePoolOf(player) + amount);
 }
 
-// Returns the experience that a card brings when it is decomposed, and the experience that its upgrade needs.
-// All numbers are 0 if the table has no row for the card.
+// Returns the experience that a card brings when it is decomposed, the experience that its upgrade needs, and
+// the card that it becomes. All numbers are 0 if the table has no row for the card.
 Ref<game::CardEvoGropressData> upgradeDataOf(int card) {
     const auto data = DataManager::getCardEvoGropressByID(card);
     return data ? data : make<game::CardEvoGropressData>();
@@ -55,8 +55,8 @@ std::string_view refusalToDecompose(const Value& entry, int copies) {
     return game::isMaterialCard(entry["cid"].toInt()) ? "材料卡无法进行分解" : "";
 }
 
-// Gives the materials that decomposed cards leave besides experience. All cards leave soul dust; cards of a
-// higher quality also leave crystals, scrolls and cores. Spells and material cards leave nothing.
+// Gives the materials that decomposed cards bring besides experience. All units bring soul dust; those of a
+// higher quality also bring crystals, scrolls and cores. Spells and material cards bring nothing.
 void giveMaterials(Player& player, const game::CardData& card, int copies) {
     if (card.isSkill || game::isMaterialCard(card.id))
         return;
@@ -94,9 +94,8 @@ Value decompose(Player& player, const Value& request) {
     return successReply({{"exp_value", experience}});
 }
 
-// Decomposes all spare cards of some qualities at once. One or two copies of every card remain. Locked cards,
-// upgraded cards and spells are not decomposed. The reply contains the new numbers of the cards, so no push
-// for each card is necessary.
+// Decomposes all spare cards of some qualities at once, as copiesToFastDecompose() decides. The reply
+// contains the new numbers of the cards, so no push for each card is necessary.
 Value fastDecompose(Player& player, const Value& request) {
     const auto type = static_cast<game::FastDecomposeType>(request["type"].toInt());
     if (type != game::FastDecomposeType::Common && type != game::FastDecomposeType::Rare)

@@ -1,5 +1,6 @@
 // The requests for the encounter arena: its hall and rooms, the rankings, and the medal shop. The rules are
-// in localserver/arena.
+// in localserver/arena. Each minute, players get their rewards for the rankings that have ended, and the
+// weekly titles are given.
 #include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
@@ -95,8 +96,8 @@ Ref<ArenaRoom> findOpenRoom(Rooms& rooms) {
     return nullptr;
 }
 
-// Joins the room with this `room_id` or, if `is_quick` is 1, any room with a free seat. A request without
-// these two fields is about the room in which the player already is.
+// Joins the room with this `room_id` or, if `is_quick` is 1, a public room with a free seat. A request
+// without these two fields is about the room in which the player already is.
 Value joinArenaRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
@@ -178,7 +179,7 @@ Value buyMedalItem(Player& player, const Value& request) {
 }  // namespace
 
 void arena(Server& server) {
-    const auto matches = make<Matchmaker>(server);
+    const auto matchmaker = make<Matchmaker>(server);
     const std::pair<int, Value (*)(Server&, Player&, const Value&)> requests[] = {
         {ArenaCmd::ARENA_MAKE_ROOM, makeArenaRoom},
         {ArenaCmd::ARENA_JOIN_ROOM, joinArenaRoom},
@@ -194,9 +195,10 @@ void arena(Server& server) {
               [&server](Player& player) { return openArenaHall(server, player); });
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_INVITE_LIST,
               [&server](Player& player) { return arenaInviteList(server, player); });
-    server.on(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START, [matches](Player& player, const Value& request) {
-        return matches->fightShadow(player, request);
-    });
+    server.on(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START,
+              [matchmaker](Player& player, const Value& request) {
+                  return matchmaker->fightShadow(player, request);
+              });
 
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW, [&server](Player& player, const Value& request) {
         return rankingReply(server, player, request["type"].toInt());
@@ -210,7 +212,7 @@ void arena(Server& server) {
     server.on(ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, buyMedalItem);
 
     server.on.onEnter([&server](Player& player) { Merits(server, player).onSignIn(); });
-    server.callEvery(MATCHING_INTERVAL_SECONDS, [matches] { matches->updateSearches(); });
+    server.callEvery(MATCHING_INTERVAL_SECONDS, [matchmaker] { matchmaker->updateSearches(); });
     server.callEvery(60, [&server] {
         for (const Ref<Player>& player : server.players.all())
             Merits(server, *player).rewardEndedPeriods();

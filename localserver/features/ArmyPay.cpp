@@ -109,7 +109,7 @@ Value claimArmyPay(Player& player, int id) {
 }  // namespace
 
 void armyPay(Server& server) {
-    // The city shows the button for the army pay until the player has claimed all rewards.
+    // The city shows the button for the army pay if rewards were unclaimed when the player entered the game.
     server.on.onEnter([](Player& player) {
         player.userData().set("army_pay", claimedGoals(player).size() < allPayGoals().size());
     });

@@ -1,4 +1,5 @@
-// The requests that players send during a battle, and the request for a replay.
+// The requests that players send during a battle, and the request for a replay, which is refused during a
+// battle.
 #include "localserver/battle/Battle.h"
 
 #include "game/net/cmd/BattleCmd.h"

@@ -23,12 +23,14 @@ constexpr const char* ALREADY_CLAIMED = "奖励已经领取";
 
 // The next ids after SOUL_DUST are better items of the same kind.
 constexpr int RATIONS = 1111071, SOUL_DUST = 1111061;
-/// The day on which the player gets a ticket for a gold pack. On the first day, the guide promises it for the next day.
+/// The day of the week on which the player gets a ticket for a gold pack. On the first day, the guide
+/// promises the ticket for the next day.
 constexpr int TICKET_DAY = 2;
-// The card for each day of the week.
+// The card for each day of the week. Every tenth day of a month also brings one of the last three.
 constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 287, 288, 545};
 
-/// Returns on how many days the player has been in the game. The first call on a new day adds this day.
+/// Returns on how many days the player has been in the game. The first call on a new day adds this day, and
+/// records the deed.
 int countDaysPlayed(const Server& server, Player& player) {
     Value savedData = player.own("calendar");
     if (savedData["last"].toInt() != today(server)) {
@@ -39,8 +41,8 @@ int countDaysPlayed(const Server& server, Player& player) {
     return savedData["days"].toInt();
 }
 
-/// The rewards of one player for a week or a month. Only days on which he has played count. Each player has
-/// only one such week, but a new month begins after each month.
+/// The rewards of one player for seven or thirty days. Only days on which he has played count. Each player
+/// has only one such week, but a new month begins after each month.
 struct Calendar {
     int currentDay;
     int dayCount;
@@ -185,8 +187,8 @@ void calendars(Server& server) {
         player.userData().set("login_award_flag", due > 0 ? 0 : 1);
         player.userData().set("activity_flag", player.number("activity_flag") + due);
     });
-    // A new day brings new rewards: show the badge on the button of the activities, also to players who are
-    // already in the game.
+    // A new day brings new rewards: show the badge on the button of the activities to players who are already
+    // in the game.
     server.callEvery(10, [&server, rewardsDueToday, lastDay = today(server)]() mutable {
         if (const int day = today(server); std::exchange(lastDay, day) == day)
             return;

@@ -102,8 +102,8 @@ Value openMission(Server& server, Player& player, int id) {
           Value::array({Value::object({{"recent", recentVictories(server, player, *mission)}})})}});
 }
 
-// Pushes the result of a battle, with the rewards for a victory. After the first victory in the hero's
-// mission, offers the hero.
+// Records a victory and gives its rewards. Pushes the result of the battle. After the first victory in the
+// hero's mission, offers the hero.
 void finishMission(const Server& server, Player& player, int mission, bool hasWon) {
     const bool meetsHero = hasWon && mission == HERO_MISSION && !hasWonMission(player, mission);
     player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,

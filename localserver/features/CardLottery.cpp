@@ -27,7 +27,7 @@ constexpr Tier LOTTERY_TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, 
 
 /// The player's lottery of today. Its data is empty again after midnight:
 /// - vip: the VIP level for which the lottery was prepared
-/// - tier: the number of the player's row in TIERS, from 1
+/// - tier: the number of the player's row in LOTTERY_TIERS, from 1
 /// - free: how many cards the player can turn over for free
 /// - pool: the ids of the cards
 /// - turned: [{cid, pos}], the cards that the player has got, and the positions that he has turned over

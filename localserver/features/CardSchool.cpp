@@ -68,7 +68,7 @@ Value entriesOfAllGrades(Player& player, int card) {
     return Value::array(std::move(found));
 }
 
-// Returns for each card how many copies the player owns, and how many he needs.
+// Returns for each card how many copies the player owns, and how many he needs. All grades and forms count.
 Value cardCounts(Player& player, const CardIds& cards) {
     Value entries = Value::array();
     for (const int card : cards) {
@@ -139,7 +139,7 @@ Value rewardsWithStates(Player& player, int id) {
     return rewards;
 }
 
-Value claimSchoolAward(Player& player, int id) {
+Value claimSchoolReward(Player& player, int id) {
     const int next = claimedRewards(player, id);
     const Value reward = rewardsWithStates(player, id)[next];
     if (reward["can_get"].toInt() != SchoolReward::CLAIMABLE)
@@ -197,7 +197,7 @@ void cardSchool(Server& server) {
     server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE, overview);
     server.on(CardSetCmd::DEST, CardSetCmd::GET_SER_LIST, forSeries(seriesProgress));
     server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO, forSeries(rewardsWithStates));
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD, forSeries(claimSchoolAward));
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD, forSeries(claimSchoolReward));
     server.on(CardSetCmd::DEST, CardSetCmd::NEW_CARD_SET_UP, makeExampleDeck);
 }
 

@@ -68,8 +68,8 @@ void sendToBattle(const Battle& battle, const Value& message) {
         listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
 }
 
-// Sends a message to all players in the speaker's battle. If a simulated player fights in it, he answers
-// after a moment.
+// Sends a message to all players in the speaker's battle. If the server plays any of the fighters, the first
+// of them answers after a moment.
 void talkInBattle(Player& player, const Value& message) {
     Battle* battle = Battle::of(player);
     if (!battle)
@@ -110,7 +110,7 @@ void endNextBattle(Player& player, int winner) {
 
 void sendRemark(Server& server, int number);
 
-using ChatCommand = void (*)(Server& server, Player& player, const std::string& what);
+using ChatCommand = void (*)(Server& server, Player& player, const std::string& argument);
 const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
     {"/level",
      [](Server&, Player& player, const std::string& argument) {
@@ -142,7 +142,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
          player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
                      Value::object({{"type", Value(argument).toInt()}}));
      }},
-    // Sends the player this number of letters.
+    // Sends the player this number of letters, but at most 100.
     {"/mail",
      [](Server& server, Player& player, const std::string& argument) {
          sendSampleLetters(server, player, Value(argument).toInt());
@@ -209,7 +209,8 @@ bool runChatCommand(Server& server, Player& player, const std::string& text) {
     return true;
 }
 
-// Returns whether players may write on this channel. On all other channels, only the game itself writes.
+// Returns whether players may write on this channel. On all other channels, only the server and its simulated
+// players write.
 bool canPlayersWrite(int channel) {
     constexpr int OPEN_CHANNELS[] = {ChatChannel::WORLD, ChatChannel::FAMILY, ChatChannel::PRIVATE,
                                      ChatChannel::ROOM, ChatChannel::BATTLE};

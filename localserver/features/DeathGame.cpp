@@ -1,5 +1,6 @@
 // The death game: a round of fifteen fights, one after the other. During a round, lost life only returns for
-// gold, and lost cards stay lost. The player can restart the round once. A new round begins every day.
+// gold, and lost cards stay lost. The player can restart the round once a day. A new round begins every day
+// at four in the morning.
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DeathGameCmd.h"
@@ -58,7 +59,7 @@ int sizeOf(const Pile& pile) {
     return size;
 }
 
-Ref<game::CardItemData> sourceCardOf(int id) {
+Ref<game::CardItemData> copyOfCard(int id) {
     const auto card = make<game::CardItemData>();
     card->copy(game::DataManager::getCardByID(id).get());
     return card;
@@ -124,15 +125,16 @@ public:
         roundData.set("deck", entriesOf(currentDeck()));
         roundData.set("status", FIGHTING);
         const Fighter enemy = enemyAt(step());
-        Battle::start(server, {.key = "BTDEATH",
-                               .attackers = {fighter},
-                               .defenders = {enemy},
-                               // Keep the data of this round: if a new day begins during the battle, the
-                               // player has a new round.
-                               .onDecided = [&server = server, id = player.id, day = roundData,
-                                             enemy](const BattleOutcome& outcome) {
-                                   Round(server, *server.players.byId(id), day).saveOutcome(outcome, enemy);
-                               }});
+        Battle::start(server,
+                      {.key = "BTDEATH",
+                       .attackers = {fighter},
+                       .defenders = {enemy},
+                       // Keep the data of this round: if a new day begins during the battle, the
+                       // player has a new round.
+                       .onDecided = [&server = server, id = player.id, savedRound = roundData,
+                                     enemy](const BattleOutcome& outcome) {
+                           Round(server, *server.players.byId(id), savedRound).saveOutcome(outcome, enemy);
+                       }});
         return result(1);
     }
 
@@ -152,7 +154,7 @@ public:
     Value roundDeck() {
         int power = 0;
         for (const auto& [card, number] : currentDeck())
-            power += number * powerOf(*sourceCardOf(card));
+            power += number * powerOf(*copyOfCard(card));
         return Value::object({{"card_list", listIn(roundData, "captured")},
                               {"user_card_list", entriesOf(currentDeck())},
                               {"battle_num", power}});
@@ -228,7 +230,7 @@ private:
         roundData.set("captures", 0);
         for (const char* list : {"captured", "deck", "history", "enemies"})
             roundData.set(list, Value::array());
-        // Chooses other opponents every day. enemyAt() makes each opponent stronger than the one before.
+        // Chooses other opponents every day. enemyAt() makes the later ones stronger.
         for (int index = 0; index < FIGHTS; ++index)
             roundData["enemies"].append((roundData["day"].toInt() * 7 + index * 4) %
                                         simulatedPlayers().size());
@@ -249,7 +251,7 @@ private:
         Pile current = currentDeck(), copiesBySetType;
         return std::ranges::all_of(deck, [&](const auto& entry) {
             const auto& [id, number] = entry;
-            const auto card = sourceCardOf(id);
+            const auto card = copyOfCard(id);
             return number > 0 && available.contains(id) && number <= available.at(id) &&
                    (copiesBySetType[card->set_type] += number) <= maxCopiesInDeathGame(*card) &&
                    (number <= current[id] || suitsCareer(*card, player.number("career_id")));
@@ -278,8 +280,8 @@ private:
         return entries;
     }
 
-    // Saves what remains after a fight. If the player wins, he keeps his remaining life and his surviving
-    // cards, and gets the opponent's cards and the rewards. If he loses, he has no life left.
+    // Saves what remains after a fight: the player's life and his surviving cards. If he wins, he also gets
+    // the opponent's cards and the rewards. If he loses, he has no life left.
     void saveOutcome(const BattleOutcome& outcome, const Fighter& enemy) {
         const bool hasWon = outcome.winner == 1;
         const auto lifeLeft = outcome.generalLife.find(player.id);

@@ -1,4 +1,4 @@
-// Turns a card of the tenth grade into a demon, for two other cards, materials, silver and honour.
+// Turns a hero of the highest grade into a demon, for two other cards, materials, silver and honour.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/alchemy/MagicCardData.h"

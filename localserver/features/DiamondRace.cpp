@@ -37,11 +37,11 @@ public:
     explicit Race(Server& server) : server(server) {}
 
     /// Call this when a player enters the game. His client doesn't know of a dig that began earlier, so the
-    /// dig ends, and he can repeat it.
+    /// dig ends, and he can repeat it. Also tells the client whether a race is running.
     void restoreLostDig(Player& player);
     /// Starts or ends the race if it is time.
     void startOrEnd();
-    /// A random simulated player finds diamonds.
+    /// A random simulated player finds diamonds, if a race is running.
     void digAsSimulatedPlayer();
 
     /// The value for AdventureFlag::ONLINE_ACTIVITY: 1 shows a badge during the race. OVER hides the race
@@ -49,7 +49,8 @@ public:
     int adventureFlag(const Player& player) const;
     Value announcement() const;
     Value state(Player& player);
-    /// Begins to dig. If the player is already digging, he stops and gets nothing.
+    /// Begins to dig. If the player is already digging, he stops and gets nothing, but the dig counts as
+    /// used.
     Value startOrStopDig(Player& player);
 
 private:
@@ -204,7 +205,7 @@ void Race::digAsSimulatedPlayer() {
     addLogLine(colouredName(other.name) + " 挖到了 " + std::to_string(diamondsPerDig()) + " 颗蓝钻！");
 }
 
-// Digging -----------------------------------------------------------------------------------------------------
+// Digging ---------------------------------------------------------------------------------------------------
 
 // Calls `action` after some seconds, unless the race or this dig has ended before.
 void Race::callDuringDig(Player& player, double seconds, void (Race::*action)(Player&)) {

@@ -29,7 +29,7 @@ constexpr int THROWS_PER_DAY = 15, DAY_START_MINUTES = 4 * 60, FINISH_PRICE = 30
 // The squares in the corners of the board.
 constexpr int START_SQUARE = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
 constexpr int RICH_CHEST = 1111108;
-constexpr int SPECIAL_CARAVAN_GRADE = 4;
+constexpr int SPECIAL_CARAVAN_QUALITY = 4;
 
 struct Task {
     int id;
@@ -61,7 +61,7 @@ constexpr Task TASKS[] = {
     {1020, "", Deed::OpenedPack, 10},
     {2001, "", Deed::UsedItem, 1, RICH_CHEST, RICH_CHEST},
     {2002, "天空之城", Deed::ClimbedTower, 1},
-    {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL_CARAVAN_GRADE},
+    {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL_CARAVAN_QUALITY},
     {2004, "", Deed::SpentGold, 1},
 };
 
@@ -200,7 +200,7 @@ private:
         const auto found = std::ranges::find(TASKS, savedData["task"].toInt(), &Task::id);
         return found == std::end(TASKS) ? nullptr : found;
     }
-    /// Returns how often the player has ever done what the task counts.
+    /// Returns how often the player has ever done what this task counts.
     int timesDoneFor(const Task& task) const {
         return timesDone(player, task.deed, task.minDetail, task.maxDetail);
     }

@@ -1,5 +1,5 @@
-// Divination: each divination costs silver and brings a reward. Then the player may rise to the next star,
-// where divinations cost more and bring better rewards.
+// Divination: each divination costs silver and brings a reward. Then the player either rises to the next
+// star, where divinations cost more and bring better rewards, or falls back to the first one.
 #include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
@@ -20,8 +20,8 @@ namespace {
 constexpr int TOP_STAR = STAR_LEVELS.size();
 // The number of rewards that can wait until the player collects them.
 constexpr std::size_t MAX_UNCOLLECTED_REWARDS = 56;
-/// The second divination brings the first spell of the player's career, because the guide promises it to new
-/// players.
+/// The second divination brings the first spell of the player's career, because the guide tells new players
+/// that divinations bring spells.
 constexpr int GUIDE_DRAW = 2;
 
 struct Star {
@@ -43,14 +43,14 @@ constexpr Star STARS[TOP_STAR] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
 
 // An article of the chip shop. `chip` is the kind of chips that pays for it. `discount` is only shown: the
 // price is already reduced.
-struct TokenArticle {
-    int cid;
+struct ChipArticle {
+    int id;
     GoodsKind kind;
     int price;
     const char* chip;
     double discount;
 };
-constexpr TokenArticle TOKEN_ARTICLES[] = {
+constexpr ChipArticle CHIP_ARTICLES[] = {
     {20001, CARD, 2, "piece1", 1},   {20002, CARD, 8, "piece1", 0.8}, {1111071, ITEM, 5, "piece1", 1},
     {1111075, ITEM, 3, "piece1", 1}, {19001, CARD, 20, "piece1", 1},  {51, CARD, 30, "piece1", 0.9},
     {1111107, ITEM, 6, "piece2", 1}, {20003, CARD, 10, "piece2", 1},  {19002, CARD, 15, "piece2", 0.85},
@@ -118,8 +118,8 @@ public:
 
     Value shop() {
         Value rows = Value::array();
-        for (const TokenArticle& article : TOKEN_ARTICLES)
-            rows.append(Value::object({{"cid", article.cid},
+        for (const ChipArticle& article : CHIP_ARTICLES)
+            rows.append(Value::object({{"cid", article.id},
                                        {"item_id", rows.size() + 1},
                                        {"shop_type", article.kind},
                                        {"need_money", article.price},
@@ -129,8 +129,8 @@ public:
     }
 
     Value buy(int cid, int number) {
-        const TokenArticle* article = std::ranges::find(TOKEN_ARTICLES, cid, &TokenArticle::cid);
-        if (article == std::end(TOKEN_ARTICLES))
+        const ChipArticle* article = std::ranges::find(CHIP_ARTICLES, cid, &ChipArticle::id);
+        if (article == std::end(CHIP_ARTICLES))
             return result(0, NOT_SOLD_MESSAGE);
         const auto pay = [&](int chips) {
             if (savedData[article->chip].toInt() < chips)

@@ -49,7 +49,8 @@ Value roomOrRefusal(const DungeonRoom& room, const Player& player, const Refusal
     return refusal.empty() ? room.roomReply(player.id) : refusalReply(refusal);
 }
 
-// Makes a room. If the request contains a `room_id`, the owner of this room only chooses another dungeon.
+// Makes a room. If the request contains a `room_id` and the player already is in a room, this room only gets
+// another dungeon, which its owner may choose.
 Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const int dungeon = request["copy_id"].toInt();
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
@@ -105,8 +106,8 @@ Refusal inviteToDungeon(Room& baseRoom, Player& player, const Value& request) {
     return refusal;
 }
 
-// The battle of a dungeon begins at once, so there is nothing to cancel. The player only learns whether the
-// battle is running.
+// The battle of a dungeon begins at once, so there is nothing to cancel. Returns a refusal if the battle is
+// running.
 Refusal cancelStart(Room& room, Player&, const Value&) {
     return room.isFighting() ? "战斗已经开始" : "";
 }

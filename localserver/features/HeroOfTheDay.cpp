@@ -24,7 +24,7 @@ using enum LevyActivityCmd::HeroStatus;
 // Returns the price of ten gold packs in the shop, which the activity shows as the old price. The player pays
 // a tenth of it.
 int fullPrice() {
-    return PRICE_FACTOR_OF_TEN * game::DataManager::getTearPackageItemByID(BEST_PACK)->goldCoin;
+    return PRICE_FACTOR_OF_TEN * game::DataManager::getTearPackageItemByID(GOLD_PACK_ID)->goldCoin;
 }
 
 LevyActivityCmd::HeroStatus heroStatusOf(const Server& server, const Season& season, Player& player) {

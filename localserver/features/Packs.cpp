@@ -29,7 +29,7 @@ struct Pack {
     int secondsBetweenFreePacks;
 };
 constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, SILVER_PACK_TICKET, 10 * 60};
-constexpr Pack GOLD_PACK{BEST_PACK, "gold", PackOdds::GOLD, GOLD_PACK_TICKET, 24 * 60 * 60};
+constexpr Pack GOLD_PACK{GOLD_PACK_ID, "gold", PackOdds::GOLD, GOLD_PACK_TICKET, 24 * 60 * 60};
 
 // The value of `type` in the shop's rows, as in the table of card packs.
 constexpr int SHOP_PACK_TYPE = 1100;

@@ -44,7 +44,7 @@ public:
     /// sends them by mail if the bag is full.
     bool hasSpaceFor(int item, int number = 1) const;
 
-    /// Returns the entries that are new or have grown.
+    /// Adds items, even if the bag is full. Returns the entries that are new or have grown.
     std::vector<Value> add(int item, int number = 1);
     /// Returns false and removes nothing if the bag has too few of these items.
     bool remove(int item, int number = 1);
@@ -61,8 +61,8 @@ private:
 CombatStats combatStatsOf(Player& player);
 /// Writes the values and the chances into a record such as that of generalInfoOf().
 void writeCombatStats(Value general, const CombatStats& stats);
-/// Returns the values of the player's general with his equipment, as the client's record `userInfo` contains
-/// them.
+/// Returns the values of the player's general with his equipment. In replies, this record is called
+/// `userInfo`.
 Value generalInfoOf(Player& player);
 
 }  // namespace localserver

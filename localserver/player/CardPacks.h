@@ -9,14 +9,14 @@
 
 namespace localserver {
 
-/// Returns whether a card is in its original form. Only players make the other forms, by awakening or
-/// demonizing a card: such cards cannot be found, and no simulated player uses them.
+/// Returns whether a card is neither awakened nor a demon.
 bool isOriginalForm(const game::CardData& card);
 
 /// The chances of the qualities 1 to 6, in thousandths.
 using Odds = std::array<int, 6>;
 
-/// The odds of the shop's packs. FESTIVAL and HERO are the two packs that are sold during an activity.
+/// The odds of the shop's packs. FESTIVAL and HERO are the two packs that are sold during an activity. The
+/// card lottery uses some of these odds too.
 struct PackOdds {
     static constexpr Odds SILVER{560, 320, 105, 15, 0, 0};
     static constexpr Odds GOLD{0, 380, 420, 165, 35, 0};
@@ -24,8 +24,8 @@ struct PackOdds {
     static constexpr Odds HERO{0, 400, 380, 180, 35, 5};
 };
 
-/// The number of the best pack in the shop, and the price of ten packs as a multiple of the price of one.
-inline constexpr int BEST_PACK = 3, PRICE_FACTOR_OF_TEN = 9;
+/// The id of the shop's gold pack, and the price of ten packs as a multiple of the price of one.
+inline constexpr int GOLD_PACK_ID = 3, PRICE_FACTOR_OF_TEN = 9;
 
 /// The cards that a pack can contain.
 enum class DrawPool {

@@ -12,7 +12,7 @@ namespace {
 /// The names with which requiredLevel() knows the adventures, in the order of their flags.
 constexpr std::array ADVENTURE_NAMES{"贸易车队", "天空之城", "在线活动", "占星",    "水族箱",
                                      "Boss战",   "地下王城", "闯关",     "死亡游戏"};
-constexpr int DAILY_DEST = game::AdventureCmd::DEST, GET_FLAGS = game::AdventureCmd::GET_ADV_TYPE;
+constexpr int ADVENTURES_DEST = game::AdventureCmd::DEST, GET_FLAGS = game::AdventureCmd::GET_ADV_TYPE;
 
 Value dataOfDay(int day, Player& player, std::string_view feature) {
     Value data = player.own(feature);
@@ -33,16 +33,16 @@ Value ownSinceFour(const Server& server, Player& player, std::string_view featur
 
 void callRegularly(Server& server, std::function<void(Player&)> update) {
     server.on.onEnter(update);
-    server.callEvery(60, [&server, upkeep = std::move(update)] {
+    server.callEvery(60, [&server, update = std::move(update)] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline())
-                upkeep(*player);
+                update(*player);
     });
 }
 
 void decideAdventureFlag(Server& server, std::size_t index, std::function<int(Player&, int)> flagOf) {
     server.on.addToReply(
-        DAILY_DEST, GET_FLAGS,
+        ADVENTURES_DEST, GET_FLAGS,
         [](Player& player, const Value&) {
             return Value::object(
                 {{"actionresult", result(1)}, {"list", player.userData()["adventure_flag"]}});
@@ -57,7 +57,7 @@ void decideAdventureFlag(Server& server, std::size_t index, std::function<int(Pl
 }
 
 Value adventureFlags(const Server& server, Player& player) {
-    const auto* handler = server.on.find(DAILY_DEST, GET_FLAGS);
+    const auto* handler = server.on.find(ADVENTURES_DEST, GET_FLAGS);
     return handler ? (*handler)(player, {})["list"] : player.userData()["adventure_flag"];
 }
 

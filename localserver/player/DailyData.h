@@ -12,12 +12,12 @@ Value ownToday(const Server& server, Player& player, std::string_view feature);
 /// Like ownToday(), but empty again at four in the morning. See dayStartingAtFour().
 Value ownSinceFour(const Server& server, Player& player, std::string_view feature);
 
-/// Calls `update` for a player when he enters the game, and every minute while he is online. So he notices
-/// soon when a day or a season has ended.
+/// Calls `update` for a player when he enters the game, and every minute while he is online. So he soon gets
+/// what the end of a day or a season brings.
 void callRegularly(Server& server, std::function<void(Player& player)> update);
 
-/// Sets the function that decides one flag of the adventures menu whenever the client requests the flags. It
-/// receives the flag's value so far. `index` is the position of the flag.
+/// Adds a function that decides one flag of the adventures menu whenever the flags are needed. It receives
+/// the flag's value so far. `index` is the flag's position, see AdventureFlag::Position.
 void decideAdventureFlag(Server& server, std::size_t index,
                          std::function<int(Player& player, int flag)> flagOf);
 /// Returns the flags that the adventures menu has now.

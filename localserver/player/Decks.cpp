@@ -20,7 +20,8 @@ using game::DeckChange;
 namespace {
 
 constexpr std::size_t MAX_DECKS = 10;
-constexpr int MIN_CARDS_PER_DECK = 8;
+// For a player whose level is not in the table.
+constexpr int DEFAULT_MAX_CARDS = 8;
 
 struct Purpose {
     std::string_view key, name;
@@ -45,7 +46,7 @@ const Purpose& purposeOf(std::string_view key) {
 
 int maxCardsAtLevel(const Player& player) {
     const auto level = DataManager::getLevelDataByID(player.number("level"));
-    return level ? level->cardUpperNum : MIN_CARDS_PER_DECK;
+    return level ? level->cardUpperNum : DEFAULT_MAX_CARDS;
 }
 
 Ref<game::CardItemData> cardOf(const Value& entry) {
@@ -71,16 +72,16 @@ void setCards(Player& player, Value deck, const Value& wantedCards) {
     std::map<int, int> copiesByFamily;
     int size = 0, power = 0;
     // Spells of a former career can stay in the deck, but are not used in battles.
-    std::set<int> formerCards;
+    std::set<int> previousCards;
     for (const Value& entry : deck["kit_card"])
-        formerCards.insert(entry["cid"].toInt());
+        previousCards.insert(entry["cid"].toInt());
     bool fitsCareer = true;
     for (const Value& wanted : wantedCards) {
         const auto card = cardOf(wanted);
         const int number = std::min({wanted["num"].toInt(), player.cardCount(card->id), maxCards - size,
                                      purpose.maxCopiesOf(*card) - copiesByFamily[card->set_type]});
         const bool isAllowed = game::CardFilter{.includesSpells = purpose.takesSpells}.accepts(*card) &&
-                               (suitsCareer(*card, career) || formerCards.contains(card->id));
+                               (suitsCareer(*card, career) || previousCards.contains(card->id));
         if (number <= 0 || !isAllowed || !usedCards.insert(card->id).second)
             continue;
         copiesByFamily[card->set_type] += number;

@@ -12,13 +12,14 @@
 
 namespace localserver {
 
-/// Returns all cards of the player: entries with `tid`, `cid`, `num` and `status`, in the order in which he
-/// got them.
+/// Returns all cards of the player, in the order in which he got them: entries with `tid`, `cid`, `num` and
+/// `status`. In the entries of cards that he has locked, `locked` is 1.
 Value ownedCards(Player& player);
 /// Returns the maximum number of cards in this deck.
 int maxCardsOf(const Player& player, const Value& deck);
 
-/// Returns the decks in the player's list. If the list is empty, it gets a first deck of his best cards.
+/// Returns the decks in the player's list. If the list is empty, it gets a first deck of his best cards. One
+/// of the decks is always in use.
 Value listedDecks(Player& player);
 Value deckInUse(Player& player);
 /// Returns the cards that the player can use in a battle, with an id for each copy. Spells of a former career
@@ -41,16 +42,16 @@ void useDeck(Player& player, const Value& deck);
 /// example, "17,2|5,1" in `str` means two copies of the card with the `tid` 17, and one copy of that with the
 /// `tid` 5.
 Value saveDeck(Player& player, const Value& request);
-/// Fills a deck with the wanted cards, as far as the rules allow. `wantedCards` contains entries with `cid`
-/// and `num`. The first entries have priority.
+/// Replaces the cards of a deck by the wanted cards, as far as the rules allow, and its career by the
+/// player's. `wantedCards` contains entries with `cid` and `num`. The first entries have priority.
 void fillDeck(Player& player, Value deck, const Value& wantedCards);
 /// Replaces one copy of a card by another card. In every deck that contains the old card, one copy is
-/// replaced too.
+/// replaced too. If the old card was locked, the new one is locked.
 void exchangeCard(Player& player, int oldCard, int newCard);
 /// Returns how useful a card is in a battle, whatever its quality is.
 int battleValueOf(const game::CardData& card);
-/// Returns all cards of the player as `wantedCards` for fillDeck(), with the strongest first. All automatic
-/// decks are made of them.
+/// Returns the player's cards as `wantedCards` for fillDeck(), with the strongest first and only a few
+/// spells.
 Value strongestCards(Player& player);
 
 }  // namespace localserver

@@ -28,8 +28,8 @@ enum class Deed {
     AwakenedCard,
     /// The quality of the card.
     GotCard,
-    /// The level of the piece of equipment afterwards. A failed try counts too, and leaves the level
-    /// unchanged.
+    /// The level of the piece of equipment afterwards. A breakthrough counts too, and so does a failed try,
+    /// which leaves the level unchanged.
     StrengthenedItem,
     /// The quality of the piece of equipment.
     PutOnItem,

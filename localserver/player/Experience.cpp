@@ -26,28 +26,29 @@ int experienceForNextLevel(int level) {
     level = std::clamp(level, 1, MAX_LEVEL);
     const auto upperRow =
         std::ranges::find_if(EXPERIENCE_BY_LEVEL, [=](const auto& one) { return one.first >= level; });
-    const auto [from, least] = level > 1 ? upperRow[-1] : upperRow[0];
-    return least + (level - from) * (upperRow->second - least) / std::max(1, upperRow->first - from);
+    const auto [lowerLevel, lowerExperience] = level > 1 ? upperRow[-1] : upperRow[0];
+    return lowerExperience + (level - lowerLevel) * (upperRow->second - lowerExperience) /
+                                 std::max(1, upperRow->first - lowerLevel);
 }
 
 void addExperience(Player& player, int points) {
     int level = std::clamp(player.number("level"), 1, MAX_LEVEL);
-    const int before = level;
+    const int previousLevel = level;
     std::int64_t experience = std::int64_t{player.number("exp")} + std::max(0, points);
     for (; level < MAX_LEVEL && experience >= experienceForNextLevel(level); ++level)
         experience -= experienceForNextLevel(level);
     player.set("max_exp", experienceForNextLevel(level));
     player.set("exp", static_cast<int>(std::min<std::int64_t>(experience, experienceForNextLevel(level))));
-    if (level == before)
+    if (level == previousLevel)
         return;
-    player.add("gold_ticket", (level - before) * BLUE_DIAMONDS_PER_LEVEL);
+    player.add("gold_ticket", (level - previousLevel) * BLUE_DIAMONDS_PER_LEVEL);
     setLevel(player, level);
 }
 
 void setLevel(Player& player, int level) {
-    const int before = player.number("level");
+    const int previousLevel = player.number("level");
     const auto opensBuilding = [&](std::string_view building) {
-        return before < game::requiredLevel(building) && level >= game::requiredLevel(building);
+        return previousLevel < game::requiredLevel(building) && level >= game::requiredLevel(building);
     };
     if (opensBuilding("铁匠铺") && player.itemCount(LESSON_ARMOUR) == 0)
         player.addItem(LESSON_ARMOUR, 1);

@@ -1,4 +1,4 @@
-// What all shops have in common.
+// Goods that players buy with a currency or with points, and the functions that sell them.
 //
 //     return sell(player, {ITEM, 1111071, 60}, request["num"].toInt(), "medal");
 #pragma once
@@ -27,7 +27,8 @@ Value shopEntryOf(const Goods& goods);
 /// A function that takes `sum` from the player. It returns "", or the reason why he cannot pay.
 using PayFunction = std::function<std::string(int sum)>;
 
-/// Sells `number` pieces. Returns the reply to the client's request, see result().
+/// Sells `number` pieces, or refuses if the bag is too full for them or `pay` returns a refusal. Returns the
+/// reply to the client's request, see result().
 Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay);
 /// Like the function above, but takes the price from a currency. `currency` is a field for Player::spend().
 Value sell(Player& player, const Goods& goods, int number, std::string_view currency);

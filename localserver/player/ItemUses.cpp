@@ -21,13 +21,15 @@ constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, BOX_COUNT = 3;
 constexpr int MAX_ITEMS_PER_USE = 999;
 
 struct ItemReward {
-    /// The client's code for the reward: "card", "item", "CANGB" for a treasure map, or a currency.
+    /// The client's code for the reward: "card", "item" or a currency. "CANGB" gives nothing; the client
+    /// opens a treasure cave.
     std::string_view type;
     int number = 1;
     int id = 0;
 };
 
-// The rewards of each usable item. If an item has several, each use gives the next one.
+// The rewards of each usable item. If an item has several, each use gives the next one, and the first one
+// again after the last.
 const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
     {1111067, {{"CANGB"}}},
     {1111071, {{"j", 20}}},
@@ -68,15 +70,15 @@ const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
     {1111241, {{"item", 30, 1111222}}},
 };
 
-bool isBoxOrKey(int item, int firstId) {
+bool isOneOfThreeFrom(int item, int firstId) {
     return item >= firstId && item < firstId + BOX_COUNT;
 }
 
 /// Returns the key for a box, the box for a key, and 0 for other items.
 int boxOrKeyFor(int item) {
-    return isBoxOrKey(item, FIRST_BOX)   ? item + BOX_COUNT
-           : isBoxOrKey(item, FIRST_KEY) ? item - BOX_COUNT
-                                         : 0;
+    return isOneOfThreeFrom(item, FIRST_BOX)   ? item + BOX_COUNT
+           : isOneOfThreeFrom(item, FIRST_KEY) ? item - BOX_COUNT
+                                               : 0;
 }
 
 Value rewardEntry(const ItemReward& reward, int number, const Value& tid = 0) {
@@ -134,7 +136,7 @@ Value giveNextRewards(Player& player, int item, int times) {
 Value useItem(Player& player, const Value& entry, int number) {
     const auto itemData = game::DataManager::getItemByID(entry["item_id"].toInt());
     const int item = itemData->item_id, boxOrKey = boxOrKeyFor(item);
-    const bool isKey = isBoxOrKey(item, FIRST_KEY);
+    const bool isKey = isOneOfThreeFrom(item, FIRST_KEY);
     const int usedItem = isKey ? boxOrKey : item;
     Bag bag(player);
     if (!ITEM_REWARDS.contains(usedItem) || number > MAX_ITEMS_PER_USE)

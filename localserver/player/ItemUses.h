@@ -6,7 +6,7 @@
 
 namespace localserver {
 
-/// Uses `number` items of an entry of the bag. Returns the reply to the client's request.
+/// Uses `number` items of an entry of the bag, or refuses to. Returns the reply to the client's request.
 Value useItem(Player& player, const Value& entry, int number);
 
 }  // namespace localserver

@@ -12,7 +12,8 @@ namespace localserver {
 
 class Server;
 
-/// The ids of the mail table. There are seven kinds of reputation, whose ids follow one another.
+/// The numbers by which the client knows the kinds of attachments, as in mail.table. There are seven kinds of
+/// reputation, whose numbers follow one another.
 enum class AttachmentKind {
     Nothing,
     Experience,
@@ -52,10 +53,11 @@ struct Letter {
 /// letter from another player.
 bool sendLetter(Server& server, Player& receiver, const Letter& letter);
 /// A letter can only have one attachment. This function sends a copy of the letter with each of these
-/// attachments.
+/// attachments. Returns false and sends none if there is no space for all of them.
 bool sendLetters(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
 
-/// Sends this number of letters, with all kinds of attachments in turn. It is for trying things out.
+/// Sends this number of letters, but at most MAX_LETTERS, with all kinds of attachments in turn. It is for
+/// trying things out.
 void sendSampleLetters(Server& server, Player& receiver, int count);
 
 class Mailbox {
@@ -75,20 +77,23 @@ public:
     int freeSpace() const { return MAX_LETTERS - static_cast<int>(letters_.size()); }
     /// How many more letters from players the mailbox can hold.
     int freeSpaceForPlayers() const;
-    /// Makes space for this number of the game's own letters by removing old letters. Letters without an
-    /// attachment are removed first. If this is not enough, letters from the game go too, and the player gets
-    /// their attachments. Unread letters from other players always stay.
+    /// Removes old letters until there is space for this number of the game's own letters: first read letters
+    /// without an attachment, then unread ones from the game, and then those from the game whose attachment
+    /// the player has not taken. He gets these attachments. Other players' letters stay if they are unread or
+    /// have an untaken attachment.
     void makeSpace(int letters);
 
+    /// Adds a letter, even if the mailbox is full. Only sendLetter() also makes space, saves the player and
+    /// shows the badge.
     void addLetter(const Letter& letter);
-    /// Sends items for which the player's bag has no space. Items of the same kind are collected in one
-    /// letter, except for equipment.
+    /// Sends the player items for which his bag has no space, and shows the badge for new mail. Items of the
+    /// same kind are collected in one letter, except for equipment.
     void storeItems(int item, int number);
     void removeIf(const std::function<bool(const Value& letter)>& condition);
 
     /// Returns whether the letter has an attachment that the player has not taken.
     static bool hasUntakenAttachment(const Value& letter);
-    /// Gives the player what is attached, and marks the letter as read.
+    /// Gives the player what is attached, even if his bag is full, and marks the letter as read.
     void takeAttachment(Value letter);
 
 private:

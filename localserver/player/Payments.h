@@ -1,4 +1,5 @@
-// The payments with which a player has bought gold. All rewards for top-ups are calculated from them.
+// The payments with which a player has bought gold. All rewards for top-ups are calculated from them, except
+// those for the first top-up: they depend on the field `first_pay_flag` of the player's data.
 #pragma once
 
 #include "localserver/player/Player.h"
@@ -22,6 +23,7 @@ int goldBoughtSince(Player& player, int day);
 /// Returns how much gold the player has bought during a season. Days on which only the activity's page is
 /// still open do not count.
 int goldBoughtDuring(const Season& season, Player& player);
+/// Also adds VIP points for the bought gold. The VIP level only rises with updateVipLevel().
 void recordPayment(Player& player, Payment payment);
 
 /// Call this when the player's client knows all payments. The server then stops telling the client about them

@@ -40,7 +40,7 @@ Value Player::own(std::string_view feature) {
 void Player::set(std::string_view field, int value) {
     isUnsaved = true;
     userData().set(field, value);
-    // Send the new total, not the difference. It corrects a client that has calculated a wrong total.
+    // Send the new total, not the difference: the total corrects a client that has calculated a wrong one.
     const Value change = Value::object({{"type", field}, {"value", value}});
     push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
          Value::object({{"list", Value::array({change})}}));

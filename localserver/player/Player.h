@@ -16,7 +16,7 @@ class Player;
 class Session;
 enum class Deed;
 struct DeedEvent;
-using DeedListeners = std::vector<std::function<void(Player& player, const DeedEvent& done)>>;
+using DeedListeners = std::vector<std::function<void(Player& player, const DeedEvent& event)>>;
 
 class Player : public Object {
 public:
@@ -34,8 +34,9 @@ public:
     int number(std::string_view field) const { return userData()[field].toInt(); }
     std::string name() const { return userData()["playerName"].toText(); }
 
-    /// Returns the data that a feature keeps for this player: an object, which the first call creates. It is
-    /// saved with the player.
+    /// Returns the data that a feature keeps for this player: an object, which the first call creates.
+    /// Changes that a request of this player makes are saved after it. After any other change, call
+    /// Players::markUnsaved() or Players::save().
     ///     Value lanterns = player.own("lanterns");
     ///     lanterns.set("lit", true);
     Value own(std::string_view feature);
@@ -47,11 +48,14 @@ public:
 
     // These functions change userData(), and push the new value to the client.
     void set(std::string_view field, int value);
+    /// Earned silver also counts as a deed.
     void add(std::string_view field, int amount);
-    /// Returns false and takes nothing if the player has less than `amount`.
+    /// Returns false and takes nothing if the player has less than `amount`. Activities reward the player for
+    /// what he spends; see also Investments.h.
     bool spend(std::string_view field, int amount);
 
-    /// Adds copies of a card, or takes copies away if `number` is negative.
+    /// Adds copies of a card, or takes copies away if `number` is negative. Pushes the new number to the
+    /// client.
     void addCard(int card, int number);
     /// Returns how many copies of a card the player has.
     int cardCount(int card);
@@ -61,7 +65,7 @@ public:
     /// Returns how many items of one kind are in the bag.
     int itemCount(int item);
 
-    /// Records that the player has done something. Deeds.h explains the parameters.
+    /// Records that the player has done something, and calls the listeners. Deeds.h explains the parameters.
     void recordDeed(Deed deed, int detail = 0, int times = 1);
 
     /// Sends a push to the player's client. Does nothing if the player is offline or has no character yet.
@@ -77,8 +81,9 @@ private:
     friend class Session;
     friend class Players;
 
-    /// Changes the number of copies of one card, and returns the card's entry. `feature` is the key of the
-    /// data that contains the list, and `idField` the field of an entry that contains the id.
+    /// Changes the number of copies of one card, and returns the card's entry. Without copies, the entry is
+    /// removed from the list. `feature` is the key of the data that contains the list, and `idField` the
+    /// field of an entry that contains the id.
     Value changeCount(std::string_view feature, std::string_view idField, int id, int number);
 
     Value savedData_;

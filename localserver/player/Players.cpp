@@ -41,7 +41,7 @@ public:
             throw std::runtime_error("the players' file can't be read");
         return result == SQLITE_ROW;
     }
-    /// Runs a statement that returns no rows. Returns whether it succeeded.
+    /// Runs the statement. Returns true if it succeeded without returning a row.
     bool run() { return step() == SQLITE_DONE; }
     int number(int column) { return sqlite3_column_int(statement, column); }
     std::string text(int column) {
@@ -139,8 +139,8 @@ void Players::load() {
             all_.push_back(make<Player>(rows.number(0), rows.text(1), *data, deedListeners));
         }
     }
-    // Older servers sometimes gave a player the id of a simulated player, so that the two were mixed up. Give
-    // him a new id.
+    // Older servers sometimes gave a player the id of a simulated player, so that the two were mixed up. Such
+    // a player gets a new id.
     for (const auto& [account, data] : playersWithTakenId) {
         nextId = firstFreeId(nextId);
         data["user"].set("id", nextId);
@@ -247,7 +247,8 @@ Value Players::sharedData(const std::string& feature) {
     return dataByFeature.emplace(feature, Value::object()).first->second;
 }
 
-// The token of a player who has a character is saved with him. So it remains valid when the server restarts.
+// The new token of a player who has a character is saved with him, so it remains valid when the server
+// restarts.
 std::string Players::createToken(const std::string& account) {
     if (hasCharacter(account)) {
         const Ref<Player> player = byAccount(account);

@@ -1,4 +1,5 @@
-// All players of the server, in memory and in one file.
+// All players of the server, and the data that features keep for all players together. Both are in memory and
+// in one file.
 #pragma once
 
 #include <map>
@@ -22,8 +23,9 @@ public:
     /// Returns whether the saved data of this account cannot be read. The data stays in the file, so that
     /// somebody can repair it. Until then, nobody can sign in with the account.
     bool isDamaged(const std::string& account) const;
-    /// Creates the token with which an account can open a connection to the game. An account without a
-    /// character always gets the same token, because nothing is saved for it.
+    /// Creates the token with which an account can open a connection to the game. The account's earlier token
+    /// is no longer valid. Only an account without a character always gets the same token, because nothing is
+    /// saved for it.
     std::string createToken(const std::string& account);
     /// Returns the token that is valid for the account now.
     std::string tokenOf(const std::string& account) const;
@@ -33,10 +35,10 @@ public:
     Ref<Player> findOrCreate(const std::string& account);
     /// Removes a player who has left without creating a character.
     void forget(const Player& player);
-    /// Returns the player with this id, or null if the token is not his. Use this for web requests, because
-    /// anybody can write any player's id into them.
+    /// Returns the player with this id, or null if there is none or the token is not his. Use this for web
+    /// requests, because anybody can write any player's id into them.
     Ref<Player> byIdAndToken(int id, const std::string& token) const;
-    /// Returns null if there is no such player.
+    // These functions return null if there is no such player.
     Ref<Player> byId(int id) const;
     Ref<Player> byName(const std::string& name) const;
     const std::vector<Ref<Player>>& all() const { return all_; }
@@ -83,7 +85,7 @@ private:
     std::map<std::string, Value> dataByFeature;
     /// The features whose shared data may have changed since it was last saved.
     std::set<std::string> unsavedFeatures;
-    /// The tokens of accounts without a character are made from this text.
+    /// An account without a saved token has a token that is made from its name and this text.
     std::string tokenSecret;
     const std::shared_ptr<DeedListeners> deedListeners = std::make_shared<DeedListeners>();
     int nextId;

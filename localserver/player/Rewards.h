@@ -11,7 +11,8 @@ namespace localserver {
 
 class Server;
 
-/// `type` is "card", "item" or a name of a currency in Currency.h. `id` is the id of the card or item.
+/// `type` is "card", "item", or a code or name of a currency that currencyOf() finds. `id` is the id of the
+/// card or item.
 Value createReward(std::string_view type, int number, int id = 0);
 
 void addRewards(Player& player, const Value& rewards);
@@ -30,9 +31,9 @@ struct UnclaimedRewards {
 
     void addRewards(const Value& newRewards);
 };
-/// Gives the player these rewards all the same, and informs him by a letter. Does nothing if there are none.
-/// Before you call this, make sure that the feature's data no longer contains the rewards. The function saves
-/// the player, and he would get them again after a restart.
+/// Gives the player these rewards although he has not claimed them, and informs him by a letter. Does nothing
+/// if there are none. Before you call this, remove the rewards from the feature's data: this function saves
+/// the player, so after a restart he would get them again.
 void addUnclaimedRewards(Server& server, Player& player, const UnclaimedRewards& unclaimed);
 
 }  // namespace localserver

@@ -152,8 +152,8 @@ std::string guidePage() {
 
 void addHelpPages(Server& server) {
     for (const auto& [path, makePage] : {std::pair("/page/helper", &helperPage), {"/page/guide", &guidePage}})
-        server.web.route(path, [write = makePage](const WebRequest&) {
-            return WebAnswer{write(), 200, "text/html; charset=utf-8"};
+        server.web.route(path, [makePage = makePage](const WebRequest&) {
+            return WebAnswer{makePage(), 200, "text/html; charset=utf-8"};
         });
 }
 

@@ -89,10 +89,10 @@ struct WebServer::State {
 namespace {
 
 constexpr std::size_t MAX_KEPT_PATHS = 1000;
-// A real form has a hundredth of this size.
+// Much more than a real form needs.
 constexpr std::size_t MAX_WEB_REQUEST_BYTES = 64 << 10;
 constexpr std::chrono::seconds MAX_WAIT_SECONDS(10);
-// The maximum number of connections whose clients have sent no request at the moment.
+// The maximum number of connections on which the server is waiting for a request.
 constexpr std::ptrdiff_t MAX_IDLE_CONNECTIONS = 200;
 
 bool matches(std::string_view pattern, std::string_view path) {
@@ -126,7 +126,8 @@ WebFault WebServer::State::takeFault(const std::string& path) {
     return fault;
 }
 
-// The connection to one client. It answers one request after the other until the client leaves.
+// The connection to one client. It answers one request after the other until the client leaves, or until it
+// is idle for ten seconds.
 class WebServer::Connection : public std::enable_shared_from_this<Connection> {
 public:
     Connection(asio::ip::tcp::socket socket, std::shared_ptr<State> state)
@@ -151,7 +152,7 @@ public:
     }
 
 private:
-    // Closes the connection if the client does nothing for ten seconds from now.
+    // Closes the connection in ten seconds, unless the timeout is restarted or cancelled before.
     void restartTimeout() {
         timeout.expires_after(MAX_WAIT_SECONDS);
         timeout.async_wait([weak = weak_from_this()](error_code error) {

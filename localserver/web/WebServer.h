@@ -68,7 +68,7 @@ public:
     /// handler. If several folders fit, the last one is searched first.
     void serveFolder(const std::string& prefix, engine::Folder folder);
 
-    /// The next requests for paths that begin with `path` have this fault.
+    /// The next `times` requests for paths that begin with `path` have this fault.
     void failNextRequests(WebFault fault, int times = 1, const std::string& path = "");
     /// Returns whether a client is waiting for an answer because of WebFault::Stall.
     bool isStalling() const;
