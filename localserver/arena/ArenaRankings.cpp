@@ -12,7 +12,7 @@ using game::RankListVO;
 
 namespace {
 
-Value rewardFields(const Tier& tier) {
+Value rewardFields(const RewardTier& tier) {
     return Value::object(
         {{"awardE", tier.item ? std::to_string(tier.item) + "," + std::to_string(tier.itemCount) : ""},
          {"awardC", tier.card},
@@ -65,7 +65,7 @@ Value rewardsOfPeriods(Server& server) {
                                      {"mtime", periodEnd(server, Period(period))},
                                      {"active_desc", DESCRIPTIONS[period]}});
         int firstRank = 1, tierNumber = 0;
-        for (const Tier* tier : tiersOf(Period(period))) {
+        for (const RewardTier* tier : tiersOf(Period(period))) {
             Value reward = rewardFields(*tier);
             reward.set("awardD", tier->lastRank == firstRank  ? "第" + std::to_string(firstRank) + "名"
                                  : tier->lastRank == ANY_RANK ? std::to_string(firstRank) + "名以后"
@@ -88,8 +88,8 @@ Value rewardsForRank(Server& server, Player& player) {
     // The numbers of the periods for which the next better rank brings more.
     std::string periodsToHighlight;
     for (int period = DAY; period < PERIOD_COUNT; ++period) {
-        const Tier& ownTier = tierFor(Period(period), rank);
-        const Tier& nextTier = tierFor(Period(period), std::max(1, rank - 1));
+        const RewardTier& ownTier = tierFor(Period(period), rank);
+        const RewardTier& nextTier = tierFor(Period(period), std::max(1, rank - 1));
         lists.set(std::string("cur_") + PERIOD_NAMES[period], rewardFields(ownTier));
         lists.set(std::string("next_") + PERIOD_NAMES[period], rewardFields(nextTier));
         if (&ownTier != &nextTier)
@@ -101,7 +101,7 @@ Value rewardsForRank(Server& server, Player& player) {
 
 Value statisticsOf(Server& server, Player& player) {
     const Merits merits(server, player);
-    const Tier& weeklyTier = tierFor(WEEK, merits.rankIn(merits.bestRanking()));
+    const RewardTier& weeklyTier = tierFor(WEEK, merits.rankIn(merits.bestRanking()));
     return Value::object({{"point1v1", merits.meritIn(RankListVO::SINGLES)},
                           {"point2v2", merits.meritIn(RankListVO::PAIRS)},
                           {"rank1v1", merits.rankIn(RankListVO::SINGLES)},

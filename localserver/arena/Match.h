@@ -46,8 +46,8 @@ private:
     const std::vector<int> attackers, defenders;
     const int victoryMerit;
     const Merits::Ranking ranking;
-    /// The merit that each person has gained or lost. The key is the person's id. Simulated players have
-    /// no saved merit, so their change is only shown.
+    /// The merit that each person has gained or lost. The key is the person's id. Simulated players have no
+    /// saved merit, so their change is only shown.
     std::map<int, int> meritChanges;
     /// The losers surrendered before both sides had finished a turn. Then nobody gains merit.
     bool wasGivenUpEarly = false;

@@ -28,7 +28,7 @@ const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, EXPERIENCE_PI
                                      {4, {AttachmentKind::Silver, 50000}},
                                      {6, {AttachmentKind::Item, 2, SILVER_PACK_TICKET}}};
 
-std::vector<Attachment> attachmentsFor(const Tier& tier) {
+std::vector<Attachment> attachmentsFor(const RewardTier& tier) {
     std::vector<Attachment> attachments;
     const Attachment candidates[] = {{AttachmentKind::Silver, tier.silver},
                                      {AttachmentKind::Gold, tier.gold},

@@ -12,7 +12,7 @@ namespace {
 constexpr int FOUR_O_CLOCK_SECONDS = 4 * 60 * 60;
 constexpr int DAYS_PER_PERIOD[] = {1, 7, 30};
 
-constexpr Tier REWARD_TIERS[] = {
+constexpr RewardTier REWARD_TIERS[] = {
     {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .item = EXPERIENCE_PILL, .itemCount = 2},
     {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .item = EXPERIENCE_PILL, .itemCount = 1},
     {.period = DAY, .lastRank = 50, .silver = 8000, .medals = 50, .item = SILVER_PACK_TICKET, .itemCount = 1},
@@ -31,17 +31,17 @@ constexpr Tier REWARD_TIERS[] = {
 
 }  // namespace
 
-std::vector<const Tier*> tiersOf(Period period) {
-    std::vector<const Tier*> found;
-    for (const Tier& tier : REWARD_TIERS)
+std::vector<const RewardTier*> tiersOf(Period period) {
+    std::vector<const RewardTier*> found;
+    for (const RewardTier& tier : REWARD_TIERS)
         if (tier.period == period)
             found.push_back(&tier);
     return found;
 }
 
-const Tier& tierFor(Period period, int rank) {
+const RewardTier& tierFor(Period period, int rank) {
     const auto tiers = tiersOf(period);
-    return **std::ranges::find_if(tiers, [rank](const Tier* tier) { return rank <= tier->lastRank; });
+    return **std::ranges::find_if(tiers, [rank](const RewardTier* tier) { return rank <= tier->lastRank; });
 }
 
 int periodNumber(const Server& server, Period period) {

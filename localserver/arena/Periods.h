@@ -13,7 +13,7 @@ inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
 
 /// The reward for a range of ranks. The range ends with `lastRank`, and begins after that of the next better
 /// tier.
-struct Tier {
+struct RewardTier {
     Period period;
     int lastRank;
     int silver = 0, gold = 0, medals = 0;
@@ -24,8 +24,8 @@ struct Tier {
 inline constexpr int ANY_RANK = 1000000;
 
 /// The tiers of a period, the best first.
-std::vector<const Tier*> tiersOf(Period period);
-const Tier& tierFor(Period period, int rank);
+std::vector<const RewardTier*> tiersOf(Period period);
+const RewardTier& tierFor(Period period, int rank);
 
 /// The number of the present day, week or month, which tells whether a new one has begun.
 int periodNumber(const Server& server, Period period);

@@ -4,8 +4,7 @@
 // its turn, a side first plays cards; new units begin near its general. Then each of its units except walls
 // walks a few squares, but only until an enemy is in reach, and strikes him in the same turn. A unit that
 // reaches the end of its row strikes an enemy general, even if he stands in another row. A side has lost when
-// all its generals are dead.
-// Skills.cpp lists what skills and spells do.
+// all its generals are dead. Skills.cpp lists what skills and spells do.
 #pragma once
 
 #include <functional>

@@ -86,8 +86,8 @@ void updateMembership(Server& server, int person, const Guild& guild) {
     server.players.save(*player);
 }
 
-template <class Condition>
-void removeEntries(Value list, Condition shouldRemove) {
+template <class Predicate>
+void removeEntries(Value list, Predicate shouldRemove) {
     for (std::size_t i = list.size(); i-- > 0;)
         if (shouldRemove(list[i]))
             list.removeItem(i);
