@@ -163,7 +163,7 @@ Value levelRewardsReply(Player& player) {
     return successReply({{"levelAwardVO", levels}, {"curDay", 1}});
 }
 
-Value claimLevel(Player& player, int level) {
+Value claimLevelReward(Player& player, int level) {
     if (level < LEVELS_PER_REWARD || level > MAX_LEVEL || level % LEVELS_PER_REWARD != 0)
         return result(0, "没有这个等级的礼包");
     if (const int flag = flagOfLevel(player, level); flag != CalendarRow::READY)
@@ -180,8 +180,8 @@ void calendars(Server& server) {
     const auto rewardsDueToday = [&server](Player& player) {
         return hasRewardToday(weekOf(server, player)) + hasRewardToday(monthOf(server, player));
     };
-    // While `login_award_flag` is 0, the notice board opens the activities, where the player can claim the
-    // rewards.
+    // If `login_award_flag` is 0, the activities open when the player closes the notice board. There he can
+    // claim the rewards.
     server.on.onEnter([rewardsDueToday](Player& player) {
         const int due = rewardsDueToday(player);
         player.userData().set("login_award_flag", due > 0 ? 0 : 1);
@@ -208,9 +208,10 @@ void calendars(Server& server) {
                   });
     }
     server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, levelRewardsReply);
-    server.on(
-        LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE,
-        [](Player& player, const Value& request) { return claimLevel(player, request["level"].toInt()); });
+    server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE,
+              [](Player& player, const Value& request) {
+                  return claimLevelReward(player, request["level"].toInt());
+              });
 }
 
 }  // namespace localserver

@@ -1,4 +1,4 @@
-// The player's cards, and the card manual, which shows all cards that players can find.
+// The player's cards, and the card manual, which shows all cards that are neither awakened nor demons.
 #include <set>
 
 #include "game/controls/cards/CardFilter.h"

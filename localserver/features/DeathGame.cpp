@@ -90,7 +90,7 @@ public:
         }
     }
 
-    Value state() {
+    Value roundReply() {
         Value enemies = Value::array();
         for (int step = 1; step <= FIGHTS; ++step)
             enemies.append(describeEnemy(enemyAt(step)));
@@ -138,7 +138,9 @@ public:
         return result(1);
     }
 
-    Value preparedDeck() { return successReply({{"currentKitInfoVO", deckForPurpose(player, "deathGame")}}); }
+    Value preparedDeckReply() {
+        return successReply({{"currentKitInfoVO", deckForPurpose(player, "deathGame")}});
+    }
     Value savePreparedDeck(const Value& request) {
         if (status() != NOT_BEGUN ||
             request["kid"].toInt() != deckForPurpose(player, "deathGame")["kid"].toInt())
@@ -148,10 +150,10 @@ public:
     Value fillPreparedDeck() {
         const Value deck = deckForPurpose(player, "deathGame");
         fillDeck(player, deck, strongestCards(player));
-        return preparedDeck();
+        return preparedDeckReply();
     }
 
-    Value roundDeck() {
+    Value roundDeckReply() {
         int power = 0;
         for (const auto& [card, number] : currentDeck())
             power += number * powerOf(*copyOfCard(card));
@@ -320,12 +322,12 @@ private:
 void deathGame(Server& server) {
     const auto on = objectHandlers(server, DeathGameCmd::DEST,
                                    [&server](Player& player) { return Round(server, player); });
-    on(DeathGameCmd::MAIN_INFO, &Round::state);
+    on(DeathGameCmd::MAIN_INFO, &Round::roundReply);
     on(DeathGameCmd::START_FIGHT, &Round::fight, "step_id");
-    on(DeathGameCmd::OPEN_CARD, &Round::preparedDeck);
+    on(DeathGameCmd::OPEN_CARD, &Round::preparedDeckReply);
     on(DeathGameCmd::SAVE_CARD, &Round::savePreparedDeck);
     on(DeathGameCmd::AUTO_CHOOSE_CARD, &Round::fillPreparedDeck);
-    on(DeathGameCmd::OPEN_FIGHT_CARD, &Round::roundDeck);
+    on(DeathGameCmd::OPEN_FIGHT_CARD, &Round::roundDeckReply);
     on(DeathGameCmd::SAVE_FIGHT_CARD, &Round::saveRoundDeck);
     on(DeathGameCmd::RECOVER_HP, &Round::recoverLife);
     on(DeathGameCmd::RESET_DEAD, &Round::restartRound);

@@ -48,15 +48,14 @@ public:
     /// from players whose level is too low.
     int adventureFlag(const Player& player) const;
     Value announcement() const;
-    Value state(Player& player);
+    Value raceReply(Player& player);
     /// Begins to dig. If the player is already digging, he stops and gets nothing, but the dig counts as
     /// used.
     Value startOrStopDig(Player& player);
 
 private:
     struct Digger {
-        // The number of digs that the player has used in this race.
-        int digs = 0;
+        int usedDigs = 0;
         int diamonds = 0;
         // The number of fights that the player has won in a row.
         int winStreak = 0;
@@ -128,7 +127,7 @@ void Race::startOrEnd() {
 void Race::restoreLostDig(Player& player) {
     Digger& digger = diggers[player.id];
     if (std::exchange(digger.currentDig, 0) != 0)
-        --digger.digs;
+        --digger.usedDigs;
     sendFlag(player, false);
 }
 
@@ -178,7 +177,7 @@ Value Race::leaders() const {
     return list;
 }
 
-Value Race::state(Player& player) {
+Value Race::raceReply(Player& player) {
     if (!isRunning)
         return Value::object({{"bulePoint", 0}, {"readyTime", 0}, {"leftTimes", 0}});
     Value lines = Value::array();
@@ -186,7 +185,7 @@ Value Race::state(Player& player) {
         lines.append(Value::object({{"logStr", line}}));
     return Value::object({{"bulePoint", diamondsPerDig()},
                           {"readyTime", DIAMOND_DIG_SECONDS},
-                          {"leftTimes", MAX_DIGS - diggers[player.id].digs},
+                          {"leftTimes", MAX_DIGS - diggers[player.id].usedDigs},
                           {"blueUsers", leaders()},
                           {"blueLogs", lines}});
 }
@@ -221,15 +220,15 @@ Value Race::startOrStopDig(Player& player) {
         return result(0, "钻石争夺战还没有开始");
     if (std::exchange(digger.currentDig, 0) != 0)
         return result(1, "已取消挖掘");
-    if (digger.digs >= MAX_DIGS)
+    if (digger.usedDigs >= MAX_DIGS)
         return result(0, "挖掘次数已用完");
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal.has("actionResult") ? refusal["actionResult"] : refusal;
-    ++digger.digs;
+    ++digger.usedDigs;
     digger.currentDig = ++lastDigNumber;
     digger.digDiamonds = diamondsPerDig();
     callDuringDig(player, DIAMOND_DIG_SECONDS, &Race::finishDig);
-    if (digger.digs % DIGS_PER_RIVAL == 0)
+    if (digger.usedDigs % DIGS_PER_RIVAL == 0)
         callDuringDig(player, RIVAL_DELAY_SECONDS, &Race::startRivalFight);
     return result(1, "开始挖掘");
 }
@@ -295,7 +294,7 @@ void diamondRace(Server& server) {
         return race->announcement();
     });
     server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
-              [race](Player& player) { return race->state(player); });
+              [race](Player& player) { return race->raceReply(player); });
     server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG,
               [race](Player& player) { return race->startOrStopDig(player); });
     decideAdventureFlag(server, AdventureFlag::ONLINE_ACTIVITY,

@@ -22,7 +22,7 @@ constexpr int TOP_STAR = STAR_LEVELS.size();
 constexpr std::size_t MAX_UNCOLLECTED_REWARDS = 56;
 /// The second divination brings the first spell of the player's career, because the guide tells new players
 /// that divinations bring spells.
-constexpr int GUIDE_DRAW = 2;
+constexpr int GUIDE_DIVINATION = 2;
 
 struct Star {
     int price;
@@ -68,7 +68,7 @@ public:
           savedData(player.own("divination")),
           uncollectedRewards(listIn(savedData, "held")) {}
 
-    Value state() {
+    Value divinationReply() {
         Value stars = Value::array();
         for (int level = 1; level <= TOP_STAR; ++level)
             stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", goldToTop(level)}}));
@@ -78,16 +78,16 @@ public:
                              {"listVO", uncollectedRewards}});
     }
 
-    Value draw() {
+    Value divine() {
         const Star& currentStar = STARS[star() - 1];
         if (uncollectedRewards.size() >= MAX_UNCOLLECTED_REWARDS)
             return refusalReply("放不下了，请先收取");
         if (!player.spend("silver", currentStar.price))
             return refusalReply(notEnough("silver"));
         player.recordDeed(Deed::DrewDivination);
-        const Value reward = addToField(savedData, "draws") == GUIDE_DRAW
+        const Value reward = addToField(savedData, "draws") == GUIDE_DIVINATION
                                  ? cardReward(game::firstSpellOf(player.number("career_id")))
-                                 : drawReward(currentStar);
+                                 : randomReward(currentStar);
         if (reward["type"].text() == "S")
             player.add("silver", reward["num"].toInt());
         else
@@ -116,7 +116,7 @@ public:
         return successReply();
     }
 
-    Value shop() {
+    Value shopReply() {
         Value rows = Value::array();
         for (const ChipArticle& article : CHIP_ARTICLES)
             rows.append(Value::object({{"cid", article.id},
@@ -164,7 +164,7 @@ private:
         return game::firstSpellOf(career) + TO_NEXT_SPELL * (star() - 1);
     }
 
-    Value drawReward(const Star& currentStar) const {
+    Value randomReward(const Star& currentStar) const {
         const auto index = std::discrete_distribution<std::size_t>(
             currentStar.weights.begin(), currentStar.weights.end())(randomGenerator());
         if (index == 0)
@@ -182,11 +182,12 @@ private:
 }  // namespace
 
 void divination(Server& server) {
-    for (const auto& [cmd, answer] : {std::pair(AstrologyCmd::OPEN_DIVINE_LIST, &PlayerDivination::state),
-                                      {AstrologyCmd::DIVINE_DEAL, &PlayerDivination::draw},
-                                      {AstrologyCmd::UP_TOP, &PlayerDivination::raiseToTop},
-                                      {AstrologyCmd::GET_DIVINE_AWARD, &PlayerDivination::collect},
-                                      {AstrologyCmd::GET_SKILL_STORE, &PlayerDivination::shop}})
+    for (const auto& [cmd, answer] :
+         {std::pair(AstrologyCmd::OPEN_DIVINE_LIST, &PlayerDivination::divinationReply),
+          {AstrologyCmd::DIVINE_DEAL, &PlayerDivination::divine},
+          {AstrologyCmd::UP_TOP, &PlayerDivination::raiseToTop},
+          {AstrologyCmd::GET_DIVINE_AWARD, &PlayerDivination::collect},
+          {AstrologyCmd::GET_SKILL_STORE, &PlayerDivination::shopReply}})
         server.on(AstrologyCmd::DEST, cmd,
                   [answer = answer](Player& player) { return (PlayerDivination(player).*answer)(); });
     server.on(AstrologyCmd::DEST, AstrologyCmd::BUY_STORE_SKILL, [](Player& player, const Value& request) {

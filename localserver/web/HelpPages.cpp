@@ -39,7 +39,7 @@ std::string page(const std::string& title, const std::string& content) {
     return PAGE_HEAD + ("<title>" + title + "</title><h1>" + title + "</h1>") + content;
 }
 
-// The page behind the button 小助手 -----------------------------------------------------------------------
+// The page for the button 小助手 --------------------------------------------------------------------------
 
 std::string clockText(int minute) {
     const std::string minutes = std::to_string(minute % 60);
@@ -85,7 +85,7 @@ std::string helperPage() {
                 section("每天什么时候有什么", hoursRows) + section("几级开放什么", openLevelRows()));
 }
 
-// The page behind the button 攻略 -------------------------------------------------------------------------
+// The page for the button 攻略 ----------------------------------------------------------------------------
 
 /// Things that the player can find, sorted by their source, such as a chapter of the campaign or a shop. The
 /// chapters come first, in the order in which the player reaches them.
