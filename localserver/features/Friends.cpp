@@ -81,14 +81,14 @@ void addToFriendList(Server& server, Player& player, int id) {
 }
 
 Value makeFriends(Server& server, Player& player, int id) {
-    const Ref<Player> real = server.players.byId(id);
+    const Ref<Player> realFriend = server.players.byId(id);
     if (!canAddFriend(player))
         return result(0, FRIEND_LIST_FULL);
-    if (real && !canAddFriend(*real))
+    if (realFriend && !canAddFriend(*realFriend))
         return result(0, "对方的好友已满");
     addToFriendList(server, player, id);
-    if (real)
-        addToFriendList(server, *real, player.id);
+    if (realFriend)
+        addToFriendList(server, *realFriend, player.id);
     return result(1, "你们已经成为好友");
 }
 
@@ -158,9 +158,9 @@ Value removeFriend(Server& server, Player& player, const Value& request) {
     const int id = request["user_id"].toInt();
     if (!friendList(player).remove(id))
         return result(0, NOT_A_FRIEND);
-    if (const Ref<Player> real = server.players.byId(id)) {
-        friendList(*real).remove(player.id);
-        server.players.save(*real);
+    if (const Ref<Player> realFriend = server.players.byId(id)) {
+        friendList(*realFriend).remove(player.id);
+        server.players.save(*realFriend);
     }
     return result(1);
 }

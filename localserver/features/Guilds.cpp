@@ -306,13 +306,14 @@ Value acceptApplicants(Server& server, Player& player, const Value& request) {
     const bool isBatch = request["is_batch"].toInt() == 1;
     if (!guild.hasLeadingOffice(player.id))
         return result(0, Guild::NO_RIGHT_MESSAGE);
-    const auto accepted = isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
+    const auto chosenApplicants =
+        isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
     if (guild.isFull())
         return result(0, GUILD_FULL);
     // Accept all of them or none, because the reply can't say that only some were accepted.
-    if (std::ssize(accepted) > guild.freeMemberships())
+    if (std::ssize(chosenApplicants) > guild.freeMemberships())
         return result(0, "军团只剩" + std::to_string(guild.freeMemberships()) + "个名额，请逐个选择");
-    for (const int applicant : accepted) {
+    for (const int applicant : chosenApplicants) {
         if (!guild.applicants().remove(applicant))
             return result(0, "该申请已失效");
         guild.setSponsor(player.id, applicant);

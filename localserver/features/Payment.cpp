@@ -42,10 +42,10 @@ void pushMonthCard(Player& player) {
 // month card.
 void sendMissedGold(Server& server, Player& player) {
     Value monthCard = player.own("monthCard");
-    const int ends = monthCard["ends"].toInt(), yesterday = today(server) - 1;
-    const int lastClaimedDay = std::max(monthCard["claimed"].toInt(), ends - MONTH_CARD_DAYS - 1);
-    const int missedDays = std::min(yesterday, ends - 1) - lastClaimedDay;
-    if (ends == 0 || missedDays <= 0)
+    const int endDay = monthCard["ends"].toInt(), yesterday = today(server) - 1;
+    const int lastClaimedDay = std::max(monthCard["claimed"].toInt(), endDay - MONTH_CARD_DAYS - 1);
+    const int missedDays = std::min(yesterday, endDay - 1) - lastClaimedDay;
+    if (endDay == 0 || missedDays <= 0)
         return;
     monthCard.set("claimed", yesterday);
     sendLetter(server, player,

@@ -184,10 +184,10 @@ Value repairWings(Player& player, const Value& request) {
     Value wings = Bag(player).find(request["tid"].toInt());
     if (wings["equip_type"].toInt() != game::OwnedItem::WINGS)
         return refusalReply(NO_SUCH_ITEM);
-    const bool isLarge = request["charge_type"].toInt() == 2;
-    if (!player.spend("gold", isLarge ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1))
+    const bool isLargeRepair = request["charge_type"].toInt() == 2;
+    if (!player.spend("gold", isLargeRepair ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1))
         return refusalReply(notEnough("gold"));
-    wings.set("durable", wings["durable"].toInt() + (isLarge ? 30 : 7));
+    wings.set("durable", wings["durable"].toInt() + (isLargeRepair ? 30 : 7));
     return Value::object({{"actionResult", result(1, "修理成功")},
                           {"itemInfoArray", Value::array({wings})},
                           {"userInfo", generalInfoOf(player)}});

@@ -160,8 +160,9 @@ void sharedRewards(Server& server) {
                         PlayerRewards(server, player).hasReward() ? HAS_REWARD : NO_REWARD);
     });
     server.on(BlissCmd::DEST, BlissCmd::OPEN_BLISS, [&](Player& player) {
-        PlayerRewards shares(server, player);
-        return successReply({{"listVO", shares.vipGroups()}, {"otherList", shares.goalGroups()}});
+        PlayerRewards playerRewards(server, player);
+        return successReply(
+            {{"listVO", playerRewards.vipGroups()}, {"otherList", playerRewards.goalGroups()}});
     });
     server.on(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD, [&](Player& player, const Value& request) {
         return PlayerRewards(server, player).claimReward(request);

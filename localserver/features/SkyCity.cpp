@@ -47,7 +47,7 @@ struct Floor {
     int height() const { return (area - FIRST_AREA) * FLOORS_PER_AREA + number - 1; }
     int experience() const { return 200 + 40 * height(); }
     int silver() const { return 1000 + 100 * height(); }
-    int stone() const { return SMALL_STONE + height() * STONE_KINDS / (AREA_COUNT * FLOORS_PER_AREA); }
+    int stoneId() const { return SMALL_STONE + height() * STONE_KINDS / (AREA_COUNT * FLOORS_PER_AREA); }
 };
 
 // Returns the cards that guard this floor. Higher floors have better cards. The same floor always has the
@@ -151,10 +151,10 @@ public:
         const Floor floor = currentFloor();
         const int medals = 1 + static_cast<int>(randomGenerator()() % 5);
         giveFloorRewards(floor, medals);
-        player.addItem(floor.stone(), 1);
+        player.addItem(floor.stoneId(), 1);
         goToNextFloor();
         return rewardFields(floor.silver(), floor.experience(),
-                            {Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stone()}}),
+                            {Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stoneId()}}),
                              Value::object({{"award_type", MEDALS}, {"award_id", medals}})});
     }
 
@@ -227,7 +227,7 @@ private:
                  {"exp", floor.experience()},
                  {"silver", floor.silver()},
                  {"ext_award",
-                  Value::array({Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stone()}}),
+                  Value::array({Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stoneId()}}),
                                 Value::object({{"award_type", MEDALS}, {"award_id", 0}})})}}));
         }
         return Value::object({{"force_id", savedData["stage"]},

@@ -15,8 +15,8 @@ using game::VipCmd;
 namespace {
 
 constexpr int MAX_VIP_LEVEL = game::VipInfoData::MAX_LEVEL;
-// The silver in the chest of VIP level 1. Level 2 brings twice this amount in addition, level 3 three times
-// this amount in addition to that, and so on.
+// The silver in the chest of VIP level 1. Level 2 adds twice this amount, level 3 three times this amount,
+// and so on.
 constexpr int CHEST_SILVER_STEP = 2000;
 // The items in the chest. The first number of each pair is the lowest VIP level that gets the item.
 constexpr std::pair<int, int> CHEST_ITEMS[] = {{3, 1111071}, {6, 1111110}, {9, 1111078}};
