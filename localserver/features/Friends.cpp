@@ -16,8 +16,8 @@ namespace {
 
 constexpr int MAX_FRIENDS = 30, MAX_SUGGESTIONS = 8;
 constexpr double FRIEND_ANSWER_DELAY_SECONDS = 2, CONTACT_INTERVAL_SECONDS = 150;
-constexpr const char* FRIEND_LIST_FULL = "您的好友已满";
-constexpr const char* NOT_A_FRIEND = "对方不是您的好友";
+constexpr const char* FRIEND_LIST_FULL_MESSAGE = "您的好友已满";
+constexpr const char* NOT_A_FRIEND_MESSAGE = "对方不是您的好友";
 
 PersonSet suggestionsFor(Player& player) {
     return {player.own("friends"), "suggestions"};
@@ -83,7 +83,7 @@ void addToFriendList(Server& server, Player& player, int id) {
 Value makeFriends(Server& server, Player& player, int id) {
     const Ref<Player> realFriend = server.players.byId(id);
     if (!canAddFriend(player))
-        return result(0, FRIEND_LIST_FULL);
+        return result(0, FRIEND_LIST_FULL_MESSAGE);
     if (realFriend && !canAddFriend(*realFriend))
         return result(0, "对方的好友已满");
     addToFriendList(server, player, id);
@@ -102,7 +102,7 @@ Value requestFriendship(Server& server, Player& player, const std::optional<Pers
     if (friendList(player).has(person->id))
         return result(0, "对方已经是您的好友");
     if (!canAddFriend(player))
-        return result(0, FRIEND_LIST_FULL);
+        return result(0, FRIEND_LIST_FULL_MESSAGE);
     if (applicantsOf(player).has(person->id))
         return makeFriends(server, player, person->id);
     suggestionsFor(player).remove(person->id);
@@ -122,7 +122,7 @@ Value addFriend(Server& server, Player& player, const Value& request) {
 
 Value addAllSuggested(Server& server, Player& player) {
     if (!canAddFriend(player))
-        return refusalReply(FRIEND_LIST_FULL);
+        return refusalReply(FRIEND_LIST_FULL_MESSAGE);
     for (const int id : suggestionsFor(player).ids())
         requestFriendship(server, player, personById(server, id));
     return Value::object({{"actionresult", result(1, "好友申请已全部发送")}});
@@ -157,7 +157,7 @@ Value refuseAllApplicants(Server&, Player& player) {
 Value removeFriend(Server& server, Player& player, const Value& request) {
     const int id = request["user_id"].toInt();
     if (!friendList(player).remove(id))
-        return result(0, NOT_A_FRIEND);
+        return result(0, NOT_A_FRIEND_MESSAGE);
     if (const Ref<Player> realFriend = server.players.byId(id)) {
         friendList(*realFriend).remove(player.id);
         server.players.save(*realFriend);
@@ -168,7 +168,7 @@ Value removeFriend(Server& server, Player& player, const Value& request) {
 Value challengeFriend(Server& server, Player& player, const Value& request) {
     const auto person = personById(server, request["user_id"].toInt());
     if (!person || !friendList(player).has(person->id))
-        return result(0, NOT_A_FRIEND);
+        return result(0, NOT_A_FRIEND_MESSAGE);
     return person->isOnline ? inviteToSpar(server, player, person->id) : result(0, "对方不在线");
 }
 

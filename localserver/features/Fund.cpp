@@ -15,7 +15,7 @@ namespace {
 
 constexpr int FUND_PRICE = 250;
 // The gold that the player can claim, by the level that he needs.
-const std::map<int, int> GOLD_BY_LEVEL{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
+const std::map<int, int> FUND_GOLD_BY_LEVEL{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
 
 bool hasBoughtFund(Player& player) {
     return player.own("fund").has("taken");
@@ -30,7 +30,7 @@ int fundStatusOf(Player& player, int level) {
 
 Value fundReply(Player& player) {
     Value rows = Value::array();
-    for (const auto& [level, gold] : GOLD_BY_LEVEL)
+    for (const auto& [level, gold] : FUND_GOLD_BY_LEVEL)
         rows.append(
             Value::object({{"gold", gold}, {"level", level}, {"status", fundStatusOf(player, level)}}));
     return Value::object({{"buy", FUND_PRICE}, {"get", hasBoughtFund(player) ? 1 : 0}, {"list", rows}});
@@ -49,16 +49,16 @@ Value claimFundLevel(Player& player, int level) {
     if (!hasBoughtFund(player))
         return result(0, "请先购买成长基金");
     const int status = fundStatusOf(player, level);
-    if (!GOLD_BY_LEVEL.contains(level) || status != FundData::STATUS_OPEN)
+    if (!FUND_GOLD_BY_LEVEL.contains(level) || status != FundData::STATUS_OPEN)
         return result(0, status == FundData::STATUS_GAIN ? "这份奖励已经领取" : "等级还不够");
     player.own("fund")["taken"].set(std::to_string(level), true);
-    player.add("gold", GOLD_BY_LEVEL.at(level));
-    return result(1, "获得" + std::to_string(GOLD_BY_LEVEL.at(level)) + "元宝");
+    player.add("gold", FUND_GOLD_BY_LEVEL.at(level));
+    return result(1, "获得" + std::to_string(FUND_GOLD_BY_LEVEL.at(level)) + "元宝");
 }
 
 // Shows the fund with a badge in the welfare window, or hides it if the player has claimed all of its gold.
 void updateWelfare(Player& player) {
-    const bool isPaidOut = player.own("fund")["taken"].members().size() == GOLD_BY_LEVEL.size();
+    const bool isPaidOut = player.own("fund")["taken"].members().size() == FUND_GOLD_BY_LEVEL.size();
     setWelfareState(player, WelfareEntry::Fund, isPaidOut ? 0 : 1);
 }
 

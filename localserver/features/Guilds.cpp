@@ -21,9 +21,9 @@ constexpr int FOUNDING_PRICE = 300, EMBLEM_PRICE = 100;
 // emblem.
 constexpr int EMBLEM_CHOICES = 8, PICTURES_PER_LAYER = 10;
 
-constexpr const char* NO_SUCH_GUILD = "军团不存在";
-constexpr const char* GUILD_FULL = "军团人数已满";
-constexpr const char* ALREADY_IN_GUILD = "对方已经加入了军团";
+constexpr const char* NO_SUCH_GUILD_MESSAGE = "军团不存在";
+constexpr const char* GUILD_FULL_MESSAGE = "军团人数已满";
+constexpr const char* ALREADY_IN_GUILD_MESSAGE = "对方已经加入了军团";
 
 Value priceInGold(int money) {
     return Value::object({{"money", money}, {"type", "G"}});
@@ -93,11 +93,11 @@ Value setUpNewGuild(Server& server, Player& player, const Value& request) {
 Value applyToGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
     if (!guild)
-        return result(0, NO_SUCH_GUILD);
+        return result(0, NO_SUCH_GUILD_MESSAGE);
     if (guildOf(server, player.id))
         return result(0, "您已经在军团中了");
     if (guild.isFull())
-        return result(0, GUILD_FULL);
+        return result(0, GUILD_FULL_MESSAGE);
     if (guild.applicants().add(player.id))
         letSimulatedMembersDecide(server, guild.id());
     return result(1, "申请已发送，请等待团长同意");
@@ -107,7 +107,7 @@ Value cancelApplication(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
     if (guild)
         guild.applicants().remove(player.id);
-    return guild ? result(1, "申请已取消") : result(0, NO_SUCH_GUILD);
+    return guild ? result(1, "申请已取消") : result(0, NO_SUCH_GUILD_MESSAGE);
 }
 
 Value acceptInvitation(Server& server, Player& player, const Value& request) {
@@ -117,7 +117,7 @@ Value acceptInvitation(Server& server, Player& player, const Value& request) {
     if (guildOf(server, player.id))
         return result(0, "您已经在军团中了");
     if (guild.isFull())
-        return result(0, GUILD_FULL);
+        return result(0, GUILD_FULL_MESSAGE);
     admitMember(server, guild, player.id);
     return result(1);
 }
@@ -309,7 +309,7 @@ Value acceptApplicants(Server& server, Player& player, const Value& request) {
     const auto chosenApplicants =
         isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
     if (guild.isFull())
-        return result(0, GUILD_FULL);
+        return result(0, GUILD_FULL_MESSAGE);
     // Accept all of them or none, because the reply can't say that only some were accepted.
     if (std::ssize(chosenApplicants) > guild.freeMemberships())
         return result(0, "军团只剩" + std::to_string(guild.freeMemberships()) + "个名额，请逐个选择");
@@ -341,9 +341,9 @@ Value invitePlayerToGuild(Server& server, Player& player, const Value& request) 
     if (!receiver)
         return result(0, "没有找到这位玩家");
     if (guildOf(server, receiver->id))
-        return result(0, ALREADY_IN_GUILD);
+        return result(0, ALREADY_IN_GUILD_MESSAGE);
     if (guild.isFull())
-        return result(0, GUILD_FULL);
+        return result(0, GUILD_FULL_MESSAGE);
     if (receiver->realPlayer && receiver->realPlayer->number("level") < game::requiredLevel("军团"))
         return result(0, "对方等级不足");
     if (receiver->realPlayer) {

@@ -17,7 +17,7 @@ using game::LevyActivityCmd;
 namespace {
 
 constexpr int HERO_ACTIVITY = 40, SILVER_REWARD = 100;
-constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS_PER_PURCHASE = 3;
+constexpr int SALE_START_HOUR = 12, SALE_END_HOUR = 22, CARDS_PER_PURCHASE = 3;
 
 using enum LevyActivityCmd::HeroStatus;
 
@@ -33,20 +33,20 @@ LevyActivityCmd::HeroStatus heroStatusOf(const Server& server, const Season& sea
         return BOUGHT;
     if (goldBoughtSince(player, today(server)) == 0)
         return NOT_TOPPED_UP;
-    return season.isRunning() && hour >= FIRST_HOUR && hour < LAST_HOUR ? MAY_BUY : NOT_BOUGHT;
+    return season.isRunning() && hour >= SALE_START_HOUR && hour < SALE_END_HOUR ? MAY_BUY : NOT_BOUGHT;
 }
 
-Value offerReply(const Server& server, const Season& season, Player& player) {
+Value heroSaleReply(const Server& server, const Season& season, Player& player) {
     return successReply(
         {{"listvo", Value::object({{"orig_gold", fullPrice()},
                                    {"now_gold", fullPrice() / 10},
-                                   {"startHour", FIRST_HOUR},
-                                   {"endHour", LAST_HOUR},
+                                   {"startHour", SALE_START_HOUR},
+                                   {"endHour", SALE_END_HOUR},
                                    {"get_status", heroStatusOf(server, season, player)},
                                    {"today_buy", goldBoughtSince(player, today(server)) > 0 ? 1 : 0}})}});
 }
 
-Value buyCards(const Server& server, const Season& season, Player& player) {
+Value buyHeroCards(const Server& server, const Season& season, Player& player) {
     switch (heroStatusOf(server, season, player)) {
         case NOT_TOPPED_UP:
             return refusalReply("今日还未充值");
@@ -73,9 +73,9 @@ Value buyCards(const Server& server, const Season& season, Player& player) {
 void heroOfTheDay(Server& server) {
     const Season season = addActivity(server, {.type = HERO_ACTIVITY, .firstDay = 4, .days = 3});
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_LIST,
-              [&server, season](Player& player) { return offerReply(server, season, player); });
+              [&server, season](Player& player) { return heroSaleReply(server, season, player); });
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD,
-              [&server, season](Player& player) { return buyCards(server, season, player); });
+              [&server, season](Player& player) { return buyHeroCards(server, season, player); });
 }
 
 }  // namespace localserver

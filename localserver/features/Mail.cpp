@@ -22,13 +22,13 @@ constexpr std::size_t MAX_TITLE_LENGTH = 11, MAX_TEXT_LENGTH = 500;
 // does not deliver it twice.
 constexpr int MAX_REPEAT_SECONDS = 600;
 constexpr double LETTER_ANSWER_DELAY_SECONDS = 4;
-constexpr const char* NO_SUCH_LETTER = "邮件不存在";
-constexpr const char* LETTER_SENT = "邮件发送成功";
+constexpr const char* NO_SUCH_LETTER_MESSAGE = "邮件不存在";
+constexpr const char* LETTER_SENT_MESSAGE = "邮件发送成功";
 
 Value openLetter(Player& player, const Value& request) {
     Value letter = Mailbox(player).find(request["id"].toInt());
     if (letter.isNone())
-        return result(0, NO_SUCH_LETTER);
+        return result(0, NO_SUCH_LETTER_MESSAGE);
     letter.set("mtype", 1);
     return result(1);
 }
@@ -36,7 +36,7 @@ Value openLetter(Player& player, const Value& request) {
 Value claimAttachment(Server& server, Player& player, const Value& request) {
     const Value letter = Mailbox(player).find(request["id"].toInt());
     if (!Mailbox::hasUntakenAttachment(letter))
-        return result(0, letter.isNone() ? NO_SUCH_LETTER : "附件已经领取过了");
+        return result(0, letter.isNone() ? NO_SUCH_LETTER_MESSAGE : "附件已经领取过了");
     const auto mail = letter.to<MailInfoData>();
     if (mail->status == MailInfoData::STAMINA_GIFT) {
         const std::string refusal = takeStamina(server, player, letter);
@@ -97,14 +97,14 @@ Value sendWrittenLetter(Server& server, Player& player, const Value& request) {
     const std::string checksum = md5(receiver->name + '\n' + title + '\n' + text);
     if (savedData["sent"].toText() == checksum &&
         secondsNow(server) - savedData["sentAt"].toInt() < MAX_REPEAT_SECONDS)
-        return result(1, LETTER_SENT);
+        return result(1, LETTER_SENT_MESSAGE);
     if (!receiver->realPlayer)
         answerLater(server, player, receiver->name, title);
     else if (!sendLetter(server, *receiver->realPlayer, letterFrom(player.name(), title, text)))
         return result(0, "对方的邮箱已满");
     savedData.set("sent", checksum);
     savedData.set("sentAt", secondsNow(server));
-    return result(1, LETTER_SENT);
+    return result(1, LETTER_SENT_MESSAGE);
 }
 
 void sendWelcomeLetter(Server& server, Player& player) {

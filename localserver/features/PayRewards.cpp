@@ -104,7 +104,7 @@ Value currentRound(Server& server, Player& player) {
     return round;
 }
 
-Value rewardsReply(Server& server, Player& player) {
+Value topUpRewardsReply(Server& server, Player& player) {
     const Value round = currentRound(server, player);
     const std::set<int> paidDays = daysWithTopUp(round, player);
     const int topUpDays = countDaysWithTopUp(round, player);
@@ -142,7 +142,7 @@ void payRewards(Server& server) {
     addActivity(server, {.type = DAILY_TOP_UP_ACTIVITY});
     callRegularly(server, [&](Player& player) { currentRound(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
-              [&](Player& player) { return rewardsReply(server, player); });
+              [&](Player& player) { return topUpRewardsReply(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
               [&](Player& player, const Value& request) {
                   return claimTopUpDay(server, player, request["day"].toInt());

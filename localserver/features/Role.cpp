@@ -23,7 +23,7 @@ using game::RoleCmd;
 
 namespace {
 
-constexpr const char* NO_SUCH_ITEM = "物品不存在";
+constexpr const char* NO_SUCH_ITEM_MESSAGE = "物品不存在";
 constexpr int SLOTS_PER_PURCHASE = 5;
 constexpr int NO_CAREER = 50, CAREER_BOOK = 1111070, CAREER_CHANGE_GOLD = 100;
 
@@ -81,7 +81,7 @@ Value wearItem(Player& player, const Value& request) {
     Value piece = bag.find(request["tid"].toInt());
     const int slot = piece["equip_type"].toInt();
     if (slot == 0 || slot != request["equip_type"].toInt() || isWorn(piece))
-        return refusalReply(NO_SUCH_ITEM);
+        return refusalReply(NO_SUCH_ITEM_MESSAGE);
     if (itemDataOf(piece)->use_level > player.number("level"))
         return refusalReply("等级不足，无法装备");
     if (Value previousPiece = bag.wornItem(slot); !previousPiece.isNone())
@@ -95,7 +95,7 @@ Value takeOffItem(Player& player, const Value& request) {
     const Bag bag(player);
     Value piece = bag.find(request["tid"].toInt());
     if (!isWorn(piece))
-        return refusalReply(NO_SUCH_ITEM);
+        return refusalReply(NO_SUCH_ITEM_MESSAGE);
     if (bag.freeSlots() == 0)
         return refusalReply(Bag::FULL_MESSAGE);
     piece.set("is_on", 0);
@@ -105,7 +105,7 @@ Value takeOffItem(Player& player, const Value& request) {
 Value sellItem(Player& player, const Value& request) {
     const Value stack = stackOf(player, request);
     if (stack.isNone())
-        return result(0, NO_SUCH_ITEM);
+        return result(0, NO_SUCH_ITEM_MESSAGE);
     const int silver = Value(itemDataOf(stack)->sell_price * request["num"].toInt64()).toInt();
     Bag(player).removeFrom(stack, request["num"].toInt());
     player.add("silver", silver);
@@ -177,13 +177,14 @@ Value changeCareer(Player& player, const Value& request) {
 
 Value useBagItem(Player& player, const Value& request) {
     const Value stack = stackOf(player, request);
-    return stack.isNone() ? refusalReply(NO_SUCH_ITEM) : useItem(player, stack, request["num"].toInt());
+    return stack.isNone() ? refusalReply(NO_SUCH_ITEM_MESSAGE)
+                          : useItem(player, stack, request["num"].toInt());
 }
 
 Value repairWings(Player& player, const Value& request) {
     Value wings = Bag(player).find(request["tid"].toInt());
     if (wings["equip_type"].toInt() != game::OwnedItem::WINGS)
-        return refusalReply(NO_SUCH_ITEM);
+        return refusalReply(NO_SUCH_ITEM_MESSAGE);
     const bool isLargeRepair = request["charge_type"].toInt() == 2;
     if (!player.spend("gold", isLargeRepair ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1))
         return refusalReply(notEnough("gold"));

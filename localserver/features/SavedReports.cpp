@@ -20,7 +20,7 @@ namespace {
 
 constexpr std::size_t MAX_REPORTS_SAVED_BY_PLAYER = 5;
 constexpr std::size_t MAX_COMMENT_BYTES = 24 * 4;
-constexpr const char* NO_SUCH_REPORT = "没有找到这份战报";
+constexpr const char* NO_SUCH_REPORT_MESSAGE = "没有找到这份战报";
 
 // Returns the report's key from the request. If the request contains none, returns the key of the player's
 // last battle.
@@ -64,7 +64,7 @@ Value deleteReport(Player& player, const Value& request) {
     if (!std::erase_if(reports, [&](const Value& report) {
             return report["rpt_key"].toText() == request["rpt_key"].toText();
         }))
-        return result(0, NO_SUCH_REPORT);
+        return result(0, NO_SUCH_REPORT_MESSAGE);
     setSavedReports(player, std::move(reports));
     return result(1);
 }
@@ -74,7 +74,7 @@ Value shareReport(Server& server, Player& player, const Value& request) {
     const int guild = player.number("family_id");
     const bool isToGuild = request["channel_id"].toInt() == ChatChannel::FAMILY;
     if (!isReportSaved(player, key) && reportOf(key).empty())
-        return result(0, NO_SUCH_REPORT);
+        return result(0, NO_SUCH_REPORT_MESSAGE);
     if (comment.size() > MAX_COMMENT_BYTES)
         return result(0, "简介太长了");
     if (isToGuild && guild == 0)

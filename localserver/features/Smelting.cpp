@@ -18,10 +18,10 @@ using game::SmeltingCmd;
 
 namespace {
 
-// How many cards the shop offers: one at FIRST_LEVEL, then one more for every LEVELS_PER_SLOT levels of the
-// player, up to MAX_SLOTS.
-constexpr int MAX_SLOTS = 5, FIRST_LEVEL = 20, LEVELS_PER_SLOT = 8;
-constexpr int MAX_REFRESHES = 12, SECONDS_PER_REFRESH = 30 * 60, GOLD_PER_SLOT = 5;
+// How many cards the shop offers: one at FIRST_SLOT_LEVEL, then one more for every LEVELS_PER_SLOT levels of
+// the player, up to MAX_SLOTS.
+constexpr int MAX_SLOTS = 5, FIRST_SLOT_LEVEL = 20, LEVELS_PER_SLOT = 8;
+constexpr int MAX_REFRESHES = 12, SECONDS_PER_REFRESH = 30 * 60, REPLACEMENT_GOLD_PER_SLOT = 5;
 // With this item, the player always wins the game.
 constexpr int TRICK_SCROLL = 1111064;
 /// The tokens that awaken cards: two for elites, then two for heroes.
@@ -94,7 +94,8 @@ public:
     // player's VIP level.
     Value replaceForGold(Value todayData) {
         const bool isFree = todayData["forced"].toInt() < privilege(player, &game::VipData::refresh);
-        if (!isFree && !player.spend("gold", GOLD_PER_SLOT * static_cast<int>(savedData["offers"].size())))
+        if (!isFree &&
+            !player.spend("gold", REPLACEMENT_GOLD_PER_SLOT * static_cast<int>(savedData["offers"].size())))
             return refusalReply(notEnough("gold"));
         addToField(todayData, "forced");
         return replaceOffers();
@@ -143,7 +144,7 @@ private:
     void fillSlots() {
         Value offers = listIn(savedData, "offers");
         const int openSlots =
-            std::clamp((player.number("level") - FIRST_LEVEL) / LEVELS_PER_SLOT + 1, 1, MAX_SLOTS);
+            std::clamp((player.number("level") - FIRST_SLOT_LEVEL) / LEVELS_PER_SLOT + 1, 1, MAX_SLOTS);
         for (int slot = static_cast<int>(offers.size()); slot < openSlots; ++slot)
             offers.append(randomOffer(slot));
     }

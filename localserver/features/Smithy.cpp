@@ -16,8 +16,8 @@ using game::SmithyCmd;
 
 namespace {
 
-constexpr const char* NO_SUCH_PIECE = "装备不存在";
-constexpr const char* MAX_LEVEL_REACHED = "该装备已强化到上限了！";
+constexpr const char* NO_SUCH_PIECE_MESSAGE = "装备不存在";
+constexpr const char* MAX_LEVEL_MESSAGE = "该装备已强化到上限了！";
 constexpr int LEVELS_PER_BREAKTHROUGH = 10;
 constexpr int MIN_VIP_LEVEL_FOR_GOLD = 4;
 // After the first breakthrough of a piece, a try to strengthen it can fail. Of all such tries of a player,
@@ -68,9 +68,9 @@ bool countTryAndCheckFailure(Player& player) {
 Value strengthen(Player& player, const Value& request) {
     Piece piece(player, request["eid"]);
     if (!piece.itemData)
-        return refusalReply(NO_SUCH_PIECE);
+        return refusalReply(NO_SUCH_PIECE_MESSAGE);
     if (piece.level() >= piece.itemData->max_lv)
-        return refusalReply(MAX_LEVEL_REACHED);
+        return refusalReply(MAX_LEVEL_MESSAGE);
     if (piece.needsBreakthrough())
         return refusalReply("请先突破");
     if (!player.spend("silver", piece.silverForLevel(piece.level() + 1)))
@@ -98,7 +98,7 @@ Value breakThrough(Player& player, const Value& request) {
     if (!piece.itemData || !piece.needsBreakthrough())
         return refusalReply("该装备无需突破");
     if (piece.level() >= piece.itemData->max_lv)
-        return refusalReply(MAX_LEVEL_REACHED);
+        return refusalReply(MAX_LEVEL_MESSAGE);
     // The breakthrough raises the level by one. It costs the silver for this level, and in addition a copy of
     // the piece, or gold.
     const int silver = piece.silverForLevel(piece.level() + 1);
@@ -133,7 +133,7 @@ Value breakThrough(Player& player, const Value& request) {
 Value passLevelsOn(Player& player, const Value& request) {
     Piece source(player, request["tid1"]), heir(player, request["tid2"]);
     if (!source.itemData || !heir.itemData)
-        return refusalReply(NO_SUCH_PIECE);
+        return refusalReply(NO_SUCH_PIECE_MESSAGE);
     if (source.itemData->equip_type != heir.itemData->equip_type ||
         source.itemData->item_id == heir.itemData->item_id || source.level() < LEVELS_PER_BREAKTHROUGH ||
         heir.level() != 0)

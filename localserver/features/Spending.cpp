@@ -82,11 +82,11 @@ void offerBoxIfEarned(Server& server, Player& player) {
     pushBoxChange(player);
 }
 
-constexpr const char* NO_BOX = "宝箱已经打开或已过期";
+constexpr const char* NO_BOX_MESSAGE = "宝箱已经打开或已过期";
 
 Value boxReply(const Server& server, Player& player) {
     if (boxSecondsLeft(server, player) == 0)
-        return refusalReply(NO_BOX);
+        return refusalReply(NO_BOX_MESSAGE);
     return successReply({{"icommon", COMMON_BOX_ITEMS},
                          {"igood", LUXURY_BOX_ITEMS},
                          {"has_pay", hasToppedUp(player) ? 1 : 0},
@@ -95,7 +95,7 @@ Value boxReply(const Server& server, Player& player) {
 
 Value openBox(const Server& server, Player& player, int kind) {
     if (boxSecondsLeft(server, player) == 0 || (kind != COMMON_KIND && kind != LUXURY_KIND))
-        return result(0, NO_BOX);
+        return result(0, NO_BOX_MESSAGE);
     if (kind == LUXURY_KIND && !hasToppedUp(player))
         return result(0, "充值任意金额后才能打开豪华宝箱");
     player.own("box").remove("ends");

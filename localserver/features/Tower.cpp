@@ -30,7 +30,7 @@ constexpr int FLOORS_PER_PAGE = game::TowerFloorItemData::FLOORS_PER_PAGE,
               TOP_FLOOR = FLOORS_PER_PAGE * game::TowerFloorItemData::PAGE_COUNT;
 /// After a player has reached the top and begins again, the guards are as strong as those this many floors
 /// higher, and bring more coins. They are never stronger than on floor MAX_GUARD_FLOOR.
-constexpr int EXTRA_FLOORS = 25, MAX_GUARD_FLOOR = 60;
+constexpr int EXTRA_GUARD_FLOORS = 25, MAX_GUARD_FLOOR = 60;
 constexpr int FREE_FIGHTS_PER_DAY = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30;
 /// With this item, the player can begin again at the first floor without paying gold.
 constexpr int RESET_TOKEN = 1111112;
@@ -99,7 +99,8 @@ Value towerReply(const Server& server, Player& player) {
 // Returns the floor that decides how strong the guards are and how many coins they bring. For a player who
 // has been at the top, it is higher than the real floor.
 int guardFloor(Player& player, int floor) {
-    return player.own("tower")["returns"].toBool() ? std::min(floor + EXTRA_FLOORS, MAX_GUARD_FLOOR) : floor;
+    return player.own("tower")["returns"].toBool() ? std::min(floor + EXTRA_GUARD_FLOORS, MAX_GUARD_FLOOR)
+                                                   : floor;
 }
 
 Fighter makeGuard(Player& player) {

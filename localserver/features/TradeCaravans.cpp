@@ -28,7 +28,7 @@ constexpr int MAX_QUALITY = TradeStateData::MAX_QUALITY, CARAVANS_ACTIVITY = 24,
 constexpr int SILVER_PER_REFRESH = 500, GOLD_PER_REFRESH = 10, BEST_CARAVAN_PRICE = 120,
               ARRIVAL_PRICE_PER_CARAVAN = 10, POINTS_PER_EXCHANGE = 20;
 // How many caravans a player without a VIP level can send each day.
-constexpr int CARAVANS_PER_DAY = 4;
+constexpr int CARAVANS_WITHOUT_VIP = 4;
 constexpr int SMALL_PILL = 1111091;
 // Every fifth caravan brings the player some silver as soon as it leaves.
 constexpr int TRIPS_PER_BONUS = 5, BONUS_SILVER = 2000;
@@ -215,7 +215,7 @@ private:
             caravans, [this](const Value& caravan) { return secondsUntilArrival(caravan) > 0; }));
     }
     int caravansLeftToday() const {
-        return std::max(CARAVANS_PER_DAY, privilege(player, &game::VipData::trade)) +
+        return std::max(CARAVANS_WITHOUT_VIP, privilege(player, &game::VipData::trade)) +
                todayData["bought"].toInt() - todayData["sent"].toInt();
     }
     int priceOfGoldRefresh() const {

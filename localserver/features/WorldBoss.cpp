@@ -24,7 +24,7 @@ using game::BossBattleCmd;
 
 namespace {
 
-constexpr int START_MINUTE = WORLD_BOSS_HOURS.first, END_MINUTE = WORLD_BOSS_HOURS.second;
+constexpr int BOSS_START_MINUTE = WORLD_BOSS_HOURS.first, BOSS_END_MINUTE = WORLD_BOSS_HOURS.second;
 constexpr int BOSS_LIFE = 53000;
 constexpr int MAX_PLAYER_TURNS = 12, REVIVAL_SECONDS = 60;
 // Players can buy inspiration. Each time, their chance of critical hits or their damage rises by
@@ -43,7 +43,7 @@ constexpr int CRITICAL_BONUS = 1, DAMAGE_BONUS = 2;
 constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *BOSS_DATA_KEY = "worldBoss";
 /// The boss has his own atlas of pictures, with this name.
 constexpr const char* BOSS_PICTURE = "280001";
-constexpr const char* BATTLE_OVER = "BOSS战已经结束";
+constexpr const char* BATTLE_OVER_MESSAGE = "BOSS战已经结束";
 
 /// The state of the boss, which is the same for all players. `wasOpen` is true if players could attack the
 /// boss at the last call of updateBattle().
@@ -113,7 +113,8 @@ public:
 
     bool isOpen() const {
         const int minute = server.minutesOfDay();
-        return minute >= START_MINUTE && minute < END_MINUTE && bossState.defeatDay != today(server);
+        return minute >= BOSS_START_MINUTE && minute < BOSS_END_MINUTE &&
+               bossState.defeatDay != today(server);
     }
 
     Value bossReply() const {
@@ -132,7 +133,7 @@ public:
              {"self_hurt", Value::array({player.name(), damage})},
              {"boss_hp", lifeLeft()},
              {"max_hp", BOSS_LIFE},
-             {"lift_time", isOpen() ? END_MINUTE * 60 - secondOfDay() : 0},
+             {"lift_time", isOpen() ? BOSS_END_MINUTE * 60 - secondOfDay() : 0},
              {"cold_time", secondsUntilRevival()},
              {"cold_consume", BOSS_REVIVAL_PRICE},
              {"cr_consume", INSPIRATION_PRICE},
@@ -162,7 +163,7 @@ public:
 
     Value revive() {
         if (!isOpen())
-            return result(0, BATTLE_OVER);
+            return result(0, BATTLE_OVER_MESSAGE);
         if (secondsUntilRevival() == 0)
             return result(1);
         if (!player.spend("gold", BOSS_REVIVAL_PRICE))
@@ -173,7 +174,7 @@ public:
 
     Value startFight() {
         if (!isOpen())
-            return result(0, BATTLE_OVER);
+            return result(0, BATTLE_OVER_MESSAGE);
         if (secondsUntilRevival() > 0)
             return result(0, "复活后才能再次攻击");
         if (const Value refusal = Battle::refusalWhileFighting(player); !refusal.isNone())
@@ -234,7 +235,8 @@ private:
     // boss once a minute, and the best of them do the most damage.
     std::vector<RankedPerson> attackers() const {
         const int lastSecond = bossState.defeatDay == today(server) ? bossState.defeatSecond : secondOfDay();
-        const int blowCount = std::clamp((lastSecond - START_MINUTE * 60) / 60, 0, END_MINUTE - START_MINUTE);
+        const int blowCount =
+            std::clamp((lastSecond - BOSS_START_MINUTE * 60) / 60, 0, BOSS_END_MINUTE - BOSS_START_MINUTE);
         std::vector<RankedPerson> rankedAttackers = rankEverybody(
             server, [this](Player& one) { return dataOfToday(server, one)["hurt"].toInt(); },
             [blowCount](const SimulatedPlayer& other) {
