@@ -46,8 +46,8 @@ Value listGuilds(Server& server, Player& player, const Value&) {
 Value createGuild(Server& server, Player& player, const Value& request) {
     const std::string name = typedText(request, "family_name");
     if (const Guild currentGuild = guildOf(server, player.id))
-        // If the client has not received the reply, it sends the request again. The guild already exists
-        // then, so the request has succeeded.
+        // If the reply was lost, the player tries again. The guild already exists then, so the request has
+        // succeeded.
         return currentGuild.name() == name && currentGuild.leaderId() == player.id
                    ? successReply()
                    : refusalReply("您已经在军团中了");

@@ -91,8 +91,8 @@ Value sendWrittenLetter(Server& server, Player& player, const Value& request) {
     if (title.empty() || text.empty() || characterCount(title) > MAX_TITLE_LENGTH ||
         characterCount(text) > MAX_TEXT_LENGTH)
         return result(0, "邮件主题或内容的长度不对");
-    // If the client has not received the reply, it sends the letter again. The letter has already been
-    // delivered then, so report success without delivering it twice.
+    // If the reply was lost, the player sends the letter again. The letter has already been delivered then,
+    // so report success without delivering it twice.
     Value savedData = player.own("mail");
     const std::string checksum = md5(receiver->name + '\n' + title + '\n' + text);
     if (savedData["sent"].toText() == checksum &&

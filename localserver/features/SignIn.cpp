@@ -97,8 +97,8 @@ void makeExperienced(Player& player) {
 }
 
 Value createCharacter(Server& server, Player& player, const Value& request) {
-    // If the client has not received the reply, it sends the request again. The character already exists
-    // then, so the request has succeeded.
+    // If the reply was lost, the player tries again. The character already exists then, so the request has
+    // succeeded.
     if (!player.name().empty())
         return result(1);
     const std::string name = typedText(request, "userName");

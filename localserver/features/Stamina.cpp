@@ -25,8 +25,7 @@ Value buyStamina(const Server& server, Player& player) {
         return result(0, notEnough("gold"));
     addToField(ownToday(server, player, "stamina"), "bought");
     player.add("order", StaminaRules::PER_PURCHASE);
-    // The client subtracts both numbers from what the player has. The bought stamina is negative, so it is
-    // added.
+    // The client shows both numbers. It expects the bought stamina as a negative number.
     return Value::object({{"result", 1}, {"gold", price}, {"orders", -StaminaRules::PER_PURCHASE}});
 }
 
