@@ -192,7 +192,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
      [](Server& server, Player& player, const std::string&) { startTrialWithPlayer(server, player, false); }},
     {"/ally",
      [](Server& server, Player& player, const std::string&) { startTrialWithPlayer(server, player, true); }},
-    // A simulated player with a lower rank attacks the player on the ladder.
+    // A simulated player with a worse rank attacks the player on the ladder.
     {"/raid",
      [](Server& server, Player& player, const std::string&) { letSimulatedPlayerAttack(server, player); }},
     // Closes the connections of all clients.

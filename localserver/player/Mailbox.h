@@ -77,10 +77,9 @@ public:
     int freeSpace() const { return MAX_LETTERS - static_cast<int>(letters_.size()); }
     /// How many more letters from players the mailbox can hold.
     int freeSpaceForPlayers() const;
-    /// Removes old letters until there is space for this number of the game's own letters: first read letters
-    /// without an attachment, then unread ones from the game, and then those from the game whose attachment
-    /// the player has not taken. He gets these attachments. Other players' letters stay if they are unread or
-    /// have an untaken attachment.
+    /// Removes old letters until there is space for this number of the game's own letters. Letters without an
+    /// untaken attachment go first: read ones, then unread ones from the game. If this is not enough, letters
+    /// from the game with an untaken attachment go too, and the player gets the attachment.
     void makeSpace(int letters);
 
     /// Adds a letter, even if the mailbox is full. Only sendLetter() also makes space, saves the player and
