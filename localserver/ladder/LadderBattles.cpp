@@ -53,13 +53,17 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
     if (!player)
         return;
     const bool isAttacker = player->id == fight.attacker, isWon = isAttacker == fight.hasAttackerWon;
+    // After a lost defence, the client shows the difference of the two ranks as the loss, even if the attacker
+    // had the better one. Then nobody's rank has changed, so report equal ranks.
+    const int reportedRank =
+        isAttacker ? fight.attackersRank : std::min(fight.defendersRank, fight.attackersRank);
     Value record = ladderRecord(*player);
     std::vector<Value> fights = record["fights"].items();
     fights.insert(
         fights.begin(),
         Value::object({{"battle_type", isWon ? LADDER_WON : LADDER_LOST},
                        {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
-                       {"my_order_num", isAttacker ? fight.attackersRank : fight.defendersRank},
+                       {"my_order_num", reportedRank},
                        {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
                        {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
                        {"battle_key", fight.key}}));

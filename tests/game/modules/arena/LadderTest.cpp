@@ -223,6 +223,16 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
     EXPECT_EQ(report["defiant_name"].toText(), player().name());
     EXPECT_EQ(report["battle_type"].toInt(), 2);
     EXPECT_EQ(report["play_back"].toInt(), 1);
+
+    ladder().takeRank(rival.id, ladder().idAt(rivalRank - 1));
+    ASSERT_TRUE(localserver::attackRank(server(), rival, player().id, true).isNone());
+    localserver::Battle::of(rival)->endNow(1);
+    openLadder();
+    tapAndWait("btnReport");
+    tapAndWait("防守战报");
+    save("ladder-lost-without-falling");
+    EXPECT_TRUE(isReadable("防守失败"));
+    EXPECT_FALSE(isReadable("↓")) << "an attacker from a better rank takes no rank from the player";
 }
 
 TEST_F(Ladder, AReplayBeginsEvenIfTheReplyIsEmpty) {
