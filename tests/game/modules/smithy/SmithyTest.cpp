@@ -30,6 +30,14 @@ struct SmithyTest : BagTest {
     static int levelOf(const Value& piece) { return piece["intensifyLv"].toInt(); }
 
     bool isAutoRunning() { return !isReadable("自动强化"); }
+    /// Returns the position of the buttons that start and cancel the automatic strengthening.
+    Point autoButtonPosition() { return find("smithyThrough")->toStage({319, 417}); }
+    /// The cover now stays over the screen for two seconds during each strengthening.
+    void delayStrengthening() {
+        server().switches.faultOf = [](int, int cmd) {
+            return cmd == STRENGTHEN ? RequestFault::Late : RequestFault::None;
+        };
+    }
     /// Starts the automatic strengthening and waits until it ends. Returns false if it does not end.
     bool runAuto() {
         tapAndWait("自动强化");
@@ -192,10 +200,7 @@ TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
     give(HELMET);
     open("smithy");
     doubleTap(cell(0));
-    // All answers are late, so the cover stays over the screen.
-    server().switches.faultOf = [](int, int cmd) {
-        return cmd == STRENGTHEN ? RequestFault::Late : RequestFault::None;
-    };
+    delayStrengthening();
     tap("自动强化");
     step(0.6);
     ASSERT_FALSE(isUncovered());
@@ -204,6 +209,27 @@ TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
     EXPECT_FALSE(isAutoRunning());
     passSeconds(5);
     EXPECT_EQ(itemRequestCount(STRENGTHEN), 1) << "no further request may follow";
+}
+
+TEST_F(SmithyTest, ATapCancelsAutomaticStrengtheningEvenIfARequestBeginsOrEndsMeanwhile) {
+    give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    delayStrengthening();
+    for (const bool endsMeanwhile : {false, true}) {
+        tap("自动强化");
+        ASSERT_TRUE(waitUntil([] { return !isBusy(); }));
+        step(0.5);
+        stage().touchBegan(1, autoButtonPosition());
+        ASSERT_TRUE(waitUntil(isBusy));
+        if (endsMeanwhile) {
+            ASSERT_TRUE(waitUntil([] { return !isBusy(); }));
+        }
+        ASSERT_TRUE(isAutoRunning());
+        stage().touchEnded(1, autoButtonPosition());
+        EXPECT_FALSE(isAutoRunning()) << endsMeanwhile;
+        awaitReplies();
+    }
 }
 
 TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {

@@ -196,17 +196,23 @@ void SmithyThrough::startAuto() {
     if (stopIfRefused())
         return;
     setAutoStrength(true);
-    stage()->on("touch", this, &SmithyThrough::cancelThroughCover);
+    stage()->on("touch", this, &SmithyThrough::cancelDuringRequest);
     runAutoStep();
 }
 
 // While a request is running, a cover lies over the screen, and the button for cancelling receives no
-// touches. A tap on its position must still end the automatic strengthening.
-void SmithyThrough::cancelThroughCover(engine::Event& event) {
+// touches. A tap on its position must still end the automatic strengthening. So must a tap on the button if a
+// request begins or ends before the finger lifts, because then the button does not count the tap.
+void SmithyThrough::cancelDuringRequest(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
-    if (isAutoStrength && touch.began() && kit::PopUps::isShown(&LoadServiceBar::instance()) &&
-        !stage()->isDebounced(btnCancel.get()) && btnCancel->boundsIn(*stage()).contains(touch.position()))
-        throughFailed();
+    if (!isAutoStrength || !btnCancel->boundsIn(*stage()).contains(touch.position()))
+        return;
+    const bool hasTappedCover = touch.began() && kit::PopUps::isShown(&LoadServiceBar::instance()) &&
+                                !stage()->isDebounced(btnCancel.get());
+    const bool hasTappedButton = touch.ended() && btnCancel->contains(touch.target());
+    if (!hasTappedCover && !hasTappedButton)
+        return;
+    throughFailed();
 }
 
 void SmithyThrough::runAutoStep() {

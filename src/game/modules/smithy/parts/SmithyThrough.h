@@ -49,7 +49,7 @@ private:
     void requestBreakthrough(bool withGold);
 
     void startAuto();
-    void cancelThroughCover(engine::Event& event);
+    void cancelDuringRequest(engine::Event& event);
     void runAutoStep();
     void setAutoStrength(bool isOn);
 
