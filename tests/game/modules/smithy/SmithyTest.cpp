@@ -232,6 +232,24 @@ TEST_F(SmithyTest, ATapCancelsAutomaticStrengtheningEvenIfARequestBeginsOrEndsMe
     }
 }
 
+TEST_F(SmithyTest, ADoubleClickEndsALongRunAndStartsNoOther) {
+    give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    delayStrengthening();
+    tap("自动强化");
+    passSeconds(11);
+    ASSERT_TRUE(waitUntil([] { return !isBusy(); }));
+    ASSERT_TRUE(waitUntil(isBusy));
+    step(1.8);
+    ASSERT_TRUE(isBusy() && isAutoRunning());
+    tapImmediately(autoButtonPosition());
+    step(0.35);
+    ASSERT_FALSE(isBusy()) << "the second click must fall on the button, not on the cover";
+    tapImmediately(autoButtonPosition());
+    EXPECT_FALSE(isAutoRunning());
+}
+
 TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {
     const Value helmet = give(HELMET, 1, 8);
     give(HELMET);

@@ -14,6 +14,8 @@ namespace game::smithy {
 namespace {
 
 constexpr double AUTO_PAUSE_SECONDS = 1;
+// The longest time between the beginnings of the two clicks of a double click.
+constexpr double DOUBLE_CLICK_SECONDS = 0.5;
 
 std::string costLine(const std::string& words, int cost) {
     return words + " : " + coloured("#ffcc00", std::to_string(cost));
@@ -213,6 +215,8 @@ void SmithyThrough::cancelDuringRequest(engine::Event& event) {
     if (!hasTappedCover && !hasTappedButton)
         return;
     throughFailed();
+    // The stage does not remember a tap on the cover, so it would accept the second click of a double click.
+    stage()->debounce(btnAuto.get(), DOUBLE_CLICK_SECONDS);
 }
 
 void SmithyThrough::runAutoStep() {
