@@ -16,6 +16,7 @@
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/ChatCmd.h"
+#include "game/platform/LirraPlatform.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/common/SettingData.h"
@@ -304,8 +305,13 @@ TEST_F(Chat, TheMusicIsQuieterDuringVoiceMessages) {
 
     for (const char* tab : {"军团", "私聊"}) {
         tap(tab);
+        // Only a service that records reacts when it is told to stop.
+        LirraPlatform::getInstance().sdkExtraFunction(LirraPlatform::START_RECORDING);
+        const int messagesBefore = model->chatContentCollection->size();
         hold(part<DisplayObject>("chatTalk"), 0.2);
         EXPECT_TRUE(isReadable("此游戏版本暂未开放")) << tab;
+        EXPECT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > messagesBefore; }))
+            << "the voice service must be told to stop, even if the button was refused";
     }
 }
 

@@ -58,11 +58,8 @@ std::string_view HoldToTalk::refusalKey() const {
 }
 
 void HoldToTalk::start() {
-    if (const std::string_view reason = refusalKey(); !reason.empty()) {
-        // No recording has begun, so the end of the touch must not stop one.
-        isPressed = false;
+    if (const std::string_view reason = refusalKey(); !reason.empty())
         return dispatch("refused", reason);
-    }
     if (reach == Reach::World && GameConfig::os == "android")
         callVoiceExtension(LirraPlatform::START_RECORDING, DataManager::userData->worldRoomId);
     else
