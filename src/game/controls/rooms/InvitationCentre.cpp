@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "engine/display/FindShown.h"
 #include "game/controls/AfterLesson.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
@@ -16,7 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr double DISTANCE_FROM_BOTTOM = 168;
+constexpr double DISTANCE_FROM_BOTTOM = 168, BUTTON_WIDTH = 88;
 
 struct ButtonPosition {
     double x, scale;
@@ -27,16 +28,25 @@ constexpr ButtonPosition CITY_POSITION{158, 1};
 // Returns a position in the empty margin beside a window. If the screen has almost no margin, the button is
 // smaller and covers a part of the window's frame.
 ButtonPosition positionBesideWindow() {
-    constexpr double WINDOW_WIDTH = 960, BUTTON_WIDTH = 88, MIN_BUTTON_WIDTH = 48;
+    constexpr double WINDOW_WIDTH = 960, MIN_BUTTON_WIDTH = 48;
     const double margin = (GameConfig::gameWidth - WINDOW_WIDTH) / 2;
     const double width = std::clamp(margin, MIN_BUTTON_WIDTH, BUTTON_WIDTH);
     return {std::max(margin, MIN_BUTTON_WIDTH) - width / 2, width / BUTTON_WIDTH};
 }
 
+// Returns whether the button's position in the city is on a window or on another pop-up.
+bool coversPopUpInCity() {
+    const engine::Container& layer = *LayerManager::battle();
+    const engine::Point middle{CITY_POSITION.x, GameConfig::gameHeight - DISTANCE_FROM_BOTTOM};
+    const engine::Rect buttonArea = engine::Rect{middle.x, middle.y}.grownBy(BUTTON_WIDTH / 2);
+    return std::ranges::any_of(kit::PopUps::all(), [&](const auto& popUp) {
+        return isDrawnOver(layer, *popUp) && !popUp->boundsIn(layer).intersected(buttonArea).isEmpty();
+    });
+}
+
 // Returns the position where the button covers nothing important and can be tapped.
 ButtonPosition freeButtonPosition() {
-    const bool isOverWindow = ModuleManager::showingWindow() || ModuleManager::showingFullWindow();
-    return isOverWindow ? positionBesideWindow() : CITY_POSITION;
+    return coversPopUpInCity() ? positionBesideWindow() : CITY_POSITION;
 }
 
 }  // namespace
@@ -96,7 +106,7 @@ void InvitationCentre::removeSparInvitation(int userId) {
     hideIfEmpty();
 }
 
-// Called every second, because windows open and close while the button is visible.
+// Called every second, because pop-ups open and close while the button is visible.
 void InvitationCentre::updateButtonPosition() {
     if (const ButtonPosition position = freeButtonPosition();
         btnInvitations->parent() && btnInvitations->x() != position.x)

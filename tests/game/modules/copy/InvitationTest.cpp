@@ -68,19 +68,26 @@ TEST(InvitationCentre, EachKindOfInvitationIsListedOnceUntilItIsAnswered) {
     EXPECT_TRUE(game.receivedInvitations().isEmpty());
 }
 
-TEST(InvitationCentre, TheButtonMovesAsideForAWindow) {
+TEST(InvitationCentre, TheButtonMovesAsideForWindowsAndLargePopUps) {
     Invited game;
+    // At noon, the world boss can't be fought. His button then opens pop-ups, but no window.
+    game.server().switches.setTimeOfDay(12 * 60);
     game.inviteBySimulatedPlayer(170002);
     const double formerX = game.find("invitations")->x();
-    game.openFeature("mail");
-    game.passSeconds(2);
-    const Rect buttonArea = game.find("invitations")->boundsIn(game.stage());
-    EXPECT_GT(buttonArea.x, -4) << "only the transparent edge of the button may be outside the screen";
-    EXPECT_LT(buttonArea.right(), 60);
-    game.save("copy-invitation-beside-a-window");
-    game.closeWindow();
-    game.passSeconds(2);
-    EXPECT_EQ(game.find("invitations")->x(), formerX);
+    for (const char* feature : {"mail", "bossBattle"}) {
+        game.openFeature(feature);
+        if (game.openFeatureName().empty())
+            game.tapAndWait("活动卡套");
+        game.passSeconds(2);
+        const Rect buttonArea = game.find("invitations")->boundsIn(game.stage());
+        EXPECT_GT(buttonArea.x, -4) << "only the transparent edge of the button may be outside the screen";
+        EXPECT_LT(buttonArea.right(), 60) << feature;
+        game.save(std::string("copy-invitation-beside-") + feature);
+        while (!PopUps::all().empty())
+            game.closeWindow();
+        game.passSeconds(2);
+        EXPECT_EQ(game.find("invitations")->x(), formerX);
+    }
 }
 
 TEST(InvitationCentre, AnAcceptedInvitationOpensTheRoomAndThereTheButtonIsHidden) {
