@@ -5,6 +5,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/arena/Periods.h"
+#include "localserver/people/Friends.h"
 
 namespace localserver {
 
@@ -44,7 +45,7 @@ Value rankingReply(Server& server, Player& player, int requestedType) {
                                    {"point1v1", rankType == RankListVO::SINGLES ? entry["merit"] : Value(0)},
                                    {"point2v2", rankType == RankListVO::PAIRS ? entry["merit"] : Value(0)},
                                    {"winRate", entry["rate"]},
-                                   {"power", entry["power"]},
+                                   {"power", personById(server, entry["id"].toInt())->power},
                                    {"pos", index + 1}}));
     }
     const Merits merits(server, player);

@@ -220,8 +220,7 @@ std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
                            {"name", ranked.name},
                            {"career", ranked.career},
                            {"merit", ranked.score},
-                           {"rate", other ? 40 + other->strength / 3 : Merits(server, *player).winRate()},
-                           {"power", other ? other->power : player->number("level") * 130}}));
+                           {"rate", other ? 40 + other->strength / 3 : Merits(server, *player).winRate()}}));
     }
     return entries;
 }

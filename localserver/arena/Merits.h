@@ -69,7 +69,7 @@ private:
 };
 
 /// All players and simulated players of a ranking, the best first. Each is an object {id, name, career,
-/// merit, rate, power}. `rate` is the percentage of victories.
+/// merit, rate}. `rate` is the percentage of victories.
 std::vector<Value> standings(Server& server, Merits::Ranking ranking);
 
 }  // namespace localserver

@@ -7,6 +7,7 @@
 #include "localserver/guilds/Votes.h"
 #include "localserver/people/Names.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/DailyData.h"
 
 namespace localserver {
 
@@ -155,19 +156,32 @@ const char* officeName(int office) {
     return office == Member::LEADER ? "团长" : office == Member::VICE_LEADER ? "副团长" : "团员";
 }
 
-// Returns the value for CorpsMemberVO::onls. Simulated players who are offline have different values.
-int onlineStateOf(const Person& person) {
-    return person.isOnline ? 1 : person.realPlayer ? 2 : 2 + person.id / 4 % 5;
+// Remembers when the player was online, for the guild's list of members.
+void recordPresence(const Server& server, Player& player) {
+    player.own("guild").set("lastOnline", secondsNow(server));
 }
 
-Value memberRow(const Guild& guild, const Value& member, const Person& person) {
+// Returns the value for CorpsMemberVO::onls. Simulated players who are offline have different values.
+int onlineStateOf(const Server& server, const Person& person) {
+    constexpr int ONLINE = 1, OFFLINE = 2, OFFLINE_LONG = 6, DAY_SECONDS = 24 * 60 * 60;
+    if (person.isOnline)
+        return ONLINE;
+    if (!person.realPlayer)
+        return OFFLINE + person.id / 4 % 5;
+    const int lastOnline = person.realPlayer->savedData()["guild"]["lastOnline"].toInt();
+    // Players' files from older servers don't contain this time.
+    const int days = lastOnline ? (secondsNow(server) - lastOnline) / DAY_SECONDS : 0;
+    return std::clamp(OFFLINE + days, OFFLINE, OFFLINE_LONG);
+}
+
+Value memberRow(const Server& server, const Guild& guild, const Value& member, const Person& person) {
     return Value::object({{"user_id", person.id},
                           {"nickname", person.name},
                           {"level", person.level},
                           {"place_name", officeName(member["place"].toInt())},
                           {"family_place", member["place"]},
                           {"contribute", member["contribute"]},
-                          {"onls", onlineStateOf(person)},
+                          {"onls", onlineStateOf(server, person)},
                           {"voflag", canVote(guild, person.id) ? 1 : 0},
                           {"votype", guild.get("vote")["type"].toInt()}});
 }
@@ -182,7 +196,7 @@ Value membersReply(Server& server, Player& player, const Value&) {
         const auto person = personById(server, member["id"].toInt());
         if (!person)
             continue;
-        const Value row = memberRow(guild, member, *person);
+        const Value row = memberRow(server, guild, member, *person);
         rows.append(row);
         if (member["id"].toInt() == player.id)
             playerRow = row;
@@ -429,6 +443,7 @@ void guildHall(Server& server) {
     };
     for (const auto& [cmd, answer] : REQUESTS)
         server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
+    callRegularly(server, std::bind_front(recordPresence, std::cref(server)));
     letSimulatedMembersDecide(server);
     if (server.hasActiveSimulatedPlayers())
         simulateGuildLife(server);

@@ -2,6 +2,8 @@
 #include "localserver/people/Ranking.h"
 
 #include "game/ConnectedTest.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
 #include "game/net/cmd/DownCityCmd.h"
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "game/net/cmd/LoginCmd.h"
@@ -11,6 +13,8 @@
 #include "localserver/arena/Merits.h"
 #include "localserver/arena/Periods.h"
 #include "localserver/arena/Titles.h"
+#include "localserver/guilds/Guild.h"
+#include "localserver/player/Decks.h"
 #include "localserver/player/Investments.h"
 #include "localserver/player/Mailbox.h"
 
@@ -107,6 +111,10 @@ TEST_F(TwoFriends, GetDifferentRanksInTheArena) {
     using game::RankListVO;
     Merits(*server, *guan).recordFight(RankListVO::SINGLES, true, 800);
     Merits(*server, *liu).recordFight(RankListVO::SINGLES, true, 900);
+    const Value rows =
+        sendRequestAs(*liu, game::ArenaCmd::DEST, game::ArenaCmd::ARENA_RANK_SHOW)["rankUnits"];
+    EXPECT_EQ(rows[0]["userName"].text(), "liu");
+    EXPECT_EQ(rows[0]["power"].toInt(), deckInUse(*liu)["battle_num"].toInt());
     server->switches.clockShiftSeconds += 32 * DAY;
     for (const auto& [player, rankText] : {std::pair(liu, "第1名"), {guan, "第2名"}}) {
         Merits(*server, *player).rewardEndedPeriods();
@@ -118,6 +126,22 @@ TEST_F(TwoFriends, GetDifferentRanksInTheArena) {
         }
         EXPECT_EQ(Merits(*server, *player).meritIn(RankListVO::SINGLES), 0);
     }
+}
+
+TEST_F(TwoFriends, SeeInTheirGuildHowLongTheOtherHasBeenAway) {
+    const Guild guild = addGuild(*server, liu->id, "桃园");
+    admitMember(*server, guild, guan->id);
+    const auto stateOfGuan = [&] {
+        return sendRequestAs(*liu, game::CorpsCmd::CORPS_DEST,
+                             game::CorpsCmd::OPEN_USER_FAMILY)["familyInfo"][1]["onls"]
+            .toInt();
+    };
+    for (const int state : {2, 3, 4, 5, 6, 6}) {
+        EXPECT_EQ(stateOfGuan(), state);
+        server->switches.clockShiftSeconds += DAY;
+    }
+    server->on.notifyEntered(*guan);
+    EXPECT_EQ(stateOfGuan(), 2);
 }
 
 TEST_F(TwoFriends, GetTheirChatTitlesOnMonday) {
