@@ -50,7 +50,7 @@ int Season::firstDay() const {
     if (earlierFirstDay)
         return earlierFirstDay;
     const int currentDay = today(server);
-    const int firstWeekday = server.switches.areAllActivitiesRunning ? 0 : activity->firstDay;
+    const int firstWeekday = server.switches.areAllActivitiesRunning ? 0 : activity->firstWeekday;
     const int firstDayByCalendar = currentDay - (weekdayOf(currentDay) - firstWeekday + 7) % 7;
     const auto manualStart = server.switches.activityStarts.find(activity->type);
     return manualStart == server.switches.activityStarts.end()
@@ -86,7 +86,7 @@ int Season::secondsLeft() const {
     return std::max(0, endSecond + 1 - secondsNow(server));
 }
 
-Value Season::dataOf(Player& player) const {
+Value Season::updateData(Player& player) const {
     Value data = player.own(activity->dataKey);
     const int savedFirstDay = data["season"]["begun"].toInt(),
               currentFirstDay = earlierFirstDay || isListed() ? firstDay() : 0;
@@ -114,7 +114,7 @@ Season addActivity(Server& server, Activity activity) {
     const Season season(server, activity);
     // Players who do not open the page get their unclaimed rewards too.
     if (activity.unclaimedRewards)
-        callRegularly(server, [season](Player& player) { season.dataOf(player); });
+        callRegularly(server, [season](Player& player) { season.updateData(player); });
     server.on.addToReply(
         ACTIVITIES_DEST, GET_LIST,
         [](Player&, const Value&) {

@@ -1,7 +1,7 @@
 // The activities that the activities window lists. A feature adds its activity with one call, and asks the
 // returned season whether the activity is running:
 //
-//     const Season season = addActivity(server, {.type = 25, .firstDay = 2, .days = 3});
+//     const Season season = addActivity(server, {.type = 25, .firstWeekday = 2, .days = 3});
 //     if (!season.isRunning())
 //         return result(0, "活动已经结束");
 //
@@ -27,7 +27,7 @@ struct Activity {
     /// sees the activity.
     std::function<bool(Player&)> isFor = {};
     /// The weekday on which the activity begins every week: 0 is Monday.
-    int firstDay = 0;
+    int firstWeekday = 0;
     /// The number of days that the activity runs.
     int days = 7;
     /// The number of days after the end during which the page stays open, for things that are only possible
@@ -36,7 +36,7 @@ struct Activity {
     /// Returns whether the page stays open for this player after the end, because he can still claim
     /// something. If it is not set, the page stays open for everybody.
     std::function<bool(const Season&, Player&)> hasRewardsLeft = {};
-    /// The key under which the player's file keeps the data for Season::dataOf(). Empty if the activity needs
+    /// The key under which the player's file keeps the data for Season::updateData(). Empty if the activity needs
     /// no data.
     std::string dataKey = {};
     /// Returns what the player has earned in a season and not claimed. It is called once for each season of
@@ -68,7 +68,7 @@ public:
     /// Returns the data that the player's file keeps for the current season. After a season, as soon as its
     /// page has closed or a new season has begun, the next call empties the data. It also gives the player
     /// the rewards that he has not claimed, and informs him by a letter.
-    Value dataOf(Player& player) const;
+    Value updateData(Player& player) const;
 
 private:
     /// Returns the season that began on `firstDay`. This day comes from the player's data, because the server

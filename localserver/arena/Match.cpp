@@ -71,7 +71,7 @@ int Match::recordFight(Player& player, bool isWon) const {
     if (wasGivenUpEarly)
         return merits.changeMerit(ranking, std::min(0, change));
     // A victory without merit still counts as a fight.
-    const bool gainsMerit = !isWon || merits.recordVictoryOver(opponentsOf(player.id));
+    const bool gainsMerit = !isWon || merits.recordVictoryAndCheckLimit(opponentsOf(player.id));
     return merits.recordFight(ranking, isWon, gainsMerit ? change : 0);
 }
 

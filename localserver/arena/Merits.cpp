@@ -152,7 +152,7 @@ int Merits::changeMerit(Ranking ranking, int change) {
     return meritIn(ranking) - before;
 }
 
-bool Merits::recordVictoryOver(const std::vector<int>& opponents) {
+bool Merits::recordVictoryAndCheckLimit(const std::vector<int>& opponents) {
     int maxVictories = 0;
     for (const int opponent : opponents)
         if (!simulatedPlayerById(opponent))

@@ -45,7 +45,7 @@ public:
     /// Records a victory over these opponents. Returns false if the player has beaten one of them too often
     /// today, and therefore gains nothing. Otherwise two players could agree to let one of them win.
     /// Simulated players don't count.
-    bool recordVictoryOver(const std::vector<int>& opponents);
+    bool recordVictoryAndCheckLimit(const std::vector<int>& opponents);
     /// Sends the rewards for the ended periods in which the player has fought often enough. If a month has
     /// ended, his merit begins at 0 again.
     void rewardEndedPeriods();

@@ -53,7 +53,7 @@ Value listGroups(const Season& season, Player& player) {
         const int id = groups.size() + 1;
         groups.append(Value::object({{"gid", id},
                                      {"name", group.name},
-                                     {"is_get", season.dataOf(player).has(std::to_string(id)) ? 1 : 0},
+                                     {"is_get", season.updateData(player).has(std::to_string(id)) ? 1 : 0},
                                      {"reward", Value::object({{"type", "G"}, {"num", group.gold}})},
                                      {"cardlist", cards}}));
     }
@@ -64,7 +64,7 @@ Value claimGroup(const Season& season, Player& player, int id) {
     if (!season.isRunning() || id < 1 || id > std::ssize(GROUPS))
         return result(0, "活动已经结束");
     const Group& group = GROUPS[id - 1];
-    Value claimedGroups = season.dataOf(player);
+    Value claimedGroups = season.updateData(player);
     if (claimedGroups.has(std::to_string(id)))
         return result(0, "这份奖励已经领取");
     if (std::ranges::count(ownershipOf(group, player), false) > 0)
@@ -78,7 +78,7 @@ Value claimGroup(const Season& season, Player& player, int id) {
 
 void cardGroups(Server& server) {
     const Season season = addActivity(
-        server, {.type = CARD_GROUPS_ACTIVITY, .firstDay = 2, .days = 4, .dataKey = "cardGroups"});
+        server, {.type = CARD_GROUPS_ACTIVITY, .firstWeekday = 2, .days = 4, .dataKey = "cardGroups"});
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST,
               [season](Player& player) { return listGroups(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_REWARD,

@@ -86,7 +86,7 @@ private:
             LOTTERY_TIERS, [vipLevel](const Tier& tier) { return vipLevel >= tier.vipLevel; });
         savedData.set("tier", tier);
         savedData.set("free", std::min(5, 1 + vipLevel / 2));
-        savedData.set("pool", drawCards(LOTTERY_TIERS[tier - 1].odds, POOL_SIZE));
+        savedData.set("pool", randomCards(LOTTERY_TIERS[tier - 1].odds, POOL_SIZE));
         savedData.set("turned", Value::array());
     }
     int turnedCards() const { return static_cast<int>(savedData["turned"].size()); }

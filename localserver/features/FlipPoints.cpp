@@ -41,7 +41,7 @@ int countTurnedCards(const Value& draw) {
 void addPoints(const Season& season, Player& player) {
     const int count = countTurnedCards(player.own("draw"));
     if (season.isRunning() && count > 0)
-        addToField(season.dataOf(player), "points",
+        addToField(season.updateData(player), "points",
                    POINTS_BY_CARD[std::min<int>(count, std::size(POINTS_BY_CARD)) - 1]);
 }
 
@@ -51,14 +51,14 @@ Value pointShopReply(const Season& season, Player& player) {
         articles.append(
             Value::object({{"need_point", article.price}, {"item_id", article.id}, {"type", article.type}}));
     return successReply(
-        {{"turnCardExchangeVO", articles}, {"user_point", season.dataOf(player)["points"].toInt()}});
+        {{"turnCardExchangeVO", articles}, {"user_point", season.updateData(player)["points"].toInt()}});
 }
 
 Value exchangePointsForArticle(const Season& season, Player& player, int id) {
     const auto article = std::ranges::find(POINT_ARTICLES, id, &PointArticle::id);
     if (article == std::end(POINT_ARTICLES) || !season.isListed())
         return refusalReply("没有这件商品");
-    Value savedData = season.dataOf(player);
+    Value savedData = season.updateData(player);
     if (savedData["points"].toInt() < article->price)
         return refusalReply("积分不足");
     addToField(savedData, "points", -article->price);
@@ -70,7 +70,7 @@ Value exchangePointsForArticle(const Season& season, Player& player, int id) {
 // afford.
 UnclaimedRewards unclaimedPointRewards(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"翻牌积分", "上次活动中剩余的积分已为您兑换成{}件奖励。"};
-    int points = season.dataOf(player)["points"].toInt();
+    int points = season.updateData(player)["points"].toInt();
     for (const PointArticle& article : POINT_ARTICLES)
         for (; points >= article.price; points -= article.price)
             unclaimed.addRewards(Value::array({createReward(article.type, 1, article.id)}));
@@ -82,7 +82,7 @@ UnclaimedRewards unclaimedPointRewards(const Season& season, Player& player) {
 // Replaces two request handlers of the dungeons, so Features.cpp must add the dungeons first.
 void flipPoints(Server& server) {
     const Season season = addActivity(server, {.type = FLIP_POINTS_ACTIVITY,
-                                               .firstDay = 5,
+                                               .firstWeekday = 5,
                                                .days = 2,
                                                .pageDaysAfterEnd = 1,
                                                .dataKey = "flipPoints",

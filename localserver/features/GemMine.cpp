@@ -102,7 +102,7 @@ void gemMine(Server& server) {
     // A player who hires a miner on the last evening still needs the page to collect the gold. So it stays
     // open for him until the next season begins.
     const Season season = addActivity(server, {.type = GEM_MINE_ACTIVITY,
-                                               .firstDay = 1,
+                                               .firstWeekday = 1,
                                                .days = 3,
                                                .pageDaysAfterEnd = 4,
                                                .hasRewardsLeft = [](const Season&, Player& player) {

@@ -70,7 +70,7 @@ void giftCodes(Server& server) {
                              "桃园初开，好礼相送！到<font color='#ffd700'>“兑换”</font>页输入下面的兑换码，"
                              "每位主公各可领取一次。",
                          .rewards = rewardTable(),
-                         .firstDay = 5,
+                         .firstWeekday = 5,
                          .days = 3});
     addActivity(server, {.type = CODE_EXCHANGE_ACTIVITY});
     server.on(ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM, exchangeCode);

@@ -200,7 +200,7 @@ private:
         return rankEverybody(
             server, [round = roundOf(hour)](Player& ranked) { return scoreOf(ranked, SOUL_CONTEST, round); },
             [minute, day = savedData["day"].toInt()](const SimulatedPlayer& other) {
-                return 3600 / ((simulatedRankOf(other) * 7 + day) % 61 + 1) * minute / (24 * 60);
+                return 3600 / ((positionAmongSimulated(other) * 7 + day) % 61 + 1) * minute / (24 * 60);
             });
     }
 

@@ -24,7 +24,7 @@ using enum LevyActivityCmd::HeroStatus;
 // Returns the price of ten gold packs in the shop, which the activity shows as the old price. The player pays
 // a tenth of it.
 int fullPrice() {
-    return PRICE_FACTOR_OF_TEN * game::DataManager::getTearPackageItemByID(GOLD_PACK_ID)->goldCoin;
+    return TEN_PACKS_PRICE_FACTOR * game::DataManager::getTearPackageItemByID(GOLD_PACK_ID)->goldCoin;
 }
 
 LevyActivityCmd::HeroStatus heroStatusOf(const Server& server, const Season& season, Player& player) {
@@ -62,7 +62,7 @@ Value buyHeroCards(const Server& server, const Season& season, Player& player) {
     ownToday(server, player, "heroOfTheDay").set("bought", true);
     player.add("silver", SILVER_REWARD);
     addHeroPoints(player, 1);
-    const std::vector<int> cards = drawCards(PackOdds::GOLD, CARDS_PER_PURCHASE, ORANGE_QUALITY);
+    const std::vector<int> cards = randomCards(PackOdds::GOLD, CARDS_PER_PURCHASE, ORANGE_QUALITY);
     for (const int card : cards)
         player.addCard(card, 1);
     return successReply({{"listvo", cards}});
@@ -71,7 +71,7 @@ Value buyHeroCards(const Server& server, const Season& season, Player& player) {
 }  // namespace
 
 void heroOfTheDay(Server& server) {
-    const Season season = addActivity(server, {.type = HERO_ACTIVITY, .firstDay = 4, .days = 3});
+    const Season season = addActivity(server, {.type = HERO_ACTIVITY, .firstWeekday = 4, .days = 3});
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_LIST,
               [&server, season](Player& player) { return heroSaleReply(server, season, player); });
     server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD,

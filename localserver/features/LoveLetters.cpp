@@ -29,7 +29,7 @@ Value randomReward() {
 
 // Returns how many letters the player can still open.
 int unopenedLetters(const Season& season, Player& player) {
-    return goldBoughtDuring(season, player) / GOLD_PER_LETTER - season.dataOf(player)["opened"].toInt();
+    return goldBoughtDuring(season, player) / GOLD_PER_LETTER - season.updateData(player)["opened"].toInt();
 }
 
 UnclaimedRewards unclaimedLetterRewards(const Season& season, Player& player) {
@@ -50,7 +50,7 @@ Value openLetters(const Season& season, Player& player, int count) {
         return refusalReply("活动已经结束");
     if (count < 1 || count > MAX_LETTERS_AT_ONCE || count > unopenedLetters(season, player))
         return refusalReply("情书不足");
-    addToField(season.dataOf(player), "opened", count);
+    addToField(season.updateData(player), "opened", count);
     Value rewards = Value::array();
     for (int letter = 0; letter < count; ++letter)
         rewards.append(randomReward());
@@ -63,7 +63,7 @@ Value openLetters(const Season& season, Player& player, int count) {
 void loveLetters(Server& server) {
     const Season season = addActivity(
         server, {.type = LOVE_LETTERS_ACTIVITY,
-                 .firstDay = 4,
+                 .firstWeekday = 4,
                  .days = 2,
                  .pageDaysAfterEnd = 5,
                  .hasRewardsLeft = [](const Season& season,

@@ -34,7 +34,9 @@ std::vector<RankedPerson> bestShakersOn(const Server& server, int day) {
     std::vector<RankedPerson> ranking = rankEverybody(
         server, [day](Player& player) { return scoreOf(player, MONEY_TREE_KEY, day); },
         [day](const SimulatedPlayer& other) {
-            return simulatedRankOf(other) < MAX_RANKS ? 3 + (simulatedRankOf(other) * 37 + day * 11) % 60 : 0;
+            return positionAmongSimulated(other) < MAX_RANKS
+                       ? 3 + (positionAmongSimulated(other) * 37 + day * 11) % 60
+                       : 0;
         });
     std::erase_if(ranking, [](const RankedPerson& one) { return one.score == 0; });
     ranking.resize(std::min<std::size_t>(ranking.size(), MAX_RANKS));
@@ -163,7 +165,7 @@ private:
 
 void moneyTree(Server& server) {
     const Season season = addActivity(server, {.type = MONEY_TREE_ACTIVITY,
-                                               .firstDay = 0,
+                                               .firstWeekday = 0,
                                                .days = 3,
                                                .pageDaysAfterEnd = 4,
                                                .hasRewardsLeft = [](const Season&, Player& player) {

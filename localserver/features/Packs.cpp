@@ -93,7 +93,7 @@ Value packRow(const Server& server, Player& player, const Pack& pack) {
                           {"fcount", secondsLeft == 0 ? 1 : 0},
                           {"downtime", secondsLeft},
                           {"price", priceOf(pack)},
-                          {"ten", PRICE_FACTOR_OF_TEN * priceOf(pack)},
+                          {"ten", TEN_PACKS_PRICE_FACTOR * priceOf(pack)},
                           {"has", counterValue(player, "goldBought") > 0 ? 1 : 0},
                           {"has_ten", counterValue(player, "tens") > 0 ? 1 : 0},
                           {"dis", "1"},
@@ -123,12 +123,12 @@ bool payWithoutMoney(const Server& server, Player& player, const Pack& pack) {
 // Gives the player the cards from this number of packs, and returns the reply. At least one card has
 // `minQuality` or a better quality. He also gets some silver and, for gold packs, hero points.
 Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
-                DrawPool pool = DrawPool::AllCards) {
+                CardPool pool = CardPool::AllCards) {
     player.add("silver", number * SILVER_PER_PACK);
     player.recordDeed(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
         addHeroPoints(player, number);
-    const std::vector<int> cards = drawCards(pack.odds, number * CARDS_PER_PACK, minQuality, pool);
+    const std::vector<int> cards = randomCards(pack.odds, number * CARDS_PER_PACK, minQuality, pool);
     return successReply({{"cardStrInfoVO", giveCards(player, cards)}});
 }
 
@@ -139,7 +139,7 @@ Value openGuidePack(Player& player) {
     Value savedData = player.own("packs");
     if (!savedData.has("guided"))
         savedData.set("guided", givePacks(player, SILVER_PACK, 1, BLUE_QUALITY,
-                                          DrawPool::AttackingUnits)["cardStrInfoVO"]);
+                                          CardPool::AttackingUnits)["cardStrInfoVO"]);
     return successReply({{"cardStrInfoVO", savedData["guided"]}});
 }
 
@@ -157,7 +157,7 @@ Value openOnePack(const Server& server, Player& player, const Pack& pack) {
 }
 
 Value buyTenPacks(Player& player) {
-    if (!player.spend("gold", PRICE_FACTOR_OF_TEN * priceOf(GOLD_PACK)))
+    if (!player.spend("gold", TEN_PACKS_PRICE_FACTOR * priceOf(GOLD_PACK)))
         return refusalReply(notEnough("gold"));
     const bool hasOrangeCard = purchasesUntilOrangeCard(player) == 1;
     addToCounter(player, "tens", 1);
@@ -243,7 +243,7 @@ UnclaimedRewards unclaimedPackRewards(const Season&, Player& player) {
 }
 
 int priceOfTenHeroPacks() {
-    return PRICE_FACTOR_OF_TEN * activityPack(HERO_PACK_ID)->goldCoin;
+    return TEN_PACKS_PRICE_FACTOR * activityPack(HERO_PACK_ID)->goldCoin;
 }
 
 Value activityPacksReply(Player& player) {
@@ -274,7 +274,7 @@ std::string giveActivityPack(Player& player, int id) {
     std::string ids;
     for (const int card : giveCards(
              player,
-             drawCards(id == HERO_PACK_ID ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_PER_ACTIVITY_PACK)))
+             randomCards(id == HERO_PACK_ID ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_PER_ACTIVITY_PACK)))
         ids += (ids.empty() ? "" : ",") + std::to_string(card);
     return ids;
 }
@@ -321,14 +321,14 @@ void addActivityPacks(Server& server) {
                                                .dataKey = "eventPacks",
                                                .unclaimedRewards = unclaimedPackRewards});
     server.on(CardSetCmd::DEST, CardSetCmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
-        season.dataOf(player);
+        season.updateData(player);
         return activityPacksReply(player);
     });
     const auto addRequest = [&](int cmd, auto handler, auto makeRefusal) {
         server.on(CardSetCmd::DEST, cmd, [=](Player& player, const Value& request) {
             // If the player still has fragments from the last season of the activity, this call exchanges
             // them now. So the player cannot use them in this season.
-            season.dataOf(player);
+            season.updateData(player);
             return season.isRunning() ? handler(player, request) : makeRefusal("活动已经结束");
         });
     };

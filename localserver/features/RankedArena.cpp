@@ -128,7 +128,7 @@ Value RankedArena::startFight(Player& player, const Value& request) const {
     if (challenges["used"].toInt() >= challengesPerDay(player))
         return result(0, "今天的挑战次数已用完");
     const Value refusal =
-        attackRank(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
+        attackOnLadder(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
     if (!refusal.isNone())
         return refusal;
     addToField(challenges, "used");

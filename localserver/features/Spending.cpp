@@ -110,8 +110,8 @@ Value openBox(const Server& server, Player& player, int kind) {
 void spending(Server& server) {
     // The exchange is listed all week, so that players see their points grow. The client knows it under two
     // types: one from Monday to Thursday, and one from Friday to Sunday.
-    addActivity(server, {.type = POINT_EXCHANGE_ACTIVITY, .firstDay = 0, .days = 4});
-    addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstDay = 4, .days = 3});
+    addActivity(server, {.type = POINT_EXCHANGE_ACTIVITY, .firstWeekday = 0, .days = 4});
+    addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstWeekday = 4, .days = 3});
     server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, exchangeReply);
     server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE,
               [&](Player& player) { return exchangePoints(server, player); });

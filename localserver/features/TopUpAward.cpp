@@ -35,7 +35,7 @@ Refund refundOf(const Season& season, Player& player) {
 }
 
 AwardCoupleCmd::Status awardStatusOf(const Season& season, Player& player) {
-    if (season.dataOf(player)["isTaken"].toBool())
+    if (season.updateData(player)["isTaken"].toBool())
         return AwardCoupleCmd::TAKEN;
     const bool canClaim = season.isListed() && refundOf(season, player).times > 0;
     return canClaim ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
@@ -44,7 +44,7 @@ AwardCoupleCmd::Status awardStatusOf(const Season& season, Player& player) {
 UnclaimedRewards unclaimedRefund(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"充值返利", "上次活动的充值返利没有领取，现已全部发放。"};
     const Refund refund = refundOf(season, player);
-    if (refund.times > 0 && !season.dataOf(player)["isTaken"].toBool())
+    if (refund.times > 0 && !season.updateData(player)["isTaken"].toBool())
         unclaimed.addRewards(Value::array({createReward("G", refund.gold * refund.times)}));
     return unclaimed;
 }
@@ -77,7 +77,7 @@ Value claimRefund(const Season& season, Player& player) {
         return result(0,
                       status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
     const Refund refund = refundOf(season, player);
-    season.dataOf(player).set("isTaken", true);
+    season.updateData(player).set("isTaken", true);
     player.add("gold", refund.gold * refund.times);
     return result(1, "获得充值返利" + std::to_string(refund.gold * refund.times) + "元宝");
 }
@@ -87,7 +87,7 @@ Value claimRefund(const Season& season, Player& player) {
 void topUpAward(Server& server) {
     const Season season =
         addActivity(server, {.type = TOP_UP_AWARD_ACTIVITY,
-                             .firstDay = 2,
+                             .firstWeekday = 2,
                              .days = 2,
                              .pageDaysAfterEnd = 5,
                              .hasRewardsLeft =

@@ -325,7 +325,9 @@ private:
     std::vector<RankedPerson> rankingOf(int week, int days) const {
         return rankEverybody(
             server, [week](Player& one) { return scoreOf(one, UNDERGROUND_KEY, week); },
-            [days](const SimulatedPlayer& other) { return (24 - simulatedRankOf(other) % 24) * days / 6; });
+            [days](const SimulatedPlayer& other) {
+                return (24 - positionAmongSimulated(other) % 24) * days / 6;
+            });
     }
 
     void mailReward(int rank) {

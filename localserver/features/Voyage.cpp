@@ -66,7 +66,7 @@ std::string chestKey(const Chest& chest) {
 
 UnclaimedRewards unclaimedVoyageRewards(const Season& season, Player& player) {
     UnclaimedRewards unclaimed{"探索宝箱", "上次探索中有{}个宝箱没有打开，里面的奖励已经发放。"};
-    const Value seasonData = season.dataOf(player);
+    const Value seasonData = season.updateData(player);
     for (const Chest& chest : CHESTS)
         if (seasonData["explorations"].toInt() >= chest.neededExplorations &&
             seasonData[chestKey(chest)].toInt() != 1)
@@ -80,7 +80,7 @@ public:
         : player(player),
           isRunning(season.isRunning()),
           todayData(ownToday(server, player, "voyageDay")),
-          seasonData(season.dataOf(player)) {}
+          seasonData(season.updateData(player)) {}
 
     Value voyageReply() const {
         Value rewards = Value::array(), chests = Value::array(), thresholds = Value::array(),

@@ -20,7 +20,7 @@ constexpr int WINE_ACTIVITY = 23, GOLD_DAYS = 5;
 class WineCellar {
 public:
     WineCellar(const Server& server, const Season& season, Player& player)
-        : server(server), season(season), player(player), savedData(season.dataOf(player)) {}
+        : server(server), season(season), player(player), savedData(season.updateData(player)) {}
 
     Value wineReply() {
         Value tiers = Value::array();
@@ -122,7 +122,7 @@ private:
 void wine(Server& server) {
     const Season season =
         addActivity(server, {.type = WINE_ACTIVITY,
-                             .firstDay = 0,
+                             .firstWeekday = 0,
                              .days = 2,
                              .pageDaysAfterEnd = GOLD_DAYS,
                              .hasRewardsLeft =

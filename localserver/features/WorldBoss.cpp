@@ -240,8 +240,8 @@ private:
         std::vector<RankedPerson> rankedAttackers = rankEverybody(
             server, [this](Player& one) { return dataOfToday(server, one)["hurt"].toInt(); },
             [blowCount](const SimulatedPlayer& other) {
-                return simulatedRankOf(other) < SIMULATED_ATTACKERS
-                           ? blowCount * (110 - 3 * simulatedRankOf(other))
+                return positionAmongSimulated(other) < SIMULATED_ATTACKERS
+                           ? blowCount * (110 - 3 * positionAmongSimulated(other))
                            : 0;
             });
         std::erase_if(rankedAttackers, [](const RankedPerson& one) { return one.score == 0; });

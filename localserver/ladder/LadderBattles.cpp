@@ -95,7 +95,7 @@ bool hasLostTo(Player& player, int opponent) {
 
 }  // namespace
 
-Value attackRank(Server& server, Player& player, int opponent, bool isRevenge) {
+Value attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge) {
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
     Ladder& ladder = Ladder::of(server);

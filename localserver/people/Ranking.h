@@ -23,7 +23,7 @@ std::vector<RankedPerson> rankEverybody(const Server& server,
                                         const std::function<int(Player&)>& scoreOfPlayer,
                                         const std::function<int(const SimulatedPlayer&)>& scoreOfSimulated);
 /// Returns the position among the simulated players: 0 for the strongest.
-inline int simulatedRankOf(const SimulatedPlayer& simulated) {
+inline int positionAmongSimulated(const SimulatedPlayer& simulated) {
     return simulatedPlayers().front().strength - simulated.strength;
 }
 

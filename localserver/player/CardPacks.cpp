@@ -15,11 +15,11 @@ constexpr int SUPREME_QUALITY = 6;
 
 // Returns a random card of this quality. A card's `source` tells whether the card is in packs. Cards of the
 // highest quality need no such source, because the shop's usual packs never contain them.
-int randomCardOf(int quality, DrawPool drawPool) {
+int randomCardOf(int quality, CardPool pool) {
     std::vector<int> cardIds;
     for (const auto& [id, card] : DataManager::cardMap)
         if (card->lv == quality && card->grade == 1 && isOriginalForm(*card) &&
-            (drawPool == DrawPool::AllCards || (!card->isSkill && card->damage > 0)) &&
+            (pool == CardPool::AllCards || (!card->isSkill && card->damage > 0)) &&
             (quality == SUPREME_QUALITY || std::ranges::count(card->source, "卡包") > 0))
             cardIds.push_back(id);
     return cardIds.at(
@@ -33,7 +33,7 @@ bool isOriginalForm(const game::CardData& card) {
     return card.hero_type < FIRST_CHANGED_HERO_TYPE;
 }
 
-std::vector<int> drawCards(const Odds& odds, int count, int guaranteedQuality, DrawPool pool) {
+std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality, CardPool pool) {
     std::discrete_distribution<int> qualities(odds.begin(), odds.end());
     std::vector<int> cards;
     int bestQuality = 0;

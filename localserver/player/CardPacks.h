@@ -25,10 +25,10 @@ struct PackOdds {
 };
 
 /// The id of the shop's gold pack, and the price of ten packs as a multiple of the price of one.
-inline constexpr int GOLD_PACK_ID = 3, PRICE_FACTOR_OF_TEN = 9;
+inline constexpr int GOLD_PACK_ID = 3, TEN_PACKS_PRICE_FACTOR = 9;
 
 /// The cards that a pack can contain.
-enum class DrawPool {
+enum class CardPool {
     AllCards,
     /// Only units with an attack value. Every player can use them at once, whatever his career is.
     AttackingUnits,
@@ -36,8 +36,8 @@ enum class DrawPool {
 
 /// Returns the ids of `count` random cards in their first grade. If none of them has at least the quality
 /// `guaranteedQuality`, the last card gets that quality.
-std::vector<int> drawCards(const Odds& odds, int count, int guaranteedQuality = 0,
-                           DrawPool pool = DrawPool::AllCards);
+std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality = 0,
+                             CardPool pool = CardPool::AllCards);
 
 /// Adds one point for the shop's slot machine for each of these packs. Call this wherever a player opens
 /// packs that can contain orange cards.

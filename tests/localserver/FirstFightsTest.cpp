@@ -142,7 +142,7 @@ TEST_F(FirstFights, AreWonWithEachCardThatTheFirstPackCanContain) {
     std::set<int> possibleBestCards;
     for (int draw = 0; draw < 2000; ++draw)
         possibleBestCards.insert(
-            std::ranges::max(drawCards(PackOdds::SILVER, 3, 3, DrawPool::AttackingUnits), {}, qualityOf));
+            std::ranges::max(randomCards(PackOdds::SILVER, 3, 3, CardPool::AttackingUnits), {}, qualityOf));
     EXPECT_GT(possibleBestCards.size(), 15u);
     int career = WARRIOR;
     for (const int card : possibleBestCards) {

@@ -225,7 +225,7 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
     EXPECT_EQ(report["play_back"].toInt(), 1);
 
     ladder().takeRank(rival.id, ladder().idAt(rivalRank - 1));
-    ASSERT_TRUE(localserver::attackRank(server(), rival, player().id, true).isNone());
+    ASSERT_TRUE(localserver::attackOnLadder(server(), rival, player().id, true).isNone());
     localserver::Battle::of(rival)->endNow(1);
     openLadder();
     tapAndWait("btnReport");

@@ -305,7 +305,7 @@ TEST(ArenaRoom, OnlyThreeVictoriesADayOverTheSamePlayerBringMerit) {
     }
     EXPECT_EQ(game.merits().fightsToday(), 4);
     game.server().switches.clockShiftSeconds += 24 * 3600;
-    EXPECT_TRUE(game.merits().recordVictoryOver({game.mate().player().id}))
+    EXPECT_TRUE(game.merits().recordVictoryAndCheckLimit({game.mate().player().id}))
         << "on the next day, a victory over the same player must count again";
 }
 

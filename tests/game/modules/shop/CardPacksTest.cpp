@@ -44,12 +44,12 @@ TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
     using localserver::PackOdds;
     for (const auto& odds : {PackOdds::SILVER, PackOdds::GOLD, PackOdds::FESTIVAL, PackOdds::HERO}) {
         std::array<int, 6> drawn{};
-        for (const int id : localserver::drawCards(odds, 10000))
+        for (const int id : localserver::randomCards(odds, 10000))
             ++drawn.at(static_cast<std::size_t>(DataManager::getCardByID(id)->lv - 1));
         for (std::size_t i = 0; i < drawn.size(); ++i)
             EXPECT_NEAR(drawn[i], odds[i] * 10, 5 * std::sqrt(odds[i] * 10)) << "quality " << i + 1;
     }
-    EXPECT_EQ(DataManager::getCardByID(localserver::drawCards(PackOdds::SILVER, 3, 5).back())->lv, 5);
+    EXPECT_EQ(DataManager::getCardByID(localserver::randomCards(PackOdds::SILVER, 3, 5).back())->lv, 5);
 }
 
 TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
