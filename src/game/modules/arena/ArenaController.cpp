@@ -41,20 +41,20 @@ void ArenaController::listenToView() {
 }
 
 void ArenaController::listenToModel() {
-    ArenaModel& source = arenaModel();
-    source.on("createArenaRoomResult", this, &ArenaController::onRoomEntered);
-    source.on("closeArenaRoomResult", this, &ArenaController::onRoomLeft);
+    ArenaModel& encounterModel = arenaModel();
+    encounterModel.on("createArenaRoomResult", this, &ArenaController::onRoomEntered);
+    encounterModel.on("closeArenaRoomResult", this, &ArenaController::onRoomLeft);
     // The hall may still show a room that no longer exists, or that is full: load the hall again.
-    source.on("roomFailed", this, [this] {
+    encounterModel.on("roomFailed", this, [this] {
         if (arenaView().isOnStage() && !arenaModel().room())
             arenaModel().request("OpenArenaHall");
     });
-    source.on("leaveFailed", this, [this] { pendingRequest.clear(); });
-    source.on("rankAwardResult", this, [this] { arenaView().onOpenRankAwardHandler(); });
-    source.on("shadowBattleOpenResult", this, &ArenaController::onShadowsOffered);
-    source.on("shadowBattleCloseResult", this, [this] { shadowPopup->removeFromParent(); });
-    source.on("shadowBattleStartResult", this, &ArenaController::onShadowReply);
-    source.session->on("Close", this, [this] {
+    encounterModel.on("leaveFailed", this, [this] { pendingRequest.clear(); });
+    encounterModel.on("rankAwardResult", this, [this] { arenaView().onOpenRankAwardHandler(); });
+    encounterModel.on("shadowBattleOpenResult", this, &ArenaController::onShadowsOffered);
+    encounterModel.on("shadowBattleCloseResult", this, [this] { shadowPopup->removeFromParent(); });
+    encounterModel.on("shadowBattleStartResult", this, &ArenaController::onShadowReply);
+    encounterModel.session->on("Close", this, [this] {
         if (arenaModel().room()->state == RoomSmallJingVO::IDLE)
             arenaModel().leaveRoom();
     });
@@ -110,7 +110,7 @@ void ArenaController::openWindow(bool showsPoints) {
     ModuleManager::openByView(view(), false);
 }
 
-// Loads the data for the hall or for the points window, whichever was opened.
+// Loads the data for the hall, or for the points window if the player has opened it.
 void ArenaController::onShown() {
     arenaModel().request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
 }

@@ -13,11 +13,12 @@
 // - "leaveRoomFor" with {request, data}: the player leaves his room, then "copy" receives the event
 //   `request`.
 // - "FindArenaRoom" with {room_id, room_pass, is_quick}: the player has accepted an invitation to this room.
-// - "CloseRoom": the connection is lost. When the player comes back to a battle, "FindArenaRoom" without data
-//   requests his room, and then "ResumeBattle" waits for the battle.
+// - "CloseRoom": the connection is lost.
+// - "FindArenaRoom" without data: requests the player's room when he comes back to a battle.
+// - "ResumeBattle": waits for this battle, after the request for the room.
 //
-// If the points window was opened directly, and not from the hall, the sky city opens after it, because
-// players usually come from there.
+// When the player closes a points window that was opened by "Open" or "openPoints", the sky city opens,
+// because players usually come from there.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,8 +1,8 @@
 // The window of the arena. It shows the hall, or the player's room if he is in one. Other windows and popups
 // open above it.
 //
-// It raises the player's requests as events whose names end with "Request". The parts of the window raise
-// theirs through it.
+// It raises the player's requests as events whose names end with "Request". The requests of its parts are
+// raised on this view too.
 #pragma once
 
 #include "game/controls/rooms/CommonFindRoomWin.h"
@@ -25,7 +25,7 @@ public:
     /// Opens the points window above this one. Does nothing while this window is closed.
     void onOpenRankAwardHandler();
 
-    // Each of these parts is built when it is shown for the first time.
+    // Each of these parts creates its controls when it is first shown.
     const Ref<ArenaHallCanvas> arenaHallCanvas = make<ArenaHallCanvas>();
     const Ref<ArenaRoomWin> arenaRoomWin = make<ArenaRoomWin>();
     const Ref<ArenaRankListWin> arenaRankWin = make<ArenaRankListWin>();

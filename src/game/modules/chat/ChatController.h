@@ -1,4 +1,4 @@
-// Sends the player's messages, and does what follows from a tap on a message or on a name.
+// Sends the player's messages, and handles his taps on messages and names.
 #pragma once
 
 #include "game/base/Controller.h"

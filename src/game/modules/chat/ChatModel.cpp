@@ -105,8 +105,8 @@ void ChatModel::onDisconect() {
     CustomAlert::alert(text("login_chongfuzhanghao"), {this, exit}, "确定");
 }
 
-// The player has connected his micro-blog account on a web page. This closes the web page, and informs the
-// shop or closes the settings, where the player had opened the page.
+// The player has connected his micro-blog account on a web page. Closes the web page. Then informs the shop,
+// or closes the settings, depending on where the player had opened the page.
 void ChatModel::onBindingMicroBlog(const Reply& reply) {
     const int score = reply.value["score"].toInt();
     if (score == 0)

@@ -54,8 +54,8 @@ void CopyController::listenToView() {
         copyModel().request("openCardSee", {{"userid", event.data}});
     });
     view()->on("removedFromStage", this, &CopyController::onHidden);
-    // The button for invitations may appear again when the player closes this window or the window with the
-    // reward cards, unless he is in a room. Reward cards also hide the button when he has no room, for
+    // When the player closes this window or the window with the reward cards, allow the button for
+    // invitations again, unless he is in a room. Reward cards also hide the button when he has no room, for
     // example after a floor of the tower.
     for (const char* closingEvent : {"removedFromStage", "drawClosed"})
         view()->on(closingEvent, this, [this] {
@@ -186,7 +186,7 @@ void CopyController::onCountdownEnd() {
 }
 
 // The window has disappeared, for example because another window has replaced it. Outside a battle, leave the
-// room, so that the other player does not wait for nothing.
+// room, so that the other player does not keep waiting.
 void CopyController::onHidden() {
     if (!hooks().isInBattle())
         copyModel().leaveRoom();

@@ -1,5 +1,5 @@
-// Leads the player from the hall into a room, into the battle and back. Also handles the invitations of the
-// whole game: shows them, and leads to what the player has accepted.
+// Leads the player from the hall into a room, into the battle and back. Also shows the invitations from all
+// features, and starts what the player accepts.
 #pragma once
 
 #include <optional>

@@ -40,9 +40,9 @@ public:
     /// Returns whether the owner may open this seat. Some dungeons are for fewer players.
     bool isOpenPos(int pos) const;
 
-    /// Call this before the request for another dungeon. If only the new dungeon is the first one, the
-    /// militia takes seat 2. If only the present dungeon is the first one, the militia leaves. If the server
-    /// refuses the change, seat 2 is restored.
+    /// In the first dungeon, the militia sits on seat 2. Call this before the request for another dungeon:
+    /// the militia takes or leaves the seat if necessary. If the server refuses the change, seat 2 is
+    /// restored.
     void updateMilitiaFor(int newCopyId);
     /// Counts a victory in the player's entry of the room, and raises "change" on `session`. `finishedBefore`
     /// is the number of dungeons that the player had finished today before the battle.
@@ -53,7 +53,7 @@ public:
     /// `item_num`.
     const Ref<ListCollection> lcCopyAwardCollection = make<ListCollection>();
     const Ref<LookCardsData> lookPartnerCardData = make<LookCardsData>();
-    /// The reward cards that have arrived last. Null if there are none that still have to be shown.
+    /// The reward cards that have arrived last. Null if no cards are waiting to be shown.
     Ref<CardRollVO> luckyDrawData;
 
 protected:

@@ -13,18 +13,21 @@
 //   disturb him. "againBeInviteResult": he has left it.
 // - "ChallengeWithdrawn" with the id of a player who has invited the user to a friendly battle, but no longer
 //   waits for an answer.
-// - "CloseRoom": the connection is lost. When the player comes back to a battle, "join_room" or "join_cangb"
-//   requests his room, and then "ResumeBattle" waits for the battle.
+// - "CloseRoom": the connection is lost.
+// - "join_room" or "join_cangb": requests the player's room when he comes back to a battle.
+// - "ResumeBattle": waits for this battle, after the request for the room.
 //
-// The new player's guide finds these parts by their names: "copyHallCanvas" (raises "openCreateCopyWin") with
-// "btnCreateRoom", and "copyCreateRoomWin" (raises "openCopyRoomWin") with "btnConfirm". The window raises
-// "AddCreatRoomFinish".
+// The new player's guide depends on these names and events:
+// - "copyHallCanvas" contains "btnCreateRoom", and raises "openCreateCopyWin".
+// - "copyCreateRoomWin" contains "btnConfirm", and raises "openCopyRoomWin".
+// - CopyView raises "AddCreatRoomFinish" when "copyCreateRoomWin" opens.
 //
 // It answers the question "isBusy": whether the player is in a room, or sees reward cards.
 //
-// Some accepted invitations lead to other features. An invitation to a room of the arena goes to "arena" as
-// "FindArenaRoom". If the player is in a room of the arena, an invitation to a dungeon goes to "arena" as
-// "isMatching". An invitation to a guild goes to "corps" as "assentInviteRequest" with {family_id}.
+// When the player accepts an invitation, other modules may receive an event:
+// - For a room of the arena: "FindArenaRoom" on "arena".
+// - For a dungeon, if the player is in a room of the arena: "isMatching" on "arena".
+// - For a guild: "assentInviteRequest" with {family_id} on "corps".
 #pragma once
 
 #include "game/base/Module.h"

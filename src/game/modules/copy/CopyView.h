@@ -31,7 +31,7 @@ public:
     void setLuckyDraw(Ref<CardRollVO> roll);
     void setLookCardsData();
 
-    // These parts are filled when they are first shown.
+    // Each of these parts creates its controls when it is first shown.
     const Ref<CopyHallCanvas> copyHallCanvas = make<CopyHallCanvas>();
     const Ref<CopyRoomWin> copyRoomWin = make<CopyRoomWin>();
     const Ref<CopyCreateRoomWin> copyCreateRoomWin = make<CopyCreateRoomWin>();

@@ -19,8 +19,8 @@ using Self = CorpsModel;
 namespace {
 
 constexpr int DEST = Cmd::CORPS_DEST;
-/// Returns the options for a request that changes something. If no reply comes, or a refusal, the model loads
-/// `page` again to show the true state.
+/// Returns the options for a request that changes something. If the server refuses the request or does not
+/// answer, the model loads `page` again to show the true state.
 constexpr ServiceOptions changeOptions(const char* page,
                                        UnansweredNotice unanswered = UnansweredNotice::Standard) {
     return {.dropsRepeats = true, .unansweredNotice = unanswered, .reloadService = page};
@@ -98,8 +98,9 @@ void CorpsModel::addReloadingService(std::string_view name, int cmd, const char*
 void CorpsModel::addGuildServices() {
     constexpr const char* RANKING_SERVICE = "open_corps_rank";
     addService(RANKING_SERVICE, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
-    // Adds a request from the page with all guilds. Only a missing reply reloads the list. A refusal does
-    // not, because the player may have searched the list or be on a later page.
+    // Adds a request from the page with all guilds. If no reply comes, the list of guilds is loaded again.
+    // After a refusal it is not, because the player would lose his search results or his position in the
+    // list.
     const auto addGuildService = [this](const char* name, int cmd, auto onGranted,
                                         const char* refusalEvent = nullptr) {
         addService(name, DEST, cmd,
@@ -234,9 +235,9 @@ void CorpsModel::onApplicantsAccepted(const Reply& reply) {
     const bool isAll = answer == ACCEPTED_ALL;
     if (!isAll && answer != ACCEPTED_ONE)
         return;
-    const int accepted = isAll ? corpsApplyCollection->size() : 1;
+    const int acceptedCount = isAll ? corpsApplyCollection->size() : 1;
     removeApplicant(isAll ? 0 : reply.request["apply_id"].toInt());
-    dispatch("agreeApply", accepted);
+    dispatch("agreeApply", acceptedCount);
 }
 
 void CorpsModel::onEmblemPictures(const Reply& reply) {

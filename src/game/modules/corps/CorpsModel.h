@@ -48,8 +48,8 @@ private:
     /// read the refusal.
     void addPageService(std::string_view name, int cmd, void (CorpsModel::*handler)(const Reply&),
                         bool isSilent = false);
-    /// Adds a request that changes something. After a success, the model raises the event `successEvent`, if
-    /// this name is not empty, and does not load the page again. After a failure, it loads `page` again.
+    /// Adds a request that changes something on `page`. After a success, the model raises `successEvent`, or
+    /// no event if this name is empty. After a failure, it loads `page` again.
     void addServiceWithEvent(std::string_view name, int cmd, const char* page, std::string_view successEvent);
     /// Adds a request that changes something on `page`. The model loads this page again after a success and
     /// after a failure. If `showsMessage` is true, the player also reads the server's message after a

@@ -2,9 +2,10 @@
 // techs, daily welfare and shop. The module is created when the city opens, and exists until the program
 // ends.
 //
-// Other features raise these events on it: "guildChanged" with true if the player is in a guild now,
-// "GoToBuy" after they have opened the window, so that it shows the guild's shop, and "assentInviteRequest"
-// with {family_id} if the player accepts an invitation.
+// Other features raise these events on it:
+// - "guildChanged" with true if the player is in a guild now, else false.
+// - "GoToBuy" directly after they have opened the window, so that it shows the guild's shop.
+// - "assentInviteRequest" with {family_id} if the player accepts an invitation.
 #pragma once
 
 #include "game/base/Module.h"

@@ -21,9 +21,10 @@ public:
 
     static void raiseRequest(std::string_view request, Value data = {});
 
-    /// Shows the tabs: with 1 only the list of all guilds, because the player is in no guild; with 0 all
-    /// five. With 0, also opens the members' page, unless `hasOpenedMembers` is set, or the shop if
-    /// `isGoToBuy` is set.
+    /// Shows the tabs for the server's `can_create`:
+    /// - 1: the player is in no guild, and sees only the list of all guilds.
+    /// - 0: the player is in a guild, and sees all five tabs. The shop opens if `isGoToBuy` is set. Otherwise
+    ///   the members' page opens, unless `hasOpenedMembers` is set.
     void setTabBar(int value);
     /// Loads the current page again, for example because the player has joined or left a guild. While a
     /// pop-up covers the window, this waits until the pop-up is closed.

@@ -90,8 +90,9 @@ void RankArenaController::onFightAllowed(Event& event) {
     arenaModel().fight->start({.music = "arenaBattle"}, arenaModel(), "athletics_fight_notice", event.data);
 }
 
-// The city requests the reports before the ladder, so both have arrived here. The button for a lost defence
-// appears below the button for invitations, where there is no building. All windows and the chat cover it.
+// The city requests the reports before the ladder, so both have arrived when this function is called. The
+// button for a lost defence appears below the button for invitations, where there is no building. All windows
+// and the chat cover it.
 void RankArenaController::onLadderLoaded() {
     arenaView().showOwnRank();
     if (!arenaModel().hasNewReports())

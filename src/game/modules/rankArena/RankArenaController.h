@@ -1,5 +1,5 @@
-// Connects the window of the arena with its model. After a lost defence, a button above the city leads to the
-// reports.
+// Connects the window of the arena with its model. After a lost defence, a button in front of the city leads
+// to the reports.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -29,8 +29,8 @@ private:
 
     /// The total price of the purchase that the player has just confirmed, in honour.
     std::int64_t purchasePrice = 0;
-    /// A button above the city. It appears when there are new reports, and one of the player's reports is
-    /// about a lost defence.
+    /// A button in front of the city. It appears when there are new reports, and one of the player's reports
+    /// is about a lost defence.
     const Ref<FloatingButton> btnLostDefence = make<FloatingButton>("invite-icon");
 };
 

@@ -74,7 +74,7 @@ public:
     const Ref<kit::ListCollection> designCardCollection = make<kit::ListCollection>();
     /// The price of another slot for a soldier, in silver.
     int slotPrice = 0;
-    /// True as soon as the server has sent the soldiers on the board once.
+    /// True if the server has already sent the soldiers on the board.
     bool isHasDesignData = false;
 
 protected:

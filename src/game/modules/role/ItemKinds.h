@@ -5,15 +5,18 @@
 
 namespace game::role {
 
-/// Some of the values of `item_type`. Items can be used if their value is USABLE or higher. CAREER_BOOK opens
-/// the window with the careers, and SHOP_SIGN opens the card packs of the shop. For USED_IN_QUANTITY, the
-/// player chooses how many he uses at once. Items of the type KEPT_WHEN_USED stay in the bag after their use.
+/// Some of the values of `item_type`.
 enum ItemType {
     PLAIN = 1,
+    /// Items with this value or a higher one can be used.
     USABLE = 4,
+    /// Opens the window with the careers.
     CAREER_BOOK = 5,
+    /// The player chooses how many of these items he uses at once.
     USED_IN_QUANTITY = 6,
+    /// Stays in the bag after its use.
     KEPT_WHEN_USED = 7,
+    /// Opens the card packs of the shop.
     SHOP_SIGN = 8
 };
 

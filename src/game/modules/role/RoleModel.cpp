@@ -20,21 +20,21 @@ constexpr int SLOTS_PER_PURCHASE = 5;
 
 void RoleModel::initialize() {
     using Cmd = RoleCmd;
-    constexpr ServiceOptions ONCE{.dropsRepeats = true},
+    constexpr ServiceOptions DROPS_REPEATS{.dropsRepeats = true},
         TOP_LEVEL{.result = ResultAt::TopLevel, .dropsRepeats = true};
     addService("openRole", Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpen,
                {.unansweredNotice = UnansweredNotice::None});
-    addService("setUpEquip", Cmd::DEST, Cmd::SET_UP_ITEM, &RoleModel::onSetUp, ONCE);
-    addService("removeEquip", Cmd::DEST, Cmd::SET_DOWN_ITEM, &RoleModel::onRemove, ONCE);
+    addService("setUpEquip", Cmd::DEST, Cmd::SET_UP_ITEM, &RoleModel::onSetUp, DROPS_REPEATS);
+    addService("removeEquip", Cmd::DEST, Cmd::SET_DOWN_ITEM, &RoleModel::onRemove, DROPS_REPEATS);
     addService("sellOne", Cmd::DEST, Cmd::SELL_ONE_ITEM, &RoleModel::onSell, TOP_LEVEL);
     addService("sellAll", Cmd::DEST, Cmd::BATCH_SELL_ITEM, TOP_LEVEL);
-    addService("arrange", Cmd::DEST, Cmd::SORT_OUT, &RoleModel::onArrange, ONCE);
+    addService("arrange", Cmd::DEST, Cmd::SORT_OUT, &RoleModel::onArrange, DROPS_REPEATS);
     addService("expandBag", Cmd::DEST, Cmd::EXPAND_BAG, &RoleModel::onExpand,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
-    addService("preChange", Cmd::DEST, Cmd::PRE_CHANGE, &RoleModel::onPreChange, ONCE);
+    addService("preChange", Cmd::DEST, Cmd::PRE_CHANGE, &RoleModel::onPreChange, DROPS_REPEATS);
     addService("changeCareer", Cmd::DEST, Cmd::CHANGE_CAREER, &RoleModel::onChangeCareer, TOP_LEVEL);
-    addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, ONCE);
-    addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, ONCE);
+    addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, DROPS_REPEATS);
+    addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, DROPS_REPEATS);
     addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
     // After this purchase, onMissingItemBought() uses the box or key that the player tried to use before. So
     // the bag has its own service: a purchase in another window must not do that.

@@ -1,8 +1,8 @@
 // Sends the requests that change the bag and the general's equipment, and keeps the content of their slots.
 //
 // Raises these events:
-// - "Piece" with the server's list when the bag was loaded before the window was first shown; "InitView"
-//   whenever it was loaded later
+// - "Piece" with the server's list when the bag was loaded before the window was first shown
+// - "InitView" whenever the bag was loaded later
 // - "SetUpEquipSucc", "RemoveEquipSucc", "RepairEquipSucc", "ArrangeSucc" and "ChangeProfessionSucc" after
 //   successful requests, and "SellItemSucc" with the silver
 // - "UpdateTotalAccount" when new slots of the bag were opened
@@ -65,7 +65,7 @@ private:
     void removeUsed(const Ref<RoleItemData>& item, int number);
     void addReward(const Value& reward);
 
-    /// The number of open slots after the purchase of more slots that was requested last.
+    /// The number of slots that will be open after the last requested purchase of slots.
     int expectedSlotCount = 0;
     /// The `tid` of the box or key that is used as soon as the missing item has been bought; 0 for none.
     int waitingItemTid = 0;

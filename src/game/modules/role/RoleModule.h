@@ -4,8 +4,8 @@
 // Other features raise these events on it:
 // - "openRole" loads the bag. Until the window is shown for the first time, the module answers with "Piece"
 //   and the content of the bag.
-// - "offerCombining" with {tid} shows a button over the city. The button opens the bag with the pieces of a
-//   card that can be combined.
+// - "offerCombining" with {tid} shows a button in front of the city. The button opens the bag with the pieces
+//   of a card that can be combined.
 //
 // The guide for new players also uses this module:
 // - It raises "setNewer" with true to put the armour for a lesson into the first slot of the bag, and

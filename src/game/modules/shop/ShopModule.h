@@ -4,8 +4,8 @@
 // Other features open the window, and raise these events on the module:
 // - "showTab" with the index of a tab opens this tab. Has no effect before the window was shown for the first
 //   time.
-// - "openPacks" with {isNeedShine} opens the tab with the card packs. True lights up the packs that cost
-//   nothing.
+// - "openPacks" with {isNeedShine} opens the tab with the card packs. If `isNeedShine` is true, the packs
+//   that cost nothing light up.
 // - "showCards" with ids shows cards that the player has bought elsewhere, as if they came out of a gold
 //   pack. The window must already be open.
 // - "ShareMicroBlog" with the number of a micro-blog service: the player has connected his account, so the
@@ -17,7 +17,8 @@
 //   has not connected an account yet, a web page opens where he can do so.
 // - "setNewerTear" with true while the guide for new players explains the opening of a pack. The player can
 //   then open packs before all pictures of the game have been downloaded. False ends this.
-// - "rememberCards": cards that are shown later are marked as new if the player does not own such a card now.
+// - "rememberCards" stores which cards the player owns now. Cards that are shown later are marked as new if
+//   he did not own them.
 //
 // The module answers these questions:
 // - "hasFreePack": whether the player can open a pack for free or with a token.

@@ -33,7 +33,8 @@ void ShopView::initialize() {
                                           limitTimeView};
     std::vector<std::string> labels{text("shop_cardPackage"), text("shop_item"), text("shop_blueDiamond"),
                                     text("shop_vipPurchase"), text("shop_limitTimePurchase")};
-    // These two pages come last, because other features open the tabs before them by their index.
+    // These two pages are added at the end. So the other tabs keep the indexes by which other features open
+    // them.
     if (areHiddenFeaturesShown()) {
         pages.insert(pages.end(), {activityView, creditsExchangeView});
         labels.insert(labels.end(), {text("shop_activityCard"), text("shop_creditsExchange")});

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int LEVELS_PER_BREAKTHROUGH = 10;
 
-// One entry for each code of the strengthening table, from 1. The last two fields have each other's names:
+// One entry for each code of the strengthening table, from 1. The names of the last two fields are exchanged:
 // `i_tough` holds the gain in hit chance, and `i_hit` the gain in toughness.
 constexpr Stat STATS[] = {
     {"chuanzhangshengming", "shengming", &ItemData::i_hp},

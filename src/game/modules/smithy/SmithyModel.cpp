@@ -45,14 +45,16 @@ Ref<kit::ListCollection> SmithyModel::makeSlots(int count) {
 
 void SmithyModel::initialize() {
     using Cmd = SmithyCmd;
-    constexpr ServiceOptions ONCE{.dropsRepeats = true};
+    constexpr ServiceOptions DROPS_REPEATS{.dropsRepeats = true};
     addService("openEquip", Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onOpen,
                {.unansweredNotice = UnansweredNotice::None});
-    addService("strengthenEquip", Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthen, ONCE);
-    addService("throughEquip", Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, &SmithyModel::onThrough, ONCE);
-    addService("inheritEquip", Cmd::DEST, Cmd::SMITHY_INHERIT, &SmithyModel::onInherit, ONCE);
+    addService("strengthenEquip", Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthen,
+               DROPS_REPEATS);
+    addService("throughEquip", Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, &SmithyModel::onThrough,
+               DROPS_REPEATS);
+    addService("inheritEquip", Cmd::DEST, Cmd::SMITHY_INHERIT, &SmithyModel::onInherit, DROPS_REPEATS);
     addService("openComposite", Cmd::DEST, Cmd::SMITHY_OPEN_MIX, &SmithyModel::onOpenComposite);
-    addService("compositeEquip", Cmd::DEST, Cmd::SMITHY_START_MIX, &SmithyModel::onComposite, ONCE);
+    addService("compositeEquip", Cmd::DEST, Cmd::SMITHY_START_MIX, &SmithyModel::onComposite, DROPS_REPEATS);
     addService("getStoneList", Cmd::DEST, Cmd::GET_STONE_LIST, &SmithyModel::onStoneList);
     addService("buyStone", Cmd::DEST, Cmd::BUY_STONE, &SmithyModel::onBuyStone,
                {.result = ResultAt::TopLevel, .dropsRepeats = true});
@@ -75,7 +77,7 @@ int SmithyModel::spareCopiesOf(const EquipData& piece) const {
     }));
 }
 
-bool SmithyModel::isUsableOrReportError(const Reply& reply, std::string_view failure) {
+bool SmithyModel::checkReply(const Reply& reply, std::string_view failure) {
     if (reply.value.isNone()) {
         log(std::string(failure));
         dispatch("strengthenEquipError");
@@ -94,7 +96,7 @@ Ref<EquipData> SmithyModel::pieceOrReload(const Reply& reply, std::string_view f
 
 void SmithyModel::onOpen(const Reply& reply) {
     // A refusal contains no list. If it were used, the grid would become empty.
-    if (!isUsableOrReportError(reply, "强化装备界面数据返回异常！") ||
+    if (!checkReply(reply, "强化装备界面数据返回异常！") ||
         (!reply.value.has("equipVO") && !reply.acceptedOrShowRefusal()))
         return;
     std::vector<Value> pieces = reply.value["equipVO"].items();
@@ -106,7 +108,7 @@ void SmithyModel::onOpen(const Reply& reply) {
 }
 
 void SmithyModel::onStrengthen(const Reply& reply) {
-    if (!isUsableOrReportError(reply, MISSING_PIECE_LOG))
+    if (!checkReply(reply, MISSING_PIECE_LOG))
         return;
     if (!reply.acceptedOrShowRefusal())
         dispatch("strengthenEquipError");
@@ -115,7 +117,7 @@ void SmithyModel::onStrengthen(const Reply& reply) {
 }
 
 void SmithyModel::onThrough(const Reply& reply) {
-    if (!isUsableOrReportError(reply, MISSING_PIECE_LOG))
+    if (!checkReply(reply, MISSING_PIECE_LOG))
         return;
     if (!reply.accepted()) {
         dispatch("throughRefused", reply.result().msg);
@@ -128,7 +130,7 @@ void SmithyModel::onThrough(const Reply& reply) {
 }
 
 void SmithyModel::onInherit(const Reply& reply) {
-    if (!isUsableOrReportError(reply, MISSING_PIECE_LOG) || !reply.acceptedOrShowRefusal())
+    if (!checkReply(reply, MISSING_PIECE_LOG) || !reply.acceptedOrShowRefusal())
         return;
     if (const auto piece = pieceOrReload(reply, "tid2"))
         dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
@@ -137,14 +139,14 @@ void SmithyModel::onInherit(const Reply& reply) {
 // Requests for combining pieces and for buying stones, which no page uses --------------------------------
 
 void SmithyModel::onOpenComposite(const Reply& reply) {
-    if (!isUsableOrReportError(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrShowRefusal())
+    if (!checkReply(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrShowRefusal())
         return;
     fillSlots(*lcEquipsCollection, reply.value["itemInfoArray"].items());
     dispatch("openCompositeResult");
 }
 
 void SmithyModel::onComposite(const Reply& reply) {
-    if (!isUsableOrReportError(reply, "合成装备数据返回异常！") || !reply.acceptedOrShowRefusal())
+    if (!checkReply(reply, "合成装备数据返回异常！") || !reply.acceptedOrShowRefusal())
         return;
     const Value newPiece = reply.value["itemInfoArray"];
     dispatch("compositeEquipResult",

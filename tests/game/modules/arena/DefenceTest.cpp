@@ -44,7 +44,7 @@ TEST(RemainingTime, IsShownInDaysAndHoursOrInHoursAndMinutes) {
     const std::pair<int, const char*> cases[] = {
         {24 * 3600, "1天0小时"}, {24 * 3600 - 1, "23小时59分"}, {59, "0小时0分"}, {50 * 3600, "2天2小时"}};
     for (const auto& [seconds, words] : cases)
-        EXPECT_EQ(remainingTime(seconds), words);
+        EXPECT_EQ(remainingTimeText(seconds), words);
 }
 
 TEST_F(Defences, EachPurchaseOfABlessingLastsOneDay) {

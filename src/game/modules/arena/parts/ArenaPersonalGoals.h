@@ -25,8 +25,8 @@ private:
     struct Half {
         Ref<Container> panel;
         Ref<CustomLabel> heading;
-        /// The pictures that highlight the rows: two for each row. Only rows for the next better rank are
-        /// highlighted, if they bring a better reward.
+        /// The pictures that highlight the rows: two for each row. Only the half for the next better rank
+        /// highlights rows: those with a better reward.
         std::vector<Ref<Image>> highlights;
     };
 

@@ -129,8 +129,9 @@ void ChatPane::showReceiver() {
     receiverLabel->setFormat(textFormat(24, channelStyle(channel()).colour));
 }
 
-// Scrolls to a new message if the player was reading the newest ones. Otherwise keeps the visible messages in
-// their position. The list has no cell for the new message yet, so its positions are still the old ones.
+// Called after a new message. If the player was reading the newest messages, scrolls to the new one.
+// Otherwise keeps the visible messages in their position. The list has not created the cell for the new
+// message yet, so its scroll positions do not include this message.
 void ChatPane::followNewMessage() {
     if (list->scrollY() >= list->maxScrollY() - END_TOLERANCE)
         scrollToEnd();

@@ -10,10 +10,11 @@ namespace game::chat {
 
 class QuietMusic;
 
-/// Raises "refused" with the language key of the reason if the player can't speak on this channel, otherwise
-/// "talking" with true. When the player lets go of the button, raises "talking" with false and tells the voice
-/// service to stop, even after a refusal. The same happens if the game is interrupted or the button leaves the
-/// screen meanwhile.
+/// Raises these events:
+/// - "talking" with true when the recording begins
+/// - "refused" with the language key of the reason if the player can't speak on this channel
+/// - "talking" with false when the player lets go of the button, even after a refusal. The same happens if
+///   the game is interrupted or the button leaves the screen.
 class HoldToTalk : public Control {
 public:
     /// The chat channels on which the button can record. World: all channels, but on Android only the world

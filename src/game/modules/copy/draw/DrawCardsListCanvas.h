@@ -35,8 +35,9 @@ public:
     void allowRetry(int slot);
     /// Shows this price on all cards that are still face down.
     void setGoldDrawCard(int price);
-    /// Must be called when the time is over. First the row turns over the cards that somebody still wins. The
-    /// number of the room decides their slots. A few seconds later the row turns over all other cards.
+    /// Call this when the time is over. The row then turns over all other cards: first those that somebody
+    /// still wins, and a few seconds later the rest. The number of the room decides the slots of the won
+    /// cards.
     void autoDrawCards(int roomId);
 
     /// The rewards that have not been turned over yet.
@@ -66,7 +67,7 @@ private:
     std::optional<int> nextSlot;
     int priceOfNext = 0;
     Phase phase = Phase::Showing;
-    // The call that turns over the remaining cards. It is cancelled when the row gets new cards.
+    /// The call that turns over the remaining cards. It is cancelled when the row gets new cards.
     Ref<DelayedCall> pendingReveal;
     /// The seconds for which the remaining cards still wait for an answer from the server.
     int remainingWaitSeconds = 0;

@@ -26,8 +26,8 @@ namespace {
 /// close the window before all cards have been turned over.
 constexpr int MAX_DRAW_SECONDS = 20;
 constexpr double ROW_HEIGHT = 200, FIRST_ROW_Y = 136, ROW_DISTANCE = 216, FOOTER_HEIGHT = 70;
-/// TOWER_SCENE is the background after a floor of the tower, where there is no dungeon. Players whose career
-/// is not above NO_CAREER have no icon for it.
+/// TOWER_SCENE is the background after a floor of the tower, where there is no dungeon. A player whose career
+/// number is NO_CAREER or lower has no career icon.
 constexpr int TOWER_SCENE = 3106, NO_CAREER = 50;
 
 }  // namespace
@@ -53,7 +53,7 @@ void DrawCardsWin::initialize() {
     border()->setTouchable(false);
     createBorder();
 
-    belowDrawCardsListCanvas->on("startDrawCards", this, &DrawCardsWin::onCardsLaid);
+    belowDrawCardsListCanvas->on("startDrawCards", this, &DrawCardsWin::startFlipCountdown);
     belowDrawCardsListCanvas->on("playerDrawCard", this, &DrawCardsWin::onFlip);
     belowDrawCardsListCanvas->on("drawCardSuccess", this, &DrawCardsWin::onOwnCardWon);
     belowDrawCardsListCanvas->on("drawCardsEnd", this, &DrawCardsWin::onDrawEnd);
@@ -170,7 +170,7 @@ void DrawCardsWin::onReadySecond() {
     aboveDrawCardsListCanvas->animationCards();
 }
 
-void DrawCardsWin::onCardsLaid() {
+void DrawCardsWin::startFlipCountdown() {
     lblCountdown->setVisible(true);
     lblCountdown->setText("7");
     setBelowGoldDrawCard();

@@ -53,7 +53,7 @@ private:
 
     void showReadySeconds();
     void onReadySecond();
-    void onCardsLaid();
+    void startFlipCountdown();
     void onFlipSecond();
     void onDrawEnd();
 

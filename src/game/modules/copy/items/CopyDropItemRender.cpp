@@ -23,7 +23,7 @@ std::string captionOf(const Drop& drop) {
 
 void CopyDropItemRender::initialize() {
     BaseAwardItemRenderer::initialize();
-    imgOther = add(make<Image>());
+    rewardPicture = add(make<Image>());
     lblTips->setTextFormat(16, 0xFFFFFF, true);
 }
 
@@ -42,10 +42,10 @@ Ref<BaseAwardData> CopyDropItemRender::dataVO() const {
 void CopyDropItemRender::commitData() {
     BaseAwardItemRenderer::commitData();
     const Drop drop(data().toText());
-    imgOther->setVisible(drop.kind == "img");
-    if (imgOther->isVisible()) {
-        setPicture(*imgOther, "copy/" + drop.id, "");
-        centreIn(imgOther, contentBounds());
+    rewardPicture->setVisible(drop.kind == "img");
+    if (rewardPicture->isVisible()) {
+        setPicture(*rewardPicture, "copy/" + drop.id, "");
+        centreIn(rewardPicture, contentBounds());
     }
     lblTips->setText(captionOf(drop));
     lblTips->validate();

@@ -16,7 +16,7 @@ protected:
     void onClickItemHandler(Event& event) override;
 
 private:
-    Ref<Image> imgOther;
+    Ref<Image> rewardPicture;
 };
 
 }  // namespace game::copy

@@ -22,7 +22,7 @@ void CopyCreateRoomWin::initialize() {
     list->setName("dungeons");
     list->setScrollBarsVisible(false);
     list->on("SetCopyData", this, [this](Event& event) {
-        if (const auto dungeon = event.data.as<CopyData>(); isAllowed(*dungeon))
+        if (const auto dungeon = event.data.as<CopyData>(); mayChooseOrShowReason(*dungeon))
             showDungeon(dungeon);
     });
     imgIcon = add(picture("copy/icon-1001", "rooms"), 297, 45, 140, 140);
@@ -59,7 +59,7 @@ void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
         showDungeon(dungeons.front());
 }
 
-bool CopyCreateRoomWin::isAllowed(const CopyData& dungeon) const {
+bool CopyCreateRoomWin::mayChooseOrShowReason(const CopyData& dungeon) const {
     if (canChooseMilitia || dungeon.id != FIRST_DUNGEON_ID)
         return true;
     CustomAlert::show(NO_REAL_PARTNER);
@@ -83,7 +83,7 @@ void CopyCreateRoomWin::showDungeon(Ref<CopyData> dungeon) {
 }
 
 void CopyCreateRoomWin::onConfirm() {
-    if (!selectedDungeon || !isAllowed(*selectedDungeon))
+    if (!selectedDungeon || !mayChooseOrShowReason(*selectedDungeon))
         return;
     if (DataManager::userData->level < selectedDungeon->level)
         CustomAlert::show(text("copy_wufagenghuan"));

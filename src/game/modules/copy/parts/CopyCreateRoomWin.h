@@ -26,7 +26,7 @@ protected:
 
 private:
     /// Returns whether the player may choose this dungeon. If he may not, he reads why.
-    bool isAllowed(const CopyData& dungeon) const;
+    bool mayChooseOrShowReason(const CopyData& dungeon) const;
     void showDungeon(Ref<CopyData> dungeon);
     void onConfirm();
 

@@ -24,13 +24,14 @@ private:
 
 class CopyDropRender : public Control {
 public:
-    /// Sets the rewards for the window.
+    /// Sets all rewards. The window shows them.
     void setItemData(const std::vector<std::string>& rewards) { allRewardsWindow->liscollect(rewards); }
-    /// Sets the best rewards, for the row.
+    /// Sets the best rewards. The row shows them.
     void allRewards(const std::vector<std::string>& rewards) { bestRewards->replaceAll(rewards); }
     /// Sets the text about the reward for the first victory.
     void setFirstReward(const std::string& rewardText);
-    /// Shows that text only if `status` is 0: the player has not won in this dungeon yet.
+    /// Shows the text about the first victory only if `status` is 0: the player has not won in this dungeon
+    /// yet.
     void setFirstRewardStatus(int status);
 
 protected:

@@ -1,5 +1,5 @@
 // The pop-up in which the guild builds a new emblem. The player chooses one picture for each visible layer,
-// compares the new emblem with the current one, and pays for the change. Shows a CorpsEmblemSetVO.
+// compares the new emblem with the current one, and pays for the change. Its data is a CorpsEmblemSetVO.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"

@@ -152,7 +152,7 @@ void CorpsUpdataDesc::onRefused() {
     submit();
 }
 
-// Closes the form and shows the page of the new guild. This may also happen after the server has refused the
+// Closes the form and shows the page of the new guild. This can also happen after the server has refused the
 // form, because the guild exists as soon as the server has accepted its name.
 void CorpsUpdataDesc::showMembersPage() {
     isClosedByPlayer = false;

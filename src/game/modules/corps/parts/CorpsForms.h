@@ -12,7 +12,7 @@
 
 namespace game::corps {
 
-/// The first step to found a guild: the player enters its name. Shows a CorpsPriceVO.
+/// The first step to found a guild: the player enters its name. Its data is a CorpsPriceVO.
 class CorpsCreatePopup : public RecordPopup {
 protected:
     void initialize() override;
@@ -67,11 +67,12 @@ private:
     Ref<CustomLabel> name;
     Ref<TextInput> manifestoInput;
     Ref<List> presetList;
-    /// Whether the player has closed the form. In this case a refusal does not keep the form open.
+    /// True if the player has closed the form. It then disappears after the server's answer, even after a
+    /// refusal.
     bool isClosedByPlayer = false;
 };
 
-/// Changes the manifesto, which everybody can read, and the notice for the members. Shows a CorpsVO.
+/// Changes the manifesto, which everybody can read, and the notice for the members. Its data is a CorpsVO.
 class CorpsUpdataInnerDescPopup : public RecordPopup {
 public:
     explicit CorpsUpdataInnerDescPopup(CorpsModel& guild) : guild(guild) {}

@@ -42,7 +42,7 @@ void CorpsNewShopWin::setData(const CorpsShopVO& shop) {
     normalGoods->dataProvider()->replaceAll(shop.selfList);
 }
 
-// Subtracts the purchase from the article's stock. A moment later, the server's new list replaces it.
+// Subtracts the purchase from the article's stock. A moment later, the server's new list of articles arrives.
 void CorpsNewShopWin::onBought(const Value& purchase) {
     ListCollection& goods =
         *(purchase["ctype"].toInt() == CorpsArticleVO::SPECIAL ? specialGoods : normalGoods)->dataProvider();

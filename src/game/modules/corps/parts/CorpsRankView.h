@@ -16,7 +16,7 @@ public:
     explicit CorpsRankView(CorpsModel& guild);
     ~CorpsRankView() override;
 
-    /// Shows a CorpsRankVO.
+    /// `reply` is a CorpsRankVO.
     void setData(const Value& reply);
 
 protected:

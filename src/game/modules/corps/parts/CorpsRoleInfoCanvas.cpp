@@ -46,7 +46,7 @@ void CorpsRoleInfoCanvasPopup::initialize() {
     Atlases::loadForWindow(this, "role");
     addAt(picture("role/background", "role"), indexOf(closeButton()))->place(10, 10, 480, 600);
     addAt(panel(Panel::PANEL_EIGHTTEEN), indexOf(closeButton()))->place(24, 24, 408, 40);
-    // Add the canvas below the close button. Otherwise the canvas would receive the taps on the button.
+    // Add the canvas behind the close button. Otherwise the canvas would receive the taps on the button.
     addAt(canvas, indexOf(closeButton()))->place(20, 20);
 }
 

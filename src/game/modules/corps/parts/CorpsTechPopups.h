@@ -21,7 +21,7 @@ private:
     const Ref<ListCollection> goodsCollection = make<ListCollection>();
 };
 
-/// Lists the ways to donate. Shows a CorpsTechsVO.
+/// Lists the ways to donate. Its data is a CorpsTechsVO.
 class CorpsTechsDonatePopup : public RecordPopup {
 protected:
     void initialize() override;

@@ -21,7 +21,7 @@ public:
     explicit CorpsUserWin(CorpsModel& guild);
     ~CorpsUserWin() override;
 
-    /// Shows a CorpsUserVO.
+    /// `reply` is a CorpsUserVO.
     void setData(const Value& reply);
     void closeMemberMenu();
 

@@ -90,7 +90,7 @@ void RankArenaCanvas::addBottom() {
         ->setName("btnShop");
 }
 
-// Scrolls to the end of the list, where the players are whom the user can attack.
+// Scrolls to the players whom the user can attack. They are at the end of the list.
 void RankArenaCanvas::draw() {
     lstRankArena->validate();
     lstRankArena->scrollToEnd(0.2);
@@ -109,7 +109,7 @@ void RankArenaCanvas::showOwnRank() {
     clbSumScoreValue->fadeLabel(athletics->sum_score, hasIncreased, "#eb9103");
 }
 
-// The tapped row is not selected, because its button handles the tap. So search for it by its `userid`.
+// The tapped row is not selected, because its button handles the tap. So find the row by its `userid`.
 void RankArenaCanvas::onLookAtDeck(Event& event) {
     for (const Value& row : arena.defianterInfoCollection->items())
         if (row["userid"].toInt() == event.data["userid"].toInt()) {

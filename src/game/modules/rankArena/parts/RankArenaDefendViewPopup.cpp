@@ -24,7 +24,7 @@ constexpr Colour INACTIVE_TINT = 0x8A8680;
 
 }  // namespace
 
-std::string remainingTime(int seconds) {
+std::string remainingTimeText(int seconds) {
     const int minutes = seconds / 60, hours = minutes / 60, days = hours / 24;
     if (days == 0)
         return std::to_string(hours) + text("wishingWell_shi") + std::to_string(minutes % 60) +
@@ -95,7 +95,7 @@ void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, co
     blessing.lblTime = blessingPanel->add(label(18, 0xFFFFFF, text("rankArena_timeLeft")), 722, y + 22);
     blessing.countdown->on("change", this, [this, &blessing] {
         blessing.lblTime->setText(text("rankArena_timeLeft") +
-                                  remainingTime(blessing.countdown->secondsLeft()));
+                                  remainingTimeText(blessing.countdown->secondsLeft()));
     });
     // The player's clock may be slightly ahead of the server's, so ask the server whether the blessing has
     // ended.

@@ -18,7 +18,7 @@ class RankArenaDefendSetPopup;
 class RankArenaModel;
 
 /// Returns the time as days and hours. If it is less than a day, returns hours and minutes.
-std::string remainingTime(int seconds);
+std::string remainingTimeText(int seconds);
 
 /// Raises events on `arenaView`, the window of the arena: "openDefendListRequest", "openDefendKitRequest",
 /// "addBuffTimeRequest" with {type}, and "openRankArenaRequest" when this pop-up closes.

@@ -2,9 +2,15 @@
 // much of the wings to repair. They turn a tap on an item into a request.
 //
 // The dialogs show a copy of the item. If another item comes into its slot in the meantime, the player still
-// sells or uses the one that he sees. They raise these events on the view: "SetUpEquip" and "RemoveEquip"
-// with {tid, equip_type}, "RepairEquip" with {tid, equip_type, charge_type}, "SellOne" and "UsedItem" with
-// {tid, num}, and "UnitedCrads" with {item_id}. On themselves they raise "CareerBook" and "DetailClosed".
+// sells or uses the one that he sees.
+//
+// This class raises these events on the view:
+// - "SetUpEquip" and "RemoveEquip" with {tid, equip_type}
+// - "RepairEquip" with {tid, equip_type, charge_type}
+// - "SellOne" and "UsedItem" with {tid, num}
+// - "UnitedCrads" with {item_id}
+//
+// It raises "CareerBook" and "DetailClosed" on itself.
 #pragma once
 
 #include "game/modules/role/RoleSlots.h"

@@ -1,5 +1,5 @@
-// A button over the city. It appears when the player has enough pieces to combine them into a card, and
-// disappears after a tap.
+// A button in front of the city. It appears when the player has enough pieces to combine them into a card,
+// and disappears after a tap.
 #pragma once
 
 #include "game/controls/FloatingButton.h"

@@ -20,7 +20,7 @@ public:
     const Ref<kit::ListCollection> allSlotCardCollection = make<kit::ListCollection>();
     /// The player's hero points.
     int curPoint = 0;
-    /// The part of the normal price that a pull costs now. 1: there is no discount.
+    /// The part of the normal price that a pull costs now. 1 means that there is no discount.
     double discount = 1;
     /// The price of a pull, in hero points.
     int reduce = 0;

@@ -14,11 +14,11 @@ constexpr double SMALL_SCALE = 0.43;
 }  // namespace
 
 void resizeLight(Image& light, Point size) {
-    const Rect whole = light.contentBounds();
-    if (whole.isEmpty())
+    const Rect unscaledArea = light.contentBounds();
+    if (unscaledArea.isEmpty())
         return;
-    light.setScaleX(size.x / whole.width);
-    light.setScaleY(size.y / whole.height);
+    light.setScaleX(size.x / unscaledArea.width);
+    light.setScaleY(size.y / unscaledArea.height);
 }
 
 CardLight::CardLight(int quality, Size size) {
@@ -48,8 +48,8 @@ void CardLight::addRays(double size, Colour colour, double degreesPerSecond) {
     Clock::lowFrameRate().add(rotation.get());
 }
 
-// Adds sparks above the card. The two factors spread them evenly, so that no two sparks have the same
-// position.
+// Adds sparks above the card. The factors 0.618 and 0.755 spread them evenly, so that no two sparks have the
+// same position.
 void CardLight::addTwinkles(int count, Colour colour) {
     for (int i = 1; i <= count; ++i) {
         const double across = std::fmod(i * 0.618, 1), up = std::fmod(i * 0.755, 1), size = 64 - 36 * up;

@@ -45,10 +45,10 @@ private:
     void dealNext();
     void stopDealing();
 
-    /// All cards that were stored last, in the order in which they are dealt.
+    /// The cards that were stored last, in the order in which they are dealt.
     std::vector<Value> cardsToDeal;
-    /// Whether the cards have come, and whether the screen is ready for them. Dealing begins when both are
-    /// true.
+    /// `isDataReturn`: the cards have come. `isShowEffect`: the screen is ready for them. Dealing begins when
+    /// both are true.
     bool isDataReturn = false;
     bool isShowEffect = false;
     Ref<DelayedCall> pendingStep;

@@ -38,7 +38,7 @@ TornPack::TornPack(int pictureNumber) {
 void TornPack::showAt(double time) {
     showPaper(time);
     showRip(time);
-    showOutburst(time);
+    showLightBurst(time);
 }
 
 void TornPack::showPaper(double time) {
@@ -64,7 +64,7 @@ void TornPack::showRip(double time) {
     tipLight->setRotation(90 * progress);
 }
 
-void TornPack::showOutburst(double time) {
+void TornPack::showLightBurst(double time) {
     const double secondsSinceRip = time - RIP_END_SECONDS;
     const double strength =
         phaseProgress(secondsSinceRip, 0, 0.1) * (1 - phaseProgress(secondsSinceRip, 0.1, 0.45));

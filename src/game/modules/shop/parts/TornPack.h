@@ -26,7 +26,7 @@ public:
 private:
     void showPaper(double time);
     void showRip(double time);
-    void showOutburst(double time);
+    void showLightBurst(double time);
 
     Ref<Container> paper;
     /// `closedPack` is shown before the pack is torn, `lowerPart` and `topStrip` after that. The others are

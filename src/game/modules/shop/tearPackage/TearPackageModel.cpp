@@ -19,7 +19,7 @@ namespace game::shop {
 namespace {
 
 constexpr std::size_t CARDS_PER_PACK = 3;
-/// The flash after ten packs were opened lasts this long. Then their cards are dealt.
+/// The length of the flash after the opening of ten packs. Their cards are dealt after the flash.
 constexpr double FLASH_SECONDS = 0.9;
 
 void showOpeningRefusal(const std::string& reason) {

@@ -56,8 +56,8 @@ public:
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
     /// Adds the cards of ten packs, or many cards that were bought elsewhere, to the screen one by one.
     const Ref<CardDealer> tenPackDealer = make<CardDealer>();
-    /// The number of packs that the player can open for free, and the number of tokens, each of which pays
-    /// for one pack. Both are sums over the silver and the gold pack.
+    /// The player can open `freeCount` packs for free, and `signCount` packs with tokens. Both are sums over
+    /// the silver and the gold pack.
     std::int64_t freeCount = 0;
     std::int64_t signCount = 0;
     /// If true, the packs that cost nothing will be lit up once.
@@ -65,8 +65,8 @@ public:
     /// True if the server did not send the packs when they were last requested. A pack that is free on the
     /// screen may cost money by now.
     bool areRowsStale = false;
-    /// Whether the tab is on the stage. The city requests the packs too; if that fails, the player does not
-    /// see the reason.
+    /// Whether the tab is on the stage. The city also requests the packs. If this request fails while the tab
+    /// is not shown, the player gets no message.
     bool isShown = false;
     /// The server's answer to the last "shareMicroBlog". Null before the first one.
     Ref<WeiboConfirm> shareMicroBlogData;

@@ -9,8 +9,8 @@ namespace game::shop {
 
 namespace {
 
-// The type of the activity's packs in our table, and the difference between the table's pack ids and those of
-// the server.
+// The type of the activity's packs in the table DataManager::tearPackageMap, and the difference between the
+// pack ids of this table and those of the server.
 constexpr int ACTIVITY_PACK_TYPE = 1400;
 constexpr int PACK_ID_OFFSET = 5;
 /// The server's id for the hero pack.

@@ -12,7 +12,7 @@ namespace game::shop {
 enum class Payment { Silver = 1, Gold = 2 };
 
 /// Returns the data of the request that opens a pack. The server numbers the packs of the activity from 1,
-/// our table from 6.
+/// the table DataManager::tearPackageMap from 6.
 Value activityPackRequest(const TearPackageData& pack, Payment payment);
 
 /// Raises these events:

@@ -18,8 +18,8 @@ enum class ToGrid {
     PieceReturned = 2,
     /// The panel returns the target of an inheritance to the grid.
     TargetReturned = 3,
-    /// The piece whose `tid` is in `data` no longer exists, because the breakthrough has used it. 0 if the
-    /// breakthrough has used no piece.
+    /// The piece whose `tid` is in `data` no longer exists, because the breakthrough has used it. `data` is 0
+    /// if the breakthrough has used no piece.
     Delete = 6,
     /// Asks whether there is another piece of the same kind for the breakthrough. The answer is
     /// SpareCopyFound or NoSpareCopy.
@@ -41,8 +41,9 @@ enum class ToStrengthenPanel {
     NoSpareCopy = 6
 };
 
-/// Messages to the panel for inheritance, in the event "equipToInherit". They mean the same as above. This
-/// panel has two slots: one for the source of the inheritance and one for its target.
+/// Messages to the panel for inheritance, in the event "equipToInherit". This panel has two slots: one for
+/// the source of the inheritance and one for its target. SourceTakenBack and TargetTakenBack say from which
+/// slot the grid has taken a piece. Equip and Clear mean the same as in ToStrengthenPanel.
 enum class ToInheritPanel { Equip = 1, SourceTakenBack = 2, Clear = 4, TargetTakenBack = 5 };
 
 template <class Code>

@@ -32,7 +32,7 @@ void SmithyThrough::initialize() {
     preview = add(make<EquipInfo>(), 303, 36);
     lightStreak = add(light("streak", {190, 60}, 0xFFA830, 0), 378, 236);
     gainLabel = add(make<GainLabel>(), 175, 250);
-    addCostsAndChecks();
+    addCostLabelsAndCheckBoxes();
     addButtons();
     on("throughResult", this, &SmithyThrough::useSpareCopy);
     on("throughByCoinResult", this, [this] { requestBreakthrough(true); });
@@ -40,7 +40,7 @@ void SmithyThrough::initialize() {
     setCurrentPiece(nullptr);
 }
 
-void SmithyThrough::addCostsAndChecks() {
+void SmithyThrough::addCostLabelsAndCheckBoxes() {
     lblSilver = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 0, 306, 468);
     lblGold = add(paragraph({.size = 16, .bold = true}), 334, 352, 130);
     autoCheck = add(make<CheckBox>(text("zidongtupo")), 74, 346);
@@ -105,10 +105,10 @@ void SmithyThrough::setCurrentPiece(Ref<EquipData> piece) {
     if (currentPiece)
         preview->settle(*currentPiece);
     showCosts();
-    const bool needsThrough = currentPiece && needsBreakthrough(*currentPiece);
-    btnThrough->setVisible(needsThrough);
-    button_strength->setVisible(!needsThrough);
-    if (!currentPiece || (needsThrough && !autoCheck->isSelected()))
+    const bool isBreakthroughDue = currentPiece && needsBreakthrough(*currentPiece);
+    btnThrough->setVisible(isBreakthroughDue);
+    button_strength->setVisible(!isBreakthroughDue);
+    if (!currentPiece || (isBreakthroughDue && !autoCheck->isSelected()))
         throughFailed();
 }
 
@@ -203,8 +203,9 @@ void SmithyThrough::startAuto() {
 }
 
 // While a request is running, a cover lies over the screen, and the button for cancelling receives no
-// touches. A tap on its position must still end the automatic strengthening. So must a tap on the button if a
-// request begins or ends before the finger lifts, because then the button does not count the tap.
+// touches. A tap on its position must still end the automatic strengthening. If a request begins or ends
+// while the finger is on the button, the button ignores the tap. This tap must end the automatic
+// strengthening too.
 void SmithyThrough::cancelDuringRequest(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
     if (!isAutoStrength || !btnCancel->boundsIn(*stage()).contains(touch.position()))

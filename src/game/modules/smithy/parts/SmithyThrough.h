@@ -30,7 +30,7 @@ protected:
     void onMessage(const Value& message) override;
 
 private:
-    void addCostsAndChecks();
+    void addCostLabelsAndCheckBoxes();
     void addButtons();
 
     void putIn(const Ref<EquipData>& chosen);

@@ -18,8 +18,8 @@ private:
     Ref<Container> cover;
 };
 
-/// The reel with the cards, and the window through which the player sees one of them. Raises "EndSolt" when
-/// the reel has stopped at the won card; the event bubbles.
+/// The reel with the cards. The player sees only one card of it at a time. Raises "EndSolt" when the reel has
+/// stopped at the won card; the event bubbles.
 class CreditsExchangeSlotCanvas : public Container {
 public:
     CreditsExchangeSlotCanvas();

@@ -26,7 +26,7 @@ private:
     struct Flight {
         Point target;
         double startTime;
-        /// The lights behind the flying light. The first is the nearest.
+        /// The lights that follow the flying light. The first is the nearest.
         std::vector<Ref<Image>> trail;
         /// The flying light itself, and the two lights that appear where it lands: a glow, and a column above
         /// it.

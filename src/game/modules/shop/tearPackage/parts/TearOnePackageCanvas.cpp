@@ -17,7 +17,7 @@ constexpr double OPENING_SECONDS = 1.5;
 /// The point of a card that stays in place while the card grows. It lies in the middle, a little below the
 /// frame.
 constexpr Point GROWTH_PIVOT{140, 382};
-/// The distance from that point up to the middle of the frame.
+/// The distance from GROWTH_PIVOT up to the middle of the card's frame.
 constexpr double PIVOT_TO_MIDDLE = 184.5;
 constexpr Rect INSIDE_FRAME{26, 33, 228, 330};
 constexpr int MIN_SHEEN_QUALITY = 3;

@@ -23,7 +23,8 @@ private:
     Ref<Image> newMark;
 };
 
-/// Raises "TearOnePackageAgain" with the data of openPackRequest(); the event bubbles.
+/// When the player taps the button for another pack, raises "TearOnePackageAgain" with the data of
+/// openPackRequest(). The event bubbles.
 class TearOnePackageCanvas : public PackCanvas {
 public:
     static constexpr std::size_t MAX_CARDS = 3;

@@ -5,7 +5,8 @@
 
 namespace game::shop {
 
-/// Raises "TearTenPackageAgain" with the data of openPackRequest(); the event bubbles.
+/// When the player taps the button for ten more packs, raises "TearTenPackageAgain" with the data of
+/// openPackRequest(). The event bubbles.
 class TearTenPackagesCanvas : public PackCanvas {
 public:
     explicit TearTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}

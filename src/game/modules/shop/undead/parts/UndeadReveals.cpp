@@ -144,7 +144,7 @@ void TearUndeadPackageOutputCanvas::showTearEffect(Cards newCards) {
     });
 }
 
-// The light is flat and wide, so that the fan hides its bright edge.
+// Adds the light behind the fan. The light is wide and flat, so that the cards hide its bright edge.
 void TearUndeadPackageOutputCanvas::addBacklight(int quality) {
     const auto backlight = scene->addAt(make<CardLight>(quality), 0);
     backlight->place(460, 265);
@@ -152,7 +152,8 @@ void TearUndeadPackageOutputCanvas::addBacklight(int quality) {
     backlight->setScaleY(0.85);
 }
 
-// Each card has a light around its edge. The light of the best card lies behind the whole fan.
+// Each card has a light around its edge. Another light, for the quality of the best card, lies behind the
+// whole fan.
 std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
     std::vector<Ref<Container>> fan;
     for (const auto& card : arrCards | std::views::take(std::size(FAN_POSITIONS))) {
@@ -182,10 +183,10 @@ void TearUndeadPackageOutputCanvas::createCardsByEffect() {
         cardHolder->place(460, 490);
         cardHolder->setRotation(0);
         cardHolder->setVisible(false);
-        after(0.3 * static_cast<double>(i), cardHolder, [cardHolder, place = FAN_POSITIONS[i]] {
+        after(0.3 * static_cast<double>(i), cardHolder, [cardHolder, position = FAN_POSITIONS[i]] {
             cardHolder->setVisible(true);
-            moveTo(cardHolder, place.foot.x, place.foot.y, 0.2);
-            rotateTo(cardHolder, place.angle, 0.2);
+            moveTo(cardHolder, position.foot.x, position.foot.y, 0.2);
+            rotateTo(cardHolder, position.angle, 0.2);
         });
     }
     if (DisplayObject* backlight = scene->childAt(0)) {
