@@ -115,7 +115,7 @@ void BattleController::onReloadFailed() {
     };
     question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),
                                  text("battle-give-up"));
-    // Escape would choose the second button, which surrenders.
+    // Otherwise the Escape key would choose the second button, which surrenders.
     question->keepOnTop();
 }
 
@@ -175,7 +175,7 @@ void BattleController::onSelectCard(Event& event) {
     selectedCard = event.data.as<BattleCardData>();
     screen().setDestroyMode(false);
     const DropTargets targets = targetsOf(*selectedCard);
-    screen().formation->setTipsType(targets.area);
+    screen().formation->setFramedArea(targets.area);
     screen().formation->showDropTips(targets.kind);
 }
 
@@ -236,10 +236,10 @@ void BattleController::onSurrender() {
 }
 
 void BattleController::closeQuestion() {
-    if (const Ref<CustomAlert> open = std::exchange(question, {}).lock(); open && open->isOnStage()) {
+    if (const Ref<CustomAlert> alert = std::exchange(question, {}).lock(); alert && alert->isOnStage()) {
         // Closing the question must not count as an answer.
-        open->setCallback({});
-        open->hide();
+        alert->setCallback({});
+        alert->hide();
     }
 }
 

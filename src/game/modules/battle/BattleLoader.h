@@ -1,5 +1,5 @@
-// Loads the pictures of a battle behind a loading screen, and keeps them loaded until the BattleLoader is
-// disposed. If the game still has to download pictures, this happens first.
+// Loads the pictures of a battle, and shows a loading screen meanwhile. If the game still has to download
+// pictures, this happens first. The pictures stay loaded until the BattleLoader is disposed.
 #pragma once
 
 #include "game/base/Basics.h"

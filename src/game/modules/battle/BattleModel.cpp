@@ -89,8 +89,8 @@ void BattleModel::listenToRewards() {
     });
 }
 
-// Once the result is known, it is too late to surrender: show the result at once, without the remaining
-// actions.
+// If the server has already sent the result, the player can't surrender any more. Then only show the result
+// at once, without the remaining actions.
 void BattleModel::surrender() {
     if (result)
         dispatch("Surrender", result);
@@ -98,8 +98,8 @@ void BattleModel::surrender() {
         request("giveup");
 }
 
-// The server also refuses when the battle is already over there. Find out whether it is, so that the player
-// can always leave the screen.
+// The server also refuses if the battle is already over there. So check whether it is: the player must always
+// be able to leave the screen.
 void BattleModel::onSurrendered(const Reply& reply) {
     if (reply.acceptedOrShowRefusal())
         return;
@@ -113,7 +113,7 @@ void BattleModel::onStillFighting(const Reply& reply) {
     if (result)
         surrender();
     else if (!reply.value["fightinfo"].isObject())
-        onNoBattle(reply);
+        announceNoBattle(reply);
 }
 
 void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {

@@ -2,18 +2,20 @@
 // the server's numbers.
 //
 // Raises these events, with their data in brackets:
-// - "InitView" when a battle begins, "NextBattle" (its first push) when another one follows
+// - "InitView" when a battle begins
+// - "NextBattle" (its first push) when the server begins another battle before this one is closed
 // - "Action", "ListAction" and "NextRound" when actions have arrived
 // - "Surrender" (a BattleResultData) when the result must be shown without the remaining actions
 // - "UpdateCountDown" every second of a turn that has a time limit
 // - "UpdateReadyUser" (the player's id) when a player ends his turn
-// - about the exchange of the first hand: "ReturnUserShuffle" (a BattleUserShuffle) when the server offers
-//   it, "ReturnShuffleCard" (the reply) or "ShuffleFail" after the player's answer, "EndShuffle" when it is
-//   over for all players
-// - after a reply: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
-//   "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail"
-// - "NothingToReload" when the server knows of no running battle, "ReloadFailed" when it refuses or doesn't
-//   answer
+// - "ReturnUserShuffle" (a BattleUserShuffle) when the player may exchange his first hand
+// - "ReturnShuffleCard" (the reply) or "ShuffleFail" after his answer to this offer
+// - "EndShuffle" when no player can exchange his hand any more
+// - "ReturnSendCard" ({data: ActionResult, parameter: the request}) after the reply to a played card
+// - "EndRound" (the reply), "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc" and
+//   "SetManualOrAutoFail" after the replies to these requests
+// - "NothingToReload" when the server has no battle to which the player can return
+// - "ReloadFailed" when the server refuses to say this, or doesn't answer
 #pragma once
 
 #include <deque>
@@ -59,14 +61,15 @@ public:
     bool hasAction() const { return resposeMap.contains(battleSN + 1); }
     /// Takes the next action out of the queue. Returns null if the next push has not arrived yet.
     Ref<BattleActionData> nextAction();
-    /// Adds an action that is played before those of the next push.
+    /// Adds an action to the queue. It is played before the actions of the next push.
     void addAction(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }
     /// Returns the actions in one element of the server's battle list. An element says what one unit does
     /// (`ak_list`) and what happens to its targets (`df_list`). Each returned action contains all these
     /// targets.
     BattleActions actionsOf(const Value& element) const;
 
-    /// Starts the countdown of a turn, and removes the players who ended the former turn from `readyUserMap`.
+    /// Starts the countdown of a new turn. Also empties `readyUserMap`, unless a player has already ended this
+    /// turn before the board was shown.
     void resetCountDown();
     /// Tells the server that the player will play no more cards in this turn.
     void endRound();
@@ -102,7 +105,7 @@ public:
     Value readyBattle;
     /// The viewer's cards at the beginning, or null.
     Ref<BattleStatusData> readyStatus;
-    /// The atlases that this battle needs, each one once.
+    /// The names of the atlases that this battle needs.
     std::vector<std::string> needLoadResource;
     /// Whether players may exchange their first hand.
     bool shuffleFlag = false;
@@ -124,7 +127,7 @@ public:
     bool isOwnRound = false;
     /// Whether the server plays the player's cards.
     bool isAutoFight = false;
-    /// Whether the player's turns end by themselves when he has no card that he can play.
+    /// Whether the player's turn ends automatically when he can't play any of his cards.
     bool isAutoEnd = false;
     /// The ids of the players who have ended this turn.
     std::set<int> readyUserMap;
@@ -140,12 +143,12 @@ protected:
 
 private:
     /// The kinds of pushes:
-    /// - `List` comes when a new turn begins. It brings the actions with which the former turn ended, and
-    ///   then all players' cards.
+    /// - `TurnStart` comes when a new turn begins. It brings the last actions of the former turn, and then
+    ///   all players' cards.
     /// - `Action` brings other actions.
     /// - `CardInfo` brings the cards of one player.
     /// - `Result` brings the result of the battle.
-    enum class Kind { List, Action, CardInfo, Result };
+    enum class Kind { TurnStart, Action, CardInfo, Result };
     struct Push {
         Kind kind;
         Value value;
@@ -161,7 +164,7 @@ private:
     BattleActions targetsOf(const Value& element) const;
     void skipMissingPush();
 
-    void prepareInfo(const Value& opening);
+    void collectSettings(const Value& opening);
     void setUp(const Value& opening);
     void announceBattle();
     void readPlayers(const Value& opening);
@@ -170,7 +173,7 @@ private:
     void addAtlases(const Value& opening);
     void addResource(const std::string& name);
     void onReload(const Reply& reply);
-    void onNoBattle(const Reply& reply);
+    void announceNoBattle(const Reply& reply);
 
     void addCommands();
     void listenToRewards();
@@ -197,7 +200,7 @@ private:
     /// The result, or null until the server has sent it. There may still be actions to play before it is
     /// shown.
     Ref<BattleResultData> result;
-    /// The turn in which the player last tried to end his turn.
+    /// The number of the last turn that the player has tried to end.
     int endedRound = 0;
     /// Whether a player ended his turn before the board was shown.
     bool needReady = false;

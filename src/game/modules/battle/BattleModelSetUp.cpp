@@ -12,10 +12,10 @@ namespace game::battle {
 
 namespace {
 
-/// Stands for a general in the list of cards.
+/// The id that stands for a general in the list of cards.
 constexpr int GENERAL_ID = 100000;
-/// Pushes that arrive up to this long before the first push of their battle still belong to it. A late report
-/// is ignored for the same time at most.
+/// Some pushes arrive before the first push of their battle, but at most this much earlier. A late report is
+/// ignored for the same time at most.
 constexpr double MAX_EARLY_MILLISECONDS = 5000;
 
 Ref<BattleStatusData> findStatus(int player, std::initializer_list<Value> lists) {
@@ -39,22 +39,21 @@ void BattleModel::onInit(const Value& opening) {
             dispatch("NextBattle", opening);
         return;
     }
-    prepareInfo(opening);
+    collectSettings(opening);
     setUp(opening);
     battleSN = opening["sn_battle"].toInt();
     removeOldPushes();
     announceBattle();
 }
 
-void BattleModel::prepareInfo(const Value& opening) {
+void BattleModel::collectSettings(const Value& opening) {
     infoData->key = opening["key"].toText();
     infoData->isTaken = false;
     owner()->dispatch("BattleSetUp", infoData);
     isReportPlaying = infoData->isReport;
 }
 
-// Removes the pushes that were stored before this battle and don't belong to it. They come from a battle that
-// this client has never shown.
+// Removes the pushes and the result of an earlier battle, which this client has never shown.
 void BattleModel::removeOldPushes() {
     std::erase_if(resposeMap, [this](const auto& entry) {
         const bool isOld = RealTime::now() - entry.second.arrivalTime > MAX_EARLY_MILLISECONDS;
@@ -71,14 +70,14 @@ void BattleModel::onReload(const Reply& reply) {
     if (hasBattle_)
         return;
     if (!reply.value["fightinfo"].isObject())
-        return onNoBattle(reply);
-    prepareInfo(reply.value["fightinfo"]);
+        return announceNoBattle(reply);
+    collectSettings(reply.value["fightinfo"]);
     infoData->sceneID = reply.value["bg_id"].toInt();
     setUp(reply.value["fightinfo"]);
     const Value turn = reply.value["cardinfo"];
     battleSN =
         turn.isObject() ? turn["sn_battle"].toInt() - 1 : reply.value["fightinfo"]["sn_battle"].toInt();
-    storePush(Kind::List, turn, "ListAction");
+    storePush(Kind::TurnStart, turn, "ListAction");
     if (const auto ownStatus = findStatus(ownerID, {turn["list"]}))
         for (const auto& card : ownStatus->dead_list)
             addDeadCard(DataManager::getCardByID(card->id, true));
@@ -87,7 +86,7 @@ void BattleModel::onReload(const Reply& reply) {
 
 // Only an accepted reply without a battle means that there is none. If the server refuses or doesn't answer,
 // the battle may still be running.
-void BattleModel::onNoBattle(const Reply& reply) {
+void BattleModel::announceNoBattle(const Reply& reply) {
     dispatch(reply.acceptedOrShowRefusal() ? "NothingToReload" : "ReloadFailed");
 }
 

@@ -15,7 +15,7 @@ void BattleModel::listenToPushes() {
     storePushes(Cmd::BATTLE_NEXT_ROUND, Kind::CardInfo, "NextRound");
     storePushes(Cmd::BATTLE_ACTION, Kind::Action, "Action");
     storePushes(Cmd::BATTLE_FINISH, Kind::Result, "Action");
-    storePushes(Cmd::BATTLE_LIST, Kind::List, "ListAction");
+    storePushes(Cmd::BATTLE_LIST, Kind::TurnStart, "ListAction");
     addPush(Cmd::DEST, Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
         if (isReportPlaying || isIgnoringReport())
             storePush(Kind::Result, push.value, "Action");
@@ -30,7 +30,7 @@ void BattleModel::listenToPushes() {
 void BattleModel::storePush(Kind kind, const Value& value, const char* event) {
     if (!value.isObject())
         return;
-    // Ignore all pushes of the report. Its last push is the one with the result.
+    // Ignore all pushes of a late report. The last of them is the one with the result.
     if (isIgnoringReport()) {
         if (kind == Kind::Result)
             reportIgnoredUntil = 0;
@@ -39,7 +39,7 @@ void BattleModel::storePush(Kind kind, const Value& value, const char* event) {
     if (kind == Kind::Result)
         result = value.to<BattleResultData>();
     const bool isNew = resposeMap.insert_or_assign(value["sn_battle"].toInt(), Push{kind, value}).second;
-    if (!isNew && kind == Kind::List)
+    if (!isNew && kind == Kind::TurnStart)
         log("重复的sn_battle....................");
     dispatch(event);
 }
@@ -58,7 +58,8 @@ Ref<BattleActionData> BattleModel::nextAction() {
     return action;
 }
 
-// The server sends nothing after the result, so a push that is still missing was lost.
+// Continues without the missing push if the result has arrived. The server sends nothing after the result, so
+// the missing push must be lost.
 void BattleModel::skipMissingPush() {
     const auto next = resposeMap.upper_bound(battleSN);
     if (std::none_of(next, resposeMap.end(),
@@ -79,7 +80,7 @@ void BattleModel::addActionsOf(const Push& push) {
         case Kind::Result:
             addClientAction(ActionStatus::RESULT)->result = push.value.to<BattleResultData>();
             return;
-        case Kind::List:
+        case Kind::TurnStart:
             if (countNum > 0) {
                 isCountDown = false;
                 addClientAction(ActionStatus::RESET_COUNT);

@@ -5,7 +5,7 @@
 // - "Report" with the key of an old battle: plays its report
 // - "Reload": returns to an interrupted battle
 // - "Pause": true stops the battle after the current action, false continues it
-// - "AllowCell" with a cell such as "0-3": cards can be put only there. With false, this limit ends.
+// - "AllowCell" with a cell such as "0-3": cards can be put only there. false allows all cells again.
 // - "PulseRounds": enlarges the number of rounds on the first two cards for a moment
 // - "CloseCardTip": closes the details of a unit
 //
@@ -43,12 +43,12 @@ public:
     /// Shows every battle that the server begins, even if no feature has started one. Ends when `owner` is
     /// disposed.
     static void listenForBattles(Object* owner);
-    /// Begins a battle with its first push. It replaces a battle that is still on the screen, unless the push
-    /// is a late report or repeats the start of that battle.
+    /// Begins a battle with its first push, and closes a battle that is still on the screen. During a battle,
+    /// ignores a late report and a repeated start of the same battle.
     static void begin(const Value& opening);
 
     /// Removes the module and raises "BattleFinish" with this outcome. Then gameEvents() raises
-    /// "BackFromBattle". If the connection is lost, it does so only after the player has signed in again.
+    /// "BackFromBattle". If the connection is lost, this event waits until the player is back in the game.
     void finish(Value outcome);
 
 protected:

@@ -125,8 +125,8 @@ void BattleView::addHand() {
 }
 
 void BattleView::addButtons() {
-    const double right = width() - 4, low = cardList->y() - 48, high = low - 52;
-    btnEndRound = add(iconButton("red48", "endround"), right - 176, low, 170, 50);
+    const double right = width() - 4, lowerRowY = cardList->y() - 48, upperRowY = lowerRowY - 52;
+    btnEndRound = add(iconButton("red48", "endround"), right - 176, lowerRowY, 170, 50);
     btnEndRound->setFormat(textFormat(26, 0xFFFFFF, true));
     btnEndRound->setMargins({0, 6, 0, 6});
     btnEndRound->setGap(3);
@@ -135,12 +135,14 @@ void BattleView::addButtons() {
     imgDeadRound->setTouchable(false);
     destroyControl = add(make<BattleDestroyControl>());
     destroyControl->validate();
-    destroyControl->place(right - 137 - destroyControl->width() / 2, high - destroyControl->height() - 8);
+    destroyControl->place(right - 137 - destroyControl->width() / 2,
+                          upperRowY - destroyControl->height() - 8);
     menuList = add(make<BattleMenuList>());
-    btnMenu = add(iconButton("blue48", "menu"), right - 182, high, 90, 50)->onTap(this, &BattleView::onMenu);
+    btnMenu =
+        add(iconButton("blue48", "menu"), right - 182, upperRowY, 90, 50)->onTap(this, &BattleView::onMenu);
     menuList->placeBehind(*btnMenu);
     menuList->btnAutoEnd->setSelected(battle().isAutoEnd);
-    btnManualOrAuto = add(iconButton("blue48", "auto"), right - 90, high, 90, 50);
+    btnManualOrAuto = add(iconButton("blue48", "auto"), right - 90, upperRowY, 90, 50);
     setAllVisible(BattleModel::infoData->isOpenMenu, btnMenu, btnManualOrAuto);
     for (const char* change : {"ShowDropGrid", "HideDropGrid"})
         formation->on(change, this, &BattleView::updateTransparency);
@@ -153,9 +155,9 @@ void BattleView::addButtons() {
         ->onTap(this, &BattleView::onClose);
 }
 
-// The turn banner overlaps two cells of the board, and on a narrow screen some buttons do too.
-// Makes the banner and each of the three buttons transparent while it overlaps a unit or a highlighted cell.
-// In a report, the two buttons that can't be used there stay transparent.
+// The turn banner overlaps the board, and on a narrow screen some buttons do too. Makes each of these parts
+// transparent while it overlaps a unit or a highlighted cell. In a report, the two buttons that can't be used
+// there stay transparent.
 void BattleView::updateTransparency() {
     constexpr double PALE_ALPHA = 0.45;
     const auto updateAlpha = [this](DisplayObject& part, bool isUseless) {
@@ -198,7 +200,7 @@ void BattleView::addBloodInfo() {
 }
 
 // Covers the hand if the player only watches this battle of the new player's guide. The table battleStory
-// lists the missions with such a battle. At present there are none.
+// lists the missions with such a battle. At present, the table is empty.
 void BattleView::coverHandInDemonstration() {
     if (!battle().isTeach || !DataManager::battleStroyMap.contains(BattleModel::infoData->mapID))
         return;
@@ -223,7 +225,7 @@ void BattleView::setDestroyMode(bool isOn) {
     destroyControl->setVisible(isOn);
     if (!isOn)
         return formation->hideDropTips();
-    formation->setTipsType("1,1");
+    formation->setFramedArea("1,1");
     formation->showDropTips(battle().isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
 }
 

@@ -3,8 +3,10 @@
 //
 // Raises these events:
 // - "BattleStart" when the screen is built
-// - "BeginCount" when a turn begins, and before it "OwnRound" if it is a turn of the viewer's side
-// - "UserShuffle" and "CompleteShuffle" with the data for the requests about another first hand
+// - "OwnRound" when a turn of the viewer's side begins
+// - "BeginCount" when any turn begins
+// - "UserShuffle" when the player says whether he wants another first hand, "CompleteShuffle" when his time
+//   for this answer is over. Both contain the data for the request.
 // - "CardRefused" when the server refuses a card that the player has played
 // - "ShowReward" when the result screen opens
 // - "BattleFinish" with "win" or "lose", or without data if there was no result screen
@@ -147,13 +149,13 @@ private:
     /// Whether the result is known. No more actions are played then.
     bool isDecided = false;
     /// The number of the current action.
-    Ticket ticket = 0;
+    Ticket currentTicket = 0;
     /// Ends an action that takes too long.
     Ref<DelayedCall> watchdog;
     /// The side whose turn is shown, or 0 before the first turn.
     int side = 0;
-    /// Whether the player's turn to play cards has begun and not yet ended. If the server plays his cards, his
-    /// hand is locked even during his turn.
+    /// Whether it is the player's turn to play cards. While the server plays his cards, his hand is locked
+    /// even if this is true.
     bool isDeploying = false;
 };
 

@@ -12,11 +12,11 @@ namespace game::battle {
 
 namespace {
 
-/// No correct action takes this long. An action that never ends is given up, so that the battle goes on.
+/// After this time, the battle no longer waits for the end of an action. No correct action takes this long.
 constexpr double MAX_ACTION_SECONDS = 15;
 
-// A figure regards the first life that it shows as its full life. In an interrupted battle, the unit may
-// already have lost some of its life, so compare it with the life on its card.
+// Colours the life number of a unit that has already lost life when it appears, as in an interrupted battle.
+// The figure itself takes the first number that it shows for the full life.
 void markWounded(BattleRoleAnimation& unit) {
     if (unit.tipData.card && unit.data()->hp < unit.tipData.card->hp)
         unit.setHPColor(BattleRoleAnimation::HP_LOWERED);
@@ -79,7 +79,7 @@ void BattleView::nextAction() {
 
 void BattleView::beginAction(const Ref<BattleActionData>& action) {
     isAction = true;
-    const Ticket actionTicket = ++ticket;
+    const Ticket actionTicket = ++currentTicket;
     watchdog = after(MAX_ACTION_SECONDS, this, [this, actionTicket, code = action->action] {
         log("The battle gives up waiting for action " + std::to_string(code));
         finishAction(actionTicket);
@@ -93,7 +93,7 @@ void BattleView::beginAction(const Ref<BattleActionData>& action) {
 }
 
 void BattleView::finishAction(Ticket actionTicket) {
-    if (actionTicket != ticket || !isAction)
+    if (actionTicket != currentTicket || !isAction)
         return;
     watchdog->cancel();
     isAction = false;

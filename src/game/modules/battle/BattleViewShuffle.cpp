@@ -81,8 +81,8 @@ void BattleView::removeShuffleQuestion() {
         sign->dispose();
 }
 
-// Other players can take ten seconds to choose. If nobody is still choosing, the turn begins before this sign
-// becomes visible.
+// The sign becomes visible only after a moment. If no other player is still choosing his hand, the turn begins
+// before that.
 void BattleView::showWaitingSign() {
     if (waitingSign)
         return;

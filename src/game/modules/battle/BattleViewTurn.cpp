@@ -70,9 +70,11 @@ void BattleView::beginTurn() {
     dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
 }
 
-// Also removes the question about the first hand. The banner comes from the right edge to the middle of the
-// screen. In a turn of the other side, it then disappears to the left. In a turn of the viewer's side, it
-// becomes small and stays at the upper edge of the hand, behind the units, until no more cards can be played.
+// Removes the question about the first hand. Then moves the banner from the right edge to the middle of the
+// screen, and from there:
+// - in a turn of the other side, to the left edge, where it disappears;
+// - in a turn of the viewer's side, to the upper edge of the hand. There it stays small, behind the units,
+//   until the player can play no more cards.
 void BattleView::showTurnBanner(Ticket actionTicket) {
     removeShuffleQuestion();
     if (imgRoundFlag)

@@ -80,31 +80,32 @@ void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std
 
 // Entrances and movements -----------------------------------------------------------------------------------
 
-void BattleActionPlayer::joinAction(const Action& data, const Next& next) {
-    showSendCardEffect(*data, 0.05, [this, data, next] {
+void BattleActionPlayer::joinAction(const Action& data, const EndAction& endAction) {
+    showSendCardEffect(*data, 0.05, [this, data, endAction] {
         Animation* light = parts.effect->showJoinEffect(parts.formation->getPos(*data));
         if (light)
-            callOnEvent(*light, "complete", double(light->mc()->frames().size()) / light->mc()->fps(), next);
+            callOnEvent(*light, "complete", double(light->mc()->frames().size()) / light->mc()->fps(),
+                        endAction);
         else
-            callLater(0, next);
+            callLater(0, endAction);
         parts.formation->joinAction(data)->arrive();
         playTargetsSoon(data);
         dispatchOnScreen("JoinAction");
     });
 }
 
-void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const Next& next) {
+void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const EndAction& endAction) {
     if (!unit)
-        return next();
-    callOnArrival(*unit, [this, next] {
+        return endAction();
+    callOnArrival(*unit, [this, endAction] {
         dispatchOnScreen("WalkComplete");
-        next();
+        endAction();
     });
 }
 
 // Attacks -------------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::attackAction(const Action& data, const Next& next) {
+void BattleActionPlayer::attackAction(const Action& data, const EndAction& endAction) {
     const bool isPlay = data->action != Act::ATTACK_REFLEX;
     BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
     if (unit && isPlay && !data->df_list->empty() && std::ranges::none_of(data->skill_id, hasTrack))
@@ -112,24 +113,26 @@ void BattleActionPlayer::attackAction(const Action& data, const Next& next) {
     attackerId = data->tid;
     playEffectSound(*data, BattleEffect::RELEASE);
     effectAction(*data, isPlay ? "attackRelease" : BattleEffect::RELEASE, unit && unit->isInvert);
-    callLater(0.5, [this, data, next] {
+    callLater(0.5, [this, data, endAction] {
         if (data->action == Act::MULTI_ATTACK)
-            delayMultiAttackAction(data, next);
+            delayMultiAttackAction(data, endAction);
         else
-            delayAttackAction(*data->df_list, data->skill_id, parts.formation->getPos(*data), true, next);
+            delayAttackAction(*data->df_list, data->skill_id, parts.formation->getPos(*data), true,
+                              endAction);
     });
 }
 
-BattleActionPlayer::Phase BattleActionPlayer::createPhase(const BattleActions& targets, const Next& next) {
+BattleActionPlayer::Phase BattleActionPlayer::createPhase(const BattleActions& targets,
+                                                          const EndAction& endAction) {
     const Phase phase = std::make_shared<TargetPhase>();
-    phase->next = next;
+    phase->endAction = endAction;
     std::ranges::copy_if(targets, std::back_inserter(phase->graveyardSteps), changesGraveyard);
     return phase;
 }
 
 void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
-                                           bool isCopySkillID, const Next& next) {
-    const Phase phase = createPhase(targets, next);
+                                           bool isCopySkillID, const EndAction& endAction) {
+    const Phase phase = createPhase(targets, endAction);
     for (const Action& target : targets) {
         const auto onLanded = [this, target, phase] {
             phase->trackMap.erase(target->tid);
@@ -195,7 +198,7 @@ void BattleActionPlayer::checkTrack(const Phase& phase) {
         return;
     for (const Action& step : std::exchange(phase->graveyardSteps, {}))
         playTarget(step);
-    callLater(0.3, phase->next);
+    callLater(0.3, phase->endAction);
 }
 
 // Hits ----------------------------------------------------------------------------------------------------

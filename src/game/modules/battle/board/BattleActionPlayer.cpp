@@ -56,42 +56,42 @@ void logStep(const BattleActionData& step, std::string_view logText) {
 
 }  // namespace
 
-void BattleActionPlayer::Next::operator()() const {
+void BattleActionPlayer::EndAction::operator()() const {
     if (onDone)
         std::exchange(*onDone, {})();
 }
 
 void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
     const Ref<BattleActionPlayer> keepAlive(this);
-    const Next next(std::move(onDone));
+    const EndAction endAction(std::move(onDone));
     const auto found = ACTION_TEXTS.find(action->action);
     if (found == ACTION_TEXTS.end()) {
         Logger::log("无法识别动作!! action:" + std::to_string(action->action));
-        return next();
+        return endAction();
     }
     logStep(*action, found->second);
     attackerId = 0;
     switch (action->action) {
         case Act::JOIN:
-            return joinAction(action, next);
+            return joinAction(action, endAction);
         case Act::WALK:
-            return endWithArrival(parts.formation->walkAction(action), next);
+            return endWithArrival(parts.formation->walkAction(action), endAction);
         case Act::FLY:
-            return endWithArrival(parts.formation->flyAction(action), next);
+            return endWithArrival(parts.formation->flyAction(action), endAction);
         case Act::ATTACK:
         case Act::ATTACK_REFLEX:
         case Act::MULTI_ATTACK:
-            return attackAction(action, next);
+            return attackAction(action, endAction);
         case Act::AUTO_SKILL:
-            return autoSkillAction(action, next);
+            return autoSkillAction(action, endAction);
         case Act::ACTIVE_SKILL:
-            return activeSkillAction(action, next);
+            return activeSkillAction(action, endAction);
         case Act::HP_CHANGE:
             playTarget(action);
-            return callLater(0.3, next);
+            return callLater(0.3, endAction);
         default:
             playInstant(action);
-            return next();
+            return endAction();
     }
 }
 
@@ -185,7 +185,7 @@ void BattleActionPlayer::callLater(double seconds, Continuation then) {
 // The event may never come, because the unit can be sent elsewhere or be removed on its way.
 void BattleActionPlayer::callOnEvent(Object& source, std::string_view event, double expectedSeconds,
                                      Continuation then) {
-    const Next callOnce(Callback<>(this, std::move(then)));
+    const EndAction callOnce(Callback<>(this, std::move(then)));
     source.once(event, this, callOnce);
     after(expectedSeconds + MAX_DELAY_SECONDS, this, callOnce);
 }

@@ -60,12 +60,12 @@ protected:
     void onDispose() override;
 
 private:
-    /// Calls `onDone` at the end of an action. Only the first call has an effect. A Next without a callback
-    /// does nothing.
-    class Next {
+    /// The function object that ends an action: it calls `onDone`. Only its first call has an effect. Without
+    /// a callback, it does nothing.
+    class EndAction {
     public:
-        Next() = default;
-        explicit Next(Callback<> onDone) : onDone(std::make_shared<Callback<>>(std::move(onDone))) {}
+        EndAction() = default;
+        explicit EndAction(Callback<> onDone) : onDone(std::make_shared<Callback<>>(std::move(onDone))) {}
         void operator()() const;
 
     private:
@@ -82,8 +82,8 @@ private:
     void playTargetsSoon(const Action& action);
     /// Calls `then` after this number of seconds at normal speed.
     void callLater(double seconds, Continuation then);
-    /// Calls `then` when `source` raises the event. If that doesn't happen in `expectedSeconds`, calls it a
-    /// moment later.
+    /// Calls `then` when `source` raises the event. If the event doesn't come, calls `then` shortly after
+    /// `expectedSeconds`.
     void callOnEvent(Object& source, std::string_view event, double expectedSeconds, Continuation then);
     void callOnArrival(Animation& mover, Continuation then);
     void dispatchOnScreen(std::string_view event);
@@ -93,12 +93,12 @@ private:
     void showSkills(const Skills& skills, const std::string& type, Point pos, int direction);
     void playEffectSound(const BattleActionData& data, const std::string& type);
     void showSendCardEffect(const BattleActionData& data, double secondsWithoutCard, Continuation then);
-    void joinAction(const Action& data, const Next& next);
-    void endWithArrival(BattleRoleAnimation* unit, const Next& next);
-    void attackAction(const Action& data, const Next& next);
-    static Phase createPhase(const BattleActions& targets, const Next& next);
+    void joinAction(const Action& data, const EndAction& endAction);
+    void endWithArrival(BattleRoleAnimation* unit, const EndAction& endAction);
+    void attackAction(const Action& data, const EndAction& endAction);
+    static Phase createPhase(const BattleActions& targets, const EndAction& endAction);
     void delayAttackAction(const BattleActions& targets, const Skills& skills, Point from, bool isCopySkillID,
-                           const Next& next);
+                           const EndAction& endAction);
     bool trackAction(const Action& data, const Skills& skills, Point start, bool isCopySkillID,
                      Continuation onLanded);
     void playInPhase(const Action& target, const Phase& phase);
@@ -115,15 +115,15 @@ private:
     void checkDead(const Action& data);
 
     // Skills.
-    void autoSkillAction(const Action& data, const Next& next);
+    void autoSkillAction(const Action& data, const EndAction& endAction);
     void delayAutoSkill(const Action& data);
-    void activeSkillAction(const Action& data, const Next& next);
+    void activeSkillAction(const Action& data, const EndAction& endAction);
     void showArea(const Action& data, const ActiveSkillData& skill);
-    void playSpellTargets(const Action& data, Point origin, const Next& next);
-    void swapPosAction(const BattleActions& targets, const Next& next);
-    void listRepulseAction(const BattleActions& targets, const Next& next);
-    void delayMultiAttackAction(const Action& data, const Next& next);
-    void multiHitAction(const BattleActions& targets, const Next& next);
+    void playSpellTargets(const Action& data, Point origin, const EndAction& endAction);
+    void swapPosAction(const BattleActions& targets, const EndAction& endAction);
+    void listRepulseAction(const BattleActions& targets, const EndAction& endAction);
+    void delayMultiAttackAction(const Action& data, const EndAction& endAction);
+    void multiHitAction(const BattleActions& targets, const EndAction& endAction);
     void showSecondDamageNum(const Action& data);
 
     // States of units, and cards.
@@ -140,7 +140,7 @@ private:
 };
 
 struct BattleActionPlayer::TargetPhase {
-    Next next;
+    EndAction endAction;
     /// The `tid` of each unit to which a projectile is flying.
     std::set<int> trackMap;
     /// The `tid` of each unit that is being thrown back. A unit that is thrown back twice is listed twice.

@@ -36,11 +36,11 @@ Ref<BattleActionData> createCellEffect(Cell cell, const BattleActionData& spell)
 
 }  // namespace
 
-void BattleActionPlayer::autoSkillAction(const Action& data, const Next& next) {
+void BattleActionPlayer::autoSkillAction(const Action& data, const EndAction& endAction) {
     effectAction(*data, BattleEffect::RELEASE);
-    callLater(0.5, [this, data, next] {
+    callLater(0.5, [this, data, endAction] {
         delayAutoSkill(data);
-        callLater(0.5, next);
+        callLater(0.5, endAction);
     });
 }
 
@@ -61,8 +61,8 @@ void BattleActionPlayer::delayAutoSkill(const Action& data) {
 
 // Spells --------------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::activeSkillAction(const Action& data, const Next& next) {
-    showSendCardEffect(*data, 0.5 / BattleModel::playRate, [this, data, next] {
+void BattleActionPlayer::activeSkillAction(const Action& data, const EndAction& endAction) {
+    showSendCardEffect(*data, 0.5 / BattleModel::playRate, [this, data, endAction] {
         const Ref<BattleUserData> caster = parts.model->getUserData(data->userid);
         const Ref<ActiveSkillData> skill = DataManager::getActiveSkillDataByID(data->id);
         BattleActionData general = *data;
@@ -78,7 +78,7 @@ void BattleActionPlayer::activeSkillAction(const Action& data, const Next& next)
             addSkills(*target, {data->id});
         if (caster && skill && skill->effect_type != ON_EACH_TARGET)
             showArea(data, *skill);
-        playSpellTargets(data, origin, next);
+        playSpellTargets(data, origin, endAction);
     });
 }
 
@@ -117,22 +117,22 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
         showAt(cell.row, cell.column);
 }
 
-void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, const Next& next) {
+void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, const EndAction& endAction) {
     const BattleActions& targets = *data->df_list;
     switch (targets.empty() ? Act::EFFECT : targets.front()->action) {
         case Act::HIT:
-            return delayAttackAction(targets, data->skill_id, origin, false, next);
+            return delayAttackAction(targets, data->skill_id, origin, false, endAction);
         case Act::SWAP_POS:
-            return swapPosAction(targets, next);
+            return swapPosAction(targets, endAction);
         case Act::REPULSE:
-            return listRepulseAction(targets, next);
+            return listRepulseAction(targets, endAction);
         default:
             playTargets(targets);
-            return next();
+            return endAction();
     }
 }
 
-void BattleActionPlayer::swapPosAction(const BattleActions& targets, const Next& next) {
+void BattleActionPlayer::swapPosAction(const BattleActions& targets, const EndAction& endAction) {
     BattleRoleAnimation* last = nullptr;
     for (const Action& target : targets) {
         // showArea() may have added the empty cells of the area to the targets.
@@ -144,13 +144,13 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets, const Next&
         last = parts.formation->walkAction(target, true);
     }
     if (last)
-        callOnArrival(*last, next);
+        callOnArrival(*last, endAction);
     else
-        next();
+        endAction();
 }
 
-void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const Next& next) {
-    const Phase phase = createPhase(targets, next);
+void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const EndAction& endAction) {
+    const Phase phase = createPhase(targets, endAction);
     for (const Action& target : targets) {
         if (phase->repulseMap.contains(target->tid))
             phase->trackDfMap[target->tid].push_back(target);
@@ -165,15 +165,15 @@ void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const N
 
 // Several hits --------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::delayMultiAttackAction(const Action& data, const Next& next) {
+void BattleActionPlayer::delayMultiAttackAction(const Action& data, const EndAction& endAction) {
     const BattleActions& targets = *data->df_list;
-    const auto playHits = [this, data, next] { multiHitAction(*data->df_list, next); };
+    const auto playHits = [this, data, endAction] { multiHitAction(*data->df_list, endAction); };
     if (targets.empty() ||
         !trackAction(targets.front(), data->skill_id, parts.formation->getPos(*data), true, playHits))
         playHits();
 }
 
-void BattleActionPlayer::multiHitAction(const BattleActions& targets, const Next& next) {
+void BattleActionPlayer::multiHitAction(const BattleActions& targets, const EndAction& endAction) {
     std::set<int> hit, changed;
     for (const Action& target : targets) {
         if (target->action == Act::HIT && !hit.insert(target->tid).second)
@@ -183,7 +183,7 @@ void BattleActionPlayer::multiHitAction(const BattleActions& targets, const Next
         else
             playTarget(target);
     }
-    callLater(0.3, next);
+    callLater(0.3, endAction);
 }
 
 void BattleActionPlayer::showSecondDamageNum(const Action& data) {

@@ -10,8 +10,8 @@ namespace game::battle {
 namespace {
 
 // The motion of a number, in pixels and seconds.
-constexpr double X_VELOCITY = 100, Y_VELOCITY = 300, GRAVITY = 600, MOVE_TIME = 1;
-/// How far each digit covers the one before, in pixels.
+constexpr double X_VELOCITY = 100, Y_VELOCITY = 300, GRAVITY = 600, MOVE_SECONDS = 1;
+/// The width by which each digit overlaps the previous one, in pixels.
 constexpr double DIGIT_OVERLAP = 3;
 
 std::vector<Ref<BattleDamageNumber>>& pool() {
@@ -19,9 +19,11 @@ std::vector<Ref<BattleDamageNumber>>& pool() {
     return idle;
 }
 
-// Returns the scale after this time. The number begins small, so that it doesn't cover the flash of the hit.
-double scaleAt(double time) {
-    return time < 0.06 ? 0.7 + 0.6 * ease::out(time / 0.06) : std::max(1.0, 1.3 - 0.3 * (time - 0.06) / 0.08);
+// Returns the scale of a number, by the seconds since its start. The number begins small, so that it doesn't
+// cover the flash of the hit.
+double scaleAt(double seconds) {
+    return seconds < 0.06 ? 0.7 + 0.6 * ease::out(seconds / 0.06)
+                          : std::max(1.0, 1.3 - 0.3 * (seconds - 0.06) / 0.08);
 }
 
 }  // namespace
@@ -79,9 +81,9 @@ void BattleDamageNumber::show(Container& parent, Point pos, int dir) {
 
 void BattleDamageNumber::advance(double seconds) {
     elapsed += seconds * BattleModel::playRate;
-    if (elapsed > MOVE_TIME)
+    if (elapsed > MOVE_SECONDS)
         return toPool(this);
-    if (elapsed > MOVE_TIME / 2)
+    if (elapsed > MOVE_SECONDS / 2)
         setAlpha(alpha() - seconds);
     updatePose();
 }

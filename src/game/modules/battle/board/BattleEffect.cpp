@@ -125,7 +125,7 @@ Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos,
     return track;
 }
 
-// Numbers that begin at the same place in the same frame are placed above each other.
+// If several numbers begin at the same position in the same frame, each begins higher than the previous one.
 void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_view color, bool isCrit) {
     const auto isNumberThere = [&](const Ref<DisplayObject>& child) {
         return dynamic_cast<BattleDamageNumber*>(child.get()) && Point{child->x(), child->y()} == pos;
@@ -171,7 +171,7 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
     fadeAway(name, atBattleSpeed(0.3) + 1, atBattleSpeed(0.3), ease::linear);
 }
 
-// The dark band lies below the units, so that it doesn't cover their numbers.
+// The dark band lies behind the units, so that it doesn't cover their numbers.
 void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     removeBanner();
     const double wide = GameConfig::gameWidth;

@@ -1,5 +1,5 @@
-// The layer above the board that shows the effects of attacks and spells, and numbers. It has the same
-// position as the board, so that both use the same coordinates.
+// The layer in front of the board. It shows the effects of attacks and spells, and the numbers for changes of
+// life. It has the same position as the board, so that both use the same coordinates.
 #pragma once
 
 #include "engine/time/Tween.h"
@@ -31,8 +31,8 @@ public:
 
     /// Shows a change of life as a number. `color` is only used for 0: "gre" is green, and "" is red.
     void showNumberEffect(int num, Point pos, int dir = 1, std::string_view color = "", bool isCrit = false);
-    /// Shows the name of a spell beside the general at `pos` and, if there is a large picture, across the
-    /// screen.
+    /// Shows the name of a spell beside the general at `pos`. If there is also a large picture of the name, it
+    /// moves across the screen.
     void showSkillName(const std::string& res, Point pos, int dir);
     /// Shakes the parent, which is the whole screen.
     void showShake(int dir = 1);

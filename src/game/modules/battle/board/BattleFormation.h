@@ -27,7 +27,7 @@ class BattleFormation : public View {
 public:
     static constexpr double CELL_WIDTH = 92, CELL_HEIGHT = 105, HGAP = 4, VGAP = 4;
 
-    /// The size is known at once, before the board is shown.
+    /// Also sets the size of the board.
     BattleFormation(int rows, int columns);
     ~BattleFormation() override;
 
@@ -51,8 +51,8 @@ public:
     /// Returns the last step that concerned the player's general, or null if he is not on the board.
     BattleActionData* getUserData(int id) const;
 
-    /// Sets the area that is framed when the player points at a cell, in columns and rows: "3,3".
-    void setTipsType(std::string area) { tipsType = std::move(area); }
+    /// Sets the size of the area that is framed when the player points at a cell, in columns and rows: "3,3".
+    void setFramedArea(std::string area) { tipsType = std::move(area); }
     /// Highlights cells. `type` is a value of DropTipType.
     void showDropTips(int type);
     void hideDropTips();
@@ -73,8 +73,8 @@ public:
 
     /// Returns whether a unit or a highlighted cell is visible in this area of the board.
     bool hasUnitOrHighlightIn(const Rect& area) const;
-    /// Closes the speech bubbles and the details of units, generals and cards. They lie above the whole
-    /// screen.
+    /// Closes the speech bubbles, and the details of units, generals and cards. They lie in front of the
+    /// whole screen.
     void closeOverlays();
 
     /// Shows the seconds that are left for a player beside his general. 0 hides them.
@@ -120,7 +120,7 @@ private:
 
     const int rowCount_, columns;
     std::unordered_map<int, Ref<BattleRoleAnimation>> units;
-    /// The step that put each unit on its cell, by this cell.
+    /// The occupied cells, each with the step that put the unit there.
     std::map<Cell, Ref<BattleActionData>> occupants;
     std::vector<Ref<BattleUserAnimation>> generals;
 

@@ -107,7 +107,7 @@ void BattleFormation::hideHighlights() {
 void BattleFormation::addHighlight() {
     BattleQuad* highlight = highlights.emplace_back(gridControl->add(make<BattleQuad>())).get();
     highlight->on("dragEnter", this, [this, highlight](Event& event) {
-        // A card that is dropped on no accepting cell goes back to the hand.
+        // If no cell accepts the card, it goes back to the hand when the player drops it.
         if (!Drag::of(event).has("BattleCard") || !canChoose(*highlight))
             return;
         Drag::of(event).accept();
@@ -136,8 +136,8 @@ void BattleFormation::onHighlightsTouch(Event& event) {
     handlePointer(touched == highlights.end() ? nullptr : touched->get(), touch.ended());
 }
 
-// Returns whether the player may choose this cell. The highlight may have disappeared while the finger was on
-// it, because the turn ended. A lesson may allow only one cell.
+// The highlight can disappear while a finger is on it, because the turn ends. A lesson can allow only one
+// cell.
 bool BattleFormation::canChoose(const BattleQuad& highlight) const {
     return highlight.isVisible() && (allowedCell.empty() || highlight.name() == allowedCell);
 }

@@ -79,7 +79,7 @@ void BattleFormation::placeUnit(BattleRoleAnimation& unit, const Ref<BattleActio
     unit.body()->setFigureScale(0.99 + 0.05 * (cell.row - (rowCount_ - 1) / 2.0));
 }
 
-// Looks for the unit and not for its cell, because another unit may already stand there.
+// Searches for the unit and not for its cell, because another unit may already stand on the cell.
 void BattleFormation::clearCellOf(int tid) {
     std::erase_if(occupants, [&](const auto& occupant) { return occupant.second->tid == tid; });
 }

@@ -1,4 +1,4 @@
-// The menu of a battle: a column of buttons above the menu button. The owner of the menu listens to them.
+// The menu of a battle: a column of buttons above the menu button. BattleController listens to their taps.
 #pragma once
 
 #include "game/controls/CustomButton.h"

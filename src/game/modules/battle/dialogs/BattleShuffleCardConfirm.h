@@ -10,8 +10,8 @@
 
 namespace game::battle {
 
-/// Raises "Confirm", "Cancel", and "complete" when the time is over, even if the question is hidden by then.
-/// The owner must remove it and dispose it.
+/// Raises "Confirm" or "Cancel" after the player's answer, and "complete" when the time is over, even if the
+/// question is already hidden. The owner must remove and dispose the question.
 class BattleShuffleCardConfirm : public BaseAlert {
 public:
     BattleShuffleCardConfirm();

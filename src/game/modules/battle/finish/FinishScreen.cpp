@@ -134,7 +134,7 @@ void FinishScreen::addTitle() {
 void FinishScreen::showContent() {
     content->setAlpha(1);
     content->setTouchable(true);
-    // The lights lie above the background and below all texts. They stop after some time, because players may
+    // The lights lie between the background and the texts. They stop after some time, because players may
     // leave this screen open for long.
     const auto scenery = make<SceneryClock>(this, 60);
     for (const auto& [light, degrees] : {std::pair{rays(760, 0xFFB83A), 40}, {rays(560, 0xFFE6A0), -40}}) {

@@ -31,7 +31,7 @@ public:
     Ref<CustomButton> exitButton;
 
 protected:
-    /// The width of the column beside the title. It contains everything else.
+    /// The width of the column beside the title. The column contains all other parts.
     static constexpr double COLUMN_WIDTH = 530;
 
     FinishScreen(Ref<BattleResultData> result, Value reward);

@@ -34,14 +34,15 @@ public:
     int cardCount() const { return static_cast<int>(cards.size()); }
 
     void updateCardFlicker();
-    /// Must be called at the end of the player's turn. Cards that could have been played must wait again, for
-    /// half of their rounds.
+    /// Call this at the end of the player's turn. The cards that he could have played, but did not, must wait
+    /// again, for half of their rounds.
     void reset();
 
     /// In a locked hand, no card can be dragged. If a finger still rests on a card when the lock ends, the
     /// drag begins then.
     bool isLock() const { return isLock_; }
     void setLock(bool isLocked);
+    /// The number of cards that are still in the deck.
     int leftCard() const { return leftCard_; }
     void setLeftCard(int count);
 

@@ -32,12 +32,12 @@ void BattleTestCard::touchHandler(Event& event) {
         setSelected(true);
 }
 
-// The lists for the filters are in the usual place of the deck and the graveyard.
+// The filters lie where a normal hand has the deck and the graveyard. These two lie on the right here.
 BattleTestCardList::BattleTestCardList() : BattleCardList(860) {
     cardList = add(make<CardList>(cells<BattleTestCard>(), Row{.gap = 6}), 154, 34, 660, 142);
     cardList->setName("testCards");
     cardList->setDataProvider(pickCollection);
-    cardList->on("change", this, &BattleTestCardList::onChosen);
+    cardList->on("change", this, &BattleTestCardList::onCardChosen);
 
     pickQuality = add(make<PickerList>("text"), 40, 45, 105, 38);
     pickQuality->setDataProvider(CardModel::qualityPickData());
@@ -45,7 +45,7 @@ BattleTestCardList::BattleTestCardList() : BattleCardList(860) {
     pickType->setDataProvider(make<ListCollection>(Value::array({"士兵", "技能"})));
     pickCareer = add(make<PickerList>("text"), 40, 125, 105, 38);
     pickCareer->setDataProvider(CardModel::armyCareerPickData());
-    pickType->on("change", this, &BattleTestCardList::onType);
+    pickType->on("change", this, &BattleTestCardList::onCardTypeChosen);
     for (const auto& picker : {pickQuality, pickCareer})
         picker->on("change", this, &BattleTestCardList::applyFilter);
 }
@@ -67,7 +67,7 @@ void BattleTestCardList::addCard(Ref<BattleCardData> card) {
     }
 }
 
-void BattleTestCardList::onType() {
+void BattleTestCardList::onCardTypeChosen() {
     pickCareer->setDataProvider(pickType->selectedIndex() == 0 ? CardModel::armyCareerPickData()
                                                                : CardModel::skillCareerPickData());
     applyFilter();
@@ -93,7 +93,7 @@ bool BattleTestCardList::passesFilter(const CardData& card) const {
     return isOfCareer && (qualitySelcted == 0 || qualitySelcted == card.lv);
 }
 
-void BattleTestCardList::onChosen() {
+void BattleTestCardList::onCardChosen() {
     const auto card = cardList->selectedItem<BattleCardData>();
     const bool wasSelected = std::exchange(isSelected, card && card->round == 0);
     if (isSelected)

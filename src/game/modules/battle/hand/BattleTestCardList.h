@@ -30,14 +30,15 @@ public:
     void addCard(Ref<BattleCardData> card) override;
 
 private:
-    void onType();
+    void onCardTypeChosen();
     void applyFilter();
     bool passesFilter(const CardData& card) const;
-    void onChosen();
+    void onCardChosen();
 
     std::vector<Ref<BattleCardData>> allCard;
     const Ref<ListCollection> pickCollection = make<ListCollection>();
-    /// The filters that the player has selected. -1, as before the first updateStatus(), shows no cards.
+    /// The filters that the player has selected. Until the first updateStatus(), they are -1, and no card is
+    /// listed.
     int careerSelected = -1;
     int qualitySelcted = -1;
     /// Whether a card is selected that can be played now.

@@ -24,7 +24,7 @@ public:
     /// Shows a general. The indices 0 and 1 are for the attackers, 2 and 3 for the defenders; others are
     /// ignored.
     void updateUser(int index, Ref<BattleBloodData> data);
-    /// Does nothing if this unit is not a general.
+    /// Shows the new life of the general with this `tid`. Does nothing for other units.
     void updateUserHP(int tid, int value);
 
     void updateTimer(int seconds);

@@ -8,7 +8,7 @@ namespace game::battle {
 
 class BattleBloodProgressBar : public Control {
 public:
-    /// The values of `direction`. The bar begins at this end, and shrinks towards it.
+    /// The values of `direction`: the end of the bar that is emptied last.
     static constexpr int FROM_LEFT = 1;
     static constexpr int FROM_RIGHT = 2;
 

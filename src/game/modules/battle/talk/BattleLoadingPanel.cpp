@@ -12,12 +12,12 @@ namespace game::battle {
 
 namespace {
 
-constexpr int FIRST_CHAPTER = 160001;
+constexpr int FIRST_CHAPTER_ID = 160001;
 
 std::string tipFor(int mapID) {
-    if (mapID > FIRST_CHAPTER + 1)
+    if (mapID > FIRST_CHAPTER_ID + 1)
         return DataManager::randomTip();
-    const auto& tips = DataManager::newerTips[mapID == FIRST_CHAPTER ? 0 : 1];
+    const auto& tips = DataManager::newerTips[mapID == FIRST_CHAPTER_ID ? 0 : 1];
     return tips.empty() ? "" : tips[randomGenerator()() % tips.size()];
 }
 

@@ -128,7 +128,7 @@ TEST(Formation, ADraggedCardShowsItsAreaUntilItIsDropped) {
                                                {"1,4", {384, 0, 92, 323}},
                                                {"1,3", {384, 0, 92, 323}},
                                                {"2,2", {384, 109, 188, 214}}}) {
-        board.formation->setTipsType(area);
+        board.formation->setFramedArea(area);
         board.formation->showDropTips(DropTipType::UNLIMIT);
         board.stage().touchBegan(0, {540, 590});
         board.stage().touchMoved(0, board.onStage(1, 4));
