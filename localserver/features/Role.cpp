@@ -6,7 +6,7 @@
 #include "game/net/cmd/RoleCmd.h"
 #include "game/records/card/FirstSpell.h"
 #include "game/records/common/OwnedItem.h"
-#include "game/records/role/CareerPrice.h"
+#include "game/records/role/CareerPayment.h"
 #include "game/records/role/RoleExpandBagData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
@@ -17,7 +17,7 @@
 
 namespace localserver {
 
-using game::CareerPrice;
+using game::CareerPayment;
 using game::DataManager;
 using game::RoleCmd;
 
@@ -143,27 +143,29 @@ bool isCareerChangeFree(Player& player) {
            !player.own("role")["hasChanged"].toBool();
 }
 
-CareerPrice careerPriceFor(Player& player) {
-    return isCareerChangeFree(player)           ? CareerPrice::Nothing
-           : Bag(player).count(CAREER_BOOK) > 0 ? CareerPrice::Book
-                                                : CareerPrice::Gold;
+CareerPayment careerPaymentFor(Player& player) {
+    return isCareerChangeFree(player)           ? CareerPayment::Nothing
+           : Bag(player).count(CAREER_BOOK) > 0 ? CareerPayment::Book
+                                                : CareerPayment::Gold;
 }
 
 Value careerPriceReply(Player& player) {
-    const CareerPrice price = careerPriceFor(player);
-    const int number = price == CareerPrice::Gold ? CAREER_CHANGE_GOLD : price == CareerPrice::Book ? 1 : 0;
-    return successReply({{"type", static_cast<int>(price)}, {"num", number}});
+    const CareerPayment payment = careerPaymentFor(player);
+    const int number = payment == CareerPayment::Gold   ? CAREER_CHANGE_GOLD
+                       : payment == CareerPayment::Book ? 1
+                                                        : 0;
+    return successReply({{"type", static_cast<int>(payment)}, {"num", number}});
 }
 
 Value changeCareer(Player& player, const Value& request) {
-    const CareerPrice price = careerPriceFor(player);
+    const CareerPayment payment = careerPaymentFor(player);
     const int career = request["career_id"].toInt(),
-              gold = price == CareerPrice::Gold ? CAREER_CHANGE_GOLD : 0;
+              gold = payment == CareerPayment::Gold ? CAREER_CHANGE_GOLD : 0;
     if (career < 51 || career > 53 || career == player.number("career_id"))
         return result(0, "无法转为该职业");
     if (!player.spend("gold", gold))
         return result(0, notEnough("gold"));
-    if (price == CareerPrice::Book)
+    if (payment == CareerPayment::Book)
         Bag(player).remove(CAREER_BOOK);
     // When a player has a career for the first time, he gets its first spell.
     if (const std::string spellMark = "taught" + std::to_string(career); !player.own("role").has(spellMark)) {

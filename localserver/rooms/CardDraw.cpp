@@ -39,20 +39,20 @@ Value drawOf(Player& player) {
     return player.own("draw");
 }
 
-Value cardFor(const game::Drop& drop) {
+Value cardFor(const game::DungeonReward& reward) {
     const auto card = make<UnitRollVO>();
-    if (drop.isCard()) {
+    if (reward.isCard()) {
         card->type = UnitRollVO::CARD;
-        card->cardId = drop.idOrAmount();
-    } else if (drop.isItem()) {
-        const bool isFragment = isCardFragment(drop.idOrAmount());
-        card->type = isFragment ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
-        card->itemId = drop.idOrAmount();
+        card->cardId = reward.idOrAmount();
+    } else if (reward.isItem()) {
+        const bool isFragment = isCardFragment(reward.idOrAmount());
+        card->type = isFragment ? UnitRollVO::MONEY_OR_PIECES : UnitRollVO::ITEM;
+        card->itemId = reward.idOrAmount();
         card->adwardNum = isFragment ? FRAGMENTS_PER_DUNGEON_CARD : 1;
     } else {
-        card->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
-        card->itemId = Value(game::currencyPicture(drop.kind)).toInt();
-        card->adwardNum = drop.idOrAmount();
+        card->type = reward.isSilver() ? UnitRollVO::SILVER : UnitRollVO::MONEY_OR_PIECES;
+        card->itemId = Value(game::currencyPicture(reward.kind)).toInt();
+        card->adwardNum = reward.idOrAmount();
     }
     return card->toObject();
 }
@@ -71,7 +71,7 @@ void giveReward(Player& player, const Value& card) {
 Value makeRow(const std::vector<std::string>& drops, const std::string& name, int freeFlips) {
     std::vector<Value> cards;
     for (int index = 0; index < SLOTS; ++index)
-        cards.push_back(cardFor(game::Drop(drops[index % drops.size()])));
+        cards.push_back(cardFor(game::DungeonReward(drops[index % drops.size()])));
     std::ranges::shuffle(cards, randomGenerator());
     for (int index = 0; index < std::min(freeFlips, SLOTS); ++index)
         cards[index].set("userName", name);

@@ -41,12 +41,13 @@ int randomDungeonForLevel(int level) {
     return dungeons[randomGenerator()() % dungeons.size()];
 }
 
-Value rowOf(Value profile, RoomInviteVO::List list) {
+Value rowOf(Value profile, RoomInviteVO::InviteList list) {
     profile.set("isPartner", list);
     return profile;
 }
 
-void addSimulatedPlayers(Value& rows, std::vector<const SimulatedPlayer*> players, RoomInviteVO::List list) {
+void addSimulatedPlayers(Value& rows, std::vector<const SimulatedPlayer*> players,
+                         RoomInviteVO::InviteList list) {
     players.resize(std::min<std::size_t>(players.size(), MAX_INVITATION_ROWS));
     for (const SimulatedPlayer* other : players)
         rows.append(rowOf(invitationFrom(*other), list));

@@ -92,13 +92,13 @@ protected:
         const int flips = game::freeFlipCount(runsToday(server, *player));
         rewardDungeon(server, *player, dungeon, true);
         for (int flip = 0; flip < flips; ++flip) {
-            const game::Drop drop(row.rewards[engine::randomGenerator()() % row.rewards.size()]);
-            const std::string type = drop.isCard()   ? "card"
-                                     : drop.isItem() ? "item"
-                                     : drop.isGold() ? "G"
-                                                     : "S";
-            addReward(*player, type, drop.isCard() || drop.isItem() ? 1 : drop.idOrAmount(),
-                      drop.idOrAmount());
+            const game::DungeonReward reward(row.rewards[engine::randomGenerator()() % row.rewards.size()]);
+            const std::string type = reward.isCard()   ? "card"
+                                     : reward.isItem() ? "item"
+                                     : reward.isGold() ? "G"
+                                                       : "S";
+            addReward(*player, type, reward.isCard() || reward.isItem() ? 1 : reward.idOrAmount(),
+                      reward.idOrAmount());
         }
         return true;
     }

@@ -8,19 +8,19 @@
 #include "game/manager/Atlases.h"
 #include "game/modules/role/RoleModel.h"
 #include "game/modules/role/parts/Glint.h"
-#include "game/records/role/CareerPrice.h"
+#include "game/records/role/CareerPayment.h"
 
 namespace game::role {
 
 namespace {
 
-const char* priceName(CareerPrice price) {
-    switch (price) {
-        case CareerPrice::Gold:
+const char* paymentName(CareerPayment payment) {
+    switch (payment) {
+        case CareerPayment::Gold:
             return "消耗元宝 ";
-        case CareerPrice::Silver:
+        case CareerPayment::Silver:
             return "消耗银币 ";
-        case CareerPrice::Book:
+        case CareerPayment::Book:
             return "转职书 ";
         default:
             return "";
@@ -75,7 +75,7 @@ void RoleView::listenToModel() {
     model()->on("ShowEquipAbilityChange", this, [this](Event& event) {
         roleInfoCanvas->showEquipAbilityChange(event.data.records<RoleEquipChangeData>());
     });
-    model()->on("ReturnPrechange", this, &RoleView::confirmCareerPrice);
+    model()->on("ReturnPrechange", this, &RoleView::confirmCareerPayment);
     model()->on("ChangeProfessionSucc", this, [this] {
         roleChangeProfession->removeFromParent();
         showGeneral();
@@ -119,13 +119,14 @@ void RoleView::openCareers() {
         CustomPopUpManager::addPopUp(roleChangeProfession.get(), this, true);
 }
 
-void RoleView::confirmCareerPrice(Event& event) {
+void RoleView::confirmCareerPayment(Event& event) {
     const auto change = [this] { dispatch("ChangeProfession"); };
-    const auto price = static_cast<CareerPrice>(event.data["type"].toInt());
-    if (price == CareerPrice::Nothing)
+    const auto payment = static_cast<CareerPayment>(event.data["type"].toInt());
+    if (payment == CareerPayment::Nothing)
         return change();
     CustomAlert::confirm(
-        text("role_changeCost") + priceName(price) + std::to_string(event.data["num"].toInt()), this, change);
+        text("role_changeCost") + paymentName(payment) + std::to_string(event.data["num"].toInt()), this,
+        change);
 }
 
 void RoleView::onDispose() {

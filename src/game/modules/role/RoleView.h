@@ -33,7 +33,7 @@ private:
     void onItemChanged();
     void onSold(Event& event);
     void openCareers();
-    void confirmCareerPrice(Event& event);
+    void confirmCareerPayment(Event& event);
 
     Ref<RoleInfoCanvas> roleInfoCanvas;
     Ref<RoleItemCanvas> roleItemCanvas;

@@ -8,7 +8,8 @@ namespace game {
 struct AchieveInfoVO : engine::Record {
     /// The values of `award_flag`.
     enum Flag { REACHED = 1, UNDER_WAY, REWARDED };
-    /// The `ach_quality` of the highest grade, which grants the player a title.
+    /// An achievement has several grades, each with a higher goal. This is the `ach_quality` of the last
+    /// grade, which brings the player a title.
     static constexpr int GOLD_QUALITY = 903;
 
     /// The id in the table of achievements; 0 for an achievement that this client doesn't know.
@@ -21,7 +22,7 @@ struct AchieveInfoVO : engine::Record {
     int ach_quality = 0;
     /// How much the player has reached.
     int ach_my_data = 0;
-    /// How much the current grade needs.
+    /// The goal: the number that `ach_my_data` has to reach.
     int ach_st_data = 0;
     int ach_exp = 0;
     int ach_silver = 0;

@@ -1,4 +1,4 @@
-// One row in the table of an activity: the condition that the player fulfils, and the reward for it.
+// One row in the table of an activity: a condition, and the reward for fulfilling it.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,7 +6,8 @@
 namespace game {
 
 struct ActivityAwardData : engine::Record {
-    /// A text, a picture and another text, as "text/picture/text". The last two may be missing.
+    /// "text/picture/text", such as a sentence with a picture in it. The picture and the second text can be
+    /// missing.
     std::string condition;
     /// The amount of gold.
     std::string awardG;

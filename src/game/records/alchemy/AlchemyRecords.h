@@ -21,7 +21,7 @@ struct EvolutionInfoVO : engine::Record {
     int cid = 0;
     int exp = 0;
     int max_exp = 0;
-    /// Objects with `need`. Not used.
+    /// Not used.
     engine::Value expire;
     RECORD(EvolutionInfoVO, (engine::Record), (cid, exp, max_exp, expire))
 };
@@ -29,8 +29,7 @@ struct EvolutionInfoVO : engine::Record {
 /// The cards of one quality that a fast decomposition would take.
 struct FastDecomposeData : engine::Record {
     int quality = 0;
-    /// The number of copies. Both fields always have the same value, so the bar that shows their ratio is
-    /// full, or hidden if there are no copies.
+    /// The number of copies. Both fields always have the same value.
     int curCardNum = 0;
     int maxCardNum = 0;
     /// The experience that all these copies yield.

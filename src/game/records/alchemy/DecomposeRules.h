@@ -1,4 +1,4 @@
-// Which copies of a card may be decomposed. The client uses these rules, and the local server most of them.
+// Rules that limit how many copies of a card the player can decompose.
 #pragma once
 
 #include <algorithm>
@@ -12,19 +12,20 @@ inline bool isMaterialCard(int id) {
     return id >= 19001 && id <= 19099;
 }
 
-/// Returns how many copies of the card the player must keep if the card is in his deck. In a fast
-/// decomposition, he keeps as many copies of every card.
+/// Returns how many copies the player keeps of a card in his deck. A fast decomposition leaves him the same
+/// number of every card, also of cards that are in no deck.
 inline int copiesToKeep(const CardData& card) {
     return card.lv <= 2 ? 2 : 1;
 }
 
-/// Returns how many copies of the card the player may decompose.
+/// Returns the largest number of copies that the player can decompose. Other rules can lower it, for example
+/// if he has locked the card: see DecomposeModel::decomposableCopiesOf().
 inline int maxCopiesToDecompose(const CardItemData& card) {
     return std::max(0, card.num - (card.isInKit ? copiesToKeep(card) : 0));
 }
 
-/// A fast decomposition takes all spare copies of the cards of some qualities at once. The values are the
-/// `type` of its request.
+/// A fast decomposition takes all spare copies of many cards at once: of the qualities 1 and 2 (Common), or 3
+/// to 5 (Rare). The values are the `type` of the request.
 enum class FastDecomposeType { Common = 2, Rare = 3 };
 
 /// Returns how many copies of the card a fast decomposition of this type takes.

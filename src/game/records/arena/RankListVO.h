@@ -11,8 +11,8 @@ struct RankUnitVO : engine::Record {
     std::string userName;
     /// The career, from 51; 50 for none.
     int careerId = 50;
-    /// The merit in fights of one against one, and of two against two. Only the field of this ranking is
-    /// filled.
+    /// The merit in fights of one against one, or of two against two. The other field is 0, because a ranking
+    /// is about one of the two kinds of fight.
     int point1v1 = 0;
     int point2v2 = 0;
     int winRate = 0;

@@ -23,7 +23,8 @@ struct ChipKind {
     std::string_view type;
     /// The id of the item in the bag.
     int itemId;
-    /// The picture in the atlas "divination". The pictures of the first two kinds have each other's numbers.
+    /// The picture in the atlas "divination". The numbers of the first two pictures are exchanged: "piece1"
+    /// has the picture "piece2".
     const char* picture;
 };
 inline constexpr std::array<ChipKind, 3> CHIP_KINDS{{{"piece1", 2222225, "divination/piece2"},

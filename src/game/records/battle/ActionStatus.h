@@ -36,7 +36,7 @@ struct ActionStatus {
     static constexpr int REPULSE = 12;
     static constexpr int MULTI_ATTACK = 13;
     static constexpr int FLY = 14;
-    /// The rounds of all buffs of the unit count down.
+    /// Every buff of the unit loses one of its remaining rounds.
     static constexpr int BUFF_ROUND = 19;
     static constexpr int DISAPPEAR = 20;
     static constexpr int REMOVE_BUFF = 21;
@@ -49,7 +49,7 @@ struct ActionStatus {
     static constexpr int ATTACK_REFLEX = 26;
     /// A card comes into the hand.
     static constexpr int ADD_CARD = 27;
-    /// The rounds of a card in the hand change.
+    /// The number of rounds that a card waits in the hand changes.
     static constexpr int UPDATE_CARD = 28;
     /// Removes the harmful buffs of a unit.
     static constexpr int GUARDIAN_ANGEL = 29;

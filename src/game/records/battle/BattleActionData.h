@@ -43,10 +43,10 @@ struct BattleActionData : engine::Record {
 
     /// 1 for units of the attackers, who face right, and -1 for units of the defenders.
     int direction = 1;
-    /// If this step happens to a target: the card of the unit that acts.
+    /// Only in an entry of `df_list`: the card id of the unit that acts.
     int ak_id = 0;
-    /// If this step is an action: what happens to its targets. Never null. All actions of one element of the
-    /// server's list share it, and each sees the changes that the others make.
+    /// What this action does to its targets. Never null. Actions that the server has sent together share one
+    /// list, so a change of the list is a change for all of them.
     std::shared_ptr<BattleActions> df_list = std::make_shared<BattleActions>();
     /// The cards of a player, in steps with the code SWAP or CARD_LIST_INFO.
     engine::Ref<BattleStatusData> status;

@@ -10,15 +10,15 @@ struct BattleInfoData : engine::Record {
     int battleID = 0;
     /// The server's name for the battle.
     std::string key;
-    /// Whether the feature that has started the battle has already written its settings here.
+    /// Whether a feature has recognised the battle as its own, and has written its settings here.
     bool isTaken = false;
     /// The background. 0: the server or the name of the battle decides.
     int sceneID = 0;
     /// The id of the mission in the campaign; 0 for all other battles.
     int mapID = 0;
-    /// "win" or "lose" once the result screen is open, otherwise "".
+    /// The result, "win" or "lose"; "" until the result screen opens.
     std::string status;
-    /// Shows the menu, and the button that switches between playing by hand and automatically.
+    /// Shows the menu, and the button that lets the player's cards play automatically.
     bool isOpenMenu = true;
     bool isInBattle = false;
     /// The result screen closes by itself.

@@ -17,7 +17,7 @@ struct BattleMapRewardData : engine::Record {
     int silver_extra = 0;
     /// 1 after a victory.
     int win_flag = 0;
-    /// The client doesn't use this field and the following ones.
+    /// The client doesn't use the next seven fields.
     int first_prestige = 0;
     std::string msg;
     int orders = 0;

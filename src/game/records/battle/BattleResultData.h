@@ -13,7 +13,7 @@ struct BattleResultData : engine::Record {
     int df_round = 0;
     /// How long the battle took, in seconds.
     int fight_time = 0;
-    /// The number of the server's push.
+    /// The number of the push that brought this record. The server numbers its pushes in a battle.
     int sn_battle = 0;
     RECORD(BattleResultData, (engine::Record), (win_side, ak_round, df_round, fight_time, sn_battle))
 };

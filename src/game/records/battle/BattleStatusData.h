@@ -30,9 +30,9 @@ struct BattleStatusData : engine::Record {
     int left_card = 0;
     /// The side whose turn begins.
     int side = 0;
-    /// The number of the server's push.
+    /// The number of the push that brought this record. The server numbers its pushes in a battle.
     int sn_battle = 0;
-    /// The number of the turn. The turns of both sides are counted, so players read half of it, rounded up.
+    /// The number of the turn. It counts the turns of both sides. The screen shows half of it, rounded up.
     int round_num = 0;
     RECORD(BattleStatusData, (engine::Record),
            (id, ready_list, dead_list, left_card, side, sn_battle, round_num))

@@ -18,8 +18,11 @@ struct BattleUserData : engine::Record {
     int level = 0;
     /// Raises the chance that the player's spells hit critically.
     int mst_critical = 0;
-    /// The values of the units: toughness lowers the enemy's critical hits, and hit lowers the enemy's
-    /// blocks.
+    /// The strengths of the player's units:
+    /// - `sol_tough`: enemies hit them critically less often
+    /// - `sol_hit`: enemies block their attacks less often
+    /// - `sol_critical`: they hit critically more often
+    /// - `sol_block`: they block attacks more often
     int sol_tough = 0;
     int sol_hit = 0;
     int sol_critical = 0;

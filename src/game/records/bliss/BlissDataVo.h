@@ -17,7 +17,8 @@ struct VipShareFreeListVO : engine::Record {
     /// The player who has reached the goal; empty if the server sends no name.
     std::string name;
     int user_id = 0;
-    /// How much has been reached, and the number that must be exceeded. Not used for the VIP groups.
+    /// The progress and the goal. The goal is reached when `cur` is greater than `num`. Not used for the VIP
+    /// groups.
     int cur = 0;
     int num = 0;
     std::string type;
@@ -26,8 +27,8 @@ struct VipShareFreeListVO : engine::Record {
 
 /// A group of rewards with one goal.
 struct BlissDataVo : engine::Record {
-    /// The VIP level of the group, how many players have reached this level, and the number that must be
-    /// exceeded.
+    /// The VIP level of the group, and the number of players who have reached this level. The goal is reached
+    /// when `cur` is greater than `num`.
     int lv = 0;
     int cur = 0;
     int num = 0;

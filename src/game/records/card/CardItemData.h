@@ -38,7 +38,7 @@ struct CardItemData : CardData {
         return copy;
     }
 
-    // Both functions return "" for a card that is neither a hero nor an elite.
+    // Both functions return one of the texts above, or "" for a card that is neither a hero nor an elite.
     std::string_view isHero() const {
         return isHeroTypeFrom(102) || isHeroTypeFrom(1002) ? IS_HERO
                : isHeroTypeFrom(2) || isHeroTypeFrom(502)  ? IS_ELIT

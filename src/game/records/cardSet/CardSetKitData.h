@@ -14,8 +14,7 @@ struct CardSetKitData : engine::Record {
     std::string kit_name;
     /// The cards: objects with `cid` and `num`.
     engine::Value kit_card;
-    /// The career for which the deck was made, from 51. A flag with its picture marks the deck. 50 or less
-    /// for none.
+    /// The career for which the deck was made, from 51; 50 or less for none.
     int career_id = 0;
     /// The power of the deck.
     int battle_num = 0;
@@ -24,7 +23,7 @@ struct CardSetKitData : engine::Record {
 
 /// An entry in the list of decks.
 struct CardSetKitInfoData : engine::Record {
-    /// The id of the deck, like `kid` above.
+    /// The id of the deck: the same as CardSetKitData::kid.
     int tid = 0;
     int career_id = 0;
     std::string kit_name;

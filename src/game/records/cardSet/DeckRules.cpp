@@ -9,7 +9,7 @@ namespace {
 constexpr int PLAIN_SOLDIER = 1;
 constexpr int EPIC_QUALITY = 4;
 
-// The points of a card of each quality, from quality 1.
+// How much a card adds to the power of a deck, by its quality from 1.
 constexpr std::array soldierCardPoint{50, 80, 110, 150, 190, 240, 240};
 constexpr std::array skillCardPoint{70, 90, 110, 140, 170, 210, 210};
 constexpr int ELITE_PERCENT = 130, HERO_PERCENT = 180;

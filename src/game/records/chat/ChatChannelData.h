@@ -1,4 +1,4 @@
-// The receivers of the player's messages on those chat channels that need one.
+// To whom the player's chat messages go: the partner in a private chat, the room, or the battle.
 #pragma once
 
 #include "engine/core/Record.h"

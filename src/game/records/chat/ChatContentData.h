@@ -16,16 +16,16 @@ struct ChatContentData : engine::Record {
     /// What a tap on the message opens, such as "rpt|" and the key of a report; empty for most messages.
     std::string common_id;
     std::string msg;
-    /// The player who has written or spoken the message. 0 for messages from the voice service of this
-    /// device, and for the client's own messages, which appear on the channel WARN.
+    /// The id of the player who has written or spoken the message. 0 for the client's own messages on the
+    /// channel WARN, and for messages that the voice service has brought.
     int playerId = 0;
     std::string playerName;
     /// Not used.
     std::string specilId;
     /// The speaker's title, as the end of a picture's name: "3" for "chat/title-3". Empty for none.
     std::string tname;
-    /// The receiver of a private message. If the voice service of this device has brought the message from
-    /// another player: the speaker.
+    /// The receiver of a private message. If another player has sent it through the voice service: the
+    /// speaker.
     std::string pname;
     // The voice message; empty if the message is only text.
     int talkMessageId = -1;

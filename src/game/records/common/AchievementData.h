@@ -10,11 +10,12 @@ struct AchievementData : engine::Record {
     int ach_type_id = 0;
     /// The class in which it is listed.
     int ach_class_id = 0;
-    /// What the goal counts: 1 a plain number, 2 a quality, 3 a chapter, 4 a tier, 5 the level of a dungeon.
+    /// The kind of goal: 1 for a number, 2 for a quality, 3 for a chapter, 4 for a floor of the tower, 5 for
+    /// the level of a dungeon.
     int ach_type_mode_id = 0;
     std::string ach_info;
-    /// The goal. If it counts a plain number, "{0}" stands for the player's number and the number to reach.
-    /// Otherwise "{0}" and "{1}" enclose the words that are shown in green.
+    /// The goal as text. If the goal is a number, "{0}" stands for the progress, such as "3/10". Otherwise
+    /// the words between "{0}" and "{1}" are shown in green.
     std::string ach_target;
     std::string ach_title;
     std::string ach_type_name;

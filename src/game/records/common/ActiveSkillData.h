@@ -1,4 +1,4 @@
-// The squares and units that a spell can hit.
+// What a spell can hit: the size of its area, and the targets.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -16,8 +16,8 @@ struct ActiveSkillData : engine::Record {
     int target = 0;
     /// 1 for units, 2 for generals.
     int target_type = 0;
-    /// Where the spell shows its effect: 0 on each unit that is hit, 1 once on each square with such a unit,
-    /// 2 on every square of the area, 3 once in the middle of the area.
+    /// Where the spell shows its effect: 0 on each target, 1 once on each square with a target, 2 on every
+    /// square of the area, 3 once in the middle of the area.
     int effect_type = 0;
     RECORD(ActiveSkillData, (engine::Record), (id, area, condition, target, target_type, effect_type))
 };

@@ -13,7 +13,8 @@ struct BuffData : engine::Record {
     std::string desc;
     /// 1 for a buff that helps the unit, 0 for one that harms it.
     int useful = 0;
-    /// The colour of the unit: "red", "green", "blue", or "gray", which also stops its animation.
+    /// The colour that the buff gives the unit: "red", "green", "blue", or "gray", which also stops its
+    /// animation.
     std::string filter;
     /// Colours a number on the unit: 1 and 2 for a higher and a lower attack, 3 and 4 for higher and lower
     /// life.

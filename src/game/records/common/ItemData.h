@@ -63,7 +63,7 @@ struct ItemData : ItemTraits {
     /// `add_num` and `add_type` are not used.
     int add_num = 0;
     std::string add_type;
-    /// The number that a reward or a list shows.
+    /// How many of this item a reward or a list contains.
     int item_num = 0;
     RECORD_FIELDS(ItemData, (ItemTraits),
                   (i_h_baoji, i_hp, i_s_baoji, i_s_gedang, i_hit, i_tough, add_num, add_type, item_num))

@@ -16,7 +16,7 @@ struct NpcInfoData : engine::Record {
     int map_id = 0;
     /// Three texts. The first contains the title of the mission and a sentence about it.
     std::vector<std::string> infoArr;
-    /// No code reads these numbers from the table.
+    /// Not used.
     std::vector<int> typeLevelArr;
     /// Only for the local server: the level, the life and the cards of the general whom the player fights.
     int level = 1;

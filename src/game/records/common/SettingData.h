@@ -8,14 +8,14 @@ namespace game {
 struct SettingData : engine::Record {
     /// Draws the squares of the board in a battle.
     bool isShowBattleGrid = false;
-    /// Shows the animation of a card pack each time, and not only for the first of several packs.
+    /// Shows the animation of a card pack also when the player opens another pack right after the first.
     bool isShowTearEffect = false;
     /// Refuses invitations from strangers. Only the server stores this setting.
     bool isShowInviteEffect = false;
     /// Music and sound effects: 1 for on, 0 for off.
     int isMusic = 0;
     int isEffect = 0;
-    /// Decomposing: puts all copies of a card into a slot at once.
+    /// When the player chooses a card for decomposing, he chooses all its copies, and not only one.
     bool isBatch = false;
     /// Not 0 when the player has connected an account of a micro-blog.
     int isBindingMicroBlog = 0;

@@ -13,8 +13,8 @@ struct SkillData : engine::Record {
     std::string name;
     std::string desc;
     std::string sound;
-    /// No code reads this field. A skill sends a ball or an arrow to its target if there are pictures of the
-    /// flight.
+    /// Not 0 if a ball or an arrow flies to the target. Only the local server reads this field. The client
+    /// looks whether the skill has pictures of the flight.
     int ball = 0;
     RECORD(SkillData, (engine::Record), (id, res, name, desc, sound, ball))
 };

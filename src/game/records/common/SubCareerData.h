@@ -1,4 +1,5 @@
-// The family of a card: all its grades, and its awakened and demon forms. All walls are one family.
+// A family of cards: one card in all its grades, with its awakened form and its demon form. All walls are one
+// family.
 #pragma once
 
 #include "engine/core/Record.h"

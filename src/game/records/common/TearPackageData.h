@@ -44,7 +44,8 @@ struct TearPackageData : engine::Record {
     int next_count = 0;
     /// Not used.
     std::string dis;
-    /// Lights up the border of the pack once, because the player can open it for free or with a token.
+    /// Lets the border of the pack shine for some seconds, because the player can open it for free or with a
+    /// token.
     bool isShine = false;
     /// Whether the player can open packs now.
     bool enable = true;

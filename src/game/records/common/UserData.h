@@ -1,5 +1,5 @@
-// The player's data: as the server last sent it, with all changes since then. The program has one such
-// record, which stays the same when another player signs in.
+// The data of the player who is signed in. The program has only one such record: when another player signs
+// in, replacePlayer() fills it with his data.
 //
 //     DataManager::userData->on("UpdateValue", this, &MoneyView::onUpdateValue);
 //     DataManager::userData->addValue("silver", -500);
@@ -78,10 +78,12 @@ struct UserData : engine::Record {
     int online_activity_flag = 0;
     /// 1 while the player can enter the sky city for free. No code reads this field.
     int sky_tower_flag = 0;
-    /// The goddess rock: 0 hides its page, 1 shows the page, and 2 also opens the ranking.
+    /// The page of the goddess rock: 0 hides it, 1 shows it, and 2 shows it with the ranking open.
     int nvshen_flag = 0;
-    /// Flags of several features, by their position in the list. 1 shows the wishing well. 4 lets the icon of
-    /// the meals appear at mealtimes, and 3 shows this icon as soon as the player enters the city.
+    /// Flags of several features, by their position in the list:
+    /// - [1] shows the wishing well
+    /// - [3] shows the icon of the meals as soon as the player enters the city
+    /// - [4] lets this icon appear at mealtimes
     engine::Value ext_flag;
     /// See AdventureFlag.
     engine::Value adventure_flag;
@@ -92,10 +94,12 @@ struct UserData : engine::Record {
     bool display_friend = false;
     /// Shows the button for army pay.
     bool army_pay = false;
-    /// Not 0 shows the page of the weekend exchange in the activities window.
+    /// If this is not 0, the activities window has the page of the weekend exchange.
     int buy_give_one = 0;
-    /// Three numbers about the month card: 1 shows its button, the days for which it is still valid, and 1 if
-    /// the player can buy a month card now.
+    /// Three numbers about the month card:
+    /// - [0] is 1 if the city shows its button
+    /// - [1] is the number of days for which the card is still valid
+    /// - [2] is 1 if the player can buy a month card now
     engine::Value month_reward_data;
     /// Not used.
     engine::Value box_consume;

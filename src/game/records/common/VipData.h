@@ -15,8 +15,8 @@ struct VipData : engine::Record {
     int money_perflop = 0;
     /// The additional silver from a sweep, in percent.
     int fight_perflop = 0;
-    /// The other fields are texts for the player; each describes one privilege, whose number privilegeOf()
-    /// reads. "\" followed by "n" stands for a line break.
+    /// The other fields are texts for the player. Each describes one privilege. privilegeOf() reads the
+    /// number in the text. "\" followed by "n" stands for a line break.
     std::string press_num;
     std::string synthetize;
     std::string refresh;

@@ -7,7 +7,8 @@ namespace game {
 
 /// The reward under one card.
 struct UnitRollVO : engine::Record {
-    enum Type { SILVER = 1, CARD, ITEM, AMOUNT };
+    /// MONEY_OR_PIECES: gold or other money, or pieces of a card. The client shows their number and no name.
+    enum Type { SILVER = 1, CARD, ITEM, MONEY_OR_PIECES };
 
     /// The number of this card in its row. It says nothing about the reward.
     int id = 0;
@@ -19,8 +20,8 @@ struct UnitRollVO : engine::Record {
     int resType = 0;
     int cardId = 0;
     int itemId = 0;
-    /// The player who wins the reward without paying, even if he doesn't turn over the card himself; empty
-    /// for the other rewards.
+    /// The player who gets this reward for free, even if he doesn't turn over a card himself. Empty for the
+    /// other rewards.
     std::string userName;
     /// If this is not 0, the client shows it in place of `adwardNum` when it turns over the card for the
     /// player.
@@ -46,7 +47,7 @@ struct CardRollVO : engine::Record {
     engine::Value unitRolls;
     /// The additional silver for fighting beside another player.
     int silver_extra = 0;
-    /// 1 for male, 0 for female, by the name of the player.
+    /// An object with the names of the players and their sex: 1 for male, 0 for female.
     engine::Value user_sex;
     /// 1 when the two players are not friends yet.
     int is_friend = 0;

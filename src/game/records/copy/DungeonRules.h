@@ -22,15 +22,15 @@ constexpr bool isTreasureCave(int copyId) {
     return copyId > 171000;
 }
 
-/// Returns how many cards the player can turn over for free after a victory. `runs` is the number of dungeons
-/// that he had finished today before this one.
-constexpr int freeFlipCount(int runs) {
-    return runs < 3 ? 2 : runs < 6 ? 1 : 0;
+/// Returns how many cards the player can turn over for free after a victory. `finishedToday` is the number of
+/// dungeons that he had already finished today.
+constexpr int freeFlipCount(int finishedToday) {
+    return finishedToday < 3 ? 2 : finishedToday < 6 ? 1 : 0;
 }
 
 /// One possible reward of a dungeon, read from a text such as "1111001|i" or "1000|S".
-struct Drop {
-    explicit Drop(const std::string& entry)
+struct DungeonReward {
+    explicit DungeonReward(const std::string& entry)
         : id(entry.substr(0, entry.find('|'))), kind(entry.substr(entry.find('|') + 1)) {}
 
     bool isItem() const { return kind == "i"; }

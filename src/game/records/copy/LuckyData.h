@@ -1,4 +1,4 @@
-// What one of the cards shows that the players turn over after a victory in a dungeon or in the tower.
+// The reward on a card that the players turn over after a victory in a dungeon or in the tower.
 #pragma once
 
 #include "game/records/common/CardData.h"

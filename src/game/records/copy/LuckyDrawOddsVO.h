@@ -1,4 +1,5 @@
-// The positions at which rewards appear when the client itself turns over the last cards after a victory.
+// If players have not taken all their rewards when the time ends, the client turns over cards for them. This
+// record says at which positions.
 #pragma once
 
 #include "engine/core/Record.h"

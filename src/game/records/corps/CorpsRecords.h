@@ -66,7 +66,7 @@ struct CorpsMemberVO : engine::Record {
     std::string place_name;
     /// The contributions of the member.
     int contribute = 0;
-    /// 1 for online, 2 for offline, 3 to 5 for offline since 1 to 3 days, 6 for longer.
+    /// 1 for online, 2 for offline, 3 to 5 for offline for 1 to 3 days, 6 for offline for longer.
     int onls = 0;
     /// Whether the member can vote now, and on which decision.
     bool voflag = false;
@@ -163,11 +163,11 @@ struct CorpsRewardVO : engine::Record {
 
 /// The welfare that members can claim every day.
 struct CorpsWelfareVO : engine::Record {
-    /// The values of `status`. The player can claim the welfare at CLAIMABLE and at OPEN.
+    /// The values of `status`. OPEN means the same as CLAIMABLE.
     enum Status { CLAIMABLE, CLAIMED, OPEN };
 
     std::vector<engine::Ref<CorpsRewardVO>> dayChooseVO;
-    /// The welfare after the next level of the tech.
+    /// The welfare at the next level of the guild's welfare tech.
     std::vector<engine::Ref<CorpsRewardVO>> next;
     int status = CLAIMABLE;
     RECORD(CorpsWelfareVO, (engine::Record), (dayChooseVO, next, status))
@@ -177,7 +177,7 @@ struct CorpsWelfareVO : engine::Record {
 struct CorpsArticleVO : engine::Record {
     /// The value of `type` for a card.
     static constexpr int CARD = 1;
-    /// The shop has two lists of articles: the values of `ctype`.
+    /// The two lists of articles in the shop: the values of `ctype`.
     enum Kind { SPECIAL = 1, NORMAL = 2 };
 
     /// The id of the card or item.

@@ -6,7 +6,7 @@
 namespace game {
 
 struct DownCityAwardValue : engine::Record {
-    /// Not used: `rct` is the kind of treasure.
+    /// Not used.
     int rat = 0;
     /// The amount.
     int rnum = 0;

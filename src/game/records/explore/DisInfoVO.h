@@ -29,7 +29,10 @@ struct DisInfoVO : engine::Record {
     /// `mypose` and `myscore` are not used.
     int mypose = 0;
     int myscore = 0;
-    /// The chests: how many explorations open each chest, what is in it, and 1 if the player has taken it.
+    /// The chests. Each list has one entry for each chest:
+    /// - `payscore`: how many explorations open the chest
+    /// - `payaward`: its content
+    /// - `get_flag`: 1 after the player has taken the content
     std::vector<int> payscore;
     std::vector<engine::Ref<DisRSVO>> payaward;
     std::vector<int> get_flag;

@@ -1,5 +1,5 @@
-// A message about an invitation to spar. The server sends it to the player who has invited, and also to the
-// player who is invited.
+// The server's message that an invitation to spar is over. `status` says why, and which of the two players
+// receives the message.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,8 +7,8 @@
 namespace game {
 
 struct FriendInviteVO : engine::Record {
-    /// REFUSED and ENDED go to the player who has invited: the answer is no, or the invitation is over for
-    /// another reason. WITHDRAWN goes to the player who was invited.
+    /// The values of `status`. REFUSED (the answer is no) and ENDED (another reason) go to the player who has
+    /// invited. WITHDRAWN goes to the player who was invited.
     static constexpr int REFUSED = 1, ENDED = 2, WITHDRAWN = 3;
 
     /// The other player.

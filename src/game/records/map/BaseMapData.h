@@ -14,8 +14,8 @@ struct BaseMapData : engine::Record {
     int open_hero_id = 0;
     engine::Value next;
     std::string map_name;
-    /// The condition for the next chapter, an object: the mission `open_hero_id` is won, and the player has
-    /// reached the level `open_level`.
+    /// An object with two conditions for the next chapter: the player has won the mission `open_hero_id`, and
+    /// has reached the level `open_level`.
     engine::Value next_map_condition;
     /// The stars that the player owns.
     int star_num = 0;

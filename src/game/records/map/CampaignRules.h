@@ -10,14 +10,13 @@ namespace game {
 struct StaminaRules {
     /// The stamina that one purchase brings.
     static constexpr int PER_PURCHASE = 20;
-    /// The stamina that a fight needs. Each sweep needs as much.
+    /// The stamina that one fight or one sweep needs.
     static constexpr int PER_FIGHT = 2;
 
-    /// Returns the price in gold of the next purchase. `purchases` is the number of purchases earlier on this
-    /// day.
-    static int purchasePrice(int purchases) {
+    /// Returns the price in gold of the next purchase.
+    static int purchasePrice(int purchasesToday) {
         constexpr std::array PRICES{20, 50, 100, 150, 200};
-        return PRICES[std::clamp<int>(purchases, 0, PRICES.size() - 1)];
+        return PRICES[std::clamp<int>(purchasesToday, 0, PRICES.size() - 1)];
     }
     /// Returns how often a player of this VIP level can buy stamina on one day.
     static int maxDailyPurchases(int vipLevel) {
@@ -34,7 +33,7 @@ struct SweepRules {
     static constexpr int MAX_SWEEPS = 20;
     /// How long one sweep takes.
     static constexpr int SECONDS_PER_SWEEP = 30;
-    /// As `need_gold`, this value means that the client finds the price in its own table.
+    /// If the server sends this value as `need_gold`, the client takes the price from its own table.
     static constexpr int PRICE_FROM_TABLE = 50;
 };
 

@@ -1,4 +1,4 @@
-// One level of the rewards for wine, an activity in which the player gets wine for topping up.
+// The rewards for a certain amount of wine. In this activity, the player gets wine for topping up.
 #pragma once
 
 #include "engine/core/Record.h"

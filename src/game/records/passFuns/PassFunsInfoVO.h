@@ -1,4 +1,4 @@
-// The state of the dice board, as the server sends it: complete, and after each throw.
+// The state of the dice board, and the result of a throw, as the server sends them.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -20,8 +20,8 @@ struct PassFunsInfoVO : engine::Record {
     /// The task on the player's square; 0 for none.
     int task_id = 0;
     int task_fnsh_st = NO_TASK;
-    // These objects use numbers from 1 as keys: which boxes are open, and the quality and the kind of each
-    // square.
+    // Three objects with the numbers from 1 as keys: which boxes the player has opened, and the quality and
+    // the kind of each square.
     engine::Value get_round_award_record;
     engine::Value pos_quality;
     engine::Value pos_icon_type;

@@ -12,8 +12,8 @@ struct RoomAction : engine::Record {
         LEFT = 302,
         /// The owner has opened a seat.
         OPENED,
-        /// The owner has closed a seat. If a player sat there, he has to leave the room, and the seat stays
-        /// open. The local server sends LEFT in that case.
+        /// The owner has closed an empty seat. If he sends a player away from a seat, the local server sends
+        /// LEFT, and the seat stays open.
         CLOSED,
         /// A player has moved from the seat `posTarget` to the seat `pos`.
         MOVED,

@@ -30,8 +30,8 @@ struct RoomBigJingVO : engine::Record {
     /// `curJingNum` and `maxJingNum` are not used.
     int curJingNum = 0;
     int maxJingNum = 0;
-    /// The number of dungeons or arena fights that the player has finished today, and the number that he can
-    /// finish in a day (for fights: that he should finish).
+    /// `curActiveNum` is the number of dungeons or arena fights that the player has finished today.
+    /// `maxActiveNum` is the largest possible number of dungeons in a day. For fights, it is only a goal.
     int curActiveNum = 0;
     int maxActiveNum = 0;
     std::vector<engine::Ref<RoomUnitVO>> roomList;

@@ -10,7 +10,7 @@ struct RoomInviteVO : engine::Record {
     static constexpr int ENCOUNTER = -1, GUILD = 0, SPAR = 3;
     /// The lists of players who can be invited: the values of `isPartner`. Assistants are players who accept
     /// every invitation.
-    enum List { ONLINE, ASSISTANT, FRIEND };
+    enum InviteList { ONLINE, ASSISTANT, FRIEND };
 
     int userId = 0;
     std::string userName;

@@ -35,8 +35,10 @@ struct TradeStateData : engine::Record {
     static constexpr int MAX_QUALITY = 6;
     static constexpr std::size_t MAX_CARAVANS = 10;
 
-    /// The caravan that the player prepares: its grade, its reward with the experience, and its journey in
-    /// seconds.
+    /// The caravan that the player prepares:
+    /// - `quality`: its grade
+    /// - `award_list` and `cur_exp`: its reward, and the experience that it brings
+    /// - `time_consume`: the length of its journey in seconds
     int quality = 0;
     std::vector<engine::Ref<TradeAwardData>> award_list;
     int cur_exp = 0;
@@ -44,7 +46,7 @@ struct TradeStateData : engine::Record {
     std::vector<engine::Ref<TradeCarData>> car_list;
     /// The number of caravans that the player can still send today.
     int free_time = 0;
-    /// The prices for giving the caravan another grade by chance, in silver and in gold.
+    /// The prices of a new random grade for this caravan: in silver, and in gold.
     int silver_refresh_consume = 0;
     int refresh_consume = 0;
     /// The prices in gold for sending one more caravan today, and for getting a caravan of the highest grade.

@@ -15,7 +15,7 @@ struct WishingWellData : engine::Record {
     std::string wish_get_type;
     /// The largest reward that the next wish can bring. In the reply to a wish: the reward.
     int wish_get = 0;
-    /// The last wishes of all players: texts with markup, the newest first.
+    /// The newest wishes of all players: texts with markup, the newest first.
     engine::Value announce_list;
     /// How often the player can still make a wish.
     int wish_time = 0;

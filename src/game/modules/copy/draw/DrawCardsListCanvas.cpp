@@ -34,7 +34,7 @@ Value cellRecord(const UnitRollVO& reward, const std::string& winner = "", int a
         card->userName = winner;
         return card;
     }
-    if (reward.type < UnitRollVO::SILVER || reward.type > UnitRollVO::AMOUNT)
+    if (reward.type < UnitRollVO::SILVER || reward.type > UnitRollVO::MONEY_OR_PIECES)
         return {};
     const auto item = make<LuckyItemData>();
     item->copy(DataManager::getItemByID(reward.itemId).get());

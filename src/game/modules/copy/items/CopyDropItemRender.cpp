@@ -12,11 +12,11 @@ namespace game::copy {
 
 namespace {
 
-std::string captionOf(const Drop& drop) {
-    if (drop.isSilver() || drop.isGold())
-        return "×" + drop.id;
-    const auto item = DataManager::itemMap.find(drop.idOrAmount());
-    return drop.isItem() && item != DataManager::itemMap.end() ? item->second->item_name : "";
+std::string captionOf(const DungeonReward& reward) {
+    if (reward.isSilver() || reward.isGold())
+        return "×" + reward.id;
+    const auto item = DataManager::itemMap.find(reward.idOrAmount());
+    return reward.isItem() && item != DataManager::itemMap.end() ? item->second->item_name : "";
 }
 
 }  // namespace
@@ -28,26 +28,26 @@ void CopyDropItemRender::initialize() {
 }
 
 Ref<BaseAwardData> CopyDropItemRender::dataVO() const {
-    const Drop drop(data().toText());
+    const DungeonReward reward(data().toText());
     const auto award = make<BaseAwardData>();
-    award->type = drop.isItem()     ? "item"
-                  : drop.isCard()   ? "card"
-                  : drop.isGold()   ? "G"
-                  : drop.isSilver() ? "S"
-                                    : "";
-    award->id = drop.idOrAmount();
+    award->type = reward.isItem()     ? "item"
+                  : reward.isCard()   ? "card"
+                  : reward.isGold()   ? "G"
+                  : reward.isSilver() ? "S"
+                                      : "";
+    award->id = reward.idOrAmount();
     return award;
 }
 
 void CopyDropItemRender::commitData() {
     BaseAwardItemRenderer::commitData();
-    const Drop drop(data().toText());
-    rewardPicture->setVisible(drop.kind == "img");
+    const DungeonReward reward(data().toText());
+    rewardPicture->setVisible(reward.kind == "img");
     if (rewardPicture->isVisible()) {
-        setPicture(*rewardPicture, "copy/" + drop.id, "");
+        setPicture(*rewardPicture, "copy/" + reward.id, "");
         centreIn(rewardPicture, contentBounds());
     }
-    lblTips->setText(captionOf(drop));
+    lblTips->setText(captionOf(reward));
     lblTips->validate();
     lblTips->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblTips->width())));
     centreOn(lblTips, {width() / 2, height() - 18});

@@ -3,6 +3,6 @@
 
 namespace game {
 
-enum class CareerPrice { Gold = 1, Silver = 2, Book = 3, Nothing = 99 };
+enum class CareerPayment { Gold = 1, Silver = 2, Book = 3, Nothing = 99 };
 
 }  // namespace game
