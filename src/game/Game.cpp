@@ -140,8 +140,8 @@ void Game::onEscape() {
     auto popUps = PopUps::all();
     // Ignore pop-ups on hidden layers, such as the window from which a battle was started.
     std::erase_if(popUps, [](const auto& popUp) { return !popUp->parent()->isVisible(); });
-    // During a lesson, only pop-ups above the guide may be closed, because the lesson needs the windows below
-    // it.
+    // During a lesson, only pop-ups in front of the guide may be closed, because the lesson needs the windows
+    // behind it.
     const View* guide = ModuleManager::getViewByName("NewGuide");
     if (guide && ModuleManager::ask("NewGuide", "isGuiding").toBool())
         std::erase_if(popUps, [&](const auto& popUp) { return !isDrawnOver(*popUp, *guide); });
@@ -156,17 +156,17 @@ void Game::onEscape() {
 void Game::onDeActivate() {
     log("后台运行！");
     GameConfig::isActive = false;
-    SoundManager::setIsEffect(0);
-    SoundManager::setIsMusic(0);
+    SoundManager::setEffectsOn(0);
+    SoundManager::setMusicOn(0);
 }
 
 void Game::onActivate() {
     log("前台运行！");
     GameConfig::isActive = true;
     if (DataManager::settingData->isEffect)
-        SoundManager::setIsEffect(1);
+        SoundManager::setEffectsOn(1);
     if (DataManager::settingData->isMusic)
-        SoundManager::setIsMusic(1);
+        SoundManager::setMusicOn(1);
 }
 
 void Game::onLoginSuccess() {
@@ -357,7 +357,7 @@ void Game::showScene() {
 }
 
 // Called when the player has signed in again after a lost connection. All pop-ups were closed, also those
-// with a question that the player had not answered. So continue where the player was.
+// with a question that the player had not answered. So this function repeats the step that was interrupted.
 void Game::onBackInGame() {
     if (ModuleManager::getModuleByName(scene::SceneModule::NAME)) {
         SocketManager::deliverStoredPushes();

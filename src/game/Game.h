@@ -49,9 +49,9 @@ private:
     /// Deletes tables in the cache folder that can't be read. Returns whether it has deleted any.
     static bool deleteDamagedTables();
 
-    /// Adds a screen that shows the progress of loading, below all dialogs. It blocks touches at once. The
-    /// player sees the previous screen for `seconds` more, and until the new screen has loaded its pictures,
-    /// unless the loading ends earlier.
+    /// Adds a screen that shows the progress of loading. It blocks touches at once, but is invisible at
+    /// first. It appears when `seconds` have passed and its pictures are loaded, or earlier if the loading
+    /// ends.
     void showProgress(engine::Ref<engine::DisplayObject> screen, double seconds);
     void revealProgress();
     void removeFormerScreens();

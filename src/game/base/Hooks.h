@@ -1,5 +1,5 @@
-// Functions that the basic parts of the game call, but that higher parts provide: features, controls,
-// managers and Game. Basic parts must not include these. A hook that has not been set yet does nothing, and
+// The basic parts of the game must not include its features, controls and managers, but need a few of their
+// functions. They call these functions through hooks. A hook that has not been set yet does nothing, and
 // returns an empty value.
 //
 //     hooks().isLoggedInElsewhere = [] { return ChatModel::_isRelogin; };
@@ -42,7 +42,7 @@ struct Hooks {
     /// Returns the text for this key in the player's language.
     Hook<std::string(const std::string& key)> textFor;
 
-    /// Receives the server's time of day, such as "13:05".
+    /// Tells the city the server's time of day, such as "13:05".
     Hook<void(const std::string& time)> showServerTime;
     /// Signs in to the chosen game server.
     Hook<void()> loginToServer;

@@ -9,7 +9,7 @@ namespace game {
 void MirrorModel::request(std::string_view name, Value data) {
     if (name != listService && isWaiting(name))
         return;
-    // Each request needs its own data object, because cameInOrder() recognises a reply by it.
+    // Each request needs its own data object, because checkReplyOrder() recognises a reply by it.
     lastRequest = {std::string(name), data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data)};
     openRequests.push_back(lastRequest);
     Model::request(name, lastRequest.data);
@@ -18,7 +18,7 @@ void MirrorModel::request(std::string_view name, Value data) {
         openRequests.pop_back();
 }
 
-bool MirrorModel::cameInOrder(const Reply& reply) {
+bool MirrorModel::checkReplyOrder(const Reply& reply) {
     // Forget requests whose replies were not passed to this function. Otherwise all later replies would seem
     // to be in the wrong order, and the list would be requested again and again.
     std::erase_if(openRequests, [&](const SentRequest& one) {

@@ -3,7 +3,7 @@
 // comes in the wrong order, the model requests the whole list again.
 //
 //     void BagModel::onSell(const Reply& reply) {
-//         if (cameInOrder(reply) && reply.acceptedOrShowRefusal())
+//         if (checkReplyOrder(reply) && reply.acceptedOrShowRefusal())
 //             take(reply.request["tid"].toInt());
 //     }
 #pragma once
@@ -24,12 +24,12 @@ public:
 protected:
     explicit MirrorModel(std::string listService) : listService(std::move(listService)) {}
 
-    /// Every function that handles a reply must call this first, and only once. Returns false if there was no
-    /// reply, or if it came late, twice or in the wrong order. Then the reply must not change the copy, and
-    /// this function requests the list again, unless the list itself got no reply. The newest list is
-    /// accepted even if it comes late.
-    bool cameInOrder(const Reply& reply);
-    /// Call this when the server has changed something that is not in any reply. The whole list is then
+    /// Every function that handles a reply must call this first, and only once. Returns whether the reply may
+    /// change the copy. This is false if there was no reply, or if it came late, twice or in the wrong order;
+    /// but the newest list may come late. If the result is false, this function also requests the list again,
+    /// unless the request for the list itself has failed.
+    bool checkReplyOrder(const Reply& reply);
+    /// Call this when the server has changed the list without telling the client how. The whole list is then
     /// requested after the next reply.
     void reloadAfterNextReply() { mustReload = true; }
 

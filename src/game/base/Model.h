@@ -42,7 +42,8 @@ protected:
     }
     /// Creates a service without a handler, for requests whose replies are not needed.
     void addService(std::string_view name, int dest, int cmd, ServiceOptions options = {});
-    /// Calls `handler` for every push with these numbers, unless an older receiver is registered for them.
+    /// Calls `handler` for every push with these numbers. If several receivers are registered for them, only
+    /// the oldest one is called.
     template <class Handler>
     void addPush(int dest, int cmd, Handler handler, ResultAt result = ResultAt::None) {
         addService(std::to_string(dest) + "-" + std::to_string(cmd), dest, cmd, std::move(handler),

@@ -18,7 +18,7 @@ namespace game {
 
 class View : public Control {
 public:
-    /// How ModuleManager shows the view. None: ModuleManager does not show it, but the feature itself may.
+    /// How ModuleManager shows the view. With None, the feature itself has to show it.
     enum class WindowKind { None, Window, FullWindow };
     virtual WindowKind windowKind() const { return WindowKind::None; }
 

@@ -110,8 +110,8 @@ private:
             showIfComplete(window.lock());
     }
 
-    // An invisible window (alpha 0) still receives touches, so the player can't press anything below it while
-    // its pictures are being loaded.
+    // An invisible window (alpha 0) still receives touches, so the player can't press anything behind it
+    // while its pictures are being loaded.
     void hideUntilLoaded(DisplayObject* window) {
         if (isLoaded_)
             return;

@@ -1,5 +1,5 @@
-// Loads atlases when they are needed. These atlases have the word "ondemand" in content/catalogue. Everybody
-// who needs an atlas shares the same one, and it is removed when the last owner has been disposed.
+// Loads atlases when they are needed. These atlases have the word "ondemand" in content/catalogue. All owners
+// of an atlas share one copy of it. The atlas is removed when its last owner has been disposed.
 //
 //     void LanternView::initialize() {
 //         Atlases::loadForWindow(this, "lantern");
@@ -37,8 +37,8 @@ public:
     static void loadAllFor(const std::vector<std::string>& atlases, Owner* owner, Function function) {
         load(atlases, owner, Callback<>(owner, std::move(function)));
     }
-    /// Call this when `owner` still exists, but no longer needs the atlas. Without any owner, the atlas is
-    /// removed, and its textures draw nothing.
+    /// Call this when `owner` still exists, but no longer needs the atlas. When the atlas has no owner any
+    /// more, it is removed, and its textures draw nothing.
     static void release(const std::string& atlas, Object* owner);
 
 private:

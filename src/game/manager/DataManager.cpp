@@ -119,7 +119,7 @@ void DataManager::changeSetting(Text key, const Value& value) {
     store.flush();
 }
 
-// Cards
+// Cards, skills, player levels, pictures and web addresses
 
 Ref<CardData> DataManager::getCardByID(int id, bool isClone) {
     return findOrFallback(cardMap, id, FALLBACK_CARD, isClone, "card.xml 不存在的卡牌ID：");
@@ -225,7 +225,7 @@ std::string DataManager::getItemStrengthDesc(int id) {
     return joined;
 }
 
-// Campaign, dungeons and tower
+// Campaign, dungeons, tower, card packs and limited goods
 
 Ref<WorldMapData> DataManager::getWorldMapByID(int id) {
     return copyOf(find(worldMap, id, "不存在的世界地图ID："));
@@ -311,7 +311,7 @@ Ref<WipeTimeData> DataManager::getWipeGoldNumByTime(int time) {
     return nullptr;
 }
 
-// Money, tasks and activities
+// Money, tasks, activities, letters, guild techs, mines and fish
 
 Ref<VipData> DataManager::getVipById(int level) {
     return find(vipInfoMap, level, "vip.xml 不存在的VIP等级：");

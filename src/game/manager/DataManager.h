@@ -78,7 +78,7 @@ public:
     /// Changes a setting and saves it. `key` is its key in the store.
     static void changeSetting(Text key, const engine::Value& value);
 
-    // Cards
+    // Cards, skills, player levels, pictures and web addresses
     static Table<CardData> cardMap;
     static Table<SkillData, std::string> skillMap;
     static Table<ActiveSkillData> activeSkillMap;
@@ -109,7 +109,7 @@ public:
     static engine::Ref<CardEvoGropressData> getCardEvoGropressByID(int id);
     static engine::Ref<LevelData> getLevelDataByID(int level);
     static engine::Ref<AddImageLabelData> getAddImageLabelDataByID(Text type);
-    /// Returns the id of the card for a slot, or 0.
+    /// Not used by the game. Returns the id of the card for a slot, or 0.
     static int getSlotByID(int id);
     /// Returns the beginning of a web address, or "".
     static std::string getLinkByName(Text name);
@@ -148,7 +148,7 @@ public:
     /// Returns the codes of the stats that a piece of equipment raises, such as "1,3".
     static std::string getItemStrengthDesc(int id);
 
-    // Campaign, dungeons and tower
+    // Campaign, dungeons, tower, card packs and limited goods
     static Table<WorldMapData> worldMap;
     static Table<NpcInfoData> npcInfoMap;
     /// The missions of each chapter, sorted by id.
@@ -195,7 +195,7 @@ public:
     /// Returns the price for ending a sweep that still takes this number of seconds.
     static engine::Ref<WipeTimeData> getWipeGoldNumByTime(int time);
 
-    // Money, tasks and activities
+    // Money, tasks, activities, letters, guild techs, mines and fish
     static Table<VipData> vipInfoMap;
     static Table<VipAwardData> vipAwardMap;
     static Table<VipAwardData> vipCardMap;

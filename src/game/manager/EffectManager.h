@@ -1,4 +1,4 @@
-// Shows short effects above everything else on the screen.
+// Shows short effects in front of everything else on the screen.
 #pragma once
 
 #include <string_view>

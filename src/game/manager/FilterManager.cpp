@@ -12,7 +12,7 @@ namespace {
 constexpr float RED_WEIGHT = 0.3086f, GREEN_WEIGHT = 0.6094f, BLUE_WEIGHT = 0.082f;
 
 // clang-format off
-constexpr ColourMatrix DISABLED{RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  0, 0, 0, 1, 0};
+constexpr ColourMatrix GREYSCALE{RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  RED_WEIGHT, GREEN_WEIGHT, BLUE_WEIGHT, 0, 0,  0, 0, 0, 1, 0};
 // These filters use only the blue part of the picture, and give it another colour.
 constexpr ColourMatrix ALL_RED{  0, 0, 1, 0, 0,  0, 0, 0,    0, 0,  0, 0, 0.3f, 0, 0,  0, 0, 0, 1, 0};
 constexpr ColourMatrix ALL_GREEN{0, 0, 0, 0, 0,  0, 0, 1,    0, 0,  0, 0, 0.3f, 0, 0,  0, 0, 0, 1, 0};
@@ -22,7 +22,7 @@ constexpr ColourMatrix ALL_BLUE{ 0, 0, 0, 0, 0,  0, 0, 0.5f, 0, 0,  0, 0, 1,    
 }  // namespace
 
 Ref<Filter> FilterManager::disabledFilter() {
-    static const Ref<Filter> filter = make<ColourFilter>(DISABLED);
+    static const Ref<Filter> filter = make<ColourFilter>(GREYSCALE);
     return filter;
 }
 

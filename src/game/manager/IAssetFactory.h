@@ -13,8 +13,8 @@
 
 namespace game {
 
-/// Tells where a file to load is: by the path of the file, by the path of a folder (then all files in it are
-/// loaded), or by a web address.
+/// A file that shall be loaded, given by its path or its web address. The path of a folder stands for all
+/// files in the folder.
 struct AssetSource {
     /// Without a `folder`, a file is looked for in the cache folder, which contains newer files, and then in
     /// the application folder. If the path is that of a folder, it must be in the application folder.
@@ -67,7 +67,7 @@ public:
     /// searched; otherwise the single pictures first, and then all atlases.
     virtual Ref<Texture> getTexture(std::string_view name, std::string_view atlasName = {}) = 0;
     /// Returns all textures whose names begin with `prefix`, sorted by name. If `atlasName` is given, only
-    /// this atlas is searched. Only the sorting treats capital and small letters as equal.
+    /// this atlas is searched. `prefix` must have the same capital and small letters as the names.
     virtual std::vector<Ref<Texture>> getTextures(std::string_view prefix = {},
                                                   std::string_view atlasName = {}) = 0;
     virtual Ref<TextureAtlas> getTextureAtlas(std::string_view name) = 0;

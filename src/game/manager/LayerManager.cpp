@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 /// A layer always has the size of the game area, whatever it contains. Touches on its empty parts reach the
-/// layers below.
+/// layers behind it.
 class Layer : public engine::Container {
 public:
     double width() const override { return GameConfig::gameWidth; }
@@ -24,7 +24,7 @@ constexpr std::array NAMES{"SceneLayer",  "UILayer",     "FullWindowLayer",
 
 std::array<Ref<Layer>, NAMES.size()> layers;
 
-/// Shows the windows of features on their layers, above a half-transparent black cover.
+/// Shows the windows of features on their layers, in front of a half-transparent black cover.
 class LayerWindowHost : public ModuleManager::WindowHost {
 public:
     void show(View& view) override {

@@ -14,8 +14,8 @@ class AssetManager;
 /// exists.
 class LoadingRun : public Object {
 public:
-    /// `onProgress` receives the part that has been loaded, from 0 to 1. The files are stored in reverse
-    /// order, beginning with the last one of the list, but the `documents` come after all others.
+    /// `onProgress` receives the part that has been loaded, from 0 to 1. The files are stored in the reverse
+    /// order of the list, except the `documents`, which are stored last.
     LoadingRun(AssetManager* assetManager, std::vector<AssetSource> files, Callback<double> onProgress);
 
     void start();

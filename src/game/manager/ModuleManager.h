@@ -1,8 +1,8 @@
 // Knows all features by their names, creates a feature when it is needed for the first time, and opens and
 // closes its window.
 //
-// At most one window and one full window are open at a time. A window that opens replaces the one of its kind
-// that was open before. By default, opening a window that is already open closes it.
+// At most one window and one full window are open at a time. A window that opens replaces the open window of
+// the same kind. By default, opening a window that is already open closes it.
 #pragma once
 
 #include <map>

@@ -1,5 +1,5 @@
-// Prepares notifications that would reach the player while the game is closed. Nothing sends them yet: init()
-// only opens their settings and, on iOS, logs that they are not supported.
+// Meant for notifications that reach the player while the game is closed. The game does not send any: init()
+// only opens the store "pushInfo", and on iOS logs that notifications are not supported.
 #pragma once
 
 #include "engine/core/Object.h"

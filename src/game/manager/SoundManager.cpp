@@ -40,8 +40,8 @@ bool isLocked(std::string_view name) {
 }  // namespace
 
 void SoundManager::init() {
-    setIsMusic(DataManager::settingData->isMusic);
-    setIsEffect(DataManager::settingData->isEffect);
+    setMusicOn(DataManager::settingData->isMusic);
+    setEffectsOn(DataManager::settingData->isEffect);
 }
 
 void SoundManager::playMusic(std::string_view name, double startTime, int loops, SoundTransform transform) {
@@ -50,7 +50,7 @@ void SoundManager::playMusic(std::string_view name, double startTime, int loops,
     if (loops == SoundOptions::ENDLESS)
         state().musicName = name;
     if (!state().isMusic || !GameConfig::isActive)
-        return setIsMusic(0);
+        return setMusicOn(0);
     stopMusic();
     state().volume = transform.volume;
     if (const Ref<Sound> sound = ResourceManager::instance().getSound(name))
@@ -59,7 +59,7 @@ void SoundManager::playMusic(std::string_view name, double startTime, int loops,
 
 void SoundManager::playEffect(std::string_view name, bool clash) {
     if (!state().isEffect || !GameConfig::isActive)
-        return setIsEffect(0);
+        return setEffectsOn(0);
     if (isLocked(name))
         return;
     const Ref<PlayingSound> sound = ResourceManager::instance().playSound(name);
@@ -69,7 +69,7 @@ void SoundManager::playEffect(std::string_view name, bool clash) {
 
 void SoundManager::setMusicTransform(double volume) {
     if (!state().isMusic || !GameConfig::isActive)
-        return setIsMusic(0);
+        return setMusicOn(0);
     state().volume = volume;
     if (state().music)
         state().music->setVolume(volume);
@@ -87,7 +87,7 @@ int SoundManager::isMusic() {
     return state().isMusic;
 }
 
-void SoundManager::setIsMusic(int isOn) {
+void SoundManager::setMusicOn(int isOn) {
     if (std::exchange(state().isMusic, isOn) == isOn)
         return;
     if (isOn)
@@ -100,7 +100,7 @@ int SoundManager::isEffect() {
     return state().isEffect;
 }
 
-void SoundManager::setIsEffect(int isOn) {
+void SoundManager::setEffectsOn(int isOn) {
     state().isEffect = isOn;
 }
 

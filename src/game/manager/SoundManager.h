@@ -17,20 +17,21 @@ public:
     /// Plays a sound effect once. If `clash` is true, the same effect can't be played again before this one
     /// has ended. While the game is in the background, this function switches the effects off instead.
     static void playEffect(std::string_view name, bool clash = false);
-    /// Changes the volume of the current music. `volume` is from 0 to 1.
+    /// Changes the volume of the current music. `volume` is from 0 to 1. While the game is in the background,
+    /// this function switches the music off instead.
     static void setMusicTransform(double volume);
     static double musicVolume();
     /// Makes effects that were played with `clash` available again.
     static void resetEffectMap();
 
-    // Returns 1 if music is switched on, otherwise 0.
+    /// Returns 1 if music is switched on, otherwise 0.
     static int isMusic();
     /// 1 switches the music on and plays the last endless music again; 0 switches it off.
-    static void setIsMusic(int isOn);
+    static void setMusicOn(int isOn);
     /// Returns 1 if sound effects are switched on, otherwise 0.
     static int isEffect();
     /// 1 switches effects on; 0 switches them off, but effects that are already playing continue.
-    static void setIsEffect(int isOn);
+    static void setEffectsOn(int isOn);
 };
 
 }  // namespace game

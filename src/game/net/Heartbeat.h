@@ -6,21 +6,21 @@
 
 namespace game {
 
-/// Raises "change" during a battle when the second beat in a row is sent without an answer: then the player
-/// must be told that the game waits. Also raises these events on gameEvents():
+/// Raises "change" when isOverdue() becomes true. Also raises these events on gameEvents():
 /// - "DayBegan": a new day has begun for the server, which renews some things at midnight and others at four
 ///   in the morning. So data on the screen may be out of date.
 /// - "HourBegan": a new hour has begun. Some features open and close at a full hour.
 class Heartbeat : public engine::Object {
 public:
-    /// Sends beats until the connection is closed. When the fifth beat in a row is sent without an answer,
-    /// closes the connection, but only if the server must answer: if `isInGame` says that the player has
-    /// entered the game, or if the server has answered before.
+    /// Sends beats until the connection is closed. Closes the connection itself when it sends the fifth beat
+    /// in a row without an answer, but only if the player has entered the game (`isInGame`) or the server has
+    /// answered before.
     void start(bool isInGame);
     void onConnect();
     void onClose();
 
-    /// Returns whether the game waits for an answer during a battle, and the player must be told so.
+    /// Returns whether a second beat was sent during a battle, because the first one got no answer. The
+    /// player must then be told that the game is waiting.
     bool isOverdue() const { return isOverdue_; }
 
 private:

@@ -16,10 +16,10 @@ struct Request {
     std::uint32_t time = 0;
     engine::Value value;
 
-    /// A request is sent as a frame: a header, then the content. Returns the content: the numbers, followed
-    /// by the value, unless this is none, false, 0 or "". Sets `time` to the current time.
+    /// Returns the content of the frame: the numbers, and then the value. Leaves the value out if it is none,
+    /// false, 0 or "". Sets `time` to the current time.
     engine::Bytes toByteArray();
-    /// Returns the whole frame, as it is sent. Sets `time`, too.
+    /// Returns the whole frame that is sent: a header, and then the content. Sets `time`, too.
     engine::Bytes toFrame();
     /// Reads the content of a frame, which must have at least 20 bytes. Returns nothing if the value is
     /// damaged, or larger than players ever send.

@@ -19,7 +19,7 @@ public:
     /// Does nothing if there is a connection already.
     void connect(const std::string& host, int port);
     /// Closes the connection. All requests that wait for a reply fail. Raises "close" only if `type` is
-    /// empty. With any other text, nobody asks the player whether to connect again.
+    /// empty. Otherwise the player is not asked whether to connect again.
     void disconnect(std::string_view type = "");
     bool isConnected() const;
 

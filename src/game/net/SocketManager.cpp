@@ -301,9 +301,9 @@ void SocketManager::startHeartbeat(bool isInGame) {
 void SocketManager::reConnectAction() {
     constexpr int IN_DUNGEON_ROOM = 1;
     UserData& player = *DataManager::userData;
-    const bool signedIn = player.id != 0;
+    const bool isSignedIn = player.id != 0;
     // The new player's guide can only continue after a restart of the game.
-    if (signedIn && player.isGuideRunning())
+    if (isSignedIn && player.isGuideRunning())
         return hooks().exitGame(6);
     if (hooks().isInBattle()) {
         hooks().closeBattle();

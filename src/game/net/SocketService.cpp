@@ -10,8 +10,8 @@ namespace game {
 
 namespace {
 
-// Returns whether a reply holds nothing but a refusal. Services without a result record must not read such a
-// reply as their data, because all values would be 0.
+// Returns whether a reply holds nothing but a refusal. A service with ResultAt::None must not read such a
+// reply as its data, because all values would be 0.
 bool isOnlyRefusal(const Value& reply) {
     const Value record = reply["actionResult"];
     return record.isObject() && record["result"].toInt() == 0 &&

@@ -17,14 +17,14 @@ struct SoundSwitches : testing::Test {
         soundsAfter(60000);
         for (const char* name : {"scene", "win", "click", "hit"})
             ResourceManager::instance().addSound(name, make<Sound>(makeSilentWave(400), name));
-        SoundManager::setIsMusic(1);
-        SoundManager::setIsEffect(1);
+        SoundManager::setMusicOn(1);
+        SoundManager::setEffectsOn(1);
         SoundManager::playMusic("scene");
     }
     void TearDown() override {
         GameConfig::isActive = true;
-        SoundManager::setIsMusic(0);
-        SoundManager::setIsEffect(0);
+        SoundManager::setMusicOn(0);
+        SoundManager::setEffectsOn(0);
         SoundManager::resetEffectMap();
         soundsAfter(1000);
     }
@@ -46,12 +46,12 @@ TEST_F(SoundSwitches, MusicRepeatsAndReturnsWhenItIsSwitchedOn) {
     EXPECT_EQ(soundsAfter(), "win ");
     EXPECT_EQ(soundsAfter(401), "");
     SoundManager::playMusic("no such music");
-    SoundManager::setIsMusic(0);
+    SoundManager::setMusicOn(0);
     SoundManager::playMusic("scene");
     SoundManager::playMusic("win", 0, 0);
     EXPECT_EQ(soundsAfter(), "");
-    SoundManager::setIsMusic(1);
-    SoundManager::setIsMusic(1);
+    SoundManager::setMusicOn(1);
+    SoundManager::setMusicOn(1);
     EXPECT_EQ(soundsAfter(), "scene ") << "the music that was requested while music was off must start";
 }
 
@@ -68,7 +68,7 @@ TEST_F(SoundSwitches, AnEffectThatMustNotClashIsNotPlayedTwiceAtATime) {
     SoundManager::playEffect("hit");
     EXPECT_EQ(soundsAfter(100), "scene ");
     SoundManager::playEffect("hit");
-    SoundManager::setIsEffect(0);
+    SoundManager::setEffectsOn(0);
     SoundManager::playEffect("click");
     EXPECT_EQ(soundsAfter(), "scene hit ");
 }

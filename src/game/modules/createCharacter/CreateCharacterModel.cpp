@@ -57,10 +57,10 @@ void CreateCharacterModel::onCreated(const Reply& reply) {
     // here.
     if (!connection.isConnected())
         return;
-    const bool wasUnanswered = std::exchange(wasLastUnanswered, reply.value.isNone());
+    const bool wasPreviousUnanswered = std::exchange(wasLastUnanswered, reply.value.isNone());
     if (reply.accepted())
         owner()->dispatch("CreateCharacterSuccess");
-    else if (wasLastUnanswered && wasUnanswered)
+    else if (wasLastUnanswered && wasPreviousUnanswered)
         connection.disconnect();
     else
         AutoSizeAlert::show(reply.result().msg.empty() ? text("login_wangluoyichang") : reply.result().msg);

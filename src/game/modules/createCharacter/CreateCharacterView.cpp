@@ -45,9 +45,10 @@ void CreateCharacterView::initialize() {
 void CreateCharacterView::addFigures() {
     // The figures stand in the middle of the space beside the panel.
     const double freeWidth = width() - PANEL_WIDTH - PANEL_MARGIN;
-    figures = add(make<Container>(), (freeWidth - FIGURES_WIDTH) / 2 - OTHER_POSITION.x, height() / 2 - 300);
-    figure[FEMALE] = figures->add(picture("female", "createCharacter"));
-    figure[MALE] = figures->add(picture("male", "createCharacter"));
+    figureLayer =
+        add(make<Container>(), (freeWidth - FIGURES_WIDTH) / 2 - OTHER_POSITION.x, height() / 2 - 300);
+    figure[FEMALE] = figureLayer->add(picture("female", "createCharacter"));
+    figure[MALE] = figureLayer->add(picture("male", "createCharacter"));
     figure[FEMALE]->setFilter(FilterManager::disabledFilter());
     figure[FEMALE]->setName("femaleFigure");
     figure[MALE]->setName("maleFigure");
@@ -117,22 +118,22 @@ void CreateCharacterView::showSex(int sex) {
         motion->animate(&DisplayObject::scale, &DisplayObject::setScale, scale);
         return motion;
     };
-    figures->setTouchable(false);
+    figureLayer->setTouchable(false);
     other->setScale(0.9);
     chosen->setScale(0.6);
 
     auto leaving = move(other, {-150, -50}, 0.5, FIRST_MOVE_SECONDS);
     leaving->onComplete(this, [=, this] {
         other->setFilter(FilterManager::grayFilter());
-        figures->setIndex(other, 0);
+        figureLayer->setIndex(other, 0);
         auto settling = move(other, OTHER_POSITION, 0.6, SECOND_MOVE_SECONDS);
-        settling->onComplete(this, [this] { figures->setTouchable(true); });
+        settling->onComplete(this, [this] { figureLayer->setTouchable(true); });
         motions.push_back(settling);
     });
     auto coming = move(chosen, anchor + Point{60, 40}, 1, FIRST_MOVE_SECONDS);
     coming->onComplete(this, [=, this] {
         chosen->setFilter(nullptr);
-        figures->bringToFront(chosen);
+        figureLayer->bringToFront(chosen);
         motions.push_back(move(chosen, anchor, 0.9, SECOND_MOVE_SECONDS));
     });
     motions = {leaving, coming};

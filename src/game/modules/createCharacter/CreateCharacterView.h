@@ -27,7 +27,7 @@ private:
     void showRandomName();
     void submit();
 
-    Ref<Container> figures;
+    Ref<Container> figureLayer;
     /// The pictures of the female and the male figure, with the values of Sex as indexes.
     Ref<Image> figure[2];
     Ref<RadioGroup> sexButtons = make<RadioGroup>();

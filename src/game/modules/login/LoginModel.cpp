@@ -133,7 +133,7 @@ void LoginModel::enterGame() {
 }
 
 void LoginModel::enterGameCallback(const Reply& reply) {
-    if (!ServerLogin::takePlayer(reply) || !owner())
+    if (!ServerLogin::handleEnterReply(reply) || !owner())
         return;
     hasEntered = true;
     owner()->dispatch("LoginSuccess");

@@ -41,7 +41,7 @@ Value LoginModule::accountData() {
 
 void LoginModule::onReady() {
     DataManager::settingData->isMusic = Store::named("setting").get("isMusic", 1);
-    SoundManager::setIsMusic(DataManager::settingData->isMusic);
+    SoundManager::setMusicOn(DataManager::settingData->isMusic);
     SoundManager::playMusic("scene");
 
     auto* screen = view<LoginView>();

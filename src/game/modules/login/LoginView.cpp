@@ -17,7 +17,7 @@ namespace {
 
 constexpr double MARGIN = 20, DATE_MARGIN = 90;
 
-Store& account() {
+Store& accountStore() {
     return Store::named("account");
 }
 
@@ -65,7 +65,7 @@ void LoginView::initialize() {
 }
 
 void LoginView::useStoredServer() {
-    chosenServer = account()["channelData"].to<ChannelData>();
+    chosenServer = accountStore()["channelData"].to<ChannelData>();
     if (!chosenServer)
         return;
     PlatformManager::setChannelData(chosenServer);
@@ -94,9 +94,9 @@ void LoginView::refreshStoredServer() {
 }
 
 void LoginView::storeServer(const ChannelData& server) {
-    account().set("channelID", server.id);
-    account().set("channelData", server.toObject());
-    account().flush();
+    accountStore().set("channelID", server.id);
+    accountStore().set("channelData", server.toObject());
+    accountStore().flush();
 }
 
 void LoginView::chooseServer(Ref<ChannelData> server) {

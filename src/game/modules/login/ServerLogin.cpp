@@ -32,8 +32,8 @@ constexpr int MAX_TIMER_CALLS = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
 
-// Closes the messages that are still open. Otherwise they would lie under the question whether to connect
-// again.
+// Closes the messages that are still open. Otherwise they would stay open behind the question whether to
+// connect again.
 void closeMessages() {
     for (const auto& popUp : kit::PopUps::all())
         if (dynamic_cast<BaseAlert*>(popUp.get()) && popUp != &LoadServiceBar::instance())
@@ -211,7 +211,8 @@ void ServerLogin::onConnect() {
         endGame(NO_TOKEN);
         return;
     }
-    // From now on, the request below covers the screen, and so shows the player that the game is waiting.
+    // The message of the login screen is no longer needed: the next request covers the screen and shows that
+    // the game is waiting.
     removeTip();
     SocketManager::sendMessage(
         LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
@@ -244,7 +245,7 @@ void ServerLogin::enterAgain() {
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
                                {this,
                                 [](const Value& value, const Value& sent) {
-                                    if (!takePlayer(Reply(value, sent)))
+                                    if (!handleEnterReply(Reply(value, sent)))
                                         return;
                                     SocketManager::startHeartbeat();
                                     gameEvents().dispatch("BackInGame");
@@ -252,7 +253,7 @@ void ServerLogin::enterAgain() {
                                true);
 }
 
-bool ServerLogin::takePlayer(const Reply& reply) {
+bool ServerLogin::handleEnterReply(const Reply& reply) {
     if (disconnectIfUnanswered(reply.value))
         return false;
     if (!reply.accepted()) {

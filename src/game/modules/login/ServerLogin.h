@@ -32,8 +32,8 @@ public:
 
     /// Takes the player's record from a reply to the request "enterGame", and begins to store pushes (see
     /// SocketManager::storePushes()). Returns whether the player is in the game now. If there was no reply,
-    /// closes the connection. If the server has refused him, shows the reason, and then ends the game.
-    static bool takePlayer(const Reply& reply);
+    /// closes the connection. If the server has refused the player, shows the reason, and then ends the game.
+    static bool handleEnterReply(const Reply& reply);
 
 private:
     void loginRequestCompletedHandler(const HttpReply& reply);

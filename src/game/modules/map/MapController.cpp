@@ -17,8 +17,8 @@ namespace game::map {
 
 namespace {
 
-/// What the new player's guide is told when the battle of a mission begins: the first step of a lesson, or 0
-/// for no lesson, and a checkpoint.
+/// What the new player's guide receives when the battle of a mission begins. `guideStep` is the first step of
+/// a lesson, or 0 if there is no lesson. `checkpoint` is the progress that the guide saves.
 struct MissionLesson {
     int mission;
     int guideStep;
@@ -157,7 +157,7 @@ void MapController::onFight(Event& event) {
     MapModel::map_id = event.data["map_id"].toInt();
     campaign().npc_id = mission->id;
     campaign().fightType = event.data["type_army"].toInt();
-    isBeatenAlready = campaign().isBeaten(mission->id);
+    wasBeatenBefore = campaign().isBeaten(mission->id);
     campaign().fightStarter->start({.sceneID = Value(mission->res).toInt(), .mapID = mission->id}, campaign(),
                                    "fightNpc", event.data);
     owner()->dispatch("fightNpcRequest", event.data);
@@ -166,7 +166,7 @@ void MapController::onFight(Event& event) {
 // A lesson belongs to the first fight of a mission. Leave it out if the player has already won the mission,
 // or has fought it since the game was started.
 void MapController::onBattleStart() {
-    if (isBeatenAlready || !foughtMissions.insert(campaign().npc_id).second)
+    if (wasBeatenBefore || !foughtMissions.insert(campaign().npc_id).second)
         return;
     const MissionLesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &MissionLesson::mission);
     if (lesson == std::end(LESSONS))

@@ -38,7 +38,7 @@ private:
     void onRecruited();
 
     /// Whether the player had already won this mission before the running battle.
-    bool isBeatenAlready = false;
+    bool wasBeatenBefore = false;
     /// The missions that the player has fought since the game was started, without those that he had already
     /// won before.
     std::set<int> foughtMissions;

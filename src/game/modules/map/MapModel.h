@@ -10,11 +10,17 @@
 
 namespace game::map {
 
-/// Raises "openWorldMapResult", "openNewMap", "openMapResult", "openMapFail", "hasSaoDanging",
-/// "openAwardResult", "buyOrderResult", "quickFightResult", "quickFightFinishResult", "quickFightFail",
-/// "finishFail", "returnGetAwardData", "showAwardTip", "openRecruitHeroWin" for a new hero, and
-/// "closeAllView" when the hero has joined. After each sign-in, "offerStands" says that `recruitOffer`
-/// contains the hero who is still waiting, or none.
+/// Raises these events:
+/// - "openWorldMapResult": the list of chapters has changed. "openNewMap": the next chapter has opened.
+/// - "openMapResult": the missions of a chapter have changed. "openMapFail": the chapter could not be loaded.
+/// - "openAwardResult": the rewards of a mission have arrived.
+/// - "buyOrderResult": the player has bought stamina.
+/// - "hasSaoDanging", "quickFightResult", "quickFightFinishResult", "quickFightFail", "finishFail",
+///   "returnGetAwardData" and "showAwardTip": the state of a sweep has changed, or a request about it has
+///   failed.
+/// - "openRecruitHeroWin": a hero can be recruited. "closeAllView": the hero has joined.
+/// - "offerStands", after each sign-in: `recruitOffer` contains the hero who is still waiting, or
+///   none.
 class MapModel : public Model {
 public:
     /// From where the map is opened. From the city and from a tip, it shows the newest chapter.
@@ -37,13 +43,14 @@ public:
 
     /// The open chapters whose level the player has reached.
     std::vector<Ref<WorldMapData>> showWorldArr;
-    /// The chapter that the server sent last, and its missions.
+    /// The chapter that the server sent last. `listData` contains its missions.
     Ref<BaseMapData> mapData;
     const Ref<kit::ListCollection> listData = make<kit::ListCollection>();
     /// The index of the last open mission, or -1 if none is open.
     int openMapIndex = -1;
-    /// The mission that the player selected last, and the difficulty of his last fight.
+    /// The mission that the player selected last.
     int npc_id = 0;
+    /// The difficulty of the player's last fight.
     int fightType = 1;
     /// How often the player has bought stamina today.
     int nowProc = 0;
@@ -87,8 +94,10 @@ private:
     /// How many copies of the hero the player had when he tried to recruit him. Empty while no request to
     /// recruit him waits for its result.
     std::optional<int> copiesBeforeRecruiting;
-    /// The server's state of the sweep, and the last request for it.
-    Value coldmop, lastSweepRequest;
+    /// The server's state of the sweep.
+    Value coldmop;
+    /// The data of the last request for this state.
+    Value lastSweepRequest;
 };
 
 }  // namespace game::map

@@ -47,7 +47,7 @@ void RoleModel::initialize() {
 }
 
 bool RoleModel::succeededOrShowRefusal(const Reply& reply, std::string_view failure) {
-    if (!cameInOrder(reply))
+    if (!checkReplyOrder(reply))
         return false;
     if (!reply.accepted() && !failure.empty())
         log(std::string(failure) + reply.result().msg);
@@ -185,7 +185,7 @@ void RoleModel::onSell(const Reply& reply) {
 }
 
 void RoleModel::onUse(const Reply& reply) {
-    if (!cameInOrder(reply))
+    if (!checkReplyOrder(reply))
         return;
     const auto used = slots.getItemDataByTID(reply.request["tid"].toInt());
     const std::string& message = reply.result().msg;

@@ -1,12 +1,12 @@
-// The city is the main menu of the game. It is created once, and lies below every window.
+// The city is the main menu of the game. It is created once, and lies behind all windows.
 //
 // Receives these events from other features:
 // - "TapNavition" with the name of a building or button: opens the feature, as a tap does
 // - "showOffer" with {name, seconds}: shows "征战招募" or "宝箱消费" for this time; 0 seconds hide the button
 // - "changeLuckyDrawMC" with true or false: shows or hides the badge of "抽奖", if this button is visible
 // - "showAssistant" with true or false: shows or hides "小助手"
-// - "setMailFlag", "setTaskFlag" and "setFriendFlag" with a number: shows a badge on "邮件", "任务" or
-//   "好友". 0 removes the badge.
+// - "setMailFlag", "setTaskFlag" and "setFriendFlag" with a number: shows a badge on "邮件", "任务" or "好友". 0
+//   removes the badge.
 // - "showChat": closes all windows and opens the chat board, unless the board is already open
 // - "SettingChange": music or sound effects were turned on or off in the settings
 // - "firstPaySeen": removes the light around "首充奖励"

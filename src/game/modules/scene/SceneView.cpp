@@ -30,7 +30,7 @@ constexpr double SIDE_WIDTH = 130, SIDE_HEIGHT = 390;
 // The bars are cut off before the corner, because the button that folds them away lies there.
 constexpr double BAR_CUT = 65, SIDE_CUT = 50;
 
-constexpr int FRIENDSHIP_PACKS = 1100;
+constexpr int FRIENDSHIP_PACK_TYPE = 1100;
 constexpr int FIRST_PAY_CLAIMABLE = 1, FIRST_PAY_CLAIMED = 2;
 
 // Adds a light behind a button. In front of the button, the light would make its name hard to read.
@@ -66,7 +66,7 @@ void SceneView::listenToFeatures() {
     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     ModuleManager::front("role").on("Piece", this, &SceneView::onPiece);
     ModuleManager::front("provisions").on("openProvisionsResult", this, &SceneView::changeProvisions);
-    ModuleManager::tell("shop", "openTearPackage", Value::object({{"m_type", FRIENDSHIP_PACKS}}));
+    ModuleManager::tell("shop", "openTearPackage", Value::object({{"m_type", FRIENDSHIP_PACK_TYPE}}));
     ModuleManager::tell("role", "openRole");
     ModuleManager::tell("rankArena", "battlefieid_see");
     ModuleManager::tell("rankArena", "openRankArena");

@@ -82,7 +82,7 @@ bool SmithyModel::checkReply(const Reply& reply, std::string_view failure) {
         log(std::string(failure));
         dispatch("strengthenEquipError");
     }
-    return cameInOrder(reply);
+    return checkReplyOrder(reply);
 }
 
 Ref<EquipData> SmithyModel::pieceOrReload(const Reply& reply, std::string_view field) {
@@ -154,7 +154,7 @@ void SmithyModel::onComposite(const Reply& reply) {
 }
 
 void SmithyModel::onStoneList(const Reply& reply) {
-    if (!cameInOrder(reply))
+    if (!checkReplyOrder(reply))
         return;
     Value stones = Value::array();
     if (reply.value.has("stoneListVO") || reply.acceptedOrShowRefusal())
@@ -165,7 +165,7 @@ void SmithyModel::onStoneList(const Reply& reply) {
 }
 
 void SmithyModel::onBuyStone(const Reply& reply) {
-    if (!cameInOrder(reply) || !reply.acceptedOrShowRefusal())
+    if (!checkReplyOrder(reply) || !reply.acceptedOrShowRefusal())
         return;
     showNotice("smithy_goumaichenggong");
     dispatch("resetBuyMaterialsWin");

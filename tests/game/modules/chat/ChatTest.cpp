@@ -282,7 +282,7 @@ TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
 }
 
 TEST_F(Chat, TheMusicIsQuieterDuringVoiceMessages) {
-    SoundManager::setIsMusic(1);
+    SoundManager::setMusicOn(1);
     SoundManager::setMusicTransform(0.6);
     openWindow();
     tap(part<DisplayObject>("chatMode"));

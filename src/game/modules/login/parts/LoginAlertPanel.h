@@ -1,5 +1,5 @@
 // Shows the player what the login is doing. The panel becomes visible only if this takes longer than a
-// moment. Touches reach the screen below it.
+// moment. Touches reach the screen behind it.
 #pragma once
 
 #include "engine/time/Clock.h"

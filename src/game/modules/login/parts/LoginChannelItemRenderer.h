@@ -1,4 +1,4 @@
-// A server in the list. New servers have a mark that says so, and all others are marked as popular.
+// A server in the list. A mark on it says "new" or "popular".
 #pragma once
 
 #include "engine/display/Image.h"

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int DIFFICULTY = 1;
 
-void showOnce(DisplayObject* popUp) {
+void showUnlessOpen(DisplayObject* popUp) {
     if (!CustomPopUpManager::isPopUp(popUp))
         CustomPopUpManager::show(popUp);
 }
@@ -52,7 +52,7 @@ void OrvaliaWarMapWin::initialize() {
     Atlases::loadForWindow(this, "worldMap");
     Window::initialize();
     addRoad();
-    addStamina();
+    addStaminaBar();
     addMissionPanel();
     addRewardPanel();
     border()->setTouchable(false);
@@ -64,7 +64,7 @@ void OrvaliaWarMapWin::initialize() {
     gameEvents().on("ConnectionLost", this, [this] { selectWithoutRequest(-1); });
 }
 
-void OrvaliaWarMapWin::addStamina() {
+void OrvaliaWarMapWin::addStaminaBar() {
     centreOn(add(picture("order", "wordart")), {66, 42});
     add(picture("role/progress-bg", "modulesUI"), 124, 27, 226, 26);
     staminaFill = add(picture("map/orderBar", "modulesUI"), 127, 30, 220, 20);
@@ -104,7 +104,7 @@ void OrvaliaWarMapWin::addRewardPanel() {
     const auto chest = centreOn(add(frameClip("map/box_", "worldMap", 4)), {882, 164});
     Clock::lowFrameRate().add(chest->motion());
     add(make<CustomButton>(), 830, 104, 104, 120)
-        ->onTap(this, [this] { showOnce(rewardPreview.get()); })
+        ->onTap(this, [this] { showUnlessOpen(rewardPreview.get()); })
         ->setName("preview");
 }
 
@@ -277,14 +277,14 @@ void OrvaliaWarMapWin::selectMission(int id) {
 // Only three rewards are visible without scrolling. So cards and items come first, and then amounts such as
 // silver.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
-    Value cardsAndItems = Value::array(), amounts = Value::array();
+    Value sortedEntries = Value::array(), amounts = Value::array();
     for (const Value& entry : entries) {
         const RewardKind kind = rewardKind(entry["type"].toText());
-        (kind == RewardKind::Card || kind == RewardKind::Item ? cardsAndItems : amounts).append(entry);
+        (kind == RewardKind::Card || kind == RewardKind::Item ? sortedEntries : amounts).append(entry);
     }
     for (const Value& amount : amounts)
-        cardsAndItems.append(amount);
-    awards->replaceAll(cardsAndItems);
+        sortedEntries.append(amount);
+    awards->replaceAll(sortedEntries);
 }
 
 void OrvaliaWarMapWin::onFight(Event& event) {
@@ -331,7 +331,7 @@ void OrvaliaWarMapWin::requestSweepState() {
 void OrvaliaWarMapWin::openQuickFightWin(const Value& reply) {
     const int runningMission = reply["coldmop"]["rewarddata"]["hero_order_id"].toInt();
     sweptMissionId = runningMission ? runningMission : sweepTarget()["hero_order_id"].toInt();
-    showOnce(sweepWindow.get());
+    showUnlessOpen(sweepWindow.get());
     sweepWindow->setDescription(descriptionOf(sweptMissionId));
     sweepWindow->setData(reply, sweptMissionId);
 }

@@ -21,7 +21,7 @@ class MapModel;
 /// "GetRecruitReward".
 class OrvaliaWarMapWin : public Window {
 public:
-    /// Has to be called each time the window appears on the screen.
+    /// Call this each time the window appears on the screen.
     void open();
     void close() { onTriggeredClose(); }
 
@@ -58,7 +58,7 @@ protected:
 
 private:
     MapModel& campaign() const;
-    void addStamina();
+    void addStaminaBar();
     void addMissionPanel();
     void addRewardPanel();
     void addRoad();

@@ -59,7 +59,7 @@ void QuickFightWin::initialize() {
     addCentred(picture("invite-bg", "sceneIcons"), 20);
     centreOn(add(picture("saodang", "wordart")), {290, 46});
     add(parchment(), 32, 84, 516, 84);
-    description = add(paragraph({.size = 20, .colour = 0x4A2A10, .bold = true}), 48, 0, 484);
+    descriptionLabel = add(paragraph({.size = 20, .colour = 0x4A2A10, .bold = true}), 48, 0, 484);
     add(panel(Panel::PANEL_TWO), 32, 176, 516, 254);
     addIdlePanel();
     addRunningPanel();
@@ -68,7 +68,8 @@ void QuickFightWin::initialize() {
     updateCost();
     setState(State::Idle);
 
-    countdown->on("change", this, [this] { timeLeft->setText(minutesAndSeconds(countdown->secondsLeft())); });
+    countdown->on("change", this,
+                  [this] { timeLeftLabel->setText(minutesAndSeconds(countdown->secondsLeft())); });
     countdown->on("complete", this, [this] { setState(State::Ready); });
     confirmation->on(QuestionPopup::CONFIRM, this, &QuickFightWin::finishForGold);
     // When the window opens again, it shows what the server says.
@@ -81,14 +82,14 @@ void QuickFightWin::addIdlePanel() {
         make<QuantityChooser>(1, SweepRules::MAX_SWEEPS, QuantityChooser::ExtraButtons::FiveSteps), 100, 220,
         380);
     countChooser->on("change", this, &QuickFightWin::updateCost);
-    cost = idlePanel->add(label("font24"), 200, 305);
-    duration = idlePanel->add(label("font24"), 200, 353);
+    costLabel = idlePanel->add(label("font24"), 200, 305);
+    durationLabel = idlePanel->add(label("font24"), 200, 353);
 }
 
 void QuickFightWin::addRunningPanel() {
     runningPanel = add(make<Container>());
     runningPanel->add(label({.align = Align::Right}, text("map_sweepLeft")), 140, 190, 100);
-    timeLeft = runningPanel->add(
+    timeLeftLabel = runningPanel->add(
         label({.size = 28, .colour = Ink::GOOD, .bold = true, .align = Align::Centre}), 240, 186, 100);
     runningPanel->add(label("font24", text("map_sweepDone")), 340, 190);
     runningPanel->add(
@@ -117,8 +118,8 @@ void QuickFightWin::onDispose() {
 }
 
 void QuickFightWin::setDescription(std::string_view text) {
-    description->setText(text);
-    centreOn(description, {290, 126});
+    descriptionLabel->setText(text);
+    centreOn(descriptionLabel, {290, 126});
 }
 
 void QuickFightWin::setData(const Value& reply, int mission) {
@@ -180,9 +181,9 @@ int QuickFightWin::chosenCount() const {
 }
 
 void QuickFightWin::updateCost() {
-    cost->setText(text("map_comsume") + std::to_string(chosenCount() * StaminaRules::PER_FIGHT));
-    duration->setText(text("map_comsumeTime") +
-                      minutesAndSeconds(chosenCount() * SweepRules::SECONDS_PER_SWEEP));
+    costLabel->setText(text("map_comsume") + std::to_string(chosenCount() * StaminaRules::PER_FIGHT));
+    durationLabel->setText(text("map_comsumeTime") +
+                           minutesAndSeconds(chosenCount() * SweepRules::SECONDS_PER_SWEEP));
     showExpectedRewards();
 }
 

@@ -18,9 +18,13 @@ public:
     void setData(int price);
 };
 
-/// Raises "quickFightEvent" with the number of sweeps to start, "liJiFinishGetEvent" to end them for gold,
-/// "getAwardEvent" to collect the rewards, and "openQuickView" to load the state again. Call setData() only
-/// while the window is shown.
+/// Raises these events when the player wants something:
+/// - "quickFightEvent" with a number: start this number of sweeps
+/// - "liJiFinishGetEvent": end the sweeps at once, for gold
+/// - "getAwardEvent": collect the rewards
+/// - "openQuickView": load the state of the sweep again
+///
+/// Call setData() only while the window is shown.
 class QuickFightWin : public Popup {
 public:
     /// Takes the server's state of the sweep, and the rewards of one sweep of this mission.
@@ -60,14 +64,15 @@ private:
     int finishPrice = 0;
     /// The number of sweeps that are running, or that were running last.
     int sweepCount = 0;
-    /// `isStarting`: the server has not confirmed the start yet. `isFinishWanted`: the player pays for the
-    /// end as soon as the sweep has started.
-    bool isStarting = false, isFinishWanted = false;
+    /// Whether the server has not confirmed the start of the sweep yet.
+    bool isStarting = false;
+    /// Whether the player wants to pay for the end of the sweep as soon as it has started.
+    bool isFinishWanted = false;
     /// Whether the server says that the time is over.
     bool isTimeOver = false;
 
     Ref<Container> idlePanel, runningPanel;
-    Ref<CustomLabel> description, cost, duration, timeLeft;
+    Ref<CustomLabel> descriptionLabel, costLabel, durationLabel, timeLeftLabel;
     Ref<QuantityChooser> countChooser;
     Ref<CustomButton> btnStart, btnCollect, btnFinish;
     const Ref<ListCollection> expectedRewards = make<ListCollection>();

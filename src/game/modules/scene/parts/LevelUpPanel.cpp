@@ -60,8 +60,8 @@ void LevelUpPanel::initialize() {
     light->on("complete", this, &LevelUpPanel::removeFromParent);
     const auto title = add(picture("levelup-big", "wordart"));
     title->place((TOTAL_WIDTH - title->width()) / 2, PANEL_TOP - title->height());
-    level = add(label({.size = 30, .colour = Ink::ACCENT, .bold = true}));
-    for (Ref<CustomLabel>* line : {&hpGain, &cardGain})
+    levelLabel = add(label({.size = 30, .colour = Ink::ACCENT, .bold = true}));
+    for (Ref<CustomLabel>* line : {&hpGainLabel, &cardGainLabel})
         *line = add(label({.size = 20, .colour = Ink::PLAIN, .bold = true}));
 }
 
@@ -71,12 +71,12 @@ void LevelUpPanel::draw() {
     const bool hasHp = levelGains->hpPlus > 0, hasCards = levelGains->cardPlus > 0;
     const double height = hasHp && hasCards ? 180 : hasHp || hasCards ? 150 : 130;
     background->place((TOTAL_WIDTH - PANEL_WIDTH) / 2, PANEL_TOP, PANEL_WIDTH, height);
-    level->setText(text("dengji") + "：" + std::to_string(levelGains->oriLevel) + " → " +
-                   std::to_string(levelGains->level));
-    hpGain->setText(gainText("shengmingshangxian", levelGains->hpPlus));
-    cardGain->setText(gainText("kapaishangxian", levelGains->cardPlus));
-    hpGain->setVisible(hasHp);
-    cardGain->setVisible(hasCards);
+    levelLabel->setText(text("dengji") + "：" + std::to_string(levelGains->oriLevel) + " → " +
+                        std::to_string(levelGains->level));
+    hpGainLabel->setText(gainText("shengmingshangxian", levelGains->hpPlus));
+    cardGainLabel->setText(gainText("kapaishangxian", levelGains->cardPlus));
+    hpGainLabel->setVisible(hasHp);
+    cardGainLabel->setVisible(hasCards);
 
     const auto placeLabel = [&](CustomLabel& line, double y) {
         line.validate();
@@ -84,9 +84,9 @@ void LevelUpPanel::draw() {
     };
     const double linesHeight = (hasHp ? LINE_HEIGHT : 0) + (hasCards ? LINE_HEIGHT : 0);
     const double top = PANEL_TOP + std::trunc((height - 42 - linesHeight) / 2);
-    placeLabel(*level, top);
-    placeLabel(*hpGain, top + 46);
-    placeLabel(*cardGain, top + 46 + (hasHp ? LINE_HEIGHT : 0));
+    placeLabel(*levelLabel, top);
+    placeLabel(*hpGainLabel, top + 46);
+    placeLabel(*cardGainLabel, top + 46 + (hasHp ? LINE_HEIGHT : 0));
 }
 
 void LevelUpPanel::onShown() {

@@ -26,7 +26,7 @@ private:
     Ref<LevelUpData> levelGains;
     Ref<Panel> background;
     Ref<engine::FrameClip> light;
-    Ref<CustomLabel> level, hpGain, cardGain;
+    Ref<CustomLabel> levelLabel, hpGainLabel, cardGainLabel;
 };
 
 }  // namespace game::scene

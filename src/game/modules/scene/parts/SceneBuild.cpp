@@ -11,7 +11,7 @@ namespace {
 
 constexpr double LIGHT_WIDTH = 360;
 // For a building with a higher level, a tap says only that it is not open yet.
-constexpr int MAX_BUILDING_LEVEL = 50;
+constexpr int MAX_ANNOUNCED_OPEN_LEVEL = 50;
 constexpr Colour CLOSED_TINT = 0x7C84A0;
 
 // Makes the building brighter while a finger lies on it, as buttons do.
@@ -97,7 +97,7 @@ void SceneBuild::onTapLocked(Event& event) {
     showPress(*this, Touch::of(event));
     if (!Touch::of(event).endedOver(*this))
         return;
-    CustomAlert::show(data_->openLV > MAX_BUILDING_LEVEL
+    CustomAlert::show(data_->openLV > MAX_ANNOUNCED_OPEN_LEVEL
                           ? text("role_weikaifang")
                           : text("provision_level_error", data_->openLV) + text("provision_" + data_->res));
 }

@@ -15,7 +15,7 @@ public:
     SceneCenterBroadCastPanel();
 
     void addMsgToArray(const Value& message);
-    /// Returns the number of messages, with the one that is moving through the strip.
+    /// Returns the number of messages, including the one that is moving through the strip.
     int messageCount() const { return static_cast<int>(allMsgArray.size()); }
 
 protected:

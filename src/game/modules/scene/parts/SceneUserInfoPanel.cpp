@@ -72,8 +72,8 @@ void SceneUserInfoPanel::addName(double x, double y) {
     add(makeBox(), x, y);
     add(picture("level_bg", "sceneIcons"), x + 14, y - 3);
     const FontOptions levelFormat{.size = 18, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
-    level = add(label(levelFormat), x + 14, y + 8, 44);
-    playerName = add(label(CustomLabel::FONT18_BOLD), x + 62, y + 7);
+    levelLabel = add(label(levelFormat), x + 14, y + 8, 44);
+    playerNameLabel = add(label(CustomLabel::FONT18_BOLD), x + 62, y + 7);
 }
 
 Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* door, double x,
@@ -128,8 +128,8 @@ void SceneUserInfoPanel::updateSoundButton() {
 
 void SceneUserInfoPanel::draw() {
     const UserData& player = *DataManager::userData;
-    playerName->setText(player.playerName);
-    level->setText(std::to_string(player.level));
+    playerNameLabel->setText(player.playerName);
+    levelLabel->setText(std::to_string(player.level));
     gold.show(player.gold, std::to_string(player.gold));
     silver.show(player.silver, player.getSilver(text("wan")));
     stamina.show(player.order, std::to_string(player.order) + "/" + std::to_string(player.max_order));

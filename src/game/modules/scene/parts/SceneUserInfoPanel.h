@@ -39,8 +39,8 @@ private:
 
     void addPortrait();
     void addName(double x, double y);
-    /// Adds a box with an icon, an amount and a plus button. The plus button opens the feature behind this
-    /// door. If `door` is empty, the button offers stamina.
+    /// Adds a box with an icon, an amount and a plus button. `door` is the name of the feature that the plus
+    /// button opens. If it is empty, the button offers stamina.
     Ref<Container> addAmount(Amount& amount, const char* icon, const char* door, double x, double y);
     void addVip(double x, double y);
     void addSound(double x, double y);
@@ -53,7 +53,7 @@ private:
     void onTapOrder(Event& event);
     void onTapVip(Event& event);
 
-    Ref<CustomLabel> playerName, level;
+    Ref<CustomLabel> playerNameLabel, levelLabel;
     Amount gold, silver, stamina;
     Ref<Container> vip;
     Ref<engine::Image> vipLevel;

@@ -16,8 +16,10 @@ namespace game::setting {
 class BattleReportInputPopup;
 class ModifyUserPassword;
 
-/// Raises "setInviteRequest" (bubbling, with `invite_flag`), "bindingMicroBlog" and "removeMicroBlog" (with
-/// `stype`), and "OpenServiceRequest".
+/// Raises these events when the player wants something:
+/// - "setInviteRequest" with {invite_flag}, an event that bubbles: allow or refuse invitations from strangers
+/// - "bindingMicroBlog" and "removeMicroBlog" with {stype, content}: connect or disconnect the account
+/// - "OpenServiceRequest": show how to reach the customer service
 class SettingWin : public Control {
 public:
     SettingWin();

@@ -24,9 +24,9 @@ struct ContactSound : testing::Test {
             Background::waitForAll();
             board.step();
         }
-        SoundManager::setIsEffect(1);
+        SoundManager::setEffectsOn(1);
     }
-    ~ContactSound() override { SoundManager::setIsEffect(0); }
+    ~ContactSound() override { SoundManager::setEffectsOn(0); }
 
     /// Runs the board for this time, and returns the sounds that begin. Those of the same frame are ordered
     /// by name.
@@ -63,7 +63,7 @@ TEST_F(ContactSound, OfAnAttackPlaysOnceTogetherWithTheNumber) {
     EXPECT_EQ(board.label(bowman, "hp")->text(), "28");
     EXPECT_EQ(soundsBegunIn(2), Names{});
 
-    SoundManager::setIsEffect(0);
+    SoundManager::setEffectsOn(0);
     board.beginAction(Board::createStep(spearman, Act::ATTACK, {}, {hit}));
     EXPECT_EQ(soundsBegunIn(1), Names{});
 }

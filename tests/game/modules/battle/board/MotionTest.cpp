@@ -25,7 +25,7 @@ TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     const int troop = Value(DataManager::getCardByID(TIGER)->sub_career).toInt();
     const std::string hitSound = DataManager::subCareerMap.at(troop)->sound + "hit";
     ResourceManager::instance().addSound(hitSound, make<Sound>(makeSilentWave(400), hitSound));
-    SoundManager::setIsEffect(1);
+    SoundManager::setEffectsOn(1);
     board.beginAction(Board::createStep(tiger, Act::ATTACK, {},
                                         {Board::createStep(ox, Act::HIT, {{"hp", 28}, {"ak_id", TIGER}})}));
     board.step(0.5 - Board::FRAME_SECONDS);
@@ -34,7 +34,7 @@ TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     EXPECT_EQ(std::ranges::count(Sound::playingNames(), hitSound), 0);
 
     board.step();
-    SoundManager::setIsEffect(0);
+    SoundManager::setEffectsOn(0);
     EXPECT_EQ(std::ranges::count(Sound::playingNames(), hitSound), 1);
     EXPECT_TRUE(targetBody.filter());
     EXPECT_LT(targetBody.pose().forward, -10);
