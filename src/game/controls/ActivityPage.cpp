@@ -31,9 +31,9 @@ void ActivityPage::setSelectedData(Ref<ActivityListData> selected) {
     invalidate(Flag::Selected);
 }
 
-bool ActivityPage::isFor(const ActivityListData& other) const {
+bool ActivityPage::isFor(const ActivityListData& activity) const {
     return !selectedData_ || data_.isNone() ||
-           (selectedData_->type == other.type && selectedData_->stime == other.stime);
+           (selectedData_->type == activity.type && selectedData_->stime == activity.stime);
 }
 
 void ActivityPage::setData(Value data) {

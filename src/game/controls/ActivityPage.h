@@ -14,8 +14,8 @@
 //     }
 //     void LanternView::commitData() { list->setDataProvider(make<ListCollection>(data()["list"])); }
 //
-// The feature's module builds these two classes and an ActivityPageController. Atlases::loadForWindow() loads
-// the pictures of the page.
+// The feature's module builds the model, the view and an ActivityPageController. Atlases::loadForWindow()
+// loads the pictures of the page.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -36,11 +36,11 @@ public:
     ActivityPage() { setSize(WIDTH, HEIGHT); }
 
     /// The activities window calls this function with the server's record of the activity, whenever the page
-    /// is selected. It does not call it for a page without an activity.
+    /// is selected. A page without an activity gets no call.
     virtual void setSelectedData(Ref<ActivityListData> activity);
-    /// False if the page shows data of another activity. The same page can serve several activities, and each
-    /// season counts as an activity of its own.
-    bool isFor(const ActivityListData& other) const;
+    /// Returns false if the page shows data of an activity other than `activity`. The same page can serve
+    /// several activities, and each season counts as an activity of its own.
+    bool isFor(const ActivityListData& activity) const;
     /// Takes the data that the server has sent for this page. If the page is not built yet, it shows the data
     /// later.
     void setData(Value data);

@@ -62,8 +62,8 @@ void AddImageLabel::commitText() {
         return;
     const std::deque<std::string> pieces = splitAtMarks(text_);
     const int characterWidth = getAstrWidth(text_);
-    // A short text without pictures needs no layout, because one label can wrap it. "Short" means that the
-    // text has at most as many characters as one character is wide in pixels.
+    // A short text without pictures needs no layout, because one label can wrap it. The limit for the number
+    // of characters is the average width of a character in pixels.
     if (pieces.size() == 1 && characterCount(pieces[0]) <= static_cast<std::size_t>(characterWidth)) {
         rows.push_back({getLabel(pieces[0], hasFixedWidth() ? width() : 0)});
         return setTextAlign();
@@ -124,7 +124,7 @@ Ref<Texture> AddImageLabel::textureOf(std::string_view key) const {
     return texture(row == DataManager::addImageLabelMap.end() ? currencyOf(key)->icon : row->second->res);
 }
 
-// Checks the table and the list of currencies, because the table may not contain all currencies.
+// Checks the table and the list of currencies, because some currencies can be missing in the table.
 bool AddImageLabel::isIcon(std::string_view key) const {
     if (isCardText)
         return textureOf(key) != nullptr;

@@ -21,8 +21,8 @@ class CustomLabel;
 class AddImageLabel : public Control {
 public:
     /// The layout styles. OVERLAP puts neighbouring pictures on top of each other, TILED puts them side by
-    /// side. HORIZONTAL aligns the lower edges of a row, CENTER aligns the middles. With CENTER, the first
-    /// element of a row can still stand at the lower edge.
+    /// side. HORIZONTAL aligns the lower edges of the elements in a row, CENTER aligns their middles. With
+    /// CENTER, the first element of a row can still stand at the lower edge.
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_CENTER = "image_overlap_and_text_center";
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_HORIZONTAL = "image_overlap_and_text_horizontal";
     static constexpr const char* IMAGE_TILED_AND_TEXT_CENTER = "image_tiled_and_text_center";
@@ -46,6 +46,7 @@ public:
     void setWidth(double width) override;
 
 protected:
+    /// A picture, or a piece of text without pictures.
     using Element = Ref<DisplayObject>;
     using Row = std::vector<Element>;
 

@@ -53,7 +53,7 @@ public:
     /// MOVE_COMPLETE. With `autoRotate`, the figure is tilted in the direction of the move.
     virtual void move(Point target, double speed = SPEED, bool autoRotate = false);
     /// Moves to `target` in an arc that is at most `height` pixels high. A horizontal distance of up to about
-    /// 80 pixels is too short for an arc: the figure then moves in a straight line, with the usual speed.
+    /// 80 pixels is too short for an arc: the figure then moves in a straight line, with the speed SPEED.
     virtual void fly(Point target, double speed = SPEED, double height = FLY_MAX_HEIGHT);
     Point currPos() const { return {x(), y()}; }
     /// Returns whether the figure is moving to a target, on the ground or in an arc.

@@ -35,7 +35,7 @@ public:
     virtual void setDoubleTapEnabled(bool enabled);
     virtual bool isHoldingEnabled() const { return isHoldingEnabled_; }
     virtual void setHoldingEnabled(bool enabled);
-    /// The id of the finger that may become a tap, or -1 if there is none.
+    /// The id of the touch that can still become a tap, or -1 if there is none.
     virtual int touchPointID() const { return touchPointID_; }
 
 protected:

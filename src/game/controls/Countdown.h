@@ -12,10 +12,12 @@
 
 namespace game {
 
-/// Raises "change" at the start and every second, "complete" once when the time is up, and "over" one second
-/// later. Request new data from the server on "over": on "complete", a server that rounds its seconds down
-/// could still answer that the time is not up. If the countdown is started several times in a row with no
-/// time left, "over" comes only after 10 seconds, so that the client doesn't send a request every second.
+/// It raises:
+/// - "change" at the start and every second
+/// - "complete" once, when the time is up
+/// - "over" one second after "complete", or 10 seconds after it if start() was called several times in a row
+///   with no time left. So the client does not send a request every second. Request new data from the server
+///   on "over", not on "complete", because the server's time can end up to one second later.
 class Countdown : public Object {
 public:
     Countdown();

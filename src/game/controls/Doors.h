@@ -31,7 +31,7 @@ bool openTopUp();
 void confirmTopUp(std::string_view question = {});
 /// Asks the player whether to open the top-up window, after the server has refused something. `question` is
 /// the whole text, and the labels of the buttons say "go and get some" and "cancel". `onAnswer` is called
-/// whatever the player answers.
+/// after every answer.
 void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer = {});
 
 }  // namespace game

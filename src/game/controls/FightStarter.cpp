@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 // Special values of `cold_time` in a refusal: the deck is not ready, or the player has too little stamina.
-constexpr int NO_DECK = 99999, NO_STAMINA = 99998;
+constexpr int DECK_NOT_READY = 99999, TOO_LITTLE_STAMINA = 99998;
 
 /// All starters that wait for a battle. The latest one is at the end.
 std::vector<Weak<FightStarter>>& waitingStarters() {
@@ -28,12 +28,12 @@ FightStarter::FightStarter() {
 }
 
 void FightStarter::start(FightSetup newSetup, Model& model, std::string_view service, Value data) {
-    waitForBattle(std::move(newSetup));
+    expectBattle(std::move(newSetup));
     timeout->start();
     model.request(service, std::move(data));
 }
 
-void FightStarter::waitForBattle(FightSetup newSetup) {
+void FightStarter::expectBattle(FightSetup newSetup) {
     const bool isNew = !isWaiting();
     timeout->reset();
     setup = std::move(newSetup);
@@ -119,14 +119,14 @@ void FightStarter::onFinish(Event& event) {
     }
 }
 
-bool FightStarter::handleReply(const Reply& reply, NoDeck noDeck) {
+bool FightStarter::handleReply(const Reply& reply, IfDeckNotReady ifDeckNotReady) {
     if (reply.accepted())
         return true;
-    // Without a reply, the battle may still start. If it doesn't, the time limit ends the waiting.
+    // Without a reply, the battle can still start. If it doesn't, the time limit ends the waiting.
     if (reply.value.isNone())
         return false;
     cancel();
-    explainRefusal(reply, noDeck);
+    explainRefusal(reply, ifDeckNotReady);
     // The report was refused, so the battle that is shown in its place is a real one. Load it again as a real
     // battle.
     if (isReport() && isFighting())
@@ -134,7 +134,7 @@ bool FightStarter::handleReply(const Reply& reply, NoDeck noDeck) {
     return false;
 }
 
-void FightStarter::giveUp() {
+void FightStarter::onTimeout() {
     if (isWaiting() && isReport())
         showUnansweredNotice(UnansweredNotice::Standard);
     cancel();
@@ -147,13 +147,13 @@ void FightStarter::cancel() {
     dispatch("Cancelled");
 }
 
-void FightStarter::explainRefusal(const Reply& refusal, NoDeck noDeck) {
+void FightStarter::explainRefusal(const Reply& refusal, IfDeckNotReady ifDeckNotReady) {
     const int reason = refusal.result().cold_time;
-    if (reason == NO_STAMINA && ModuleManager::isAvailable("map"))
+    if (reason == TOO_LITTLE_STAMINA && ModuleManager::isAvailable("map"))
         return ModuleManager::tell("map", "BuyStamina", 1);
-    if (reason == NO_DECK && noDeck == NoDeck::ShowNotice)
+    if (reason == DECK_NOT_READY && ifDeckNotReady == IfDeckNotReady::ShowNotice)
         return showNotice("map_kapaibuzu");
-    if (reason == NO_DECK && noDeck == NoDeck::OpenEditor) {
+    if (reason == DECK_NOT_READY && ifDeckNotReady == IfDeckNotReady::OpenEditor) {
         ModuleManager::closeAllModule();
         ModuleManager::openByName("CardSet", false);
     }

@@ -13,7 +13,7 @@
 // - "BattleStart": the board is on the screen.
 // - "MapRewardCallback" or "skyCityFinishCallback": the reward, with the server's data.
 // - "BattleFinish": the battle is over. The data is "win" or "lose", or none if the battle was closed early.
-//   The next battle may be started now.
+//   The next battle can be started now.
 // - "Cancelled": the waiting has ended without a battle, because it was refused or cancelled, took too long,
 //   or the connection was lost.
 // A sweep of the sky city also ends the waiting. It only raises "skyCityFinishCallback".
@@ -42,22 +42,22 @@ public:
     /// - OpenEditor: all windows close, the deck editor opens, and the player reads the server's reason.
     /// - ShowNotice: the player reads a short message of the client.
     /// - ShowReason: the player reads the server's reason. This is for battles with a special deck.
-    enum class NoDeck { OpenEditor, ShowNotice, ShowReason };
+    enum class IfDeckNotReady { OpenEditor, ShowNotice, ShowReason };
 
     FightStarter();
 
     /// Sends a request for a battle, and waits for the battle for at most 30 seconds. Before that, saves the
-    /// changed decks, as waitForBattle() does.
+    /// changed decks, as expectBattle() does.
     void start(FightSetup setup, Model& model, std::string_view service, Value data = {});
     /// Waits for a battle without sending a request and without a time limit: for a battle that other players
     /// start, for example in a room, or for one that is resumed. If several starters wait, the last one gets
-    /// the battle. A starter that waits for a report does not take a battle away from the others. Also saves
-    /// all decks that wait to be saved, except for a report.
-    void waitForBattle(FightSetup setup = {});
+    /// the battle. A starter that waits for a report gets a real battle only if no other starter waits for
+    /// one. Also saves the changed decks, unless this starter waits for a report.
+    void expectBattle(FightSetup setup = {});
     /// Handles the reply to the request. Returns true if the server accepted it. If it was refused, the
     /// player reads why and the waiting ends. If there was no reply, the waiting goes on, because the battle
-    /// may still start.
-    bool handleReply(const Reply& reply, NoDeck noDeck = NoDeck::OpenEditor);
+    /// can still start.
+    bool handleReply(const Reply& reply, IfDeckNotReady ifDeckNotReady = IfDeckNotReady::OpenEditor);
     /// Ends the waiting. It does not stop a battle that has already started.
     void cancel();
 
@@ -69,8 +69,9 @@ public:
     static bool cancelReport(const std::string& key);
 
     /// Tells the player why the battle was refused. If stamina is missing, the feature "map" receives
-    /// "BuyStamina" and offers to buy some. If the deck is not ready, `noDeck` decides what happens.
-    static void explainRefusal(const Reply& refusal, NoDeck noDeck = NoDeck::OpenEditor);
+    /// "BuyStamina" and offers to buy some. If the deck is not ready, `ifDeckNotReady` decides what happens.
+    static void explainRefusal(const Reply& refusal,
+                               IfDeckNotReady ifDeckNotReady = IfDeckNotReady::OpenEditor);
 
 private:
     enum class State { Idle, Waiting, Fighting };
@@ -81,14 +82,14 @@ private:
     void onBattleEvent(std::string_view eventName, const Value& data);
     void onSetUp(Event& event);
     void onFinish(Event& event);
-    void giveUp();
+    void onTimeout();
 
     State state = State::Idle;
     FightSetup setup;
     Weak<Module> battleModule;
     /// Ends the waiting after 30 seconds. Otherwise a later battle could be mistaken for the one that never
     /// came.
-    const Ref<Timer> timeout = make<Timer>(30000, this, &FightStarter::giveUp, 1);
+    const Ref<Timer> timeout = make<Timer>(30000, this, &FightStarter::onTimeout, 1);
 };
 
 }  // namespace game

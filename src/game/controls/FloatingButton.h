@@ -11,7 +11,7 @@ public:
     /// `icon` is the name of a picture in the atlas "sceneIcons".
     explicit FloatingButton(std::string_view icon) : icon(icon) {}
 
-    /// Shows the button with its centre at `middle`, below everything else in the layer. If it is already
+    /// Shows the button with its centre at `middle`, behind everything else in the layer. If it is already
     /// shown, nothing changes.
     void showOn(Container& layer, Point middle, double scale = 1);
     /// Moves the button horizontally and changes its scale.

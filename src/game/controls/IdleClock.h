@@ -1,5 +1,5 @@
-// A clock for animations that only attract attention, such as a waving flag. It stops while its object itself
-// is hidden, or is covered by a window. So the city behind a window needs no new frames.
+// A clock for animations that only attract attention, such as a waving flag. It stops while its object is
+// hidden or covered by a window. So the city behind a window needs no new frames.
 //
 //     idle = make<IdleClock>(this);
 //     idle->add(flag->motion());
@@ -12,7 +12,7 @@ namespace game {
 
 class IdleClock : public engine::Clock {
 public:
-    /// The clock is used until `object` is disposed.
+    /// The clock ends when `object` is disposed.
     explicit IdleClock(engine::DisplayObject* object);
 
     void advance(double seconds) override;

@@ -29,7 +29,7 @@ void LoginButton::setText(const std::string& text) {
     invalidate(Flag::Data);
 }
 
-// A long name is drawn smaller, so that it does not cover the mark "new" or "hot" in the upper right corner.
+// A long name is made smaller, so that it does not cover the mark "new" or "hot" in the upper right corner.
 void LoginButton::draw() {
     constexpr double MAX_CAPTION_WIDTH = 165;
     CustomButton::draw();

@@ -8,8 +8,8 @@ namespace game {
 
 class NewGuideArrow : public Control {
 public:
-    /// With DOWN_STYLE, the arrow is above its target and points down. With UP_STYLE, it is below and points
-    /// up.
+    /// With DOWN_STYLE, the arrow is above its target and points down. With UP_STYLE, it is below its target
+    /// and points up.
     static constexpr int DOWN_STYLE = 1;
     static constexpr int UP_STYLE = -1;
 

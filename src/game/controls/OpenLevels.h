@@ -19,7 +19,7 @@ struct OpenLevel {
     bool showsWhereToTap = false;
 };
 
-/// The order is the one in which the guide explains the features.
+/// If several features open at once, the guide explains them in this order.
 inline constexpr OpenLevel OPEN_LEVELS[] = {
     {"摇钱树", 0},
     {"副本", 8, 19000, true},

@@ -11,8 +11,8 @@ namespace {
 constexpr double HOLD_SECONDS = 0.4;
 constexpr double PAGE_SCROLL_SECONDS = 0.25;
 
-// The PageButtons whose arrow is being pressed, or null. There is only one on the whole screen: a second
-// finger is ignored, even beside another list.
+// The PageButtons whose arrow is being pressed, or null. Only one arrow on the screen can be pressed at a
+// time: a second finger is ignored, even beside another list.
 Weak<PageButtons>& activePageButtons() {
     static Weak<PageButtons> active;
     return active;
@@ -34,7 +34,8 @@ void CardSetPagePanel::draw() {
     numberLabel->setY((height() - numberLabel->height()) / 2);
 }
 
-PageButtons::PageButtons(List* pagedList, bool showsCount) : list(pagedList), showsCount(showsCount) {
+PageButtons::PageButtons(List* pagedList, bool showsPageCount)
+    : list(pagedList), showsPageCount(showsPageCount) {
     pagedList->setScrolling(Scrolling::Off);
     pagedList->setScrollBarsVisible(false);
     pagedList->on("scroll", this, &PageButtons::showPageNumber);
@@ -48,9 +49,10 @@ void PageButtons::initialize() {
     add(panel(Panel::PANEL_TWO), 5, 45, 40, 80);
     pageLabel = add(label({.size = 19, .bold = true, .align = Align::Centre}), 0, 50, WIDTH);
     btnNext = addArrow("down-button", 130, 1);
-    if (showsCount) {
-        const FontOptions countOptions{.size = 19, .colour = 0xE2C8AC, .bold = true, .align = Align::Centre};
-        countLabel = add(label(countOptions), 0, HEIGHT + 10, WIDTH);
+    if (showsPageCount) {
+        const FontOptions pageCountOptions{
+            .size = 19, .colour = 0xE2C8AC, .bold = true, .align = Align::Centre};
+        pageCountLabel = add(label(pageCountOptions), 0, HEIGHT + 10, WIDTH);
         setHeight(HEIGHT + 90);
     }
     showPageNumber();
@@ -76,8 +78,8 @@ void PageButtons::showPageNumber() {
         return text(key) + "\n" + std::to_string(number) + "\n" + text("cardSet_page");
     };
     pageLabel->setText(lines("cardSet_di", index + 1));
-    if (countLabel)
-        countLabel->setText(lines("cardSet_gong", list->pageCount()));
+    if (pageCountLabel)
+        pageCountLabel->setText(lines("cardSet_gong", list->pageCount()));
     btnPrevious->setEnabled(index > 0);
     btnNext->setEnabled(index < list->pageCount() - 1);
 }

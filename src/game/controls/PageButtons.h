@@ -35,7 +35,7 @@ public:
     static constexpr double WIDTH = 50;
     static constexpr double HEIGHT = 170;
 
-    explicit PageButtons(List* list, bool showsCount = false);
+    explicit PageButtons(List* list, bool showsPageCount = false);
 
 protected:
     void initialize() override;
@@ -50,11 +50,11 @@ private:
     void endTouch();
 
     Weak<List> list;
-    const bool showsCount;
+    const bool showsPageCount;
     Ref<CustomButton> btnPrevious;
     Ref<CustomButton> btnNext;
     Ref<CustomLabel> pageLabel;
-    Ref<CustomLabel> countLabel;
+    Ref<CustomLabel> pageCountLabel;
     Ref<CardSetPagePanel> largePageNumber;
 
     Ref<Touch> activeTouch;

@@ -36,7 +36,8 @@ public:
     const std::string& style() const { return styleName(); }
 };
 
-/// A container with a size of its own. It has no background until it gets one.
+/// A container with a size of its own. Its styles have no effect. Call setBackground() to give it a
+/// background.
 class Canvas : public ThemeBackground {
 public:
     static constexpr const char* CANVAS_ONE = "canvas_one";

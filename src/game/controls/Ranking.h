@@ -73,7 +73,7 @@ private:
     std::vector<Ref<CustomLabel>> labels;
 };
 
-/// The list of a ranking. After each change of the whole list, a light moves across the player's own row.
+/// The list of a ranking. Whenever the whole list is replaced, a light moves across the player's own row.
 class Ranking : public List {
 public:
     explicit Ranking(const RankingTable& table, Column layout = {.gap = 2})

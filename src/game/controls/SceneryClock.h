@@ -1,5 +1,5 @@
-// A clock for the moving scenery of a window. It moves everything in the same frames, as often per second as
-// the window needs, and only while the window is on the stage. So a closed window needs no processor time.
+// A clock for the moving scenery of a window. It moves everything in the same frames, `stepsPerSecond` times
+// a second, and only while the window is on the stage. So a closed window needs no processor time.
 //
 //     scenery = make<SceneryClock>(this, 8);
 //     scenery->onStep(this, &HarbourView::rollWaves);

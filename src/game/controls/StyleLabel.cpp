@@ -47,7 +47,7 @@ std::string StyleLabel::textOf(const Value& value) const {
     return isAmount ? getSilver(value, game::text("wan")) : value.toText();
 }
 
-// Examples: 1234, 12万, 12万3456, 1234万. A negative amount is rounded from a smaller limit on, because its sign
+// Examples: 1234, 12万, 12万3456, 1234万. Negative amounts are shortened from -1000000 on, because the sign
 // needs the space of a digit.
 std::string StyleLabel::getSilver(const Value& money, std::string_view wan) {
     const double amount = money.toReal();

@@ -23,7 +23,7 @@ public:
     void setOldData(const Value& data) { oldData_ = data; }
     const Value& oldData() const { return oldData_; }
 
-    /// Returns an amount as text. From ten thousand on, it is in units of 万, for which `wan` is the word.
+    /// Returns an amount as text. From ten thousand on, it is in units of 万. `wan` is the text for this unit.
     static std::string getSilver(const Value& money, std::string_view wan);
 
 protected:

@@ -18,10 +18,12 @@ namespace {
 struct Destination {
     std::string_view name;
     const char* feature;
-    /// The event that the feature receives before its window opens. Its data is the number after the "|".
+    /// The event that the feature receives before its window opens. Its data is the number in a text such as
+    /// "map|160001".
     const char* eventWithNumber = nullptr;
-    /// The event that the feature receives if there is no number, and the data of this event.
+    /// The event that the feature receives if the text contains no number.
     const char* eventWithoutNumber = nullptr;
+    /// The data of `eventWithoutNumber`.
     int defaultNumber = 0;
 };
 
@@ -44,7 +46,7 @@ constexpr Destination DESTINATIONS[] = {
     {"task", "task"},
 };
 
-/// The names under which OpenLevels.h lists the features.
+/// The names by which requiredLevel() finds the features.
 constexpr std::pair<std::string_view, std::string_view> BUILDING_NAMES[] = {
     {"copy", "副本"},      {"rankArena", "竞技场"}, {"smithy", "铁匠铺"},   {"alchemy", "卡牌进化"},
     {"astrology", "占星"}, {"trade", "贸易车队"},   {"skyCity", "天空之城"}};

@@ -1,5 +1,6 @@
 // The model of a calendar: rewards for certain days or levels. The player can claim each of them once. After
-// his tap, the row is shown as claimed at once, and changes back if the server refuses or does not answer.
+// the player's tap, the row is shown as claimed at once. It changes back if the server refuses or does not
+// answer.
 //
 //     struct WeekModel : CalendarModel {
 //         WeekModel() : CalendarModel({"openWeek", WeekCmd::DEST, WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}

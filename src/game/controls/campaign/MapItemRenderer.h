@@ -18,7 +18,7 @@ class MapItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 165;
     static constexpr double HEIGHT = 240;
-    /// How far the selected board rises, in pixels. It then stands out above the cell.
+    /// How far the selected board rises, in pixels. Its top is then above the cell.
     static constexpr double RISE_HEIGHT = 39;
 
     MapItemRenderer() { setSize(WIDTH, HEIGHT); }

@@ -26,7 +26,7 @@ public:
     /// Sets what the pop-up tells. With INFO, `data` is a StoryInfoData: a dialogue. With OP, `data` is a
     /// StoryOpData: an introduction.
     void setData(std::string_view type, Value data);
-    /// Shows the pop-up above all layers.
+    /// Shows the pop-up in front of all layers.
     void show();
 
     /// Returns whether the player has read the dialogue or introduction with this id. The device remembers

@@ -52,7 +52,7 @@ Ref<Text> BaseCardItemRenderer::createLabel(int size) {
     return numberText(size);
 }
 
-void BaseCardItemRenderer::setDetailVisible(bool visible) {
+void BaseCardItemRenderer::setCardVisible(bool visible) {
     face->setVisible(visible);
 }
 

@@ -1,4 +1,4 @@
-// The small picture of a card, 104 by 142 pixels, with its numbers. It is the cell of many lists.
+// The small picture of a card, 104 by 142 pixels, with its numbers. Many lists use it as their cell.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -14,7 +14,7 @@ public:
     static constexpr double HEIGHT = 142;
 
     /// Shows or hides the card.
-    virtual void setDetailVisible(bool visible);
+    virtual void setCardVisible(bool visible);
 
 protected:
     void initialize() override;

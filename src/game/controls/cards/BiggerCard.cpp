@@ -16,13 +16,13 @@ void BiggerCard::initialize() {
     add(picture("cd-icon", "cardParts"), 20, 27);
     damageIcon = add(make<Image>(), 30, 319);
     lifeIcon = add(picture("hp-icon", "cardParts"), 160, 319);
-    rounds = add(numberText(50), 42, 21);
-    damage = add(numberText(46));
-    life = add(numberText(46));
-    level = add(numberText(46));
-    name = add(make<Text>("", textFormat(24, 0xFFFFFF, true)));
+    roundsText = add(numberText(50), 42, 21);
+    damageText = add(numberText(46));
+    lifeText = add(numberText(46));
+    levelText = add(numberText(46));
+    nameText = add(make<Text>("", textFormat(24, 0xFFFFFF, true)));
     // The width has room for one character, so the name is written from top to bottom.
-    name->setWrapWidth(35);
+    nameText->setWrapWidth(35);
 }
 
 void BiggerCard::draw() {
@@ -31,9 +31,9 @@ void BiggerCard::draw() {
 }
 
 void BiggerCard::showCard(const CardData& card) {
-    const std::string awakened = isAwakened(card) ? "x" : "";
+    const std::string awakenedSuffix = isAwakened(card) ? "x" : "";
     const std::string quality = std::to_string(card.lv + (isAwakened(card) ? 3 : 0));
-    const auto [backgroundFile, figureFile] = largePictures(card);
+    const auto [backgroundFile, figureFile] = largePictureFiles(card);
     background->setSource(backgroundFile);
     figure->setSource(figureFile);
     figure->place(card.isSkill ? 15 : 20, 25);
@@ -41,25 +41,25 @@ void BiggerCard::showCard(const CardData& card) {
     setPicture(*halo, "box" + quality + "-2");
     halo->place(frame->x() + frame->width() - 47 - halo->width(),
                 frame->y() + (frame->height() - halo->height()) / 2 + 1.5);
-    setPicture(*career, "career" + card.career + awakened);
+    setPicture(*career, "career" + card.career + awakenedSuffix);
     career->place(WIDTH - 21 - career->width(), 277);
     setPicture(*stars, "star" + std::to_string(card.lv));
     stars->place((WIDTH - stars->width()) / 2 + 1, 27);
-    name->setText(card.name);
-    name->place(29, 144 - name->height() / 2);
+    nameText->setText(card.name);
+    nameText->place(29, 144 - nameText->height() / 2);
     showNumbers(card);
 }
 
 void BiggerCard::showNumbers(const CardData& card) {
-    rounds->setText(std::to_string(card.round));
-    level->setText(std::to_string(card.grade));
-    level->place(std::min(239.5 - level->width() / 2, WIDTH - 27 - level->width()), 25);
+    roundsText->setText(std::to_string(card.round));
+    levelText->setText(std::to_string(card.grade));
+    levelText->place(std::min(239.5 - levelText->width() / 2, WIDTH - 27 - levelText->width()), 25);
 
     setPicture(*damageIcon, "damage-type" + card.damage_type);
-    writeNumberBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());
-    writeNumberBeside(*life, card.hp, *lifeIcon, 0, WIDTH - 27);
+    writeNumberBeside(*damageText, card.damage, *damageIcon, 3, lifeIcon->x());
+    writeNumberBeside(*lifeText, card.hp, *lifeIcon, 0, WIDTH - 27);
     // Spells have no attack and no life.
-    setAllVisible(!card.isSkill, background, damageIcon, damage, lifeIcon, life);
+    setAllVisible(!card.isSkill, background, damageIcon, damageText, lifeIcon, lifeText);
 }
 
 }  // namespace game

@@ -35,11 +35,11 @@ private:
     Ref<Image> stars;
     Ref<Image> damageIcon;
     Ref<Image> lifeIcon;
-    Ref<Text> rounds;
-    Ref<Text> damage;
-    Ref<Text> life;
-    Ref<Text> level;
-    Ref<Text> name;
+    Ref<Text> roundsText;
+    Ref<Text> damageText;
+    Ref<Text> lifeText;
+    Ref<Text> levelText;
+    Ref<Text> nameText;
 };
 
 }  // namespace game

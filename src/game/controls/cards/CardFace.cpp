@@ -10,7 +10,7 @@ bool isAwakened(const CardData& card) {
     return card.id > 10000 && card.id < 11000;
 }
 
-std::array<std::string, 2> largePictures(const CardData& card) {
+std::array<std::string, 2> largePictureFiles(const CardData& card) {
     const auto file = [](const std::string& name) {
         return GameConfig::getResourceUrl("card/" + name + ".png");
     };

@@ -10,12 +10,11 @@
 
 namespace game {
 
-/// Returns whether the card is an awakened card. Its frame is the one of a card whose quality is three steps
-/// higher.
+/// Returns whether the card is awakened. The numbers of its frame and its background are its quality plus 3.
 bool isAwakened(const CardData& card);
 
 /// Returns the files of a large picture: the background and the figure.
-std::array<std::string, 2> largePictures(const CardData& card);
+std::array<std::string, 2> largePictureFiles(const CardData& card);
 
 /// Creates a text for a number, in the font of the cards.
 Ref<Text> numberText(int size);

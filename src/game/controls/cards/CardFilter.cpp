@@ -29,8 +29,8 @@ void sortBy(std::vector<Ref<CardItemData>>& cards, int criterion) {
     });
 }
 
-// Returns the number of the criterion with this text, or 0. In the sort window, the second and the third list
-// leave out what was chosen before. So a position in them has no fixed meaning, but the text has.
+// Returns the number of the criterion with this text, or 0. The second and the third list of the sort window
+// leave out earlier choices. So only the text identifies a criterion there, not its position.
 int criterionNamed(const std::string& criterionText) {
     for (int key = 1; key <= CRITERION_COUNT; ++key)
         if (text("setting_" + std::to_string(key)) == criterionText)
@@ -38,8 +38,8 @@ int criterionNamed(const std::string& criterionText) {
     return 0;
 }
 
-// Returns whether the card's type is one of the four that begin with `first`. They stand for the qualities 2,
-// 3, 4, and 5 or higher.
+// Returns whether the card's type is `first` or one of the next three numbers. These four types stand for the
+// qualities 2, 3, 4, and 5 or higher.
 bool isHeroTypeFrom(const CardData& card, int first) {
     return card.hero_type >= first && card.hero_type < first + 4;
 }

@@ -16,7 +16,7 @@ void CardGrid::initialize() {
     add(list_, positions.tiles.x, positions.tiles.y, positions.tiles.width, positions.tiles.height)
         ->setName("cardTiles");
     pickers_->on("change", this, [this] { list_->scrollToStart(); });
-    add(make<PageButtons>(list_.get(), positions.showsCount), positions.pageButtons.x,
+    add(make<PageButtons>(list_.get(), positions.showsPageCount), positions.pageButtons.x,
         positions.pageButtons.y);
     const Rect pageButtonsArea{positions.pageButtons.x, positions.pageButtons.y, PageButtons::WIDTH,
                                PageButtons::HEIGHT};

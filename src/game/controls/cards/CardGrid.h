@@ -25,7 +25,7 @@ struct CardGridPositions {
     Point gap{20, 5};
     Point pageButtons{395, 300};
     /// Whether the number of pages is shown, too.
-    bool showsCount = true;
+    bool showsPageCount = true;
 };
 
 class CardGrid : public Control {

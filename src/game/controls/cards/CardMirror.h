@@ -10,7 +10,8 @@
 
 namespace game {
 
-/// Which cards are copied, and which changes of a card its copy follows, besides those of `num` and `tid`.
+/// Says which cards are copied, and which changes the copies follow. They always follow changes of `num` and
+/// `tid`.
 struct MirrorRules {
     /// Follows changes of `status`, which marks new cards.
     bool copiesStatus = false;

@@ -18,8 +18,8 @@ namespace {
 
 constexpr double SECONDS_UNTIL_RETRY = 5;
 
-// Creates a card from an entry of the server's list. Returns null for a card that is missing in the tables:
-// the substitute that DataManager offers would overwrite the card with the same id.
+// Creates a card from an entry of the server's list. Returns null if the tables don't contain the card.
+// DataManager would return another card in its place, and the player would seem to own that card.
 Ref<CardItemData> createCard(const Value& entry) {
     const int id = entry["cid"].toInt();
     if (!DataManager::cardMap.contains(id)) {

@@ -14,10 +14,13 @@
 
 namespace game {
 
-/// Raises "UpdateCard" at most once a frame, with a list of all cards that have changed; a card that the
-/// player no longer owns has the `num` 0. Raises "UpdateCardWithoutItem" if only the order of the cards has
-/// changed, and "CardsRenewed" as soon as the server has sent the complete list. After a lost connection, the
-/// model requests the list again. A card is the same object as long as the player owns it.
+/// It raises:
+/// - "UpdateCard" at most once a frame, with a list of all cards that have changed. A card that the player no
+///   longer owns has the `num` 0.
+/// - "UpdateCardWithoutItem" if only the order of the cards has changed
+/// - "CardsRenewed" when the server has sent the complete list
+/// After a lost connection, the model requests the list again. A card is the same object as long as the
+/// player owns it.
 class CardModel : public Model {
 public:
     /// Returns the model of the feature "main". Registers the feature first, if necessary.

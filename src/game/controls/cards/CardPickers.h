@@ -25,8 +25,8 @@ private:
     std::vector<Ref<Image>> stars;
 };
 
-/// Raises "change" when the filter may have changed, by the player or by the program. The data is true if the
-/// player has changed the quality.
+/// Raises "change" when a row was selected, by the player or by the program. The data is true if the player
+/// has changed the quality.
 class CardPickers : public Control {
 public:
     enum class Kind { All, Soldiers, Spells, Experience, Heroes, Elites, Materials, Awakened };

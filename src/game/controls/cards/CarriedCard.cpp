@@ -13,8 +13,7 @@ namespace game {
 namespace {
 
 constexpr double FRAME_SECONDS = 1.0 / 60;
-// The picture appears after this number of frames, or when the finger has moved farther than this distance in
-// pixels.
+// The picture appears after HIDDEN_FRAMES, or when the finger has moved more than MAX_HIDDEN_DISTANCE pixels.
 constexpr int HIDDEN_FRAMES = 5;
 constexpr double MAX_HIDDEN_DISTANCE = 6;
 constexpr double LEAN_FACTOR = 0.01, MAX_LEAN_DEGREES = 8;
@@ -76,16 +75,16 @@ Ref<Control> CarriedCard::createPicture(double alpha) const {
 }
 
 void CarriedCard::onFrame() {
-    const Point now{x(), y()};
+    const Point position{x(), y()};
     if (body->isVisible()) {
-        const double lean = std::clamp((now.x - lastPosition.x) / FRAME_SECONDS * LEAN_FACTOR,
+        const double lean = std::clamp((position.x - lastPosition.x) / FRAME_SECONDS * LEAN_FACTOR,
                                        -MAX_LEAN_DEGREES, MAX_LEAN_DEGREES);
         body->setRotation(std::round((body->rotation() * 0.6 + lean * 0.4) * 10) / 10);
-        lastPosition = now;
+        lastPosition = position;
     } else if (++frameCount == 1) {
-        lastPosition = now;
+        lastPosition = position;
     } else if (frameCount >= HIDDEN_FRAMES ||
-               std::hypot(now.x - lastPosition.x, now.y - lastPosition.y) > MAX_HIDDEN_DISTANCE) {
+               std::hypot(position.x - lastPosition.x, position.y - lastPosition.y) > MAX_HIDDEN_DISTANCE) {
         lift();
     }
 }

@@ -9,7 +9,7 @@
 namespace game {
 
 /// Raises two events on the cell from which the card comes: "CardLifted" when the picture appears, and
-/// "CardSettled" when the touch is over and the card has flown back, if it had to. Both bubble.
+/// "CardSettled" when the touch is over, or when the card has flown back. Both bubble.
 class CarriedCard : public Control {
 public:
     /// The textures of the background, the figure and the frame.

@@ -67,16 +67,16 @@ void DropCardToBoxItemRenderer::createTween() {
     tween->setRepeat(0)->setReverse();
 }
 
-void DropCardToBoxItemRenderer::setNotLock(bool value) {
-    isNotLock = value;
-    if (isNotLock)
+void DropCardToBoxItemRenderer::setLockHidden(bool isHidden) {
+    isLockHidden = isHidden;
+    if (isLockHidden)
         lock->setVisible(false);
 }
 
 void DropCardToBoxItemRenderer::commitData() {
     const auto card = data<CardItemData>();
     cardItemRenderer->setVisible(card != nullptr);
-    lock->setVisible(!card && !isNotLock);
+    lock->setVisible(!card && !isLockHidden);
     if (!card)
         return;
     cardItemRenderer->setData(card);

@@ -14,8 +14,8 @@ public:
     virtual void setText(std::string_view text);
     /// Starts or stops the blinking of the text.
     virtual void setFlash(bool isFlash);
-    /// Sets whether an empty slot has no lock.
-    virtual void setNotLock(bool isNotLock);
+    /// With true, an empty slot shows no lock.
+    virtual void setLockHidden(bool isHidden);
 
 protected:
     void initialize() override;
@@ -35,7 +35,7 @@ protected:
 private:
     void centreText();
 
-    bool isNotLock = false;
+    bool isLockHidden = false;
 };
 
 }  // namespace game

@@ -91,7 +91,7 @@ void SortWin::showSaved() {
     }
 }
 
-// After a choice, the next list offers only choices for values that the lists before it don't use.
+// After a choice, the next list offers only choices for values that the earlier lists don't use.
 void SortWin::onFirst() {
     if (isFilling)
         return;

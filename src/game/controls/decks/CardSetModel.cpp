@@ -96,7 +96,7 @@ int CardSetModel::copiesInUse(int card) const {
     return found == cardsInUse.end() ? 0 : found->second;
 }
 
-void CardSetModel::replaceCard(int from, int to) {
+void CardSetModel::handleReplacedCard(int from, int to) {
     if (to > 0)
         exchangeInAllDrafts(from, to);
     if (to > 0 && copiesInUse(from) > 0) {

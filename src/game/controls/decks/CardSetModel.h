@@ -34,7 +34,7 @@ public:
     /// deck into use.
     void reloadAll();
 
-    /// The list of these decks, as CardSetKitInfoData.
+    /// The player's decks for normal battles, as CardSetKitInfoData.
     const Ref<kit::ListCollection> allKitCollection = make<kit::ListCollection>();
     /// The list entry of the deck that was last put into use. Null until the list has arrived, and after a
     /// deck was loaded that is not in the list.
@@ -57,7 +57,7 @@ public:
     /// Must be called after one copy of the card `from` has become the card `to`; `to` is 0 if the new card
     /// is unknown. Requests the deck in use again. If `to` is known, also changes the unsaved decks that
     /// contain the card.
-    void replaceCard(int from, int to);
+    void handleReplacedCard(int from, int to);
 
 protected:
     void onDeckConfirmed(const CardSetKitData& kit) override;

@@ -39,8 +39,8 @@ protected:
     void showHeader() override;
     void showCount() override;
     void onTriggeredClose() override;
-    /// Opens another feature, either above the editor or in its place. Returns null if the feature can't be
-    /// opened.
+    /// Opens another feature, either in front of the editor or in its place. Returns null if the feature
+    /// can't be opened.
     virtual Module* goToFeature(std::string_view feature);
     void onDispose() override;
 

@@ -9,13 +9,15 @@ namespace game {
 
 class DeckHalf : public Control {
 public:
-    /// What the half shows while the player carries a card. Idle: no half accepts a card now. Accepting: this
-    /// half accepts the card. Ready: the card is also over this half. OtherAccepting and OtherReady mean the
-    /// same for the other half.
+    /// What the half shows while the player carries a card:
+    /// - Idle: no half accepts a card now.
+    /// - Accepting: this half accepts the card.
+    /// - Ready: this half accepts the card, and the card is over it.
+    /// - OtherAccepting, OtherReady: the same for the other half.
     enum class State { OtherReady, OtherAccepting, Idle, Accepting, Ready };
 
     explicit DeckHalf(Colour lightColour) : lightColour(lightColour) {}
-    /// The dark layer of this half. The editor must add it above the cards.
+    /// The dark layer of this half. The editor must add it in front of the cards.
     const Ref<Quad> shade = make<Quad>(375, 558, 0x0A0608, 0);
 
     void setState(State state);

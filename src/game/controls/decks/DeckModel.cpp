@@ -96,8 +96,8 @@ void DeckModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
     onCardMoved(-powerOf(*inKit));
 }
 
-void DeckModel::onCardMoved(int power) {
-    currentKit->battle_num = Value(std::int64_t{currentKit->battle_num} + power).toInt();
+void DeckModel::onCardMoved(int powerChange) {
+    currentKit->battle_num = Value(std::int64_t{currentKit->battle_num} + powerChange).toInt();
     isNeedSave = true;
     dispatch("UpdateKitInfo");
     dispatch("StartCardMove");
@@ -234,7 +234,7 @@ void DeckModel::onCardsChanged(Event& event) {
     careerSelected = qualitySelcted = -1;
 }
 
-// Wait one frame. Until then, other features can report which card has become which.
+// Wait one frame, so that other features can first report which cards have become other cards.
 void DeckModel::onCardsRenewed() {
     after(0, this, [this] {
         if (!isWaiting("addCard"))

@@ -9,7 +9,7 @@ namespace game {
 class DeckCardItemRenderer : public DragCardItemRenderer {
 public:
     using DragCardItemRenderer::DragCardItemRenderer;
-    /// Shows the card larger for a moment, as after the player has dropped it.
+    /// Shows the card larger for a moment. Call this when the player has dropped it here.
     void showDropped();
 
 protected:

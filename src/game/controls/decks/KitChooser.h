@@ -1,5 +1,5 @@
-// Lets the player choose, create and delete decks. Shows two pop-ups above a window, checks the player's
-// requests, and raises them as events. The window must send them to the server.
+// Lets the player choose, create and delete decks. Shows two pop-ups in front of a window, checks the
+// player's requests, and raises them as events. The window must send them to the server.
 //
 //     chooser = make<KitChooser>(this, CardSetModel::instance());
 //     chooser->on("ChangeKit", this, &CardSetView::onChangeKit);

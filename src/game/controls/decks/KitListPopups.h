@@ -67,9 +67,10 @@ private:
     Ref<CustomButton> btnCreate_, btnDelete_;
 };
 
-/// A list that itself requests to change the deck in use. A button leads to the deck editor. Raises
-/// CHANGE_KIT_SUCCESS with the name of the deck in use whenever the list or the loaded deck changes,
-/// "openCardSetWin" when the player opens the editor, and "closeCardSetWin" when he closes it.
+/// A list that sends the request for another deck itself. A button opens the deck editor. It raises:
+/// - CHANGE_KIT_SUCCESS with the name of the deck in use, whenever the list or the loaded deck changes
+/// - "openCardSetWin" when the player opens the editor
+/// - "closeCardSetWin" when the player closes the editor
 class EditorCardSetKitListPopup : public BaseCardSetKitListPopup {
 public:
     static constexpr const char* CHANGE_KIT_SUCCESS = "change_kit_success";

@@ -15,10 +15,9 @@ PurposeDeckView::PurposeDeckView(Ref<PurposeDeckModel> model, std::string_view t
     purposeDeck->initialize();
     purposeDeck->handleEvents(*this);
     purposeDeck->on("Refused", this, &PurposeDeckView::removeFromParent);
-    // The window that shows the editor can close while the player moves cards. Then the editor closes and
-    // saves too.
+    // If the window that has opened the editor closes first, also save the deck and close the editor.
     on("ownerLeft", this, &PurposeDeckView::onTriggeredClose);
-    // The editor can leave the screen in several ways, for example after a lost connection.
+    // The editor can also leave the screen without onTriggeredClose(), for example after a lost connection.
     on("removedFromStage", purposeDeck.get(), &PurposeDeckModel::close);
 }
 

@@ -17,14 +17,14 @@ constexpr int LABEL_SIZE = 28;
 // A light red: pure red is too dark on the plates.
 constexpr Colour LOWERED_COLOUR = 0xFF7A68;
 constexpr int MIN_ELITE_QUALITY = 4;
-// Awakened cards use this code for their glow and their frame, instead of their quality.
-constexpr int AWAKENED_CODE = 1005;
+// All awakened units have the glow and the frame of this `hero_type`, whatever their own type is.
+constexpr int AWAKENED_HERO_TYPE = 1005;
 constexpr double FADE_SECONDS = 0.4;
 
-// The colours of the glow around a figure, by code.
-const std::map<int, Colour> FILTER_MAP{{502, 0x299DFF},  {503, 0xFF2400},  {504, 0x7EFF00},
-                                       {505, 0xFF00F6},  {1002, 0x299DFF}, {1003, 0xFF2400},
-                                       {1004, 0x7EFF00}, {1005, 0xFF00F6}};
+// The colours of the glow around a figure, by the `hero_type` of an awakened card.
+const std::map<int, Colour> GLOW_COLOURS{{502, 0x299DFF},  {503, 0xFF2400},  {504, 0x7EFF00},
+                                         {505, 0xFF00F6},  {1002, 0x299DFF}, {1003, 0xFF2400},
+                                         {1004, 0x7EFF00}, {1005, 0xFF00F6}};
 
 }  // namespace
 
@@ -38,8 +38,8 @@ BattleRoleAnimation::BattleRoleAnimation(std::string_view resID, KeyFrame defaul
 BattleRoleAnimation::~BattleRoleAnimation() = default;
 
 void BattleRoleAnimation::initialize() {
-    usefulBuffControls = add(make<BattleBuffControls>(), 15, -40);
-    uselessBuffControls = add(make<BattleBuffControls>(), 15, -40);
+    helpfulBuffIcons = add(make<BattleBuffControls>(), 15, -40);
+    harmfulBuffIcons = add(make<BattleBuffControls>(), 15, -40);
     createLabel();
 }
 
@@ -140,16 +140,16 @@ void BattleRoleAnimation::SetQuality(int cardQuality, int cardId) {
         return;
     const bool isAwakenedCard = cardId >= 10001 && cardId <= 10500;
     if (isAwakenedCard)
-        setFilterType(AWAKENED_CODE);
+        showAwakenedGlow(AWAKENED_HERO_TYPE);
     if (const Ref<Texture> frame = optionalTexture(
-            "battle", "elite-" + std::to_string(isAwakenedCard ? AWAKENED_CODE : cardQuality))) {
+            "battle", "elite-" + std::to_string(isAwakenedCard ? AWAKENED_HERO_TYPE : cardQuality))) {
         imgQualityFlag = addAt(make<Image>(frame), indexOf(body_.get()));
         imgQualityFlag->place(-frame->width() / 2, 10);
     }
 }
 
-void BattleRoleAnimation::setFilterType(int code) {
-    if (const auto found = FILTER_MAP.find(code); found != FILTER_MAP.end())
+void BattleRoleAnimation::showAwakenedGlow(int heroType) {
+    if (const auto found = GLOW_COLOURS.find(heroType); found != GLOW_COLOURS.end())
         setFilter(make<GlowFilter>(found->second, 1, 3));
 }
 

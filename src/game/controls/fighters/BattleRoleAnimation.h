@@ -22,7 +22,7 @@ struct UnitTipData {
     /// Null for a general.
     Ref<CardData> card;
     std::string userName;
-    /// The unit's current buffs, as BuffData. The open details may keep this list after the unit is gone.
+    /// The unit's current buffs, as BuffData. The open details can keep this list after the unit is gone.
     Ref<ListCollection> buffs = make<ListCollection>();
 };
 
@@ -39,8 +39,8 @@ public:
     void setData(const Value& data) override;
     /// Adds a frame for a card of quality 4 or higher, and a glow if the card is also awakened.
     void SetQuality(int cardQuality, int cardId);
-    /// Gives the figure a glow. Its colour depends on `code`; an unknown code changes nothing.
-    void setFilterType(int code);
+    /// Gives the figure the glow of an awakened card with this `hero_type`. Other numbers change nothing.
+    void showAwakenedGlow(int heroType);
     void setShadow(Ref<Texture> texture);
     /// Shows a plate under the attack and life: blue for the player's own side, red for the enemy's. The
     /// figure alone does not show whose unit it is.
@@ -51,11 +51,11 @@ public:
     void updateBuffRound();
     void removeBuffByRound(const BattleActionData& status);
     void removeBuffByID(int id);
-    /// Removes the buffs that help the unit (`useful`) and those that harm it (`useless`), but no permanent
-    /// buffs. The figure loses the colours of all buffs.
-    void removeAllBuff(bool useful = true, bool useless = true);
-    /// The next two functions colour the attack or the life with one of the codes above. Unlike the colour of
-    /// a buff, this colour is never removed.
+    /// Removes the buffs that help the unit, those that harm it, or both, but no permanent buffs. The figure
+    /// loses the colours of all buffs.
+    void removeAllBuff(bool helpful = true, bool harmful = true);
+    /// The next two functions colour the attack or the life. `type` is one of the values from ATTACK_RAISED
+    /// to HP_LOWERED. Unlike the colour of a buff, this colour is never removed.
     void setAttackColor(int type);
     void setHPColor(int type);
 
@@ -70,14 +70,14 @@ public:
     void arrive();
     void walk(Point target, double speed);
     void leap(Point target, double speed);
-    /// Moves at five times the speed, followed by pale copies of the figure.
+    /// Moves at five times `speed`, followed by pale copies of the figure.
     void shadowMove(Point target, double speed = SPEED);
     void throwBack(Point target, double speed);
     /// Plays the attack once: a strike if the target is near, otherwise a shot.
     void attack(bool isNear);
-    /// Directs the attack that has just begun at this point. Call it only if no skill shows a projectile of
-    /// its own. A strike then leans towards the target's row. A shot becomes a little faster, so that its
-    /// dart arrives at the moment of the hit.
+    /// Aims the attack that has just begun at `target`. Call it only if no skill shows a projectile of its
+    /// own. A strike then leans towards the target's row. A shot becomes a little faster, so that its dart
+    /// arrives at the moment of the hit.
     void aimAt(Point target);
     /// Turns the unit backwards until it arrives or its attack ends.
     void faceBackwards();
@@ -142,15 +142,15 @@ private:
     Point feet() const { return currPos() + Point{0, FighterBody::FEET}; }
 
     Ref<BattleActionData> data_;
-    /// The life when it was first drawn. The number becomes red as soon as the life is lower.
+    /// The life that was shown first. The number becomes red as soon as the life is lower.
     std::optional<int> initialHp;
     int quality = 0;
 
-    // The buffs on the unit, the oldest first. `otherBuff` holds the permanent ones.
-    BuffList usefulBuff, uselessBuff, otherBuff;
+    // The buffs on the unit, the oldest first. Permanent buffs are only in `permanentBuffs`.
+    BuffList helpfulBuffs, harmfulBuffs, permanentBuffs;
     /// The buffs that colour the figure, the attack and the life, the oldest first.
     BuffList tintingBuffs, attackColourBuffs, hpColourBuffs;
-    Ref<BattleBuffControls> usefulBuffControls, uselessBuffControls;
+    Ref<BattleBuffControls> helpfulBuffIcons, harmfulBuffIcons;
 
     Ref<FighterBody> body_;
     Ref<Image> imgShadow, imgQualityFlag, imgPlate;

@@ -10,8 +10,8 @@ namespace game {
 namespace {
 
 constexpr std::size_t MAX_BUFFS_OF_A_KIND = 5;
-/// A buff with at least this number of rounds is permanent. If it has exactly this number, updateBuffRound()
-/// doesn't even count it down.
+/// A buff with at least this number of rounds is permanent: its rounds are never counted down below this
+/// number.
 constexpr int PERMANENT_ROUNDS = 99;
 
 Ref<BuffData> copyOfBuff(int id) {
@@ -32,9 +32,9 @@ void BattleRoleAnimation::addBuff(const BattleActionData& status) {
     const Ref<BuffData> buff = copyOfBuff(status.status_id);
     buff->lessRound = status.status_round;
     if (buff->lessRound >= PERMANENT_ROUNDS) {
-        otherBuff.push_back(buff);
+        permanentBuffs.push_back(buff);
     } else {
-        BuffList& list = buff->useful == 1 ? usefulBuff : uselessBuff;
+        BuffList& list = buff->useful == 1 ? helpfulBuffs : harmfulBuffs;
         list.push_back(buff);
         if (list.size() > MAX_BUFFS_OF_A_KIND)
             removeBuffFrom(list, list.front());
@@ -47,7 +47,7 @@ void BattleRoleAnimation::addBuff(const BattleActionData& status) {
 }
 
 void BattleRoleAnimation::updateBuffRound() {
-    for (BuffList* list : {&usefulBuff, &uselessBuff, &otherBuff})
+    for (BuffList* list : {&helpfulBuffs, &harmfulBuffs, &permanentBuffs})
         for (const Ref<BuffData>& buff : newestFirst(*list)) {
             if (buff->lessRound != PERMANENT_ROUNDS && buff->lessRound > 0)
                 --buff->lessRound;
@@ -66,17 +66,17 @@ void BattleRoleAnimation::removeBuffByID(int id) {
     removeNewestBuff([&](const BuffData& buff) { return buff.id == id; });
 }
 
-void BattleRoleAnimation::removeAllBuff(bool useful, bool useless) {
-    while (useful && !usefulBuff.empty())
-        removeBuffFrom(usefulBuff, usefulBuff.back());
-    while (useless && !uselessBuff.empty())
-        removeBuffFrom(uselessBuff, uselessBuff.back());
+void BattleRoleAnimation::removeAllBuff(bool helpful, bool harmful) {
+    while (helpful && !helpfulBuffs.empty())
+        removeBuffFrom(helpfulBuffs, helpfulBuffs.back());
+    while (harmful && !harmfulBuffs.empty())
+        removeBuffFrom(harmfulBuffs, harmfulBuffs.back());
     tintingBuffs.clear();
     showNewestTint();
 }
 
 void BattleRoleAnimation::removeNewestBuff(const std::function<bool(const BuffData&)>& matches) {
-    for (BuffList* list : {&usefulBuff, &uselessBuff, &otherBuff})
+    for (BuffList* list : {&helpfulBuffs, &harmfulBuffs, &permanentBuffs})
         for (const Ref<BuffData>& buff : newestFirst(*list))
             if (matches(*buff))
                 return removeBuffFrom(*list, buff);
@@ -92,15 +92,15 @@ void BattleRoleAnimation::removeBuffFrom(BuffList& list, Ref<BuffData> buff) {
 
 void BattleRoleAnimation::addBuffData(const Ref<BuffData>& buff) {
     tipData.buffs->append(buff);
-    (buff->useful == 1 ? usefulBuffControls : uselessBuffControls)->addBuff(buff);
-    uselessBuffControls->setY(usefulBuffControls->length() > 0 ? -17 : -40);
+    (buff->useful == 1 ? helpfulBuffIcons : harmfulBuffIcons)->addBuff(buff);
+    harmfulBuffIcons->setY(helpfulBuffIcons->length() > 0 ? -17 : -40);
     addLabelColor(buff);
 }
 
 void BattleRoleAnimation::removeBuffData(const Ref<BuffData>& buff) {
     tipData.buffs->remove(buff);
-    (buff->useful == 1 ? usefulBuffControls : uselessBuffControls)->removeBuff(buff.get());
-    uselessBuffControls->setY(usefulBuffControls->length() > 0 ? -17 : -40);
+    (buff->useful == 1 ? helpfulBuffIcons : harmfulBuffIcons)->removeBuff(buff.get());
+    harmfulBuffIcons->setY(helpfulBuffIcons->length() > 0 ? -17 : -40);
     removeLabelColor(buff);
 }
 
@@ -134,7 +134,7 @@ void BattleRoleAnimation::showNewestTint() {
     setFilter(nullptr);
     body_->setColourOverlay({});
     if (tintingBuffs.empty())
-        setFilterType(quality);
+        showAwakenedGlow(quality);
     else
         addColorFilter(tintingBuffs.back()->filter);
 }

@@ -15,8 +15,10 @@ constexpr double DASH_SPEED_FACTOR = 5;
 constexpr int DASH_COPY_COUNT = 5;
 /// The time at which a thrown body lands, in the key frames of FighterBody.
 constexpr double LANDING_TIME = 0.12;
-/// The time at which an attack hits, in the key frames of FighterBody, and how long a dart flies before that.
-constexpr double HIT_TIME = 0.5, DART_SECONDS = 0.13;
+/// The time at which an attack hits, in the key frames of FighterBody.
+constexpr double HIT_TIME = 0.5;
+/// How long a dart flies before it hits.
+constexpr double DART_SECONDS = 0.13;
 /// How long the figures pause when a hit lands. The key frames of FighterBody already contain the normal
 /// pause.
 constexpr double HIT_PAUSE_SECONDS = 0.06, CRITICAL_PAUSE_SECONDS = 0.09;
@@ -151,7 +153,7 @@ void BattleRoleAnimation::returnToStand() {
     playFrame(AnimationStatus::STAND);
 }
 
-// Moves the pivot and not the position, because the unit may begin to walk at the same time.
+// Moves the pivot and not the position, because the unit can begin to walk at the same time.
 void BattleRoleAnimation::shake() {
     if (tweenShake)
         tweenShake->dispose();

@@ -101,7 +101,7 @@ void BattleUserAnimation::setHp(int hp) {
         return;
     lblHp->setText(std::to_string(std::max(0, hp)));
     lblHp->validate();
-    // The life of a boss can have too many digits for this side: keep them on the screen.
+    // The life of a boss can have too many digits for the space beside him: keep them on the screen.
     const double middle = imgHp->bounds().centre().x - lblHp->width() / 2;
     const double x =
         side > 0 ? std::max(middle, -EDGE_DISTANCE) : std::min(middle, EDGE_DISTANCE - lblHp->width());

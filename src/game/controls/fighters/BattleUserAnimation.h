@@ -23,7 +23,7 @@ public:
     void setName(std::string_view name);
     void setNameColor(Colour colour);
     void setHp(int hp);
-    /// Shows how many seconds are left of the player's turn; 0 hides the number.
+    /// Shows how many seconds the player's turn still lasts; 0 hides the number.
     void setTime(int seconds);
     void talk(const std::string& msg);
     void stopTalking();
@@ -42,8 +42,8 @@ protected:
 private:
     void addWing(const std::string& key, int wingID);
     void addDiamondCount();
-    /// Returns the x for a part with this width. The edge of the part that is nearer to the edge of the
-    /// screen is then 40 pixels from the general's middle.
+    /// Returns the x of a part with this width, so that its outer edge is 40 pixels from the general's
+    /// middle.
     double outerX(double width) const { return side > 0 ? -40 : 40 - width; }
 
     /// The side of the board: 1 for the left, -1 for the right.

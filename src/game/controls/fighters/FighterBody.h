@@ -49,12 +49,12 @@ public:
     /// The next motion resets it.
     void setStrikeSlope(double downward) { strikeSlope = downward; }
     void setFacing(int dir);
-    /// Sets the scale of the figure. The front rows of the board are drawn larger.
+    /// Sets the scale of the figure. Figures in the front rows of the board are larger.
     void setFigureScale(double scale);
     /// Shows or hides a row of pale copies that follow the figure.
     void setTrail(bool isShown);
-    /// Lays a half-transparent copy in this colour over the figure; none removes the copy. The colour filter
-    /// of a buff alone would turn yellow and brown figures black.
+    /// Lays a half-transparent copy in this colour over the figure. Without a colour, removes the copy. The
+    /// colour filter of a buff alone would turn yellow and brown figures black.
     void setColourOverlay(std::optional<Colour> colour);
 
 private:

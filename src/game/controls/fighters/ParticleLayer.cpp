@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-// This is enough for a spell on a full board. Nobody would notice more.
+// This is enough for a spell on a full board. Players would not notice more particles.
 constexpr std::size_t MAX_PARTICLES = 240;
 constexpr double DEGREE = std::numbers::pi / 180;
 

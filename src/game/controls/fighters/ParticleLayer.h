@@ -45,8 +45,9 @@ private:
         Point position;
         /// The seconds from the start until the picture is removed.
         double life = 0.3;
-        /// The speed at the start in pixels per second, and the share of it that is left at the end.
+        /// The speed at the start, in pixels per second.
         Point velocity = {};
+        /// The speed at the end, as a share of the speed at the start.
         double endSpeedShare = 1;
         double gravity = 0;
         double size = 1, endSize = 1;

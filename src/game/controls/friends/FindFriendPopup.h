@@ -12,14 +12,14 @@ public:
 
 protected:
     void initialize() override;
-    /// Empties the input and shows its prompt.
+    /// Clears the input and shows its prompt.
     virtual void createTextInput();
     virtual void onConfirmCreateRoomWinHandler();
 
-    /// Empties the input and shows this text as its prompt. Classes that override createTextInput() call this
+    /// Clears the input and shows this text as its prompt. Classes that override createTextInput() call this
     /// with their own text.
     void showPrompt(std::string_view prompt);
-    /// Closes the pop-up, and empties the input for the next time.
+    /// Closes the pop-up, and clears the input for the next time.
     void closePopup();
     void onTapClose() override { closePopup(); }
 

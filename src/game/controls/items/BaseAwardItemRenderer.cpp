@@ -91,8 +91,8 @@ void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
 void BaseAwardItemRenderer::placeAmount(bool isCard) {
     const Rect face = card->bounds(), plate = imgBg->bounds();
     const Point size{lblTips->width(), lblTips->height()};
-    // On a card, the number would hide the card's own numbers. Place it below the card, as far as the cell is
-    // high enough.
+    // On a card, the number would hide the card's own numbers. Place it below the card, or at the bottom of
+    // the cell if there is too little room.
     if (isCard)
         lblTips->place((width() - size.x) / 2, std::min(face.bottom(), height() - size.y));
     else if (face.width >= plate.width)

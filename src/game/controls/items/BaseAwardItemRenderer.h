@@ -13,8 +13,8 @@ namespace game {
 
 class BaseAwardItemRenderer : public BaseListItemRenderer {
 public:
-    /// The pictures are centred in the cell, and scaled down if they don't fit. In a cell that is much lower
-    /// than a card, the grey card back is hidden.
+    /// The pictures are centred in the cell, and scaled down if they don't fit. If the grey card back would
+    /// be narrower than the frame of an item, it is hidden.
     explicit BaseAwardItemRenderer(double width = 104, double height = 194) { setSize(width, height); }
 
 protected:

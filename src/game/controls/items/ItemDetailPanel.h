@@ -23,7 +23,7 @@ public:
 
 protected:
     void initialize() override;
-    /// Creates nothing: this panel has no layers below its content.
+    /// Creates nothing: this panel has no layers behind its content.
     void createImgBottom() override {}
     void draw() override;
     virtual void commitData();
@@ -33,7 +33,7 @@ protected:
     Ref<CustomLabel> addLine(double x, double y);
     /// Returns the language text for `key`, followed by a colon and `valueText`.
     static std::string withTitle(std::string_view key, std::string_view valueText);
-    /// Returns a field that only some items have, or none.
+    /// Returns a field of the item, or none if this item does not have the field.
     Value optionalField(std::string_view field) const;
 
     Ref<Panel> bgPanel;

@@ -46,7 +46,7 @@ void scaleToFit(List& list) {
     list.setY(middle - list.height() * scale / 2);
 }
 
-// Adds rays of light, which are drawn below the rewards.
+// Adds rays of light behind the rewards.
 void addLights(Container& strip) {
     const double width = strip.width();
     const auto lights = strip.add(make<Container>());

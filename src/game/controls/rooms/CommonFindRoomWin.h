@@ -17,7 +17,7 @@ public:
         setIsHasCloseButton(false);
     }
 
-    /// Shows the pop-up above all layers, with an empty room number and without a password.
+    /// Shows the pop-up in front of all layers, with an empty room number and without a password.
     void open();
 
 protected:

@@ -22,7 +22,7 @@ void CommonItemRenderer::commitData() {
     const bool isCard = card && card->id > 0, isItem = item && item->item_id != 0;
     if (isCard)
         BaseCardItemRenderer::commitData();
-    setDetailVisible(isCard);
+    setCardVisible(isCard);
     imgBack->setVisible(!isCard);
     setAllVisible(isItem, imgItemBorder, imgIcon);
     if (isItem)

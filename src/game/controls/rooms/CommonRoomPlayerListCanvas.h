@@ -1,4 +1,4 @@
-// The seats of a room: the players on them, and what the room waits for. The pictures are in the atlas
+// The seats of a room: the players on them, and whether they are ready. The pictures are in the atlas
 // "rooms".
 #pragma once
 

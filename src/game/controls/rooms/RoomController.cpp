@@ -42,7 +42,7 @@ void RoomController::updateExpectedBattle() {
     if (fight->isFighting() || roomModel().isWaiting("match_room"))
         return;
     if (room && room->state == RoomSmallJingVO::WAITS_FOR_BATTLE)
-        fight->waitForBattle(fightSetup());
+        fight->expectBattle(fightSetup());
     else
         fight->cancel();
 }
@@ -51,7 +51,7 @@ void RoomController::updateExpectedBattle() {
 // this battle again.
 void RoomController::lookForBattle() {
     isLookingForBattle = true;
-    fight->waitForBattle(fightSetup());
+    fight->expectBattle(fightSetup());
     ModuleManager::tell("battle", "Reload");
     Module* battle = ModuleManager::getModuleByName("battle");
     battle->once("BattleInit", this, [this] {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Listens to the events of a RoomWin, which must bubble up to the feature's view.
+/// Listens to the events of a RoomWin, which bubble up to the feature's view.
 class RoomController : public Controller {
 protected:
     void initialize() override;

@@ -81,9 +81,9 @@ bool RoomModel::mayActOrShowReason() const {
 
 // Entering and leaving -----------------------------------------------------------------------------------
 
-// Returns whether the player has come back to a battle of this kind of room, and clears the flag: only the
-// first reply after signing in is about that battle.
-bool RoomModel::takeFightFlag() const {
+// Clears the `fight_flag` of a player who has come back to a battle of this kind of room, and returns whether
+// it was set. Only the first reply after signing in is about that battle.
+bool RoomModel::clearFightFlag() const {
     int& flag = DataManager::userData->fight_flag;
     return std::ranges::count(kind.fightFlags, flag) && std::exchange(flag, 0);
 }
@@ -107,7 +107,7 @@ void RoomModel::handleJoinRefusal(const Reply& reply) {
 }
 
 void RoomModel::onJoinReply(const Reply& reply, const std::string& joinService) {
-    const bool isResumed = takeFightFlag(), isPush = reply.request.isNone();
+    const bool isResumed = clearFightFlag(), isPush = reply.request.isNone();
     if (reply.value.isNone()) {
         log("加入房间数据异常！");
         if (!isPush)

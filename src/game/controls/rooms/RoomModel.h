@@ -19,9 +19,12 @@ struct RoomKind {
     int flag;
     /// The values of his `fight_flag` while a battle of such a room goes on.
     std::vector<int> fightFlags;
-    /// The number of the service for requests, the number of the service for pushes, and the command of the
-    /// push that contains a RoomAction.
-    int dest, pushDest, pushAction;
+    /// The part of the server that receives the requests.
+    int dest;
+    /// The part of the server that sends the pushes.
+    int pushDest;
+    /// The command of the push that contains a RoomAction.
+    int pushAction;
     /// The key of the text for a player who tries to do something while his room waits for a battle.
     const char* waitingTextKey;
 };
@@ -99,7 +102,7 @@ private:
     void onCurrentRoomReply(const Reply& reply);
     void onCancelReply(const Reply& reply, bool isStartCancelled);
     void onLeaveReply(const Reply& reply);
-    bool takeFightFlag() const;
+    bool clearFightFlag() const;
     void onBackInGame();
 
     const RoomKind kind;

@@ -219,7 +219,8 @@ void RoomSession::announceChange() {
     dispatch("change");
 }
 
-// The time is counted here and not in the cells, because the cells are not drawn while a battle covers them.
+// The time is counted here and not in the cells, because the cells are not updated while a battle covers
+// them.
 void RoomSession::onSecond() {
     for (const auto& seat : allSeats()) {
         if (!seat->isAwaited() || seat->time <= 0)

@@ -2,7 +2,7 @@
 // feature's model owns this object and passes the changes from the server to it. A RoomWin shows it.
 //
 // It raises:
-// - "change" when the room has to be drawn again
+// - "change" when the seats or the state of the room have changed
 // - "setOwner" when the player has become the owner of the room
 // - "PutOut" when the server says that the player is no longer in the room
 // - "Close" with the seat, when the player's own countdown has ended

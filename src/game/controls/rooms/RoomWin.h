@@ -20,8 +20,8 @@ protected:
     /// battle.
     void showMainButton(const Ref<Texture>& start);
 
-    /// These functions return whether the player may open this seat, close it, or fight. If he may not, they
-    /// also tell him why.
+    /// The next three functions return whether the player may open this seat, close it, or fight. If he may
+    /// not, they also tell him why.
     virtual bool mayOpenOrShowReason(const RoomSmallUnitVO&) const { return true; }
     virtual bool mayCloseOrShowReason(const RoomSmallUnitVO&) const { return true; }
     virtual bool mayFightOrShowReason() const { return true; }

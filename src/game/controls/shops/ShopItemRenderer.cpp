@@ -17,7 +17,7 @@ namespace {
 
 /// There are pictures for prices from this percentage to 99 percent. A lower price gets the first of them.
 constexpr int MIN_DISCOUNT_PICTURE = 60;
-/// The y position on a card. Above it stands the number of rounds that the card has to wait in a battle.
+/// The y position of the discount mark on a card. Above it is the number of rounds that the card waits.
 constexpr double DISCOUNT_Y_ON_CARD = 34;
 
 }  // namespace

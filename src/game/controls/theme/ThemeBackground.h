@@ -37,8 +37,8 @@ private:
 
 class ThemeBackground : public WithBackground<Control> {};
 
-/// Places a layer of a frame at (x, y). `sizeDifference` says by how many pixels the layer is narrower and
-/// lower than the frame.
+/// Places a layer of a frame at (x, y). The width and the height of the layer are `sizeDifference` pixels
+/// less than those of the frame.
 void placeInFrame(DisplayObject* layer, const Control& frame, double x, double y, double sizeDifference);
 
 }  // namespace game

@@ -22,8 +22,8 @@ std::string buttonText(std::string_view label) {
     return isKey ? text(label) : std::string(label);
 }
 
-/// Shows an alert above everything else, and blocks all touches outside it. A question closes together with
-/// the window that was open. Other messages stay.
+/// Shows an alert in front of everything else, and blocks all touches outside it. A question closes together
+/// with the window that was open. Other messages stay.
 void showOnStage(DisplayObject* alert, bool isQuestion) {
     CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
     if (!isQuestion)
@@ -38,7 +38,7 @@ Ref<Tween> riseAndFade(DisplayObject* alert) {
 }
 
 /// Shows a hint that closes by itself after a moment. It is not a pop-up, so taps and Escape reach what lies
-/// below it.
+/// behind it.
 template <class Alert, class Function>
 void showTimedHint(Alert* hint, Function onGone) {
     hint->setTouchable(false);

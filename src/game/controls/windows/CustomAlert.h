@@ -43,7 +43,7 @@ public:
 
     void doShow();
     /// Keeps the box on top of all later pop-ups until the player has answered. It stays open when the window
-    /// below closes, and Escape does not close it. This is for questions without which the game can't
+    /// behind it closes, and Escape does not close it. This is for questions without which the game can't
     /// continue, such as those about the connection.
     void keepOnTop();
     /// Lets a toast rise and fade out, and then closes it.

@@ -1,4 +1,4 @@
-// Shows and closes the pop-ups, which lie above the main screens. The last one shown is on top.
+// Shows and closes the pop-ups, which lie in front of the main screens. The last one shown is on top.
 //
 //     CustomPopUpManager::show(donatePopup);
 //
@@ -23,8 +23,8 @@ public:
     /// and take no touches.
     static void show(engine::DisplayObject* popUp, engine::DisplayObject* owner = currentWindow());
 
-    /// Without a `parent`, the pop-up is added to the stage, above all layers. A modal pop-up blocks all
-    /// touches below it. On the stage and on the window layer, it also darkens everything below it.
+    /// Without a `parent`, the pop-up is added to the stage, in front of all layers. A modal pop-up blocks
+    /// all touches behind it. On the stage and on the window layer, it also darkens everything behind it.
     /// `customOverlayFactory` can create another overlay. Inside any other parent, the pop-up closes together
     /// with this parent.
     static void addPopUp(engine::DisplayObject* popUp, engine::Container* parent = nullptr,

@@ -1,5 +1,5 @@
-// Shows the rules of a feature: a title, and a text that can be scrolled. The text always starts at its
-// beginning.
+// Shows the rules of a feature: a title, and a text that can be scrolled. Whenever the pop-up appears, the
+// text begins with its first line.
 //
 //     RulesPopup::show(text("lantern_rules"), numberedTexts("lantern_rule", 7));
 #pragma once

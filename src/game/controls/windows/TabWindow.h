@@ -43,7 +43,7 @@ protected:
     void draw() override;
     void onDispose() override;
 
-    /// The distance of the line below the tabs from the top of the window, in pixels.
+    /// The y position of the line below the tabs.
     int lineHeight = 88;
 
 private:

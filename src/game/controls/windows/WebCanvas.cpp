@@ -36,7 +36,7 @@ void WebCanvas::remove() {
 void WebCanvas::open() {
     if (!CustomPopUpManager::isPopUp(this))
         CustomPopUpManager::addPopUp(this, nullptr, true, true, CustomPopUpManager::blackOverlayFactory);
-    // Keep the page open when the window below closes, because the player may be paying on it.
+    // Keep the page open when the window behind it closes, because the player may be paying on it.
     CustomPopUpManager::setOwner(this, nullptr);
 }
 

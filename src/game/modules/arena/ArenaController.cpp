@@ -71,7 +71,7 @@ void ArenaController::listenToModule() {
                 [this](Event& event) { arenaModel().request("make_room", event.data); });
     owner()->on("FindArenaRoom", this,
                 [this](Event& event) { arenaModel().request("join_room", event.data); });
-    owner()->on("ResumeBattle", this, [this] { fight->waitForBattle(fightSetup()); });
+    owner()->on("ResumeBattle", this, [this] { fight->expectBattle(fightSetup()); });
     owner()->on("CloseRoom", this, [this] { arenaModel().loseRoom(); });
     owner()->on("isMatching", this, &ArenaController::onDungeonInvitation);
     owner()->on("leaveRoomFor", this,

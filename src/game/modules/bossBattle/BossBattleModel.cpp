@@ -24,7 +24,7 @@ void BossBattleModel::initialize() {
     addService("dec_cold", Cmd::DEST, Cmd::DEC_COLD, &BossBattleModel::onRevived, purchaseOptions);
     addService(
         "begin_fight", Cmd::DEST, Cmd::BEGIN_FIGHT,
-        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::NoDeck::ShowReason); },
+        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason); },
         changeOptions);
     addService("boss_card_set", CardSetCmd::DEST, CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
     addService("get_special_card", Cmd::DEST, Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,

@@ -15,7 +15,7 @@ void CardsManualItemRenderer::initialize() {
 void CardsManualItemRenderer::commitData() {
     BaseCardItemRenderer::commitData();
     const bool isVisible = data()["enabled"].toBool() || PlatformManager::channelData().isDisplayCard == 1;
-    setDetailVisible(isVisible);
+    setCardVisible(isVisible);
     setAllVisible(!isVisible, backPicture, mask);
     setTapEnabled(isVisible);
 }

@@ -110,7 +110,7 @@ void CopyController::listenToModule() {
                 [this](Event& event) { invitations->removeSparInvitation(event.data.toInt()); });
     for (const char* service : {"join_room", "join_cangb"})
         owner()->on(service, this, [this, service] { copyModel().request(service); });
-    owner()->on("ResumeBattle", this, [this] { fight->waitForBattle({.music = "copyBattle"}); });
+    owner()->on("ResumeBattle", this, [this] { fight->expectBattle({.music = "copyBattle"}); });
     owner()->on("AwaitDraw", this, [this] {
         if (Module* battle = ModuleManager::getModuleByName("battle"))
             battle->once("BattleFinish", this, &CopyController::onBattleFinish);

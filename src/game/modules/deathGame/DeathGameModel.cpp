@@ -28,7 +28,7 @@ void DeathGameModel::initialize() {
     addService(STATE, Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
     addService(
         "startFight", Cmd::DEST, Cmd::START_FIGHT,
-        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::NoDeck::ShowReason); },
+        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason); },
         changeOptions);
     addService("OpenCardView", Cmd::DEST, Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
     addService("getDeathGameCardInfo", Cmd::DEST, Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);

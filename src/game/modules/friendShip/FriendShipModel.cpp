@@ -223,7 +223,7 @@ void FriendShipModel::onSparInvitation(const Reply& reply) {
     invitedId = reply.request["user_id"].toInt();
     markInvited(true);
     showNotice("friendShip_send");
-    fightStarter->waitForBattle({.music = "arenaBattle"});
+    fightStarter->expectBattle({.music = "arenaBattle"});
 }
 
 // Ends the invitation in every case, even if the server refuses. Otherwise the player could not leave the

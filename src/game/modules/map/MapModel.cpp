@@ -39,7 +39,9 @@ void MapModel::initialize() {
     addService("openAward", Cmd::DEST, Cmd::OPEN_AWARD_LIST, &MapModel::onAward);
     addService(
         "fightNpc", Cmd::DEST, Cmd::FIGHT_NPC,
-        [this](const Reply& reply) { fightStarter->handleReply(reply, FightStarter::NoDeck::ShowNotice); },
+        [this](const Reply& reply) {
+            fightStarter->handleReply(reply, FightStarter::IfDeckNotReady::ShowNotice);
+        },
         SEND_ONCE);
     addService("openBuyOrder", Cmd::DEST, Cmd::PRE_BUY_ORDERS, &MapModel::onStaminaPrice);
     addService("buyOrder", Cmd::DEST, Cmd::BUY_ORESERS, &MapModel::onStaminaBought,
@@ -236,7 +238,7 @@ void MapModel::onStaminaBought(const Reply& reply) {
 void MapModel::onSweepState(const Reply& reply) {
     lastSweepRequest = reply.request;
     if (!reply.accepted())
-        return FightStarter::explainRefusal(reply, FightStarter::NoDeck::ShowNotice);
+        return FightStarter::explainRefusal(reply, FightStarter::IfDeckNotReady::ShowNotice);
     coldmop = reply.value["coldmop"];
     dispatch("quickFightResult", reply.value);
 }
@@ -245,7 +247,7 @@ void MapModel::onSweepStarted(const Reply& reply) {
     if (reply.accepted())
         return dispatch("quickFightFinishResult");
     dispatch("quickFightFail");
-    FightStarter::explainRefusal(reply, FightStarter::NoDeck::ShowNotice);
+    FightStarter::explainRefusal(reply, FightStarter::IfDeckNotReady::ShowNotice);
 }
 
 void MapModel::onSweepCollected(const Reply& reply) {

@@ -117,7 +117,7 @@ void OnlineActivityModel::resumeLostDig() {
     if (seconds <= 0)
         return;
     dispatch("digResult", seconds);
-    fightStarter->waitForBattle();
+    fightStarter->expectBattle();
 }
 
 void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
@@ -130,7 +130,7 @@ void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
     showMessageOf(reply);
     dispatch("digResult", isStart ? digSeconds : 0);
     if (isStart)
-        return fightStarter->waitForBattle();
+        return fightStarter->expectBattle();
     endDig();
     dispatch("cancelled");
 }

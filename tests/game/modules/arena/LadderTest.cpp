@@ -255,7 +255,7 @@ TEST_F(Ladder, ABattleThatBeginsBeforeARequestedReplayIsFought) {
     tapAndWait("btnReport");
     tapAndWait("防守战报");
     passSeconds(1);
-    starter->waitForBattle();
+    starter->expectBattle();
     // A battle begins just before the server answers the request for the replay.
     server().on.replace(
         RankArenaCmd::DEST, RankArenaCmd::READ_REPORT,

@@ -43,7 +43,7 @@ public:
                 .defenders = {localserver::simulatedFighter("黄巾", level)}};
     }
     Ref<localserver::Battle> start(localserver::BattlePlan plan, FightSetup setup = {}) {
-        starter->waitForBattle(std::move(setup));
+        starter->expectBattle(std::move(setup));
         return localserver::Battle::start(server(), std::move(plan));
     }
 

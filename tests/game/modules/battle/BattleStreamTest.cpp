@@ -232,7 +232,7 @@ TEST(BattleStream, IsPlayedInTheOrderOfItsNumbersAndCanBePaused) {
     std::swap(report[1], report.back());
     const auto latePush = report.back();
     report.pop_back();
-    game.starter->waitForBattle();
+    game.starter->expectBattle();
     game.starter->on("BattleStart", game.starter.get(), [&] { game.view()->isStopping = true; });
     localserver::sendReport(game.player(), report);
     game.passSeconds(1);

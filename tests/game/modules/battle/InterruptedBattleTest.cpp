@@ -147,7 +147,7 @@ TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
     game.passSeconds(1);
     EXPECT_FALSE(game.model() && game.model()->hasBattle());
 
-    game.starter->waitForBattle();
+    game.starter->expectBattle();
     game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", 2}}));
     game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SURRENDER,
                        Value::object({{"sn_battle", 3}}));

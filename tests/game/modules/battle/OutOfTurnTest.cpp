@@ -73,7 +73,7 @@ TEST(MessagesInWrongOrder, TheFirstPushMayArriveAfterTheSecond) {
                                    localserver::simulatedFighter("黄巾", 1), 1, "BTMAP_1", &report);
     report.resize(4);
     std::swap(report[0], report[1]);
-    game.starter->waitForBattle();
+    game.starter->expectBattle();
     localserver::sendReport(game.player(), report);
     ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->curRound == 1; }, 20));
     hooks().closeBattle();

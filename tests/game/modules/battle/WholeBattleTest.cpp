@@ -123,7 +123,7 @@ TEST(WholeBattle, IsPlayedAutomaticallyAtEverySpeedAndCanBeReplayed) {
     }
 
     const auto requestsBefore = game.server().receivedRequests().size();
-    game.starter->waitForBattle();
+    game.starter->expectBattle();
     ModuleManager::tell("battle", "Report", key);
     ASSERT_TRUE(game.runFastUntil([&] { return game.model()->curRound == 5; }));
     game.save("battle-report");
@@ -231,7 +231,7 @@ TEST(WholeBattle, TheStarterWaitsOnlyForItsOwnBattle) {
     const auto silent = make<Silent>();
     const auto startWithoutServer = [&] { game.starter->start({.sceneID = 3112}, *silent, "askNobody"); };
     // A sweep has no battle: its reward ends the waiting.
-    game.starter->waitForBattle();
+    game.starter->expectBattle();
     game.player().push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH,
                        Value::object({{"silver", 5}}));
     game.passSeconds(0.5);
@@ -307,18 +307,18 @@ TEST(WholeBattle, TheNextBattleCanBeginAtOnce) {
 
 TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
     BattleGame game;
-    const auto refuse = [&](int code, FightStarter::NoDeck noDeck) {
-        game.starter->waitForBattle({.sceneID = 3112});
+    const auto refuse = [&](int code, FightStarter::IfDeckNotReady ifDeckNotReady) {
+        game.starter->expectBattle({.sceneID = 3112});
         const Value answer =
             Value::object({{"result", 0}, {"msg", "不行" + std::to_string(code)}, {"cold_time", code}});
-        EXPECT_FALSE(game.starter->handleReply(Reply(answer, {}), noDeck));
+        EXPECT_FALSE(game.starter->handleReply(Reply(answer, {}), ifDeckNotReady));
     };
-    refuse(0, FightStarter::NoDeck::OpenEditor);
+    refuse(0, FightStarter::IfDeckNotReady::OpenEditor);
     EXPECT_TRUE(game.waitForText("不行0"));
-    refuse(99999, FightStarter::NoDeck::ShowNotice);
+    refuse(99999, FightStarter::IfDeckNotReady::ShowNotice);
     EXPECT_TRUE(game.waitForText("当前卡套卡牌不足"));
     ModuleManager::openByName("setting");
-    refuse(99999, FightStarter::NoDeck::OpenEditor);
+    refuse(99999, FightStarter::IfDeckNotReady::OpenEditor);
     EXPECT_FALSE(ModuleManager::getViewByName("setting")->isOnStage());
 
     localserver::Battle::start(game.server(), game.createPlan());

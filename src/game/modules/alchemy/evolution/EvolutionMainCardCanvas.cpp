@@ -109,7 +109,7 @@ void EvolutionMainCardCanvas::setMainCardData(const CardData* card) {
     nextSlot->setCard(nextCard.get());
     nextCardPictures.clear();
     if (nextCard)
-        for (const std::string& file : largePictures(*nextCard))
+        for (const std::string& file : largePictureFiles(*nextCard))
             nextCardPictures.push_back(make<ImageLoader>(file));
     nextCardLight->setTint(colourOfQuality(card ? card->lv : 1));
 }

@@ -35,7 +35,7 @@ TabCardPanel::TabCardPanel(CardPickModel* pickModel, CellFactory tiles, std::vec
                      .tiles = {5, 81, 370, 340},
                      .gap = {10, 5},
                      .pageButtons = {384, 261},
-                     .showsCount = false}) {
+                     .showsPageCount = false}) {
 }
 
 void TabCardPanel::initialize() {

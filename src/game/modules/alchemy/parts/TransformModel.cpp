@@ -10,7 +10,7 @@ namespace game::alchemy {
 namespace {
 
 void replaceInDecksAndProtection(int oldCard, int newCard) {
-    CardSetModel::instance().replaceCard(oldCard, newCard);
+    CardSetModel::instance().handleReplacedCard(oldCard, newCard);
     if (auto* protectModel = ModuleManager::model<CardProtectModel>())
         protectModel->onCardTransformed(oldCard, newCard);
 }
