@@ -5,9 +5,9 @@
 //     {10005, {}, {controlEvent("battleView", "OwnRound")}},
 //     {10008, {pointAt("hand/0", {.alpha = 0})}, {controlEvent("formation", "ShowDropGrid")}},
 //
-// The actions of a step describe everything that the guide shows during this step. What the next step does
-// not show again disappears. Controls are named by paths of display names, such as "hand/0"; see
-// NewGuidePointer::locate(). If a control does not exist yet, the guide waits for it.
+// The actions of a step describe everything that the guide shows during this step. When the next step begins,
+// everything disappears that it does not show again. Controls are named by paths of display names, such as
+// "hand/0"; see NewGuidePointer::locate(). If a control does not exist yet, the guide waits for it.
 #pragma once
 
 #include <functional>
@@ -24,8 +24,8 @@ class NewGuideController;
 /// Something that a step does when it begins.
 using LessonAction = std::function<void(NewGuideController& guide)>;
 
-/// Where the arrow stands. A Rising arrow stands below the control, but first moves up there from the lower
-/// edge of the screen.
+/// Where the arrow stands. `Rising` is like `Below`, but the arrow first moves up to the control from the
+/// lower edge of the screen.
 enum class Arrow { None, Above, Below, Rising };
 
 /// How pointAt() shows a control. The screen gets dark except for a hole around the control.
@@ -51,8 +51,8 @@ struct Wait {
     std::string event = {};
     /// For Seconds, the time to wait. For ControlEvent, the delay between the event and the next step.
     double seconds = 0;
-    /// How many steps the lesson moves forward, or back if negative. 0 means that the step can't succeed any
-    /// more.
+    /// How many steps the lesson moves forward, or back if negative. 0: after this event, the step can't
+    /// succeed any more, and `Step::fallbackStep` decides what follows.
     int stepOffset = 1;
 };
 
@@ -61,8 +61,8 @@ struct Step {
     std::vector<LessonAction> actions = {};
     /// The step ends as soon as one of these events happens. A step without events ends at once.
     std::vector<Wait> waits = {};
-    /// The number of the step that follows if this step can't succeed any more. If it is 0, a part of the
-    /// tutorial begins again (twice at most, then the next part begins), and any other lesson ends.
+    /// The number of the step that follows if this step can't succeed any more. With 0, the lesson ends. But
+    /// if it is a part of the tutorial, it begins again, twice at most. After that, the next part begins.
     int fallbackStep = 0;
 };
 
@@ -89,7 +89,7 @@ struct Lesson {
     /// Whether the lesson is a part of the tutorial, with which new players begin the game.
     bool isTutorial = false;
     /// The name of the feature that the lesson explains. If the game does not have this feature, the lesson
-    /// is left out.
+    /// is skipped.
     std::string neededFeature = {};
     /// The path of a control. The lesson can only begin while this control is visible.
     std::string neededControl = {};
@@ -126,9 +126,11 @@ LessonAction allowAllTouches();
 LessonAction setMode(std::string feature, std::string event, engine::Value value = true);
 /// Pauses the battle for this step.
 LessonAction pauseBattle();
-/// Raises an event on another feature once.
+/// Sends an event to another feature.
 LessonAction sendEvent(std::string feature, std::string event, engine::Value data = {});
 LessonAction closeAllWindows();
+
+// The following functions return the events that end a step.
 
 /// The player taps anywhere on the screen.
 Wait tap();

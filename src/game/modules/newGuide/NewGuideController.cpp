@@ -22,8 +22,9 @@ namespace game::newGuide {
 namespace {
 
 constexpr double TICK_SECONDS = 1.0 / 30;
-// How long a control may be missing before the step is given up: in the tutorial, in other lessons, and if it
-// was already there. A control may appear late, but one that has disappeared seldom returns.
+// A step is given up when something that it needs has been missing for this time. The first two limits are for
+// a control that has not appeared yet, in the tutorial and in other lessons. The last limit is for a control
+// that has disappeared, because such a control seldom returns.
 constexpr double MAX_TUTORIAL_MISSING_SECONDS = 12, MAX_MISSING_SECONDS = 6, MAX_HIDDEN_SECONDS = 3;
 // A player who does not touch the hole for such a long time gets the skip button.
 constexpr double MAX_IDLE_SECONDS = 40, MAX_BATTLE_IDLE_SECONDS = 60;
@@ -43,7 +44,7 @@ NewGuideView& NewGuideController::layer() const {
 void NewGuideController::initialize() {
     owner()->on("Action", this, &NewGuideController::onAction);
     owner()->on("SetStep", this,
-                [this](Event& event) { model<NewGuideModel>()->setStep(event.data.toInt()); });
+                [this](Event& event) { model<NewGuideModel>()->reportCheckpoint(event.data.toInt()); });
     view()->on("initialize", this, &NewGuideController::beginTutorialIfNeeded);
     // A lost connection closes all windows, so the lesson can't continue. During the tutorial it even ends
     // the game.
@@ -71,7 +72,7 @@ void NewGuideController::beginTutorialIfNeeded() {
 
 void NewGuideController::endTutorial() {
     if (!isTutorialEndReported)
-        model<NewGuideModel>()->setStep(TUTORIAL_OVER_CHECKPOINT);
+        model<NewGuideModel>()->reportCheckpoint(TUTORIAL_OVER_CHECKPOINT);
     DataManager::userData->is_newer = 1;
     battle::BattleModule::info().isOpenMenu = true;
     layer().disposeGuide();
@@ -116,7 +117,7 @@ void NewGuideController::action(int number) {
     if (isDisposed() || !checkpoint)
         return;
     isTutorialEndReported |= checkpoint == TUTORIAL_OVER_CHECKPOINT;
-    model<NewGuideModel>()->setStep(checkpoint);
+    model<NewGuideModel>()->reportCheckpoint(checkpoint);
 }
 
 void NewGuideController::enterStep(const Step& next) {
@@ -220,8 +221,8 @@ void NewGuideController::listenTo(DisplayObject& control, const Wait& wait) {
     });
 }
 
-// The touch must begin and end during this step, anywhere on the screen. The finger that ended the former
-// step may still lie on the screen.
+// Waits for a touch that begins and ends during this step, anywhere on the screen. So the end of the touch
+// that ended the former step does not count.
 void NewGuideController::waitForTap(const Wait& wait) {
     const auto onTouch = [this, &wait, finger = Ref<Touch>(), wasCovered = false](Event& event) mutable {
         Touch& touch = Touch::of(event);
@@ -277,7 +278,7 @@ void NewGuideController::checkProgress() {
             endStep(wait);
     if (currentOwner->isDisposed())
         return;
-    const bool isMissing = updatePointerAndCheckMissing();
+    const bool isMissing = updatePointer();
     hasFoundAll |= !isMissing;
     missingSeconds = isMissing ? missingSeconds + TICK_SECONDS : 0;
     if (!pointer.isObstructed(layer())) {
@@ -312,7 +313,7 @@ void NewGuideController::showSkipButton() {
     layer().showSkipButton({this, &NewGuideController::onSkip});
 }
 
-bool NewGuideController::updatePointerAndCheckMissing() {
+bool NewGuideController::updatePointer() {
     const bool hasTarget = !pointer.isPointing() || pointer.showOn(layer());
     if (PopUps::isShown(&LoadServiceBar::instance()))
         return false;

@@ -38,7 +38,7 @@ public:
 
     /// The card from the first pack that the player has opened. None until then, and also after a restart of
     /// the game.
-    Value drawnCard;
+    Value cardFromFirstPack;
 
 protected:
     void initialize() override;
@@ -69,14 +69,16 @@ private:
 
     void checkProgress();
     void onTouch(const engine::Touch& touch);
-    bool updatePointerAndCheckMissing();
+    /// Shows what the step points at, at its present position. Returns whether the step misses something that
+    /// it needs.
+    bool updatePointer();
 
     void onSkip();
     /// Ends a step that can't succeed any more.
     void giveUpStep();
     /// Returns the first step of the part that comes next, or 0 after the last part. `isDone` is false if the
-    /// present part was skipped or given up. If another part was waiting for the present one, the waiting
-    /// part comes next, or the part after it if `isDone` is false.
+    /// present part was skipped or given up. A postponed part comes next only if `isDone` is true, otherwise
+    /// the part after it. Then no part is postponed any more.
     int takeNextPart(bool isDone);
     /// Ends the lesson, waits for the end of a running battle, and begins the part of the tutorial with this
     /// first step. 0 ends the tutorial.
@@ -96,10 +98,10 @@ private:
     /// The events of controls that are not visible yet.
     std::vector<const Wait*> pendingWaits;
     Ref<DelayedCall> progressCheck;
-    /// Like `stuckSeconds`, but begins again at 0 with each touch in the hole.
+    /// The time since the last progress: a touch in the hole, or a new highest step. It stands still while a
+    /// pop-up covers the control or the guide.
     double idleSeconds = 0;
-    /// The time since the lesson reached its highest step. It stands still while a pop-up covers the control
-    /// or the guide.
+    /// The time since the lesson reached its highest step. It stands still like `idleSeconds`.
     double stuckSeconds = 0;
     /// How long something that the step needs has been missing.
     double missingSeconds = 0;

@@ -11,7 +11,7 @@ void NewGuideModel::initialize() {
     addService("setStep", LoginCmd::DEST, LoginCmd::SET_USER_STEP, {.coversScreen = false});
 }
 
-void NewGuideModel::setStep(int checkpoint) {
+void NewGuideModel::reportCheckpoint(int checkpoint) {
     request("setStep", {{"user_id", DataManager::userData->id}, {"step_id", checkpoint}});
 }
 

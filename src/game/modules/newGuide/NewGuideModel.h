@@ -11,7 +11,7 @@ public:
 
     /// Tells the server that the player has reached this checkpoint. Checkpoints have other numbers than
     /// steps: see checkpointOf().
-    void setStep(int checkpoint);
+    void reportCheckpoint(int checkpoint);
     /// Returns the guide's text with this number.
     static std::string getTalk(int id);
 

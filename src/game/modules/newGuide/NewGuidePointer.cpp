@@ -34,16 +34,16 @@ DisplayObject* NewGuidePointer::locate(std::string_view path) {
         DisplayObject* first = locate(path.substr(0, separator));
         return first ? first : locate(path.substr(separator + 1));
     }
-    const std::size_t mark = path.find('#');
-    DisplayObject* object = findShown(path.substr(0, mark));
+    const std::size_t hash = path.find('#');
+    DisplayObject* object = findShown(path.substr(0, hash));
     auto* container = dynamic_cast<Container*>(object);
-    if (mark == path.npos || !container)
-        return mark == path.npos ? object : nullptr;
-    const std::string_view rest = path.substr(mark + 1);
+    if (hash == path.npos || !container)
+        return hash == path.npos ? object : nullptr;
+    const std::string_view rest = path.substr(hash + 1);
     object = childAtIndex(*container, Value(std::string(rest)).toInt());
-    const std::size_t below = rest.find('/');
+    const std::size_t slash = rest.find('/');
     container = dynamic_cast<Container*>(object);
-    return below == rest.npos || !container ? object : findShown(*container, rest.substr(below + 1));
+    return slash == rest.npos || !container ? object : findShown(*container, rest.substr(slash + 1));
 }
 
 void NewGuidePointer::pointAt(const std::string& control, const PointerOptions& newOptions) {
@@ -80,7 +80,7 @@ bool NewGuidePointer::showGuideObject(NewGuideView& layer) {
         showForPopUp(layer);
         return true;
     }
-    showGuideRect(layer, hole, layer.isBelow(*target) ? target->stage() : nullptr);
+    showGuideRect(layer, hole, layer.isBehind(*target) ? target->stage() : nullptr);
     if (const auto callback = std::exchange(onFound, nullptr))
         callback(*target);
     return true;
@@ -92,8 +92,8 @@ void NewGuidePointer::blockScreen(NewGuideView& layer) const {
     layer.showOverlay({}, darkness.value_or(0));
 }
 
-// The pop-up that covers the control may lie below or above the guide's layer. Below it, the guide must let
-// touches through. Above it, the pop-up receives touches before the guide.
+// Lets the player use the pop-up that covers the control. If the pop-up lies behind the guide's layer, the
+// guide must let touches through. If it lies in front, it receives touches before the guide.
 void NewGuidePointer::showForPopUp(NewGuideView& layer) const {
     const bool isCovered = PopUps::isCovered(&layer);
     layer.setGameTouchable(!isCovered);
@@ -109,7 +109,7 @@ void NewGuidePointer::showGuideRect(NewGuideView& layer, const Rect& hole, Conta
         case Arrow::None:
             return layer.hideArrow();
         case Arrow::Above:
-            // If there is no room above the control, the arrow points at it from below.
+            // If there is no room above the control, the arrow stands under it and points up.
             if (hole.y < ARROW_HEIGHT)
                 return layer.showArrow(bottom, NewGuideArrow::UP_STYLE, container);
             return layer.showArrow(top, NewGuideArrow::DOWN_STYLE, container);

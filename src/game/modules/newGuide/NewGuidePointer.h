@@ -41,8 +41,8 @@ private:
     bool showGuideObject(NewGuideView& layer);
     void blockScreen(NewGuideView& layer) const;
     void showForPopUp(NewGuideView& layer) const;
-    /// `container` is null if the control lies below the guide's layer. Otherwise it is the container over
-    /// the guide into which the darkness and the arrow have to move.
+    /// `container` is null if the control lies behind the guide's layer. If the control lies in front of it,
+    /// the darkness and the arrow move into `container`, so that they lie in front of the control.
     void showGuideRect(NewGuideView& layer, const Rect& hole, Container* container) const;
 
     std::string path;

@@ -20,7 +20,7 @@ namespace {
 
 constexpr double FADE_SECONDS = 0.3, STORY_FADE_SECONDS = 0.5;
 constexpr Point LABEL_ICON_OFFSET{110, -5};
-constexpr Point CARD_HAND_OFFSET{45, 90};
+constexpr Point POINTING_HAND_OFFSET{45, 90};
 constexpr double CLOSE_TIP_OFFSET_Y = 235;
 constexpr double SCREEN_MARGIN = 6, ARROW_HALF_WIDTH = 42;
 
@@ -79,7 +79,7 @@ void NewGuideView::addPiece(DisplayObject* piece, bool fadesIn) {
         fadeTo(piece, 1, FADE_SECONDS);
 }
 
-void NewGuideView::addPieceBelowArrow(DisplayObject* piece) {
+void NewGuideView::addPieceBehindArrow(DisplayObject* piece) {
     addPiece(piece, false);
     setIndex(piece, indexOf(overlay.get()) + 1);
 }
@@ -88,7 +88,7 @@ void NewGuideView::setGameTouchable(bool isTouchable) {
     blocker->setVisible(!isTouchable);
 }
 
-bool NewGuideView::isBelow(const DisplayObject& object) const {
+bool NewGuideView::isBehind(const DisplayObject& object) const {
     return isDrawnOver(object, *this);
 }
 
@@ -152,7 +152,7 @@ void NewGuideView::showGridTip(const Rect& area) {
     if (!gridTip)
         gridTip = make<NewGuideGridTip>();
     gridTip->place(area.x, area.y, area.width, area.height);
-    addPieceBelowArrow(gridTip.get());
+    addPieceBehindArrow(gridTip.get());
     gridTip->play();
 }
 
@@ -161,8 +161,8 @@ void NewGuideView::showMoveCard(const Value& card, Point start, Point target) {
     cardWithHand->setTouchable(false);
     if (const auto record = card.as<CardData>())
         cardWithHand->add(make<BaseCardItemRenderer>())->setData(record);
-    cardWithHand->add(picture("hand", "scene"), CARD_HAND_OFFSET.x, CARD_HAND_OFFSET.y);
-    addPieceBelowArrow(cardWithHand.get());
+    cardWithHand->add(picture("hand", "scene"), POINTING_HAND_OFFSET.x, POINTING_HAND_OFFSET.y);
+    addPieceBehindArrow(cardWithHand.get());
     // The card rests, moves and fades out, and then begins again. `time` is the number of seconds since it
     // began.
     constexpr double REST_SECONDS = 0.3, MOVE_SECONDS = 0.7, VANISH_SECONDS = 0.3,

@@ -35,12 +35,12 @@ public:
     void beginShowingStep();
     void finishShowingStep();
 
-    /// Locks or unlocks the game below the guide for touches.
+    /// Allows or blocks touches on the game behind the guide.
     void setGameTouchable(bool isTouchable);
 
-    // Functions that point at something, in stage coordinates. If the target is drawn over this layer,
-    // showOverlay() and showArrow() move the darkness and the arrow into `container`, so that they are drawn
-    // over the target.
+    // Functions that point at something, in stage coordinates. If the target lies in front of this layer,
+    // showOverlay() and showArrow() move the darkness and the arrow into `container`, so that they lie in
+    // front of the target.
     void showOverlay(const Rect& hole = {}, double alpha = 0.5, Container* container = nullptr);
     void hideOverlay();
     void showArrow(Point point, int style = NewGuideArrow::DOWN_STYLE, Container* container = nullptr);
@@ -93,8 +93,8 @@ public:
     /// Returns whether the present step has a recorded voice. The recording may be over.
     bool hasSpoken() const { return hasSpoken_; }
 
-    /// Returns whether `object` is drawn over the guide.
-    bool isBelow(const DisplayObject& object) const;
+    /// Returns whether the guide lies behind `object`.
+    bool isBehind(const DisplayObject& object) const;
 
 protected:
     void initialize() override;
@@ -102,10 +102,10 @@ protected:
     bool covers(Point) const override { return false; }
 
 private:
-    /// Shows an object for the present step, over everything else on this layer.
+    /// Shows an object for the present step, in front of everything else on this layer.
     void addPiece(DisplayObject* piece, bool fadesIn = true);
-    /// Shows an object for the present step, below the arrow.
-    void addPieceBelowArrow(DisplayObject* piece);
+    /// Shows an object for the present step, behind the arrow.
+    void addPieceBehindArrow(DisplayObject* piece);
     void speak(NewGuideBaseTalker& talker, int talk, Point offset);
     void moveToContainer(DisplayObject& piece, Container* container);
     void stopArrow();

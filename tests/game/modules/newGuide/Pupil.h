@@ -61,7 +61,7 @@ public:
         if (battle && battle->formation && !battle->formation->allowedCell.empty())
             return dragFirstCard(*battle->formation);
         if (lessonStep() == DRAG_INTO_DECK_STEP)
-            return drag(tileToDrag(guide()->drawnCard["id"].toInt()), findShown("kitCardList"), 0.3);
+            return drag(tileToDrag(guide()->cardFromFirstPack["id"].toInt()), findShown("kitCardList"), 0.3);
         if (lessonStep() == DRAG_TO_UPGRADE_STEP)
             return drag(NewGuidePointer::locate("evolutionWin/cardTiles#0"),
                         findShown("evolutionMainCardCanvas"), 0.3);

@@ -319,7 +319,7 @@ TEST_F(Tutorial, TeachesTheDeckWithACardThatFitsIntoIt) {
     beginAtStep(13000);
     for (const int card : {STRANGE_SPELL, SOLDIER})
         player().addCard(card, 1);
-    guide()->drawnCard = DataManager::getCardByID(STRANGE_SPELL);
+    guide()->cardFromFirstPack = DataManager::getCardByID(STRANGE_SPELL);
     ASSERT_TRUE(followGuideTo(13003));
     passSeconds(1);
     save("guide-deck-card");

@@ -80,7 +80,7 @@ void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std
 
 // Entrances and movements -----------------------------------------------------------------------------------
 
-void BattleActionPlayer::joinAction(const Action& data, const EndAction& endAction) {
+void BattleActionPlayer::joinAction(const Action& data, const OnceCallback& endAction) {
     showSendCardEffect(*data, 0.05, [this, data, endAction] {
         Animation* light = parts.effect->showJoinEffect(parts.formation->getPos(*data));
         if (light)
@@ -94,7 +94,7 @@ void BattleActionPlayer::joinAction(const Action& data, const EndAction& endActi
     });
 }
 
-void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const EndAction& endAction) {
+void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const OnceCallback& endAction) {
     if (!unit)
         return endAction();
     callOnArrival(*unit, [this, endAction] {
@@ -105,7 +105,7 @@ void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const EndActi
 
 // Attacks -------------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::attackAction(const Action& data, const EndAction& endAction) {
+void BattleActionPlayer::attackAction(const Action& data, const OnceCallback& endAction) {
     const bool isPlay = data->action != Act::ATTACK_REFLEX;
     BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
     if (unit && isPlay && !data->df_list->empty() && std::ranges::none_of(data->skill_id, hasTrack))
@@ -123,7 +123,7 @@ void BattleActionPlayer::attackAction(const Action& data, const EndAction& endAc
 }
 
 BattleActionPlayer::Phase BattleActionPlayer::createPhase(const BattleActions& targets,
-                                                          const EndAction& endAction) {
+                                                          const OnceCallback& endAction) {
     const Phase phase = std::make_shared<TargetPhase>();
     phase->endAction = endAction;
     std::ranges::copy_if(targets, std::back_inserter(phase->graveyardSteps), changesGraveyard);
@@ -131,7 +131,7 @@ BattleActionPlayer::Phase BattleActionPlayer::createPhase(const BattleActions& t
 }
 
 void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
-                                           bool isCopySkillID, const EndAction& endAction) {
+                                           bool isCopySkillID, const OnceCallback& endAction) {
     const Phase phase = createPhase(targets, endAction);
     for (const Action& target : targets) {
         const auto onLanded = [this, target, phase] {

@@ -56,14 +56,14 @@ void logStep(const BattleActionData& step, std::string_view logText) {
 
 }  // namespace
 
-void BattleActionPlayer::EndAction::operator()() const {
+void BattleActionPlayer::OnceCallback::operator()() const {
     if (onDone)
         std::exchange(*onDone, {})();
 }
 
 void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
     const Ref<BattleActionPlayer> keepAlive(this);
-    const EndAction endAction(std::move(onDone));
+    const OnceCallback endAction(std::move(onDone));
     const auto found = ACTION_TEXTS.find(action->action);
     if (found == ACTION_TEXTS.end()) {
         Logger::log("无法识别动作!! action:" + std::to_string(action->action));
@@ -185,7 +185,7 @@ void BattleActionPlayer::callLater(double seconds, Continuation then) {
 // The event may never come, because the unit can be sent elsewhere or be removed on its way.
 void BattleActionPlayer::callOnEvent(Object& source, std::string_view event, double expectedSeconds,
                                      Continuation then) {
-    const EndAction callOnce(Callback<>(this, std::move(then)));
+    const OnceCallback callOnce(Callback<>(this, std::move(then)));
     source.once(event, this, callOnce);
     after(expectedSeconds + MAX_DELAY_SECONDS, this, callOnce);
 }

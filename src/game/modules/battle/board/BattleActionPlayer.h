@@ -60,12 +60,12 @@ protected:
     void onDispose() override;
 
 private:
-    /// The function object that ends an action: it calls `onDone`. Only its first call has an effect. Without
-    /// a callback, it does nothing.
-    class EndAction {
+    /// A function object that calls `onDone` the first time, and later does nothing. Without a callback, it
+    /// never does anything.
+    class OnceCallback {
     public:
-        EndAction() = default;
-        explicit EndAction(Callback<> onDone) : onDone(std::make_shared<Callback<>>(std::move(onDone))) {}
+        OnceCallback() = default;
+        explicit OnceCallback(Callback<> onDone) : onDone(std::make_shared<Callback<>>(std::move(onDone))) {}
         void operator()() const;
 
     private:
@@ -93,12 +93,12 @@ private:
     void showSkills(const Skills& skills, const std::string& type, Point pos, int direction);
     void playEffectSound(const BattleActionData& data, const std::string& type);
     void showSendCardEffect(const BattleActionData& data, double secondsWithoutCard, Continuation then);
-    void joinAction(const Action& data, const EndAction& endAction);
-    void endWithArrival(BattleRoleAnimation* unit, const EndAction& endAction);
-    void attackAction(const Action& data, const EndAction& endAction);
-    static Phase createPhase(const BattleActions& targets, const EndAction& endAction);
+    void joinAction(const Action& data, const OnceCallback& endAction);
+    void endWithArrival(BattleRoleAnimation* unit, const OnceCallback& endAction);
+    void attackAction(const Action& data, const OnceCallback& endAction);
+    static Phase createPhase(const BattleActions& targets, const OnceCallback& endAction);
     void delayAttackAction(const BattleActions& targets, const Skills& skills, Point from, bool isCopySkillID,
-                           const EndAction& endAction);
+                           const OnceCallback& endAction);
     bool trackAction(const Action& data, const Skills& skills, Point start, bool isCopySkillID,
                      Continuation onLanded);
     void playInPhase(const Action& target, const Phase& phase);
@@ -115,15 +115,15 @@ private:
     void checkDead(const Action& data);
 
     // Skills.
-    void autoSkillAction(const Action& data, const EndAction& endAction);
+    void autoSkillAction(const Action& data, const OnceCallback& endAction);
     void delayAutoSkill(const Action& data);
-    void activeSkillAction(const Action& data, const EndAction& endAction);
+    void activeSkillAction(const Action& data, const OnceCallback& endAction);
     void showArea(const Action& data, const ActiveSkillData& skill);
-    void playSpellTargets(const Action& data, Point origin, const EndAction& endAction);
-    void swapPosAction(const BattleActions& targets, const EndAction& endAction);
-    void listRepulseAction(const BattleActions& targets, const EndAction& endAction);
-    void delayMultiAttackAction(const Action& data, const EndAction& endAction);
-    void multiHitAction(const BattleActions& targets, const EndAction& endAction);
+    void playSpellTargets(const Action& data, Point origin, const OnceCallback& endAction);
+    void swapPosAction(const BattleActions& targets, const OnceCallback& endAction);
+    void listRepulseAction(const BattleActions& targets, const OnceCallback& endAction);
+    void delayMultiAttackAction(const Action& data, const OnceCallback& endAction);
+    void multiHitAction(const BattleActions& targets, const OnceCallback& endAction);
     void showSecondDamageNum(const Action& data);
 
     // States of units, and cards.
@@ -140,7 +140,7 @@ private:
 };
 
 struct BattleActionPlayer::TargetPhase {
-    EndAction endAction;
+    OnceCallback endAction;
     /// The `tid` of each unit to which a projectile is flying.
     std::set<int> trackMap;
     /// The `tid` of each unit that is being thrown back. A unit that is thrown back twice is listed twice.

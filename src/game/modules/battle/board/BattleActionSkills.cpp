@@ -36,7 +36,7 @@ Ref<BattleActionData> createCellEffect(Cell cell, const BattleActionData& spell)
 
 }  // namespace
 
-void BattleActionPlayer::autoSkillAction(const Action& data, const EndAction& endAction) {
+void BattleActionPlayer::autoSkillAction(const Action& data, const OnceCallback& endAction) {
     effectAction(*data, BattleEffect::RELEASE);
     callLater(0.5, [this, data, endAction] {
         delayAutoSkill(data);
@@ -61,7 +61,7 @@ void BattleActionPlayer::delayAutoSkill(const Action& data) {
 
 // Spells --------------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::activeSkillAction(const Action& data, const EndAction& endAction) {
+void BattleActionPlayer::activeSkillAction(const Action& data, const OnceCallback& endAction) {
     showSendCardEffect(*data, 0.5 / BattleModel::playRate, [this, data, endAction] {
         const Ref<BattleUserData> caster = parts.model->getUserData(data->userid);
         const Ref<ActiveSkillData> skill = DataManager::getActiveSkillDataByID(data->id);
@@ -117,7 +117,7 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
         showAt(cell.row, cell.column);
 }
 
-void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, const EndAction& endAction) {
+void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, const OnceCallback& endAction) {
     const BattleActions& targets = *data->df_list;
     switch (targets.empty() ? Act::EFFECT : targets.front()->action) {
         case Act::HIT:
@@ -132,7 +132,7 @@ void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, cons
     }
 }
 
-void BattleActionPlayer::swapPosAction(const BattleActions& targets, const EndAction& endAction) {
+void BattleActionPlayer::swapPosAction(const BattleActions& targets, const OnceCallback& endAction) {
     BattleRoleAnimation* last = nullptr;
     for (const Action& target : targets) {
         // showArea() may have added the empty cells of the area to the targets.
@@ -149,7 +149,7 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets, const EndAc
         endAction();
 }
 
-void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const EndAction& endAction) {
+void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const OnceCallback& endAction) {
     const Phase phase = createPhase(targets, endAction);
     for (const Action& target : targets) {
         if (phase->repulseMap.contains(target->tid))
@@ -165,7 +165,7 @@ void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const E
 
 // Several hits --------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::delayMultiAttackAction(const Action& data, const EndAction& endAction) {
+void BattleActionPlayer::delayMultiAttackAction(const Action& data, const OnceCallback& endAction) {
     const BattleActions& targets = *data->df_list;
     const auto playHits = [this, data, endAction] { multiHitAction(*data->df_list, endAction); };
     if (targets.empty() ||
@@ -173,7 +173,7 @@ void BattleActionPlayer::delayMultiAttackAction(const Action& data, const EndAct
         playHits();
 }
 
-void BattleActionPlayer::multiHitAction(const BattleActions& targets, const EndAction& endAction) {
+void BattleActionPlayer::multiHitAction(const BattleActions& targets, const OnceCallback& endAction) {
     std::set<int> hit, changed;
     for (const Action& target : targets) {
         if (target->action == Act::HIT && !hit.insert(target->tid).second)

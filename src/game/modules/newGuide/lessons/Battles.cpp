@@ -34,8 +34,8 @@ LessonAction openMap() {
     };
 }
 
-/// If the player has skipped the first battle, the second mission is locked, and he has to win the first one
-/// now.
+/// Begins the part with the first battle if the player has skipped it. Without its victory, the second
+/// mission is locked.
 void playFirstBattleIfSkipped(NewGuideController& guide) {
     guide.pointer.whenFound([&guide](DisplayObject& found) {
         const auto* missionBoard = dynamic_cast<ListCell*>(&found);

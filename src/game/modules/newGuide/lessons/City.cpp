@@ -37,13 +37,13 @@ void showFirstSpell(NewGuideController&) {
         Value::array({DataManager::getCardByID(firstSpellOf(DataManager::userData->career_id))}));
 }
 
-void keepDrawnCard(NewGuideController& guide) {
+void rememberFirstPackCard(NewGuideController& guide) {
     if (const auto drawn = guide.eventData()[0].as<NewCardData>())
-        guide.drawnCard = drawn->cardData;
+        guide.cardFromFirstPack = drawn->cardData;
 }
 
-Ref<CardData> drawnCard(const NewGuideController& guide) {
-    const auto card = guide.drawnCard.as<CardData>();
+Ref<CardData> firstPackCard(const NewGuideController& guide) {
+    const auto card = guide.cardFromFirstPack.as<CardData>();
     return card ? card : DataManager::getCardByID(DEFAULT_CARD);
 }
 
@@ -51,7 +51,7 @@ Ref<CardData> drawnCard(const NewGuideController& guide) {
 void flyCardToCardsButton(NewGuideController& guide) {
     const DisplayObject* cards = NewGuidePointer::locate("listNavition#1");
     const Point target = cards ? cards->toStage({}) : Point{guide.layer().width(), guide.layer().height()};
-    guide.layer().showCardToCardSet(drawnCard(guide)->id, target, guide.nextStepCallback());
+    guide.layer().showCardToCardSet(firstPackCard(guide)->id, target, guide.nextStepCallback());
 }
 
 void frameOwnedCards(NewGuideController& guide) {
@@ -74,13 +74,13 @@ void showMoveIntoDeck(NewGuideController& guide) {
         for (const auto& tile : ownedList->visibleCells()) {
             const auto card = tile->data().as<CardItemData>();
             if (card && card->enabled && CardSetModel::instance().refusalFor(*card).empty() &&
-                (!cardToMove || card->id == drawnCard(guide)->id)) {
+                (!cardToMove || card->id == firstPackCard(guide)->id)) {
                 cardToMove = card;
                 start = tile->toStage({});
             }
         }
-        // If no card is left for the deck, the player had already moved it before he left the game. Then
-        // continue with the next step.
+        // If no card can move into the deck, the player did this step before he left the game. Then begin the
+        // next step.
         if (cardToMove)
             guide.layer().showMoveCard(cardToMove, start, deck->toStage({CARDS_AREA.x, CARDS_AREA.y}));
         else
@@ -116,7 +116,7 @@ Lesson firstPack() {
                       {12003,
                        {pointAt("listPackage#0", {.arrow = Arrow::Below})},
                        {featureEvent("shop", "returnTearPackageCardData")}},
-                      {12004, {keepDrawnCard}, {seconds(REVEAL_SECONDS)}},
+                      {12004, {rememberFirstPackCard}, {seconds(REVEAL_SECONDS)}},
                       closeWindow(12005, "shop"),
                       {12006, {flyCardToCardsButton}, {callbackCalled()}},
                       {12007}},

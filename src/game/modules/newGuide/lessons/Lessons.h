@@ -30,7 +30,7 @@ std::vector<Lesson> lessonsAboutButtons();
 /// Returns the lessons about features that a new level opens. Some of these features have no lesson.
 std::vector<Lesson> lessonsAboutNewFeatures();
 
-/// Returns the checkpoint that the server is told when this step has begun, or 0.
+/// Returns the checkpoint that the guide reports to the server when this step has begun, or 0 for none.
 int checkpointOf(int step);
 
 }  // namespace game::newGuide

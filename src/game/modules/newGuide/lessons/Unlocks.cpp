@@ -1,5 +1,5 @@
-// Lessons about the features that a new level opens. They congratulate the player, show him the way, and
-// often let him use the feature once.
+// Lessons about the features that a new level opens. They congratulate the player, lead him to the feature,
+// and often let him use it once.
 #include "game/controls/Create.h"
 #include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"

@@ -38,7 +38,7 @@ void NewGuideBaseTalker::draw() {
     textLabel->setText(data);
     textLabel->validate();
     if (const double length = textLabel->width(); length > MAX_TEXT_WIDTH) {
-        // Make all lines about equally long, so that no single word is left for the last line.
+        // Make all lines about equally long, so that the last line is not a single word.
         const double lines = std::ceil(length / MAX_TEXT_WIDTH);
         textLabel->setWrap(true);
         textLabel->setWidth(std::min(MAX_TEXT_WIDTH, length / lines + 2 * TEXT_SIZE));
@@ -56,7 +56,7 @@ void NewGuideBaseTalker::draw() {
 NewGuideTalker::NewGuideTalker() : hostessPicture(pictureFile("guide/girl.png")) {
 }
 
-// The top of the woman's picture is transparent, so it may lie above the screen.
+// The top of the woman's picture can lie outside the screen, because it is transparent.
 void NewGuideTalker::initialize() {
     add(hostessPicture, -200, -370);
     hostessPicture->setVisible(PlatformManager::channelData().isTishen == 0);

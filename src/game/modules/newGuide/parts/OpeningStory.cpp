@@ -109,7 +109,7 @@ void OpeningStory::removeFourStory() {
     disposeAndClear(pictures);
 }
 
-// The journey through time ----------------------------------------------------------------------------------
+// The countdown and the light -------------------------------------------------------------------------------
 
 void OpeningStory::showCountDown(Callback<> done) {
     count = COUNTDOWN_START;
@@ -149,7 +149,7 @@ void OpeningStory::showLight(Callback<> done) {
     after(1.5, light.get(), [this] { fadeAway(light); });
 }
 
-// The arrival in the past -----------------------------------------------------------------------------------
+// Texts over the pictures, and the black screen -------------------------------------------------------------
 
 void OpeningStory::showStoryTalk(std::string_view text) {
     if (!textBar) {
