@@ -44,14 +44,15 @@ constexpr int UPDATE_FAILED_EXIT_CODE = 3;
 // An update that takes less time than this is not shown on the screen.
 constexpr double SHORT_UPDATE_SECONDS = 0.3;
 
-// How a battle that was interrupted is continued. `fightFlag` is the kind of the battle (see
-// UserData::fight_flag). `module` is the feature with the battle's room, and `request` the event that makes
-// it return to the room. `closesResultScreen`: the result screen closes by itself, because the other players
-// are waiting in the room.
+// How the game returns to an interrupted battle that began in a room.
 struct ResumedRoom {
+    // The kind of the battle, see UserData::fight_flag.
     int fightFlag;
+    // The feature with the battle's room.
     const char* module;
+    // The event that makes this feature return to the room.
     const char* request;
+    // Whether the result screen closes by itself, because the other players are waiting in the room.
     bool closesResultScreen = false;
 };
 constexpr ResumedRoom RESUMED_ROOMS[] = {

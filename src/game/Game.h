@@ -20,10 +20,9 @@ public:
     explicit Game(engine::Ref<engine::Image> startupImage = nullptr);
     ~Game() override;
 
-    /// Continues an interrupted battle, or opens the notice board. Does nothing during the new player's
-    /// guide. Called when the game has loaded after a login, and when the player comes back to an interrupted
-    /// battle after a lost connection. If the battle began in a room, the feature of this room receives
-    /// "ResumeBattle".
+    /// Continues an interrupted battle. If the battle began in a room, the feature of this room receives
+    /// "ResumeBattle". If there is no interrupted battle, opens the notice board. Does nothing during the new
+    /// player's guide.
     static void checkUserStatus();
 
     void onActivate();

@@ -65,7 +65,7 @@ struct Hooks {
 
 Hooks& hooks();
 
-/// Raises the events that concern all features:
+/// Returns the object that raises the events for all features:
 /// - "ConnectionLost": the connection to the server is lost, and the screen will be cleared.
 /// - "BackInGame": the player has signed in again. Features that keep a copy of the server's data must
 ///   request it again.

@@ -22,10 +22,9 @@ struct SoundFile {
 /// value, or other bytes.
 using AssetContent = std::variant<std::monostate, Picture, SoundFile, XmlDocument, Value, Bytes>;
 
-/// decodeAsset() and readAsset() find out the kind of a file from its extension, or from its first bytes if
-/// the extension allows several kinds, and decode the file. readAsset() reads the file first. The pictures
-/// that it returns may still lack their pixels (see Picture::loadSizeOnly()). Both functions may be called
-/// from any thread.
+/// decodeAsset() decodes the content of a file. The extension tells the kind of the content; if it allows
+/// several kinds, the first bytes decide. readAsset() also reads the file. The pictures that it returns may
+/// still lack their pixels (see Picture::loadSizeOnly()). Both functions can be called on any thread.
 AssetContent decodeAsset(Bytes bytes, const std::string& path);
 AssetContent readAsset(const AssetSource& source);
 /// Like readAsset(), but returns an empty picture if the file is missing or contains something else.

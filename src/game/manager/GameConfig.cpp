@@ -12,8 +12,8 @@ namespace {
 constexpr int MIN_WIDTH = 960, MIN_HEIGHT = 640;
 constexpr int MAX_WIDTH = 1136, MAX_HEIGHT = 768;
 
-// The greatest width of the game area, divided by its height. Windows are 640 units high. On a much wider
-// screen, the game area would be lower than that, so it gets a border on each side instead.
+// The width of the game area is at most its height times this number. On a wider screen, the game area gets a
+// border on each side. Otherwise it would be lower than the windows, which are 640 units high.
 constexpr double MAX_ASPECT_RATIO = 1.78;
 
 std::string concatenate(std::initializer_list<std::string_view> pieces) {

@@ -8,9 +8,11 @@
 
 namespace game::downloadRes {
 
-/// Raises "setStateLabel", "setProgress" and "setAssetsNum" for the screen, "loadLocalAssetsXmlDataComplete"
-/// and "downloadAssets" between the steps, and "setupAssetsComplete" or "loadError" at the end. The data of
-/// "loadError" is true if the game could not write to the disk.
+/// Raises these events:
+/// - "setStateLabel", "setProgress" and "setAssetsNum": the screen must show a new text or a new progress.
+/// - "loadLocalAssetsXmlDataComplete" and "downloadAssets": the next step can begin.
+/// - "setupAssetsComplete": the update has succeeded.
+/// - "loadError": the update has failed. The data is true if the game could not write to the disk.
 class DownloadResModel : public Model {
 public:
     /// Starts the check: reads the manifest of the installed resources. If there is none, loads the server's

@@ -9,8 +9,10 @@
 
 namespace game::login {
 
-/// Raises "LoginSuccess" when the login server and the game server have accepted the account, "LoginFail"
-/// when the login has failed, and "ChannelListFailed" each time the list of servers could not be loaded.
+/// Raises these events:
+/// - "LoginSuccess": the login server and the game server have accepted the account.
+/// - "LoginFail": the login has failed.
+/// - "ChannelListFailed": the list of servers could not be loaded. The model tries again after a pause.
 class LoginModel : public Model {
 public:
     /// The login server's answers about an account.

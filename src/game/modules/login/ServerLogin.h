@@ -30,9 +30,11 @@ public:
     /// Disconnects from the server, and ends all attempts to connect again.
     void leave();
 
-    /// Takes the player's record from a reply to the request "enterGame", and begins to store pushes (see
-    /// SocketManager::storePushes()). Returns whether the player is in the game now. If there was no reply,
-    /// closes the connection. If the server has refused the player, shows the reason, and then ends the game.
+    /// Handles the reply to the request "enterGame". Returns whether the player is in the game now.
+    /// - After a success, stores the player's record, and begins to store pushes (see
+    ///   SocketManager::storePushes()).
+    /// - After a refusal, shows the reason, and then ends the game.
+    /// - If there was no reply, closes the connection.
     static bool handleEnterReply(const Reply& reply);
 
 private:

@@ -88,8 +88,8 @@ private:
     void endOffer();
 
     std::vector<Ref<WorldMapData>> chapters;
-    /// True from each sign-in until the first list of chapters arrives. The server sends the hero's waiting
-    /// time at the sign-in, so it is still right when this list arrives, but not later.
+    /// True from each sign-in until the first list of chapters arrives. When this list arrives,
+    /// `recruitOffer` is restored. Later, the hero's waiting time from the sign-in would be out of date.
     bool hasJustSignedIn = true;
     /// How many copies of the hero the player had when he tried to recruit him. Empty while no request to
     /// recruit him waits for its result.

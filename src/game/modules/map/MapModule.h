@@ -6,8 +6,8 @@
 // - "setChapter" with the id of a chapter: shows this chapter
 //
 // Receives these events at any time:
-// - "BuyStamina": opens the pop-up that sells stamina. 1 says that the player needs more stamina for what he
-//   has just tried.
+// - "BuyStamina": opens the pop-up that sells stamina. With the data 1, its title says that the player has
+//   too little stamina.
 // - "ShowStrategy": opens the map if necessary, and shows how other players have won the current mission
 // - "ShowRecruit": shows the hero who can be recruited, but only while the map is open
 //

@@ -31,9 +31,9 @@ public:
     void initialize() override;
 
 private:
-    /// Receives "LendBroadcast". The screen of a battle hides the city, so it sends itself as the data. It
-    /// then shows the server's broadcasts. When it closes, the event comes without data, and the broadcasts
-    /// return to the city.
+    /// Handles "LendBroadcast". The screen of a battle hides the city, so this event moves the strip with the
+    /// server's broadcasts to that screen. The data is the screen. Without data, the strip returns to the
+    /// city.
     void lendBroadcast(Event& event);
 };
 

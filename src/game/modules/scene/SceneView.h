@@ -47,12 +47,13 @@ public:
     Ref<List> listNavition;
     SceneBuild* getBuildByName(std::string_view name) const;
 
-    // Two buttons that are shown for a limited time, with their countdowns: the box for players who spend
-    // gold, and the recruitment of a hero. `mt` holds the seconds that are left for the box, and `rescuitT`
-    // the seconds that are left for the hero.
+    // Two buttons that are shown for a limited time, and their countdowns: the box for players who spend
+    // gold, and the recruitment of a hero.
     Ref<CustomButton> btnBoxComsume, btnRecruit;
     Ref<CustomLabel> lblTime, lblRecriut;
+    /// The seconds until the button for the box disappears.
     int mt = 0;
+    /// The seconds until the button for the hero disappears.
     int rescuitT = 0;
     Ref<Timer> timer, rescuitTimer;
     /// Shows the button with this name for a number of seconds. 0 hides it.
