@@ -28,20 +28,20 @@ bool MirrorModel::checkReplyOrder(const Reply& reply) {
                                           [&](const SentRequest& one) { return one.data == reply.request; });
     const bool isOpen = sentRequest != openRequests.end();
     // A list is also correct if it comes late, as long as no request was sent after it.
-    const bool isLastList = lastRequest.service == listService && lastRequest.data == reply.request;
-    const bool isList = isLastList || (isOpen && sentRequest->service == listService);
+    const bool isNewestListReply = lastRequest.service == listService && lastRequest.data == reply.request;
+    const bool isListReply = isNewestListReply || (isOpen && sentRequest->service == listService);
     // Report a missing reply only while the window is open, because the list is also requested while the
     // window is closed.
-    if (isList && reply.value.isNone() && owner()->view()->isOnStage())
+    if (isListReply && reply.value.isNone() && owner()->view()->isOnStage())
         showUnansweredNotice(UnansweredNotice::Standard);
     const bool isInOrder =
-        !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isLastList);
+        !reply.value.isNone() && (isOpen ? sentRequest == openRequests.begin() : isNewestListReply);
     if (isOpen)
         openRequests.erase(sentRequest);
 
-    mustReload = !isInOrder || (mustReload && !(isList && reply.accepted()));
+    mustReload = !isInOrder || (mustReload && !(isListReply && reply.accepted()));
     // If the server does not send the list, do not request it again and again.
-    if (mustReload && (!isList || reply.accepted()))
+    if (mustReload && (!isListReply || reply.accepted()))
         refresh();
     return isInOrder;
 }

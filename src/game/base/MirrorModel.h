@@ -15,8 +15,8 @@ namespace game {
 class MirrorModel : public Model {
 public:
     using Model::request;
-    /// Does nothing if an earlier request with this name still waits for its reply, unless it requests the
-    /// list.
+    /// Sends a request. Does nothing if an earlier request with the same name still waits for its reply; but
+    /// requests for the list are always sent.
     void request(std::string_view name, Value data) override;
     /// Requests the whole list.
     void refresh() { request(listService); }

@@ -8,7 +8,7 @@ namespace game {
 
 class FilterManager {
 public:
-    // A function that returns a filter always returns the same one, which many objects can share.
+    // Each function that returns a filter returns the same object at every call. Many pictures can share it.
     static engine::Ref<engine::Filter> disabledFilter();
     static engine::Ref<engine::Filter> redFilter();
     static engine::Ref<engine::Filter> greenFilter();

@@ -44,7 +44,7 @@ public:
     static inline bool isOpenLogger = false;
     /// Whether the game downloads its atlases instead of using those that were installed with it.
     static inline bool isLoadRemoteResource = false;
-    /// Whether these atlases have been downloaded completely.
+    /// Whether all atlases have been downloaded.
     static inline bool isLoadedRemoteResourceComplete = false;
     /// Whether the channel's logo is shown when the game starts.
     static inline bool isCpLogo = true;

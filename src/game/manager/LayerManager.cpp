@@ -19,10 +19,10 @@ public:
     double height() const override { return GameConfig::gameHeight; }
 };
 
-constexpr std::array NAMES{"SceneLayer",  "UILayer",     "FullWindowLayer",
-                           "WindowLayer", "BattleLayer", "ModalLayer"};
+constexpr std::array LAYER_NAMES{"SceneLayer",  "UILayer",     "FullWindowLayer",
+                                 "WindowLayer", "BattleLayer", "ModalLayer"};
 
-std::array<Ref<Layer>, NAMES.size()> layers;
+std::array<Ref<Layer>, LAYER_NAMES.size()> layers;
 
 /// Shows the windows of features on their layers, in front of a half-transparent black cover.
 class LayerWindowHost : public ModuleManager::WindowHost {
@@ -40,7 +40,7 @@ public:
 void LayerManager::initialize(engine::Container& root) {
     for (std::size_t i = 0; i < layers.size(); ++i) {
         layers[i] = root.add(make<Layer>());
-        layers[i]->setName(NAMES[i]);
+        layers[i]->setName(LAYER_NAMES[i]);
     }
     ModuleManager::setWindowHost(std::make_unique<LayerWindowHost>());
 }

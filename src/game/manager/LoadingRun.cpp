@@ -62,12 +62,12 @@ void LoadingRun::loadFile(std::size_t index) {
             [this, index](AssetContent& content) { onDecoded(index, content); });
         return;
     }
-    const double fileShare = 1.0 / static_cast<double>(files.size());
+    const double shareOfOneFile = 1.0 / static_cast<double>(files.size());
     HttpRequest::get(file.path, this, [this, index](const HttpReply& reply) {
         onDownloaded(index, reply.error, reply.body);
-    })->onProgress(this, [this, index, fileShare](double received, double expected) {
+    })->onProgress(this, [this, index, shareOfOneFile](double received, double expected) {
         if (index == storedCount && expected > 0)
-            reportProgress(fileShare *
+            reportProgress(shareOfOneFile *
                            (static_cast<double>(storedCount) + std::min(1.0, received / expected) * 0.99));
     });
 }
@@ -105,7 +105,7 @@ void LoadingRun::storeNext() {
         pictureNames.push_back(assetName(source.path));
     const auto* document = std::get_if<XmlDocument>(&content);
     if (document && isStoredLast(*document))
-        documents.push_back(*document);
+        descriptions.push_back(*document);
     else
         tryToStore([&] { assetManager->add(source, std::move(content)); });
     if (storedCount < files.size())
@@ -114,10 +114,10 @@ void LoadingRun::storeNext() {
 
 void LoadingRun::finish() {
     const auto isAtlas = [](const XmlDocument& document) { return document.root().name() == "TextureAtlas"; };
-    std::stable_partition(documents.begin(), documents.end(), isAtlas);
-    for (const XmlDocument& document : documents)
+    std::stable_partition(descriptions.begin(), descriptions.end(), isAtlas);
+    for (const XmlDocument& document : descriptions)
         tryToStore([&] { assetManager->addDescription(document); });
-    documents.clear();
+    descriptions.clear();
     reportProgress(1);
     complete();
 }

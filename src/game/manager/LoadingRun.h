@@ -15,7 +15,7 @@ class AssetManager;
 class LoadingRun : public Object {
 public:
     /// `onProgress` receives the part that has been loaded, from 0 to 1. The files are stored in the reverse
-    /// order of the list, except the `documents`, which are stored last.
+    /// order of the list, except the `descriptions`, which are stored last.
     LoadingRun(AssetManager* assetManager, std::vector<AssetSource> files, Callback<double> onProgress);
 
     void start();
@@ -39,7 +39,7 @@ private:
     std::size_t storedCount = 0;
     // Documents that describe atlases, fonts or texts. They are stored after all other files, because atlases
     // and fonts need their pictures.
-    std::vector<XmlDocument> documents;
+    std::vector<XmlDocument> descriptions;
     /// The names of the pictures that this run has stored.
     std::vector<std::string> pictureNames;
 };

@@ -22,10 +22,10 @@ engine::Ref<Item> itemFromServer(const engine::Value& entry) {
 /// first entry. Chooses the armour with the highest level that isn't worn and doesn't need a break-through
 /// yet. `acceptsWorn`: if there is none, armour that is worn may be chosen, too.
 inline void putLessonArmourFirst(std::vector<engine::Value>& entries, bool acceptsWorn) {
-    constexpr int ARMOUR = 1111018, BREAKTHROUGH_LEVEL = 10;
+    constexpr int ARMOUR_ID = 1111018, BREAKTHROUGH_LEVEL = 10;
     const auto preference = [=](const engine::Value& entry) {
         const int level = entry["intensifyLv"].toInt();
-        if (entry["item_id"].toInt() != ARMOUR || level >= BREAKTHROUGH_LEVEL)
+        if (entry["item_id"].toInt() != ARMOUR_ID || level >= BREAKTHROUGH_LEVEL)
             return 0;
         return entry["is_on"].toInt() == 0 ? 2 + level : int{acceptsWorn};
     };

@@ -21,7 +21,7 @@ public:
     /// this function switches the music off instead.
     static void setMusicTransform(double volume);
     static double musicVolume();
-    /// Makes effects that were played with `clash` available again.
+    /// Allows all effects again that are still blocked by `clash`.
     static void resetEffectMap();
 
     /// Returns 1 if music is switched on, otherwise 0.

@@ -58,14 +58,14 @@ public:
     Conversation() { heartbeat->on("change", this, &Conversation::updateCover); }
 
     void registerCallback(int dest, int cmd, MessageHandler handler) {
-        std::vector<MessageHandler>& registered = callbacks[{dest, cmd}];
+        std::vector<MessageHandler>& registered = pushReceivers[{dest, cmd}];
         if (firstAlive(registered))
             log("已经注册协议" + keyOf(dest, cmd) + "回调函数.");
         registered.push_back(std::move(handler));
     }
 
     void removeCallback(int dest, int cmd, const Object* owner) {
-        std::erase_if(callbacks[{dest, cmd}],
+        std::erase_if(pushReceivers[{dest, cmd}],
                       [&](const MessageHandler& handler) { return handler.belongsTo(owner); });
     }
 
@@ -115,7 +115,7 @@ public:
                 answeredRequests.pop_front();
         }
         if (!handler)
-            handler = firstAlive(callbacks[{response.dest, response.cmd}]);
+            handler = firstAlive(pushReceivers[{response.dest, response.cmd}]);
         if (handler)
             runGuarded([&] { handler(response.value, data); });
         else if (isStoringPushes && response.dest == SceneCmd::PUSH_DEST &&
@@ -150,10 +150,10 @@ public:
         setReconnecting(false);
     }
 
-    void setReconnecting(bool isBeginning) {
-        isReconnecting = isBeginning;
+    void setReconnecting(bool isReconnectingNow) {
+        isReconnecting = isReconnectingNow;
         // Clearing the screen may also have removed its cover, so show the cover again.
-        if (isBeginning)
+        if (isReconnectingNow)
             shownCoverText.clear();
         updateCover();
     }
@@ -234,7 +234,7 @@ private:
         return isReplyAwaited || heartbeat->isOverdue() ? "lianjiezhong" : "";
     }
 
-    std::map<std::pair<int, int>, std::vector<MessageHandler>> callbacks;
+    std::map<std::pair<int, int>, std::vector<MessageHandler>> pushReceivers;
     std::vector<PendingRequest> pendingRequests;
     std::map<std::pair<int, int>, Value> lastRequestData;
     std::deque<std::array<int, 3>> answeredRequests;

@@ -22,7 +22,7 @@ public:
 
     /// Sends a request. The reply goes to `sender`; without a sender, it goes to the receiver that registered
     /// for such pushes. If the request can't be sent, the connection is lost, or no reply comes within 20
-    /// seconds, `sender` receives none. If `coversScreen` is true, the screen is covered meanwhile.
+    /// seconds, `sender` receives none. If `coversScreen` is true, the screen is covered until then.
     static void sendMessage(int dest, int cmd, Value data, MessageHandler sender = {},
                             bool coversScreen = false);
     /// Returns the data of the last request with these numbers, or `{a1: "1"}` if there was none.

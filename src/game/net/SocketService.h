@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// Raises "unanswered" if no reply came, and "refused" if the server refused the request; both after the
-/// callback was called, and with the data of the request.
+/// Raises "unanswered" if no reply came, and "refused" if the server refused the request. Both events contain
+/// the data of the request, and are raised after the call of the callback.
 class SocketService : public Object {
 public:
     SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options = {});

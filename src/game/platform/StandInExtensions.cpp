@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-std::string element(const std::string& name, const std::string& content) {
+std::string xmlElement(const std::string& name, const std::string& content) {
     return "<" + name + ">" + content + "</" + name + ">";
 }
 
@@ -69,9 +69,10 @@ private:
     // server did not accept it.
     void onRecordingReported(const HttpReply& reply) {
         if (reply.succeeded())
-            return report("status", statusText("SHOW_TALK_MESSAGE", clampToInt(leadingInteger(reply.text())),
-                                               element("type", "3") + element("name", escaped(speaker)) +
-                                                   element("groupID", std::to_string(group))));
+            return report("status",
+                          statusText("SHOW_TALK_MESSAGE", clampToInt(leadingInteger(reply.text())),
+                                     xmlElement("type", "3") + xmlElement("name", escaped(speaker)) +
+                                         xmlElement("groupID", std::to_string(group))));
         window =
             make<SdkWindow>("语音服务", "语音没有发送成功，请稍后再试。", std::vector<std::string>{"知道了"});
         window->open();
@@ -96,7 +97,8 @@ private:
     }
 
     static std::string statusText(const std::string& id, int code, const std::string& details = "") {
-        return element("status", element("jcid", id) + element("code", std::to_string(code)) + details);
+        return xmlElement("status",
+                          xmlElement("jcid", id) + xmlElement("code", std::to_string(code)) + details);
     }
 
     void reportLater(double seconds, std::string level) {

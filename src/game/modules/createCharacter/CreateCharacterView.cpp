@@ -47,12 +47,12 @@ void CreateCharacterView::addFigures() {
     const double freeWidth = width() - PANEL_WIDTH - PANEL_MARGIN;
     figureLayer =
         add(make<Container>(), (freeWidth - FIGURES_WIDTH) / 2 - OTHER_POSITION.x, height() / 2 - 300);
-    figure[FEMALE] = figureLayer->add(picture("female", "createCharacter"));
-    figure[MALE] = figureLayer->add(picture("male", "createCharacter"));
-    figure[FEMALE]->setFilter(FilterManager::disabledFilter());
-    figure[FEMALE]->setName("femaleFigure");
-    figure[MALE]->setName("maleFigure");
-    for (const auto& picture : figure)
+    figurePictures[FEMALE] = figureLayer->add(picture("female", "createCharacter"));
+    figurePictures[MALE] = figureLayer->add(picture("male", "createCharacter"));
+    figurePictures[FEMALE]->setFilter(FilterManager::disabledFilter());
+    figurePictures[FEMALE]->setName("femaleFigure");
+    figurePictures[MALE]->setName("maleFigure");
+    for (const auto& picture : figurePictures)
         picture->on("touch", this, &CreateCharacterView::onFigureTouch);
 }
 
@@ -96,9 +96,9 @@ Ref<Button> CreateCharacterView::addSexButton(Container& panel, const std::strin
 void CreateCharacterView::onFigureTouch(Event& event) {
     if (!Touch::of(event).ended())
         return;
-    const int sex = event.currentTarget() == figure[MALE].get() ? MALE : FEMALE;
-    figure[sex]->setTouchable(false);
-    figure[1 - sex]->setTouchable(true);
+    const int sex = event.currentTarget() == figurePictures[MALE].get() ? MALE : FEMALE;
+    figurePictures[sex]->setTouchable(false);
+    figurePictures[1 - sex]->setTouchable(true);
     sexButtons->setSelectedIndex(sex);
 }
 
@@ -107,8 +107,8 @@ void CreateCharacterView::onChoice() {
 }
 
 void CreateCharacterView::showSex(int sex) {
-    Image* chosen = figure[sex].get();
-    Image* other = figure[1 - sex].get();
+    Image* chosen = figurePictures[sex].get();
+    Image* other = figurePictures[1 - sex].get();
     const Point anchor = CHOSEN_POSITION[sex];
     // Cancel the animations of an earlier choice. Otherwise two animations would move the same figure.
     for (const auto& motion : motions)
@@ -122,21 +122,21 @@ void CreateCharacterView::showSex(int sex) {
     other->setScale(0.9);
     chosen->setScale(0.6);
 
-    auto leaving = move(other, {-150, -50}, 0.5, FIRST_MOVE_SECONDS);
-    leaving->onComplete(this, [=, this] {
+    auto leavingMotion = move(other, {-150, -50}, 0.5, FIRST_MOVE_SECONDS);
+    leavingMotion->onComplete(this, [=, this] {
         other->setFilter(FilterManager::grayFilter());
         figureLayer->setIndex(other, 0);
-        auto settling = move(other, OTHER_POSITION, 0.6, SECOND_MOVE_SECONDS);
-        settling->onComplete(this, [this] { figureLayer->setTouchable(true); });
-        motions.push_back(settling);
+        auto settlingMotion = move(other, OTHER_POSITION, 0.6, SECOND_MOVE_SECONDS);
+        settlingMotion->onComplete(this, [this] { figureLayer->setTouchable(true); });
+        motions.push_back(settlingMotion);
     });
-    auto coming = move(chosen, anchor + Point{60, 40}, 1, FIRST_MOVE_SECONDS);
-    coming->onComplete(this, [=, this] {
+    auto comingMotion = move(chosen, anchor + Point{60, 40}, 1, FIRST_MOVE_SECONDS);
+    comingMotion->onComplete(this, [=, this] {
         chosen->setFilter(nullptr);
         figureLayer->bringToFront(chosen);
         motions.push_back(move(chosen, anchor, 0.9, SECOND_MOVE_SECONDS));
     });
-    motions = {leaving, coming};
+    motions = {leavingMotion, comingMotion};
 }
 
 void CreateCharacterView::showRandomName() {

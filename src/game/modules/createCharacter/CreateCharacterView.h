@@ -29,7 +29,7 @@ private:
 
     Ref<Container> figureLayer;
     /// The pictures of the female and the male figure, with the values of Sex as indexes.
-    Ref<Image> figure[2];
+    Ref<Image> figurePictures[2];
     Ref<RadioGroup> sexButtons = make<RadioGroup>();
     Ref<TextInput> nameInput;
     std::vector<Ref<Tween>> motions;

@@ -33,7 +33,7 @@ void DownloadResModel::fetchManifest(Function onManifest) {
                 reportFailure("the server's manifest can't be read");
                 return;
             }
-            remoteText = reply.body;
+            remoteManifestText = reply.body;
             onManifest(manifest);
         });
     manifestRequest->onProgress(this, [this](double received, double total) {
@@ -45,7 +45,7 @@ void DownloadResModel::fetchManifest(Function onManifest) {
 void DownloadResModel::initAssetsXml() {
     stop();
     showState("checkUpdate");
-    remoteText.clear();
+    remoteManifestText.clear();
     const auto installed = Folder::cache().read(manifestPath());
     localManifest = installed ? ResourceManifest::parse(*installed) : ResourceManifest();
     isInstalled = localManifest.isReadable;
@@ -137,7 +137,7 @@ void DownloadResModel::finish() {
     batch = nullptr;
     // The manifest is written last. If the update is interrupted before, the next check finds the missing
     // packs again.
-    if (!remoteText.empty() && !Folder::cache().write(manifestPath(), remoteText)) {
+    if (!remoteManifestText.empty() && !Folder::cache().write(manifestPath(), remoteManifestText)) {
         reportFailure("can't write the manifest", true);
         return;
     }

@@ -49,7 +49,7 @@ private:
     ResourceManifest localManifest;
     ResourceManifest remoteManifest;
     /// The text of the server's manifest. It is written to the cache when everything has been installed.
-    Bytes remoteText;
+    Bytes remoteManifestText;
     Ref<HttpRequest> manifestRequest;
     Ref<LoadZipBatchManager> batch;
 };

@@ -47,11 +47,11 @@ const std::vector<Ref<BuildData>>& SceneModel::BUILD_INFO() {
 }
 
 void SceneModel::initialize() {
-    constexpr int PUSH = SceneCmd::PUSH_DEST;
-    addPush(PUSH, SceneCmd::UPDATE_USER_INFO, &SceneModel::onUpdateUserInfo);
-    addPush(PUSH, SceneCmd::NEW_NOTIFICATION, &SceneModel::onNewNotification);
-    addPush(PUSH, SceneCmd::ADD_USER_INFO, &SceneModel::onAddUserInfo);
-    addPush(PUSH, SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onOnlineActivityFlag);
+    constexpr int PUSH_DEST = SceneCmd::PUSH_DEST;
+    addPush(PUSH_DEST, SceneCmd::UPDATE_USER_INFO, &SceneModel::onUpdateUserInfo);
+    addPush(PUSH_DEST, SceneCmd::NEW_NOTIFICATION, &SceneModel::onNewNotification);
+    addPush(PUSH_DEST, SceneCmd::ADD_USER_INFO, &SceneModel::onAddUserInfo);
+    addPush(PUSH_DEST, SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onOnlineActivityFlag);
     addService("updateOrder", MAP_DEST, UPDATE_ORDER, &SceneModel::onUpdateOrder, {.coversScreen = false});
 
     navitionListCollection->replaceAll(
@@ -77,8 +77,9 @@ void SceneModel::setNavitionFlag(std::string_view name, int flag) {
 
 void SceneModel::onNewNotification(const Reply& reply) {
     // The button that gets a badge, for each type of message.
-    static const std::map<int, const char*> BUTTONS{{1, "任务"}, {2, "邮件"}, {3, "任务"}, {4, "好友"}};
-    if (const auto found = BUTTONS.find(reply.value["type"].toInt()); found != BUTTONS.end())
+    static const std::map<int, const char*> BUTTON_OF_TYPE{
+        {1, "任务"}, {2, "邮件"}, {3, "任务"}, {4, "好友"}};
+    if (const auto found = BUTTON_OF_TYPE.find(reply.value["type"].toInt()); found != BUTTON_OF_TYPE.end())
         setNavitionFlag(found->second, found->first);
 }
 

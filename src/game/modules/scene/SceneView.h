@@ -81,7 +81,7 @@ public:
 
     /// Unlocks a building. For a feature without a building, only notes that it is open.
     void openBuild(const std::string& name);
-    /// During a lesson of the guide, the city does not show its own arrow.
+    /// True prevents the city from showing its own arrow during a lesson of the guide.
     void setIsGuide(bool isGuide) { isGuideRunning = isGuide; }
 
     // These functions remember whether the chat has a message that the player has not seen. The city does not
@@ -159,7 +159,7 @@ private:
     bool isGuideRunning = false;
     /// True from the loss of the connection until the player has signed in again.
     bool isConnectionLost = false;
-    /// The player's level when it was last checked which features it opens.
+    /// The player's newest level. checkReachedLevel() opens its features.
     int reachedLevel = 0;
 };
 

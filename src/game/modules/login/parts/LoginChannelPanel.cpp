@@ -10,7 +10,7 @@ namespace game::login {
 namespace {
 
 constexpr double WIDTH = 545, HEIGHT = 440;
-constexpr double RECENT_Y = 30, ALL_Y = 180, HEADING_HEIGHT = 50;
+constexpr double RECENT_SERVER_Y = 30, ALL_SERVERS_Y = 180, HEADING_HEIGHT = 50;
 constexpr double LIST_WIDTH = 540, LIST_HEIGHT = 200, SCROLL_BAR_WIDTH = 15;
 
 }  // namespace
@@ -29,21 +29,22 @@ void LoginChannelPanel::initialize() {
     // Each cell has free space to the right of its button. Move the cells to the right, so that the buttons
     // look centred.
     const double middle = width() / 2 + 15;
-    const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
-    addHeading(text("login_zuijin"), top + RECENT_Y);
-    add(panel("panel_six"), left + 12, recentY - 6, WIDTH - 24, 62);
-    noRecentNotice = addCentred(label(20, 0xD2B095, text("login_noRecent")), recentY + 11);
-    recentServer = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentY);
+    const double recentServerY = top + RECENT_SERVER_Y + HEADING_HEIGHT,
+                 allServersY = top + ALL_SERVERS_Y + HEADING_HEIGHT;
+    addHeading(text("login_zuijin"), top + RECENT_SERVER_Y);
+    add(panel("panel_six"), left + 12, recentServerY - 6, WIDTH - 24, 62);
+    noRecentNotice = addCentred(label(20, 0xD2B095, text("login_noRecent")), recentServerY + 11);
+    recentServer = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentServerY);
     recentServer->setName("recentServer");
     recentServer->setVisible(false);
     recentServer->on("Tap", this, [this](Event& event) { dispatch("SelectedChannel", event.data); });
 
-    addHeading(text("login_suoyou"), top + ALL_Y);
-    add(panel("panel_six"), left + 12, allY - 6, WIDTH - 24, 208);
+    addHeading(text("login_suoyou"), top + ALL_SERVERS_Y);
+    add(panel("panel_six"), left + 12, allServersY - 6, WIDTH - 24, 208);
     noServersNotice = add(label("font20"));
-    list =
-        add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
-            middle - LIST_WIDTH / 2 + SCROLL_BAR_WIDTH, allY, LIST_WIDTH - 2 * SCROLL_BAR_WIDTH, LIST_HEIGHT);
+    list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
+               middle - LIST_WIDTH / 2 + SCROLL_BAR_WIDTH, allServersY, LIST_WIDTH - 2 * SCROLL_BAR_WIDTH,
+               LIST_HEIGHT);
     // The cells have free space at their right end. The negative padding lets this space lie outside the
     // list, so that the scroll bar lies within the panel.
     list->setPadding(-SCROLL_BAR_WIDTH, 0);

@@ -19,8 +19,8 @@ namespace {
 
 constexpr double CELL_WIDTH = MapItemRenderer::WIDTH, BOARDS_X = 55, VISIBLE_BOARDS = 5;
 constexpr double RIDER_Y = 213;
-/// The mist and the light cover half of the window each. Without a GPU, more steps in a second would keep a
-/// core of the processor busy.
+/// The time between two steps of the animation. Without a GPU, more steps per second would keep a core of the
+/// processor busy, because the mist and the light are large.
 constexpr double STEP_SECONDS = 1.0 / 6;
 constexpr double MIST_PERIOD_SECONDS = 13, LIGHT_PERIOD_SECONDS = 3.2;
 
@@ -115,7 +115,8 @@ void MissionRoad::onLandscapeLoaded() {
     fadeTo(landscape.get(), 1, 0.3);
 }
 
-// Lets the boards rise one after the other. Their pivots move, because the list sets their positions.
+// Lets the boards rise one after the other. Moves their pivots and not their positions, because the list sets
+// the positions.
 void MissionRoad::raiseBoards() {
     for (const Ref<ListCell>& cell : missionList->visibleCells()) {
         const auto setDepth = [cell = cell.get()](double depth) { cell->setPivot(0, -depth); };

@@ -68,7 +68,7 @@ private:
     bool isStarting = false;
     /// Whether the player wants to pay for the end of the sweep as soon as it has started.
     bool isFinishWanted = false;
-    /// Whether the server says that the time is over.
+    /// Whether the server says that the time of the sweep is over.
     bool isTimeOver = false;
 
     Ref<Container> idlePanel, runningPanel;

@@ -51,13 +51,13 @@ SceneUserInfoPanel::~SceneUserInfoPanel() = default;
 
 void SceneUserInfoPanel::initialize() {
     setSize(WIDTH, HEIGHT);
-    addName(84, 8);
+    addNameBox(84, 8);
     addAmount(gold, "red-diamond", "PAY", 84, 56);
     addAmount(silver, "silver-icon", "摇钱树", 290, 8);
     addAmount(stamina, "food-icon", "", 290, 56)->on("touch", this, &SceneUserInfoPanel::onTapOrder);
     addPortrait();
-    addVip(8, 82);
-    addSound(100, 97);
+    addVipBox(8, 82);
+    addSoundButton(100, 97);
 }
 
 void SceneUserInfoPanel::addPortrait() {
@@ -68,7 +68,7 @@ void SceneUserInfoPanel::addPortrait() {
     portrait->onTap(this, [this] { dispatch("TapUserInfo", "人物"); });
 }
 
-void SceneUserInfoPanel::addName(double x, double y) {
+void SceneUserInfoPanel::addNameBox(double x, double y) {
     add(makeBox(), x, y);
     add(picture("level_bg", "sceneIcons"), x + 14, y - 3);
     const FontOptions levelFormat{.size = 18, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
@@ -97,7 +97,7 @@ Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, c
     return box;
 }
 
-void SceneUserInfoPanel::addVip(double x, double y) {
+void SceneUserInfoPanel::addVipBox(double x, double y) {
     vip = add(make<Container>(), x, y);
     vip->setName("vip");
     vip->add(picture("notice", "sceneIcons", BOX_GRID), 0, 0, 88, 32);
@@ -106,7 +106,7 @@ void SceneUserInfoPanel::addVip(double x, double y) {
     vip->on("touch", this, &SceneUserInfoPanel::onTapVip);
 }
 
-void SceneUserInfoPanel::addSound(double x, double y) {
+void SceneUserInfoPanel::addSoundButton(double x, double y) {
     btnSound = add(pictureButton("sound-on", "", "", "sceneIcons"), x, y);
     btnSound->setName("sound");
     btnSound->setSkin(Button::State::Selected, Skin(texture("sound-off", "sceneIcons")));

@@ -38,12 +38,12 @@ private:
     };
 
     void addPortrait();
-    void addName(double x, double y);
+    void addNameBox(double x, double y);
     /// Adds a box with an icon, an amount and a plus button. `door` is the name of the feature that the plus
     /// button opens. If it is empty, the button offers stamina.
     Ref<Container> addAmount(Amount& amount, const char* icon, const char* door, double x, double y);
-    void addVip(double x, double y);
-    void addSound(double x, double y);
+    void addVipBox(double x, double y);
+    void addSoundButton(double x, double y);
     void toggleSound();
     void buyStamina();
     void onUpdateValue(Event& event);

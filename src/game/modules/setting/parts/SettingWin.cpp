@@ -141,8 +141,8 @@ void SettingWin::addAccountButtons() {
         return add(button(CustomButton::YELLOW40, text(words)), left + 58, BOTTOM_Y, BUTTON_WIDTH, 52)
             ->onTap(this, [this, event, account] { dispatch(event, account); });
     };
-    btnBinding = addButton("setting_binding", "bindingMicroBlog");
-    btnRemove = addButton("setting_remove", "removeMicroBlog");
+    btnConnectMicroBlog = addButton("setting_binding", "bindingMicroBlog");
+    btnDisconnectMicroBlog = addButton("setting_remove", "removeMicroBlog");
     showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
 
     add(button(CustomButton::RED40, text("setting_lingjingzhuxiao")), 468, BOTTOM_Y, BUTTON_WIDTH, 52)
@@ -157,8 +157,8 @@ void SettingWin::showMicroBlog(bool isBound) {
         return;
     const bool isOffered = PlatformManager::channelData().isweibo != 0;
     microBlogIcon->setVisible(isOffered);
-    btnBinding->setVisible(isOffered && !isBound);
-    btnRemove->setVisible(isOffered && isBound);
+    btnConnectMicroBlog->setVisible(isOffered && !isBound);
+    btnDisconnectMicroBlog->setVisible(isOffered && isBound);
 }
 
 void SettingWin::setBindingMicroBlogState(int type) {

@@ -59,7 +59,7 @@ private:
     std::map<std::string_view, Ref<CheckBox>> optionBoxes;
     Ref<CheckBox> refuseInvitationsBox;
     Ref<Image> microBlogIcon;
-    Ref<CustomButton> btnBinding, btnRemove;
+    Ref<CustomButton> btnConnectMicroBlog, btnDisconnectMicroBlog;
     Ref<BattleReportInputPopup> reportInput;
     Ref<ModifyUserPassword> modifyUserPassword;
 };
