@@ -4,8 +4,8 @@
 namespace game {
 
 struct ActionStatus {
-    // The client itself creates steps with the next five codes from the server's pushes. So these pushes take
-    // effect in the right order, between the other steps of the battle.
+    // The next five codes don't come from the server. When the server pushes such a change, the client itself
+    // adds a step, so that the change takes effect after the steps that came before it.
     /// The time for playing cards is over.
     static constexpr int END_SEND_CARD = -5;
     /// The lists of cards in the hand and the graveyard have changed.

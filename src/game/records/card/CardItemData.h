@@ -31,7 +31,7 @@ struct CardItemData : CardData {
     bool isInKit = false;
     RECORD_FIELDS(CardItemData, (CardData), (tid, num, status, decomNum, enabled, isUsing, isLock, isInKit))
 
-    /// Returns a copy of this record without the choice for decomposing.
+    /// Returns a copy of this record. Its `decomNum` is 0.
     engine::Ref<CardItemData> clone() const {
         auto copy = engine::make<CardItemData>(*this);
         copy->decomNum = 0;

@@ -6,7 +6,7 @@
 namespace game {
 
 struct TearPackageData : engine::Record {
-    /// The part of the old price that the player pays.
+    /// The part of the old price that the player pays, such as 0.8.
     double discount = 0;
     int package_type = 0;
     int package_id = 0;

@@ -6,7 +6,7 @@
 namespace game {
 
 struct ResultData : engine::Record {
-    /// What the client has to do next. LoginModel knows the values.
+    /// What the client has to do next. See LoginModel for the values.
     int status = 0;
     int user_id = 0;
     std::string user_name;

@@ -14,8 +14,8 @@ struct BaseMapData : engine::Record {
     int open_hero_id = 0;
     engine::Value next;
     std::string map_name;
-    /// An object with two conditions for the next chapter: the player has won the mission `open_hero_id`, and
-    /// has reached the level `open_level`.
+    /// An object with the conditions for the next chapter: `open_hero_id` is the mission that the player has
+    /// to win, and `open_level` the level that he needs.
     engine::Value next_map_condition;
     /// The stars that the player owns.
     int star_num = 0;

@@ -8,8 +8,8 @@ namespace game {
 struct MinerData : engine::Record {
     /// The seconds until the activity ends.
     int act_left_time = 0;
-    /// The price of hiring the miner once, and what he digs up then. The currencies are "S" for silver or "G"
-    /// for gold.
+    /// `lord_consume` is the price of hiring the miner, and `lord_get` is what he digs up. Their currencies
+    /// are "S" for silver or "G" for gold.
     std::string lord_consume_type;
     int lord_consume = 0;
     std::string lord_get_type;

@@ -27,9 +27,9 @@ struct RoomOccupant : engine::Record {
     int curJingNum = 0;
     /// Not used.
     int maxJingNum = 0;
-    /// In a dungeon: the number of dungeons that the player has finished today, and the number that he can
-    /// finish in a day. In the arena: the number of fights that he still needs for today's reward, and the
-    /// number that the reward needs in all.
+    /// Two numbers with another meaning in each kind of room:
+    /// - dungeon: how many dungeons the player has finished today, and how many he can finish in a day
+    /// - arena: how many fights he still needs for today's reward, and how many fights the reward needs
     int curActiveNum = 0;
     int maxActiveNum = 0;
     /// 1 if the player is ready. For the owner: 1 if all other players are ready.

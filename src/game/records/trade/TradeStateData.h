@@ -56,7 +56,7 @@ struct TradeStateData : engine::Record {
     engine::Value cold_consume;
     /// The points from caravans that the player has not exchanged yet.
     int trade_score = 0;
-    /// The experience that all caravans earn, on their way or arrived.
+    /// The experience from all caravans that are on their way or have arrived.
     int total_exp = 0;
     /// 1 while a caravan is on its way; the next one arrives after `left_time` seconds.
     int status = 0;
