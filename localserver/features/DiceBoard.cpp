@@ -120,7 +120,7 @@ public:
 
     Value boardReply() const {
         Value openedBoxes = Value::object(), qualities = Value::object(), icons = Value::object();
-        for (int round = 1; round <= Board::ROUNDS; ++round)
+        for (int round = 1; round <= Board::REWARDED_ROUNDS; ++round)
             openedBoxes.set(std::to_string(round), round <= savedData["boxes"].toInt());
         for (int number = 1; number <= Board::SQUARES; ++number) {
             qualities.set(std::to_string(number), qualityOf(number));
@@ -236,7 +236,7 @@ private:
     }
     Value finishRound() {
         savedData.set("round", savedData["round"].toInt() + 1);
-        if (savedData["boxes"].toInt() >= Board::ROUNDS)
+        if (savedData["boxes"].toInt() >= Board::REWARDED_ROUNDS)
             return Value::array();
         savedData.set("boxes", savedData["boxes"].toInt() + 1);
         const Value boxRewards = rewardsOfBox(savedData["boxes"].toInt());
@@ -266,7 +266,7 @@ void diceBoard(Server& server) {
     on(PassFunsCmd::FINISH_TASK, &DiceBoard::finishTask);
     on(PassFunsCmd::GET_TASK_AWARD, &DiceBoard::claimTask, "task_id");
     server.on(PassFunsCmd::DEST, PassFunsCmd::SHOW_TASK_AWARD, [](Player&, const Value& request) {
-        return rewardsOfBox(std::clamp(request["round_id"].toInt(), 1, Board::ROUNDS));
+        return rewardsOfBox(std::clamp(request["round_id"].toInt(), 1, Board::REWARDED_ROUNDS));
     });
 }
 

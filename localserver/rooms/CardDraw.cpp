@@ -21,7 +21,7 @@ using game::UnitRollVO;
 
 namespace {
 
-constexpr int SLOTS = game::CardRollVO::SLOTS, SECONDS_TO_FLIP = 7;
+constexpr int SLOTS = game::CardRollVO::CARDS_PER_ROW, SECONDS_TO_FLIP = 7;
 const std::vector<int> EXTRA_CARD_PRICES{10, 20, 30, 40};
 /// The number of fragments on a card. A player needs fifty fragments for a card, and each kind takes a slot
 /// in his bag, so single fragments would be a bad reward.

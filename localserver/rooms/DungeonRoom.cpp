@@ -91,7 +91,7 @@ Refusal DungeonRoom::changeDungeon(int dungeon) {
         return refusal;
     if (guestSeat().id > game::MILITIA_ID) {
         if (dungeon == game::FIRST_DUNGEON_ID)
-            return game::NO_REAL_PARTNER;
+            return game::REAL_PARTNER_REFUSAL;
         if (const Refusal refusal = refusalToEnter(server, guestSeat().id, dungeon); !refusal.empty())
             return "队友" + refusal;
     }

@@ -154,7 +154,7 @@ Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const
     if (room.guestSeat().id == Room::CLOSED)
         return "队友的位置已关闭，点一下它就能打开";
     if (room.guestSeat().id == game::MILITIA_ID)
-        return game::NO_REAL_PARTNER;
+        return game::REAL_PARTNER_REFUSAL;
     if (room.guestSeat().id != Room::OPEN)
         return "该房间已满";
     Rooms& rooms = Rooms::of(room.server);

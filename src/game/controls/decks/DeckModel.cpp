@@ -68,7 +68,7 @@ void DeckModel::addCardToKit(const Ref<CardItemData>& pick) {
     onCardMoved(powerOf(*pick));
 }
 
-void DeckModel::addCopies(const Ref<CardItemData>& pick, int copies, DeckChange occasion) {
+void DeckModel::addCopies(const Ref<CardItemData>& pick, int copies, DeckChange change) {
     if (const auto inKit = getKitItemDataByID(pick->id)) {
         inKit->num += copies;
         kitCardCollection->update(inKit);
@@ -79,7 +79,7 @@ void DeckModel::addCopies(const Ref<CardItemData>& pick, int copies, DeckChange 
         kitCardCollection->append(newEntry);
     }
     setPickable(pick, hasCopyLeft(*pick));
-    if ((cardNumByTypeMap[pick->set_type] += copies) >= copyLimit(*pick, occasion))
+    if ((cardNumByTypeMap[pick->set_type] += copies) >= copyLimit(*pick, change))
         setCardDisnabledByType(pick->set_type);
 }
 
@@ -201,8 +201,8 @@ void DeckModel::setPickable(const Ref<CardItemData>& pick, bool isPickable) {
         pickCardCollection->update(pick);
 }
 
-int DeckModel::copyLimit(const CardData& card, DeckChange occasion) const {
-    return maxCopies(card, occasion);
+int DeckModel::copyLimit(const CardData& card, DeckChange change) const {
+    return maxCopies(card, change);
 }
 
 // Changes of the player's cards -----------------------------------------------------------------------------

@@ -121,7 +121,7 @@ protected:
     /// Lets the player choose only from these cards.
     void useCards(DeckCards cards);
     /// Returns how many copies of the card the deck may hold. All grades of a card count together.
-    virtual int copyLimit(const CardData& card, DeckChange occasion) const;
+    virtual int copyLimit(const CardData& card, DeckChange change) const;
     /// Sets the smallest and the largest number of cards for the player's level.
     void setLimitsOfLevel();
 
@@ -156,7 +156,7 @@ private:
     void onCardsChanged(Event& event);
     void onCardsRenewed();
     void updateCard(const CardItemData& owned);
-    void addCopies(const Ref<CardItemData>& pick, int copies, DeckChange occasion);
+    void addCopies(const Ref<CardItemData>& pick, int copies, DeckChange change);
     void onCardMoved(int powerChange);
     bool hasCopyLeft(const CardItemData& pick) const;
     void setPickable(const Ref<CardItemData>& pick, bool isPickable);

@@ -40,7 +40,7 @@ public:
 
 protected:
     void saveDrafts() override;
-    int copyLimit(const CardData& card, DeckChange occasion) const override;
+    int copyLimit(const CardData& card, DeckChange change) const override;
 
 private:
     void onState(const Reply& reply);

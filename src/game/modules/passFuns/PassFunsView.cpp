@@ -70,7 +70,7 @@ void PassFunsView::addTower() {
     add(picture("chuangGuan/waikuang", "modulesUI5"), 56, 140);
     towerFill = add(picture("chuangGuan/par", "modulesUI5"), 62, 146);
     towerFill->setTouchable(false);
-    for (int number = 1; number <= PassFunsInfoVO::ROUNDS; ++number) {
+    for (int number = 1; number <= PassFunsInfoVO::REWARDED_ROUNDS; ++number) {
         const std::string name = "chuangGuan/closebox" + std::to_string(number);
         boxButtons.push_back(
             add(pictureButton(name, {}, {}, "modulesUI5"), 153, 547 - (number - 1) * BOX_DISTANCE));
@@ -121,7 +121,7 @@ void PassFunsView::setView(Ref<PassFunsInfoVO> board) {
 
 void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
     int count = 0;
-    for (int number = 1; number <= PassFunsInfoVO::ROUNDS; ++number) {
+    for (int number = 1; number <= PassFunsInfoVO::REWARDED_ROUNDS; ++number) {
         const bool isOpen = board.get_round_award_record[std::to_string(number)].toBool();
         count += isOpen;
         boxButtons[static_cast<std::size_t>(number - 1)]->setSkins(Skin(texture(

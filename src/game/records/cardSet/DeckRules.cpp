@@ -21,10 +21,10 @@ int copyCount(const engine::Value& entry) {
     return std::clamp(entry["num"].toInt(), 0, MAX_COPIES);
 }
 
-int maxCopies(const CardData& card, DeckChange occasion) {
-    if (!card.isSkill || occasion == DeckChange::OwnedCopiesChanged)
+int maxCopies(const CardData& card, DeckChange change) {
+    if (!card.isSkill || change == DeckChange::OwnedCopiesChanged)
         return card.hero_type == PLAIN_SOLDIER ? 2 : 1;
-    return occasion == DeckChange::Loading && card.lv >= EPIC_QUALITY ? 1 : 2;
+    return change == DeckChange::Loading && card.lv >= EPIC_QUALITY ? 1 : 2;
 }
 
 int maxCopiesInDeathGame(const CardData& card) {

@@ -17,7 +17,7 @@ enum class DeckChange { ByHand, Loading, OwnedCopiesChanged };
 /// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.
 int copyCount(const engine::Value& entry);
 /// Returns how many copies of the card a deck may hold. All grades of a card count together.
-int maxCopies(const CardData& card, DeckChange occasion);
+int maxCopies(const CardData& card, DeckChange change);
 /// Like maxCopies(), but for a deck of the death game, which may hold each spell only once.
 int maxCopiesInDeathGame(const CardData& card);
 /// Returns whether a player of this career can use the card. Every player can use all units, but each spell

@@ -31,8 +31,7 @@ struct UnitRollVO : engine::Record {
 
 /// All that the client needs while the players turn over these cards.
 struct CardRollVO : engine::Record {
-    /// The number of cards in a row.
-    static constexpr int SLOTS = 6;
+    static constexpr int CARDS_PER_ROW = 6;
 
     /// The seconds that the players have for turning over cards.
     int openTime = 0;

@@ -11,7 +11,7 @@ namespace game {
 constexpr int FIRST_DUNGEON_ID = 170001;
 constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
 /// The refusal when a player wants to fight beside a real player in the first dungeon.
-constexpr const char* NO_REAL_PARTNER = "与真人组队不能选择8级副本";
+constexpr const char* REAL_PARTNER_REFUSAL = "与真人组队不能选择8级副本";
 /// The background of the battle in every treasure cave.
 constexpr int TREASURE_CAVE_BACKGROUND = 3111;
 /// The values of the player's `fight_flag` while a battle is not finished.

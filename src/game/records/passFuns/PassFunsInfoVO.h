@@ -7,7 +7,7 @@ namespace game {
 
 struct PassFunsInfoVO : engine::Record {
     /// The number of squares on the board, and the number of rounds in a day for which the player gets a box.
-    static constexpr int SQUARES = 20, ROUNDS = 6;
+    static constexpr int SQUARES = 20, REWARDED_ROUNDS = 6;
     /// The values of `task_fnsh_st`.
     enum TaskState { NO_TASK, UNDER_WAY, DONE };
 

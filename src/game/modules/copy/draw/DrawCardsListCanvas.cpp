@@ -15,7 +15,7 @@ namespace game::copy {
 
 namespace {
 
-constexpr int SLOTS = CardRollVO::SLOTS;
+constexpr int SLOTS = CardRollVO::CARDS_PER_ROW;
 constexpr double SPACING = 120, MIDDLE_Y = BaseCardItemRenderer::HEIGHT / 2;
 constexpr double SHUFFLE_X = SPACING * SLOTS / 2;
 

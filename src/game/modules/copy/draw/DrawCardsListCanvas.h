@@ -58,7 +58,7 @@ private:
     int priceOn(int slot) const;
 
     const RowOwner rowOwner;
-    std::array<Ref<LuckyCommonItemRenderer>, CardRollVO::SLOTS> cards;
+    std::array<Ref<LuckyCommonItemRenderer>, CardRollVO::CARDS_PER_ROW> cards;
     std::vector<Ref<UnitRollVO>> entries_;
     std::set<int> revealedSlots, requestedSlots;
     /// True while the client waits for the server's answer to a tap. `nextSlot` is a card that the player has

@@ -259,7 +259,7 @@ void DrawCardsWin::setBelowGoldDrawCard() {
 void DrawCardsWin::setAboveGoldDrawCard() {
     if (++partnerFlipCount > 1)
         aboveDrawCardsListCanvas->setGoldDrawCard(priceAt(partnerFlipCount - 2));
-    partnerFlipCount %= CardRollVO::SLOTS;
+    partnerFlipCount %= CardRollVO::CARDS_PER_ROW;
 }
 
 }  // namespace game::copy

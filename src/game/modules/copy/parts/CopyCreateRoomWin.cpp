@@ -62,7 +62,7 @@ void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
 bool CopyCreateRoomWin::mayChooseOrShowReason(const CopyData& dungeon) const {
     if (canChooseMilitia || dungeon.id != FIRST_DUNGEON_ID)
         return true;
-    CustomAlert::show(NO_REAL_PARTNER);
+    CustomAlert::show(REAL_PARTNER_REFUSAL);
     return false;
 }
 

@@ -177,7 +177,7 @@ bool CopyRoomWin::mayFightOrShowReason() const {
 
 void CopyRoomWin::onInvite(Event& event) {
     if (copyModel().copyId() == FIRST_DUNGEON_ID)
-        CustomAlert::show(NO_REAL_PARTNER);
+        CustomAlert::show(REAL_PARTNER_REFUSAL);
     else if (mayInviteOrShowReason())
         bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]},
                                                             {"isPartner", event.data["isPartner"]}}));
