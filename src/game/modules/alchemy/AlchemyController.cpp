@@ -18,8 +18,8 @@ void AlchemyController::initialize() {
             controllers.back()->settle(view<AlchemyView>()->views[pageIndex].get(),
                                        model<AlchemyModel>()->models[pageIndex].get());
         }
-    // The pages must know which cards the deck in use needs. Load that deck again: the deck model may still
-    // hold another deck, which was edited last.
+    // The pages must know which cards are in the deck that the player uses in battles. Load this deck again,
+    // because the deck model may still hold another deck, which was edited last.
     view()->on("addedToStage", this, [] { CardSetModel::instance().reload(); });
     owner()->on("showTab", this, [this](Event& event) {
         view()->validate();

@@ -2,12 +2,12 @@
 // can also make demons of cards, and lock cards against being decomposed. Pages.cpp lists all pages of the
 // window.
 //
-// Other features may raise these events on it:
-// - "showTab" with a tab's index shows this tab.
-// - "resetPick" with a quality lists only the units of this quality, if the page for decomposing or the page
-//   for upgrading is shown; 0 lists the units of all qualities.
-// - "PickSingly" with true makes each tap choose a single copy of a card, which the guide needs; with false
-//   the player's own setting counts again.
+// Receives these events:
+// - "showTab" with the index of a tab: shows this tab
+// - "resetPick" with a quality: lists only the units of this quality, or all units for 0. Only the pages for
+//   decomposing and for upgrading react to it.
+// - "PickSingly": with true, each tap chooses a single copy of a card, as the guide needs it. With false, the
+//   player's own setting counts again.
 //
 // The guide for new players finds these parts by their names, and waits for their events:
 // - "decomposeView" raises "DecomposeEffectComplete" or "DecomposeRefused".

@@ -52,7 +52,7 @@ void AlchemyView::initialize() {
             tabBar()->tab(static_cast<int>(tab))->setWidth(NARROW_TAB_WIDTH);
 }
 
-// If the player's level is too low for the tab, he reads which level he needs, and the first tab is shown.
+// If the player's level is too low for the tab, shows a message with the needed level, and the first tab.
 void AlchemyView::changeChild(int index) {
     if (index < 0 || index == lastSelectedIndex())
         return;

@@ -23,7 +23,7 @@ protected:
     void onDispose() override;
 
 private:
-    /// The index in pages() of each tab's page.
+    /// For each tab, the index of its page in pages().
     std::vector<std::size_t> pageIndexOfTab;
 };
 

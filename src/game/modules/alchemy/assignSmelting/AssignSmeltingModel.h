@@ -9,9 +9,11 @@
 
 namespace game::alchemy {
 
-/// Raises "MeterialData" when the numbers of the player's materials have arrived, "InitSmeltAppointData" with
-/// {state}, which is false if the request to open the page failed, "SmeltCardSucc" with the new card's id,
-/// and "SmeltCardFail" if the player does not have enough gold.
+/// Raises these events:
+/// - "MeterialData" when the numbers of the player's materials have arrived
+/// - "InitSmeltAppointData" with {state} after the request to open the page. `state` is false if it failed.
+/// - "SmeltCardSucc" with the new card's id
+/// - "SmeltCardFail" if the player does not have enough gold
 class AssignSmeltingModel : public Model {
 public:
     void initialize() override;

@@ -7,10 +7,11 @@
 
 namespace game::alchemy {
 
-/// Raises "MainCardChanged" after each call of choose(), and "EvolutionInfoReturn" when the server has sent
-/// the progress of the chosen card. After an upgrade it raises "ShowEvolutionEffect", then
-/// "ShowEvolutionSuccEffect" when the new card can be shown; if the upgrade failed, it raises
-/// "EvolutionRefused".
+/// Raises these events:
+/// - "MainCardChanged" after each call of choose()
+/// - "EvolutionInfoReturn" when the server has sent the progress of the chosen card
+/// - "ShowEvolutionEffect" after an upgrade, and "ShowEvolutionSuccEffect" when the animation has ended
+/// - "EvolutionRefused" if the upgrade has failed
 class EvolutionModel : public TransformModel {
 public:
     /// 1 from the moment when the player opens the window of protected cards until he returns to the alchemy,

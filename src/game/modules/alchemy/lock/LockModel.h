@@ -6,8 +6,8 @@
 namespace game::alchemy {
 
 /// Its service is "onLockCardRequest" {str}, where `str` is the card's `tid` followed by ":1" to lock or ":0"
-/// to unlock it. Raises "resetCard" when the card in the slot must be shown again, and "cardsChanged" when
-/// any of the player's cards has changed.
+/// to unlock it. Raises "resetCard" when the card in the slot has changed, and "cardsChanged" when any of the
+/// player's cards has changed.
 class LockModel : public CardPickModel {
 public:
     LockModel() : CardPickModel({.copiesStatus = true, .copiesLock = true}) {}

@@ -15,7 +15,7 @@ void MagicCardController::initialize() {
     });
     magicCardView->on("magicCardRequst", this,
                       [this](Event& event) { model<MagicCardModel>()->transform(event.data); });
-    model()->on("getMagicCardResult", magicCardView, &MagicCardView::showNeeds);
+    model()->on("getMagicCardResult", magicCardView, &MagicCardView::showRequirements);
     model()->on("magicCardUnanswered", magicCardView, &MagicCardView::clearWin);
     model()->on("magicCardResult", magicCardView,
                 [magicCardView](Event& event) { magicCardView->showMagicCard(event.data.toInt()); });

@@ -14,28 +14,28 @@ namespace {
 
 using kit::ListCollection;
 
-std::optional<DemonNeeds> needsOf(const Value& reply) {
+std::optional<DemonRequirements> requirementsOf(const Value& reply) {
     const Value &families = reply["card_yellow"]["list"], &materials = reply["material"],
                 &ownedItems = reply["cur_item_list"];
     if (families.size() < 1 || materials.size() < 2 || ownedItems.size() < 2)
         return {};
-    const auto material = [&](int index) -> DemonNeeds::Material {
+    const auto material = [&](int index) -> DemonRequirements::Material {
         return {materials[index]["item_id"].toInt(), materials[index]["num"].toInt(),
                 ownedItems[index]["num"].toInt()};
     };
-    return DemonNeeds{.ncid = reply["ncid"].toInt(),
-                      .familyExample = DataManager::getCardByID(families[0].toInt()),
-                      .quality = reply["card_purple"]["qua"].toInt(),
-                      .materials = {material(0), material(1)},
-                      .silver = reply["silver"].toInt(),
-                      .honour = reply["honour"].toInt()};
+    return DemonRequirements{.ncid = reply["ncid"].toInt(),
+                             .familyExample = DataManager::getCardByID(families[0].toInt()),
+                             .quality = reply["card_purple"]["qua"].toInt(),
+                             .materials = {material(0), material(1)},
+                             .silver = reply["silver"].toInt(),
+                             .honour = reply["honour"].toInt()};
 }
 
 }  // namespace
 
 void MagicCardModel::initialize() {
     TransformModel::initialize();
-    addService("getMagicCard", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onNeeds);
+    addService("getMagicCard", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onRequirements);
     addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDemonized,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     CardSetModel::instance().on("UpdateKitInfo", this, &MagicCardModel::refreshCardFlag);
@@ -65,11 +65,11 @@ bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int
     return DecomposeModel::decomposableCopiesOf(card) > std::ranges::count(altarCards, card.id);
 }
 
-void MagicCardModel::onNeeds(const Reply& reply) {
+void MagicCardModel::onRequirements(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
-    if (auto newNeeds = needsOf(reply.value)) {
-        needs = std::move(newNeeds);
+    if (auto newRequirements = requirementsOf(reply.value)) {
+        requirements = std::move(newRequirements);
         dispatch("getMagicCardResult", reply.request["cid"]);
     } else {
         log("the needs of a card came incomplete");
@@ -77,7 +77,7 @@ void MagicCardModel::onNeeds(const Reply& reply) {
 }
 
 void MagicCardModel::transform(const Value& cards) {
-    requestTransform("magicCard", cards, needs ? needs->ncid : 0);
+    requestTransform("magicCard", cards, requirements ? requirements->ncid : 0);
 }
 
 void MagicCardModel::onDemonized(const Reply& reply) {
@@ -85,7 +85,7 @@ void MagicCardModel::onDemonized(const Reply& reply) {
     handleTransformReply(reply, reply.value["ncid"].toInt());
     if (!reply.acceptedOrShowRefusal())
         return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
-    needs.reset();
+    requirements.reset();
     dispatch("magicCardResult", reply.value["ncid"]);
 }
 

@@ -7,7 +7,7 @@
 namespace game::alchemy {
 
 /// What demonizing one card costs, and the demon that it becomes.
-struct DemonNeeds {
+struct DemonRequirements {
     struct Material {
         int item = 0, needed = 0, owned = 0;
     };
@@ -22,9 +22,10 @@ struct DemonNeeds {
     int silver = 0, honour = 0;
 };
 
-/// Raises "getMagicCardResult" with the main card's id when `needs` has arrived, "magicCardResult" with the
-/// demon's id, and "magicCardUnanswered" when the reply was lost. In this case the client does not know
-/// whether there is a demon.
+/// Raises these events:
+/// - "getMagicCardResult" with the main card's id when `requirements` has arrived
+/// - "magicCardResult" with the demon's id
+/// - "magicCardUnanswered" when the reply was lost, and the client does not know whether there is a demon
 class MagicCardModel : public TransformModel {
 public:
     MagicCardModel() : TransformModel({.copiesLock = true}) {}
@@ -32,7 +33,7 @@ public:
 
     /// The server's last answer to "getMagicCard". None before the first answer, and after a card has become
     /// a demon.
-    std::optional<DemonNeeds> needs;
+    std::optional<DemonRequirements> requirements;
     /// Sends the request to demonize a card. `cards` is {cid, scid, mcid}: the ids of the main card, the left
     /// card and the right card.
     void transform(const Value& cards);
@@ -42,9 +43,9 @@ public:
     /// The entries of the list for choosing an army: {text, career}, where `career` is the id of the army.
     const Ref<kit::ListCollection>& careerPickData();
 
-    /// Returns whether the player can still give away a copy of this card. Locked and protected cards, copies
-    /// that the deck in use needs, and the copies in the other slots cannot be given away. `altarCards`
-    /// contains the ids of the cards in these slots.
+    /// Returns whether the player can still give away a copy of this card. He cannot give away locked and
+    /// protected cards, copies in the deck with which he fights, and copies in the other slots of the altar.
+    /// `altarCards` contains the ids of the cards in these slots.
     bool isSpare(const CardItemData& card, std::initializer_list<int> altarCards) const;
 
 protected:
@@ -52,7 +53,7 @@ protected:
     void onUpdateCard(const Cards&) override { refreshCardFlag(); }
 
 private:
-    void onNeeds(const Reply& reply);
+    void onRequirements(const Reply& reply);
     void onDemonized(const Reply& reply);
 
     Ref<kit::ListCollection> qualities, careers;

@@ -50,19 +50,19 @@ void MagicCardView::initialize() {
 }
 
 void MagicCardView::addSlots() {
-    cardSold = addCardSlot({214, 26}, "cardSold", false);
-    magicSold = addCardSlot(DEMON_SLOT, "magicSold", false);
-    cardLeft = addCardSlot({214, 244}, "cardLeft", true);
-    cardRight = addCardSlot({594, 244}, "cardRight", true);
-    itemLeft = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 44, ALTAR_POSITION.y + 94);
-    itemRight = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 764, ALTAR_POSITION.y + 94);
-    cardSold->on("Tap", this, &MagicCardView::openMainCardPopup);
-    magicSold->on("Tap", this, [](Event& event) {
+    mainCardSlot = addCardSlot({214, 26}, "cardSold", false);
+    demonSlot = addCardSlot(DEMON_SLOT, "magicSold", false);
+    leftCardSlot = addCardSlot({214, 244}, "cardLeft", true);
+    rightCardSlot = addCardSlot({594, 244}, "cardRight", true);
+    leftMaterialSlot = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 44, ALTAR_POSITION.y + 94);
+    rightMaterialSlot = add(make<NormalItemRenderer>(), ALTAR_POSITION.x + 764, ALTAR_POSITION.y + 94);
+    mainCardSlot->on("Tap", this, &MagicCardView::openMainCardPopup);
+    demonSlot->on("Tap", this, [](Event& event) {
         if (!event.data.isNone())
             CardTip::show(event.data);
     });
-    cardLeft->on("Tap", this, &MagicCardView::openLeftCardPopup);
-    cardRight->on("Tap", this, &MagicCardView::openRightCardPopup);
+    leftCardSlot->on("Tap", this, &MagicCardView::openLeftCardPopup);
+    rightCardSlot->on("Tap", this, &MagicCardView::openRightCardPopup);
 }
 
 void MagicCardView::addPriceAndButtons() {
@@ -85,8 +85,8 @@ void MagicCardView::addSelection() {
         chosenMainCard = event.data.as<CardItemData>();
         dispatch("confirmCard", chosenMainCard);
     });
-    selectPopup->on("confirmLeftCard", this, [this](Event& event) { putIntoSlot(*cardLeft, event); });
-    selectPopup->on("confirmRightCard", this, [this](Event& event) { putIntoSlot(*cardRight, event); });
+    selectPopup->on("confirmLeftCard", this, [this](Event& event) { putIntoSlot(*leftCardSlot, event); });
+    selectPopup->on("confirmRightCard", this, [this](Event& event) { putIntoSlot(*rightCardSlot, event); });
 }
 
 Ref<MagicItemRenderer> MagicCardView::addCardSlot(Point position, const char* name, bool hasNum) {
@@ -121,15 +121,15 @@ void MagicCardView::openMainCardPopup() {
 }
 
 void MagicCardView::openLeftCardPopup() {
-    const auto right = cardRight->data<CardData>();
-    selectPopup->setLeftCard(*model<MagicCardModel>()->needs->familyExample,
-                             {cardSold->data<CardData>()->id, right ? right->id : 0});
+    const auto right = rightCardSlot->data<CardData>();
+    selectPopup->setLeftCard(*model<MagicCardModel>()->requirements->familyExample,
+                             {mainCardSlot->data<CardData>()->id, right ? right->id : 0});
 }
 
 void MagicCardView::openRightCardPopup() {
-    const auto left = cardLeft->enable() ? cardLeft->data<CardData>() : nullptr;
-    selectPopup->setRightCard(model<MagicCardModel>()->needs->quality,
-                              {cardSold->data<CardData>()->id, left ? left->id : 0});
+    const auto left = leftCardSlot->enable() ? leftCardSlot->data<CardData>() : nullptr;
+    selectPopup->setRightCard(model<MagicCardModel>()->requirements->quality,
+                              {mainCardSlot->data<CardData>()->id, left ? left->id : 0});
 }
 
 void MagicCardView::putIntoSlot(MagicItemRenderer& slot, const Event& event) {
@@ -140,8 +140,8 @@ void MagicCardView::putIntoSlot(MagicItemRenderer& slot, const Event& event) {
 }
 
 void MagicCardView::cheakEnable() {
-    btnMagic->setEnabled(cardSold->enable() && cardLeft->enable() && cardRight->enable() &&
-                         itemLeft->isEnough() && itemRight->isEnough());
+    btnMagic->setEnabled(mainCardSlot->enable() && leftCardSlot->enable() && rightCardSlot->enable() &&
+                         leftMaterialSlot->isEnough() && rightMaterialSlot->isEnough());
     if (!btnMagic->isEnabled())
         fire->setAlpha(0);
 }
@@ -156,36 +156,36 @@ void MagicCardView::animateFire(double seconds) {
 // Replies of the server -------------------------------------------------------------------------------------
 
 // Ignores the reply if the player has chosen another card or left the page in the meantime.
-void MagicCardView::showNeeds(const Event& event) {
-    const auto& needs = model<MagicCardModel>()->needs;
-    if (!needs || !chosenMainCard || chosenMainCard->id != event.data.toInt() || !isOnStage())
+void MagicCardView::showRequirements(const Event& event) {
+    const auto& requirements = model<MagicCardModel>()->requirements;
+    if (!requirements || !chosenMainCard || chosenMainCard->id != event.data.toInt() || !isOnStage())
         return;
-    for (const auto& slot : {cardSold, magicSold, cardLeft, cardRight})
+    for (const auto& slot : {mainCardSlot, demonSlot, leftCardSlot, rightCardSlot})
         slot->setIsLock(false);
-    for (const auto& slot : {itemLeft, itemRight})
+    for (const auto& slot : {leftMaterialSlot, rightMaterialSlot})
         slot->setIsLock(false);
-    cardSold->setData(chosenMainCard);
-    magicSold->setData(DataManager::getCardByID(needs->ncid));
-    cardLeft->setData(needs->familyExample);
-    cardLeft->setExample(true);
-    cardRight->setData({});
-    cardRight->setHint(text("magicCard_zika"));
-    itemLeft->setMaterial(&needs->materials[0]);
-    itemRight->setMaterial(&needs->materials[1]);
-    setCost(silverCost, needs->silver, DataManager::userData->silver);
-    setCost(honourCost, needs->honour, DataManager::userData->sum_score);
+    mainCardSlot->setData(chosenMainCard);
+    demonSlot->setData(DataManager::getCardByID(requirements->ncid));
+    leftCardSlot->setData(requirements->familyExample);
+    leftCardSlot->setExample(true);
+    rightCardSlot->setData({});
+    rightCardSlot->setHint(text("magicCard_zika"));
+    leftMaterialSlot->setMaterial(&requirements->materials[0]);
+    rightMaterialSlot->setMaterial(&requirements->materials[1]);
+    setCost(silverCost, requirements->silver, DataManager::userData->silver);
+    setCost(honourCost, requirements->honour, DataManager::userData->sum_score);
     showCosts(true);
-    cardSold->setEnable(true);
-    cardLeft->setEnable(false);
-    cardRight->setEnable(false);
+    mainCardSlot->setEnable(true);
+    leftCardSlot->setEnable(false);
+    rightCardSlot->setEnable(false);
     halo->setAlpha(0.5);
     cheakEnable();
 }
 
 void MagicCardView::requestDemonize() {
-    const auto left = cardLeft->data<CardItemData>(), right = cardRight->data<CardItemData>();
+    const auto left = leftCardSlot->data<CardItemData>(), right = rightCardSlot->data<CardItemData>();
     const Value chosenCards =
-        Value::object({{"cid", cardSold->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
+        Value::object({{"cid", mainCardSlot->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
     // Ask the player first if one of the two cards that are used up is valuable. Awakened cards are valuable
     // even in the first grade.
     const auto isValuable = [](const CardItemData& card) {
@@ -209,14 +209,14 @@ void MagicCardView::showMagicCard(int card) {
 void MagicCardView::clearWin() {
     if (!btnMagic)
         return;
-    for (const auto& slot : {cardSold, magicSold, cardLeft, cardRight}) {
+    for (const auto& slot : {mainCardSlot, demonSlot, leftCardSlot, rightCardSlot}) {
         slot->setData({});
         slot->setEnable(false);
         slot->setExample(false);
         slot->setHint(text("magicCard_dianji"));
-        slot->setIsLock(slot != cardSold);
+        slot->setIsLock(slot != mainCardSlot);
     }
-    for (const auto& slot : {itemLeft, itemRight}) {
+    for (const auto& slot : {leftMaterialSlot, rightMaterialSlot}) {
         slot->setMaterial(nullptr);
         slot->setIsLock(true);
     }

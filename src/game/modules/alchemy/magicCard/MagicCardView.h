@@ -15,7 +15,7 @@ public:
     MagicCardView() { setName("magicCardView"); }
 
     /// Shows what demonizing the chosen card costs. The event contains the card's id.
-    void showNeeds(const Event& event);
+    void showRequirements(const Event& event);
     /// Empties the altar, and shows the new demon.
     void showMagicCard(int card);
     /// Empties the altar.
@@ -48,8 +48,8 @@ private:
     void animateFire(double seconds);
     void requestDemonize();
 
-    Ref<MagicItemRenderer> cardSold, magicSold, cardLeft, cardRight;
-    Ref<NormalItemRenderer> itemLeft, itemRight;
+    Ref<MagicItemRenderer> mainCardSlot, demonSlot, leftCardSlot, rightCardSlot;
+    Ref<NormalItemRenderer> leftMaterialSlot, rightMaterialSlot;
     Cost silverCost, honourCost;
     Ref<CustomButton> btnMagic;
     Ref<SelectCardPopup> selectPopup;

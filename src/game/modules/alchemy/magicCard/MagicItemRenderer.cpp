@@ -99,8 +99,8 @@ void NormalItemRenderer::initialize() {
     amountLabel->setMarkup(true);
 }
 
-void NormalItemRenderer::setMaterial(const DemonNeeds::Material* material) {
-    shownMaterial = material ? *material : DemonNeeds::Material();
+void NormalItemRenderer::setMaterial(const DemonRequirements::Material* material) {
+    shownMaterial = material ? *material : DemonRequirements::Material();
     invalidate(Flag::Data);
 }
 

@@ -60,7 +60,7 @@ private:
 class NormalItemRenderer : public MagicSlot {
 public:
     /// Shows this material. Null empties the slot.
-    void setMaterial(const DemonNeeds::Material* material);
+    void setMaterial(const DemonRequirements::Material* material);
     /// Returns whether the player owns enough of the material. An empty slot returns false.
     bool isEnough() const { return shownMaterial.needed > 0 && shownMaterial.owned >= shownMaterial.needed; }
 
@@ -70,7 +70,7 @@ protected:
     void touchHandler(Event& event) override;
 
 private:
-    DemonNeeds::Material shownMaterial;
+    DemonRequirements::Material shownMaterial;
     Ref<Container> content;
     Ref<Image> icon;
     Ref<CustomLabel> amountLabel;

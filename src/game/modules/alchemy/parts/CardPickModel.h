@@ -1,6 +1,6 @@
-// The base class of the models that list the player's cards for selection. The model has its own record of
-// each card (see CardMirror.h), so that it can change the marks of the cards. It lists the cards that pass a
-// filter.
+// The base class of the models that list the player's cards, so that he can choose some of them. The list
+// contains the cards that pass a filter. The model has its own record of each card (see CardMirror.h), so that
+// it can change the marks of the cards.
 #pragma once
 
 #include <optional>
@@ -31,7 +31,7 @@ public:
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
     /// Sets the filter, and builds the list again if the filter has changed.
     void pickCardSet(const CardFilter& newFilter);
-    /// Marks the cards that are in the deck in use, and removes this mark from all other cards.
+    /// Marks the cards in the deck with which the player fights, and removes this mark from all other cards.
     void refreshCardFlag();
 
 protected:
@@ -55,7 +55,7 @@ private:
 
     const MirrorRules rules;
     Ref<CardMirror> mirror;
-    /// The model's cards as they were when the last change was handled, to recognise new cards.
+    /// The cards that the model already had at its last change. All others are new.
     Cards previousCards;
 };
 

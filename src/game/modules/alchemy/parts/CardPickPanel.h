@@ -1,4 +1,4 @@
-// A panel that shows the cards of a CardPickModel in pages, with lists to filter them and arrows to the
+// A panel that shows the cards of a CardPickModel in pages. It has pickers for the filter, and arrows to the
 // previous and the next page.
 #pragma once
 

@@ -7,7 +7,7 @@
 
 namespace game::alchemy {
 
-/// Returns the line that tells how much card experience is in the pool, such as "当前经验储量：1200", as markup.
+/// Returns the text with the card experience in the pool, such as "当前经验储量：1200", as markup.
 std::string poolText(int pool, Colour numberColour);
 /// Sets the colour and the font of a check box's label. While the check box is disabled, the label has a pale
 /// colour. Call this after the check box was built, because the theme then sets another format (see
@@ -35,8 +35,8 @@ protected:
         window->settle(model(), assets());
         return add(window, 0, -10, WIDTH, HEIGHT + 20);
     }
-    /// Plays an animation once and then calls `onEnd`. Without frames it calls `onEnd` at once, because the
-    /// guide waits for the end of the animation.
+    /// Plays an animation once and then calls `onEnd`. If there are no frames, still calls `onEnd`, because
+    /// the guide waits for the end of the animation.
     void playOnce(Effect effect, Callback<> onEnd);
     /// Plays the animation of cards that are decomposed, from the picture with the index `firstFrame` on.
     /// Then shows the gained experience, and raises "DecomposeEffectComplete".

@@ -1,7 +1,9 @@
-// The base class of the models whose request turns one copy of a card into another card. Then the decks must
-// contain the new card, and if the old card is protected, the new one must be protected, too. If the reply is
-// lost, the model waits until the player's cards are loaded again, and compares how many copies of both cards
-// he had before and has now. So it finds out whether the server has changed the card.
+// The base class of the models whose request turns one copy of a card into another card. When the server has
+// done this, the model replaces the old card in the player's decks, and protects the new card if the old one
+// was protected.
+//
+// If the reply is lost, the model waits until the player's cards are loaded again. Then it compares how many
+// copies of both cards he owned before and owns now. This shows whether the server has changed the card.
 #pragma once
 
 #include "game/modules/alchemy/parts/CardPickModel.h"
@@ -18,9 +20,9 @@ protected:
     /// Sends the request for the card `cid` in `data`. `newCard` is the id of the card that it will become.
     /// Does nothing while an earlier request of this service waits for its reply.
     void requestTransform(std::string_view service, const Value& data, int newCard);
-    /// Must be called for every reply. `newCard` is the id of the card that the old one has become, or 0 if
-    /// the reply does not contain it. If the reply was lost, the derived class must load the player's cards
-    /// again, for example with DecomposeModel::reloadAfterFailure().
+    /// Call this for every reply. `newCard` is the id of the card that the old one has become, or 0 if the
+    /// reply does not contain it. Also call DecomposeModel::reloadAfterFailure(), which loads the player's
+    /// cards again if the reply was lost.
     void handleTransformReply(const Reply& reply, int newCard);
 
 private:

@@ -25,9 +25,10 @@ public:
     void addCardToKit(const Ref<CardItemData>& card);
     /// Ends the protection of a card. `protectedCard` is its entry in `kitCardCollection`.
     void removeCardFromKit(const Ref<CardItemData>& protectedCard);
-    /// Updates both lists: removes protected cards that the player no longer owns, takes the server's list of
-    /// protected cards if a new one has arrived, marks the cards of the deck, and filters the player's cards
-    /// again.
+    /// Updates both lists when the window opens:
+    /// - removes the protected cards that the player no longer owns,
+    /// - takes the server's list of protected cards if a new one has arrived,
+    /// - marks the cards of the deck, and filters the player's cards again.
     void refresh();
 
 protected:

@@ -51,9 +51,10 @@ private:
     Ref<List> listStuff;
 };
 
-/// Raises "refreshSmeltWin" and "forceRefreshSmeltWin" when the player wants other cards, "openSmeltingWin"
-/// when the time until the next free refresh has ended, and "clickToOpenGuessChoose" with {position, num}
-/// when he wants to play for a card.
+/// Raises these events:
+/// - "refreshSmeltWin" and "forceRefreshSmeltWin" when the player wants other cards
+/// - "openSmeltingWin" when the time until the next free refresh has ended
+/// - "clickToOpenGuessChoose" with {position, num} when the player wants to play for a card
 class SmeltWin : public View {
 public:
     /// Shows the offers and the number of free refreshes from a reply of the server.
@@ -76,9 +77,9 @@ private:
     void requestShopLater();
     /// Returns whether the shop offers a valuable card, of purple or a better quality.
     bool judgePurple() const;
-    /// Raises `event`. Asks for confirmation first if the shop offers a valuable card, which would be lost.
-    /// Disables the button until the shop is loaded again. But the button for forced refreshes stays enabled
-    /// for players who must pay for each of them.
+    /// Raises `event`. If the shop offers a valuable card, which would be lost, the player must first confirm
+    /// this. Disables the button until the shop is loaded again. But the button for forced refreshes stays
+    /// enabled for players who must pay for each of them.
     void requestRefresh(CustomButton& pressed, std::string event);
     void onChoose(const MeltingVO& offer);
 

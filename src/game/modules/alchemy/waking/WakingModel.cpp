@@ -51,7 +51,8 @@ void WakingModel::onTransformed(const Reply& reply) {
     dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
 }
 
-// Makes a card grey when all copies of it are in the slots, and marks the cards that are in the deck in use.
+// Makes a card grey when all copies of it are in the slots. Also marks the cards in the deck with which the
+// player fights.
 void WakingModel::refreshMarks() {
     for (const auto& card : allCard()) {
         int copiesInSlots = mainCardItemData && mainCardItemData->id == card->id;
