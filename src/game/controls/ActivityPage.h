@@ -78,8 +78,8 @@ private:
     char dateSeparator = '-';
 };
 
-/// The model of an activity page. When the server has accepted the opening request, the model raises
-/// `openedEvent` with the reply's value.
+/// The model of an activity page. Its opening request loads the data of the page. When the server has
+/// accepted it, the model raises `openedEvent` with the reply's value.
 class ActivityPageModel : public Model {
 public:
     static constexpr const char* OPENED = "pageOpened";

@@ -33,8 +33,8 @@ public:
     ~AddImageLabel() override;
 
     virtual const std::string& text() const { return text_; }
-    /// Sets the text, which may contain markup. Set the format and the width before the label is drawn: later
-    /// changes of them do not lay out the same text again.
+    /// Sets the text, which may contain markup. Set the format and the width first: if they change after the
+    /// label was drawn, the same text is not laid out again.
     virtual void setText(std::string_view text);
     /// The format's leading is the gap between rows. If the label has a width of its own, a centred format
     /// centres each row.

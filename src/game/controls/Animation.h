@@ -61,7 +61,7 @@ public:
     double secondsToArrive() const { return isWalking_ ? timeLeft : 0; }
     virtual void advanceTime(double seconds);
 
-    /// The record of the card that this figure represents. None for effects.
+    /// The record of the card that this figure represents. Effects have none.
     const Value& data() const { return data_; }
     virtual void setData(const Value& data) { data_ = data; }
     int dir() const { return dir_; }

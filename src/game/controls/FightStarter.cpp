@@ -127,8 +127,8 @@ bool FightStarter::handleReply(const Reply& reply, IfDeckNotReady ifDeckNotReady
         return false;
     cancel();
     explainRefusal(reply, ifDeckNotReady);
-    // The report was refused, so the battle that is shown in its place is a real one. Load it again as a real
-    // battle.
+    // If this starter has received a real battle instead of the report, this battle is shown like a report.
+    // Load it again as a real battle.
     if (isReport() && isFighting())
         ModuleManager::tell("battle", "Reload");
     return false;

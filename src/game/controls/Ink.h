@@ -10,7 +10,7 @@
 namespace game {
 
 struct Ink {
-    /// For normal text. On leather, black text is also shown in this colour.
+    /// For normal text. readableOnLeather() also returns this colour for black text.
     static constexpr engine::Colour PLAIN = 0xFFF4DC;
     /// For headings and names.
     static constexpr engine::Colour ACCENT = 0xFFDF80;

@@ -19,8 +19,8 @@ int visibleCharacterCount(std::string_view text);
 /// Returns the beginning of the text that contains `count` visible characters, together with the closing tags
 /// that directly follow them.
 std::string_view visibleBeginning(std::string_view text, int count);
-/// Updates the list of open tags after `text`. The caller repeats these tags at the beginning of the next
-/// piece, because a colour may continue after a picture or in the next row.
+/// Adds the tags that `text` opens to `openTags`, and removes those that it closes. The caller repeats these
+/// tags at the beginning of the next piece, because a colour may continue after a picture or in the next row.
 void updateOpenTags(std::vector<std::string>& openTags, std::string_view text);
 
 }  // namespace game

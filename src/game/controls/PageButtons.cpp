@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-constexpr double HOLD_SECONDS = 0.4;
+constexpr double PAGE_REPEAT_SECONDS = 0.4;
 constexpr double PAGE_SCROLL_SECONDS = 0.25;
 
 // The PageButtons whose arrow is being pressed, or null. Only one arrow on the screen can be pressed at a
@@ -90,7 +90,7 @@ void PageButtons::onTouch(Event& event) {
         activePageButtons() = this;
         activeTouch = &touch;
         hasRepeated = false;
-        repeatCall = every(HOLD_SECONDS, this, &PageButtons::onHold);
+        repeatCall = every(PAGE_REPEAT_SECONDS, this, &PageButtons::onHold);
     } else if (activeTouch == &touch && touch.ended()) {
         if (!hasRepeated)
             changePage();

@@ -8,7 +8,8 @@ using namespace engine;
 
 namespace {
 
-// Without a GPU, every frame takes some milliseconds, even if little has moved.
+// Without a GPU, every frame takes some milliseconds, even if little has moved. So the scenery moves less
+// often.
 constexpr double MAX_STEPS_WITHOUT_GPU = 15;
 
 }  // namespace

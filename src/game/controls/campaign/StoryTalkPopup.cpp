@@ -23,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr const char* PORTRAIT_ATLAS = "createCharacter";
-/// The picture number of the lines that the player himself speaks.
+/// The picture number that marks the lines of the player himself.
 constexpr int PLAYER_PICTURE = 9999;
 constexpr Point PORTRAIT_SIZE{238, 329};
 constexpr double ROD_WIDTH = 34;

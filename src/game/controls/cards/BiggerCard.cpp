@@ -11,7 +11,7 @@ void BiggerCard::initialize() {
     halo = add(make<Image>());
     figure = add(make<ImageLoader>());
     frame = add(make<Image>(), 19, 25);
-    career = add(make<Image>());
+    careerIcon = add(make<Image>());
     stars = add(make<Image>());
     add(picture("cd-icon", "cardParts"), 20, 27);
     damageIcon = add(make<Image>(), 30, 319);
@@ -41,8 +41,8 @@ void BiggerCard::showCard(const CardData& card) {
     setPicture(*halo, "box" + quality + "-2");
     halo->place(frame->x() + frame->width() - 47 - halo->width(),
                 frame->y() + (frame->height() - halo->height()) / 2 + 1.5);
-    setPicture(*career, "career" + card.career + awakenedSuffix);
-    career->place(WIDTH - 21 - career->width(), 277);
+    setPicture(*careerIcon, "career" + card.career + awakenedSuffix);
+    careerIcon->place(WIDTH - 21 - careerIcon->width(), 277);
     setPicture(*stars, "star" + std::to_string(card.lv));
     stars->place((WIDTH - stars->width()) / 2 + 1, 27);
     nameText->setText(card.name);

@@ -31,7 +31,7 @@ private:
     Ref<ImageLoader> figure;
     Ref<Image> frame;
     Ref<Image> halo;
-    Ref<Image> career;
+    Ref<Image> careerIcon;
     Ref<Image> stars;
     Ref<Image> damageIcon;
     Ref<Image> lifeIcon;

@@ -1,5 +1,5 @@
-// Cells for lists of the player's cards: with the number of copies, grey if the card can't be chosen, or with
-// a card that the player can carry to another list.
+// Cells for lists of the player's cards. Some become grey if the card can't be chosen, others let the player
+// carry the card to another list.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -5,9 +5,12 @@
 //     deckModel.on("UpdateKitInfo", this, &TowerPanel::showDeck);
 //     deckModel.switchTo(kid);
 //
-// Services: "openCard" {str}, "openKitList", "createNewKit" {name}, "addCard" (saves a deck; see
-// saveRequest()), "changeKit" {kid}, "deleteKit" {kid}, "autoChooseCard" {kid}, "setStatus" {cid}. Raises the
-// events of DeckModel, and also "UpdateKitList" and "CreateKitSucc".
+// Services:
+// - "openCard" {str} loads the deck in use, "openKitList" loads the list of decks.
+// - "createNewKit" {name}, "changeKit" {kid} and "deleteKit" {kid} create, change and delete decks.
+// - "addCard" saves a deck, see saveRequest(). "autoChooseCard" {kid} lets the server fill a deck.
+// - "setStatus" {cid} removes the mark "new" from a card.
+// It raises the events of DeckModel, and also "UpdateKitList" and "CreateKitSucc".
 #pragma once
 
 #include "game/controls/decks/DeckModel.h"

@@ -37,8 +37,9 @@ public:
     const Ref<kit::ListCollection> kitCardCollection = make<kit::ListCollection>();
     /// The number of copies in the deck, by the `set_type` of the cards.
     std::map<int, int> cardNumByTypeMap;
-    /// The largest and the smallest number of cards in the deck.
+    /// The largest number of cards in the deck.
     int upperLimitNum = 8;
+    /// The smallest number of cards with which the deck is complete.
     int lowerLimitNum = 8;
     /// Whether the deck has changes of the player that still need to be saved.
     bool isNeedSave = false;

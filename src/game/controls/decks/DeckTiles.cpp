@@ -22,7 +22,7 @@ void DeckCardItemRenderer::initialize() {
     add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
     DragCardItemRenderer::initialize();
     newMark = add(picture("new", "cardParts"));
-    // Below the number of rounds, where the card has no other number.
+    // The mark is below the number of rounds, where the card has no other number.
     newMark->place(-1, 30);
 }
 

@@ -10,8 +10,8 @@ class PurposeDeckModel : public DeckModel {
 public:
     void initialize() override;
 
-    /// Requests the deck with this id. Raises "Refused" if the deck can't be loaded, after the player has
-    /// read the reason.
+    /// Requests the deck with this id. If the deck can't be loaded, the player reads the reason, and
+    /// "Refused" is raised.
     void open(int kid);
     /// Removes the deck from this model.
     void close();

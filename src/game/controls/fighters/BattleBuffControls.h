@@ -15,7 +15,7 @@ public:
     BattleBuffControls();
 
     void addBuff(Ref<BuffData> buff);
-    /// The icon may stay visible for up to one more second.
+    /// The icon can stay visible for up to one more second.
     void removeBuff(const BuffData* buff);
     int length() const { return static_cast<int>(buffs.size()); }
 

@@ -17,12 +17,12 @@ class ParticleLayer;
 
 using BuffList = std::vector<Ref<BuffData>>;
 
-/// The data for the details that open when the player taps a unit.
+/// The data that the player sees after a tap on a unit.
 struct UnitTipData {
     /// Null for a general.
     Ref<CardData> card;
     std::string userName;
-    /// The unit's current buffs, as BuffData. The open details can keep this list after the unit is gone.
+    /// The unit's current buffs, as BuffData. The list can still be visible after the unit is gone.
     Ref<ListCollection> buffs = make<ListCollection>();
 };
 

@@ -68,7 +68,7 @@ private:
     double randomBetween(double from, double to);
 
     std::vector<Particle> particles;
-    /// A generator of its own: effects must not change the random numbers of the game.
+    /// The layer has its own generator, because effects must not change the random numbers of the game.
     std::minstd_rand randomGenerator;
 };
 

@@ -40,9 +40,9 @@ void FriendShipListItemRenderer::initialize() {
     imgCareer = add(make<Image>(), 343, 25);
     lblLevel = add(label(20, Ink::PLAIN), 404, 36);
     lblState = add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 496, 36, 166);
-    if (style == FRIEND)
+    if (listKind == FRIEND)
         addFriendButtons();
-    else if (style == APPLICANT)
+    else if (listKind == APPLICANT)
         addApplicantButtons();
     else
         addButton(0, "blue48", "addfriend")->onTap(this, [this] {
@@ -76,7 +76,7 @@ void FriendShipListItemRenderer::addApplicantButtons() {
 
 Ref<CustomButton> FriendShipListItemRenderer::addButton(int index, const char* buttonStyle, const char* icon,
                                                         const char* atlas) {
-    const double size = style == FRIEND ? 68 : 96;
+    const double size = listKind == FRIEND ? 68 : 96;
     const auto iconButton = add(button(buttonStyle), 882 - (size + 6) * (index + 1), 22, size, 56);
     iconButton->setName(icon);
     iconButton->setIcon(texture(icon, atlas));
@@ -107,7 +107,7 @@ void FriendShipListItemRenderer::commitData() {
     if (imgCareer->isVisible())
         imgCareer->setTexture(texture("career" + std::to_string(player->career_id), "cardParts"));
     lblLevel->setText(text("friendShip_dengji") + "：" + std::to_string(player->level));
-    if (style != FRIEND)
+    if (listKind != FRIEND)
         return lblState->setText(onlineStateText(*player));
     lblState->setText(text("friendShip_zhanli") + "：" +
                       coloured(readableOnLeather(STRENGTH_COLOUR), std::to_string(player->fight_var)));

@@ -22,7 +22,7 @@ public:
     static constexpr const char* APPLICANT = "friendapply";
     static constexpr const char* SUGGESTION = "friendinvite";
 
-    explicit FriendShipListItemRenderer(std::string_view style) : style(style) {}
+    explicit FriendShipListItemRenderer(std::string_view listKind) : listKind(listKind) {}
 
 protected:
     void initialize() override;
@@ -37,7 +37,7 @@ private:
     Value playerIdObject() const;
     void raiseAnswer(const char* event, int flag);
 
-    const std::string style;
+    const std::string listKind;
     Ref<Image> imgPortrait, imgCareer;
     Ref<CustomLabel> lblName, lblLevel, lblState;
     Ref<CustomButton> btnSendStamina, btnTalk, btnSpar, btnCancelSpar;

@@ -12,12 +12,12 @@ HeroFigure::HeroFigure() : FrameClip({}, 8) {
 }
 
 void HeroFigure::show(int career, int sex) {
-    const std::string sexCode = sex ? "1" : "0", pair = std::to_string(career) + "-" + sexCode;
-    if (pair == name())
+    const std::string sexCode = sex ? "1" : "0", figureName = std::to_string(career) + "-" + sexCode;
+    if (figureName == name())
         return;
-    setName(pair);
+    setName(figureName);
     Atlases::loadForWindow(this, "biggerHero" + sexCode);
-    setFrames(game::textures(pair + "/stand", "biggerHero" + sexCode));
+    setFrames(game::textures(figureName + "/stand", "biggerHero" + sexCode));
 }
 
 Ref<Texture> portraitOf(int career, int sex) {

@@ -131,7 +131,7 @@ void RoomModel::onCurrentRoomReply(const Reply& reply) {
 void RoomModel::enter(const Value& reply, bool isResumed) {
     const auto entered = reply["smallRoom"].to<RoomSmallJingVO>();
     const bool isOtherRoom = entered->roomId != session->roomId();
-    DataManager::userData->room_flag = kind.flag;
+    DataManager::userData->room_flag = kind.roomFlag;
     const bool hasFixedSeats = prepareRoom(*entered);
     session->enter(entered, hasFixedSeats);
     if (isResumed)

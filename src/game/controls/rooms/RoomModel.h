@@ -16,7 +16,7 @@ namespace game {
 /// What differs between the rooms of the dungeons and those of the arena.
 struct RoomKind {
     /// The value of the player's `room_flag` while he is in such a room.
-    int flag;
+    int roomFlag;
     /// The values of his `fight_flag` while a battle of such a room goes on.
     std::vector<int> fightFlags;
     /// The part of the server that receives the requests.

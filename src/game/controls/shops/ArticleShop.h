@@ -41,7 +41,7 @@ void setArticleCard(TowerShopItemData& article, int id);
 
 class ArticleShopView : public TowerShopWin {
 protected:
-    /// `currency` is the name of its field in UserData, for example "medal".
+    /// `currency` is the name of the currency's field in UserData, for example "medal".
     explicit ArticleShopView(std::string currency) : currency(std::move(currency)) {}
 
     void initialize() override;

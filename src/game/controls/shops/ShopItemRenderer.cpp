@@ -15,7 +15,8 @@ namespace game {
 
 namespace {
 
-/// There are pictures for prices from this percentage to 99 percent. A lower price gets the first of them.
+/// There are pictures for prices from this percentage to 99 percent. A lower price gets the picture for this
+/// percentage.
 constexpr int MIN_DISCOUNT_PICTURE = 60;
 /// The y position of the discount mark on a card. Above it is the number of rounds that the card waits.
 constexpr double DISCOUNT_Y_ON_CARD = 34;
@@ -107,7 +108,7 @@ void ShopItemRenderer::confirmBuyItemHandler(Event&) {
         bubble("confirmBuyItem", purchaseData());
 }
 
-// The touch has no id any more if the list has scrolled. Then it was not a tap.
+// If the list has scrolled, touchPointID() is -1, and the touch was not a tap.
 void ShopItemRenderer::onClickCardHandler(Event&) {
     if (touchPointID() >= 0)
         CardTip::show(dataVO()->cardItemData);

@@ -92,7 +92,7 @@ public:
             hasWaited = false;
             after(DELAY_SECONDS, this, [this] {
                 hasWaited = true;
-                if (isListEmpty())
+                if (needsEmblem())
                     requestDrawing();
             });
         });
@@ -110,11 +110,11 @@ private:
     }
     void draw() override { centreOn(emblem, {width() / 2, height() / 2}); }
     void render(engine::Painter& painter) const override {
-        if (hasWaited && isListEmpty())
+        if (hasWaited && needsEmblem())
             Control::render(painter);
     }
-    /// True if the list has no entries and is large enough for the emblem.
-    bool isListEmpty() const {
+    /// True if the list has no entries and enough room for the emblem.
+    bool needsEmblem() const {
         const auto* list = dynamic_cast<const List*>(parent());
         return list && list->dataProvider() && list->dataProvider()->isEmpty() && width() >= MIN_SIZE.x &&
                height() >= MIN_SIZE.y;

@@ -23,10 +23,10 @@ public:
     /// and take no touches.
     static void show(engine::DisplayObject* popUp, engine::DisplayObject* owner = currentWindow());
 
-    /// Without a `parent`, the pop-up is added to the stage, in front of all layers. A modal pop-up blocks
-    /// all touches behind it. On the stage and on the window layer, it also darkens everything behind it.
-    /// `customOverlayFactory` can create another overlay. Inside any other parent, the pop-up closes together
-    /// with this parent.
+    /// Shows a pop-up inside `parent`, or in front of all layers if `parent` is null.
+    /// - A modal pop-up blocks all touches behind it. In front of all layers and on the window layer, it also
+    ///   darkens everything behind it. `customOverlayFactory` can create another overlay.
+    /// - Inside any other parent, the pop-up closes together with this parent.
     static void addPopUp(engine::DisplayObject* popUp, engine::Container* parent = nullptr,
                          bool isModal = false, bool isCentered = true,
                          OverlayFactory customOverlayFactory = nullptr);

@@ -14,10 +14,12 @@ class TradePopup : public Popup {
 public:
     TradePopup();
 
-    /// Sets the texts, but does not show the pop-up. `confirm` is the question below the price. If the player
-    /// confirms, the pop-up raises an event with the name `style` and the data `data`. With `hasIcon`, the
-    /// price has the picture of silver if `priceType` is "S", otherwise that of gold. Without `hasIcon`, the
-    /// price stands on a dark plate.
+    /// Sets the texts, but does not show the pop-up.
+    /// - `confirm` is the question below the price.
+    /// - `style` is the name of the event that the pop-up raises if the player confirms, and `data` is its
+    ///   data.
+    /// - With `hasIcon`, the price has the picture of silver if `priceType` is "S", otherwise that of gold.
+    ///   Without `hasIcon`, the price stands on a dark plate.
     void show(std::string_view desc, std::string_view price, std::string_view confirm,
               std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data = {},
               std::string_view priceType = {});

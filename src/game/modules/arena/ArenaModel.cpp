@@ -63,7 +63,7 @@ std::vector<Ref<BaseAwardData>> awardsOf(const Value& period) {
 }  // namespace
 
 ArenaModel::ArenaModel()
-    : RoomModel({.flag = IN_ARENA,
+    : RoomModel({.roomFlag = IN_ARENA,
                  .fightFlags = {IN_ARENA_BATTLE},
                  .dest = Cmd::DEST,
                  .pushDest = Cmd::PUSHDEST,

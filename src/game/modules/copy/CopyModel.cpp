@@ -47,7 +47,7 @@ void seatMilitia(RoomOccupant& seat) {
 }  // namespace
 
 CopyModel::CopyModel()
-    : RoomModel({.flag = IN_DUNGEON,
+    : RoomModel({.roomFlag = IN_DUNGEON,
                  .fightFlags = {FLAG_DUNGEON_BATTLE, FLAG_TREASURE_CAVE_BATTLE},
                  .dest = Cmd::DEST,
                  .pushDest = Cmd::PUSHDEST,
