@@ -66,7 +66,7 @@ struct CorpsMemberVO : engine::Record {
     std::string place_name;
     /// The contributions of the member.
     int contribute = 0;
-    /// 1: online. 2: offline since today. 3 to 5: offline for 1 to 3 days. 6: offline for longer.
+    /// 1: online. 2: offline. 3 to 5: offline for 1 to 3 days. 6: offline for longer.
     int onls = 0;
     /// Whether the member can vote now, and on which decision.
     bool voflag = false;
