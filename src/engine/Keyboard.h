@@ -14,8 +14,8 @@ namespace engine {
 ///   "control+", for instance "control+v".
 class Keyboard {
 public:
-    /// From now on, `receiver` gets the input. On a phone this shows the keyboard. The window of the input
-    /// method appears beside `stageArea`.
+    /// From now on, `receiver` gets the input. On a phone this shows the keyboard. The input method shows its
+    /// suggestions beside `stageArea`.
     static void open(Object* receiver, const Rect& stageArea);
     /// Ends the input, but only if `receiver` still gets it.
     static void close(const Object* receiver);

@@ -69,8 +69,8 @@ void openWindow() {
     SDL_GL_SetSwapInterval(1);
     SDL_StopTextInput();
     gpu::contextCreated();
-    // At the end of the program, the graphics driver may be unloaded before the last pictures are destroyed.
-    // Then the pictures must not call the driver any more.
+    // When the program ends, the graphics driver can be unloaded before the last pictures are destroyed.
+    // After contextLost(), the pictures no longer call the driver.
     std::atexit(gpu::contextLost);
 }
 
@@ -245,7 +245,7 @@ int Program::run() {
         runOnce(std::min(frameStart - lastFrameStart, MAX_FRAME_SECONDS));
         lastFrameStart = frameStart;
         draw();
-        // Drawing may have waited for the screen already. Then there is nothing more to wait for.
+        // If drawing has already waited for the screen, no time remains.
         const double remainingSeconds = FRAME_SECONDS - 0.001 - (currentSeconds() - frameStart);
         if (isRunning && remainingSeconds > 0)
             SDL_Delay(static_cast<unsigned>(remainingSeconds * 1000));

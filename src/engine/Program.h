@@ -10,11 +10,15 @@ namespace engine {
 
 class GlPainter;
 
-/// Raises "activate" when the program becomes visible again, and "deactivate" when it is hidden. Raises
-/// "back", "menu" and "home" for the keys of a phone. On a computer, Escape raises "back", and Home raises
-/// "home". If "escape" has a listener, Escape raises "escape" instead. While a text field has the focus, all
-/// keys go to this field. An error in a listener, a timer, an animation or a drawing function goes to the
-/// error handler (see engine/core/Guard.h), and the main loop goes on.
+/// Raises these events:
+/// - "activate" when the program becomes visible again, and "deactivate" when it is hidden
+/// - "back", "menu" and "home" for the keys of a phone. On a computer, Escape raises "back", and Home raises
+///   "home".
+/// - "escape" instead of "back" for the key Escape, if "escape" has a listener
+///
+/// While a text field has the focus, it receives all keys, and these key events are not raised. An error in a
+/// listener, a timer, an animation or a drawing function goes to the error handler (see engine/core/Guard.h),
+/// and the main loop goes on.
 class Program : public Object {
 public:
     /// On a phone the window always fills the screen. Without a display everything is drawn into memory. A
@@ -41,7 +45,7 @@ public:
     int run();
     void quit(int code = 0);
     /// Does the work of one frame, except drawing: handles input, network, timers, animations and layout.
-    /// `seconds` is the frame time that has passed.
+    /// `seconds` is the time by which animations and delayed calls advance.
     void runOnce(double seconds);
     /// Draws a frame if anything has changed and the program is visible. Returns true if it was drawn.
     bool draw();
@@ -49,10 +53,10 @@ public:
     bool isActive() const { return isActive_; }
     /// If true, the screen does not switch itself off.
     void setKeepAwake(bool awake);
-    /// Returns a picture of the stage, with one pixel for each unit of its size.
+    /// Returns a picture of the stage, with one pixel for each stage unit.
     Picture picture();
-    /// Creates a new painter, for a slow or a fast GPU. The program chooses the right one itself; only
-    /// measurements need the other one.
+    /// Creates a new painter, for a slow or a fast GPU. The program does this itself. Measurements call this
+    /// function to use the other painter.
     void replacePainter(bool isSlowGpu);
     /// Converts an area of the stage into the system's coordinates, which windows and touches use.
     Rect stageToWindow(const Rect& stageArea) const;

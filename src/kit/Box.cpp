@@ -2,7 +2,7 @@
 
 namespace kit {
 
-Box::Box(Axis axis, double spacing, CrossAlign alignment) : axis(axis), gap(spacing), alignment(alignment) {
+Box::Box(Axis axis, double gap, CrossAlign alignment) : axis(axis), gap(gap), alignment(alignment) {
 }
 
 void Box::setGap(double value) {

@@ -12,9 +12,9 @@ public:
     /// leaves their position in this direction unchanged.
     enum class CrossAlign { None, Start, Middle, End };
 
-    explicit Box(Axis axis, double spacing = 5, CrossAlign alignment = CrossAlign::None);
+    explicit Box(Axis axis, double gap = 5, CrossAlign alignment = CrossAlign::None);
 
-    void setGap(double spacing);
+    void setGap(double gap);
 
 protected:
     void insert(DisplayObject* child, int index) override;

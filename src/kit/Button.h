@@ -3,7 +3,7 @@
 //     btnBuy->onTap(this, &LanternView::buy);
 //
 // Raises "triggered" when the player taps the enabled button. A touch that scrolls or drags something is not
-// a tap. If code raises "triggered", the button also acts as if it was tapped. Raises "change" when
+// a tap. Code can raise "triggered" too: then the button acts as if it was tapped. Raises "change" when
 // isSelected() changes.
 #pragma once
 

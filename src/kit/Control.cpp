@@ -122,7 +122,7 @@ void Control::validate() {
 }
 
 void Control::applyTheme() {
-    if (std::exchange(isSkinned, true))
+    if (std::exchange(isThemeApplied, true))
         return;
     Theme::current().apply(*this);
 }

@@ -120,7 +120,7 @@ private:
     std::string styleName_;
     unsigned dirtyFlags = ~0u;
     bool isEnabled_ = true;
-    bool isSkinned = false;
+    bool isThemeApplied = false;
     bool isInitialized_ = false;
     bool isDrawing = false;
     bool isQueued = false;

@@ -6,7 +6,7 @@ namespace kit {
 
 namespace {
 
-/// Returns how far an entry is moved when `unusedLength` pixels are not used.
+/// Returns how far entries are moved if their space is `unusedLength` pixels longer than they are.
 double alignedOffset(EntryAlign side, double unusedLength) {
     if (side == EntryAlign::Centre)
         return unusedLength / 2;

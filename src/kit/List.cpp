@@ -289,7 +289,7 @@ void List::draw() {
             break;
         repeatLayout();
     }
-    // After a change, unused cells may still show entries that were removed.
+    // After a change, unused cells can still contain entries that were removed. So dispose these cells.
     if (!onlyScrolled)
         disposeUnusedCells();
 }

@@ -1,5 +1,5 @@
-// A cell shows one entry of a list. Lists use a cell again for another entry when the first one is no longer
-// visible.
+// A cell shows one entry of a list. When this entry is no longer visible, the list uses the cell again for
+// another entry.
 #pragma once
 
 #include "kit/Control.h"

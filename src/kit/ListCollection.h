@@ -10,9 +10,9 @@ using engine::Value;
 
 /// Several lists may show the same collection. Two records are equal only if they are the same object.
 ///
-/// Raises "change" after every change. Immediately before, it raises "added", "removed" or "updated" with the
-/// index, or "reset" when all entries were replaced. The index of "updated" is -1 if all entries were
-/// updated.
+/// Every change raises one of these events, and then "change":
+/// - "added", "removed" or "updated" with the index of the entry. For "updated", -1 means all entries.
+/// - "reset" when all entries were replaced
 class ListCollection : public engine::Object {
 public:
     /// `entries` is an array value or a vector of records.

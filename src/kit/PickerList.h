@@ -18,7 +18,8 @@ public:
     static constexpr const char* LIST_STYLE = "picker_list_pop_up_list";
     static constexpr const char* ROW_STYLE = "picker_list_item_renderer";
 
-    /// `labelField` is the field of an entry that holds its text. Entries that are texts need none.
+    /// `labelField` is the field of an entry that holds its text. Leave it empty if the entries themselves
+    /// are texts.
     explicit PickerList(std::string labelField = {});
 
     ListCollection* dataProvider() const { return list_->dataProvider(); }

@@ -1,8 +1,8 @@
 // Shows windows, alerts, tips and drop-down lists over the screens. The newest pop-up is on top.
 //
-// Below a modal pop-up lies an overlay, which takes all touches outside of the pop-up. The overlay is removed
-// together with its pop-up. For a moment after a pop-up has opened, touches neither reach it nor close it,
-// unless PopUpOptions::isDebounced is false.
+// Directly behind a modal pop-up lies an overlay, which takes all touches outside of the pop-up. The overlay
+// is removed together with its pop-up. For a moment after a pop-up has opened, touches neither reach it nor
+// close it, unless PopUpOptions::isDebounced is false.
 //
 // A pop-up may have an owner, such as a window. When the owner leaves the stage, the pop-up raises
 // "ownerLeft" and is removed.
@@ -13,15 +13,16 @@
 namespace kit {
 
 struct PopUpOptions {
-    /// The container that the pop-up is added to. Null: the stage, above all its layers.
+    /// The container that the pop-up is added to. Null: the stage, in front of all its layers.
     Container* parent = nullptr;
-    /// The object that covers everything below the pop-up and makes it modal. Null: the pop-up is not modal.
+    /// The object that covers everything behind the pop-up and makes the pop-up modal. Null: the pop-up is
+    /// not modal.
     Ref<DisplayObject> overlay = nullptr;
     bool isCentred = true;
     /// If true, the pop-up ignores touches for a moment after it has opened, and the whole stage does so
     /// after a modal pop-up has closed. False for pop-ups without buttons, which only ask the player to wait.
     bool isDebounced = true;
-    /// The object with which the pop-up is removed. Null: `parent`, if there is one.
+    /// The pop-up is removed when this object leaves the stage. Null: `parent` is the owner, if there is one.
     DisplayObject* owner = nullptr;
 };
 
@@ -29,7 +30,7 @@ class PopUps {
 public:
     /// Shows a pop-up. If it is already shown, it comes to the front.
     static void show(DisplayObject* popUp, PopUpOptions options);
-    /// Shows a modal pop-up, and darkens the stage below it.
+    /// Shows a modal pop-up, and darkens the stage behind it.
     static void show(DisplayObject* popUp) { show(popUp, {.overlay = makeOverlay()}); }
     /// Removes a pop-up. An object that is not a pop-up stays where it is, and the log gets a message.
     static void hide(DisplayObject* popUp);
@@ -46,7 +47,7 @@ public:
     /// Centres a pop-up in its parent.
     static void centre(DisplayObject* popUp);
 
-    /// Creates the usual overlay, which darkens everything below it.
+    /// Creates the usual overlay, which darkens everything behind it.
     static Ref<DisplayObject> makeOverlay();
     static void setOverlayColour(engine::Colour colour, double alpha);
 };

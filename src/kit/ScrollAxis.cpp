@@ -21,15 +21,15 @@ constexpr double MAX_SWING_FRACTION = 0.12;
 }  // namespace
 
 double ScrollAxis::withinEdges(double target) const {
-    return std::clamp(target, 0.0, maximum_);
+    return std::clamp(target, 0.0, maxPosition_);
 }
 
 void ScrollAxis::setLengths(double content, double view) {
-    const bool endsAtMaximum = isMoving() && glideEnd == maximum_;
-    maximum_ = std::max(0.0, content - view);
-    view_ = view;
+    const bool endsAtMaximum = isMoving() && glideEnd == maxPosition_;
+    maxPosition_ = std::max(0.0, content - view);
+    viewLength_ = view;
     if (isMoving())
-        glideEnd = endsAtMaximum ? maximum_ : std::min(glideEnd, maximum_);
+        glideEnd = endsAtMaximum ? maxPosition_ : std::min(glideEnd, maxPosition_);
     else if (!isGrabbed_)
         position_ = withinEdges(position_);
 }
@@ -71,9 +71,9 @@ void ScrollAxis::release(bool onPages) {
     } else if (onPages) {
         startGlide(pageAfterThrow(), PAGE_SECONDS);
     } else if (std::abs(velocity) > MIN_THROW_SPEED) {
-        const double maxSwing = view_ * MAX_SWING_FRACTION;
+        const double maxSwing = viewLength_ * MAX_SWING_FRACTION;
         const double target =
-            std::clamp(position_ + velocity * THROW_REACH_SECONDS, -maxSwing, maximum_ + maxSwing);
+            std::clamp(position_ + velocity * THROW_REACH_SECONDS, -maxSwing, maxPosition_ + maxSwing);
         // The movement begins at three times its average speed. With this duration, it begins exactly as fast
         // as the finger was.
         startGlide(target, 3 * (target - position_) / velocity);
@@ -81,11 +81,12 @@ void ScrollAxis::release(bool onPages) {
 }
 
 double ScrollAxis::pageAfterThrow() const {
-    const double startPage = std::round(withinEdges(positionAtGrab) / view_);
-    double nextPage = std::round(position_ / view_);
+    const double startPage = std::round(withinEdges(positionAtGrab) / viewLength_);
+    double nextPage = std::round(position_ / viewLength_);
     if (std::abs(velocity) > MIN_THROW_SPEED)
-        nextPage = velocity > 0 ? std::floor(position_ / view_) + 1 : std::ceil(position_ / view_) - 1;
-    return withinEdges(std::clamp(nextPage, startPage - 1, startPage + 1) * view_);
+        nextPage =
+            velocity > 0 ? std::floor(position_ / viewLength_) + 1 : std::ceil(position_ / viewLength_) - 1;
+    return withinEdges(std::clamp(nextPage, startPage - 1, startPage + 1) * viewLength_);
 }
 
 void ScrollAxis::jumpTo(double target) {
@@ -97,7 +98,7 @@ void ScrollAxis::glideTo(double target, double seconds) {
     isGrabbed_ = false;
     wasThrown = false;
     if (seconds > 0)
-        startGlide(std::clamp(target, -view_, maximum_), seconds);
+        startGlide(std::clamp(target, -viewLength_, maxPosition_), seconds);
     else
         jumpTo(target);
 }
@@ -119,15 +120,16 @@ double ScrollAxis::destination() const {
 }
 
 int ScrollAxis::pageCount() const {
-    return view_ > 0 ? std::max(1, static_cast<int>(std::ceil(contentLength() / view_ - 0.001))) : 1;
+    return viewLength_ > 0 ? std::max(1, static_cast<int>(std::ceil(contentLength() / viewLength_ - 0.001)))
+                           : 1;
 }
 
 int ScrollAxis::pageIndex() const {
     const double target = destination();
     // The last page may be shorter than the others.
-    if (view_ <= 0 || (maximum_ > 0 && target > maximum_ - 0.5))
+    if (viewLength_ <= 0 || (maxPosition_ > 0 && target > maxPosition_ - 0.5))
         return pageCount() - 1;
-    return static_cast<int>(std::round(target / view_));
+    return static_cast<int>(std::round(target / viewLength_));
 }
 
 bool ScrollAxis::advance(double seconds) {

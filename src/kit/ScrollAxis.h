@@ -5,16 +5,16 @@
 namespace kit {
 
 /// This class knows neither touches nor controls; ScrollContainer uses it. All lengths are in pixels, all
-/// times in seconds.
+/// times in seconds. The edges are the scroll positions at the start and at the end of the content.
 class ScrollAxis {
 public:
     double position() const { return position_; }
     /// The scroll position at the end of the content.
-    double maximum() const { return maximum_; }
+    double maxPosition() const { return maxPosition_; }
     /// The length of the visible part.
-    double view() const { return view_; }
+    double viewLength() const { return viewLength_; }
     /// The length of the whole content, but at least that of the visible part.
-    double contentLength() const { return maximum_ + view_; }
+    double contentLength() const { return maxPosition_ + viewLength_; }
 
     /// Sets the lengths of the content and of the visible part. If the content is at rest, it is moved back
     /// inside the edges.
@@ -57,8 +57,8 @@ private:
     double pageAfterThrow() const;
 
     double position_ = 0;
-    double maximum_ = 0;
-    double view_ = 0;
+    double maxPosition_ = 0;
+    double viewLength_ = 0;
 
     bool isGrabbed_ = false;
     double fingerAtGrab = 0;

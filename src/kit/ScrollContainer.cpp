@@ -11,8 +11,8 @@ namespace {
 
 // If a finger moves further than this, in pixels, it scrolls instead of pressing a button.
 constexpr double MIN_DRAG_DISTANCE = 10;
-// How far one notch of the mouse wheel scrolls, and in how much time. In a container with pages, it scrolls
-// to the next page, in twice this time.
+// One notch of the mouse wheel scrolls this far in this time. In a container with pages, it scrolls to the
+// next page in twice the time.
 constexpr double NOTCH_DISTANCE = 80, NOTCH_SECONDS = 0.15;
 constexpr double BAR_MARGIN = 4;
 constexpr double MIN_BAR_LENGTH = 10;
@@ -43,7 +43,7 @@ ScrollContainer::ScrollContainer(Ref<Layout> layout)
     on("removedFromStage", this, &ScrollContainer::releaseTouch);
     on("wheel", this, [this](engine::Event& event) {
         const ScrollAxis& axis = pageAxis();
-        if (axis.maximum() <= 0.5 || !canDrag(axis, &axis == &axisX ? scrollingX_ : scrollingY_))
+        if (axis.maxPosition() <= 0.5 || !canDrag(axis, &axis == &axisX ? scrollingX_ : scrollingY_))
             return;
         event.stopPropagation();
         const double notches = event.data.toReal();
@@ -51,7 +51,8 @@ ScrollContainer::ScrollContainer(Ref<Layout> layout)
             return scrollToPage(pageIndex() + (notches > 0 ? 1 : -1), 2 * NOTCH_SECONDS);
         if (snapsToPages())
             return;
-        const double target = std::clamp(axis.destination() + notches * NOTCH_DISTANCE, 0.0, axis.maximum());
+        const double target =
+            std::clamp(axis.destination() + notches * NOTCH_DISTANCE, 0.0, axis.maxPosition());
         &axis == &axisX ? scrollTo(target, scrollY(), NOTCH_SECONDS)
                         : scrollTo(scrollX(), target, NOTCH_SECONDS);
     });
@@ -168,8 +169,8 @@ void ScrollContainer::placeContent() {
     content_->place(padding.x - scrollX(), padding.y - scrollY());
     // In a direction without scrolling, the content may reach into the padding. So the frame of a selected
     // cell is not cut off.
-    const double extraX = axisX.maximum() > 0 ? 0 : std::max(0.0, padding.x);
-    const double extraY = axisY.maximum() > 0 ? 0 : std::max(0.0, padding.y);
+    const double extraX = axisX.maxPosition() > 0 ? 0 : std::max(0.0, padding.x);
+    const double extraY = axisY.maxPosition() > 0 ? 0 : std::max(0.0, padding.y);
     content_->setClip(Rect{scrollX() - extraX, scrollY() - extraY, view.x + 2 * extraX, view.y + 2 * extraY});
     updateBar(barX, makeBarX, axisX);
     updateBar(barY, makeBarY, axisY);
@@ -177,7 +178,7 @@ void ScrollContainer::placeContent() {
 
 void ScrollContainer::updateBar(Ref<DisplayObject>& bar, const ThumbMaker& makeThumb,
                                 const ScrollAxis& axis) {
-    const bool isNeeded = areBarsVisible && makeThumb && axis.maximum() > 0.5;
+    const bool isNeeded = areBarsVisible && makeThumb && axis.maxPosition() > 0.5;
     if (isNeeded && !bar) {
         bar = makeThumb();
         bar->setTouchable(false);
@@ -187,9 +188,9 @@ void ScrollContainer::updateBar(Ref<DisplayObject>& bar, const ThumbMaker& makeT
         bar->setVisible(isNeeded);
     if (!isNeeded)
         return;
-    const double trackLength = axis.view() - 2 * BAR_MARGIN;
-    const double length = std::max(MIN_BAR_LENGTH, trackLength * axis.view() / axis.contentLength());
-    const double positionFraction = std::clamp(axis.position() / axis.maximum(), 0.0, 1.0);
+    const double trackLength = axis.viewLength() - 2 * BAR_MARGIN;
+    const double length = std::max(MIN_BAR_LENGTH, trackLength * axis.viewLength() / axis.contentLength());
+    const double positionFraction = std::clamp(axis.position() / axis.maxPosition(), 0.0, 1.0);
     const double start = BAR_MARGIN + positionFraction * (trackLength - length);
     if (&axis == &axisX) {
         bar->setWidth(length);
@@ -227,7 +228,7 @@ void ScrollContainer::scrollToPage(int index, double seconds) {
     if (isInitialized())
         validate();
     const ScrollAxis& axis = pageAxis();
-    const double target = std::clamp(index, 0, axis.pageCount() - 1) * axis.view();
+    const double target = std::clamp(index, 0, axis.pageCount() - 1) * axis.viewLength();
     if (&axis == &axisX)
         scrollTo(target, axisY.destination(), seconds);
     else
@@ -242,7 +243,7 @@ const ScrollAxis& ScrollContainer::pageAxis() const {
     const Pages pages = layout_ ? layout_->pages() : Pages::None;
     if (pages != Pages::None)
         return pages == Pages::Across ? axisX : axisY;
-    return axisX.maximum() > axisY.maximum() ? axisX : axisY;
+    return axisX.maxPosition() > axisY.maxPosition() ? axisX : axisY;
 }
 
 bool ScrollContainer::snapsToPages() const {
@@ -258,7 +259,7 @@ void ScrollContainer::onPositionChanged() {
 // Scrolling by finger -----------------------------------------------------------------------------------
 
 bool ScrollContainer::canDrag(const ScrollAxis& axis, Scrolling policy) const {
-    return policy == Scrolling::On || (policy == Scrolling::Auto && axis.maximum() > 0.5);
+    return policy == Scrolling::On || (policy == Scrolling::Auto && axis.maxPosition() > 0.5);
 }
 
 // The rest of the touch is followed on the stage, because the cell under the finger may be removed meanwhile.

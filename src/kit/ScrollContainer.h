@@ -23,8 +23,8 @@ public:
 
     double scrollX() const { return axisX.position(); }
     double scrollY() const { return axisY.position(); }
-    double maxScrollX() const { return axisX.maximum(); }
-    double maxScrollY() const { return axisY.maximum(); }
+    double maxScrollX() const { return axisX.maxPosition(); }
+    double maxScrollY() const { return axisY.maxPosition(); }
     /// Scrolls to a position. A position beyond the end means the end. If `seconds` is not 0, the content can
     /// also move to a position before the start, from where it springs back.
     void scrollTo(double x, double y, double seconds = 0);

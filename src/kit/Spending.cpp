@@ -17,8 +17,8 @@ namespace {
 
 /// How long changed buttons ignore touches. The player needs this time to notice the change.
 constexpr double PROTECTION_SECONDS = 0.4;
-/// How long after a payment its answers are expected. An answer may take 20 seconds. The new price may only
-/// come with the next answer.
+/// How long after a payment its answers are expected. One answer can take 20 seconds, and sometimes the new
+/// price comes only with the next answer.
 constexpr double MAX_ANSWER_SECONDS = 25;
 
 using Windows = std::vector<Ref<DisplayObject>>;

@@ -1,6 +1,6 @@
 // Protects the player from a payment by mistake. When the answer to a payment changes a window, the changed
-// buttons ignore touches for a moment. The button that was tapped to pay does the same if anything has
-// changed in its row of a list, or in its window if it is not in a list.
+// buttons ignore touches for a moment. The button that was tapped to pay also ignores touches if something
+// near it has changed: in the same row of a list or, outside of lists, in the same window.
 //
 // SocketService calls beginSpending() for requests with the option `spends` or `dropsRepeats`, and
 // showAnswer() for replies. If the answer changes nothing on the screen, the player can pay again

@@ -5,8 +5,8 @@
 //     onTapAnywhere(toast, toast, &Toast::close);
 //
 // Only taps that begin after the object came onto the stage count, so the tap that opens a menu does not
-// close it. Taps in a modal pop-up above the object don't count either. A touch that scrolls something counts
-// like a tap. The object's "escape" event also calls the function.
+// close it. Taps in a modal pop-up that covers the object don't count either. A touch that scrolls something
+// counts like a tap. The object's "escape" event also calls the function.
 #pragma once
 
 #include "engine/core/Callback.h"

@@ -1,7 +1,9 @@
 // A field in which the player can type a text.
 //
-// Raises "change" when the text has changed, also by code; "enter" when the player has finished a text of one
-// line; "focusIn" and "focusOut".
+// Raises these events:
+// - "change" when the text has changed, also by code
+// - "enter" when the player presses Enter in a field with a single line
+// - "focusIn" and "focusOut" when the field gets or loses the focus
 #pragma once
 
 #include "engine/text/TextFormat.h"
@@ -26,7 +28,7 @@ public:
     void setPrompt(std::string_view prompt, engine::Colour colour = 0x8A8078);
 
     /// Sets the characters that the player may type, as ranges and single characters, such as "A-Za-z0-9_".
-    /// An empty text allows all characters.
+    /// An empty text allows all characters. Control characters are always refused.
     void setAllowed(std::string_view characters);
     /// Sets the largest number of visible characters. 0 means that there is no limit.
     void setMaxLength(int length);

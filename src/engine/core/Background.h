@@ -10,8 +10,9 @@ namespace engine {
 
 class Background {
 public:
-    /// Passes finished results to their owners, in the order in which the work ended. Stops after a few
-    /// milliseconds, so that animations stay smooth. The program calls this again in every frame.
+    /// Passes finished results to their owners, in the order in which the work ended. The program calls this
+    /// in every frame. After a few milliseconds, the other results wait for the next frame, so that
+    /// animations stay smooth.
     static void deliverResults();
     /// Waits until all work is finished and all results are delivered. Tests call this instead of sleeping.
     static void waitForAll();

@@ -14,7 +14,7 @@ namespace engine {
 
 namespace detail {
 
-// Calls the function with as many of the arguments as it takes, beginning with the first.
+// Calls the function with these arguments. If it takes fewer arguments, the last ones are left out.
 template <class Function, class Tuple, std::size_t... Index>
 void callWithFirstArguments(Function& function, Tuple& arguments, std::index_sequence<Index...>) {
     if constexpr (std::is_invocable_v<Function&, std::tuple_element_t<Index, Tuple>...>)

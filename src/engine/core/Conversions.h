@@ -15,8 +15,8 @@ int clampToInt(std::int64_t number);
 std::int64_t leadingInteger(std::string_view text);
 /// Returns the number at the beginning of the text, or NaN: "1.5x" becomes 1.5.
 double leadingReal(std::string_view text);
-/// Returns the number if the text contains nothing else but blanks around it, otherwise NaN. Returns 0 for a
-/// blank text.
+/// Like leadingReal(), but returns NaN if anything except blanks follows the number. Returns 0 for a blank
+/// text.
 double wholeTextAsReal(std::string_view text);
 /// Returns the number as text, with only the decimals that it needs: "1.5", "3" or "0.1".
 std::string shortestDecimal(double number);

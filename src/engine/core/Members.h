@@ -21,7 +21,7 @@ private:
     std::vector<std::pair<std::string, Value>> all_;
     // The position of each member by its name, to find members of a large object quickly. Empty while there
     // are few members, and after a removal until the next member is added.
-    std::unordered_map<std::string, std::size_t> index;
+    std::unordered_map<std::string, std::size_t> indexByName;
 };
 
 }  // namespace engine

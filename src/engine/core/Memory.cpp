@@ -23,9 +23,10 @@ constexpr std::size_t MEGABYTE = 1 << 20, HUGE_PAGE_BYTES = 2 * MEGABYTE;
 /// The address space that is reserved for everything the game's thread ever needs. It takes no memory until
 /// it is used.
 constexpr std::size_t HEAP_BYTES = 256 * MEGABYTE;
-/// START_BYTES is prepared for the time from the start until the city is visible, WINDOW_BYTES for the next
-/// large window.
-constexpr std::size_t START_BYTES = 64 * MEGABYTE, WINDOW_BYTES = 16 * MEGABYTE;
+/// The memory that is prepared for the time from the start until the city is visible.
+constexpr std::size_t START_BYTES = 64 * MEGABYTE;
+/// The memory that is prepared for the next large window.
+constexpr std::size_t WINDOW_BYTES = 16 * MEGABYTE;
 /// If the program uses more than this, returnFreedMemory() returns all free memory to the system.
 constexpr std::size_t MAX_UNTRIMMED_BYTES = 175 * MEGABYTE;
 

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Makes the allocator keep freed memory, because the next frame or the next window needs it again. Some
-/// allocators otherwise return it to the system, and a frame with many objects takes ten times as long. Call
+/// Makes the allocator keep freed memory, because the next frame or the next window needs it again. Otherwise
+/// some allocators return it to the system, and then a frame with many objects takes ten times as long. Call
 /// this when the program starts: it also prepares the memory that the game needs while it loads.
 void keepFreedMemory();
 

@@ -33,15 +33,14 @@ public:
     Object(const Object&);
     Object& operator=(const Object&);
 
-    /// Ends the work of this object: onDispose() releases what it uses. Further calls do nothing, and a
-    /// listener may call this during an event of the same object. The memory is freed when the last Ref is
-    /// gone.
+    /// Ends the work of this object: onDispose() releases what it uses. Further calls do nothing. A listener
+    /// can also dispose the object whose event it receives. The memory is freed when the last Ref is gone.
     void dispose();
     bool isDisposed() const { return isDisposed_; }
 
-    /// Calls `function` for every event of this type. This ends with off(), and when `owner` or this object
-    /// is disposed or destroyed. `function` takes an Event& or nothing. Adding the same method of the same
-    /// owner again changes nothing.
+    /// Calls `function` for every event of this type. The calls end with off(), or when `owner` or this
+    /// object is disposed or destroyed. `function` takes an Event& or nothing. Adding the same method of the
+    /// same owner again changes nothing.
     template <class Owner, class Function>
     void on(std::string_view type, Owner* owner, Function function);
     /// Like on(), but only for the next event of this type.

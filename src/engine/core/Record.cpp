@@ -5,12 +5,12 @@ namespace engine {
 FieldTable::FieldTable(const FieldTable& base, std::initializer_list<Field> ownFields) : all_(base.all_) {
     all_.insert(all_.end(), ownFields);
     for (std::size_t i = 0; i < all_.size(); ++i)
-        byName[all_[i].name] = i;
+        indexByName[all_[i].name] = i;
 }
 
 const Field* FieldTable::find(std::string_view name) const {
-    const auto found = byName.find(name);
-    return found == byName.end() ? nullptr : &all_[found->second];
+    const auto found = indexByName.find(name);
+    return found == indexByName.end() ? nullptr : &all_[found->second];
 }
 
 const FieldTable& Record::fields() {

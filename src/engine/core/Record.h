@@ -42,7 +42,7 @@ public:
 
 private:
     std::vector<Field> all_;
-    std::unordered_map<std::string_view, std::size_t> byName;
+    std::unordered_map<std::string_view, std::size_t> indexByName;
 };
 
 struct Record : Object {

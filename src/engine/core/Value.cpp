@@ -13,9 +13,9 @@ constexpr std::size_t MAX_MEMBERS_WITHOUT_INDEX = 24;
 }  // namespace
 
 std::size_t Members::indexOf(std::string_view name) const {
-    if (!index.empty()) {
-        const auto found = index.find(std::string(name));
-        return found == index.end() ? all_.size() : found->second;
+    if (!indexByName.empty()) {
+        const auto found = indexByName.find(std::string(name));
+        return found == indexByName.end() ? all_.size() : found->second;
     }
     std::size_t position = 0;
     while (position < all_.size() && all_[position].first != name)
@@ -35,11 +35,11 @@ void Members::set(std::string_view name, Value value) {
         return;
     }
     all_.emplace_back(name, std::move(value));
-    if (!index.empty())
-        index.emplace(name, position);
+    if (!indexByName.empty())
+        indexByName.emplace(name, position);
     else if (all_.size() > MAX_MEMBERS_WITHOUT_INDEX)
         for (std::size_t i = 0; i < all_.size(); ++i)
-            index.emplace(all_[i].first, i);
+            indexByName.emplace(all_[i].first, i);
 }
 
 void Members::remove(std::string_view name) {
@@ -47,7 +47,7 @@ void Members::remove(std::string_view name) {
     if (position == all_.size())
         return;
     all_.erase(all_.begin() + position);
-    index.clear();
+    indexByName.clear();
 }
 
 Value Value::array(std::initializer_list<Value> items) {

@@ -93,7 +93,7 @@ public:
     const std::string& text() const;
     const Bytes& bytes() const;
 
-    // Arrays. Reading an index beyond the end returns none, and changing it does nothing.
+    // Arrays. Reading an item beyond the end returns none. Changing or removing such an item does nothing.
     std::size_t size() const;
     bool isEmpty() const { return size() == 0; }
     Value operator[](std::size_t index) const;

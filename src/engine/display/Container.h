@@ -76,15 +76,16 @@ protected:
     virtual void onChildRemoved(DisplayObject* child);
     /// A container without a picture of its own receives touches only through its children.
     bool covers(Point) const override { return false; }
-    /// Applies the theme to an object and everything inside it, and builds them, without putting them on the
-    /// stage.
+    /// Applies the theme to an object and everything inside it, and then builds these objects. They need not
+    /// be on the stage.
     static void buildTree(DisplayObject* root);
     void onDispose() override;
 
 private:
     friend class Stage;
 
-    /// Returns whether new children are built even though this container is not on the stage.
+    /// Returns whether this container or one of its parents is a control that is already built. New children
+    /// are then built at once, even if they are not on the stage.
     bool buildsChildren() const;
     static void showTree(DisplayObject* root);
     static void announceRemoval(DisplayObject* root);

@@ -106,12 +106,13 @@ public:
 protected:
     Object* eventParent() const override;
     void onDispose() override;
-    /// Returns whether this object itself receives a touch at this point. Its children were asked before.
+    /// Returns whether this object receives a touch at this point if none of its children does.
     virtual bool covers(Point local) const { return contentBounds().contains(local); }
 
-    // When objects are added to the stage, applyTheme() is called for each of them, then enterStage(), and
-    // then each raises "addedToStage". When they are added to a control that is built but not on the stage,
-    // applyTheme() and then buildOnce() are called for each. Parents always come before their children.
+    // When an object is added somewhere, these functions are called for it and for everything inside it. Each
+    // function is called for all of these objects, parents first, before the next function follows:
+    // - on the stage: applyTheme(), then enterStage(). After that, the objects raise "addedToStage".
+    // - in a control that is built but not on the stage: applyTheme(), then buildOnce()
     virtual void applyTheme() {}
     virtual void buildOnce() {}
     virtual bool isBuilt() const { return false; }

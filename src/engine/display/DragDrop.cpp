@@ -54,13 +54,13 @@ Drag* Drag::current() {
     return currentDrag().get();
 }
 
-bool Drag::has(std::string_view format) const {
-    return std::any_of(data.begin(), data.end(), [&](const auto& entry) { return entry.first == format; });
+bool Drag::has(std::string_view key) const {
+    return std::any_of(data.begin(), data.end(), [&](const auto& entry) { return entry.first == key; });
 }
 
-Value Drag::operator[](std::string_view format) const {
+Value Drag::operator[](std::string_view key) const {
     const auto found =
-        std::find_if(data.begin(), data.end(), [&](const auto& entry) { return entry.first == format; });
+        std::find_if(data.begin(), data.end(), [&](const auto& entry) { return entry.first == key; });
     return found == data.end() ? Value() : found->second;
 }
 
@@ -81,7 +81,7 @@ void startDrag(DisplayObject* source, Touch& touch, Drag::Data data, Ref<Display
 void Drag::start(DisplayObject* source, Touch& newTouch) {
     source_ = source;
     touch = &newTouch;
-    // No list may scroll with this touch, but the source itself may still treat the touch as a tap.
+    // Prevent lists from scrolling with this touch. The source itself can still treat the touch as a tap.
     touch->claim(source);
     source->stage()->on("touch", this, &Drag::onTouch);
     source->on("removedFromStage", this, &Drag::cancel);
@@ -159,7 +159,7 @@ void Drag::finish(bool dropped) {
         currentDrag() = nullptr;
     if (avatar)
         avatar->removeFromParent();
-    // The listeners of "dragDrop" can do anything. After dispose() they can't cancel the drag any more.
+    // Dispose the drag before "dragDrop", so that a listener can't cancel it any more.
     dispose();
     if (dropped)
         dropTarget->dispatch("dragDrop", this);

@@ -16,9 +16,11 @@ namespace engine {
 /// object that listens to "dragEnter" is a possible target. If several lie under the finger, the smallest one
 /// that accepts the data is the target.
 ///
-/// The source receives "dragStart". Targets receive "dragEnter", "dragExit" and "dragDrop". These events have
-/// the Drag as their data. At the end the source receives "dragComplete" with true if the data was dropped,
-/// or false. When the finger lifts, the source receives the "touch" event before "dragComplete".
+/// The events of a drag:
+/// - "dragStart" on the source, with the Drag as data
+/// - "dragEnter", "dragExit" and "dragDrop" on the targets, with the Drag as data
+/// - "dragComplete" on the source at the end. Its data is true if something was dropped, otherwise false.
+///   When the finger lifts, the source receives the "touch" event first.
 class Drag : public Object {
 public:
     using Data = std::vector<std::pair<std::string, Value>>;
@@ -27,9 +29,9 @@ public:
     /// The current drag, or null.
     static Drag* current();
 
-    bool has(std::string_view format) const;
-    /// Returns the data of this format, or none.
-    Value operator[](std::string_view format) const;
+    bool has(std::string_view key) const;
+    /// Returns the data with this key, or none.
+    Value operator[](std::string_view key) const;
     /// Call this in a listener of "dragEnter" if the data may be dropped there.
     void accept() { isAccepted = true; }
     /// Ends the drag without dropping the data. This also happens when the source or the target leaves the

@@ -103,48 +103,48 @@ void Image::render(Painter& painter) const {
 }
 
 NineSlice::NineSlice(Ref<Texture> texture, Rect grid)
-    : SizedPicture(sizeOf(texture)), shown(std::move(texture)), grid(grid) {
+    : SizedPicture(sizeOf(texture)), texture_(std::move(texture)), grid(grid) {
 }
 
 void NineSlice::setTexture(Ref<Texture> texture, Rect newGrid) {
-    if (shown == texture && grid == newGrid)
+    if (texture_ == texture && grid == newGrid)
         return;
-    shown = std::move(texture);
+    texture_ = std::move(texture);
     grid = newGrid;
     if (size == Point{})
-        size = sizeOf(shown);
+        size = sizeOf(texture_);
     requestDrawing();
 }
 
 void NineSlice::setTint(Colour tint) {
-    change(colour, tint);
+    change(tint_, tint);
 }
 
 void NineSlice::render(Painter& painter) const {
-    if (!shown)
+    if (!texture_)
         return;
-    const Cuts fromColumns = sourceCuts(grid.x, grid.width, shown->width());
-    const Cuts fromRows = sourceCuts(grid.y, grid.height, shown->height());
+    const Cuts fromColumns = sourceCuts(grid.x, grid.width, texture_->width());
+    const Cuts fromRows = sourceCuts(grid.y, grid.height, texture_->height());
     const Cuts toColumns = targetCuts(fromColumns, size.x);
     const Cuts toRows = targetCuts(fromRows, size.y);
     for (std::size_t row = 0; row < 3; ++row)
         for (std::size_t column = 0; column < 3; ++column)
-            painter.drawImage(*shown, partRect(fromColumns, fromRows, column, row),
-                              partRect(toColumns, toRows, column, row), colour);
+            painter.drawImage(*texture_, partRect(fromColumns, fromRows, column, row),
+                              partRect(toColumns, toRows, column, row), tint_);
 }
 
 TiledImage::TiledImage(Ref<Texture> texture, double width, double height)
-    : SizedPicture({width, height}), shown(std::move(texture)) {
+    : SizedPicture({width, height}), texture_(std::move(texture)) {
 }
 
 void TiledImage::render(Painter& painter) const {
-    if (!shown || shown->width() < 1 || shown->height() < 1)
+    if (!texture_ || texture_->width() < 1 || texture_->height() < 1)
         return;
-    for (double y = 0; y < size.y; y += shown->height())
-        for (double x = 0; x < size.x; x += shown->width()) {
-            const Rect tile{0, 0, std::min(shown->width(), size.x - x),
-                            std::min(shown->height(), size.y - y)};
-            painter.drawImage(*shown, tile, {x, y, tile.width, tile.height});
+    for (double y = 0; y < size.y; y += texture_->height())
+        for (double x = 0; x < size.x; x += texture_->width()) {
+            const Rect tile{0, 0, std::min(texture_->width(), size.x - x),
+                            std::min(texture_->height(), size.y - y)};
+            painter.drawImage(*texture_, tile, {x, y, tile.width, tile.height});
         }
 }
 
@@ -206,11 +206,11 @@ void FrameClip::advance(double seconds) {
         if (frame_ + 1 < static_cast<int>(frames_.size()))
             setFrame(frame_ + 1);
         else
-            finishPass();
+            finishRun();
     }
 }
 
-void FrameClip::finishPass() {
+void FrameClip::finishRun() {
     isPlaying_ = isLooping;
     hasEnded = !isLooping;
     if (isLooping)

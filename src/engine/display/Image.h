@@ -72,9 +72,9 @@ public:
     void render(Painter& painter) const override;
 
 private:
-    Ref<Texture> shown;
+    Ref<Texture> texture_;
     Rect grid;
-    Colour colour = 0xFFFFFF;
+    Colour tint_ = 0xFFFFFF;
 };
 
 /// Fills its area with copies of a texture. The last copies are cut off at the edge.
@@ -85,7 +85,7 @@ public:
     void render(Painter& painter) const override;
 
 private:
-    Ref<Texture> shown;
+    Ref<Texture> texture_;
 };
 
 /// An animation that shows textures one after the other. It runs while its motion is on a clock:
@@ -121,7 +121,7 @@ protected:
     void onDispose() override;
 
 private:
-    void finishPass();
+    void finishRun();
 
     std::vector<Ref<Texture>> frames_;
     double fps_;

@@ -33,7 +33,7 @@ private:
 
     std::string source;
     Ref<Texture> texture_;
-    // The size that was set. If a side is 0, the side of the picture counts.
+    // The width and height that were set. 0 stands for the width or height of the picture.
     Point fixedSize;
     /// Counts the calls of setSource(), so that the result of an older call is ignored.
     int loadNumber = 0;

@@ -11,8 +11,8 @@ namespace engine {
 
 namespace {
 
-// How often the layout is repeated before one frame. Without this limit, two controls that always change each
-// other's size would keep the program in validateAll() forever.
+// The layout is repeated at most this many times before one frame. Without this limit, two controls that
+// always change each other's size would keep the program in validateAll() forever.
 constexpr int MAX_VALIDATION_ROUNDS = 50;
 
 // A second click belongs to a double click if it comes within this time after the first, and within this
@@ -184,7 +184,7 @@ bool Stage::DebouncedObject::isActive() const {
 }
 
 void Stage::debounce(DisplayObject* object, double seconds) {
-    std::erase_if(debouncedObjects, [](const DebouncedObject& one) { return !one.isActive(); });
+    std::erase_if(debouncedObjects, [](const DebouncedObject& entry) { return !entry.isActive(); });
     debouncedObjects.push_back({object, after(seconds, object, [] {})});
 }
 
@@ -257,7 +257,7 @@ void Stage::refuseTouchesBriefly() {
 
 bool Stage::isDebouncing() const {
     return std::any_of(debouncedObjects.begin(), debouncedObjects.end(),
-                       [](const DebouncedObject& one) { return one.isActive(); });
+                       [](const DebouncedObject& entry) { return entry.isActive(); });
 }
 
 void Stage::queueForValidation(DisplayObject* object) {

@@ -10,10 +10,10 @@ namespace engine {
 
 namespace {
 
-// Values may be nested this deeply. Deeper nesting could overflow the stack.
+// Values that are nested more deeply are refused, because they could overflow the stack.
 constexpr int MAX_AMF3_DEPTH = 100;
-// Memory is reserved for this many items at most before they are read, because the announced number may be
-// false.
+// Before the items of a list are read, memory is reserved for at most this many, because the announced number
+// can be wrong.
 constexpr std::size_t MAX_RESERVED_ITEMS = 256;
 
 struct Fault : std::runtime_error {
@@ -67,7 +67,7 @@ private:
     // Reads a value of a type that can be shared: such a value is sent once, and later only a reference to
     // it.
     Value readShared(Amf3Marker marker) {
-        const std::uint32_t header = readNumber();
+        const std::uint32_t header = readUint29();
         if (!(header & 1))
             return sharedValueAt(header >> 1);
         if (++depth > MAX_AMF3_DEPTH)
@@ -107,9 +107,9 @@ private:
                 return Bytes(bytes.begin(), bytes.end());
             }
             case Amf3Marker::VectorInt:
-                return readVector(header, 4, [&] { return static_cast<std::int32_t>(readWord()); });
+                return readVector(header, 4, [&] { return static_cast<std::int32_t>(readUint32()); });
             case Amf3Marker::VectorUint:
-                return readVector(header, 4, [&] { return readWord(); });
+                return readVector(header, 4, [&] { return readUint32(); });
             case Amf3Marker::VectorDouble:
                 return readVector(header, 8, [&] { return readReal(); });
             case Amf3Marker::VectorObject:
@@ -209,7 +209,7 @@ private:
     }
 
     std::string_view readText() {
-        const std::uint32_t header = readNumber();
+        const std::uint32_t header = readUint29();
         if (header & 1) {
             const std::string_view found = readBytes(header >> 1);
             if (!found.empty())
@@ -243,7 +243,7 @@ private:
 
     // Reads a number of up to 29 bits. The first three bytes contain 7 bits each, beginning with the highest,
     // and one bit that tells whether another byte follows. A fourth byte contains 8 bits.
-    std::uint32_t readNumber() {
+    std::uint32_t readUint29() {
         std::uint32_t result = 0;
         for (int i = 0; i < 3; ++i) {
             const std::uint8_t next = readByte();
@@ -254,9 +254,9 @@ private:
         return result << 8 | readByte();
     }
 
-    int readInteger() { return static_cast<std::int32_t>(readNumber() << 3) >> 3; }
+    int readInteger() { return static_cast<std::int32_t>(readUint29() << 3) >> 3; }
 
-    std::uint32_t readWord() {
+    std::uint32_t readUint32() {
         requireBytes(4, 1);
         std::uint32_t result = 0;
         for (int i = 0; i < 4; ++i)
@@ -265,8 +265,8 @@ private:
     }
 
     double readReal() {
-        const std::uint64_t high = readWord();
-        return std::bit_cast<double>(high << 32 | readWord());
+        const std::uint64_t high = readUint32();
+        return std::bit_cast<double>(high << 32 | readUint32());
     }
 
     std::string_view readBytes(std::size_t length) {

@@ -30,7 +30,7 @@ public:
             case Value::Kind::Date:
                 writeMarker(Amf3Marker::Date);
                 ++sharedCount;
-                writeNumber(1);
+                writeUint29(1);
                 return writeReal(value.toDate().milliseconds);
             case Value::Kind::Bytes:
                 writeMarker(Amf3Marker::ByteArray);
@@ -54,14 +54,14 @@ private:
         constexpr std::int64_t limit = 1 << 28;
         if (number >= -limit && number < limit) {
             writeMarker(Amf3Marker::Integer);
-            return writeNumber(static_cast<std::uint32_t>(number) & 0x1FFFFFFF);
+            return writeUint29(static_cast<std::uint32_t>(number) & 0x1FFFFFFF);
         }
         writeMarker(Amf3Marker::Double);
         writeReal(static_cast<double>(number));
     }
 
-    // Writes a number of up to 29 bits, in the format that readNumber() in Amf3Reader.cpp describes.
-    void writeNumber(std::uint32_t number) {
+    // Writes a number of up to 29 bits, in the format that readUint29() in Amf3Reader.cpp describes.
+    void writeUint29(std::uint32_t number) {
         if (number >= 1 << 21) {
             for (const int shift : {22, 15, 8})
                 out.push_back(static_cast<std::uint8_t>(number >> shift | 128));
@@ -83,18 +83,18 @@ private:
         if (!text.empty()) {
             const auto [entry, isNew] = textIndices.try_emplace(std::string(text), textIndices.size());
             if (!isNew)
-                return writeNumber(entry->second << 1);
+                return writeUint29(entry->second << 1);
         }
-        writeNumber(static_cast<std::uint32_t>(text.size()) << 1 | 1);
+        writeUint29(static_cast<std::uint32_t>(text.size()) << 1 | 1);
         out.insert(out.end(), text.begin(), text.end());
     }
 
-    // If the value was written before, this writes only a reference to it and returns true. This also ends
-    // the writing of a value that contains itself.
+    // If the value was written before, writes only a reference to it and returns true. So a value that
+    // contains itself is not written without end.
     bool writeReferenceIfRepeated(const void* address, const Value& value) {
         const auto [entry, isNew] = sharedIndices.try_emplace(address, sharedCount);
         if (!isNew) {
-            writeNumber(entry->second << 1);
+            writeUint29(entry->second << 1);
             return true;
         }
         ++sharedCount;
@@ -106,7 +106,7 @@ private:
         const Bytes& bytes = value.bytes();
         if (writeReferenceIfRepeated(&bytes, value))
             return;
-        writeNumber(static_cast<std::uint32_t>(bytes.size()) << 1 | 1);
+        writeUint29(static_cast<std::uint32_t>(bytes.size()) << 1 | 1);
         out.insert(out.end(), bytes.begin(), bytes.end());
     }
 
@@ -114,7 +114,7 @@ private:
         const std::vector<Value>& items = value.items();
         if (writeReferenceIfRepeated(&items, value))
             return;
-        writeNumber(static_cast<std::uint32_t>(items.size()) << 1 | 1);
+        writeUint29(static_cast<std::uint32_t>(items.size()) << 1 | 1);
         writeText("");
         for (const Value& item : items)
             write(item);
@@ -142,12 +142,12 @@ private:
         writeText("");
     }
 
-    // All objects are written as members of the same class, which has no name and no fixed fields. The first
+    // All objects are written as objects of the same class, which has no name and no fixed fields. The first
     // object describes this class, and the others refer to it.
     void beginObject() {
         if (std::exchange(isClassWritten, true))
-            return writeNumber(1);
-        writeNumber(0b1011);
+            return writeUint29(1);
+        writeUint29(0b1011);
         writeText("");
     }
 

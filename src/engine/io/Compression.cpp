@@ -34,8 +34,8 @@ bool isLink(zip_t* archive, zip_uint64_t index) {
     return system == ZIP_OPSYS_UNIX && S_ISLNK(attributes >> 16);
 }
 
-// Reads one file, and returns false if it is damaged. The library checks the checksum only when somebody
-// tries to read beyond the end, so this function does that.
+// Reads one file, and returns false if it is damaged. Also tries to read one byte beyond the end, because the
+// library checks the checksum only then.
 bool readEntry(zip_t* archive, zip_uint64_t index, Bytes& content) {
     zip_file_t* file = zip_fopen_index(archive, index, 0);
     if (!file)

@@ -22,7 +22,7 @@ public:
     static std::string id();
 
     enum class Network { None, Mobile, Free };
-    /// The kind of network that the device is connected to. `Mobile` may cost the player money, and `Free`
+    /// The kind of network that the device is connected to. `Mobile` can cost the player money, and `Free`
     /// does not. Even with `None`, a server on the same device can be reached.
     static Network network();
 

@@ -17,7 +17,7 @@ bool isSafeName(std::string_view name);
 /// nothing outside the folder can be reached.
 class Folder {
 public:
-    /// The folder in which the game is installed. It is only read.
+    /// The folder in which the game is installed. Its files can't be changed.
     static Folder& application();
     /// The folder for everything that the program downloads or stores. application() and cache() return
     /// references, so that another Folder can be assigned to them.

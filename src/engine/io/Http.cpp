@@ -129,7 +129,7 @@ void HttpRequest::finish(HttpReply reply) {
 }
 
 // Reports the progress. If no data has arrived for too long, ends the request with an error.
-void HttpRequest::reportProgress() {
+void HttpRequest::reportProgressOrTimeOut() {
     if (transfer->receivedBytes == transfer->reportedBytes) {
         if (RealTime::now() - transfer->lastDataTime > MAX_SILENCE_MILLISECONDS)
             finish({"The server does not answer", 0, {}});
@@ -158,7 +158,7 @@ void HttpRequest::pollAll() {
         if (!request->replyCallback.isAlive())
             request->cancel();
         else if (request->transfer)
-            request->reportProgress();
+            request->reportProgressOrTimeOut();
     int remainingMessages = 0;
     while (const CURLMsg* message = curl_multi_info_read(httpTransfers().multiHandle, &remainingMessages)) {
         HttpRequest* finishedRequest = nullptr;

@@ -63,7 +63,7 @@ private:
 
     static Ref<HttpRequest> start(const std::string& url, ReplyCallback callback);
     static Ref<HttpRequest> startPost(const std::string& url, const Value& fields, ReplyCallback callback);
-    void reportProgress();
+    void reportProgressOrTimeOut();
     void finish(HttpReply reply);
 
     std::unique_ptr<Transfer> transfer;

@@ -10,7 +10,7 @@ class PlayingSound;
 struct SoundOptions {
     /// The position in the sound at which playing begins.
     double startMilliseconds = 0;
-    /// How often the sound is played again after the first time.
+    /// How many times the sound is played again after the first time.
     int repeats = 0;
     /// From 0 (silent) to 1 (full volume).
     double volume = 1;
@@ -42,9 +42,9 @@ private:
 
     std::shared_ptr<const Bytes> file;
     std::string name;
-    // The decoded file for sound effects, and the opened file for music. Each is loaded when it is first
-    // needed, and shared with the sounds that play it.
+    // The decoded file, which all sound effects of this object share. Null until the first call of play().
     std::shared_ptr<void> samples;
+    // The opened file, from which music is decoded while it plays. Null until the first call of playMusic().
     std::shared_ptr<void> stream;
 };
 

@@ -9,9 +9,11 @@ class io_context;
 
 namespace engine {
 
-/// A connection to a server. Raises "connect", "error" (no connection could be made; the event's data is the
-/// reason as text), "data" (bytes have arrived) and "close" (the connection was ended by the other side or by
-/// an error).
+/// A connection to a server. Raises these events:
+/// - "connect" when the connection is made
+/// - "error" when no connection could be made. The event's data is the reason as text.
+/// - "data" when bytes have arrived
+/// - "close" when the other side or an error has ended the connection
 class TcpClient : public Object {
 public:
     TcpClient();

@@ -32,10 +32,20 @@ inline Vertex* cornersOf(int quad, std::vector<Vertex>& vertices) {
     return &vertices[first];
 }
 
-/// `Plain` draws textures with a tint. `Bare` (without a tint) and `Tinted` (with the same tint for all
-/// quads) use only one texture: software renderers draw these two much faster. `Colours` applies a
-/// ColourMatrix. `BlurAcross` and `Glow` are the two steps of a glow.
-enum class Shader : std::uint8_t { Plain, Bare, Tinted, Colours, BlurAcross, Glow };
+enum class Shader : std::uint8_t {
+    /// Draws textures with a tint for each quad.
+    Plain,
+    /// Draws one texture without a tint. Software renderers draw this much faster than `Plain`.
+    Bare,
+    /// Draws one texture with the same tint for all quads. This is as fast as `Bare`.
+    Tinted,
+    /// Applies a ColourMatrix.
+    Colours,
+    /// The first step of a glow: blurs a texture horizontally.
+    BlurAcross,
+    /// The second step of a glow: blurs vertically, and adds the colour.
+    Glow
+};
 
 struct Batch {
     /// More textures for each batch would save only a few batches, but slow down the shader.
@@ -51,10 +61,11 @@ struct Batch {
     /// Only for Shader::Tinted: the tint of all quads.
     std::uint32_t tint = 0;
     /// Only for Shader::Colours, otherwise null.
-    const ColourMatrix* colours = nullptr;
-    /// Only for BlurAcross and Glow: the distance between two samples, as a part of the texture's width or
-    /// height, and the strength of the light.
+    const ColourMatrix* colourMatrix = nullptr;
+    /// Only for BlurAcross and Glow: the distance between two samples, as a fraction of the texture's width
+    /// or height.
     float sampleStep = 0;
+    /// Only for Glow: see GlowFilter::strength().
     float lightStrength = 1;
 
     /// Returns the index of this texture in the batch. For a new texture, returns the next free index.
@@ -99,9 +110,9 @@ struct OpaqueArea {
 /// One step of drawing a frame: everything that is drawn into the same render target.
 struct RenderPass {
     RenderTarget target;
-    /// The part of the stage that is drawn, and the part of the target that shows it. `viewport` is in
-    /// pixels, from the top left corner.
+    /// The part of the stage that is drawn.
     Rect region;
+    /// The part of the target that shows `region`, in pixels from the top left corner.
     Rect viewport;
     /// True if the target is cleared to black, false if it is cleared to transparent.
     bool clearsToBlack = false;

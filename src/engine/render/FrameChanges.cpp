@@ -25,8 +25,8 @@ std::uint64_t hashOf(const Batch& batch) {
     std::uint64_t hash = mixHash(1, static_cast<std::uint64_t>(batch.shader));
     for (const double side : {batch.scissor.x, batch.scissor.y, batch.scissor.width, batch.scissor.height})
         hash = mixHash(hash, std::bit_cast<std::uint64_t>(side));
-    if (batch.colours)
-        for (const float part : *batch.colours)
+    if (batch.colourMatrix)
+        for (const float part : *batch.colourMatrix)
             hash = mixHash(hash, std::bit_cast<std::uint32_t>(part));
     return hash;
 }

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// When more frames than this are completely new, one after the other, the next ones will probably be too.
+// After more than this many completely new frames in a row, the next frame is probably completely new too.
 constexpr int MAX_WHOLE_FRAMES = 3;
 
 Rect wholeRect(const RenderTarget& target) {

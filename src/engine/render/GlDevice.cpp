@@ -252,7 +252,7 @@ RenderTarget GlDevice::screenCopy(int width, int height) {
     return screenCopy_;
 }
 
-const GlDevice::Program& GlDevice::program(Shader shader, int textureCount) {
+const GlDevice::Program& GlDevice::programFor(Shader shader, int textureCount) {
     const auto [found, isNew] = programs.try_emplace(static_cast<int>(shader) * 100 + textureCount);
     Program& program = found->second;
     if (isNew) {
@@ -347,7 +347,7 @@ void GlDevice::drawBatch(const Batch& batch, const RenderPass& pass, const Rect&
 // Switches to the shader of this batch, and sends its settings. Textures begin with their top row, but the
 // screen begins with its bottom row. So everything is drawn upside down for the screen.
 void GlDevice::useShader(const Batch& batch, const RenderPass& pass) {
-    const Program& shader = program(batch.shader, batch.textureCount);
+    const Program& shader = programFor(batch.shader, batch.textureCount);
     if (std::exchange(state.program, &shader) != &shader) {
         const float verticalSign = pass.target.texture ? 1 : -1;
         const auto scaleX = static_cast<float>(2 / pass.region.width);
@@ -361,8 +361,8 @@ void GlDevice::useShader(const Batch& batch, const RenderPass& pass) {
         glUniform4f(shader.tint, channel(0), channel(8), channel(16), channel(24));
     if (shader.effect >= 0)
         glUniform4f(shader.effect, batch.sampleStep, batch.lightStrength, 0, 0);
-    if (batch.colours) {
-        const ColourMatrix& m = *batch.colours;
+    if (batch.colourMatrix) {
+        const ColourMatrix& m = *batch.colourMatrix;
         const float columns[] = {m[0], m[5], m[10], m[15], m[1], m[6], m[11], m[16],
                                  m[2], m[7], m[12], m[17], m[3], m[8], m[13], m[18]};
         glUniformMatrix4fv(shader.colours, 1, false, columns);

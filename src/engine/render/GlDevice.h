@@ -20,7 +20,8 @@ public:
     /// Returns a texture of this size that keeps its picture from frame to frame. If the size has changed,
     /// returns a new texture.
     RenderTarget screenCopy(int width, int height);
-    /// Returns a render target of at least this size. Nobody else gets it until the frame has been drawn.
+    /// Returns a render target of at least this size. Later calls return other targets until the frame has
+    /// been drawn.
     RenderTarget borrowTarget(int width, int height);
 
     void drawFrame(const std::vector<RenderPass>& passes, const Vertex* vertices, int quadCount);
@@ -42,7 +43,7 @@ private:
         Rect scissor;
     };
 
-    const Program& program(Shader shader, int textureCount);
+    const Program& programFor(Shader shader, int textureCount);
     void reserveIndices(int quadCount);
     void beginPass(const RenderPass& pass);
     void drawPatch(const Patch& patch, const RenderPass& pass);

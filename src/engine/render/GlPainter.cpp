@@ -219,11 +219,11 @@ std::uint8_t GlPainter::addToBatch(unsigned texture, const Rect& scissor) {
     const Shader shader = colourMatrix ? Shader::Colours : Shader::Plain;
     const auto isUsable = [&](const Batch& batch) {
         return batch.firstQuad + batch.quadCount == quadCount && batch.shader == shader &&
-               batch.colours == colourMatrix && batch.scissor == scissor && batch.hasRoomFor(texture);
+               batch.colourMatrix == colourMatrix && batch.scissor == scissor && batch.hasRoomFor(texture);
     };
     if (batches.empty() || !isUsable(batches.back()))
         batches.push_back(
-            {.shader = shader, .firstQuad = quadCount, .scissor = scissor, .colours = colourMatrix});
+            {.shader = shader, .firstQuad = quadCount, .scissor = scissor, .colourMatrix = colourMatrix});
     return batches.back().addQuad(texture);
 }
 
@@ -302,7 +302,7 @@ void GlPainter::drawFilterTexture(const Rect& region, const FilterTexture& textu
     batch.quadCount = 1;
     batch.textures[0] = texture.target.texture;
     batch.textureCount = 1;
-    batch.colours = colourMatrix;
+    batch.colourMatrix = colourMatrix;
     batch.scissor = clip == openPasses.back().region ? Rect{} : clip;
     batch.sampleStep = static_cast<float>(step);
     batch.lightStrength = static_cast<float>(strength);

@@ -72,9 +72,9 @@ private:
     std::vector<RenderPass> finishedPasses;
     std::vector<Vertex> vertices;
     int quadCount = 0;
-    /// All colour matrices that the recorded batches use, and the one for the next quads (null if there is
-    /// none).
+    /// All colour matrices that the recorded batches use.
     std::deque<ColourMatrix> matrices;
+    /// The matrix for the next quads, or null.
     const ColourMatrix* colourMatrix = nullptr;
 };
 

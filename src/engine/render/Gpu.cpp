@@ -72,7 +72,7 @@ unsigned uploadCount() {
     return sentPageCount;
 }
 
-void countUpload() {
+void recordUpload() {
     ++sentPageCount;
 }
 

@@ -20,8 +20,9 @@ void contextCreated();
 void contextLost();
 
 /// Delays the start of the GPU until start() is called, which then calls `starter`. The program does this if
-/// there is no display, because then nobody may ever need the pictures that the game draws. Until the start,
-/// no textures are sent to the GPU, and some pictures are not even decoded: see Picture::loadSizeOnly().
+/// there is no display, because then the pictures that the game draws are perhaps never needed. Until the
+/// start, no textures are sent to the GPU, and some pictures are not even decoded: see
+/// Picture::loadSizeOnly().
 void startWhenNeeded(void (*starter)());
 bool isStartDelayed();
 /// Starts the GPU if startWhenNeeded() has delayed this. Returns contextNumber().
@@ -30,7 +31,7 @@ unsigned start();
 /// How many times a whole texture page was sent to the GPU so far. When this number changes, the same quads
 /// may show another picture.
 unsigned uploadCount();
-void countUpload();
+void recordUpload();
 
 /// Frees a texture of the GPU with the next call of freeDropped(), because the recorded frame may still need
 /// it.

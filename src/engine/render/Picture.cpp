@@ -94,8 +94,7 @@ bool isReasonableJpeg(const Bytes& file) {
             ++position;
             continue;
         }
-        // These markers have no length. The decoder would continue at another byte than this check, so the
-        // file is refused.
+        // These markers have no length, so this check can't find the next marker. Refuse the file.
         if (marker < 0xC0 || (marker >= 0xD0 && marker <= 0xD9))
             return false;
         const bool isFrame =

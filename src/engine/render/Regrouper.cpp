@@ -7,13 +7,12 @@ namespace engine {
 namespace {
 
 // A picture gets a batch of its own if its visible area is at least this large, in square units of the stage.
-// The second limit is for frames that are drawn completely: with the first one they would need too many
-// batches.
+// Frames that are drawn completely have a higher limit, because otherwise they would need too many batches.
 constexpr double MIN_LARGE_AREA = 20 * 20, MIN_LARGE_AREA_IN_WHOLE_FRAME = 64 * 64;
 
 bool canTakeQuad(const Batch& batch, const Batch& source, unsigned texture, std::uint32_t tint,
                  bool isLarge) {
-    if (batch.colours != source.colours || batch.scissor != source.scissor)
+    if (batch.colourMatrix != source.colourMatrix || batch.scissor != source.scissor)
         return false;
     if (batch.shader == Shader::Bare || batch.shader == Shader::Tinted)
         return source.shader == Shader::Plain && batch.textures[0] == texture && batch.tint == tint;

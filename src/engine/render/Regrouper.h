@@ -1,5 +1,5 @@
 // Puts the quads of a frame into new batches that suit a software renderer. Such a renderer is fast if a
-// batch has only one texture and one tint, and otherwise reads every texture of the batch for each pixel. So
+// batch has only one texture and one tint. Otherwise it reads every texture of the batch for each pixel. So
 // each large picture gets a batch of its own, and only small pictures share batches.
 #pragma once
 

@@ -13,9 +13,9 @@ class TexturePage;
 /// includes these borders.
 class Texture : public Object {
 public:
-    /// `region` is the part of the page that contains the pixels. `frame` contains the position of these
-    /// pixels in the untrimmed picture (x, y), and the untrimmed size. Untrimmed means: with the transparent
-    /// borders.
+    /// `region` is the part of the page that contains the pixels. `frame` describes the untrimmed picture,
+    /// which includes the transparent borders: its x and y are the position of the pixels in this picture,
+    /// and its width and height are the size of this picture.
     Texture(Ref<TexturePage> page, Rect region, Rect frame);
     /// A texture that shows a whole page.
     explicit Texture(Ref<TexturePage> page);
@@ -32,7 +32,8 @@ public:
     TexturePage* page() const { return page_.get(); }
     /// The part of the page that contains the pixels.
     const Rect& pageRegion() const { return pageRegion_; }
-    /// The position of the page's part in the untrimmed picture (x, y), and the untrimmed size.
+    /// The constructor's `frame`: the position of the pixels in the untrimmed picture, and the untrimmed
+    /// size.
     const Rect& untrimmedFrame() const { return untrimmedFrame_; }
 
 private:

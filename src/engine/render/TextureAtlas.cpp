@@ -21,12 +21,12 @@ bool isValidFrame(const Rect& frame) {
 }  // namespace
 
 bool comesBefore(const NamedTexture& a, const NamedTexture& b) {
-    const auto lower = [](char letter) { return std::tolower(static_cast<unsigned char>(letter)); };
-    const auto isLess = [&](char x, char y) { return lower(x) < lower(y); };
-    const auto less = [&](const std::string& x, const std::string& y) {
-        return std::lexicographical_compare(x.begin(), x.end(), y.begin(), y.end(), isLess);
+    const auto toLower = [](char letter) { return std::tolower(static_cast<unsigned char>(letter)); };
+    const auto letterPrecedes = [&](char x, char y) { return toLower(x) < toLower(y); };
+    const auto textPrecedes = [&](const std::string& x, const std::string& y) {
+        return std::lexicographical_compare(x.begin(), x.end(), y.begin(), y.end(), letterPrecedes);
     };
-    return less(a.name, b.name) || (!less(b.name, a.name) && a.name < b.name);
+    return textPrecedes(a.name, b.name) || (!textPrecedes(b.name, a.name) && a.name < b.name);
 }
 
 TextureAtlas::TextureAtlas(Ref<TexturePage> newPage, const XmlDocument& description)

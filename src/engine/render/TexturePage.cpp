@@ -130,7 +130,7 @@ void TexturePage::fillPage(Picture pixels) {
 }
 
 void TexturePage::upload() const {
-    gpu::countUpload();
+    gpu::recordUpload();
     if (pixels_.pixels.empty() && source)
         pixels_ = source();
     contextNumber = gpu::contextNumber();

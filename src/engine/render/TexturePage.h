@@ -16,7 +16,7 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// `source` loads the pixels when the page must be drawn, but has none: if `picture` is only a size,
+    /// `source` loads the pixels when the page must be drawn but has no pixels: if `picture` is only a size,
     /// after unload(), and when the OpenGL context was lost. Without a source, the page keeps a copy of the
     /// pixels in memory.
     TexturePage(Picture picture, std::function<Picture()> source);

@@ -15,7 +15,7 @@ public:
     bool setText(std::string_view text);
 
     /// The characters that may be typed, as ranges and single characters, such as "A-Za-z0-9_". If empty, all
-    /// characters are allowed.
+    /// characters are allowed. Control characters are always refused.
     void setAllowed(std::string_view characters) { allowedCharacters = characters; }
     /// The largest number of characters that can be typed, or 0 for no limit.
     void setMaxLength(std::size_t length) { maxLength = length; }

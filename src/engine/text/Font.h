@@ -10,8 +10,8 @@ namespace engine {
 
 struct GlyphBitmap {
     Picture picture;
-    /// The distance in pixels from the start of the character on the baseline to the top left corner of the
-    /// picture.
+    /// The position of the picture's top left corner, in pixels. (0, 0) is the start of the character on the
+    /// baseline.
     int left = 0;
     int top = 0;
     /// True for an emoji, which has colours of its own and must not be tinted.

@@ -14,8 +14,8 @@ class GlyphAtlas {
 public:
     struct Glyph {
         Rect region;
-        /// The distance in pixels from the start of the character on the baseline to the top left corner of
-        /// the picture.
+        /// The position of the picture's top left corner, in pixels. (0, 0) is the start of the character on
+        /// the baseline.
         Point offset;
         /// True for an emoji, which has colours of its own and must not be tinted.
         bool isColoured = false;

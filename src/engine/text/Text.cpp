@@ -20,10 +20,9 @@ Matrix matrixToPixels(const Painter& painter) {
     return Matrix{resolution, 0, 0, resolution, 0, 0} * painter.matrixToStage();
 }
 
-// Draws a text with the pictures of a bitmap font, or with those of a GlyphAtlas, which are made for the
-// scale of the text. If the text is not rotated, the characters of a GlyphAtlas are moved to sharp positions.
-// The whole text is collected before it is drawn, so that all its new characters are sent to the GPU
-// together.
+// Draws a text with the pictures of a bitmap font or of the GlyphAtlas. The pictures of the GlyphAtlas are
+// made for the scale of the text, and moved to sharp positions if the text is not rotated. The whole text is
+// collected before it is drawn, so that all its new characters are sent to the GPU together.
 class TextRenderer {
 public:
     TextRenderer(const Matrix& toPixels, double scale) : toPixels(toPixels), scale(scale) {
@@ -111,8 +110,9 @@ private:
             {Shape::UNDERLINE, {}, {start.x, start.y, right - left, thickness}, textPiece.colour});
     }
 
-    // Rounds a position to whole pixels. Latin letters are so close together that this would be visible. For
-    // them, the horizontal position is rounded to quarters of a pixel, and `shift` receives these quarters.
+    // Rounds a position to whole pixels. Latin letters are so close together that this would be visible. So
+    // for them, the horizontal position is only rounded to quarters of a pixel: `shift` receives the number
+    // of quarters after the whole pixels. `shift` is null for everything else.
     Point snapToPixels(Point local, std::uint8_t* shift) const {
         const Point pixel = toPixels * local;
         double x = std::round(pixel.x);

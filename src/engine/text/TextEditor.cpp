@@ -15,8 +15,8 @@ namespace {
 constexpr std::string_view DOT = "●";
 constexpr double BLINK_SECONDS = 0.5;
 constexpr double CARET_WIDTH = 2;
-// How many "change" events follow each other at most. Without this limit, two listeners that always correct
-// each other would stop the game.
+// One edit raises "change" at most this many times. Without this limit, two listeners that always correct
+// each other's text would stop the game.
 constexpr int MAX_CORRECTIONS = 10;
 
 Ref<const TextFormat> withColour(const TextFormat& format, Colour colour) {
@@ -179,7 +179,8 @@ void TextEditor::finishEdit(bool hasTextChanged) {
         raiseChange();
 }
 
-// A listener of "change" may correct the text. This is a new change, and is raised after the first one.
+// If a listener of "change" corrects the text, "change" is raised again, after all listeners have received
+// the first event.
 void TextEditor::raiseChange() {
     hasNewChange = true;
     if (std::exchange(isRaisingChange, true))

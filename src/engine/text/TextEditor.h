@@ -29,7 +29,7 @@ public:
     void setPrompt(std::string_view prompt, Colour colour = 0x4F4F4F);
 
     /// The characters that may be typed, as ranges and single characters, such as "A-Za-z0-9_". If empty, all
-    /// characters are allowed.
+    /// characters are allowed. Control characters are always refused.
     void setAllowed(std::string_view characters) { editedText.setAllowed(characters); }
     /// The largest number of characters that can be typed, or 0 for no limit.
     void setMaxLength(std::size_t length) { editedText.setMaxLength(length); }
@@ -61,9 +61,10 @@ private:
     void raiseChange();
 
     bool showsPrompt() const;
-    /// The first function converts a position in the text to the position in the visible text, which may
-    /// consist of dots. The second one converts it back. All positions are in bytes.
+    /// Converts a position in the text to the position in the visible text, which may consist of dots. All
+    /// positions are in bytes.
     std::size_t toVisiblePosition(std::size_t bytePosition) const;
+    /// Converts a position in the visible text to the position in the text.
     std::size_t fromVisiblePosition(std::size_t bytePosition) const;
     void showText();
     void placeText();

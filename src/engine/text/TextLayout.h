@@ -17,7 +17,8 @@ public:
         std::uint32_t bytePosition = 0;
         /// The index of the TextPiece to which the character belongs.
         std::uint16_t pieceIndex = 0;
-        /// Null if the character is invisible, or if it comes from a bitmap font.
+        /// The font that contains the character. Null if the character is invisible, or if it comes from a
+        /// bitmap font.
         const Font* font = nullptr;
         /// The character in the bitmap font. Null if the text has no bitmap font, or if that font does not
         /// contain the character.

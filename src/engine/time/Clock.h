@@ -1,4 +1,5 @@
-// Frame time, which passes with each frame of the program. It moves animations and delayed calls.
+// Frame time, which moves animations and delayed calls. It passes only when the program handles a frame. So
+// it stops while the phone sleeps, unlike real time (see Timer.h).
 #pragma once
 
 #include "engine/core/Object.h"
@@ -8,7 +9,7 @@ namespace engine {
 /// Anything that a clock can move, such as an animation or a delayed call.
 class Animated : public Object {
 public:
-    /// Called when `seconds` have passed since the last call.
+    /// Called in every step of the clock. `seconds` is the time since the last step.
     virtual void advance(double seconds) = 0;
     /// Returns true if the work is done. The clock then removes this object.
     virtual bool isDone() const { return false; }
@@ -43,7 +44,8 @@ private:
 /// Calls a function after some frame time, once or several times.
 class DelayedCall : public Animated {
 public:
-    /// Calls `callback` every `seconds`, as often as `callCount` says, or without end if `callCount` is -1.
+    /// Waits `seconds` before each call of `callback`. Ends after `callCount` calls, or never if `callCount`
+    /// is -1.
     DelayedCall(double seconds, Callback<> callback, int callCount = 1);
 
     void cancel() { remainingCalls = 0; }
@@ -62,8 +64,8 @@ private:
     Callback<> callback;
 };
 
-/// Calls `function` after some seconds of frame time. This does not happen if the owner is disposed before,
-/// or if the returned object is cancelled.
+/// Calls `function` after some seconds of frame time. If the owner is disposed or the returned object is
+/// cancelled before that, `function` is not called.
 template <class Owner, class Function>
 Ref<DelayedCall> after(double seconds, Owner* owner, Function function) {
     auto call = make<DelayedCall>(seconds, Callback<>(owner, std::move(function)));

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// A function that decides how fast a motion is at each moment. It converts the part of the time that has
-/// passed into the part of the way that is done. Both begin at 0 and end at 1.
+/// A function that decides how fast a motion is at each moment. It converts the fraction of the time that has
+/// passed into the fraction of the change that is done. Both begin at 0 and end at 1.
 using Easing = double (*)(double);
 
 namespace ease {
@@ -20,7 +20,7 @@ double outBack(double t);
 }  // namespace ease
 
 /// One motion of one object. The tween does not keep its target alive, so that an object can hold its own
-/// tweens. It ends when the target is disposed.
+/// tweens. The tween ends when its target is disposed.
 ///
 ///     tween(card, 0.3)->animate(&Card::x, &Card::setX, 200)->onComplete(this, &Hand::sort);
 ///
