@@ -32,12 +32,12 @@ ItemAmount parseItemAmount(const std::string& idAndNumber) {
 /// Returns a date and time such as 3月15日08:05.
 std::string dateAndTimeText(const Value& seconds) {
     const std::time_t moment = seconds.toInt();
-    std::tm local{};
-    localtime_r(&moment, &local);
-    char clock[16];
-    std::strftime(clock, sizeof clock, "%H:%M", &local);
-    return std::to_string(local.tm_mon + 1) + text("month") + std::to_string(local.tm_mday) + text("day") +
-           clock;
+    std::tm localTime{};
+    localtime_r(&moment, &localTime);
+    char clockText[16];
+    std::strftime(clockText, sizeof clockText, "%H:%M", &localTime);
+    return std::to_string(localTime.tm_mon + 1) + text("month") + std::to_string(localTime.tm_mday) +
+           text("day") + clockText;
 }
 
 Ref<BaseAwardData> makeAward(std::string_view type, int id, int num) {
@@ -247,13 +247,13 @@ void ArenaModel::readPeriodAwards(const Value& period) {
 void ArenaModel::onPersonalAwards(const Reply& reply) {
     if (!reply.accepted())
         return dispatch("zeroDataResult");
-    const Value lists = reply.value["awardListVO"];
+    const Value personalAwards = reply.value["awardListVO"];
     const char* const periods[] = {"day", "week", "mon"};
     for (std::size_t index = 0; index < std::size(periods); ++index) {
-        currentAwards[index]->replaceAll(awardsOf(lists[std::string("cur_") + periods[index]]));
-        nextAwards[index]->replaceAll(awardsOf(lists[std::string("next_") + periods[index]]));
+        currentAwards[index]->replaceAll(awardsOf(personalAwards[std::string("cur_") + periods[index]]));
+        nextAwards[index]->replaceAll(awardsOf(personalAwards[std::string("next_") + periods[index]]));
     }
-    dispatch("getRankAwardResult", lists);
+    dispatch("getRankAwardResult", personalAwards);
 }
 
 // Shadows -----------------------------------------------------------------------------------------------

@@ -59,17 +59,17 @@ void ChatController::initialize() {
 }
 
 void ChatController::talking(const std::string& msg, int channelID) {
-    const ChatChannelData& targets = *ChatModel::channelData;
+    const ChatChannelData& receivers = *ChatModel::channelData;
     Value request = Value::object({{"channelId", channelID},
                                    {"playerId", DataManager::userData->id},
                                    {"msg", HtmlTranslator::deleteHtmlCode(msg)},
                                    {"playerName", DataManager::userData->playerName}});
     if (channelID == ChatChannel::PRIVATE)
-        request.set("specilId", targets.priChatName);
+        request.set("specilId", receivers.priChatName);
     else if (channelID == ChatChannel::ROOM)
-        request.set("specilId", targets.roomID);
+        request.set("specilId", receivers.roomID);
     else if (channelID == ChatChannel::BATTLE)
-        request.set("specilId", targets.battleID);
+        request.set("specilId", receivers.battleID);
     model()->request("talking", request);
 }
 

@@ -84,7 +84,7 @@ void CopyController::listenToModel() {
     dungeonModel.on("copyHallRenewed", this, [this] { copyView().showHall(copyModel().copyHallData, true); });
     dungeonModel.on("closeCopyRoomResult", this, &CopyController::onLeft);
     dungeonModel.on("leaveFailed", this, [this] { shouldCloseAfterLeaving = false; });
-    dungeonModel.on("sparFailed", this, [this] { spar->cancel(); });
+    dungeonModel.on("sparFailed", this, [this] { sparFight->cancel(); });
     dungeonModel.on("changeCopy", this, [this] {
         requestInvitablePlayers();
         updateExpectedBattle();
@@ -127,7 +127,7 @@ void CopyController::listenToModule() {
 
 void CopyController::onDispose() {
     invitations->dispose();
-    spar->dispose();
+    sparFight->dispose();
     RoomController::onDispose();
 }
 
@@ -206,7 +206,7 @@ bool CopyController::isHallShown() const {
 
 void CopyController::onBattleStart() {
     const auto* playerEntry = copyModel().session->playerEntry();
-    finishedBeforeBattle = playerEntry ? std::optional(playerEntry->curActiveNum) : std::nullopt;
+    dungeonsFinishedBeforeBattle = playerEntry ? std::optional(playerEntry->curActiveNum) : std::nullopt;
 }
 
 void CopyController::onBattleFinish(Event& event) {
@@ -217,9 +217,9 @@ void CopyController::onBattleFinish(Event& event) {
         copyModel().luckyDrawData = nullptr;
         return;
     }
-    const auto finishedBefore = std::exchange(finishedBeforeBattle, std::nullopt);
+    const auto dungeonsFinishedBefore = std::exchange(dungeonsFinishedBeforeBattle, std::nullopt);
     if (playerEntry)
-        copyModel().countFinishedDungeon(finishedBefore.value_or(playerEntry->curActiveNum));
+        copyModel().countFinishedDungeon(dungeonsFinishedBefore.value_or(playerEntry->curActiveNum));
     showRewardCards();
 }
 
@@ -248,8 +248,8 @@ void CopyController::onRewardCardsArrived() {
 void CopyController::onAccepted(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
     if (invitation->roomCode == RoomInviteVO::SPAR)
-        spar->start({.music = "arenaBattle"}, copyModel(), "friendShipAcceptTrainService",
-                    Value::object({{"user_id", invitation->userId}}));
+        sparFight->start({.music = "arenaBattle"}, copyModel(), "friendShipAcceptTrainService",
+                         Value::object({{"user_id", invitation->userId}}));
     else if (invitation->roomCode > 0)
         joinInvitedDungeon(invitation);
     else if (invitation->roomCode == RoomInviteVO::ENCOUNTER)

@@ -49,10 +49,10 @@ private:
     void joinInvitedDungeon(const Ref<RoomInviteVO>& invitation);
     void joinInvitedArenaRoom(const RoomInviteVO& invitation);
 
-    const Ref<FightStarter> spar = make<FightStarter>();
+    const Ref<FightStarter> sparFight = make<FightStarter>();
     /// The number of dungeons that the player had finished today when the battle began. Kept here, because
     /// the data of his room may already include this battle when it ends.
-    std::optional<int> finishedBeforeBattle;
+    std::optional<int> dungeonsFinishedBeforeBattle;
     bool shouldCloseAfterLeaving = false;
     bool areRewardCardsExpected = false;
 };

@@ -71,11 +71,11 @@ void CopyModel::initialize() {
     });
     addService("openCardSee", Cmd::DEST, Cmd::OPEN_CARD_SEE, &CopyModel::onDeckReply);
     addService("add_pass", Cmd::DEST, Cmd::COPY_ADD_PASS);
-    addDrawServices();
+    addRewardCardServices();
     addInvitationServices();
 }
 
-void CopyModel::addDrawServices() {
+void CopyModel::addRewardCardServices() {
     addPush(Cmd::COMMONDEST, Cmd::CARD_ROLL_ACTION, [this](const Reply& push) {
         const auto roll = push.value.to<CardRollVO>();
         if (!roll)
@@ -83,9 +83,9 @@ void CopyModel::addDrawServices() {
         luckyDrawData = roll;
         dispatch("drawCardBeReadyResult");
     });
-    const auto onFlip = [this](const char* what) {
+    const auto onFlip = [this](const char* description) {
         return [=, this](const Reply& reply) {
-            if (!succeeded(reply, what))
+            if (!succeeded(reply, description))
                 dispatch("resetDrawCard", reply.request["x_pos"]);
         };
     };
@@ -239,11 +239,11 @@ void CopyModel::updateMilitiaFor(int newCopyId) {
     session->seats->update(seat);
 }
 
-void CopyModel::countFinishedDungeon(int finishedBefore) {
+void CopyModel::countFinishedDungeon(int dungeonsFinishedBefore) {
     auto* playerEntry = session->playerEntry();
     if (!playerEntry)
         return;
-    playerEntry->curActiveNum = Value(std::int64_t{finishedBefore} + 1).toInt();
+    playerEntry->curActiveNum = Value(std::int64_t{dungeonsFinishedBefore} + 1).toInt();
     playerEntry->curJingNum = freeFlipCount(playerEntry->curActiveNum);
     session->dispatch("change");
 }

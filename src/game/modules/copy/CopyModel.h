@@ -44,9 +44,10 @@ public:
     /// the militia takes or leaves the seat if necessary. If the server refuses the change, seat 2 is
     /// restored.
     void updateMilitiaFor(int newCopyId);
-    /// Counts a victory in the player's entry of the room, and raises "change" on `session`. `finishedBefore`
-    /// is the number of dungeons that the player had finished today before the battle.
-    void countFinishedDungeon(int finishedBefore);
+    /// Counts a victory in the player's entry of the room, and raises "change" on `session`.
+    /// `dungeonsFinishedBefore` is the number of dungeons that the player had finished today before the
+    /// battle.
+    void countFinishedDungeon(int dungeonsFinishedBefore);
 
     Ref<RoomBigJingVO> copyHallData;
     /// The possible rewards of the treasure cave in which the player is: objects with `item_id` and
@@ -67,7 +68,7 @@ protected:
     void onAction(const RoomAction& action) override;
 
 private:
-    void addDrawServices();
+    void addRewardCardServices();
     void addInvitationServices();
     void onHallReply(const Reply& reply);
     void onDeckReply(const Reply& reply);

@@ -16,14 +16,14 @@ int sceneOf(int copyId) {
     return dungeon ? dungeon->bgIcon : 0;
 }
 
-std::string dungeonsLeftText(int finished, int allowed) {
+std::string dungeonsLeftText(int finishedCount, int allowedCount) {
     // The players read that 4 dungeons are possible. The server allows a few more.
     constexpr int ANNOUNCED_DUNGEONS = 4;
-    if (finished >= allowed)
+    if (finishedCount >= allowedCount)
         return text("copy_jinrifubencishuyiyongwan");
     return text("fubencishu") +
            coloured("#13bc01",
-                    std::to_string(ANNOUNCED_DUNGEONS - std::clamp(finished, 0, ANNOUNCED_DUNGEONS)));
+                    std::to_string(ANNOUNCED_DUNGEONS - std::clamp(finishedCount, 0, ANNOUNCED_DUNGEONS)));
 }
 
 }  // namespace game::copy

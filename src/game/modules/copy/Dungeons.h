@@ -9,6 +9,6 @@ namespace game::copy {
 /// its seats. Returns 0 for an unknown dungeon.
 int sceneOf(int copyId);
 /// Returns a text with markup that says how many dungeons the player can still finish today.
-std::string dungeonsLeftText(int finished, int allowed);
+std::string dungeonsLeftText(int finishedCount, int allowedCount);
 
 }  // namespace game::copy

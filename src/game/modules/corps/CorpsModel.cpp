@@ -22,8 +22,8 @@ constexpr int DEST = Cmd::CORPS_DEST;
 /// Returns the options for a request that changes something. If the server refuses the request or does not
 /// answer, the model loads `page` again to show the true state.
 constexpr ServiceOptions changeOptions(const char* page,
-                                       UnansweredNotice unanswered = UnansweredNotice::Standard) {
-    return {.dropsRepeats = true, .unansweredNotice = unanswered, .reloadService = page};
+                                       UnansweredNotice unansweredNotice = UnansweredNotice::Standard) {
+    return {.dropsRepeats = true, .unansweredNotice = unansweredNotice, .reloadService = page};
 }
 
 // The message of the server after it has accepted one applicant, or all applicants.
@@ -231,9 +231,9 @@ void CorpsModel::removeApplicant(int userId) {
 void CorpsModel::onApplicantsAccepted(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
-    const std::string& answer = reply.result().msg;
-    const bool isAll = answer == ACCEPTED_ALL;
-    if (!isAll && answer != ACCEPTED_ONE)
+    const std::string& message = reply.result().msg;
+    const bool isAll = message == ACCEPTED_ALL;
+    if (!isAll && message != ACCEPTED_ONE)
         return;
     const int acceptedCount = isAll ? corpsApplyCollection->size() : 1;
     removeApplicant(isAll ? 0 : reply.request["apply_id"].toInt());

@@ -49,7 +49,7 @@ void CorpsView::initialize() {
     TabWindow::initialize();
     addPages();
     setTabs(pageLabels(1));
-    isBuilt = true;
+    hasPages = true;
 }
 
 void CorpsView::createTabBackground() {
@@ -76,8 +76,8 @@ void CorpsView::onShown() {
 }
 
 void CorpsView::refresh() {
-    if (const auto waiting = std::exchange(pendingRefresh, nullptr))
-        waiting->cancel();
+    if (const auto previousRefresh = std::exchange(pendingRefresh, nullptr))
+        previousRefresh->cancel();
     if (isOnStage())
         dispatch(PAGES[lastSelectedIndex()].request);
 }
@@ -99,7 +99,7 @@ void CorpsView::onTabBarChange() {
         return;
     TabWindow::onTabBarChange();
     corpsUserWin->closeMemberMenu();
-    if (isBuilt)
+    if (hasPages)
         refresh();
 }
 

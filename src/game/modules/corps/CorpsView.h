@@ -51,7 +51,7 @@ private:
     /// Whether the window has already switched to the page of the player's guild. It does so again only after
     /// the player has closed the window with its close button.
     bool hasOpenedMembers = false;
-    bool isBuilt = false;
+    bool hasPages = false;
 };
 
 }  // namespace game::corps

@@ -46,11 +46,11 @@ void RoleModel::initialize() {
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &RoleModel::onUpdateValue);
 }
 
-bool RoleModel::succeededOrShowRefusal(const Reply& reply, std::string_view failure) {
+bool RoleModel::succeededOrShowRefusal(const Reply& reply, std::string_view logText) {
     if (!checkReplyOrder(reply))
         return false;
-    if (!reply.accepted() && !failure.empty())
-        log(std::string(failure) + reply.result().msg);
+    if (!reply.accepted() && !logText.empty())
+        log(std::string(logText) + reply.result().msg);
     return reply.acceptedOrShowRefusal();
 }
 
@@ -187,17 +187,18 @@ void RoleModel::onSell(const Reply& reply) {
 void RoleModel::onUse(const Reply& reply) {
     if (!checkReplyOrder(reply))
         return;
-    const auto used = slots.getItemDataByTID(reply.request["tid"].toInt());
+    const auto usedItem = slots.getItemDataByTID(reply.request["tid"].toInt());
     const std::string& message = reply.result().msg;
     const bool isKeyOrBoxMissing =
         message == hooks().textFor("role_haventKey") || message == hooks().textFor("role_haventBox");
-    if (!reply.accepted() && isKeyOrBoxMissing && used)
-        return dispatch("PartnerMissing",
-                        Value::object({{"tid", used->tid}, {"item_id", used->item_id}, {"msg", message}}));
+    if (!reply.accepted() && isKeyOrBoxMissing && usedItem)
+        return dispatch(
+            "PartnerMissing",
+            Value::object({{"tid", usedItem->tid}, {"item_id", usedItem->item_id}, {"msg", message}}));
     if (!reply.acceptedOrShowRefusal())
         return;
-    if (used)
-        removeUsed(used, reply.request["num"].toInt());
+    if (usedItem)
+        removeUsed(usedItem, reply.request["num"].toInt());
     const Value rewards = reply.value["returnItemVO"];
     for (const Value& reward : rewards)
         if (reward["type"].text() == "item")

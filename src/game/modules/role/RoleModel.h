@@ -57,8 +57,8 @@ private:
     void onUpdateValue(Event& event);
 
     /// Returns whether the request was successful and its reply came in the right order. The player reads a
-    /// refusal. If `failure` is not empty, the refusal is also written to the log, after this text.
-    bool succeededOrShowRefusal(const Reply& reply, std::string_view failure = {});
+    /// refusal. If `logText` is not empty, the refusal is also written to the log, after this text.
+    bool succeededOrShowRefusal(const Reply& reply, std::string_view logText = {});
     void readGeneral(const Reply& reply);
     void changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleItemData>& newItem);
     void openSlotsUpTo(int slotCount);

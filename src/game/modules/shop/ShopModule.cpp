@@ -29,10 +29,11 @@ void ShopModule::addWindowListeners() {
     on("setNewerTear", this, [this](Event& event) {
         controller<ShopController>()->tearPackageController->isNewerTear = event.data.toBool();
     });
-    TearPackageView* tab = view<ShopView>()->tearPackageView.get();
-    on("ShareMicroBlog", tab, [tab](Event& event) { tab->onShareMicroBlog(event.data.toInt()); });
-    answer("listPackage", [tab] { return Value(tab->listPackage()); });
-    forwardEvents(tab, {"hasFinishTearPack"}, *this);
+    TearPackageView* packView = view<ShopView>()->tearPackageView.get();
+    on("ShareMicroBlog", packView,
+       [packView](Event& event) { packView->onShareMicroBlog(event.data.toInt()); });
+    answer("listPackage", [packView] { return Value(packView->listPackage()); });
+    forwardEvents(packView, {"hasFinishTearPack"}, *this);
 }
 
 void ShopModule::addPackListeners() {

@@ -72,14 +72,14 @@ Ref<EquipData> SmithyModel::getEmptyItemData(std::string_view type) const {
 
 int SmithyModel::spareCopiesOf(const EquipData& piece) const {
     const auto& all = lcStrengthenEquipsCollection->items();
-    return static_cast<int>(std::count_if(all.begin(), all.end(), [&](const Value& other) {
-        return other["item_id"].toInt() == piece.item_id && other["intensifyLv"].toInt() == 0;
+    return static_cast<int>(std::count_if(all.begin(), all.end(), [&](const Value& candidate) {
+        return candidate["item_id"].toInt() == piece.item_id && candidate["intensifyLv"].toInt() == 0;
     }));
 }
 
-bool SmithyModel::checkReply(const Reply& reply, std::string_view failure) {
+bool SmithyModel::checkReply(const Reply& reply, std::string_view logText) {
     if (reply.value.isNone()) {
-        log(std::string(failure));
+        log(std::string(logText));
         dispatch("strengthenEquipError");
     }
     return checkReplyOrder(reply);

@@ -53,8 +53,8 @@ private:
     void onThrough(const Reply& reply);
     void onInherit(const Reply& reply);
     /// Returns whether the model may use the reply: it must have a value and come in the right order. If the
-    /// value is missing, writes `failure` to the log and raises "strengthenEquipError".
-    bool checkReply(const Reply& reply, std::string_view failure);
+    /// value is missing, writes `logText` to the log and raises "strengthenEquipError".
+    bool checkReply(const Reply& reply, std::string_view logText);
     /// Returns the piece in the reply. Its id must be the one that the request held in this field. Otherwise
     /// raises "strengthenEquipError", loads the list again, and returns null.
     Ref<EquipData> pieceOrReload(const Reply& reply, std::string_view field);

@@ -62,8 +62,8 @@ void ArenaEnterRoomWin::onPasswordToggled() {
 void ArenaEnterRoomWin::onConfirm() {
     if (passwordCheck->isSelected() && passwordInput->text().empty())
         return log("创建竞技场房间密码为空！");
-    constexpr int MATCHES[] = {1, 2, 4};
-    const int match = MATCHES[matchChoices->selectedIndex()];
+    constexpr int PLAYERS_PER_SIDE[] = {1, 2, 4};
+    const int match = PLAYERS_PER_SIDE[matchChoices->selectedIndex()];
     Value roomData = Value::object(
         {{"room_name", ""}, {"room_pass", passwordInput->text()}, {"mode", 0}, {"match", match}});
     log("进入竞技场房间 类型：0 人数：" + std::to_string(match));

@@ -14,9 +14,10 @@ class HallRoom : public CommonHallRoomItemRenderer {
 protected:
     void addScene() override { ring = add(make<Image>(), 2, 2); }
     void showScene(const RoomUnitVO& room, bool isFighting) override {
-        constexpr int COLOURS = 3;
+        constexpr int RING_COLOUR_COUNT = 3;
         ring->setTexture(texture(
-            "arena/ring" + std::to_string(room.id % COLOURS) + (isFighting ? "-fight" : "-wait"), "arena"));
+            "arena/ring" + std::to_string(room.id % RING_COLOUR_COUNT) + (isFighting ? "-fight" : "-wait"),
+            "arena"));
         ring->adoptTextureSize();
     }
 

@@ -93,10 +93,10 @@ void ArenaPointPopup::initialize() {
     addPeriod("jingji/txt-meiri", day, arena.arenaDayAwardCollection);
     addPeriod("jingji/txt-meizhou", week, arena.arenaWeekAwardCollection);
     addMonth(month);
-    const FontOptions small{.size = 16, .colour = Ink::PLAIN, .align = Align::Centre};
-    lblDay = add(paragraph(small), day.x + 14, day.bottom() - 38, day.width - 28);
-    lblWeek = add(paragraph(small), week.x + 14, week.bottom() - 38, week.width - 28);
-    lblMonth = add(paragraph(small), month.x + 14, month.bottom() - 60, month.width - 28);
+    const FontOptions smallFormat{.size = 16, .colour = Ink::PLAIN, .align = Align::Centre};
+    lblDay = add(paragraph(smallFormat), day.x + 14, day.bottom() - 38, day.width - 28);
+    lblWeek = add(paragraph(smallFormat), week.x + 14, week.bottom() - 38, week.width - 28);
+    lblMonth = add(paragraph(smallFormat), month.x + 14, month.bottom() - 60, month.width - 28);
     on("addedToStage", this, &ArenaPointPopup::showTexts);
 }
 

@@ -77,12 +77,13 @@ double ChatTextItemRenderer::showSpeaker(const ChatContentData& line) {
 }
 
 double ChatTextItemRenderer::showContent(const ChatContentData& line, double left, double width) {
-    const bool isBelow = width - left < MIN_TEXT_WIDTH;
+    const bool isBelowSpeaker = width - left < MIN_TEXT_WIDTH;
     content->setText((line.channelId == ChatChannel::SYSTEM ? tagText(line) : "") + messageText(line));
-    content->setWidth(isBelow ? width : width - left);
+    content->setWidth(isBelowSpeaker ? width : width - left);
     content->validate();
     header->setY(0);
-    content->place(isBelow ? 0 : left, isBelow ? speakerLabel->height() + TEXT_FORMAT.leading : 0);
+    content->place(isBelowSpeaker ? 0 : left,
+                   isBelowSpeaker ? speakerLabel->height() + TEXT_FORMAT.leading : 0);
     return content->y() + content->height();
 }
 

@@ -10,13 +10,13 @@ namespace game::chat {
 class QuietMusic {
 public:
     QuietMusic() {
-        if (instances++ > 0)
+        if (instanceCount++ > 0)
             return;
         normalVolume = SoundManager::musicVolume();
         SoundManager::setMusicTransform(QUIET_VOLUME);
     }
     ~QuietMusic() {
-        if (--instances == 0)
+        if (--instanceCount == 0)
             SoundManager::setMusicTransform(normalVolume);
     }
     QuietMusic(const QuietMusic&) = delete;
@@ -24,7 +24,7 @@ public:
 
 private:
     static constexpr double QUIET_VOLUME = 0.1;
-    static inline int instances = 0;
+    static inline int instanceCount = 0;
     static inline double normalVolume = 1;
 };
 

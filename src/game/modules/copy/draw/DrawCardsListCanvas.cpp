@@ -56,10 +56,10 @@ std::array<int, SLOTS> slotOrder(int roomId) {
 
 void showTip(const Value& entry) {
     // These items need no explanation: merit, bronze medals and bags of silver.
-    const std::set WITHOUT_TIP{1111118, 1111119, 1111075};
+    const std::set ITEMS_WITHOUT_TIP{1111118, 1111119, 1111075};
     if (const auto item = entry.as<ItemData>(); !item)
         CardTip::show(entry);
-    else if (!WITHOUT_TIP.contains(item->item_id))
+    else if (!ITEMS_WITHOUT_TIP.contains(item->item_id))
         ItemTip::show(DataManager::getItemByID(item->item_id));
 }
 
@@ -76,8 +76,8 @@ void DrawCardsListCanvas::initialize() {
 void DrawCardsListCanvas::listData(std::vector<Ref<UnitRollVO>> entries) {
     if (pendingReveal)
         pendingReveal->cancel();
-    for (const auto& moving : std::exchange(shuffleTweens, {}))
-        moving->cancel();
+    for (const auto& shuffleTween : std::exchange(shuffleTweens, {}))
+        shuffleTween->cancel();
     entries_ = std::move(entries);
     revealedSlots.clear();
     requestedSlots.clear();
@@ -172,12 +172,12 @@ void DrawCardsListCanvas::autoDrawCards(int roomId) {
     phase = Phase::Closing;
     const auto order = slotOrder(roomId);
     while (std::ssize(revealedSlots) < SLOTS) {
-        const auto nextWon =
+        const auto nextWonUnit =
             std::ranges::find_if(entries_, [](const auto& unit) { return !unit->userName.empty(); });
-        if (nextWon == entries_.end())
+        if (nextWonUnit == entries_.end())
             break;
-        const Ref<UnitRollVO> unit = *nextWon;
-        const std::size_t entryIndex = nextWon - entries_.begin();
+        const Ref<UnitRollVO> unit = *nextWonUnit;
+        const std::size_t entryIndex = nextWonUnit - entries_.begin();
         int slot = order[entryIndex % SLOTS];
         while (revealedSlots.contains(slot))
             slot = (slot + 1) % SLOTS;

@@ -57,7 +57,7 @@ void DrawCardsWin::initialize() {
     belowDrawCardsListCanvas->on("playerDrawCard", this, &DrawCardsWin::onFlip);
     belowDrawCardsListCanvas->on("drawCardSuccess", this, &DrawCardsWin::onOwnCardWon);
     belowDrawCardsListCanvas->on("drawCardsEnd", this, &DrawCardsWin::onDrawEnd);
-    on("removedFromStage", this, &DrawCardsWin::stopDraw);
+    on("removedFromStage", this, &DrawCardsWin::clearRewards);
 }
 
 DrawCardsWin::PlayerRow DrawCardsWin::addPlayerRow(const Ref<DrawCardsListCanvas>& row) {
@@ -90,7 +90,7 @@ void DrawCardsWin::setRoom(RoomSmallJingVO* newRoom) {
 void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int newRoomId) {
     if (newRoll == roll)
         return;
-    stopDraw();
+    clearRewards();
     roll = std::move(newRoll);
     roll->openTime = std::min(roll->openTime, MAX_DRAW_SECONDS);
     roomId = newRoomId;
@@ -120,8 +120,9 @@ void DrawCardsWin::fillRows() {
 }
 
 void DrawCardsWin::showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units) {
-    const auto named = std::ranges::find_if(units, [](const auto& unit) { return !unit->userName.empty(); });
-    const std::string name = named == units.end() ? "" : (*named)->userName;
+    const auto unitWithName =
+        std::ranges::find_if(units, [](const auto& unit) { return !unit->userName.empty(); });
+    const std::string name = unitWithName == units.end() ? "" : (*unitWithName)->userName;
     const auto* seat = room ? room->findUser(Value(id).toInt()) : nullptr;
     partnerRow.show(name, seat ? seat->career : 0,
                     !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
@@ -143,7 +144,7 @@ void DrawCardsWin::layOutRows() {
     addBackdrop(*scenery, {scene, scene}, {11, 9, width() - 22, height() - 18}, 0x5C545E);
 }
 
-void DrawCardsWin::stopDraw() {
+void DrawCardsWin::clearRewards() {
     UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onReadySecond);
     UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onFlipSecond);
     roll = nullptr;

@@ -49,7 +49,7 @@ private:
     void showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units);
     /// Places one or two rows, adapts the height of the window to them, and shows the background.
     void layOutRows();
-    void stopDraw();
+    void clearRewards();
 
     void showReadySeconds();
     void onReadySecond();

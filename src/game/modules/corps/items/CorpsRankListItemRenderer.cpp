@@ -36,10 +36,10 @@ void CorpsRankListItemRenderer::initialize() {
     centreOn(emblem, {72, 59});
     name = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), TEXT_X, 12);
     membership = add(label({.size = 18, .colour = 0x7CFF6A, .bold = true}), TEXT_X, 17);
-    const FontOptions numbers{.size = 18, .bold = true};
-    level = add(label(numbers), TEXT_X, 45);
-    memberCount = add(label(numbers), 290, 45);
-    leader = add(label(numbers), 480, 45);
+    const FontOptions numberFormat{.size = 18, .bold = true};
+    level = add(label(numberFormat), TEXT_X, 45);
+    memberCount = add(label(numberFormat), 290, 45);
+    leader = add(label(numberFormat), 480, 45);
     add(label({.size = 16, .colour = CREAM_COLOUR, .bold = true}, text("corps_juntuanxuanyan") + "："),
         TEXT_X, 79);
     manifesto = add(paragraph({.size = 20, .colour = CREAM_COLOUR}), 222, 76, 525);

@@ -9,7 +9,7 @@ namespace game::corps {
 
 namespace {
 
-Value answerData(const Value& applicantId, bool isBatch) {
+Value applicationAnswer(const Value& applicantId, bool isBatch) {
     return Value::object({{"apply_id", applicantId}, {"is_batch", isBatch ? 1 : 0}});
 }
 
@@ -36,11 +36,11 @@ void CorpsApplyListWin::setFriendNumData(Ref<CorpsVO> newInfo) {
 }
 
 void CorpsApplyListWin::onFriendShipProcComfirm(Event& event) {
-    CorpsView::raiseRequest("agreeApplyRequest", answerData(event.data["user_id"], false));
+    CorpsView::raiseRequest("agreeApplyRequest", applicationAnswer(event.data["user_id"], false));
 }
 
 void CorpsApplyListWin::onFriendShipProcRefuse(Event& event) {
-    CorpsView::raiseRequest("refuseApplyRequest", answerData(event.data["user_id"], false));
+    CorpsView::raiseRequest("refuseApplyRequest", applicationAnswer(event.data["user_id"], false));
 }
 
 void CorpsApplyListWin::onAddFriendHandler() {
@@ -55,7 +55,7 @@ void CorpsApplyListWin::answerAll(const char* request) {
     if (guild.corpsApplyCollection->isEmpty())
         CustomAlert::show(text("corps_bucunzaishenqing"));
     else
-        CorpsView::raiseRequest(request, answerData(0, true));
+        CorpsView::raiseRequest(request, applicationAnswer(0, true));
 }
 
 CorpsApplyPopup::CorpsApplyPopup(CorpsModel& guild) : corpsApplyListWin(make<CorpsApplyListWin>(guild)) {

@@ -60,11 +60,11 @@ void CorpsRankView::addBar() {
 }
 
 void CorpsRankView::setData(const Value& reply) {
-    const auto ranks = reply.as<CorpsRankVO>();
-    foundingPrice = ranks->spend_list;
-    setAllVisible(ranks->can_create != 0, btnJoin, btnCreate);
-    showGuilds(ranks->listVO, false);
-    ModuleManager::view<CorpsView>()->setTabBar(ranks->can_create);
+    const auto ranking = reply.as<CorpsRankVO>();
+    foundingPrice = ranking->spend_list;
+    setAllVisible(ranking->can_create != 0, btnJoin, btnCreate);
+    showGuilds(ranking->listVO, false);
+    ModuleManager::view<CorpsView>()->setTabBar(ranking->can_create);
 }
 
 void CorpsRankView::showGuilds(Guilds guilds, bool areSearchResults) {
@@ -104,10 +104,10 @@ void CorpsRankView::onJoin() {
                                 Value::object({{"family_id", chosen->family_id}}));
 }
 
-void CorpsRankView::markApplied(const Value& familyId, bool isPending) {
+void CorpsRankView::markApplied(const Value& familyId, bool hasApplied) {
     for (const auto& entry : shownGuilds)
         if (entry->family_id == familyId.toInt()) {
-            entry->have_apply = isPending;
+            entry->have_apply = hasApplied;
             list->dataProvider()->update(entry);
         }
     updateJoinButton();

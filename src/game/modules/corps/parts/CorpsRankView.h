@@ -32,7 +32,7 @@ private:
     void showPage();
     void updateJoinButton();
     void onJoin();
-    void markApplied(const Value& familyId, bool isPending);
+    void markApplied(const Value& familyId, bool hasApplied);
 
     Guilds shownGuilds;
     int pageNumber = 1;

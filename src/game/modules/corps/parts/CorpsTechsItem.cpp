@@ -33,7 +33,7 @@ struct Effect {
 
 Effect effectOf(int tech, const CorpsTechsData& levelRow) {
     const std::string silver = text("hang_checkReward_silver"), stamina = text("jingli");
-    const auto bonus = [](const Groups& groups, std::string_view nameKey) {
+    const auto bonusEffect = [](const Groups& groups, std::string_view nameKey) {
         return Effect{text(nameKey) + text("corps_jiacheng"), std::to_string(valueIn(groups, 0, 0)) + "%",
                       valueIn(groups, 0, 1) ? changeText(groups, 0, "%") : ""};
     };
@@ -50,9 +50,9 @@ Effect effectOf(int tech, const CorpsTechsData& levelRow) {
                               changeText(levelRow.welfare, 1)
                         : ""};
         case CorpsTechVO::SILVER:
-            return bonus(levelRow.silver, "tarde_yingbi");
+            return bonusEffect(levelRow.silver, "tarde_yingbi");
         case CorpsTechVO::EXPERIENCE:
-            return bonus(levelRow.experience, "corps_jingyan");
+            return bonusEffect(levelRow.experience, "corps_jingyan");
         default:
             return {};
     }

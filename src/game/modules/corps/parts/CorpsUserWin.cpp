@@ -26,7 +26,7 @@ CorpsUserWin::CorpsUserWin(CorpsModel& guild)
     : CorpsPage(guild),
       corpsCheckCanvasItem(make<CorpsCheckCanvasItem>()),
       emblemPopup(make<CorpsBadgeSetPopup>()),
-      textsPopup(make<CorpsUpdataInnerDescPopup>(guild)),
+      guildTextsPopup(make<CorpsUpdataInnerDescPopup>(guild)),
       applicantsPopup(make<CorpsApplyPopup>(guild)),
       invitePopup(make<CorpsInvitePopup>()),
       memberGeneralPopup(make<CorpsRoleInfoCanvasPopup>()) {
@@ -63,7 +63,7 @@ void CorpsUserWin::addNoticeAndLog() {
     noticeScroller = add(make<ScrollContainer>(), 34, 396, 420, 54);
     noticeLabel = noticeScroller->add(paragraph({.size = 18, .colour = 0xFFF4DC}, LOADING_TEXT), 0, 0, 416);
     btnEditTexts = add(button("blue48", text("corps_shezhi")), 372, 362, 82, 34);
-    btnEditTexts->onTap(this, [this] { textsPopup->showWith(guildData->detailInfo); });
+    btnEditTexts->onTap(this, [this] { guildTextsPopup->showWith(guildData->detailInfo); });
 
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 462, 446, 160);
     add(label(CAPTION_FORMAT, text("corps_dongtai")), 34, 470);
@@ -162,7 +162,7 @@ void CorpsUserWin::openApplicants() {
 void CorpsUserWin::onDispose() {
     corpsCheckCanvasItem->dispose();
     emblemPopup->dispose();
-    textsPopup->dispose();
+    guildTextsPopup->dispose();
     applicantsPopup->dispose();
     invitePopup->dispose();
     memberGeneralPopup->dispose();

@@ -49,7 +49,7 @@ private:
 
     const Ref<CorpsCheckCanvasItem> corpsCheckCanvasItem;
     const Ref<CorpsBadgeSetPopup> emblemPopup;
-    const Ref<CorpsUpdataInnerDescPopup> textsPopup;
+    const Ref<CorpsUpdataInnerDescPopup> guildTextsPopup;
     const Ref<CorpsApplyPopup> applicantsPopup;
     const Ref<CorpsInvitePopup> invitePopup;
     const Ref<CorpsRoleInfoCanvasPopup> memberGeneralPopup;

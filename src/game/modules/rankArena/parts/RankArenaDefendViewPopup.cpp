@@ -143,10 +143,11 @@ void RankArenaDefendViewPopup::setBuffData(const Value& seconds) {
     hasBlessingTimes = true;
     blessingPanel->setVisible(isAnyActive);
     lblNoBlessing->setVisible(!isAnyActive);
-    const bool hasLevel = DataManager::userData->level >= arena.defendLevel;
-    if (hasLevel)
+    const bool hasRequiredLevel = DataManager::userData->level >= arena.defendLevel;
+    if (hasRequiredLevel)
         btnSoldiers->setEnabled(true);
-    lblSoldiersLevel->setText(hasLevel ? "" : std::to_string(arena.defendLevel) + text("rank_jijinru"));
+    lblSoldiersLevel->setText(hasRequiredLevel ? ""
+                                               : std::to_string(arena.defendLevel) + text("rank_jijinru"));
 }
 
 void RankArenaDefendViewPopup::showBlessing(Blessing& blessing, int seconds) {

@@ -26,8 +26,8 @@ std::string highlighted(std::string description) {
 
 void RoleCarerrButton::setCareer(int career) {
     const std::string name = "role/" + std::to_string(career) + "-button-";
-    const auto otherTexture = texture(name + "disabled-skin", "role");
-    setSkins(texture(name + "default-skin", "role"), otherTexture, otherTexture);
+    const auto disabledTexture = texture(name + "disabled-skin", "role");
+    setSkins(texture(name + "default-skin", "role"), disabledTexture, disabledTexture);
 }
 
 void RoleChangeProfession::initialize() {

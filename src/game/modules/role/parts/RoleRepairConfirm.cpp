@@ -25,9 +25,9 @@ void RoleRepairConfirm::initialize() {
 }
 
 Ref<CustomLabel> RoleRepairConfirm::addOption(int points, double y) {
-    const auto check = add(make<CheckBox>(text("role_repair_value", points)), 55, y);
-    check->setFormat(textFormat(22, Ink::PLAIN));
-    optionGroup->add(check.get());
+    const auto checkBox = add(make<CheckBox>(text("role_repair_value", points)), 55, y);
+    checkBox->setFormat(textFormat(22, Ink::PLAIN));
+    optionGroup->add(checkBox.get());
     add(picture("red-diamond", "sceneIcons"), 290, y);
     return add(label(22, Ink::ACCENT), 332, y + 3);
 }

@@ -49,11 +49,11 @@ void CreditsExchangeModel::onPull(const Reply& reply) {
 
 void CreditsExchangeModel::setSlotCardEnable() {
     const auto& cards = allSlotCardCollection->items();
-    const auto won =
+    const auto wonCard =
         std::ranges::find(cards, changeCardID, [](const Value& card) { return card["id"].toInt(); });
-    if (won != cards.end()) {
-        won->as<SlotCardItemData>()->enabled = false;
-        allSlotCardCollection->update(*won);
+    if (wonCard != cards.end()) {
+        wonCard->as<SlotCardItemData>()->enabled = false;
+        allSlotCardCollection->update(*wonCard);
     }
     request("openChange");
 }

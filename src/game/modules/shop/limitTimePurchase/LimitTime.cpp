@@ -55,22 +55,22 @@ void LimitTimeView::initialize() {
         time->setText(text("shop_subTimes") + saleCountdown->text());
     });
     noSaleNotice = addNotice("shop_qidai");
-    setSaleOn(false);
+    showSaleState(false);
     model()->on("setTime", this, &LimitTimeView::updateTime);
-    model()->on("hideChilders", this, [this] { setSaleOn(false); });
+    model()->on("hideChilders", this, [this] { showSaleState(false); });
 }
 
 CellFactory LimitTimeView::itemRendererFactory() {
     return cells<LimitTimeItemRenderer>();
 }
 
-void LimitTimeView::setSaleOn(bool isOn) {
+void LimitTimeView::showSaleState(bool isOn) {
     setAllVisible(isOn, balance, timePanel);
     noSaleNotice->setVisible(!isOn);
 }
 
 void LimitTimeView::updateTime(Event& event) {
-    setSaleOn(true);
+    showSaleState(true);
     saleCountdown->start(event.data.toInt());
 }
 

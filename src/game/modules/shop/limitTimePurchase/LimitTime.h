@@ -26,7 +26,7 @@ protected:
     CellFactory itemRendererFactory() override;
 
 private:
-    void setSaleOn(bool isOn);
+    void showSaleState(bool isOn);
     void updateTime(Event& event);
 
     const Ref<Countdown> saleCountdown = make<Countdown>();

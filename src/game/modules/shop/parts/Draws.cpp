@@ -40,14 +40,14 @@ void CardDealer::prepareForNextCards() {
     stopDealing();
 }
 
-void CardDealer::storeCards(const Value& cards, double wait) {
+void CardDealer::storeCards(const Value& cards, double delaySeconds) {
     if (pendingStep)
         pendingStep->cancel();
     cardsToDeal = cards.items();
     dealtCards->removeAll();
     isDataReturn = true;
     if (isShowEffect)
-        pendingStep = after(wait, this, &CardDealer::startDealing);
+        pendingStep = after(delaySeconds, this, &CardDealer::startDealing);
 }
 
 void CardDealer::onScreenReady() {

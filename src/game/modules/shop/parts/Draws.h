@@ -32,8 +32,8 @@ public:
     /// cards and for the screen.
     void prepareForNextCards();
     /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
-    /// dealing begins after `wait` seconds.
-    void storeCards(const Value& cards, double wait);
+    /// dealing begins after `delaySeconds`.
+    void storeCards(const Value& cards, double delaySeconds);
     /// Call this when the screen can show the cards. If they have already come, dealing begins at once.
     void onScreenReady();
     bool isScreenReady() const { return isShowEffect; }

@@ -20,8 +20,8 @@ void TearPackageController::initialize() {
     requestOn("shareMicroBlogRequest", "shareMicroBlog");
     requestOn("shareMicroBlogContentRequest", "shareMicroBlogContent");
     model()->on("shareMicroBlogResult", this,
-                [this](Event& event) { tab().onShareMicroBlog(event.data.toInt()); });
-    model()->on("shareMicroBlogContentResult", &tab(), &TearPackageView::onCloseShareMicroBlog);
+                [this](Event& event) { packView().onShareMicroBlog(event.data.toInt()); });
+    model()->on("shareMicroBlogContentResult", &packView(), &TearPackageView::onCloseShareMicroBlog);
 }
 
 void TearPackageController::draw(const Value& request) {
@@ -54,7 +54,7 @@ TearPackageModel& TearPackageController::packModel() const {
     return *model<TearPackageModel>();
 }
 
-TearPackageView& TearPackageController::tab() const {
+TearPackageView& TearPackageController::packView() const {
     return *view<TearPackageView>();
 }
 

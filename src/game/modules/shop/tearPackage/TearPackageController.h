@@ -24,7 +24,7 @@ private:
     void openTen(Event& event);
 
     TearPackageModel& packModel() const;
-    TearPackageView& tab() const;
+    TearPackageView& packView() const;
 };
 
 }  // namespace game::shop

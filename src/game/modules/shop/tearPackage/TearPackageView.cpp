@@ -36,7 +36,7 @@ void TearPackageView::initialize() {
     Atlases::loadForWindow(this, LIGHT_ATLAS);
     addBackdrop();
     addPacks();
-    addReveals();
+    addCardScreens();
     addCentred(label({.size = 22, .colour = Ink::PLAIN, .bold = true}, text("shop_xunfangtips")), 26)
         ->setTouchable(false);
     panelResource = add(make<Container>(), 30, 488);
@@ -78,7 +78,7 @@ void TearPackageView::addPacks() {
     listPackage_->on("ShineComplete", this, [this] { packModel().isNeedShine = false; });
 }
 
-void TearPackageView::addReveals() {
+void TearPackageView::addCardScreens() {
     tearOnePackageCanvas = add(make<TearOnePackageCanvas>());
     tearTenPackagesCanvas = add(make<TearTenPackagesCanvas>(packModel().tenPackDealer->dealtCards));
     tearOnePackageCanvas->validate();

@@ -42,7 +42,7 @@ private:
 
     void addBackdrop();
     void addPacks();
-    void addReveals();
+    void addCardScreens();
     void addAmount(const char* field, double x);
     void listenToModel();
     void setMode(Mode mode);

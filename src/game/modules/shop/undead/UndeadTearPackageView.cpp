@@ -21,7 +21,7 @@ void UndeadTearPackageView::initialize() {
     addExchange();
     addDescription();
     addPacks();
-    addReveals();
+    addCardScreens();
     setMode(Mode::Overview);
     commitData();
     model()->on("returnTearPackageCardData", this, &UndeadTearPackageView::onCards);
@@ -66,7 +66,7 @@ void UndeadTearPackageView::addPacks() {
     });
 }
 
-void UndeadTearPackageView::addReveals() {
+void UndeadTearPackageView::addCardScreens() {
     tearPackageOutputCanvas = add(make<TearUndeadPackageOutputCanvas>(), 20, -120);
     tearTenPackagesCanvas =
         add(make<TearUndeadTenPackagesCanvas>(packModel().tenPackDealer->dealtCards), 20, -120);

@@ -31,7 +31,7 @@ private:
     void addExchange();
     void addDescription();
     void addPacks();
-    void addReveals();
+    void addCardScreens();
     void setMode(Mode mode);
     void onExchange();
     void onCards(Event& event);

@@ -56,7 +56,7 @@ void TearPackageItemRenderer::commitData() {
     tips->setData(pack);
     showPackPicture(*pack);
     showPrice(*pack);
-    if (std::exchange(countedRow, pack) != pack)
+    if (std::exchange(countdownRow, pack) != pack)
         updateCountdown(*pack);
     showInfo(*pack);
     if (pack->isShine)
@@ -88,10 +88,10 @@ void TearPackageItemRenderer::showPrice(const TearPackageData& pack) {
 // If the countdown shows 1 to 3 seconds more than the server's time, it continues. Otherwise it would jump at
 // every reply.
 void TearPackageItemRenderer::updateCountdown(const TearPackageData& pack) {
-    const std::int64_t lag = std::int64_t{freePackCountdown->secondsLeft()} - pack.downtime;
+    const std::int64_t secondsAhead = std::int64_t{freePackCountdown->secondsLeft()} - pack.downtime;
     if (pack.fcount > 0 || pack.downtime <= 0)
         freePackCountdown->stop();
-    else if (lag < 1 || lag > 3)
+    else if (secondsAhead < 1 || secondsAhead > 3)
         freePackCountdown->start(pack.downtime);
 }
 
@@ -109,12 +109,12 @@ void TearPackageItemRenderer::showInfo(const TearPackageData& pack) {
 }
 
 void TearPackageItemRenderer::shine() {
-    if (shining)
-        shining->cancel();
+    if (shineTween)
+        shineTween->cancel();
     border->setVisible(true);
     border->setAlpha(1);
-    shining = fadeTo(border.get(), 0, 0.6);
-    shining->setRepeat(5)->setReverse()->onComplete(this, [this] {
+    shineTween = fadeTo(border.get(), 0, 0.6);
+    shineTween->setRepeat(5)->setReverse()->onComplete(this, [this] {
         border->setVisible(false);
         bubble("ShineComplete");
     });

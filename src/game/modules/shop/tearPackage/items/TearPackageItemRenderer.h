@@ -31,14 +31,14 @@ private:
     const Ref<Countdown> freePackCountdown = make<Countdown>();
     const Ref<TearPackageTips> tips = make<TearPackageTips>();
     /// The row for which the countdown was last updated.
-    Ref<TearPackageData> countedRow;
+    Ref<TearPackageData> countdownRow;
     Ref<CustomButton> btnPack;
     Ref<Image> firstPurchaseTag, coin;
     Ref<Container> priceRow;
     Ref<AddImageLabel> priceDigits;
     Ref<CustomLabel> info, tokens;
     Ref<NineSlice> border;
-    Ref<Tween> shining;
+    Ref<Tween> shineTween;
 };
 
 }  // namespace game::shop

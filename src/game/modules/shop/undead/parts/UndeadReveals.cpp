@@ -238,18 +238,18 @@ void TearUndeadTenPackagesCanvas::showPackageEffect() {
     }
     after(1.5, closedPacks.back().get(), [this] {
         RewardListTip::close();
-        tearNext();
+        tearNextPack();
     });
 }
 
-void TearUndeadTenPackagesCanvas::tearNext() {
+void TearUndeadTenPackagesCanvas::tearNextPack() {
     if (closedPacks.empty()) {
         resetEffect();
         return bubble("TearTenEffectComplete");
     }
     const Ref<TornPack> next = closedPacks.back();
     closedPacks.pop_back();
-    tearPack(next, 16, {this, &TearUndeadTenPackagesCanvas::tearNext});
+    tearPack(next, 16, {this, &TearUndeadTenPackagesCanvas::tearNextPack});
 }
 
 void TearUndeadTenPackagesCanvas::resetEffect() {

@@ -97,7 +97,7 @@ protected:
     Cards cardsToShare() const override { return firstSixCards(*cards); }
 
 private:
-    void tearNext();
+    void tearNextPack();
 
     const Ref<ListCollection> cards;
     Ref<DealtGrid> grid;
