@@ -1,5 +1,5 @@
-// The achievements. Most of them have three grades, which the player reaches one after the other; the others
-// have only the last one. The last grade brings a title, which the client shows.
+// The achievements. Most of them have three grades, which the player reaches one after the other. The others
+// have only the highest grade. The highest grade also brings a title, which the client shows.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
@@ -25,7 +25,7 @@ constexpr const char* CLASS_NAMES[] = {"成长", "卡牌", "征战", "竞技", "
 
 struct Achievement {
     int id;
-    /// The number that each grade requires. A single number belongs to the last grade.
+    /// The number that each grade requires. A single number belongs to the highest grade.
     std::vector<int> targets;
     // Returns the player's progress. The numbers in `targets` are compared with it.
     ProgressFunction progress;
@@ -60,7 +60,7 @@ int claimedGrades(Player& player, const Achievement& achievement) {
     return player.own("achievements")[std::to_string(achievement.id)].toInt();
 }
 
-Ref<Info> infoOf(Player& player, const Achievement& achievement) {
+Ref<Info> describeAchievement(Player& player, const Achievement& achievement) {
     const int lastGrade = static_cast<int>(achievement.targets.size()) - 1;
     const int claimed = claimedGrades(player, achievement), grade = std::min(claimed, lastGrade);
     const auto row = game::DataManager::getAchievementDataByID(achievement.id);
@@ -88,7 +88,7 @@ Ref<Info> infoOf(Player& player, const Achievement& achievement) {
 Value listAchievements(Player& player) {
     Value infos = Value::array();
     for (const Achievement& achievement : allAchievements())
-        infos.append(infoOf(player, achievement));
+        infos.append(describeAchievement(player, achievement));
     return infos;
 }
 
@@ -96,7 +96,7 @@ Value claimAchievement(Player& player, const Value& request) {
     const auto found = std::ranges::find(allAchievements(), request["ach_id"].toInt(), &Achievement::id);
     if (found == allAchievements().end())
         return result(0, "没有这个成就");
-    const auto info = infoOf(player, *found);
+    const auto info = describeAchievement(player, *found);
     if (info->award_flag == Info::REWARDED || info->ach_quality != request["ach_qua"].toInt())
         return result(0, "奖励已经领取");
     if (info->award_flag != Info::REACHED)

@@ -18,7 +18,7 @@ using game::DataManager;
 
 namespace {
 
-// The probability that an upgrade also brings a part of the experience for the next one.
+// The probability that an upgrade also brings a part of the experience for the next upgrade.
 constexpr double CRITICAL_UPGRADE_CHANCE = 0.15;
 constexpr const char* NOT_OWNED = "卡牌数量不足";
 
@@ -70,7 +70,7 @@ void giveMaterials(Player& player, const game::CardData& card, int copies) {
 }
 
 // Decomposes the cards in `card_str`, such as "12,1|35,3": one copy of card 12 and three of card 35. If one
-// card is refused, all cards stay.
+// card is refused, no card is decomposed.
 Value decompose(Player& player, const Value& request) {
     std::map<int, int> copiesByCard;
     for (const std::string& piece : split(request["card_str"].toText(), '|')) {

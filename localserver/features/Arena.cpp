@@ -22,8 +22,8 @@ using game::ArenaCmd;
 namespace {
 
 constexpr double MATCHING_INTERVAL_SECONDS = 0.5;
-// The number of rooms in the hall that belong to simulated players. The client shows the player's fights of
-// today beside DAILY_FIGHTS_GOAL, but he may fight more often.
+// SIMULATED_ROOMS is the number of rooms in the hall that belong to simulated players. DAILY_FIGHTS_GOAL is
+// only shown beside the number of the player's fights today: he can fight more often.
 constexpr int SIMULATED_ROOMS = 6, DAILY_FIGHTS_GOAL = 10;
 constexpr const char* NO_ARENA_ROOM = "该房间不存在！";
 /// A room has two seats, so each side has at most two players.

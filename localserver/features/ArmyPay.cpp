@@ -77,7 +77,8 @@ Value claimedGoals(Player& player) {
 }
 
 bool isClaimed(Player& player, int id) {
-    return std::ranges::any_of(claimedGoals(player), [&](const Value& one) { return one.toInt() == id; });
+    return std::ranges::any_of(claimedGoals(player),
+                               [&](const Value& claimedId) { return claimedId.toInt() == id; });
 }
 
 /// Lists the goals whose reward the player has not claimed. The goals that he has reached come first.
@@ -109,7 +110,8 @@ Value claimArmyPay(Player& player, int id) {
 }  // namespace
 
 void armyPay(Server& server) {
-    // The city shows the button for the army pay if rewards were unclaimed when the player entered the game.
+    // The city shows the button for the army pay if the player still had unclaimed rewards when he entered
+    // the game.
     server.on.onEnter([](Player& player) {
         player.userData().set("army_pay", claimedGoals(player).size() < allPayGoals().size());
     });

@@ -17,8 +17,8 @@ namespace {
 
 constexpr int RESTORING_PRICE = 50;
 
-// What it costs to awaken a card: tokens, which are cards, honour and silver. `newCard` is the awakened card,
-// or 0 if the card can't be awakened.
+// What it costs to awaken a card: two kinds of tokens, honour and silver. The tokens are cards, too.
+// `newCard` is the awakened card, or 0 if the card can't be awakened.
 struct Awakening {
     struct Token {
         int card, number;

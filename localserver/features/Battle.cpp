@@ -72,8 +72,7 @@ void battle(Server& server) {
             return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
     server.on.onEnter([](Player& player) {
-        // The client of a player who signs in knows nothing of his battle, until it requests the battle's
-        // state.
+        // After the player has signed in, his client knows nothing of the battle until it requests the state.
         if (Battle* battle = Battle::of(player))
             battle->forgetClient(player);
     });

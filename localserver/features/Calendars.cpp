@@ -17,11 +17,10 @@ using game::LoginRawardCmd;
 
 namespace {
 
-// Every fifth level brings a reward.
 constexpr int DAYS_IN_WEEK = 7, DAYS_IN_MONTH = 30, LEVELS_PER_REWARD = 5;
 constexpr const char* ALREADY_CLAIMED = "奖励已经领取";
 
-// The next ids after SOUL_DUST are better items of the same kind.
+// The ids after SOUL_DUST belong to better materials.
 constexpr int RATIONS = 1111071, SOUL_DUST = 1111061;
 /// The day of the week on which the player gets a ticket for a gold pack. On the first day, the guide
 /// promises the ticket for the next day.
@@ -30,8 +29,8 @@ constexpr int TICKET_DAY = 2;
 constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 287, 288, 545};
 
 /// Returns on how many days the player has been in the game. The first call on a new day adds this day, and
-/// records the deed.
-int countDaysPlayed(const Server& server, Player& player) {
+/// records Deed::SignedIn.
+int updateDaysPlayed(const Server& server, Player& player) {
     Value savedData = player.own("calendar");
     if (savedData["last"].toInt() != today(server)) {
         savedData.set("last", today(server));
@@ -52,13 +51,13 @@ struct Calendar {
     bool showsMissedDays;
 };
 
-Calendar weekOf(Server& server, Player& player) {
-    return {std::min(countDaysPlayed(server, player), DAYS_IN_WEEK), DAYS_IN_WEEK,
+Calendar updateWeek(Server& server, Player& player) {
+    return {std::min(updateDaysPlayed(server, player), DAYS_IN_WEEK), DAYS_IN_WEEK,
             listIn(player.own("calendar"), "week"), false};
 }
 
 bool contains(const Value& numbers, int number) {
-    return std::ranges::any_of(numbers, [&](const Value& one) { return one.toInt() == number; });
+    return std::ranges::any_of(numbers, [&](const Value& candidate) { return candidate.toInt() == number; });
 }
 
 int flagOfDay(const Calendar& calendar, int day) {
@@ -112,8 +111,8 @@ Value claimCalendarDay(Player& player, Calendar calendar, int day) {
 
 // Returns the player's current month. When a new month has begun, the player first gets the rewards that he
 // has not claimed in the last one.
-Calendar monthOf(Server& server, Player& player) {
-    const int previousDays = countDaysPlayed(server, player) - 1;
+Calendar updateMonth(Server& server, Player& player) {
+    const int previousDays = updateDaysPlayed(server, player) - 1;
     Value savedData = player.own("calendar");
     if (savedData["round"].toInt() != previousDays / DAYS_IN_MONTH) {
         UnclaimedRewards unclaimed{"签到奖励", "上一轮签到中有{}天的奖励没有领取，现已全部发放。"};
@@ -177,34 +176,34 @@ Value claimLevelReward(Player& player, int level) {
 
 void calendars(Server& server) {
     using Days = LoginRawardCmd;
-    const auto rewardsDueToday = [&server](Player& player) {
-        return hasRewardToday(weekOf(server, player)) + hasRewardToday(monthOf(server, player));
+    const auto countRewardsDueToday = [&server](Player& player) {
+        return hasRewardToday(updateWeek(server, player)) + hasRewardToday(updateMonth(server, player));
     };
     // If `login_award_flag` is 0, the activities open when the player closes the notice board. There he can
     // claim the rewards.
-    server.on.onEnter([rewardsDueToday](Player& player) {
-        const int due = rewardsDueToday(player);
+    server.on.onEnter([countRewardsDueToday](Player& player) {
+        const int due = countRewardsDueToday(player);
         player.userData().set("login_award_flag", due > 0 ? 0 : 1);
         player.userData().set("activity_flag", player.number("activity_flag") + due);
     });
     // A new day brings new rewards: show the badge on the button of the activities to players who are already
     // in the game.
-    server.callEvery(10, [&server, rewardsDueToday, lastDay = today(server)]() mutable {
+    server.callEvery(10, [&server, countRewardsDueToday, lastDay = today(server)]() mutable {
         if (const int day = today(server); std::exchange(lastDay, day) == day)
             return;
         for (const Ref<Player>& player : std::vector(server.players.all()))
             if (player->isOnline())
-                player->set("activity_flag", player->number("activity_flag") + rewardsDueToday(*player));
+                player->set("activity_flag", player->number("activity_flag") + countRewardsDueToday(*player));
     });
-    for (const auto& [info, claim, calendarOf] :
-         {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &weekOf),
-          {Days::LOGIN_AWARD30DAY_INFO, Days::LOGIN_AWARD30DAY_GIVE, &monthOf}}) {
-        server.on(Days::DEST, info, [&server, calendarOf = calendarOf](Player& player) {
-            return calendarReply(calendarOf(server, player));
+    for (const auto& [info, claim, updateCalendar] :
+         {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &updateWeek),
+          {Days::LOGIN_AWARD30DAY_INFO, Days::LOGIN_AWARD30DAY_GIVE, &updateMonth}}) {
+        server.on(Days::DEST, info, [&server, updateCalendar = updateCalendar](Player& player) {
+            return calendarReply(updateCalendar(server, player));
         });
         server.on(Days::DEST, claim,
-                  [&server, calendarOf = calendarOf](Player& player, const Value& request) {
-                      return claimCalendarDay(player, calendarOf(server, player), request["day"].toInt());
+                  [&server, updateCalendar = updateCalendar](Player& player, const Value& request) {
+                      return claimCalendarDay(player, updateCalendar(server, player), request["day"].toInt());
                   });
     }
     server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, levelRewardsReply);

@@ -1,5 +1,5 @@
-// The card lottery. Each day, the player sees ten cards. Then he turns some of them over, first for free and
-// later for gold, and gets a random one each time.
+// The card lottery. Each day, the player first sees ten cards. Then they lie face down, and he turns over
+// some of them. Each time he gets a random card of the ten. The first times are free, the others cost gold.
 #include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
@@ -13,9 +13,9 @@ using game::CardSetCmd;
 
 namespace {
 
-// The number of cards, and the values of `proc_flag`.
+// POOL_SIZE is the number of cards. READY and UNDER_WAY are the values of `proc_flag`.
 constexpr int POOL_SIZE = 10, READY = 1, UNDER_WAY = 2;
-// The price in gold of each card that is not free.
+// The prices in gold of the cards that are not free.
 constexpr int LOTTERY_PRICES[] = {20, 40, 60, 80, 100}, MAX_PAID_CARDS = std::size(LOTTERY_PRICES);
 
 /// The probabilities of the card qualities, for players with this VIP level or a higher one.

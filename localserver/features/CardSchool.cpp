@@ -1,4 +1,5 @@
-// The card school: series of cards, with two rewards for players who collect them, and example decks.
+// The card school. Players get two rewards for each series of cards that they collect. The school also makes
+// example decks for them.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/cardSchool/CardSchoolData.h"
@@ -157,9 +158,8 @@ Value claimSchoolReward(Player& player, int id) {
 
 // Example decks ---------------------------------------------------------------------------------------------
 
-// Makes a deck like the example: from its cards, as far as the player owns them, and then from his strongest
-// cards. It does not become the deck in use. If the player already has a deck with this name, he may have
-// changed it, so it stays as it is.
+// Makes a deck from the example's cards that the player owns, and fills it with his strongest cards. The
+// player does not switch to this deck. If he already has a deck with this name, that deck is not changed.
 Value makeExampleDeck(Player& player, const Value& request) {
     const auto example = EXAMPLE_DECKS.find(request["ser_id"].toInt());
     if (example == EXAMPLE_DECKS.end())

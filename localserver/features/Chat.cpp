@@ -1,7 +1,7 @@
 // The chat between players on all channels, and the messages of simulated players.
 //
-// A message that begins with a slash is a chat command. It tries something out on this server; see
-// CHAT_COMMANDS.
+// A message that begins with one of the CHAT_COMMANDS is not sent. Instead, it tries something out on this
+// server.
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ChatCmd.h"
@@ -367,7 +367,7 @@ const SimulatedPlayer* speakerFor(Server& server, const Player& listener, const 
 }
 
 // Sends one of the REMARKS to the players, if it makes sense at this time of the day. `number` decides which
-// one, and which simulated player says it.
+// of them is sent, and which simulated player sends it.
 void sendRemark(Server& server, int number) {
     const Remark& remark = REMARKS[static_cast<std::size_t>(number) % std::size(REMARKS)];
     const int minute = server.minutesOfDay();

@@ -65,8 +65,8 @@ Ref<game::CardItemData> copyOfCard(int id) {
     return card;
 }
 
-/// Returns the rewards for winning a fight. Both addRewards() and this feature's client know their type
-/// codes.
+/// Returns the rewards for winning a fight. addRewards() and the client both know the type codes that are
+/// used here.
 Value rewardsOfStep(int step) {
     Value rewards = Value::array({createReward("S", 300 * step)});
     if (step % 3 == 0)

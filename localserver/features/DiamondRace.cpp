@@ -1,5 +1,5 @@
 // The blue-diamond race: at noon and in the evening, players dig for diamonds. During every third dig, a
-// rival appears and fights the player for them.
+// rival appears and fights against the player for the diamonds.
 #include "engine/core/RandomGenerator.h"
 #include "engine/text/Characters.h"
 #include "game/controls/OpenLevels.h"
@@ -168,8 +168,8 @@ Value Race::leaders() const {
                  const auto digger = diggers.find(player.id);
                  return digger == diggers.end() ? 0 : digger->second.diamonds;
              },
-             [this](const SimulatedPlayer& other) {
-                 const auto found = simulatedDiamonds.find(other.id);
+             [this](const SimulatedPlayer& simulatedPlayer) {
+                 const auto found = simulatedDiamonds.find(simulatedPlayer.id);
                  return found == simulatedDiamonds.end() ? 0 : found->second;
              }))
         if (ranked.score > 0 && list.size() < MAX_LEADERS)
@@ -199,9 +199,11 @@ void Race::addLogLine(const std::string& line) {
 void Race::digAsSimulatedPlayer() {
     if (!isRunning)
         return;
-    const SimulatedPlayer& other = simulatedPlayers()[randomGenerator()() % simulatedPlayers().size()];
-    simulatedDiamonds[other.id] += diamondsPerDig();
-    addLogLine(colouredName(other.name) + " 挖到了 " + std::to_string(diamondsPerDig()) + " 颗蓝钻！");
+    const SimulatedPlayer& simulatedPlayer =
+        simulatedPlayers()[randomGenerator()() % simulatedPlayers().size()];
+    simulatedDiamonds[simulatedPlayer.id] += diamondsPerDig();
+    addLogLine(colouredName(simulatedPlayer.name) + " 挖到了 " + std::to_string(diamondsPerDig()) +
+               " 颗蓝钻！");
 }
 
 // Digging ---------------------------------------------------------------------------------------------------
@@ -248,9 +250,10 @@ void Race::startRivalFight(Player& player) {
     Digger& digger = diggers[player.id];
     digger.currentDig = 0;
     const int level = player.number("level");
-    const auto match = std::ranges::min_element(
-        simulatedPlayers(), {},
-        [level](const SimulatedPlayer& other) { return std::abs(other.strength - level); });
+    const auto match =
+        std::ranges::min_element(simulatedPlayers(), {}, [level](const SimulatedPlayer& simulatedPlayer) {
+            return std::abs(simulatedPlayer.strength - level);
+        });
     Fighter playerFighter = fighterOf(player), rival = simulatedFighter(*match);
     playerFighter.diamonds = rival.diamonds = digger.digDiamonds;
     Battle::start(

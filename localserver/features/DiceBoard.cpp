@@ -23,8 +23,8 @@ using game::PassFunsTaskVO;
 
 namespace {
 
-// The number of throws, the time at which a new day begins, in minutes after midnight, and the price in gold
-// for finishing a task at once.
+// DAY_START_MINUTES is the time at which a new day begins, counted from midnight. FINISH_PRICE is the price
+// in gold for finishing a task at once.
 constexpr int THROWS_PER_DAY = 15, DAY_START_MINUTES = 4 * 60, FINISH_PRICE = 30;
 // The squares in the corners of the board.
 constexpr int START_SQUARE = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
@@ -38,7 +38,7 @@ struct Task {
     std::string_view feature;
     Deed deed;
     int times;
-    // The task counts only deeds with a detail from `minDetail` to `maxDetail`.
+    // The task counts only deeds whose DeedEvent::detail is between these two numbers.
     int minDetail = 0;
     int maxDetail = INT_MAX;
 };

@@ -157,11 +157,11 @@ private:
     static Value cardReward(int id) { return Value::object({{"type", "card"}, {"id", id}, {"num", 1}}); }
 
     int randomCard(const Star& currentStar) const {
-        constexpr int RECRUIT = 50, TO_NEXT_SPELL = 10;
+        constexpr int RECRUIT_CAREER = 50, SPELL_ID_STEP = 10;
         const int career = player.number("career_id");
-        if (career == RECRUIT || std::bernoulli_distribution(0.5)(randomGenerator()))
+        if (career == RECRUIT_CAREER || std::bernoulli_distribution(0.5)(randomGenerator()))
             return currentStar.soldier;
-        return game::firstSpellOf(career) + TO_NEXT_SPELL * (star() - 1);
+        return game::firstSpellOf(career) + SPELL_ID_STEP * (star() - 1);
     }
 
     Value randomReward(const Star& currentStar) const {

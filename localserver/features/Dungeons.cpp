@@ -49,8 +49,8 @@ Value roomOrRefusal(const DungeonRoom& room, const Player& player, const Refusal
     return refusal.empty() ? room.roomReply(player.id) : refusalReply(refusal);
 }
 
-// Makes a room. If the request contains a `room_id` and the player already is in a room, this room only gets
-// another dungeon, which its owner may choose.
+// Makes a room. But if the player is already in a room and the request contains a `room_id`, this function
+// only changes the dungeon of his room. Only the owner of the room can do this.
 Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const int dungeon = request["copy_id"].toInt();
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
@@ -127,8 +127,8 @@ void pauseInvitations(const Server& server, Player& player, int seconds) {
     player.own("others").set("inviteFrom", secondsNow(server) + seconds);
 }
 
-// Lets simulated players invite all players who are free. `number` decides what for, and grows by one with
-// each call.
+// Lets simulated players invite all players who are free. `number` is the number of the call. It decides
+// which of the ROOM_CODES the invitations are for.
 void inviteIdlePlayers(Rooms& rooms, int number) {
     constexpr int ROOM_CODES[] = {170002, game::RoomInviteVO::SPAR, 171001, game::RoomInviteVO::GUILD};
     const int code = ROOM_CODES[number % std::size(ROOM_CODES)];

@@ -23,7 +23,7 @@ struct FishKind {
     int price;
     bool costsGold;
     int growthMinutes;
-    // In silver.
+    // The silver that the player gets for a grown fish.
     int salePrice;
 };
 

@@ -32,9 +32,9 @@ constexpr PointArticle POINT_ARTICLES[] = {{200, "card", 141},
                                            {10, "item", 1111071}};
 
 // Returns how many cards the player has turned over after this battle. Only these cards have a `slot`.
-int countTurnedCards(const Value& draw) {
+int countTurnedCards(const Value& cardDraw) {
     return static_cast<int>(
-        std::ranges::count_if(draw["row"].items(), [](const Value& card) { return card.has("slot"); }));
+        std::ranges::count_if(cardDraw["row"].items(), [](const Value& card) { return card.has("slot"); }));
 }
 
 // Adds the points for the last card that the player has turned over.

@@ -46,8 +46,8 @@ Value personRows(Server& server, Player& player, const PersonSet& people) {
 // Chooses new suggestions for the player. Real players who are online come first.
 Value refreshSuggestions(Server& server, Player& player) {
     std::vector<int> ids;
-    for (const SimulatedPlayer& other : simulatedPlayers())
-        ids.push_back(other.id);
+    for (const SimulatedPlayer& simulatedPlayer : simulatedPlayers())
+        ids.push_back(simulatedPlayer.id);
     std::ranges::shuffle(ids, randomGenerator());
     for (const Ref<Player>& realPlayer : server.players.all())
         if (realPlayer->isOnline() && realPlayer->id != player.id &&
@@ -61,7 +61,7 @@ Value refreshSuggestions(Server& server, Player& player) {
     return personRows(server, player, suggestions);
 }
 
-Value friendInfo(Server& server, Player& player) {
+Value friendsReply(Server& server, Player& player) {
     const PersonSet suggestions = suggestionsFor(player);
     return Value::object(
         {{"friend_list", personRows(server, player, friendList(player))},
@@ -144,7 +144,8 @@ Value acceptAllApplicants(Server& server, Player& player) {
     for (const int id : applicantsOf(player).ids())
         makeFriends(server, player, id);
     const char* message = applicantsOf(player).size() == 0 ? "已全部同意" : "好友已满，部分申请未能同意";
-    return Value::object({{"actionresult", result(1, message)}, {"friendinfo", friendInfo(server, player)}});
+    return Value::object(
+        {{"actionresult", result(1, message)}, {"friendinfo", friendsReply(server, player)}});
 }
 
 Value refuseAllApplicants(Server&, Player& player) {
@@ -179,7 +180,7 @@ Value cancelChallenge(Server& server, Player& player) {
 }  // namespace
 
 void friends(Server& server) {
-    for (const auto& [cmd, handler] : {std::pair(FriendShipCmd::GET_INFO, &friendInfo),
+    for (const auto& [cmd, handler] : {std::pair(FriendShipCmd::GET_INFO, &friendsReply),
                                        {FriendShipCmd::REFRESH_FRIEND, &refreshSuggestions},
                                        {FriendShipCmd::BATCH_ACCEPT, &acceptAllApplicants},
                                        {FriendShipCmd::BATCH_REJECT, &refuseAllApplicants},

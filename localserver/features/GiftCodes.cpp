@@ -1,4 +1,4 @@
-// Gift codes, which each player can use once, and the two activities for them.
+// Gift codes, and the two activities for them. Each player can use each code once.
 #include <algorithm>
 #include <cctype>
 
@@ -12,7 +12,7 @@ using game::ActivityCmd;
 
 namespace {
 
-// The types of two activities: one announces the codes, and on the page of the other the player types them.
+// The first activity announces the codes. On the page of the second one, the player types a code.
 constexpr int CODE_LIST_ACTIVITY = 5, CODE_EXCHANGE_ACTIVITY = 8;
 
 // What a code brings. `card` is the id of a card.

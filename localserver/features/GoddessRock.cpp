@@ -199,8 +199,9 @@ private:
     std::vector<RankedPerson> rankingAt(int hour, int minute) const {
         return rankEverybody(
             server, [round = roundOf(hour)](Player& ranked) { return scoreOf(ranked, SOUL_CONTEST, round); },
-            [minute, day = savedData["day"].toInt()](const SimulatedPlayer& other) {
-                return 3600 / ((positionAmongSimulated(other) * 7 + day) % 61 + 1) * minute / (24 * 60);
+            [minute, day = savedData["day"].toInt()](const SimulatedPlayer& simulatedPlayer) {
+                return 3600 / ((positionAmongSimulated(simulatedPlayer) * 7 + day) % 61 + 1) * minute /
+                       (24 * 60);
             });
     }
 

@@ -1,5 +1,6 @@
-// What members give to their guild and get from it: contributions, which pay for the guild's techs, the daily
-// welfare, and the guild's shop.
+// What members give to their guild, and what they get from it:
+// - Contributions pay for the guild's techs. With the points for them, members buy goods in the guild's shop.
+// - The daily welfare is free.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/corps/CorpsTechsData.h"
@@ -19,8 +20,8 @@ namespace {
 // The time of the day from which members can claim the daily welfare, in minutes after midnight.
 constexpr int WELFARE_START_MINUTES = 8 * 60;
 
-// One way to contribute. The player pays `price`, and gets `contribution` points. `currencyCode` and
-// `currency` are the currency, as the client and as the player's record call it.
+// One way to contribute. The player pays `price`, and gets `contribution` points. `currencyCode` is the
+// client's name for the currency, and `currency` is its field in the player's record.
 struct Donation {
     int type, contribution;
     const char *currencyCode, *currency;
@@ -37,8 +38,8 @@ struct GuildArticle {
     GoodsKind kind;
     int level, limit, price;
 };
-// The limit of an article rises by one for every LEVELS_PER_EXTRA_ARTICLE levels that the tech has above the
-// article's own level.
+// When the tech GOODS rises further, more can be sold: `limit` grows by one with every third level after the
+// article's own `level`.
 constexpr int LEVELS_PER_EXTRA_ARTICLE = 3;
 // The limits of the special articles are for all members together, those of the normal articles for each
 // member.

@@ -161,7 +161,8 @@ void recordPresence(const Server& server, Player& player) {
     player.own("guild").set("lastOnline", secondsNow(server));
 }
 
-// Returns the value for CorpsMemberVO::onls. Simulated players who are offline have different values.
+// Returns the value for CorpsMemberVO::onls. For a simulated player who is offline, the value depends only on
+// his id.
 int onlineStateOf(const Server& server, const Person& person) {
     constexpr int ONLINE = 1, OFFLINE = 2, OFFLINE_LONG = 6, DAY_SECONDS = 24 * 60 * 60;
     if (person.isOnline)
@@ -243,7 +244,7 @@ Value handOverLeadership(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// Makes a member vice leader (`type` 1), or a vice leader a normal member.
+// If `type` is 1, makes a normal member a vice leader. Otherwise makes a vice leader a normal member.
 Value changeOffice(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["user_id"].toInt();

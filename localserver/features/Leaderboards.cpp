@@ -25,11 +25,11 @@ struct Entry {
 struct Category {
     int id;
     const char* name;
-    /// The title of the column with the displayed value. This is the score, except on the ladder's
-    /// leaderboard: there, the score is only the negative rank, so the combat power is displayed instead.
+    /// The title of the column with the players' values. Normally these are the scores. But on the ladder's
+    /// leaderboard the score is only the negative rank, so the column shows the combat power.
     const char* valueTitle;
     int (*scoreOfPlayer)(Server& server, Player& player);
-    int (*scoreOfSimulated)(Server& server, const SimulatedPlayer& other);
+    int (*scoreOfSimulated)(Server& server, const SimulatedPlayer& person);
 };
 
 // Returns for how many grades of achievements the player has claimed the reward.
@@ -43,28 +43,28 @@ int countClaimedGrades(const Player& player) {
 constexpr int LADDER_ID = 4, GUILDS_ID = 5, HONOUR_ID = 8;
 constexpr Category CATEGORIES[] = {
     {1, "等级排行", "等级", [](Server&, Player& player) { return player.number("level"); },
-     [](Server&, const SimulatedPlayer& other) { return other.level; }},
+     [](Server&, const SimulatedPlayer& person) { return person.level; }},
     {2, "战力排行", "战斗力", [](Server&, Player& player) { return deckInUse(player)["battle_num"].toInt(); },
-     [](Server&, const SimulatedPlayer& other) { return other.power; }},
+     [](Server&, const SimulatedPlayer& person) { return person.power; }},
     {3, "财富排行", "银币", [](Server&, Player& player) { return player.number("silver"); },
-     [](Server&, const SimulatedPlayer& other) { return other.strength * other.strength * 1000; }},
+     [](Server&, const SimulatedPlayer& person) { return person.strength * person.strength * 1000; }},
     {LADDER_ID, "竞技排行", "战斗力",
      [](Server& server, Player& player) { return -Ladder::of(server).rankOf(player.id); },
-     [](Server& server, const SimulatedPlayer& other) { return -Ladder::of(server).rankOf(other.id); }},
+     [](Server& server, const SimulatedPlayer& person) { return -Ladder::of(server).rankOf(person.id); }},
     {6, "通天塔排行", "层数",
      [](Server&, Player& player) { return player.savedData()["tower"]["current_floor"].toInt(); },
-     [](Server&, const SimulatedPlayer& other) { return other.strength * 5 / 8; }},
+     [](Server&, const SimulatedPlayer& person) { return person.strength * 5 / 8; }},
     {7, "成就排行", "成就", [](Server&, Player& player) { return countClaimedGrades(player); },
-     [](Server&, const SimulatedPlayer& other) { return other.strength / 4; }},
+     [](Server&, const SimulatedPlayer& person) { return person.strength / 4; }},
     {HONOUR_ID, "积分排行", "荣誉点", [](Server&, Player& player) { return player.number("sum_score"); },
-     [](Server&, const SimulatedPlayer& other) { return other.strength * 700; }}};
+     [](Server&, const SimulatedPlayer& person) { return person.strength * 700; }}};
 
 std::vector<Entry> rankedEntries(Server& server, const Category& category) {
     const Ladder& ladder = Ladder::of(server);
     std::vector<Entry> entries;
     for (const RankedPerson& person : rankEverybody(
              server, [&](Player& player) { return category.scoreOfPlayer(server, player); },
-             [&](const SimulatedPlayer& other) { return category.scoreOfSimulated(server, other); }))
+             [&](const SimulatedPlayer& person) { return category.scoreOfSimulated(server, person); }))
         entries.push_back({ladder.entryOf(person.id), person.score});
     return entries;
 }

@@ -26,19 +26,18 @@ constexpr int BONUS_PERCENTAGES[] = {30, 25, 20, 15, 15, 10, 10, 5, 5, 5};
 // During the activity, a player who has shaken the tree `first` times in a day receives `second` packs.
 constexpr std::pair<int, int> PACKS_BY_SHAKES[] = {{5, 1}, {10, 1}, {20, 2}, {50, 3}, {100, 5}, {200, 10}};
 
-// Returns the players who shook the tree most often on this day. There are at most as many as
-// BONUS_PERCENTAGES has numbers. How often a simulated player shook the tree depends only on him and on the
-// day.
+// Returns the players who shook the tree most often on this day, but only the ranks that bring a bonus. How
+// often a simulated player shook the tree depends only on him and on the day.
 std::vector<RankedPerson> bestShakersOn(const Server& server, int day) {
     constexpr int MAX_RANKS = std::size(BONUS_PERCENTAGES);
     std::vector<RankedPerson> ranking = rankEverybody(
         server, [day](Player& player) { return scoreOf(player, MONEY_TREE_KEY, day); },
-        [day](const SimulatedPlayer& other) {
-            return positionAmongSimulated(other) < MAX_RANKS
-                       ? 3 + (positionAmongSimulated(other) * 37 + day * 11) % 60
+        [day](const SimulatedPlayer& simulatedPlayer) {
+            return positionAmongSimulated(simulatedPlayer) < MAX_RANKS
+                       ? 3 + (positionAmongSimulated(simulatedPlayer) * 37 + day * 11) % 60
                        : 0;
         });
-    std::erase_if(ranking, [](const RankedPerson& one) { return one.score == 0; });
+    std::erase_if(ranking, [](const RankedPerson& person) { return person.score == 0; });
     ranking.resize(std::min<std::size_t>(ranking.size(), MAX_RANKS));
     return ranking;
 }

@@ -88,7 +88,7 @@ UnclaimedRewards unclaimedTopUpRewards(const Value& round, Player& player) {
 
 /// Returns the player's current round: {start: its first day, taken: the rewards that he has claimed}. If the
 /// last round has ended, gives the player the rewards that he has not claimed, and begins a new round.
-Value currentRound(Server& server, Player& player) {
+Value updateRound(Server& server, Player& player) {
     Value round = player.own("continuous");
     if (round.has("start") && today(server) < round["start"].toInt() + ROUND_DAYS)
         return round;
@@ -105,7 +105,7 @@ Value currentRound(Server& server, Player& player) {
 }
 
 Value topUpRewardsReply(Server& server, Player& player) {
-    const Value round = currentRound(server, player);
+    const Value round = updateRound(server, player);
     const std::set<int> paidDays = daysWithTopUp(round, player);
     const int topUpDays = countDaysWithTopUp(round, player);
     Value rows = Value::array();
@@ -121,7 +121,7 @@ Value topUpRewardsReply(Server& server, Player& player) {
 }
 
 Value claimTopUpDay(Server& server, Player& player, int day) {
-    const Value round = currentRound(server, player);
+    const Value round = updateRound(server, player);
     const TopUpReward::State state = stateOfDay(round, day, countDaysWithTopUp(round, player));
     if (day < 1 || day > REWARDED_DAYS || state != TopUpReward::CLAIMABLE)
         return result(0, state == TopUpReward::CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
@@ -140,7 +140,7 @@ void payRewards(Server& server) {
     server.on(VipCmd::DEST, VipCmd::GET_FIRST_PAY, claimFirstTopUpReward);
 
     addActivity(server, {.type = DAILY_TOP_UP_ACTIVITY});
-    callRegularly(server, [&](Player& player) { currentRound(server, player); });
+    callRegularly(server, [&](Player& player) { updateRound(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
               [&](Player& player) { return topUpRewardsReply(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,

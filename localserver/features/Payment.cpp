@@ -161,10 +161,10 @@ Value paymentsReply(Player& player) {
 
 // Telling the client about payments -----------------------------------------------------------------------
 
-// Marks a payment as missed if the client has not reacted to the push about it. The client reacts by
-// requesting the state of the top-up award, and this request calls markPaymentsSeen(). After a missed
-// payment, the next updatePayingPlayer() tells the client again.
-void markAsMissed(Player& player) {
+// Updates the mark `isMissed`. If it is true, the next call of updatePayingPlayer() repeats the push about a
+// payment, because the client has not reacted to the push yet. The client reacts by requesting the state of
+// the top-up award. This request calls markPaymentsSeen().
+void updateMissedMark(Player& player) {
     player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
 }
 
@@ -175,7 +175,7 @@ void updatePayingPlayer(Server& server, Player& player) {
     updateVipLevel(server, player);
     if (player.own("payments")["isMissed"].toBool())
         pushConfirmation(player);
-    markAsMissed(player);
+    updateMissedMark(player);
 }
 
 }  // namespace
@@ -190,7 +190,7 @@ void payment(Server& server) {
               [&](Player& player) { return claimMonthCardGold(server, player); });
     server.on.onEnter([&](Player& player) {
         updateMonthCard(server, player);
-        markAsMissed(player);
+        updateMissedMark(player);
     });
     server.callEvery(UPDATE_INTERVAL_SECONDS, [&server] {
         for (const Ref<Player>& player : server.players.all())

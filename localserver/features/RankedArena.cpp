@@ -31,13 +31,13 @@ int challengesPerDay(const Player& player) {
 }
 
 /// The price of the first additional challenge of a day, and how much more each further one costs.
-constexpr int FIRST_CHALLENGE_PRICE = 20, PRICE_STEP = 20;
+constexpr int FIRST_EXTRA_CHALLENGE_PRICE = 20, PRICE_STEP = 20;
 
 // The hours of the arena for encounters, in minutes since midnight.
 constexpr int OPENING_MINUTE = ARENA_OPENING_MINUTE, CLOSING_MINUTE = ARENA_CLOSING_MINUTE;
 
 // The time between two attacks of simulated players on a player. If the server was stopped for a longer time,
-// it makes up for at most MAX_MISSED_ATTACKS attacks.
+// at most MAX_MISSED_ATTACKS of the missed attacks follow.
 constexpr int ATTACK_INTERVAL_SECONDS = 20 * 60, MAX_MISSED_ATTACKS = 4;
 
 class RankedArena {
@@ -58,7 +58,7 @@ private:
     Value rankRow(int rank, bool isBest) const;
     Value challengesToday(Player& player) const { return ownToday(server, player, "ladder"); }
     static int challengePrice(const Value& challenges) {
-        return FIRST_CHALLENGE_PRICE + PRICE_STEP * challenges["bought"].toInt();
+        return FIRST_EXTRA_CHALLENGE_PRICE + PRICE_STEP * challenges["bought"].toInt();
     }
 
     Server& server;
@@ -119,8 +119,8 @@ Value RankedArena::buyChallenge(Player& player) const {
 // Warns the player if a victory over this opponent would not improve his rank.
 Value RankedArena::checkOpponent(Player& player, const Value& request) const {
     const int opponent = request["defense_userid"].toInt();
-    const bool isBelow = ladder->has(opponent) && ladder->rankOf(opponent) > ladder->rankOf(player.id);
-    return isBelow ? result(0, "对手的排名在您之后，获胜也不会提升名次。确定要挑战吗？") : result(1);
+    const bool hasWorseRank = ladder->has(opponent) && ladder->rankOf(opponent) > ladder->rankOf(player.id);
+    return hasWorseRank ? result(0, "对手的排名在您之后，获胜也不会提升名次。确定要挑战吗？") : result(1);
 }
 
 Value RankedArena::startFight(Player& player, const Value& request) const {

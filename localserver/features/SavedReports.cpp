@@ -41,8 +41,8 @@ Value saveReportForPlayer(Server& server, Player& player, const Value& request) 
     if (isReportSaved(player, key))
         return result(0, "这份战报已经保存过了");
     const Report report = reportOf(key);
-    // A player who has given up may ask for the report while his partner still fights. The report does not
-    // exist until the battle has ended.
+    // A player who has given up can request the report while his partner still fights. But the report does
+    // not exist until the battle has ended.
     if (report.empty())
         return result(0, "没有找到这份战报，战斗可能还未结束");
     std::vector<Value> reports = savedReports(player);

@@ -29,7 +29,7 @@ Value shareOnMicroBlog(const Server& server, Player& player) {
     return answer;
 }
 
-// Returns whether strangers may invite the player: `invite_flag` is 1 for yes, and 2 for no.
+// Returns whether strangers can invite the player: `invite_flag` is 1 for yes, and 2 for no.
 Value invitationSetting(Player& player) {
     const int flag = player.own("setting")["invite_flag"].toInt();
     return Value::object({{"invite_flag", flag == 0 ? 1 : flag}});

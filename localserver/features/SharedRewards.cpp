@@ -21,9 +21,9 @@ namespace {
 // have at least EXTRA_REWARD_VIP_LEVEL themselves.
 constexpr int MAX_REWARDED_VIP_LEVEL = 8, FIRST_NAMED_VIP_LEVEL = 7, EXTRA_REWARD_VIP_LEVEL = 2;
 // The reward of a VIP level can be claimed when more players than this number have the level. The first
-// number is for level 1. From FIRST_NAMED_VIP_LEVEL on, there is a reward for each single player with this
-// level, and it shows his name.
-constexpr int PLAYERS_NEEDED[] = {60, 40, 25, 15, 10, 6};
+// number is for level 1. From FIRST_NAMED_VIP_LEVEL on, each player who has the level brings a separate
+// reward, which shows his name.
+constexpr int PLAYERS_TO_EXCEED[] = {60, 40, 25, 15, 10, 6};
 
 // A goal with several targets, for example a number of found cards.
 struct SharedGoal {
@@ -37,7 +37,7 @@ const std::vector<SharedGoal> GOALS{{"xb", "全服寻宝", 120, {200, 500, 800}}
                                     {"yc", "橙卡降临", 4, {5, 15, 25}},
                                     {"fb", "首充同乐", 11, {10, 40, 65}}};
 
-// Returns 1 on the first day of the week, up to 7. The goals begin anew every week, on Thursdays.
+// Returns the day of the goals' week, from 1 to 7. This week begins on Thursday. Then all goals begin again.
 int dayOfRound(const Server& server) {
     return today(server) % 7 + 1;
 }
@@ -58,15 +58,15 @@ public:
         }
     }
 
-    Value vipGroups() {
+    Value makeVipGroups() {
         Value groups = Value::array();
         for (int level = 1; level <= MAX_REWARDED_VIP_LEVEL; ++level) {
             const bool isNamed = level >= FIRST_NAMED_VIP_LEVEL;
-            const int needed = isNamed ? 1 : PLAYERS_NEEDED[level - 1];
+            const int playersToExceed = isNamed ? 1 : PLAYERS_TO_EXCEED[level - 1];
             const int playerCount = isNamed ? 2 : 8 * day + 70 / level;
             Value freeRewards = Value::array(), extraRewards = Value::array();
             const auto addReward = [&](int personId, const std::string& name) {
-                const bool isReached = playerCount > needed;
+                const bool isReached = playerCount > playersToExceed;
                 freeRewards.append(
                     makeRow("vip", level, 0, personId, name, isReached, createReward("S", 2000 * level)));
                 extraRewards.append(makeRow("vip", level, 1, personId, name,
@@ -84,7 +84,7 @@ public:
                 addReward(0, "");
             groups.append(Value::object({{"cur", playerCount},
                                          {"lv", level},
-                                         {"num", needed},
+                                         {"num", playersToExceed},
                                          {"type", "vip"},
                                          {"free", freeRewards},
                                          {"tax", extraRewards}}));
@@ -92,7 +92,7 @@ public:
         return groups;
     }
 
-    Value goalGroups() {
+    Value makeGoalGroups() {
         Value groups = Value::array();
         for (const SharedGoal& goal : GOALS) {
             Value entries = Value::array();
@@ -112,8 +112,8 @@ public:
     Value claimReward(const Value& request) {
         const std::string key = rewardKey(request["type"].toText(), request["level"].toInt(),
                                           request["is_free"].toInt(), request["touserid"].toInt());
-        vipGroups();
-        goalGroups();
+        makeVipGroups();
+        makeGoalGroups();
         const auto found = rowsByKey.find(key);
         if (found == rowsByKey.end() || found->second["get"].toInt() != VipShareFreeListVO::READY)
             return result(
@@ -124,8 +124,8 @@ public:
     }
 
     bool hasReward() {
-        vipGroups();
-        goalGroups();
+        makeVipGroups();
+        makeGoalGroups();
         return std::ranges::any_of(rowsByKey, [](const auto& entry) {
             return entry.second["get"].toInt() == VipShareFreeListVO::READY;
         });
@@ -147,7 +147,7 @@ private:
     Player& player;
     const int day;
     Value savedData;
-    /// The rows of all rewards, by rewardKey(). vipGroups() and goalGroups() fill this map.
+    /// The rows of all rewards, by rewardKey(). makeVipGroups() and makeGoalGroups() fill this map.
     std::map<std::string, Value> rowsByKey;
 };
 
@@ -162,7 +162,7 @@ void sharedRewards(Server& server) {
     server.on(BlissCmd::DEST, BlissCmd::OPEN_BLISS, [&](Player& player) {
         PlayerRewards playerRewards(server, player);
         return successReply(
-            {{"listVO", playerRewards.vipGroups()}, {"otherList", playerRewards.goalGroups()}});
+            {{"listVO", playerRewards.makeVipGroups()}, {"otherList", playerRewards.makeGoalGroups()}});
     });
     server.on(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD, [&](Player& player, const Value& request) {
         return PlayerRewards(server, player).claimReward(request);

@@ -22,8 +22,8 @@ struct ShopArticle {
     GoodsKind kind;
     int id;
     int price;
-    /// The part of the price that the player pays, in percent. discount() returns the same part as the client
-    /// needs it: 0.9 for 90 percent.
+    /// How many percent of the price the player pays. For the client, discount() returns the same as a
+    /// fraction: 0.9 for 90 percent.
     int pricePercent = 100;
 
     Goods discountedGoods() const { return {kind, id, (price * pricePercent + 99) / 100}; }

@@ -45,8 +45,9 @@ std::string serverList(const Server& server) {
     return list + "/></channels>";
 }
 
-// The reply has fifteen parts with ":" between them. The client needs the status, the account, the versions,
-// and the token for the connection to the game server, which is the last part.
+// Returns "error:0:" and a message if the login is refused. Otherwise returns fifteen parts with ":" between
+// them, which ServerLogin::takeResult() reads in the client. `newVersion` contains two of these parts. The
+// last part is the token for the connection to the game server.
 std::string login(Server& server, const WebRequest& request) {
     if (!server.switches.loginRefusal.empty())
         return "error:0:" + server.switches.loginRefusal;
@@ -139,9 +140,9 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// Returns the player's record with the present flags of the adventures. This is a copy, because these flags
-// change with time and must not be saved.
-Value recordWithFlags(const Server& server, Player& player) {
+// Returns a copy of the player's record with the present value of `adventure_flag`. The original is not
+// changed, because this value depends on the time and must not be saved.
+Value recordWithAdventureFlag(const Server& server, Player& player) {
     Value record = Value::object();
     for (const auto& [field, value] : player.userData().members())
         record.set(field, value);
@@ -163,7 +164,7 @@ void signIn(Server& server) {
             return refusalReply("请先创建角色");
         player.userData().set("activity_flag", 0);
         server.on.notifyEntered(player);
-        return successReply({{"playerVO", recordWithFlags(server, player)}});
+        return successReply({{"playerVO", recordWithAdventureFlag(server, player)}});
     });
     server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP, [](Player& player, const Value& request) {
         recordCheckpoint(player, request["step_id"].toInt());

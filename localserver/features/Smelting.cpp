@@ -1,5 +1,5 @@
-// The smelting shop, where the player gets cards in a game of rock, paper, scissors, and smelting, which
-// makes a chosen card from materials.
+// In the smelting shop, the player gets cards by a game of rock, paper, scissors. Smelting makes a chosen
+// card from materials.
 #include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SmeltingCmd.h"
@@ -90,8 +90,7 @@ public:
         return replaceOffers();
     }
 
-    // Replaces the offered cards for gold. The first times of a day are free. How many depends on the
-    // player's VIP level.
+    // Replaces the offered cards for gold. The player's VIP level decides how many times a day this is free.
     Value replaceForGold(Value todayData) {
         const bool isFree = todayData["forced"].toInt() < privilege(player, &game::VipData::refresh);
         if (!isFree &&
@@ -154,7 +153,7 @@ private:
     Value savedData;
 };
 
-// Makes a card from materials. If the player agrees, he pays gold for missing materials.
+// Makes a card from materials. If `is_full` is 1, the player pays gold for missing materials.
 Value smelt(Player& player, const Value& request) {
     const auto recipe = DataManager::getCardMeltByID(request["cid"].toInt());
     if (!recipe || player.number("level") < recipe->open_level)

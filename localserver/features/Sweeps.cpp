@@ -67,7 +67,7 @@ Value startSweep(const Server& server, Player& player, int mission, int sweepCou
 Value finishSweep(const Server& server, Player& player, bool endsEarly) {
     if (!sweptMission(player))
         return result(0, "没有进行中的扫荡");
-    // The client's countdown begins when the player taps the button, so it ends a moment before ours.
+    // The client's countdown begins when the player taps the button, so it ends a moment before the server's.
     constexpr int LEEWAY_SECONDS = 2;
     const Value state = sweepState(server, player);
     if (!endsEarly && state["coldtime"].toInt() > LEEWAY_SECONDS)

@@ -28,8 +28,9 @@ namespace {
 
 constexpr int FLOORS_PER_PAGE = game::TowerFloorItemData::FLOORS_PER_PAGE,
               TOP_FLOOR = FLOORS_PER_PAGE * game::TowerFloorItemData::PAGE_COUNT;
-/// After a player has reached the top and begins again, the guards are as strong as those this many floors
-/// higher, and bring more coins. They are never stronger than on floor MAX_GUARD_FLOOR.
+/// After a player has reached the top, he can begin again. Then the guards of each floor are as strong as if
+/// the floor were EXTRA_GUARD_FLOORS higher, but at most as on floor MAX_GUARD_FLOOR. They also bring more
+/// coins.
 constexpr int EXTRA_GUARD_FLOORS = 25, MAX_GUARD_FLOOR = 60;
 constexpr int FREE_FIGHTS_PER_DAY = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30;
 /// With this item, the player can begin again at the first floor without paying gold.

@@ -1,5 +1,5 @@
-// The trade caravans, which the player sends out and which bring rewards when they arrive, and an activity
-// that exchanges the points he gets for sending them.
+// The player sends out trade caravans, which bring rewards when they arrive. He also gets points for each
+// caravan that he sends, and exchanges them in an activity.
 #include "engine/core/RandomGenerator.h"
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"

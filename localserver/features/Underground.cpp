@@ -324,9 +324,9 @@ private:
     // The simulated players complete a few floors each day.
     std::vector<RankedPerson> rankingOf(int week, int days) const {
         return rankEverybody(
-            server, [week](Player& one) { return scoreOf(one, UNDERGROUND_KEY, week); },
-            [days](const SimulatedPlayer& other) {
-                return (24 - positionAmongSimulated(other) % 24) * days / 6;
+            server, [week](Player& digger) { return scoreOf(digger, UNDERGROUND_KEY, week); },
+            [days](const SimulatedPlayer& simulatedPlayer) {
+                return (24 - positionAmongSimulated(simulatedPlayer) % 24) * days / 6;
             });
     }
 

@@ -89,7 +89,7 @@ void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching
 
 /// Returns what the player has done against the boss today. If the server did not run at the end of an
 /// earlier battle, the player gets his reward for that battle first.
-Value dataOfToday(Server& server, Player& player) {
+Value updateDataOfToday(Server& server, Player& player) {
     if (const Value lastData = player.own(BOSS_DATA_KEY)["today"]; lastData["day"].toInt() != today(server))
         rewardPlayer(server, player, lastData, false);
     return ownToday(server, player, BOSS_DATA_KEY);
@@ -109,7 +109,10 @@ std::map<int, int> specialCardBonuses(const Server& server) {
 class BossFight {
 public:
     BossFight(Server& server, BossState& bossState, Player& player)
-        : server(server), bossState(bossState), player(player), todayData(dataOfToday(server, player)) {}
+        : server(server),
+          bossState(bossState),
+          player(player),
+          todayData(updateDataOfToday(server, player)) {}
 
     bool isOpen() const {
         const int minute = server.minutesOfDay();
@@ -238,13 +241,13 @@ private:
         const int blowCount =
             std::clamp((lastSecond - BOSS_START_MINUTE * 60) / 60, 0, BOSS_END_MINUTE - BOSS_START_MINUTE);
         std::vector<RankedPerson> rankedAttackers = rankEverybody(
-            server, [this](Player& one) { return dataOfToday(server, one)["hurt"].toInt(); },
-            [blowCount](const SimulatedPlayer& other) {
-                return positionAmongSimulated(other) < SIMULATED_ATTACKERS
-                           ? blowCount * (110 - 3 * positionAmongSimulated(other))
+            server, [this](Player& attacker) { return updateDataOfToday(server, attacker)["hurt"].toInt(); },
+            [blowCount](const SimulatedPlayer& simulatedPlayer) {
+                return positionAmongSimulated(simulatedPlayer) < SIMULATED_ATTACKERS
+                           ? blowCount * (110 - 3 * positionAmongSimulated(simulatedPlayer))
                            : 0;
             });
-        std::erase_if(rankedAttackers, [](const RankedPerson& one) { return one.score == 0; });
+        std::erase_if(rankedAttackers, [](const RankedPerson& attacker) { return attacker.score == 0; });
         return rankedAttackers;
     }
 
