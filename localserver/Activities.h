@@ -30,8 +30,8 @@ struct Activity {
     int firstWeekday = 0;
     /// The number of days that the activity runs.
     int days = 7;
-    /// The number of days after the end during which the page stays open, for things that are only possible
-    /// then.
+    /// The number of days after the end during which the page stays open, for example so that players can
+    /// exchange what they have earned.
     int pageDaysAfterEnd = 0;
     /// Returns whether the page stays open for this player after the end, because he can still claim
     /// something. If it is not set, the page stays open for everybody.
@@ -39,8 +39,9 @@ struct Activity {
     /// The key under which the player's file keeps the data for Season::updateData(). Empty if the activity needs
     /// no data.
     std::string dataKey = {};
-    /// Returns what the player has earned in a season and not claimed. It is called once for each season of
-    /// which the player has data, after the season's page has closed or a new season has begun.
+    /// Returns what the player has earned in a season, but not claimed. It is called once for each season,
+    /// after the season's page has closed or a new season has begun. It is not called for players who have no
+    /// data of the season.
     std::function<UnclaimedRewards(const Season&, Player&)> unclaimedRewards = {};
 };
 
@@ -54,8 +55,8 @@ public:
     bool isOpenAfterEnd() const;
     bool isListed() const { return isRunning() || isOpenAfterEnd(); }
 
-    /// The first and the last second of the current season or, if none is running, of the last one, in
-    /// seconds since 1970.
+    /// The first and the last second of the current season, in seconds since 1970. If no season is running,
+    /// these are the times of the last one.
     int start() const;
     int end() const;
     /// The number of the first day, as today() counts the days.
@@ -65,9 +66,9 @@ public:
     /// The seconds until the activity ends or, after its end, until its page closes.
     int secondsLeft() const;
 
-    /// Returns the data that the player's file keeps for the current season. After a season, as soon as its
-    /// page has closed or a new season has begun, the next call empties the data. It also gives the player
-    /// the rewards that he has not claimed, and informs him by a letter.
+    /// Returns the data that the player's file keeps for the current season. If the data belong to an earlier
+    /// season, this function first empties them, gives the player the rewards that he has not claimed, and
+    /// informs him by a letter.
     Value updateData(Player& player) const;
 
 private:
@@ -81,9 +82,9 @@ private:
     int earlierFirstDay = 0, earlierDayCount = 0;
 };
 
-/// Adds an activity to the clients' list. Returns its season, which always stands for the current one.
+/// Adds an activity to the activities window. The returned object always describes the current season.
 Season addActivity(Server& server, Activity activity);
-/// Starts an activity today, whatever its weekdays are.
+/// Starts an activity today, even if this is not its usual weekday.
 void startActivityToday(Server& server, int type);
 
 }  // namespace localserver

@@ -30,15 +30,15 @@ namespace {
 struct BuildingRequests {
     std::string_view building;
     int dest;
-    /// The first and the last command that belong to the building. The default values are for a building to
-    /// which all commands of the service belong.
+    /// The first and the last command that belong to the building. Without them, all commands of the service
+    /// belong to it.
     int firstCmd = 0, lastCmd = INT_MAX;
-    /// The player level that opens the requests. It is only set if it differs from the building's own.
+    /// The player level that the requests need, if it differs from the level of the building.
     int level = requiredLevel(building);
 };
 
-// The first row that contains the command counts. Requests that the city sends for every player are not in
-// this table, so they are always allowed.
+// If several rows contain a command, the first of them counts. Requests that the city sends for every player
+// are not in this table, so they are always allowed.
 constexpr BuildingRequests BUILDING_REQUESTS[] = {
     {"副本", CopyCmd::DEST},
     {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},

@@ -15,9 +15,9 @@ bool isSunday(const Server& server);
 /// Returns the last second of a day, in seconds since 1970.
 int endOfDay(int day);
 
-/// Some features begin a new day at four in the morning instead of midnight, and a new week on Monday at
-/// four. Examples are dungeons and the arena's rankings. These functions return the number of such a day or
-/// week, and the seconds until the next week.
+/// For some features, such as dungeons and the arena's rankings, a day begins at four in the morning, and a
+/// week on Monday at four. These functions return the number of such a day or week, and the seconds until the
+/// next week.
 int dayStartingAtFour(const Server& server);
 int weekStartingAtFour(const Server& server);
 int secondsToNextWeekAtFour(const Server& server);

@@ -1,7 +1,7 @@
 // The functions that answer the clients' requests. Features register them:
 //
-//     void lanterns(Handlers& on) {
-//         on(LanternCmd::DEST, LanternCmd::BUY, [](Player& player, const Value& request) {
+//     void lanterns(Server& server) {
+//         server.on(LanternCmd::DEST, LanternCmd::BUY, [](Player& player, const Value& request) {
 //             if (!player.spend("silver", 500))
 //                 return refusalReply(notEnough("silver"));
 //             player.own("lanterns").set("lit", true);
@@ -19,7 +19,7 @@
 
 namespace localserver {
 
-/// `dest` and `cmd` are the numbers of a request: the service and the command.
+/// Finds the function that answers a request by two numbers: `dest` is the service, `cmd` the command.
 class Handlers {
 public:
     using Handler = std::function<Value(Player& player, const Value& request)>;

@@ -32,8 +32,8 @@ namespace {
 
 constexpr std::size_t MAX_KEPT_REQUESTS = 1000;
 constexpr double SECONDS_BETWEEN_SAVES = 3;
-// If more connections than this have not signed in, the server closes the oldest of them. A real client signs
-// in after a moment.
+// While more clients than this are connected without a player, the server disconnects the oldest of them. A
+// real client signs in after a moment.
 constexpr std::ptrdiff_t MAX_CONNECTIONS_BEFORE_SIGN_IN = 200;
 
 double secondsOfDay() {
@@ -58,11 +58,12 @@ Value refusalInBothForms(std::string_view message) {
     return reply;
 }
 
-// Returns whether a request can be refused while the players' file cannot be written. If the requests of the
-// game's start and of battles were refused, a player could not enter the game, or could not leave a battle.
+// Returns whether a request can be refused while the players' file cannot be written. The requests of the
+// game's start and of battles cannot: otherwise a player could not enter the game, or could not leave a
+// battle.
 bool canBeRefusedIfSavingFails(int dest, int cmd) {
     using namespace game;
-    constexpr std::pair<int, int> START_REQUESTS[] = {
+    constexpr std::pair<int, int> NEVER_REFUSED_REQUESTS[] = {
         // The client sends these between the login and the city, or when the player opens the campaign.
         {LoginCmd::DEST, LoginCmd::ENTER_GAME},
         {CardSetCmd::DEST, CardSetCmd::INIT_CARD},
@@ -93,8 +94,8 @@ bool canBeRefusedIfSavingFails(int dest, int cmd) {
         {ArenaCmd::DEST, RoomCmd::LEAVE},
         {ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW},
     };
-    return dest != BattleCmd::DEST &&
-           std::ranges::find(START_REQUESTS, std::pair(dest, cmd)) == std::end(START_REQUESTS);
+    return dest != BattleCmd::DEST && std::ranges::find(NEVER_REFUSED_REQUESTS, std::pair(dest, cmd)) ==
+                                          std::end(NEVER_REFUSED_REQUESTS);
 }
 
 // Loads the tables of cards, items and so on. A client in the same program may have loaded them already.

@@ -43,28 +43,29 @@ struct Switches {
     std::map<int, int> activityStarts;
     /// All activities run all the time, whatever their weekdays are.
     bool areAllActivitiesRunning = false;
-    /// There is a race for blue diamonds until this time (in seconds since 1970), also outside its usual
+    /// Until this time, in seconds since 1970, there is a race for blue diamonds, also outside its usual
     /// hours.
     int diamondRaceEnd = 0;
     /// New players begin as if they had played for weeks: rich, at a higher level, and after the guide.
     bool areNewPlayersAdvanced = false;
     /// The fault in the next request. Heartbeats are not affected.
     RequestFault nextFault = RequestFault::None;
-    /// Returns the fault in a request. It is called for each request while `nextFault` is None.
+    /// If this is set, it decides which fault a request has. It is only called while `nextFault` is None, and
+    /// never for heartbeats.
     std::function<RequestFault(int dest, int cmd)> faultOf;
     /// The delay that RequestFault::Late causes.
     double delaySeconds = 2;
     /// Returns the fault in this request, and sets `nextFault` to None.
     RequestFault takeFault(int dest, int cmd);
-    /// Changes the value of a push before it is sent.
+    /// If this is set, clients receive the value that it returns instead of the value of the push.
     std::function<Value(int dest, int cmd, const Value& value)> changePush;
     /// If this is not empty, the next request is not carried out, and its reply is a refusal with this
     /// message.
     std::string nextRefusal;
     /// If this is not 0, the next request is not carried out, and its reply has this status and no value.
     int nextStatus = 0;
-    /// What the web login reports: 0 refused, 1 no character yet, 2 can enter, 3 banned. If it is not set,
-    /// the login reports the truth.
+    /// What the web login reports: 0 refuses the player, 1 means that he has no character yet, 2 that he can
+    /// enter, and 3 that he is banned. If this is not set, the login reports the truth.
     std::optional<int> loginStatus;
     /// If this is not empty, the web login refuses everybody with this message.
     std::string loginRefusal;
@@ -86,7 +87,7 @@ public:
         int webPort = 0;
         /// The players' file. ":memory:" saves nothing.
         std::string file = ":memory:";
-        /// Simulated players act on their own: for example, they chat, send invitations and win things.
+        /// Simulated players act on their own: for example, they chat, send invitations and win rewards.
         bool hasActiveSimulatedPlayers = false;
         /// The last 1000 requests are kept, so that tests can look at them.
         bool keepsHistory = true;
@@ -120,8 +121,8 @@ public:
     /// Sends these bytes unchanged to all clients, also to those that have not signed in.
     void sendBytesToAll(const Bytes& bytes);
     void dropConnections();
-    /// Opens or closes the server for game clients. Both end the connections that exist. The web server stays
-    /// open.
+    /// Lets game clients connect, or stops that. In both cases, all game clients are disconnected first. The
+    /// web server stays open.
     void setOpen(bool open);
 
     struct ReceivedRequest {
@@ -142,8 +143,8 @@ private:
     friend class Session;
     void onAccept(Event& event);
     /// Carries out or refuses a request, and returns the value of its reply. Saves all players who may have
-    /// changed. Changes `status`, the status of the reply, if no handler may answer the request or if a test
-    /// demands it.
+    /// changed. `status` is the status of the reply. This function only changes it if no handler may answer
+    /// the request, or if a test demands another status.
     Value handleRequest(Session& session, int dest, int cmd, const Value& request, int& status);
     /// Signs a player in, or returns a refusal, for example if his token is wrong.
     Value signIn(Session& session, const Value& request);

@@ -11,16 +11,16 @@ namespace localserver {
 namespace {
 
 constexpr std::size_t MAX_PIECE_BYTES = 7;
-// Much more than any real request needs. A client that sends a larger one is disconnected.
+// A client that sends a larger request is disconnected. Real requests are much smaller.
 constexpr std::size_t MAX_REQUEST_BYTES = 64 << 10;
 // If more bytes than this wait for a client, it is disconnected. Otherwise, a client that sends requests but
 // never reads the replies would fill the memory.
 constexpr std::size_t MAX_UNSENT_BYTES = 4 << 20;
-// The same limit for the requests of a client that sends them faster than they are answered.
+// A client is also disconnected if more bytes than this of its requests wait for an answer.
 constexpr std::size_t MAX_UNANSWERED_BYTES = 4 * MAX_REQUEST_BYTES;
-// In each run of the program's loop, the server answers about this number of bytes of a client's requests. A
-// small request counts as MIN_REQUEST_COST. So a client that sends many requests at once does not keep the
-// other clients waiting.
+// In each run of the program's loop, the server answers only about this number of bytes of a client's
+// requests, so that a client with many requests does not keep the others waiting. A small request counts as
+// MIN_REQUEST_COST bytes.
 constexpr std::size_t MAX_COST_PER_RUN = 4 << 10, MIN_REQUEST_COST = 1 << 10;
 constexpr double MAX_SIGN_IN_SECONDS = 10;
 
@@ -103,8 +103,8 @@ void Session::answerRequest(const game::Request& request) {
     reply.cmd = request.cmd;
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
-    // Pushes follow the reply, but come before a late one. So tests find clients that rely on one of the two
-    // orders.
+    // Usually, the pushes of a request follow its reply. If the reply is late, they come first. So tests find
+    // client code that only works with one of these orders.
     isAnswering = fault != RequestFault::Late;
     // If a handler throws an exception, only this request fails.
     bool isAnswered = false;

@@ -55,7 +55,7 @@ void ArenaRoom::endSearch() {
     pushAction(game::RoomAction::IDLE);
 }
 
-void ArenaRoom::beginFight() {
+void ArenaRoom::markFightBegun() {
     isSearching_ = false;
     markBattleBegun();
 }

@@ -29,8 +29,8 @@ public:
     double searchSeconds() const;
     /// Ends the search without a fight. The guest has to get ready again before the next search.
     void endSearch();
-    /// Marks that a fight has begun, and ends the search if there is one.
-    void beginFight();
+    /// Marks the room as fighting, and ends its search. This does not start a battle.
+    void markFightBegun();
 
     Value roomReply(int viewer) const override;
     Value hallEntry() const override;

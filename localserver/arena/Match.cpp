@@ -48,7 +48,7 @@ bool Match::isAttacking(int person) const {
     return std::ranges::count(attackers, person) > 0;
 }
 
-int Match::basicChange(bool isWon) const {
+int Match::basicMeritChange(bool isWon) const {
     return isWon && victoryMerit ? victoryMerit : Merits::usualChange(ranking, isWon);
 }
 
@@ -60,14 +60,14 @@ void Match::recordResults(const BattleOutcome& outcome) {
                 continue;
             const bool isWon = (outcome.winner == 1) == isAttacking(person);
             const Ref<Player> player = server.players.byId(person);
-            meritChanges[person] = player ? recordFight(*player, isWon) : basicChange(isWon);
+            meritChanges[person] = player ? recordFight(*player, isWon) : basicMeritChange(isWon);
         }
 }
 
 int Match::recordFight(Player& player, bool isWon) const {
     addToField(player.own("arena"), "searches");
     Merits merits(server, player);
-    const int change = basicChange(isWon);
+    const int change = basicMeritChange(isWon);
     if (wasGivenUpEarly)
         return merits.changeMerit(ranking, std::min(0, change));
     // A victory without merit still counts as a fight.

@@ -10,8 +10,8 @@ namespace localserver {
 
 class Match {
 public:
-    /// Both sides are lists of ids. `victoryMerit` is the merit that a victory brings; 0 means the usual
-    /// amount.
+    /// `attackers` and `defenders` are the ids of the people on both sides. `victoryMerit` is the merit that
+    /// a victory brings; 0 means the usual amount.
     Match(Server& server, std::vector<int> attackers, std::vector<int> defenders, int victoryMerit);
 
     BattlePlan plan() const;
@@ -30,7 +30,7 @@ private:
     }
     /// The change of the merit after a victory or a defeat, before the rules for early surrenders and for
     /// repeated victories over the same player are applied.
-    int basicChange(bool isWon) const;
+    int basicMeritChange(bool isWon) const;
     /// Changes the player's merit, and returns the change. Also counts the fight, unless the losers gave up
     /// early.
     int recordFight(Player& player, bool isWon) const;

@@ -15,20 +15,22 @@ using game::ArenaCmd;
 
 namespace {
 
-// The times in a search, in seconds: until two rooms can meet, until simulated players come, until shadows
-// appear, how long the shadows stay, and until a search with shadows ends.
-constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5, SHADOW_SECONDS = 30,
-                 MAX_SEARCH_SECONDS = 40;
-/// In about every third search of a single player, no simulated opponents come, only shadows.
+/// After these numbers of seconds, a search can find another room, simulated opponents, or shadows.
+constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5;
+/// How long the shadows stay, and how long a search with shadows can last.
+constexpr double SHADOW_SECONDS = 30, MAX_SEARCH_SECONDS = 40;
+/// In about one of three searches, a player who is alone gets only shadows, and no simulated opponent.
 constexpr int SEARCHES_PER_SHADOWS = 3;
 constexpr int SHADOW_COUNT = 3;
-/// Opponents whose levels differ from the best level by less than this number are equally suitable.
+/// The difference of two levels counts in steps of this size, so opponents of similar levels are equally
+/// suitable.
 constexpr int LEVEL_TOLERANCE = 4;
 constexpr int MAX_LEVELS_BELOW = 10, PERCENT_PER_LEVEL = 5, FIGHTS_PER_LEVEL = 2;
 
-/// Returns the level of a suitable opponent. For a simulated player, this is his own strength. For a player,
-/// it is up to ten levels below his own if he mostly loses, and up to ten above if he mostly wins. After few
-/// fights, the opponent is not much stronger than the player.
+/// Returns the level of a suitable opponent:
+/// - for a simulated player, his own strength;
+/// - for a player who mostly loses, up to ten levels below his own;
+/// - for a player who mostly wins, up to ten levels above his own, but not much above it in his first fights.
 int opponentsLevel(Server& server, int person) {
     const Ref<Player> player = server.players.byId(person);
     if (!player)
@@ -43,8 +45,8 @@ int opponentsLevel(Server& server, int person) {
 void Matchmaker::updateSearches() {
     std::vector<Ref<ArenaRoom>> searching;
     for (const auto& room : Rooms::of(server).all<ArenaRoom>()) {
-        // End the search if the guest is not ready any more, or if a player has begun another battle, which
-        // this fight would interrupt.
+        // End the search if the guest is not ready any more. Also end it if a player has begun another
+        // battle, because a new fight would end that battle.
         const auto isInBattle = [](const Ref<Player>& player) { return Battle::of(*player) != nullptr; };
         if (room->isWaitingForGuest() || std::ranges::any_of(room->players(), isInBattle))
             room->endSearch();
@@ -97,17 +99,18 @@ void Matchmaker::sendShadows(Player& player) {
     constexpr int MERIT[] = {2, 5, 8}, LEVELS_AHEAD[] = {-8, 0, 8};
     Value shadows = Value::array();
     for (int tier = 0; tier < SHADOW_COUNT; ++tier) {
-        const auto distance = [&](const SimulatedPlayer& other) {
-            return std::abs(other.strength - player.number("level") - LEVELS_AHEAD[tier]) * 4 + other.id % 3;
+        const auto distance = [&](const SimulatedPlayer& simulated) {
+            return std::abs(simulated.strength - player.number("level") - LEVELS_AHEAD[tier]) * 4 +
+                   simulated.id % 3;
         };
-        const SimulatedPlayer& other = *std::ranges::min_element(simulatedPlayers(), {}, distance);
-        shadows.append(Value::object({{"userid", other.id},
+        const SimulatedPlayer& simulated = *std::ranges::min_element(simulatedPlayers(), {}, distance);
+        shadows.append(Value::object({{"userid", simulated.id},
                                       {"rid", ++lastShadowNumber},
-                                      {"nickname", other.name},
+                                      {"nickname", simulated.name},
                                       {"score", MERIT[tier]},
                                       {"aliases", tier + 1},
-                                      {"career_id", other.career},
-                                      {"sex", other.sex}}));
+                                      {"career_id", simulated.career},
+                                      {"sex", simulated.sex}}));
     }
     shadowGroups[player.id] = {shadows, RealTime::now() + SHADOW_SECONDS * 1000};
     player.push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN, shadows);
@@ -146,9 +149,10 @@ void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* otherRoom) {
             idleSimulatedPlayers(Rooms::of(server), [](int) { return Refusal(); });
         for (const int person : room.people()) {
             const int level = opponentsLevel(server, person);
-            const auto closest = std::ranges::min_element(idle, {}, [level](const SimulatedPlayer* other) {
-                return std::abs(other->strength - level) / LEVEL_TOLERANCE;
-            });
+            const auto closest =
+                std::ranges::min_element(idle, {}, [level](const SimulatedPlayer* simulated) {
+                    return std::abs(simulated->strength - level) / LEVEL_TOLERANCE;
+                });
             if (closest == idle.end())
                 return;
             opponents.push_back((*closest)->id);
@@ -179,7 +183,7 @@ void Matchmaker::startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int>
         Rooms::of(server).leave(player.id, gaveUp);
     };
     for (const auto& room : rooms)
-        room->beginFight();
+        room->markFightBegun();
     Battle::start(server, std::move(plan));
 }
 

@@ -1,6 +1,7 @@
-// Finds opponents for the rooms of the encounter arena: another room that searches, or simulated players. In
-// about every third search of a player who is alone, simulated players don't begin a fight themselves.
-// Instead, three of them appear as shadows, and the player can choose one to fight against.
+// Finds opponents for the rooms of the encounter arena: another room that searches, or simulated players.
+//
+// A player who is alone gets no simulated opponent in about every third search. Instead, three simulated
+// players appear as shadows, and he can choose one to fight against.
 #pragma once
 
 #include <map>
@@ -34,8 +35,8 @@ private:
     void sendShadows(Player& player);
     /// Removes a player's shadows, also from his screen.
     void withdrawShadows(int player);
-    /// Starts a fight between two rooms, or, if `otherRoom` is null, against simulated players. Does nothing if
-    /// too few of them are free.
+    /// Starts a fight between two rooms. If `otherRoom` is null, the opponents are simulated players; then
+    /// nothing happens if too few of them are free.
     void startFight(ArenaRoom& room, ArenaRoom* otherRoom);
     /// Starts the battle. `firstSide` and `secondSide` are the ids of the people on both sides.
     /// `victoryMerit` is the merit for a victory; 0 means the usual amount.

@@ -40,13 +40,13 @@ std::vector<Attachment> attachmentsFor(const RewardTier& tier) {
     return attachments;
 }
 
-const char* rankingField(RankListVO::RankType ranking) {
+const char* meritField(RankListVO::RankType ranking) {
     return ranking == RankListVO::SINGLES ? "merit1" : "merit2";
 }
 
-int meritOf(const SimulatedPlayer& other, RankListVO::RankType ranking) {
-    return ranking == RankListVO::SINGLES ? std::max(3, (other.strength - 12) * 5 + other.id % 4)
-                                          : std::max(2, (other.strength - 16) * 4 + other.id % 7);
+int meritOf(const SimulatedPlayer& simulated, RankListVO::RankType ranking) {
+    return ranking == RankListVO::SINGLES ? std::max(3, (simulated.strength - 12) * 5 + simulated.id % 4)
+                                          : std::max(2, (simulated.strength - 16) * 4 + simulated.id % 7);
 }
 
 }  // namespace
@@ -59,12 +59,12 @@ Value Merits::dataOfToday() const {
 }
 
 int Merits::meritIn(Ranking ranking) const {
-    return own[rankingField(ranking)].toInt();
+    return own[meritField(ranking)].toInt();
 }
 
 int Merits::meritInMonth(int month, Ranking ranking) const {
     return own["foughtInmon"].toInt() == month ? meritIn(ranking)
-                                               : scoreOf(player, rankingField(ranking), month);
+                                               : scoreOf(player, meritField(ranking), month);
 }
 
 int Merits::rankInMonth(int month) const {
@@ -73,8 +73,8 @@ int Merits::rankInMonth(int month) const {
         const auto meritOfPlayer = [&](Player& one) {
             return Merits(server, one).meritInMonth(month, ranking);
         };
-        const auto meritOfSimulated = [ranking](const SimulatedPlayer& other) {
-            return meritOf(other, ranking);
+        const auto meritOfSimulated = [ranking](const SimulatedPlayer& simulated) {
+            return meritOf(simulated, ranking);
         };
         if (ranking == Ranking::SINGLES || meritInMonth(month, ranking) > 0)
             best = std::min(best, rankOf(player.id, rankEverybody(server, meritOfPlayer, meritOfSimulated)));
@@ -148,7 +148,7 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
 
 int Merits::changeMerit(Ranking ranking, int change) {
     const int before = meritIn(ranking);
-    own.set(rankingField(ranking), std::max(0, before + change));
+    own.set(meritField(ranking), std::max(0, before + change));
     return meritIn(ranking) - before;
 }
 
@@ -162,10 +162,10 @@ bool Merits::recordVictoryAndCheckLimit(const std::vector<int>& opponents) {
 }
 
 void Merits::rewardEndedPeriods() {
-    // A month usually ends in the middle of a week. The reward for that week then depends on the month in
-    // which the player last fought.
+    // All these rewards depend on the player's rank in the month in which he last fought. If that month is
+    // over, rankInMonth() still knows the rank.
     const int unrewardedMonth = own["foughtInmon"].toInt();
-    const int month = unrewardedMonth ? unrewardedMonth : lastRoundOf(player, rankingField(Ranking::SINGLES));
+    const int month = unrewardedMonth ? unrewardedMonth : lastRoundOf(player, meritField(Ranking::SINGLES));
     for (int period = DAY; period < PERIOD_COUNT; ++period) {
         const std::string field = std::string("foughtIn") + PERIOD_NAMES[period];
         const int foughtPeriod = own[field].toInt();
@@ -193,17 +193,17 @@ void Merits::rewardEndedPeriods() {
 
 void Merits::startNewMonth(int endedMonth) {
     for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
-        setScore(player, rankingField(ranking), endedMonth, meritIn(ranking));
-        own.set(rankingField(ranking), 0);
+        setScore(player, meritField(ranking), endedMonth, meritIn(ranking));
+        own.set(meritField(ranking), 0);
     }
 }
 
 void Merits::onSignIn() {
-    constexpr int MIN_MERIT_TO_LOSE = 500, DAYS_AWAY = 7;
+    constexpr int MIN_HIGH_MERIT = 500, MIN_DAYS_AWAY = 7;
     rewardEndedPeriods();
     const int thisDay = periodNumber(server, DAY), lastDay = own["seen"].toInt();
     for (const char* field : {"merit1", "merit2"})
-        if (lastDay != 0 && thisDay - lastDay >= DAYS_AWAY && own[field].toInt() >= MIN_MERIT_TO_LOSE)
+        if (lastDay != 0 && thisDay - lastDay >= MIN_DAYS_AWAY && own[field].toInt() >= MIN_HIGH_MERIT)
             own.set(field, own[field].toInt() * 9 / 10);
     own.set("seen", thisDay);
 }
@@ -212,15 +212,15 @@ std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
     std::vector<Value> entries;
     for (const RankedPerson& ranked : rankEverybody(
              server, [&](Player& player) { return Merits(server, player).meritIn(ranking); },
-             [ranking](const SimulatedPlayer& other) { return meritOf(other, ranking); })) {
-        const SimulatedPlayer* other = simulatedPlayerById(ranked.id);
-        const Ref<Player> player = other ? nullptr : server.players.byId(ranked.id);
-        entries.push_back(
-            Value::object({{"id", ranked.id},
-                           {"name", ranked.name},
-                           {"career", ranked.career},
-                           {"merit", ranked.score},
-                           {"rate", other ? 40 + other->strength / 3 : Merits(server, *player).winRate()}}));
+             [ranking](const SimulatedPlayer& simulated) { return meritOf(simulated, ranking); })) {
+        const SimulatedPlayer* simulated = simulatedPlayerById(ranked.id);
+        const Ref<Player> player = simulated ? nullptr : server.players.byId(ranked.id);
+        entries.push_back(Value::object(
+            {{"id", ranked.id},
+             {"name", ranked.name},
+             {"career", ranked.career},
+             {"merit", ranked.score},
+             {"rate", simulated ? 40 + simulated->strength / 3 : Merits(server, *player).winRate()}}));
     }
     return entries;
 }

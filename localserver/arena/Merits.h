@@ -13,14 +13,14 @@ constexpr int FIGHTS_FOR_WEEKLY_REWARD = 5;
 /// The number of victories over the same player that bring merit in one day.
 constexpr int MAX_MERIT_VICTORIES_PER_OPPONENT = 3;
 
-/// The merit of one player, and his fights in the encounter arena.
+/// The merit and the fights of one player in the encounter arena.
 class Merits {
 public:
     using Ranking = game::RankListVO::RankType;
 
     Merits(Server& server, Player& player);
 
-    /// The player's merit in one of the two rankings: for single players, or for pairs.
+    /// There are two rankings: for fights of one against one, and for fights of two against two.
     int meritIn(Ranking ranking) const;
     int rankIn(Ranking ranking) const;
     /// The ranking in which the player has the better rank. The player's rewards depend on that rank.
@@ -32,10 +32,11 @@ public:
     /// The number of victories until today's next reward, or 0 if there are no more rewards today.
     int winsUntilReward() const;
 
-    /// The change of the merit after a fight. Only a victory over a shadow brings another amount.
+    /// The usual change of the merit after a fight. A victory over a shadow brings another amount, and some
+    /// victories bring none.
     static int usualChange(Ranking ranking, bool isWon);
     /// Records a fight, and sends the rewards that the player has reached with it. Calls rewardEndedPeriods()
-    /// before. Returns how much the merit has really changed: it never falls below 0.
+    /// first. Returns the real change of the merit, which never falls below 0.
     int recordFight(Ranking ranking, bool isWon) {
         return recordFight(ranking, isWon, usualChange(ranking, isWon));
     }
@@ -43,11 +44,11 @@ public:
     /// Changes the merit without recording a fight. Returns the real change.
     int changeMerit(Ranking ranking, int change);
     /// Records a victory over these opponents. Returns false if the player has beaten one of them too often
-    /// today, and therefore gains nothing. Otherwise two players could agree to let one of them win.
-    /// Simulated players don't count.
+    /// today, and therefore gains no merit. Otherwise two players could agree to let one of them win.
+    /// Victories over simulated players are not limited.
     bool recordVictoryAndCheckLimit(const std::vector<int>& opponents);
-    /// Sends the rewards for the ended periods in which the player has fought often enough. If a month has
-    /// ended, his merit begins at 0 again.
+    /// Sends the rewards for the periods that have ended and in which the player has fought often enough. If
+    /// a month has ended, his merit begins at 0 again.
     void rewardEndedPeriods();
     /// Called when the player signs in. Calls rewardEndedPeriods(), and takes a tenth of a high merit if the
     /// player last signed in a week ago or earlier.
@@ -56,7 +57,7 @@ public:
 private:
     /// The data that is only kept until midnight: today's fights, victories and beaten players.
     Value dataOfToday() const;
-    /// The player's latest merit in a month, also after it was set back to 0 for the next one.
+    /// The player's merit in a month. If the month is over, this is his merit at its end.
     int meritInMonth(int month, Ranking ranking) const;
     /// The better of the player's two ranks in that month.
     int rankInMonth(int month) const;
@@ -68,8 +69,8 @@ private:
     Value own;
 };
 
-/// All players and simulated players of a ranking, the best first. Each is an object {id, name, career,
-/// merit, rate}. `rate` is the percentage of victories.
+/// All real and simulated players in the order of their ranks. Each is an object {id, name, career, merit,
+/// rate}. `rate` is the percentage of victories.
 std::vector<Value> standings(Server& server, Merits::Ranking ranking);
 
 }  // namespace localserver

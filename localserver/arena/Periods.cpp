@@ -17,7 +17,7 @@ constexpr RewardTier REWARD_TIERS[] = {
     {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .item = EXPERIENCE_PILL, .itemCount = 1},
     {.period = DAY, .lastRank = 50, .silver = 8000, .medals = 50, .item = SILVER_PACK_TICKET, .itemCount = 1},
     {.period = DAY, .lastRank = ANY_RANK, .silver = 4000, .medals = 30, .item = 1111071, .itemCount = 1},
-    // In the weekly rewards, a better rank always includes all that the ranks below it get.
+    // In the weekly rewards, a better rank also gets everything that a worse rank gets.
     {.period = WEEK, .lastRank = 10, .gold = 350, .medals = 400, .item = SILVER_PACK_TICKET, .itemCount = 3},
     {.period = WEEK, .lastRank = 50, .gold = 150, .medals = 250, .item = SILVER_PACK_TICKET, .itemCount = 3},
     {.period = WEEK, .lastRank = 100, .gold = 50, .medals = 150, .item = SILVER_PACK_TICKET, .itemCount = 3},

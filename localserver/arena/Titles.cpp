@@ -9,8 +9,8 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t TITLED_RANKS = 10;
-constexpr std::ptrdiff_t TITLE_PICTURES = 4;
+constexpr std::size_t MAX_TITLED_RANK = 10;
+constexpr std::ptrdiff_t TITLE_PICTURE_COUNT = 4;
 
 Value savedTitles(Server& server) {
     return server.players.sharedData("titles");
@@ -24,7 +24,7 @@ void giveWeeklyTitles(Server& server) {
         return;
     Value best = Value::array();
     for (const Value& entry : standings(server, Merits::Ranking::SINGLES))
-        if (best.size() < TITLED_RANKS)
+        if (best.size() < MAX_TITLED_RANK)
             best.append(entry["id"]);
     savedTitles(server).set("since", monday);
     savedTitles(server).set("best", best);
@@ -34,7 +34,7 @@ std::string titleOf(Server& server, int person) {
     giveWeeklyTitles(server);
     const std::vector<Value> best = savedTitles(server)["best"].items();
     const auto index = std::ranges::find(best, person, &Value::toInt) - best.begin();
-    return index == std::ssize(best) ? "" : std::to_string(std::min(index + 1, TITLE_PICTURES));
+    return index == std::ssize(best) ? "" : std::to_string(std::min(index + 1, TITLE_PICTURE_COUNT));
 }
 
 }  // namespace localserver

@@ -1,5 +1,5 @@
-// The titles of the ten best single players of the encounter arena, which stand beside their names in the
-// chat. They are given anew each Monday.
+// The ten players with the most merit in fights of one against one get titles, which stand beside their names
+// in the chat. The titles are given anew each Monday.
 #pragma once
 
 #include "localserver/Server.h"

@@ -17,7 +17,7 @@ namespace {
 constexpr double TICK_SECONDS = 0.25;
 constexpr double MAX_LOADING_SECONDS = 20, MAX_SHUFFLING_SECONDS = 12, MAX_SECONDS_PER_BLOW = 1.5,
                  MAX_SECONDS_TO_SHOW_TURN = 3;
-/// The server waits this long before it plays cards or ends a turn.
+/// The server waits at least this long in each turn before it plays cards or ends the turn.
 constexpr double MIN_PLACING_SECONDS = 0.5;
 /// When the time for a turn is over, the client reports it. The server waits this much longer for the report.
 constexpr double MAX_REPORT_DELAY_SECONDS = 5;
@@ -40,7 +40,7 @@ Value battleRefusal(std::string_view message, int code = 0) {
 }  // namespace
 
 Value Battle::refusalWhileFighting(Player& player) {
-    // The player has not come back to his last battle. By beginning another one he gives it up.
+    // If the player has not come back to his last battle, he gives it up by beginning another one.
     if (const Ref<Battle> leftBattle = of(player);
         leftBattle && !leftBattle->seats[player.id].clientKnowsBattle)
         leftBattle->leave(player);

@@ -24,9 +24,9 @@ struct BattleOutcome {
     SideNumber winner = 0;
     /// Not used: the number of rounds. A round consists of a turn of each side.
     int rounds = 0;
-    /// The battle ended because a player gave up before both sides had finished a turn.
+    /// The battle ended because a player gave up before both sides had finished their first turn.
     bool wasGivenUpEarly = false;
-    /// The life that each fighter's general has left. The key is the fighter's id.
+    /// The remaining life of each fighter's general. The key is the fighter's id.
     std::map<int, int> generalLife;
     /// The damage that the attackers did to the defending generals.
     int damageToDefenders = 0;
@@ -50,13 +50,14 @@ struct BattlePlan {
     /// The value of `fight_flag` in the players' records during the battle: 1 arena, 3 dungeon, 7 treasure
     /// cave, 2 all others.
     int fightFlag = 2;
-    /// The time for a turn. 0 means no limit for a single player, and the usual limit for several players.
+    /// The time for a turn. 0 means no limit if there is only one player, and 30 seconds if there are
+    /// several.
     int turnSeconds = 0;
     /// The side that begins.
     SideNumber firstSide = 1;
-    /// The battle ends after this number of turns, counting those of both sides. Then `winnerAfterLastTurn`
-    /// has won, or, if that is 0, the side whose generals have lost the smaller part of their life.
+    /// The battle ends after this number of turns. The turns of both sides are counted.
     int maxTurns = 60;
+    /// The side that has won if the last turn ends without a winner. 0 means Fight::lessHurtSide().
     SideNumber winnerAfterLastTurn = 0;
     /// Players may change their first hand before the battle begins.
     bool allowsShuffle = false;
@@ -65,23 +66,25 @@ struct BattlePlan {
     /// Called after each card that a player has played himself. The function may end the player's turn with
     /// Battle::endRound(), or the whole battle.
     std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
-    /// Called once when the winner is known, before `giveReward` for the players who have not given up.
+    /// Called when the winner is known, before `giveReward`. Only players who gave up while a partner fought
+    /// on have got their reward earlier.
     std::function<void(const BattleOutcome& outcome)> onDecided = {};
-    /// Called for each player who takes part until the end or gives up, even if he has lost the connection,
-    /// before his client shows the end. Gives the player his reward, and pushes it to the client.
+    /// Gives a player his reward, and pushes it to his client, before the client shows the end of the battle.
+    /// Called for each player who gives up or takes part until the end, even if he has lost the connection.
     std::function<void(Player& player, bool won)> giveReward = {};
-    /// Called when all clients have been told of the end, and reportOf() returns the report.
+    /// Called after the end has been pushed to all clients. Now reportOf() returns the report.
     std::function<void(const BattleOutcome& outcome)> onEnded = {};
     /// Called when a player leaves the battle before its end. `gaveUp` is true if he gave up while a partner
-    /// fights on. It is false if he never came back to the battle and now begins something else.
+    /// fights on. It is false if he lost the connection, never returned to this battle, and now begins
+    /// something else.
     std::function<void(Player& player, bool gaveUp)> onPlayerLeft = {};
 };
 
 class Battle : public Object {
 public:
-    /// Returns a refusal if the player is in another battle or has no cards to fight with, otherwise none.
-    /// This can end a battle: if the player has not come back to his last battle since he signed in, this
-    /// function takes him out of it.
+    /// Returns a refusal if the player is in another battle or has no cards to fight with, otherwise none. If
+    /// he has signed in again without returning to his last battle, this function first takes him out of that
+    /// battle, which can end it.
     static Value refusalFor(Player& player);
     /// Like refusalFor(), for battles that don't use the player's deck.
     static Value refusalWhileFighting(Player& player);
@@ -89,7 +92,7 @@ public:
     static Ref<Battle> start(Server& server, BattlePlan plan);
     /// Use start() instead, which also informs the players.
     Battle(Server& server, BattlePlan plan);
-    /// The battle that the player is in, or null.
+    /// Returns the player's battle, or null.
     static Battle* of(const Player& player);
 
     const std::string& key() const { return plan.key; }
@@ -118,11 +121,11 @@ public:
     Value redealFirstHand(Player& player, bool wantsRedeal);
     /// The client has built the board. From now on, the player plays his cards himself.
     Value confirmLoaded(Player& player);
-    /// The client has shown everything up to the beginning of this turn.
+    /// The client has finished the animations before this turn.
     Value confirmShown(Player& player, int turn);
     /// The client's countdown for this turn has ended. Ends the player's turn, if it is still running.
     Value reportTimeUp(Player& player, int turn);
-    /// The player has signed in again, so his client knows nothing of the battle until reload().
+    /// Call this when the player has signed in again: his client knows nothing of the battle until reload().
     void forgetClient(const Player& player) { seats[player.id].clientKnowsBattle = false; }
     /// Returns everything that the client needs to show the battle again. From now on, the client gets the
     /// pushes of the battle again.
@@ -143,12 +146,12 @@ private:
         bool isPlayedByServer = false;
         /// The player's turn ends when he has no card to play.
         bool hasAutomaticTurnEnd = false;
-        /// The client has finished the present phase, so the server doesn't wait for this player.
+        /// The client has finished the present phase, so the server does not wait for it any more.
         bool isReady = false;
         bool hasEndedTurn = false;
         /// The number of times that the player has replaced his first hand.
         int redealCount = 0;
-        /// When the player was last connected and his client knew the battle, in milliseconds.
+        /// The last time at which the player was connected and his client knew the battle, in milliseconds.
         double lastConnectedAt = 0;
     };
 
@@ -158,14 +161,14 @@ private:
     void addTurnEndFlags(const Value& users) const;
     /// The fields of the push that begins a turn. `lastBlows` contains the blows that the clients show first.
     Value turnFields(const Value& lastBlows) const;
-    /// What it costs the player to replace his first hand.
+    /// Returns how often the player can still replace his first hand for free, and the price after that.
     Value redealTerms(int player) const;
     /// Adds a number to a push, sends it with pushToAll(), and adds it to the report. Clients notice if a
     /// number is missing.
     void pushNumbered(int cmd, Value fields);
     /// Sends a push to all players whose clients know the battle. The report does not contain it.
     void pushToAll(int cmd, const Value& value);
-    /// Sends the steps of the battle, if there are any.
+    /// Sends elements of the battle, see Fight. Does nothing if there are none.
     void pushElements(const Value& elements);
 
     /// Begins a phase, which takes at most this number of seconds.
@@ -176,8 +179,8 @@ private:
     bool isWaitedFor(int player) const;
     void beginShuffling();
     void beginTurn(SideNumber side, const Value& lastBlows);
-    /// Called regularly in the phase `Placing`. Plays the cards of all fighters for whom the server plays. Ends
-    /// the turn when nobody else has to play, or when the time is over.
+    /// Called regularly in the phase `Placing`. Plays the cards of all fighters for whom the server plays.
+    /// Ends the turn when no other player has anything to do, or when the time is over.
     void updatePlacing();
     void endTurn();
     /// The fields of the push that ends the battle.
@@ -198,8 +201,8 @@ private:
     Fight fight;
     std::map<int, Seat> seats;
     Phase phase = Phase::Loading;
-    /// The seconds since the phase began, and the greatest number allowed. Time without a connected player
-    /// doesn't count.
+    /// The seconds since the phase began, and the maximum. Time during which no player is connected doesn't
+    /// count.
     double phaseSeconds = 0, maxPhaseSeconds = 0;
     /// The side whose turn it is.
     SideNumber side = 0;

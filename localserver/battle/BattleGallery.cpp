@@ -62,7 +62,7 @@ public:
             Value::object({{"ak_list", Value::array({acting})}, {"df_list", Value::array(affected)}});
         push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
     }
-    /// The client loads only the pictures of cards that the first push lists.
+    /// Lists a card in the first push, because the client only loads the pictures of the cards in that list.
     void preload(int card) { pushes.front().second["ak_card"].append(Value::object({{"id", card}})); }
 
     Report pushes;
@@ -140,8 +140,8 @@ Value affectedBySpell(const Actor& actor, const Actor& other, int effect, int hp
                       {{"hp", hp}, {"pos_x", actor.column + (effect == Act::REPULSE ? 1 : 0)}});
 }
 
-// Shows every spell in its first grade. How the client shows a spell depends on what happens to its first
-// target. So harmful spells do different things to it, one after the other, until all ways are shown.
+// Shows every spell in its first grade. How the client shows a spell depends on what happens to the first
+// target. So the harmful spells take their effects from HARMFUL_ACTIONS in turn.
 void addSpells(ReportWriter& writer) {
     constexpr int HARMFUL_ACTIONS[] = {Act::HIT,      Act::REPULSE, Act::HIT_REFLEX,
                                        Act::SWAP_POS, Act::HIT,     Act::EFFECT};

@@ -43,8 +43,8 @@ Value Battle::endRound(Player& player) {
     return result(1);
 }
 
-// Every client reports the end of the time, also during the opponent's turn. A slow client reports it when
-// the turn is already over. Both reports are ignored.
+// Every client reports the end of the time in each turn. Ignores the report if it is the opponent's turn, or
+// if the reported turn is already over.
 Value Battle::reportTimeUp(Player& player, int turn) {
     return turn == turnNumber_ && isTurnOf(player) ? endRound(player) : result(1);
 }
@@ -135,8 +135,8 @@ Value Battle::confirmShown(Player& player, int turn) {
     return result(1);
 }
 
-// `cardinfo` gets the number of the last push, because it only repeats what was pushed. A new number would be
-// missing for the other players.
+// `cardinfo` only repeats what was pushed, so it gets the number of the last push. If it got a new number,
+// the other clients would miss a push with that number.
 Value Battle::reload(Player& player) {
     Seat& seat = seats[player.id];
     seat.clientKnowsBattle = true;

@@ -1,10 +1,11 @@
 // The rules of a battle. Only the local server decides what happens; the client just shows it.
 //
-// The board has ten columns, and the generals stand in the first and in the last. The sides take turns. In
-// its turn, a side first plays cards; new units begin near its general. Then each of its units except walls
-// walks a few squares, but only until an enemy is in reach, and strikes him in the same turn. A unit that
-// reaches the end of its row strikes an enemy general, even if he stands in another row. A side has lost when
-// all its generals are dead. Skills.cpp lists what skills and spells do.
+// The board has ten columns. The generals stand in the first and in the last column. The sides take turns:
+// - First, the side plays cards. New units begin near its general.
+// - Then each of its units except walls walks a few squares, until an enemy is in reach, and strikes him.
+//
+// A unit that reaches the end of its row strikes an enemy general, even if he stands in another row. A side
+// has lost when all its generals are dead. Skills.cpp lists what skills and spells do.
 #pragma once
 
 #include <functional>
@@ -48,8 +49,8 @@ struct Fighter {
     int hp = 60;
     int career = 51;
     int sex = 1;
-    /// The general's picture: a folder of the atlas "hero", or the number of an atlas that contains only this
-    /// general.
+    /// The general's picture: the name of a folder in the atlas "hero", or of an atlas that only contains
+    /// this general.
     std::string picture = "0";
     /// The ids of the cards.
     std::vector<int> deck = {};
@@ -57,13 +58,13 @@ struct Fighter {
     int power = 0;
     /// The item id of the general's wings, or 0.
     int wings = 0;
-    /// The blue diamonds at stake. The client shows their number above the general.
+    /// The blue diamonds that the fighter can lose. The client shows their number above the general.
     int diamonds = 0;
     CombatStats combatStats = {};
     /// The server plays for this player while he is away. His client gets no messages of the battle, and he
     /// may be in another battle at the same time.
     bool isAbsent = false;
-    /// The life with which the general begins, if it is less than `hp`. 0 means all of it.
+    /// The life with which the general begins. 0 means `hp`, which is also the maximum.
     int startingLife = 0;
     /// The player gets his cards in the order of `deck`, without shuffling.
     bool isDeckOrdered = false;
@@ -71,6 +72,8 @@ struct Fighter {
     std::vector<StartingSoldier> startingSoldiers = {};
 };
 
+/// Many functions return `elements` for the client, or add some. An element is one step of the battle: the
+/// unit that acts, and the units that are affected.
 class Fight {
 public:
     Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
@@ -79,11 +82,11 @@ public:
     /// Adds the fields of the battle's first push that describe the fighters and their cards. `firstSide` is
     /// the side that begins.
     void addOpeningFields(Value& opening, SideNumber firstSide = 1) const;
-    /// Returns every unit as it stands now, with its buffs. Each unit has an element of its own, so the
-    /// client shows one after the other.
+    /// Returns all units with their buffs, for a battle that has already begun. Each unit has its own
+    /// element, so the client shows one after the other.
     Value boardElements() const;
-    /// Returns all units in one element, for the beginning of a battle: the client shows them together, with
-    /// a light.
+    /// Returns all units for the beginning of a battle. They are in one element, so the client shows them
+    /// together, with a light.
     Value entranceElements() const;
     /// Returns the cards in one player's hand and graveyard. `nextSide` is the side whose turn begins, and
     /// `turn` the number of that turn.
@@ -112,13 +115,15 @@ public:
     std::vector<int> playersOf(SideNumber side) const;
     /// The side that has won, or 0 while both sides have a general.
     SideNumber winner() const;
-    /// The life that each player's general has left. The key is the player's id.
+    /// The remaining life of each player's general. The key is the player's id.
     std::map<int, int> generalLife() const;
     /// The damage that a side has done to the enemy's generals.
     int damageDealtBy(SideNumber side) const { return damageDealt[side]; }
     /// The cards of the units that each player has lost for good. The key is the player's id.
     std::map<int, std::vector<int>> lostUnits() const;
-    /// The side that has lost the smaller part of its life. It wins a battle that takes too long.
+    /// Returns the side that wins if the battle takes too long: the side whose generals have more life, in
+    /// percent of each general's maximum. The percentages of two generals are added. If both sides are equal,
+    /// side 2 wins.
     SideNumber lessHurtSide() const;
 
 private:
@@ -182,14 +187,14 @@ private:
         int column, row, columns, rows;
     };
 
-    /// Returns true for cards that become walls: units that neither walk nor strike.
+    /// Returns true for the cards of walls. Walls neither walk nor strike.
     static bool isWall(int card);
     /// Returns true for cards that become units, which is every card except spells.
     static bool isUnitCard(int card);
     static int percentOf(int whole, int percentage);
-    /// One step of the battle for the client: the unit that acts, and the units that are affected.
+    /// Creates an element from the unit that acts and the units that are affected.
     static Value element(Value acting, Value affected = Value::array());
-    /// Describes a unit for the client, together with what happens to it.
+    /// Describes a unit for the client, and the action that it does or suffers.
     static Value unitEntry(const Unit& unit, int action);
     static Value unitEntry(const Unit& unit, int action, const Condition& condition);
 
@@ -224,7 +229,8 @@ private:
     // Defined in FightBlows.cpp.
     Unit* targetOf(const Unit& unit);
     Value strike(Unit& unit, Unit& target);
-    /// Pushes the target back by one column, if that is possible. Changes `hit` so that the client shows it.
+    /// Pushes the target back by one column, if that is possible. Then also changes `hit`, the target's entry
+    /// in the element, so that the client shows it.
     void knockBack(Unit& target, Value hit);
     void landBlow(const Blow& blow, Unit& target, Value& effects);
     void hurt(Unit& unit, int points, Value& effects);
@@ -235,13 +241,13 @@ private:
     bool happensByChance(double percentage);
     /// Uses all skills of the unit that work at this moment. Returns the ids of those that had an effect.
     std::vector<int> useSkills(Unit& unit, Effect::When when, Unit* opponent, Value& effects);
-    /// Like useSkills(), but adds an element of its own for the skills.
+    /// Like useSkills(), but shows the skills in an element of their own.
     void showSkills(Unit& unit, Effect::When when, Unit* opponent, Value& elements);
     std::vector<Unit*> skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent);
     static bool isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit,
                               const Unit& opponent);
-    /// Adds a condition to the unit, unless the unit is a general or already has the same buff for at least as
-    /// many turns.
+    /// Adds a condition to a unit, but never to a general. If the unit already has the same buff, only the
+    /// condition with more turns stays. Conditions that last for the whole battle are always added.
     void addCondition(Unit& unit, const Condition& condition, Value& effects);
     /// Removes the conditions for which the function returns true.
     void removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove,
@@ -279,7 +285,7 @@ private:
     const int rows;
     /// The last number that a card or unit got in this battle.
     int lastTid = 0;
-    /// The damage that each side has done to the enemy's generals, by the number of the side.
+    /// The damage that each side has done to the enemy's generals. The index is the number of the side.
     int damageDealt[3] = {};
     std::minstd_rand randomNumber;
 };

@@ -12,8 +12,10 @@ namespace localserver {
 using Act = game::ActionStatus;
 using game::DataManager;
 
-// Returns a taunting enemy in reach, otherwise the nearest enemy in the unit's row. If there is none, but the
-// end of the row is in reach, returns an enemy general from another row. Returns null if nobody is in reach.
+// Returns the target of the unit's next blow, or null if nobody is in reach:
+// - an enemy whose skill `TAUNT` attracts the blow;
+// - otherwise the nearest enemy in the unit's row;
+// - otherwise, if the end of the row is in reach, an enemy general from another row.
 Fight::Unit* Fight::targetOf(const Unit& unit) {
     const int reach = unit.reach + unit.hasSkill(LONG_SHOT);
     if (Unit* taunter = taunterOf(unit, reach))
@@ -36,8 +38,8 @@ Value Fight::strike(Unit& unit, Unit& target) {
     const Blow blow = makeBlow(unit, target);
     const bool isCharge = !std::exchange(unit.hasStruck, true) && unit.hasSkill(CHARGE);
     Value attack = unitEntry(unit, Act::ATTACK), effects = Value::array();
-    // The skill `CHAINS` chains the target by this very blow, so the damage is already passed on, even if the
-    // target dies.
+    // A unit with the skill `CHAINS` chains its target with this blow. The other chained units take their
+    // part of the damage at once, even if the target dies.
     const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
     shareBlow(blow, target, effects);
     if (blow.damage > 0)
@@ -65,13 +67,13 @@ Value Fight::strike(Unit& unit, Unit& target) {
 }
 
 void Fight::knockBack(Unit& target, Value hit) {
-    const int behind = target.column - target.forward();
-    if (target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) || behind < 1 ||
-        behind > COLUMNS - 2 || unitAt(behind, target.row))
+    const int columnBehind = target.column - target.forward();
+    if (target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) || columnBehind < 1 ||
+        columnBehind > COLUMNS - 2 || unitAt(columnBehind, target.row))
         return;
-    target.column = behind;
+    target.column = columnBehind;
     hit.set("action", Act::REPULSE);
-    hit.set("pos_x", behind);
+    hit.set("pos_x", columnBehind);
 }
 
 void Fight::landBlow(const Blow& blow, Unit& target, Value& effects) {

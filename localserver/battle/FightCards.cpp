@@ -17,7 +17,7 @@ namespace {
 constexpr std::size_t MAX_HAND_CARDS = 6;
 constexpr std::size_t FIRST_HAND_CARDS = 4;
 
-// Units are played on the three columns before the general, walls also on the next two.
+// Units are played on the three columns in front of the general, walls also on the next two.
 bool isPlayableColumn(SideNumber side, int column, bool isWall) {
     const int fromHome = columnFromHome(side, column);
     return fromHome >= 1 && fromHome <= (isWall ? 5 : 3);
@@ -128,7 +128,7 @@ std::vector<std::pair<int, int>> Fight::squaresFor(const FighterState& state, in
     return squares;
 }
 
-// Returns the free squares in the three columns before the general, the best first.
+// Returns the free squares in the three columns in front of the general, the best first.
 // - The order of the rows: first the rows in which an enemy can walk up to the general, beginning with the
 //   nearest enemy. Then the other rows, beginning with the fewest own units.
 // - The order in each row: first the squares between the general and the nearest enemy, then the others. Both
@@ -152,7 +152,8 @@ std::vector<std::pair<int, int>> Fight::freeSquares(SideNumber side) {
         nearest = std::min(nearest, columnFromHome(side, unit.column));
         lane.comrades += unit.side == side;
     }
-    // An enemy directly before the general can't be blocked any more, so his row is not urgent.
+    // If an enemy already stands directly in front of the general, no new unit can stop him, so his row is
+    // not urgent.
     const auto urgency = [](const Lane& lane) {
         const bool isThreatened = lane.enemyDistance > 1 && lane.enemyDistance < lane.comradeDistance;
         return std::pair(isThreatened ? lane.enemyDistance : COLUMNS, lane.comrades);

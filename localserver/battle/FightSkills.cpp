@@ -145,8 +145,6 @@ Value Fight::unitEntry(const Unit& unit, int action, const Condition& condition)
     return buffEntry;
 }
 
-// If the unit already has the same buff, only the one with more turns left stays. Conditions that last for
-// the whole battle are added in every case.
 void Fight::addCondition(Unit& unit, const Condition& condition, Value& effects) {
     if (condition.buff == Buff::None || unit.hp <= 0 || unit.isGeneral)
         return;

@@ -50,8 +50,8 @@ Value Fight::playSpellCard(FighterState& state, const HandCard& played, int colu
     return elements;
 }
 
-// Brings the player's last dead unit back to the board. If several of the same card are in the graveyard, the
-// first of them is removed, as in the client.
+// Brings the player's last dead unit back to the board. If the graveyard contains several copies of its card,
+// this removes the first of them, because the client does the same.
 void Fight::reviveLastUnit(FighterState& state, Value& effects) {
     const auto last = std::find_if(state.graveyard.rbegin(), state.graveyard.rend(), isUnitCard);
     const auto squares = freeSquares(state.side);

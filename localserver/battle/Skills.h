@@ -32,8 +32,8 @@ enum class Buff {
 
 /// A buff on a unit, with its duration and strength.
 struct Condition {
-    /// The value of `rounds` for a condition that lasts for the whole battle. Several such conditions with
-    /// the same buff are added together.
+    /// The value of `rounds` for a condition that lasts for the whole battle. A unit can have several such
+    /// conditions with the same buff. Their strengths are added.
     static constexpr int LASTING = 99;
 
     Buff buff = Buff::None;
@@ -46,11 +46,13 @@ struct Condition {
 
 /// What a skill does at a certain moment. A skill may have several effects.
 struct Effect {
-    /// The moment in which the skill is used. `Striking` to `Killing` concern an opponent: the enemy who is
-    /// struck, who has struck this unit, or whom it has killed.
+    /// The moment in which the skill is used. Three moments have an opponent:
+    /// - `Striking`: the enemy whom the unit strikes
+    /// - `Struck`: the enemy who has struck the unit
+    /// - `Killing`: the enemy whom the unit has killed
     enum class When { Entering, EachTurn, Striking, Struck, Killing, Dying };
-    /// The units that the effect reaches. The opponent is that of the moment; without an opponent it is the
-    /// unit itself. Only `Opponent` can be a general.
+    /// The units that the effect reaches. If the moment has no opponent, the unit itself counts as the
+    /// opponent. Only `Opponent` can reach a general.
     enum class Whom {
         Self,
         /// The opponent, or the unit itself if there is none.
@@ -98,7 +100,7 @@ struct Effect {
 /// Skills that change a rule of the battle. The values are skill ids. Some of these skills also have effects
 /// in skillEffects().
 enum RuleSkill {
-    /// Critical hits are more frequent by 20 percent.
+    /// The chance of a critical hit is 20 percent higher.
     FIERCE = 1,
     /// The unit takes 20 percent less damage from blows and skills.
     STEADFAST = 2,
@@ -122,13 +124,13 @@ enum RuleSkill {
     SWIFT = 23,
     /// Blows do 40 percent more damage while the unit has less than half of its life.
     LAST_STAND = 24,
-    /// Every other unit of the own side that belongs to the kingdom Shu adds 5 percent to attack and life.
+    /// Each other unit of the kingdom Shu on the same side adds 5 percent to the unit's attack and life.
     BROTHERHOOD = 32,
     /// In 30 percent of all cases, a blow does three times the damage.
     WAR_SAINT = 35,
-    /// Blows are blocked less often, by 20 percent.
+    /// The chance that a blow is blocked is 20 percent lower.
     THRUST = 37,
-    /// Blows do more damage the more life the unit has lost, up to 50 percent.
+    /// Blows do up to 50 percent more damage: the less life the unit has, the more.
     RAGE = 38,
     /// The unit and its comrades on the four squares beside it share all damage from blows.
     SHIELD_WALL = 42,

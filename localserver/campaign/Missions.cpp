@@ -51,7 +51,8 @@ void giveFirstRewards(Player& player, int mission, Value& gains) {
     gains.set("item_info", items);
 }
 
-// The gold that ends the sweep at once. A sweep that has begun costs as much as a whole one.
+// Returns the price, in gold, of finishing all remaining sweeps at once. A sweep that has already begun costs
+// as much as the others.
 int priceToFinish(int seconds) {
     const int sweeps = std::min((seconds + SweepRules::SECONDS_PER_SWEEP - 1) / SweepRules::SECONDS_PER_SWEEP,
                                 SweepRules::MAX_SWEEPS);
@@ -65,7 +66,7 @@ Ref<game::NpcInfoData> missionById(int id) {
     return DataManager::npcInfoMap.contains(id) ? DataManager::getNpcInfoByID(id) : nullptr;
 }
 
-// Missions are won in the order of their ids, so it is enough to keep the last one.
+// Missions are won in the order of their ids, so the player's file only contains the last one.
 bool hasWonMission(Player& player, int mission) {
     return mission <= player.own("campaign")["beaten"].toInt();
 }
@@ -79,7 +80,7 @@ bool isMissionOpen(Player& player, const game::NpcInfoData& mission) {
 
 namespace {
 
-// Calculates the combat power like that of a player's deck, except that each grade above the first makes a
+// Adds up the combat power of the cards, as for a player's deck. But here, each grade above the first makes a
 // card stronger by a tenth.
 int powerOfTroops(const std::vector<int>& troops) {
     int power = 0;

@@ -18,7 +18,7 @@ Fighter enemyOf(const game::NpcInfoData& mission);
 
 /// What the player receives for every victory and every sweep: an object with `exp`, `silver` and `cardExp`.
 Value repeatedReward(Player& player, int mission);
-/// Gives repeatedReward() the given number of times, and records as many victories for tasks and achievements.
+/// Gives repeatedReward() `times` times, and records the same number of victories for tasks and achievements.
 void giveRepeatedReward(Player& player, int mission, int times);
 /// Records a victory and gives its rewards. The first victory in a mission also brings a star, cards and items.
 /// Returns the fields of the push that ends the battle.
@@ -26,7 +26,7 @@ Value recordVictory(Player& player, int mission);
 
 /// Takes stamina from the player. Returns a refusal if he has too little, otherwise none.
 Value payStamina(Player& player, int amount);
-/// The state of the player's sweep, as the replies of the campaign contain it.
+/// Returns the state of the player's sweeps, with the fields that the client reads.
 Value sweepState(const Server& server, Player& player);
 
 }  // namespace localserver

@@ -10,8 +10,8 @@ namespace {
 constexpr int FIRST_CHECKPOINT = 10001, GUIDE_FINISHED = 10030, LAST_CHECKPOINT = 10038;
 constexpr int FIRST_MISSION = 162001, SECOND_MISSION = 162002;
 
-// The steps at which the guide continues when the player starts the game again. The first number is a
-// checkpoint that he has reached, the second the step. These steps need nothing from earlier ones.
+// The steps at which the guide continues when the player starts the game again. The first number is the
+// checkpoint that he must have reached, the second is the step. The guide can begin at each of these steps.
 constexpr std::pair<int, int> RESUME_STEPS[] = {{10001, 10000}, {10008, 11000}, {10010, 12000},
                                                 {10013, 13000}, {10018, 14000}, {10023, 15000},
                                                 {10026, 16000}, {10029, 16006}};
@@ -25,9 +25,9 @@ constexpr int SPEARMAN = 1, REBEL = 622, GUAN_YU = 141, ZHANG_FEI = 121, CAVALRY
 constexpr int HEALER_CAREER = 52;
 constexpr int FIRST_BATTLE_TURNS = 14, SECOND_BATTLE_TURNS = 8;
 
-/// Returns a function for BattlePlan::onCardPlayed, which ends the player's turns for him, because the guide
-/// has not explained yet how to end a turn. `cardsPerTurn` contains the number of cards that he plays in each
-/// turn. The server plays all later turns for him.
+/// Returns a function for BattlePlan::onCardPlayed. It ends the player's turns for him, because the guide has
+/// not explained yet how to do it. `cardsPerTurn` contains the number of cards that he plays in each turn.
+/// After these turns, the server plays for him.
 auto endTurnsAfterCards(std::vector<int> cardsPerTurn) {
     return [cardsLeft = std::move(cardsPerTurn)](Battle& battle, Player& player, int) mutable {
         if (cardsLeft.empty() || --cardsLeft.front() > 0)
@@ -43,8 +43,7 @@ void prepareFirstBattle(BattlePlan& plan) {
     Fighter& player = plan.attackers.front();
     player.deck = {SPEARMAN, SPEARMAN, GUAN_YU, ZHANG_FEI};
     Fighter& enemy = plan.defenders.front();
-    // When the player places the heroes, these soldiers have already left the squares that the guide shows
-    // him.
+    // These soldiers have left their squares before the player has to place his heroes on them.
     enemy.startingSoldiers = {{REBEL, 1, 0}, {REBEL, 1, 1}, {REBEL, 1, 2}};
     enemy.deck = {};
     enemy.hp = 20;
@@ -60,9 +59,9 @@ void prepareSecondBattle(BattlePlan& plan, int career) {
     Fighter& enemy = plan.defenders.front();
     enemy.deck = {};
     enemy.hp = 20;
-    // The player learns to use a spell, so its target must be on the board: an enemy, or for a healer a
-    // comrade whom the enemy wounds first. The guide also points at a second enemy. In a healer's battle he
-    // begins two squares further away, because there the enemies move first.
+    // The player learns to use a spell, so its target must be on the board. It is an enemy, or for a healer a
+    // comrade whom the enemy wounds first. The guide also points at a second enemy. In a healer's battle the
+    // enemies move first, so this second enemy begins two squares further away.
     if (career == HEALER_CAREER) {
         player.startingSoldiers = {{SPEARMAN, 1, 1}};
         enemy.startingSoldiers = {{REBEL, 7, 1}, {REBEL, 1, 1}};

@@ -6,14 +6,16 @@
 
 namespace localserver {
 
-/// Checkpoints of the guide. Before CAREER_CHOSEN the player can change his career for free, and before
-/// FIRST_PACK_OPENED a silver pack costs nothing, because the client repeats a lesson that was interrupted.
+/// Two checkpoints of the guide. The client repeats a lesson that was interrupted. So the player can change
+/// his career for free until he reaches CAREER_CHOSEN, and open a silver pack for free until he reaches
+/// FIRST_PACK_OPENED.
 constexpr int CAREER_CHOSEN = 10010, FIRST_PACK_OPENED = 10013;
 
 /// Returns true until the player has finished the guide.
 bool isInGuide(const Player& player);
 /// Records that the player has reached a checkpoint, and sets the step at which the guide continues after a
-/// restart. One of the checkpoints finishes the guide. The client does not report them in a strict order.
+/// restart. The guide is finished with the checkpoint GUIDE_FINISHED. The client may report the checkpoints
+/// in any order.
 void recordCheckpoint(Player& player, int checkpoint);
 bool hasReached(Player& player, int checkpoint);
 

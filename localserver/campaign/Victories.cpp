@@ -26,8 +26,8 @@ std::vector<SimulatedPlayer> examplePlayersFor(const game::NpcInfoData& mission)
     return examplePlayers;
 }
 
-// Repeats the battle until the simulated player has won. After each defeat he gets more and better cards.
-// Returns an empty report if he has not won after MAX_ATTEMPTS battles.
+// Repeats the battle until the simulated player has won. After each defeat he gets more and better cards. If
+// he has not won after MAX_ATTEMPTS battles, returns an empty report.
 Report fightUntilWon(const SimulatedPlayer& examplePlayer, const game::NpcInfoData& mission,
                      const std::string& key) {
     Fighter fighter = simulatedFighter(examplePlayer);

@@ -10,8 +10,8 @@ namespace localserver {
 void saveVictory(Player& player, int mission, const std::string& reportKey);
 /// Lists victories of other players whose reports still exist, followed by those of some simulated players.
 Value recentVictories(Server& server, const Player& reader, const game::NpcInfoData& mission);
-/// Returns the report of a simulated player's victory. The battle is fought at this moment. `key` comes from
-/// recentVictories(). For a key of another kind, returns an empty report.
+/// Returns the report of a simulated player's victory: the server fights the battle during this call. `key`
+/// comes from recentVictories(). For the key of a real player's victory, returns an empty report.
 Report exampleReport(const std::string& key);
 
 }  // namespace localserver

@@ -61,7 +61,7 @@ Value buyHeroCards(const Server& server, const Season& season, Player& player) {
         return refusalReply(notEnough("gold"));
     ownToday(server, player, "heroOfTheDay").set("bought", true);
     player.add("silver", SILVER_REWARD);
-    addHeroPoints(player, 1);
+    addSlotMachinePoints(player, 1);
     const std::vector<int> cards = randomCards(PackOdds::GOLD, CARDS_PER_PURCHASE, ORANGE_QUALITY);
     for (const int card : cards)
         player.addCard(card, 1);

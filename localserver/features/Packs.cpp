@@ -127,7 +127,7 @@ Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
     player.add("silver", number * SILVER_PER_PACK);
     player.recordDeed(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
-        addHeroPoints(player, number);
+        addSlotMachinePoints(player, number);
     const std::vector<int> cards = randomCards(pack.odds, number * CARDS_PER_PACK, minQuality, pool);
     return successReply({{"cardStrInfoVO", giveCards(player, cards)}});
 }
@@ -269,7 +269,7 @@ std::string giveActivityPack(Player& player, int id) {
     player.recordDeed(Deed::OpenedPack, 3);
     if (id == HERO_PACK_ID) {
         addToCounter(player, "fragments", 1);
-        addHeroPoints(player, 1);
+        addSlotMachinePoints(player, 1);
     }
     std::string ids;
     for (const int card : giveCards(

@@ -15,8 +15,8 @@ namespace {
 
 constexpr std::size_t MAX_NEWS_LINES = 30;
 
-/// The guilds that exist on a new server, the best first. Simulated players are their members: the strongest
-/// are in the first guild.
+/// The guilds that exist on a new server, the best first. Their members are simulated players: the first
+/// guild has the strongest ones.
 struct SimulatedGuild {
     const char *name, *manifesto, *emblem;
     int level, memberCount;

@@ -57,11 +57,12 @@ public:
     int techLevel(int tech) const { return data["techs"][std::to_string(tech)].toInt(); }
     /// The level of the guild itself. It is the level of one of the techs.
     int level() const { return techLevel(Tech::GUILD); }
-    /// Returns a number from the table of techs, for the tech's current level or for the next one. A tech can
-    /// have several numbers for each level: `group` is the index of the wanted one. Tech::GOODS has none.
+    /// Returns a number from the table of techs, for the tech's present level or for the next one. If the
+    /// table has several numbers for a level, `group` is the index of the wanted one. The table has no
+    /// numbers for Tech::GOODS.
     int techValue(int tech, std::size_t group, bool atNextLevel = false) const;
-    /// Returns false if the tech has reached the highest level or that of the guild, which limits all other
-    /// techs.
+    /// Returns false if the tech already has the highest level. Except Tech::GUILD, no tech can rise above
+    /// the guild's level.
     bool canRaiseTech(int tech) const;
     /// The contribution that the next level of a tech costs.
     int nextLevelCost(int tech) const;
@@ -78,19 +79,20 @@ private:
 
 /// Returns all guilds, with the highest level first.
 std::vector<Guild> guilds(Server& server);
-/// Without a result, the returned guild converts to false.
+/// Both functions return a guild that converts to false if there is no such guild.
 Guild guildById(Server& server, int id);
 Guild guildOf(Server& server, int person);
 
 /// Returns "" for a member whose data cannot be read any more.
 std::string nameOf(Server& server, int person);
-/// Returns what everybody can see of a guild, as the client's record contains it.
+/// Returns the guild's data with the fields of the client's guild record.
 Value guildSummary(Server& server, const Guild& guild);
 
 Guild addGuild(Server& server, int leader, const std::string& name);
 /// Makes a person a member, and ends his applications to all guilds. Does nothing if he already has a guild.
 /// `text` is what the guild's news say about him.
 void admitMember(Server& server, const Guild& guild, int person, const std::string& text = "加入了军团");
+/// Also adds a line to the news, and ends a running vote if its result is now certain.
 void removeMember(Server& server, const Guild& guild, int person);
 void dissolveGuild(Server& server, const Guild& guild);
 /// Makes a member the leader. The old leader becomes a simple member, and a running vote ends. `text` is what
@@ -102,14 +104,14 @@ void setViceLeader(Server& server, const Guild& guild, int member, bool isPromot
 /// Returns the income together with the bonus from the player's guild. `tech` is Tech::SILVER or
 /// Tech::EXPERIENCE.
 int withGuildBonus(Player& player, int tech, int income);
-/// Raises a tech by one level, and takes its cost from the guild's contribution. Returns false if the guild
-/// has too little. `name` is the person whom the news mention.
+/// Raises a tech by one level, and takes its cost from the guild's contribution. Returns false if the
+/// contribution is too small. `name` is the name that the news mention.
 bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& name);
 
-/// Sends an invitation to the guild, with which the player can join it once. Returns "", or the reason why he
+/// Invites the player to the guild. He can use the invitation only once. Returns "", or the reason why he
 /// cannot get it.
 std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player);
-/// The simulated leader of a guild with a free membership invites the player.
+/// Lets a simulated leader invite the player, if his guild is not full.
 void letSimulatedLeaderInvite(Server& server, Player& player);
 
 /// Sends a push to all members of a guild who are online.

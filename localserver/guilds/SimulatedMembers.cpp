@@ -11,13 +11,13 @@ using Tech = Guild::Tech;
 namespace {
 
 constexpr double MEMBER_THINKING_SECONDS = 3, STEP_SECONDS = 45;
-/// Each guild acts once in this number of steps.
+/// The number of steps between two actions of the same guild.
 constexpr int STEPS_PER_ROUND = 12;
 constexpr int CONTRIBUTION = 100;
 /// The contribution for which a simulated leader makes a member vice leader.
 constexpr int MIN_VICE_LEADER_CONTRIBUTION = 300;
-/// In a guild with a simulated leader and a real player, a simulated vice leader can propose himself as the
-/// new leader once in this number of rounds.
+/// In a guild with a simulated leader and a real player, a simulated vice leader proposes himself as the new
+/// leader. This is the number of rounds between two proposals.
 constexpr int ROUNDS_PER_PROPOSAL = 4;
 
 void answerApplicants(Server& server, const Guild& guild, const SimulatedPlayer& leader) {
@@ -37,7 +37,7 @@ void answerInvitations(Server& server, const Guild& guild) {
         }
 }
 
-// Only one vice leader can be a simulated player. The other office is for a real player.
+// At most one vice leader is a simulated player. The other office is for a real player.
 void appointViceLeaders(Server& server, const Guild& guild) {
     bool hasSimulatedViceLeader = false;
     for (const Value& member : guild.members())

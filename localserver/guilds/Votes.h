@@ -1,10 +1,13 @@
 // Votes in a guild. The leader can propose to dissolve the guild, and a vice leader can propose himself as
 // the new leader.
 //
-// A proposal needs the votes of more than half of the members who can vote. When a guild votes on its end,
-// the leader cannot vote. When it votes on a new leader, the old one counts as a vote against him, and
-// members whom the proposer has brought into the guild cannot vote. If the leader and at least one other
-// member are real players, simulated members cannot vote. A vote ends after a day at the latest.
+// A proposal needs the votes of more than half of the members who can vote:
+// - When the members vote on the end of the guild, the leader cannot vote.
+// - When they vote on a new leader, the old leader always counts as a vote against the proposal. Members whom
+//   the proposer has brought into the guild cannot vote.
+// - Simulated members cannot vote if the leader and at least one other member are real players.
+//
+// A vote ends after a day at the latest.
 #pragma once
 
 #include "localserver/guilds/Guild.h"

@@ -18,8 +18,8 @@ constexpr int DAY_SECONDS = 24 * 60 * 60;
 constexpr int BLESSING_ATTACK = 1, BLESSING_LIFE = 3;
 /// The card ids of the soldiers that can be hired, in their first grade.
 constexpr int HIREABLE_SOLDIERS[] = {11, 21, 31, 51, 208, 218, 228, 238};
-/// The squares of the reinforcements, which are above and below the general's row. The column is counted from
-/// the general.
+/// The squares of the reinforcements: one row above and one row below that of the general. The column is
+/// counted from the general.
 constexpr int SOLDIER_COLUMN = 2, SOLDIER_ROWS[] = {0, 2};
 
 const char* blessingField(Blessing blessing) {

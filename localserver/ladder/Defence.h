@@ -28,8 +28,8 @@ public:
     /// Adds a day to the blessing.
     void prolong(Blessing blessing);
 
-    /// One card id for each kind of soldier: the trained card if the player has hired this kind, otherwise
-    /// the first grade.
+    /// Returns one card id for each kind of soldier: the card that the player has hired and trained,
+    /// otherwise the kind's first grade.
     std::vector<int> availableSoldiers() const;
     bool isHired(int card) const;
     void hire(int card);

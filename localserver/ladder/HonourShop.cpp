@@ -10,8 +10,9 @@ namespace localserver {
 namespace {
 
 constexpr int PERIOD_DAYS = 14;
-// The goods that change. In each period, the offer begins three goods later in this list. Cheap and expensive
-// goods are mixed, so that every offer contains both.
+// The goods that are only sold for some time. In each period, the shop sells twelve of them, beginning three
+// goods later in this list than before. Cheap and expensive goods are mixed, so that the shop always has
+// both.
 constexpr Goods CHANGING_GOODS[] = {
     {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
     {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},
@@ -21,16 +22,16 @@ constexpr Goods CHANGING_GOODS[] = {
     {CARD, 181, 9000},      {CARD, 545, 120000}, {CARD, 101, 24000},   {ITEM, 1111041, 60000},
     {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
     {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
-constexpr int CHANGING_GOODS_COUNT = 12;
-// The goods that are always there. They are useful for demons, for smelting, for upgrading cards and for
-// awakened heroes, so players can always need them.
+constexpr int CHANGING_GOODS_PER_OFFER = 12;
+// The goods that are always sold. Players can always use them: for demons, for smelting, for upgrading cards
+// and for awakened heroes.
 constexpr Goods PERMANENT_GOODS[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
                                      {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
 
 std::vector<Goods> goodsForSale(const Server& server) {
     std::vector<Goods> shelf(std::begin(CHANGING_GOODS), std::end(CHANGING_GOODS));
     std::ranges::rotate(shelf, shelf.begin() + today(server) / PERIOD_DAYS * 3 % std::ssize(shelf));
-    shelf.resize(CHANGING_GOODS_COUNT);
+    shelf.resize(CHANGING_GOODS_PER_OFFER);
     shelf.insert(shelf.end(), std::begin(PERMANENT_GOODS), std::end(PERMANENT_GOODS));
     return shelf;
 }

@@ -11,7 +11,8 @@ namespace localserver {
 namespace {
 
 constexpr int HONOUR_PERIOD_SECONDS = 10 * 60;
-constexpr int BEST_HONOUR[] = {150, 145, 142, 139, 136, 133, 130, 127, 124, 120};
+// The honour that the ten best ranks bring in each period.
+constexpr int HONOUR_OF_BEST_RANKS[] = {150, 145, 142, 139, 136, 133, 130, 127, 124, 120};
 // Players with a bad rank get at least MIN_HONOUR, so that they too can buy something in the honour shop
 // after some days.
 constexpr int MIN_HONOUR = 10, HONOUR_LESS_PER_RANK = 2;
@@ -29,8 +30,8 @@ std::map<const Server*, Weak<Ladder>>& laddersByServer() {
 // Simulated players are ranked by their strength. Real players keep the ranks that are in their files.
 Ladder::Ladder(Server& server) : server(server) {
     laddersByServer()[&server] = this;
-    for (const SimulatedPlayer& other : simulatedPlayers())
-        idsByRank.push_back(other.id);
+    for (const SimulatedPlayer& simulated : simulatedPlayers())
+        idsByRank.push_back(simulated.id);
     std::map<int, int> savedRanks;
     for (const Ref<Player>& player : server.players.all())
         if (const int rank = player->savedData()["ladder"]["rank"].toInt();
@@ -73,13 +74,14 @@ LadderEntry Ladder::entryOf(int id) const {
         return {id, player->name(), player->number("career_id"), deckInUse(*player)["battle_num"].toInt(),
                 fights ? record["won"].toInt() * 100 / fights : 0};
     }
-    const SimulatedPlayer* other = simulatedPlayerById(id);
-    return other ? LadderEntry{id, other->name, other->career, other->power, 40 + other->strength / 2}
-                 : LadderEntry();
+    const SimulatedPlayer* simulated = simulatedPlayerById(id);
+    return simulated ? LadderEntry{id, simulated->name, simulated->career, simulated->power,
+                                   40 + simulated->strength / 2}
+                     : LadderEntry();
 }
 
-// Near the top, a player can attack the five ranks directly above his own. Further down, the five ranks are
-// further apart, but the next better rank is always among them.
+// Among the best ranks, a player can attack the five ranks directly above his own. With a worse rank, he can
+// attack the next better rank, and four others that are further apart.
 std::vector<int> Ladder::attackableRanks(int rank) const {
     const int step = std::max(1, rank / 12);
     std::vector<int> ranks;
@@ -89,7 +91,7 @@ std::vector<int> Ladder::attackableRanks(int rank) const {
     return ranks;
 }
 
-bool Ladder::takeRank(int winner, int loser) {
+bool Ladder::exchangeRanksIfBetter(int winner, int loser) {
     const int from = rankOf(winner), to = rankOf(loser);
     if (from < to)
         return false;
@@ -103,16 +105,16 @@ bool Ladder::takeRank(int winner, int loser) {
 }
 
 int Ladder::honourOfRank(int rank) {
-    constexpr int BEST_RANKS = std::size(BEST_HONOUR);
-    return rank <= BEST_RANKS ? BEST_HONOUR[std::max(0, rank - 1)]
-                              : std::max(MIN_HONOUR, BEST_HONOUR[BEST_RANKS - 1] -
+    constexpr int BEST_RANKS = std::size(HONOUR_OF_BEST_RANKS);
+    return rank <= BEST_RANKS ? HONOUR_OF_BEST_RANKS[std::max(0, rank - 1)]
+                              : std::max(MIN_HONOUR, HONOUR_OF_BEST_RANKS[BEST_RANKS - 1] -
                                                          HONOUR_LESS_PER_RANK * (rank - BEST_RANKS));
 }
 
 void Ladder::giveHonour(Player& player) {
     Value record = ladderRecord(player);
     const int now = secondsNow(server), lastPaidAt = record["paidAt"].toInt();
-    // A time in the future means that the computer's clock was set back. Then begin to count anew.
+    // If the time is in the future, the computer's clock was set back. Then begin to count anew.
     if (lastPaidAt == 0 || lastPaidAt > now)
         record.set("paidAt", now);
     else if (const int periods = (now - lastPaidAt) / HONOUR_PERIOD_SECONDS; periods > 0) {

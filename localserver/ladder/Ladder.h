@@ -3,7 +3,7 @@
 //
 //     Ladder& ladder = Ladder::of(server);
 //     ladder.rankOf(player.id)           // a new player gets a rank near the end
-//     ladder.takeRank(winner, loser);
+//     ladder.exchangeRanksIfBetter(winner, loser);
 #pragma once
 
 #include "localserver/Server.h"
@@ -34,9 +34,9 @@ public:
     LadderEntry entryOf(int id) const;
     /// The ranks that a player with this rank may attack, the best first.
     std::vector<int> attackableRanks(int rank) const;
-    /// The winner gets the loser's rank if it is better than his own, and the loser gets the winner's old
-    /// rank. Before that, both get the honour for their old ranks. Returns true if the ranks have changed.
-    bool takeRank(int winner, int loser);
+    /// If the loser's rank is better than the winner's, they exchange their ranks. Before that, both get the
+    /// honour for their old ranks. Returns true if the ranks have changed.
+    bool exchangeRanksIfBetter(int winner, int loser);
 
     /// The honour that a rank brings in ten minutes.
     static int honourOfRank(int rank);

@@ -18,7 +18,7 @@ namespace {
 constexpr std::size_t MAX_FIGHTS = 100, MAX_STORED_LADDER_REPORTS = 10;
 /// A player who gets a better rank receives the honour of this many periods at once.
 constexpr int REWARD_PERIODS = 6;
-/// Simulated players who are at most this many ranks below the player may attack him.
+/// A simulated player can attack the player if his rank is worse by at most this number.
 constexpr int MAX_RANKS_BELOW = 5;
 constexpr const char* LADDER_BATTLE_KEY = "BTLADDER";
 
@@ -53,8 +53,8 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
     if (!player)
         return;
     const bool isAttacker = player->id == fight.attacker, isWon = isAttacker == fight.hasAttackerWon;
-    // After a lost defence, the client shows the difference of the two ranks as the loss, even if the attacker
-    // had the better one. Then nobody's rank has changed, so report equal ranks.
+    // After a lost defence, the client shows the difference of the two ranks as the loss. But if the attacker
+    // already had the better rank, no ranks have changed. Then report two equal ranks.
     const int reportedRank =
         isAttacker ? fight.attackersRank : std::min(fight.defendersRank, fight.attackersRank);
     Value record = ladderRecord(*player);
@@ -82,9 +82,10 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
     server.players.save(*player);
 }
 
-/// Returns true if the attacker has won and now has the defender's rank.
-bool swapRanks(Server& server, const LadderFight& fight) {
-    return fight.hasAttackerWon && Ladder::of(server).takeRank(fight.attacker, fight.defender);
+/// If the attacker has won, gives him the defender's rank if it is better than his own. Returns true if the
+/// ranks have changed.
+bool swapRanksAfterVictory(Server& server, const LadderFight& fight) {
+    return fight.hasAttackerWon && Ladder::of(server).exchangeRanksIfBetter(fight.attacker, fight.defender);
 }
 
 bool hasLostTo(Player& player, int opponent) {
@@ -113,7 +114,7 @@ Value attackOnLadder(Server& server, Player& player, int opponent, bool isReveng
                     .defenders = {defenderOf(server, opponent)}};
     plan.onDecided = [&server, fight, honour](const BattleOutcome& outcome) mutable {
         fight.hasAttackerWon = outcome.winner == 1;
-        if (swapRanks(server, fight))
+        if (swapRanksAfterVictory(server, fight))
             *honour = REWARD_PERIODS * Ladder::honourOfRank(fight.defendersRank);
     };
     plan.giveReward = [honour](Player& winner, bool) {
@@ -136,8 +137,8 @@ void letSimulatedPlayerAttack(Server& server, Player& player) {
     const int ownRank = ladder.rankOf(player.id);
     const Value record = ladderRecord(player);
     const int fightCount = record["fought"].toInt();
-    // Search for a simulated player on the ranks below. Real players decide themselves when they attack, and
-    // nobody is below the last rank.
+    // Search the next worse ranks for a simulated player. There may be none: real players may have these
+    // ranks, or the player may have the last rank.
     const SimulatedPlayer* attacker = nullptr;
     int rank = ownRank;
     for (int step = 0; step < MAX_RANKS_BELOW && !attacker; ++step) {
@@ -155,7 +156,7 @@ void letSimulatedPlayerAttack(Server& server, Player& player) {
         runAutomaticFight(attackingFighter, Defence(server, player).fighter(),
                           static_cast<unsigned>(player.id + fightCount), fight.key, &report) == 1;
     keepReport(fight.key, std::move(report));
-    swapRanks(server, fight);
+    swapRanksAfterVictory(server, fight);
     recordFight(Ref<Player>(&player), fight, server);
 }
 

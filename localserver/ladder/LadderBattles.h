@@ -5,8 +5,9 @@
 
 namespace localserver {
 
-/// The player attacks the person with this id. If `isRevenge` and he has lost to this person, the attack is
-/// allowed on every rank. Returns none when the battle begins, otherwise the refusal.
+/// Lets the player attack the person with this id. He can attack the ranks in Ladder::attackableRanks(). If
+/// `isRevenge`, he can also attack anybody to whom he has lost. Returns none when the battle begins,
+/// otherwise the refusal.
 Value attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge);
 /// A simulated player with a worse rank attacks the player. The server fights the whole battle at once. The
 /// player can watch its report.

@@ -11,11 +11,11 @@ namespace localserver {
 namespace {
 
 constexpr int FRIENDS_BADGE = 4;
-// One in four simulated players is offline.
-constexpr int PLAYERS_PER_OFFLINE_ONE = 4;
+// Simulated players whose id can be divided by this number are offline.
+constexpr int OFFLINE_ID_DIVISOR = 4;
 
 Person personOf(const SimulatedPlayer& simulated) {
-    return {simulated, simulated.id % PLAYERS_PER_OFFLINE_ONE != 0};
+    return {simulated, simulated.id % OFFLINE_ID_DIVISOR != 0};
 }
 
 Person personOf(const Ref<Player>& player) {

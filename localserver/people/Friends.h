@@ -17,7 +17,7 @@ struct Person : SimulatedPlayer {
     Ref<Player> realPlayer = nullptr;
 };
 
-/// These return nothing if there is no such person.
+/// Both functions return nothing if there is no such person.
 std::optional<Person> personById(Server& server, int id);
 std::optional<Person> personByName(Server& server, const std::string& name);
 /// Returns whether somebody already has this name, or one that could be mistaken for it.
@@ -35,12 +35,12 @@ bool sendStamina(Server& server, Player& receiver, const std::string& giver);
 /// Gives the player the stamina from a friend's letter. Returns "", or the reason why he cannot take it now.
 std::string takeStamina(Server& server, Player& player, const Value& letter);
 
-/// Rewards the player for posting about the game. There is one reward a day.
+/// Rewards the player for posting about the game, but only once a day.
 void rewardSharing(Server& server, Player& player);
 
-/// A simulated player asks for the player's friendship. If he is a friend already, he sends stamina, or
-/// invites the player to a friendly battle. `visitNumber` decides what happens, and who it is: increase it by
-/// one for the next call.
+/// Lets a simulated player contact the player: a stranger asks for his friendship, or a friend sends stamina
+/// or an invitation to a friendly battle. `visitNumber` decides which of them does what. Increase it by one
+/// for each call.
 void contactPlayer(Server& server, Player& player, int visitNumber);
 
 }  // namespace localserver

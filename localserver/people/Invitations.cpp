@@ -20,8 +20,8 @@ namespace {
 // The value of the setting `invite_flag` with which a player only gets invitations from friends.
 constexpr int ONLY_FROM_FRIENDS = 2;
 constexpr double INVITED_THINKING_SECONDS = 1.5;
-// One in five simulated players declines all invitations.
-constexpr int PLAYERS_PER_DECLINING_ONE = 5;
+// Simulated players whose id can be divided by this number decline all invitations.
+constexpr int DECLINING_ID_DIVISOR = 5;
 /// The pause between two invitations of the same kind from one sender to the same player.
 constexpr int SECONDS_BETWEEN_INVITATIONS = 10;
 
@@ -35,7 +35,8 @@ Value makeInvitation(int id, const std::string& name, int sex, int level, int ca
 }
 
 std::string deliverSparInvitation(Server& server, int receiver, Value invitation) {
-    // The clients of players in rooms do not show the invitation, so the sender would wait for nothing.
+    // The client does not show this invitation while its player is in a room, so the sender would wait for an
+    // answer that never comes.
     if (Rooms::of(server).roomOf(receiver))
         return "对方正在副本中";
     invitation.set("roomCode", RoomInviteVO::SPAR);
@@ -91,24 +92,24 @@ void removeFromReceiversScreen(Player& player, int senderId) {
 
 // Deletes the invitation that the player has answered. After an answer, his screen is free, so the next
 // invitation may come without a pause. Returns false if the answered invitation is not valid any more.
-bool takeAnsweredInvitation(Player& player, int senderId) {
+bool deleteAnsweredInvitation(Player& player, int senderId) {
     clearRecentInvitations(player);
     return deleteReceivedInvitation(player, senderId);
 }
 
 // Returns the id of the person whom the player has invited to a friendly battle, or 0.
-int invitedToSparBy(Player& sender) {
+int sparReceiverOf(Player& sender) {
     return sender.own("spar")["with"].toInt();
 }
 
 void reportSparAnswer(Player& sender, int status) {
-    pushSparStatus(sender, invitedToSparBy(sender), status);
+    pushSparStatus(sender, sparReceiverOf(sender), status);
     sender.own("spar").remove("with");
 }
 
-// Ends the invitation that the player himself has sent, because he now begins another battle.
+// Withdraws the invitation that the player has sent, because he now begins another battle.
 void endSentInvitation(Server& server, Player& player) {
-    const int receiverId = invitedToSparBy(player);
+    const int receiverId = sparReceiverOf(player);
     if (withdrawSparInvitation(server, player))
         pushSparStatus(player, receiverId, FriendInviteVO::ENDED);
 }
@@ -117,8 +118,8 @@ bool isFreeToFight(Server& server, Player& player) {
     return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
 }
 
-// If both players fight themselves, the rules of the arena apply: they can chat, and neither can speed up the
-// battle.
+// If the server plays for neither of them, the rules of the arena apply: the players can chat, and neither
+// can speed up the battle.
 void startSpar(Server& server, Fighter sender, Fighter receiver) {
     const bool isOnePlayedByServer = sender.isAbsent || receiver.id < 0;
     Battle::start(server, {.key = isOnePlayedByServer ? "BTFRIEND" : "BTROOM",
@@ -129,7 +130,7 @@ void startSpar(Server& server, Fighter sender, Fighter receiver) {
 Value acceptSpar(Server& server, Player& player, int senderId) {
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    if (!takeAnsweredInvitation(player, senderId))
+    if (!deleteAnsweredInvitation(player, senderId))
         return result(0, "切磋邀请已失效");
     endSentInvitation(server, player);
     if (const Ref<Player> sender = server.players.byId(senderId)) {
@@ -144,7 +145,7 @@ Value acceptSpar(Server& server, Player& player, int senderId) {
 }
 
 Value rejectSpar(Server& server, Player& player, int senderId) {
-    if (!takeAnsweredInvitation(player, senderId))
+    if (!deleteAnsweredInvitation(player, senderId))
         return result(0, "切磋邀请已失效");
     if (const Ref<Player> sender = server.players.byId(senderId))
         reportSparAnswer(*sender, FriendInviteVO::REFUSED);
@@ -152,7 +153,7 @@ Value rejectSpar(Server& server, Player& player, int senderId) {
 }
 
 void answerAsSimulatedPlayer(const SimulatedPlayer& simulated, Server& server, Player& sender) {
-    if (invitedToSparBy(sender) != simulated.id)
+    if (sparReceiverOf(sender) != simulated.id)
         return;
     if (!declinesInvitations(simulated) && isFreeToFight(server, sender)) {
         removeFromReceiversScreen(sender, simulated.id);
@@ -162,13 +163,13 @@ void answerAsSimulatedPlayer(const SimulatedPlayer& simulated, Server& server, P
                      declinesInvitations(simulated) ? FriendInviteVO::REFUSED : FriendInviteVO::ENDED);
 }
 
-// A lost connection ends the player's own invitation, and removes the invitations of other players from his
-// screen. This function sends the invitations of other players again.
+// Called when a player enters the game. Withdraws the invitation that he sent before he lost the connection,
+// and shows him the invitations of other players again.
 void restoreSparInvitations(Server& server, Player& player) {
     clearRecentInvitations(player);
     withdrawSparInvitation(server, player);
     for (const Ref<Player>& sender : server.players.all())
-        if (sender->isOnline() && invitedToSparBy(*sender) == player.id)
+        if (sender->isOnline() && sparReceiverOf(*sender) == player.id)
             deliverSparInvitation(server, player.id, invitationFrom(*sender));
 }
 
@@ -184,7 +185,7 @@ Value invitationFrom(const SimulatedPlayer& sender) {
 }
 
 bool declinesInvitations(const SimulatedPlayer& simulated) {
-    return simulated.id % PLAYERS_PER_DECLINING_ONE == 0;
+    return simulated.id % DECLINING_ID_DIVISOR == 0;
 }
 
 std::string sendInvitation(Server& server, int receiver, const Value& invitation) {
@@ -194,7 +195,7 @@ std::string sendInvitation(Server& server, int receiver, const Value& invitation
     if (player->own("setting")["invite_flag"].toInt() == ONLY_FROM_FRIENDS &&
         !friendList(*player).has(invitation["userId"].toInt()))
         return "对方拒绝陌生人邀请";
-    // Nobody should get too many invitations.
+    // An invitation interrupts the receiver, so the same sender has to wait before he can send another one.
     const std::string key = invitationKey(invitation["userId"].toInt(), invitation["roomCode"].toInt());
     Value recent = recentInvitations(server, *player);
     if (recent.has(key))
@@ -213,7 +214,7 @@ Value inviteToSpar(Server& server, Player& sender, int receiver) {
         return refusal;
     if (receiver == sender.id)
         return result(0, "不能和自己切磋");
-    if (invitedToSparBy(sender) == receiver)
+    if (sparReceiverOf(sender) == receiver)
         return result(1, "切磋邀请已发出");
     withdrawSparInvitation(server, sender);
     if (const SimulatedPlayer* simulated = simulatedPlayerById(receiver)) {
@@ -233,7 +234,7 @@ void inviteToSpar(Server& server, const SimulatedPlayer& sender, Player& receive
 }
 
 bool withdrawSparInvitation(Server& server, Player& sender) {
-    const int receiverId = invitedToSparBy(sender);
+    const int receiverId = sparReceiverOf(sender);
     sender.own("spar").remove("with");
     if (const Ref<Player> receiver = server.players.byId(receiverId))
         removeFromReceiversScreen(*receiver, sender.id);

@@ -23,8 +23,8 @@ bool declinesInvitations(const SimulatedPlayer& simulated);
 
 /// Sends an invitation. Returns "", or the reason why the receiver cannot get it.
 std::string sendInvitation(Server& server, int receiver, const Value& invitation);
-/// Call this when no invitation is on the player's screen any more, for example because he has answered it.
-/// Then the next one reaches him without a pause.
+/// Call this when the player's screen shows no invitation any more, for example because he has answered it.
+/// Then the same sender can invite him again without a pause.
 void clearRecentInvitations(Player& receiver);
 
 /// Invites somebody to a friendly battle, which begins when he accepts. Returns the reply to the client's

@@ -17,7 +17,7 @@ public:
     std::vector<int> ids() const;
     int size() const { return static_cast<int>(list.size()); }
     bool has(int id) const;
-    /// These return false if they change nothing.
+    /// add() and remove() return false if they change nothing.
     bool add(int id);
     bool remove(int id);
     void clear();

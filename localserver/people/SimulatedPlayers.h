@@ -24,7 +24,7 @@ struct SimulatedPlayer {
 
 /// Returns all simulated players, the strongest first.
 const std::vector<SimulatedPlayer>& simulatedPlayers();
-/// These return null if there is no such simulated player.
+/// Both functions return null if there is no such simulated player.
 const SimulatedPlayer* simulatedPlayerByName(std::string_view name);
 const SimulatedPlayer* simulatedPlayerById(int id);
 

@@ -44,7 +44,7 @@ public:
     /// sends them by mail if the bag is full.
     bool hasSpaceFor(int item, int number = 1) const;
 
-    /// Adds items, even if the bag is full. Returns the entries that are new or have grown.
+    /// Adds items, even if the bag is full. Returns the entries that have changed or are new.
     std::vector<Value> add(int item, int number = 1);
     /// Returns false and removes nothing if the bag has too few of these items.
     bool remove(int item, int number = 1);
@@ -58,11 +58,13 @@ private:
     Value entries_;
 };
 
+/// Returns the combat stats that the player's level and his equipment give him.
 CombatStats combatStatsOf(Player& player);
-/// Writes the values and the chances into a record such as that of generalInfoOf().
+/// Writes each combat stat into a record such as that of generalInfoOf(): as points, and as a chance in
+/// percent.
 void writeCombatStats(Value general, const CombatStats& stats);
-/// Returns the values of the player's general with his equipment. In replies, this record is called
-/// `userInfo`.
+/// Returns the data of the player's general, with the effects of his equipment. In replies, this record is
+/// called `userInfo`.
 Value generalInfoOf(Player& player);
 
 }  // namespace localserver

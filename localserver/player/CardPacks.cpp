@@ -46,7 +46,7 @@ std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality,
     return cards;
 }
 
-void addHeroPoints(Player& player, int packCount) {
+void addSlotMachinePoints(Player& player, int packCount) {
     addToField(player.own("packs"), "points", packCount);
 }
 

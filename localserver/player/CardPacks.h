@@ -24,8 +24,9 @@ struct PackOdds {
     static constexpr Odds HERO{0, 400, 380, 180, 35, 5};
 };
 
-/// The id of the shop's gold pack, and the price of ten packs as a multiple of the price of one.
-inline constexpr int GOLD_PACK_ID = 3, TEN_PACKS_PRICE_FACTOR = 9;
+inline constexpr int GOLD_PACK_ID = 3;
+/// Ten packs cost this many times the price of one.
+inline constexpr int TEN_PACKS_PRICE_FACTOR = 9;
 
 /// The cards that a pack can contain.
 enum class CardPool {
@@ -39,8 +40,8 @@ enum class CardPool {
 std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality = 0,
                              CardPool pool = CardPool::AllCards);
 
-/// Adds one point for the shop's slot machine for each of these packs. Call this wherever a player opens
+/// Adds a point for the shop's slot machine for each pack that was opened. Call this wherever a player opens
 /// packs that can contain orange cards.
-void addHeroPoints(Player& player, int packCount);
+void addSlotMachinePoints(Player& player, int packCount);
 
 }  // namespace localserver

@@ -1,5 +1,5 @@
-// The values with which a general's level and equipment help him in a battle. They are points, from which the
-// chances in percent are calculated.
+// The combat stats of a general. They come from his level and his equipment, and help him and his units in a
+// battle. They are points, from which the chances in percent are calculated.
 #pragma once
 
 namespace localserver {

@@ -12,8 +12,8 @@ Value ownToday(const Server& server, Player& player, std::string_view feature);
 /// Like ownToday(), but empty again at four in the morning. See dayStartingAtFour().
 Value ownSinceFour(const Server& server, Player& player, std::string_view feature);
 
-/// Calls `update` for a player when he enters the game, and every minute while he is online. So he soon gets
-/// what the end of a day or a season brings.
+/// Calls `update` for each player when he enters the game, and then every minute while he is online. So
+/// players soon get what the end of a day or a season brings.
 void callRegularly(Server& server, std::function<void(Player& player)> update);
 
 /// Adds a function that decides one flag of the adventures menu whenever the flags are needed. It receives

@@ -20,7 +20,7 @@ using game::DeckChange;
 namespace {
 
 constexpr std::size_t MAX_DECKS = 10;
-// For a player whose level is not in the table.
+// The maximum number of cards for a player whose level is not in the table.
 constexpr int DEFAULT_MAX_CARDS = 8;
 
 struct Purpose {

@@ -2,9 +2,8 @@
 //
 //     for (const Value& entry : deckInUse(player)["kit_card"]) ...     // `cid` and `num`
 //
-// A deck is an object. The client reads it both as a deck and as an entry of its list of decks. The functions
-// return decks that are up to date: they only contain cards that the player still has, and no more copies
-// than the rules allow.
+// A deck is an object. The functions return decks that are up to date: they only contain cards that the
+// player still has, and no more copies than the rules allow.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -26,9 +25,9 @@ Value deckInUse(Player& player);
 /// are left out.
 std::vector<int> battleCardsIn(Player& player, const Value& deck);
 std::vector<int> battleCardsInUse(Player& player);
-/// Returns the player's deck for one purpose, such as "defence". The first call makes it of his best cards.
-/// The player can load and save this deck like the others, but it is not in his list, and can never be the
-/// deck in use. Decks.cpp lists the purposes.
+/// Returns the player's deck for one purpose, such as "defence". The first call creates it from his best
+/// cards. The player can load and save this deck like the others, but it is not in his list, and can never be
+/// the deck in use. Decks.cpp lists the purposes.
 Value deckForPurpose(Player& player, std::string_view purpose);
 /// Returns none if the player has no deck with this id.
 Value deckById(Player& player, int kid);
@@ -42,8 +41,9 @@ void useDeck(Player& player, const Value& deck);
 /// example, "17,2|5,1" in `str` means two copies of the card with the `tid` 17, and one copy of that with the
 /// `tid` 5.
 Value saveDeck(Player& player, const Value& request);
-/// Replaces the cards of a deck by the wanted cards, as far as the rules allow, and its career by the
-/// player's. `wantedCards` contains entries with `cid` and `num`. The first entries have priority.
+/// Replaces the cards of a deck by the wanted cards, but leaves out those that the rules forbid. Also sets
+/// the deck's career to that of the player. `wantedCards` contains entries with `cid` and `num`. If there are
+/// too many, the first ones stay.
 void fillDeck(Player& player, Value deck, const Value& wantedCards);
 /// Replaces one copy of a card by another card. In every deck that contains the old card, one copy is
 /// replaced too. If the old card was locked, the new one is locked.

@@ -77,18 +77,19 @@ enum class Deed {
 struct DeedEvent {
     Deed deed;
     int detail = 0;
-    /// How often the player did it, or an amount.
+    /// How often the player did it. For SpentGold and EarnedSilver, this is the amount.
     int times = 1;
 };
 
-/// Returns how often the player has done this since the beginning. Only deeds with a detail from `minDetail`
-/// to `maxDetail` count.
+/// Returns how often the player has done this since he began to play. Only deeds whose `DeedEvent::detail` is
+/// between `minDetail` and `maxDetail` count.
 int timesDone(Player& player, Deed deed, int minDetail = 0, int maxDetail = INT_MAX);
 
 /// A function that returns the player's progress. Tables of tasks and achievements contain such functions.
 using ProgressFunction = std::function<int(Player& player)>;
 /// Returns a function that calls timesDone().
 ProgressFunction timesDoneFunction(Deed deed, int minDetail = 0, int maxDetail = INT_MAX);
+/// A ProgressFunction for goals that depend on the player's level.
 int levelOf(Player& player);
 
 }  // namespace localserver

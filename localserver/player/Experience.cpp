@@ -9,13 +9,14 @@ namespace {
 
 constexpr int BLUE_DIAMONDS_PER_LEVEL = 100;
 
-// For the lessons: an armour to strengthen, cards to decompose, and experience to upgrade a card. SPARE_CARD
-// is a soldier. A deck holds at most two copies of a soldier, so of three copies the player can spare one.
+// Gifts for two lessons of the guide. In the smithy's lesson, the player strengthens an armour. In that of
+// the alchemy, he decomposes cards, and upgrades a card with experience. SPARE_CARD is a soldier. A deck
+// holds at most two copies of a soldier, so of three copies the player can spare one.
 constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
 
 // Levels, and the experience that a player needs to reach the next one. Between two rows, the experience
-// grows evenly. With these values, a player opens the alchemy on his first evening, and all buildings after
-// about a week with an hour a day. EconomyTest.cpp checks this. The last levels take very long.
+// grows evenly. With these values, a player opens the alchemy on his first evening, and the last feature
+// (level 43) after about a week with an hour a day. EconomyTest.cpp checks this.
 constexpr std::pair<int, int> EXPERIENCE_BY_LEVEL[] = {{1, 100},    {5, 230},    {7, 300},    {8, 700},
                                                        {10, 1500},  {12, 1800},  {13, 3400},  {15, 5600},
                                                        {20, 10000}, {28, 22000}, {43, 34000}, {60, 350000}};

@@ -14,7 +14,7 @@ namespace localserver {
 
 namespace {
 
-// The type of the items that remain in the bag when they are used.
+// Items of this type stay in the bag when they are used.
 constexpr int REUSABLE_ITEM_TYPE = 7;
 // There are three boxes and a key for each. The ids of the keys follow those of the boxes.
 constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, BOX_COUNT = 3;
@@ -95,7 +95,7 @@ void giveItemReward(Player& player, const ItemReward& reward, Value& shownReward
                 rewardEntry(reward, reward.number / static_cast<int>(entries.size()), entry["tid"]));
         return;
     }
-    // Here the client's code for stamina is "j", otherwise "order".
+    // In the table above, "j" means stamina. addReward() calls it "order".
     addReward(player, reward.type == "j" ? "order" : reward.type, reward.number, reward.id);
     shownRewards.append(rewardEntry(reward, reward.number));
 }

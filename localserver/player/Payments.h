@@ -23,11 +23,12 @@ int goldBoughtSince(Player& player, int day);
 /// Returns how much gold the player has bought during a season. Days on which only the activity's page is
 /// still open do not count.
 int goldBoughtDuring(const Season& season, Player& player);
-/// Also adds VIP points for the bought gold. The VIP level only rises with updateVipLevel().
+/// Records a payment, and adds VIP points for the bought gold. The VIP level only rises with
+/// updateVipLevel().
 void recordPayment(Player& player, Payment payment);
 
-/// Call this when the player's client knows all payments. The server then stops telling the client about them
-/// again and again.
+/// Call this when the player's client knows all payments. Until then, the server tells it about them again
+/// and again.
 void markPaymentsSeen(Player& player);
 /// Raises the player to the VIP level that his payments have earned. Sends him the rewards of each new level
 /// by mail.

@@ -23,8 +23,8 @@ namespace {
 
 constexpr int SLOTS = game::CardRollVO::CARDS_PER_ROW, SECONDS_TO_FLIP = 7;
 const std::vector<int> EXTRA_CARD_PRICES{10, 20, 30, 40};
-/// The number of fragments on a card. A player needs fifty fragments for a card, and each kind takes a slot
-/// in his bag, so single fragments would be a bad reward.
+/// The number of fragments that one card brings. A player needs fifty fragments to make a card, and each kind
+/// of fragment takes a slot in his bag, so single fragments would be a bad reward.
 constexpr int FRAGMENTS_PER_DUNGEON_CARD = 10;
 
 bool isCardFragment(int item) {
@@ -86,7 +86,8 @@ bool isFreeFlip(const Value& card) {
     return !card["userName"].toText().empty();
 }
 
-// The cards that have not been turned over yet: those that the free flips win, or the others.
+// Returns the cards that have not been turned over yet. If `isFree`, these are the cards that the free flips
+// win, otherwise all others.
 std::vector<Value> unturnedCards(const Value& row, bool isFree) {
     std::vector<Value> cards;
     for (const Value& card : row)
@@ -109,8 +110,8 @@ Value flip(Value card, int slot, const std::string& name) {
                           {"userName", name}});
 }
 
-// The server does not know when the client has laid out the cards. So a simulated partner turns over a card
-// shortly after each card of the player.
+// A simulated partner turns over a card shortly after each card of the player, because the server does not
+// know when the client has laid out the cards.
 void flipForPartner(Player& player, const SimulatedPlayer& partner) {
     player.callLater(0.7, [&player, &partner, key = drawOf(player)["key"]] {
         const Value row = drawOf(player)["partnerRow"];
@@ -131,8 +132,8 @@ void pushFlip(Server& server, Player& player, const Value& action) {
     const Ref<Player> partner = server.players.byId(draw["partner"].toInt());
     if (partner && drawOf(*partner)["key"] == draw["key"])
         partner->push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, action);
-    else if (const SimulatedPlayer* other = simulatedPlayerById(draw["partner"].toInt()))
-        flipForPartner(player, *other);
+    else if (const SimulatedPlayer* simulated = simulatedPlayerById(draw["partner"].toInt()))
+        flipForPartner(player, *simulated);
 }
 
 void giveRow(Player& player, int freeFlips, game::CardRollVO roll) {
@@ -156,21 +157,21 @@ void giveRow(Player& player, int freeFlips, game::CardRollVO roll) {
 
 }  // namespace
 
-void dealCards(Server& server, const DrawPlan& plan) {
-    if (plan.drops.empty())
+void dealCards(Server& server, const CardDeal& deal) {
+    if (deal.drops.empty())
         return;
     game::CardRollVO roll;
     roll.openTime = SECONDS_TO_FLIP;
     roll.openGold = EXTRA_CARD_PRICES;
     roll.awardKey = "draw" + std::to_string(randomGenerator()());
-    roll.silver_extra = plan.extraSilver;
-    for (const auto& [person, freeFlips] : plan.recipients) {
+    roll.silver_extra = deal.extraSilver;
+    for (const auto& [person, freeFlips] : deal.recipients) {
         const Ref<Player> player = server.players.byId(person);
         const std::string name = player ? player->name() : simulatedPlayerById(person)->name;
-        roll.unitRolls.set(std::to_string(person), makeRow(plan.drops, name, freeFlips));
+        roll.unitRolls.set(std::to_string(person), makeRow(deal.drops, name, freeFlips));
         roll.user_sex.set(name, player ? player->number("sex") : simulatedPlayerById(person)->sex);
     }
-    for (const auto& [person, freeFlips] : plan.recipients)
+    for (const auto& [person, freeFlips] : deal.recipients)
         if (const Ref<Player> player = server.players.byId(person))
             giveRow(*player, freeFlips, roll);
 }

@@ -11,23 +11,23 @@
 namespace localserver {
 
 /// What dealCards() deals.
-struct DrawPlan {
+struct CardDeal {
     /// A player who gets a row of cards, and the number of cards that he can turn over for free.
     struct Recipient {
         /// The id of a player or a simulated player.
         int person;
         int freeFlips;
     };
-    /// The possible rewards, written as in the table of dungeons. All currency codes are allowed. Each row
-    /// contains the first six, or, if there are fewer, some of them several times.
+    /// The possible rewards, written as in the table of dungeons. All currency codes are allowed. The cards
+    /// of each row contain the first six rewards. If there are fewer than six, some come several times.
     std::vector<std::string> drops;
     std::vector<Recipient> recipients = {};
     /// Silver that the player has already received for fighting in a team. The client only shows it.
     int extraSilver = 0;
 };
 
-/// Deals a row of cards to each player, and gives the rewards of the free flips.
-void dealCards(Server& server, const DrawPlan& plan);
+/// Deals a row of cards to each recipient. Players get the rewards of their free flips at once.
+void dealCards(Server& server, const CardDeal& deal);
 /// Turns over a card for the player. If `isPaid`, it costs gold. Returns the reply.
 Value flipCard(Server& server, Player& player, const Value& request, bool isPaid);
 

@@ -41,8 +41,8 @@ Refusal refusalToStart(const DungeonRoom& room) {
 Fighter dungeonFighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return fighterOf(*player);
-    const SimulatedPlayer* other = simulatedPlayerById(person);
-    return other ? simulatedFighter(*other) : simulatedFighter("义军", game::MILITIA_LEVEL);
+    const SimulatedPlayer* simulated = simulatedPlayerById(person);
+    return simulated ? simulatedFighter(*simulated) : simulatedFighter("义军", game::MILITIA_LEVEL);
 }
 
 // The people who began the battle. If a player leaves before the end, his partner still gets the reward for a
@@ -64,16 +64,16 @@ void giveRewards(const DungeonRoom& room, const Party& party) {
             rewardTreasure(*player, dungeon, party.isTeam);
         return;
     }
-    DrawPlan draw{.drops = DataManager::copyMap.at(dungeon)->rewards,
+    CardDeal deal{.drops = DataManager::copyMap.at(dungeon)->rewards,
                   .extraSilver = party.isTeam ? teamSilverOf(dungeon) : 0};
     for (const int person : room.people()) {
         const Ref<Player> player = server.players.byId(person);
         if (person != game::MILITIA_ID)
-            draw.recipients.push_back({person, game::freeFlipCount(player ? runsToday(server, *player) : 0)});
+            deal.recipients.push_back({person, game::freeFlipCount(player ? runsToday(server, *player) : 0)});
         if (player)
             rewardDungeon(server, *player, dungeon, party.isTeam);
     }
-    dealCards(server, draw);
+    dealCards(server, deal);
 }
 
 }  // namespace

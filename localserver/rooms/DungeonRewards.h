@@ -12,14 +12,14 @@ constexpr int TREASURE_MAP = 1111067;
 
 /// The number of dungeons that the player has won today.
 int runsToday(const Server& server, Player& player);
-/// Entries with `fb_id` and `hstatus` for all dungeons that the player has won at least once.
+/// Returns an entry with `fb_id` and `hstatus` for each dungeon that the player has won.
 Value clearedDungeons(Player& player);
 /// The map that a player of this level finds. Maps for higher levels have better rewards and stronger
 /// guardians.
 int treasureMapFor(int level);
 /// The level of the guardian of a dungeon or treasure map.
 int guardianLevel(int dungeon);
-/// The silver that a player receives in addition if he has fought beside a real or simulated player.
+/// The extra silver for a player who has fought beside a real or simulated player.
 int teamSilverOf(int dungeon);
 /// The possible rewards of a treasure map, with `item_id` and `item_num`. Empty for a dungeon.
 Value possibleTreasures(int map);

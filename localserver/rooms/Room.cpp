@@ -23,8 +23,8 @@ constexpr double RESERVED_SECONDS = 120;
 Value profileOf(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return invitationFrom(*player);
-    const SimulatedPlayer* other = simulatedPlayerById(person);
-    return other ? invitationFrom(*other) : Value();
+    const SimulatedPlayer* simulated = simulatedPlayerById(person);
+    return simulated ? invitationFrom(*simulated) : Value();
 }
 
 Room::Room(Server& server, int id, int owner, Commands commands)

@@ -45,8 +45,8 @@ public:
     int battleCount() const { return battleCount_; }
     /// The seconds since the last change in the room.
     double secondsSinceChange() const;
-    /// Returns whether the free seat is kept for a real player, see reserveSeat(). Then simulated players only
-    /// take it if they are invited.
+    /// Returns whether the free seat is kept for a real player, see reserveSeat(). Simulated players only
+    /// take such a seat if they are invited.
     bool isSeatReserved() const { return RealTime::now() < reservedUntil; }
     /// Keeps the free seat for a real player, for two minutes.
     void reserveSeat();
@@ -55,7 +55,7 @@ public:
     virtual Value roomReply(int viewer) const;
     /// The room's data for the list of rooms in the hall.
     virtual Value hallEntry() const;
-    /// The reason why this person may not sit here, or "".
+    /// Returns the reason why this person may not enter the room, or "".
     virtual Refusal refusalFor(int person) const = 0;
 
     /// Puts the person on the free seat. Use Rooms::join(), which also takes him out of his former room.
@@ -70,11 +70,11 @@ public:
     Refusal changeSeat(int person, int seatNumber);
     /// Opens a closed seat.
     Refusal openSeat(int seatNumber);
-    /// Closes a free seat. If somebody sits there, he has to leave, and the seat stays open and reserved.
+    /// Closes a free seat. If somebody sits there, this only takes him out of the room. Then the seat stays
+    /// open, and is reserved for a real player.
     Refusal closeSeat(int seatNumber);
 
-    /// Begins what the owner wants: a battle, or the search for opponents. Everybody must be ready and able
-    /// to fight.
+    /// Begins a battle or the search for opponents. Refused if somebody is not ready or cannot fight.
     virtual Refusal startOrSearch() = 0;
     /// Returns true during a battle or the search for opponents.
     virtual bool isBusy() const { return isFighting_; }

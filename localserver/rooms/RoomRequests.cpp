@@ -20,7 +20,7 @@ Value handleRoomRequest(Server& server, int service, const RoomRequest& roomRequ
     return result(refusal.empty(), refusal);
 }
 
-// If the player is no longer in the room, because the owner has closed his seat, the request counts as done.
+// If the owner has already removed the player from the room, the request succeeds.
 Value leaveCurrentRoom(Server& server, int service, Player& player) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     if (!room || room->service != service)

@@ -19,11 +19,14 @@ using game::RoomInviteVO;
 
 namespace {
 
-// Times in seconds: until a simulated player comes, acts, is ready again after a battle, enters a public
-// room, and leaves because nothing happens. After a battle, the player needs time for the last screen and his
-// cards.
-constexpr double SECONDS_TO_COME = 1.5, SECONDS_TO_ACT = 2, SECONDS_AFTER_BATTLE = 20, SECONDS_TO_ENTER = 20,
-                 SECONDS_TO_LEAVE = 240;
+/// How long a simulated player needs to accept an invitation, and to act in a room.
+constexpr double SECONDS_TO_COME = 1.5, SECONDS_TO_ACT = 2;
+/// After a battle, a simulated player waits this long, because the real player needs time for the last screen
+/// and his cards.
+constexpr double SECONDS_AFTER_BATTLE = 20;
+/// If nothing changes in a public room for SECONDS_TO_ENTER, a simulated player enters. If nothing changes
+/// for SECONDS_TO_LEAVE, simulated players leave.
+constexpr double SECONDS_TO_ENTER = 20, SECONDS_TO_LEAVE = 240;
 constexpr int MAX_BATTLES = 3, HALL_ROOMS = 6, MAX_INVITATION_ROWS = 5;
 
 /// Returns the idle simulated players who may enter this dungeon.
@@ -49,22 +52,22 @@ Value rowOf(Value profile, RoomInviteVO::InviteList list) {
 void addSimulatedPlayers(Value& rows, std::vector<const SimulatedPlayer*> players,
                          RoomInviteVO::InviteList list) {
     players.resize(std::min<std::size_t>(players.size(), MAX_INVITATION_ROWS));
-    for (const SimulatedPlayer* other : players)
-        rows.append(rowOf(invitationFrom(*other), list));
+    for (const SimulatedPlayer* simulated : players)
+        rows.append(rowOf(invitationFrom(*simulated), list));
 }
 
 /// Removes a few assistants from `idle` and returns them. Assistants are simulated players who accept every
 /// invitation. Those who are stronger than the player come first.
 std::vector<const SimulatedPlayer*> takeAssistants(std::vector<const SimulatedPlayer*>& idle, int level) {
-    const auto strength = [level](const SimulatedPlayer* other) {
-        return std::min(other->strength, level + 1);
+    const auto strength = [level](const SimulatedPlayer* simulated) {
+        return std::min(simulated->strength, level + 1);
     };
     std::vector<const SimulatedPlayer*> willing;
     std::ranges::remove_copy_if(idle, std::back_inserter(willing),
-                                [](auto* other) { return declinesInvitations(*other); });
+                                [](auto* simulated) { return declinesInvitations(*simulated); });
     std::ranges::stable_sort(willing, std::greater(), strength);
     willing.resize(std::min<std::size_t>(willing.size(), MAX_INVITATION_ROWS));
-    std::erase_if(idle, [&](auto* other) { return std::ranges::count(willing, other) > 0; });
+    std::erase_if(idle, [&](auto* simulated) { return std::ranges::count(willing, simulated) > 0; });
     return willing;
 }
 
@@ -106,10 +109,10 @@ void letSomebodyEnter(Rooms& rooms, Room& room) {
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms,
                                                          const std::function<Refusal(int)>& refusalFor) {
     std::vector<const SimulatedPlayer*> idle;
-    for (const SimulatedPlayer& other : simulatedPlayers())
-        if (personById(rooms.server, other.id)->isOnline && !rooms.roomOf(other.id) &&
-            refusalFor(other.id).empty())
-            idle.push_back(&other);
+    for (const SimulatedPlayer& simulated : simulatedPlayers())
+        if (personById(rooms.server, simulated.id)->isOnline && !rooms.roomOf(simulated.id) &&
+            refusalFor(simulated.id).empty())
+            idle.push_back(&simulated);
     std::ranges::shuffle(idle, randomGenerator());
     return idle;
 }
@@ -139,11 +142,11 @@ Value invitationList(Rooms& rooms, Player& player, int dungeon) {
             rows.append(rowOf(invitationFrom(*realPlayer),
                               friends.has(realPlayer->id) ? RoomInviteVO::FRIEND : RoomInviteVO::ONLINE));
     std::vector<const SimulatedPlayer*> online;
-    for (const SimulatedPlayer* other : idleSimulatedPlayers(rooms, dungeon))
-        if (friends.has(other->id))
-            rows.append(rowOf(invitationFrom(*other), RoomInviteVO::FRIEND));
+    for (const SimulatedPlayer* simulated : idleSimulatedPlayers(rooms, dungeon))
+        if (friends.has(simulated->id))
+            rows.append(rowOf(invitationFrom(*simulated), RoomInviteVO::FRIEND));
         else
-            online.push_back(other);
+            online.push_back(simulated);
     const auto assistants = takeAssistants(online, player.number("level"));
     addSimulatedPlayers(rows, online, RoomInviteVO::ONLINE);
     addSimulatedPlayers(rows, assistants, RoomInviteVO::ASSISTANT);
@@ -158,10 +161,10 @@ Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const
     if (room.guestSeat().id != Room::OPEN)
         return "该房间已满";
     Rooms& rooms = Rooms::of(room.server);
-    if (const SimulatedPlayer* other = simulatedPlayerById(person)) {
+    if (const SimulatedPlayer* simulated = simulatedPlayerById(person)) {
         if (rooms.roomOf(person))
             return "对方已经在别的房间了";
-        if (declinesInvitations(*other))
+        if (declinesInvitations(*simulated))
             return "对方拒绝了您的邀请";
         const auto enterRoom = [&rooms, &room, person] {
             if (!rooms.roomOf(person))

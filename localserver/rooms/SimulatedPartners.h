@@ -12,21 +12,21 @@ namespace localserver {
 /// random.
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(
     Rooms& rooms, const std::function<Refusal(int person)>& refusalFor);
-/// Opens rooms of simulated players until the hall of the dungeons has enough of them. `player` has the level
-/// for most of these dungeons.
+/// Opens rooms of simulated players until the list of dungeon rooms is long enough. Most of their dungeons
+/// fit the level of `player`.
 void fillDungeonHall(Rooms& rooms, const Player& player);
 /// Returns the people whom the player can invite to this dungeon, real and simulated. They are marked as
 /// friends, as assistants (simulated players who accept every invitation), or as others.
 Value invitationList(Rooms& rooms, Player& player, int dungeon);
-/// Invites a person to the room. A simulated player comes after a moment, or declines. A real player gets an
-/// invitation, and the seat stays free for him. `code` is the invitation's RoomInviteVO::roomCode. Returns
-/// the reason why the person can't be invited, or "".
+/// Invites a person to the room. Returns the reason why this is not possible, or "". A simulated player comes
+/// after a moment, or declines. A real player gets an invitation, and the seat stays free for him. `code` is
+/// the invitation's RoomInviteVO::roomCode.
 Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password = "");
 /// Lets a simulated player invite the player. `code` is the id of a dungeon or a treasure cave, or
 /// RoomInviteVO::GUILD or RoomInviteVO::SPAR.
 void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int code);
-/// Called regularly. Lets each simulated player in a room do the next thing when its time has come. Also lets
-/// simulated players enter public rooms in which a real player is waiting alone.
+/// Called regularly. Lets the simulated players in rooms act when their time has come. Also lets simulated
+/// players enter public rooms in which a real player is waiting alone.
 void updateSimulatedPartners(Rooms& rooms);
 
 }  // namespace localserver

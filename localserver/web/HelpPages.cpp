@@ -87,7 +87,7 @@ std::string helperPage() {
 
 // The page for the button 攻略 ----------------------------------------------------------------------------
 
-/// Things that the player can find, sorted by their source, such as a chapter of the campaign or a shop. The
+/// Cards or pieces of equipment, sorted by their sources, such as a chapter of the campaign or a shop. The
 /// chapters come first, in the order in which the player reaches them.
 class ThingsBySource {
 public:
@@ -137,7 +137,7 @@ private:
     std::vector<std::pair<std::string, Things>> thingsBySource;
 };
 
-std::string guidePage() {
+std::string sourcesPage() {
     ThingsBySource cards, equipment;
     for (const auto& [id, card] : DataManager::cardMap)
         if (card->grade == 1 && isOriginalForm(*card))
@@ -151,7 +151,8 @@ std::string guidePage() {
 }  // namespace
 
 void addHelpPages(Server& server) {
-    for (const auto& [path, makePage] : {std::pair("/page/helper", &helperPage), {"/page/guide", &guidePage}})
+    for (const auto& [path, makePage] :
+         {std::pair("/page/helper", &helperPage), {"/page/guide", &sourcesPage}})
         server.web.route(path, [makePage = makePage](const WebRequest&) {
             return WebAnswer{makePage(), 200, "text/html; charset=utf-8"};
         });

@@ -211,8 +211,8 @@ private:
     std::string reply;
 };
 
-// If too many clients are connected without a request, the one that connected first is disconnected. So they
-// keep nobody else out.
+// If too many connections are waiting for a request, closes the oldest of them, so that other clients can
+// still connect.
 void WebServer::State::addConnection(const std::shared_ptr<Connection>& connection) {
     std::erase_if(connections, [](const std::weak_ptr<Connection>& one) { return one.expired(); });
     const auto isWaiting = [](const std::weak_ptr<Connection>& one) {

@@ -1,5 +1,4 @@
-// The web server of the local server. For each address there is a function that answers, or a folder with
-// files.
+// The web server of the local server. It answers each request with a function or with a file.
 //
 //     WebServer web(context);
 //     web.route("/hello", [](const WebRequest& request) { return WebAnswer{"Hello " + request["name"]}; });

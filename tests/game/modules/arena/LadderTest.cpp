@@ -122,10 +122,10 @@ TEST_F(Ladder, NoFightBeginsAfterThePlayerHasLeftTheLadder) {
 
 TEST_F(Ladder, AfterALostDefenceThePlayerCanWatchTheReportAndTakeRevenge) {
     rank();
-    ladder().takeRank(player().id, ladder().idAt(60));
+    ladder().exchangeRanksIfBetter(player().id, ladder().idAt(60));
     localserver::letSimulatedPlayerAttack(server(), player());
     ASSERT_EQ(ladderRecord()["won"].toInt(), 1) << "an attacker who is weaker than the player must lose";
-    ladder().takeRank(player().id, ladder().idAt(42));
+    ladder().exchangeRanksIfBetter(player().id, ladder().idAt(42));
     const int rankBefore = rank();
     for (int night = 0; night < 40 && rank() == rankBefore; ++night)
         localserver::letSimulatedPlayerAttack(server(), player());
@@ -207,7 +207,7 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
         rival.addCard(card, 2);
     const int ownRank = rank(), rivalRank = ladder().attackableRanks(ownRank).back();
     ladder().rankOf(rival.id);
-    ladder().takeRank(rival.id, ladder().idAt(rivalRank));
+    ladder().exchangeRanksIfBetter(rival.id, ladder().idAt(rivalRank));
     openLadder();
     ASSERT_TRUE(isReadable("江东周郎"));
     localserver::Defence defence(server(), rival);
@@ -224,7 +224,7 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
     EXPECT_EQ(report["battle_type"].toInt(), 2);
     EXPECT_EQ(report["play_back"].toInt(), 1);
 
-    ladder().takeRank(rival.id, ladder().idAt(rivalRank - 1));
+    ladder().exchangeRanksIfBetter(rival.id, ladder().idAt(rivalRank - 1));
     ASSERT_TRUE(localserver::attackOnLadder(server(), rival, player().id, true).isNone());
     localserver::Battle::of(rival)->endNow(1);
     openLadder();
