@@ -68,8 +68,8 @@ public:
     /// targets.
     BattleActions actionsOf(const Value& element) const;
 
-    /// Starts the countdown of a new turn. Also empties `readyUserMap`, unless a player has already ended this
-    /// turn before the board was shown.
+    /// Starts the countdown of a new turn. Also empties `readyUserMap`, unless a player has already ended
+    /// this turn before the board was shown.
     void resetCountDown();
     /// Tells the server that the player will play no more cards in this turn.
     void endRound();

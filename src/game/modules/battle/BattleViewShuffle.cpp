@@ -81,8 +81,8 @@ void BattleView::removeShuffleQuestion() {
         sign->dispose();
 }
 
-// The sign becomes visible only after a moment. If no other player is still choosing his hand, the turn begins
-// before that.
+// The sign becomes visible only after a moment. If no other player is still choosing his hand, the turn
+// begins before that.
 void BattleView::showWaitingSign() {
     if (waitingSign)
         return;

@@ -22,9 +22,9 @@ namespace game::newGuide {
 namespace {
 
 constexpr double TICK_SECONDS = 1.0 / 30;
-// A step is given up when something that it needs has been missing for this time. The first two limits are for
-// a control that has not appeared yet, in the tutorial and in other lessons. The last limit is for a control
-// that has disappeared, because such a control seldom returns.
+// A step is given up when something that it needs has been missing for this time. The first two limits are
+// for a control that has not appeared yet, in the tutorial and in other lessons. The last limit is for a
+// control that has disappeared, because such a control seldom returns.
 constexpr double MAX_TUTORIAL_MISSING_SECONDS = 12, MAX_MISSING_SECONDS = 6, MAX_HIDDEN_SECONDS = 3;
 // A player who does not touch the hole for such a long time gets the skip button.
 constexpr double MAX_IDLE_SECONDS = 40, MAX_BATTLE_IDLE_SECONDS = 60;

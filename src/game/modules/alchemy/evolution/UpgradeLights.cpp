@@ -49,8 +49,8 @@ UpgradeCharge::UpgradeCharge(DisplayObject* face, Rect bar, Point target, int qu
 void UpgradeCharge::showAt(double time) {
     dispatch("drained", progressAt(time, 0, FLIGHT_SECONDS));
     for (int i = 0; i < SPARK_COUNT; ++i) {
-        // Each spark starts at the right end of the remaining bar. At first it moves mostly sideways. It rises
-        // when it is under the card.
+        // Each spark starts at the right end of the remaining bar. At first it moves mostly sideways. It
+        // rises when it is under the card.
         const double share = static_cast<double>(i) / SPARK_COUNT,
                      progress = progressAt(time, share * 0.2, FLIGHT_SECONDS);
         const Point from{bar.right() - share * bar.width, bar.y + bar.height / 2};

@@ -51,9 +51,9 @@ int FastDecomposeModel::getExpByType(FastDecomposeType type) {
     return sum;
 }
 
-// If the request contains only the type, the server also decomposes copies from the deck, and protected cards,
-// because it does not know that they are protected. If there are such copies, send the exact list of cards
-// instead of the type.
+// If the request contains only the type, the server also decomposes copies from the deck, and protected
+// cards, because it does not know that they are protected. If there are such copies, send the exact list of
+// cards instead of the type.
 void FastDecomposeModel::decompose(FastDecomposeType type) {
     std::string cards;
     bool mustKeepMore = false;

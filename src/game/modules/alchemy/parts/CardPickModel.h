@@ -1,6 +1,6 @@
 // The base class of the models that list the player's cards, so that he can choose some of them. The list
-// contains the cards that pass a filter. The model has its own record of each card (see CardMirror.h), so that
-// it can change the marks of the cards.
+// contains the cards that pass a filter. The model has its own record of each card (see CardMirror.h), so
+// that it can change the marks of the cards.
 #pragma once
 
 #include <optional>

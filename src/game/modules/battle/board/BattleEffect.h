@@ -31,8 +31,8 @@ public:
 
     /// Shows a change of life as a number. `color` is only used for 0: "gre" is green, and "" is red.
     void showNumberEffect(int num, Point pos, int dir = 1, std::string_view color = "", bool isCrit = false);
-    /// Shows the name of a spell beside the general at `pos`. If there is also a large picture of the name, it
-    /// moves across the screen.
+    /// Shows the name of a spell beside the general at `pos`. If there is also a large picture of the name,
+    /// it moves across the screen.
     void showSkillName(const std::string& res, Point pos, int dir);
     /// Shakes the parent, which is the whole screen.
     void showShake(int dir = 1);

@@ -30,8 +30,8 @@ void loadPictures(NewGuideController& guide) {
     });
 }
 
-// These three functions return actions that call a function of OpeningStory. Its arguments are the given ones,
-// one of the guide's texts, or a callback that ends the step.
+// These three functions return actions that call a function of OpeningStory. Its arguments are the given
+// ones, one of the guide's texts, or a callback that ends the step.
 template <class... Params, class... Args>
 LessonAction callStory(void (OpeningStory::*function)(Params...), Args... args) {
     return [=](NewGuideController& guide) { (guide.layer().story().*function)(args...); };
