@@ -1,5 +1,5 @@
-// Creates the controller of each page of the alchemy window, and handles the events that other features raise
-// on the alchemy.
+// Creates the controller of each page of the alchemy window, and handles the events that AlchemyModule.h
+// lists.
 #pragma once
 
 #include "game/base/Controller.h"

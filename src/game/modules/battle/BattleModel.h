@@ -57,9 +57,10 @@ public:
     /// Whether the battle's key contains this text, which tells the kind of battle: keyContains("BTBOSS")
     bool keyContains(std::string_view kind) const { return battleKey.find(kind) != std::string::npos; }
 
-    /// Whether the next push has arrived.
+    /// Whether the push with the next number has arrived.
     bool hasAction() const { return resposeMap.contains(battleSN + 1); }
-    /// Takes the next action out of the queue. Returns null if the next push has not arrived yet.
+    /// Takes the next action out of the queue. Returns null if the queue is empty and the next push has not
+    /// arrived yet.
     Ref<BattleActionData> nextAction();
     /// Adds an action to the queue. It is played before the actions of the next push.
     void addAction(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }

@@ -104,7 +104,7 @@ void BattleModel::addActions(const Value& elements) {
             actions.push_back(action);
 }
 
-// Combines several flights of one unit that follow each other into one flight.
+// If a unit flies several times in a row, combines these flights into one.
 BattleActions BattleModel::actionsOf(const Value& element) const {
     const auto targets = std::make_shared<BattleActions>(targetsOf(element));
     const auto isFlight = [](const auto& action) { return action->action == ActionStatus::FLY; };
@@ -123,8 +123,8 @@ BattleActions BattleModel::actionsOf(const Value& element) const {
     return merged;
 }
 
-// Combines several changes of one unit's life into one, unless another unit's life changes or a unit is
-// reborn in between.
+// If the life of a unit changes several times in a row, combines these changes into one. A change of another
+// unit's life, or a rebirth, ends such a row.
 BattleActions BattleModel::targetsOf(const Value& element) const {
     BattleActions merged;
     Ref<BattleActionData> change;

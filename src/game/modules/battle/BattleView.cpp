@@ -61,7 +61,7 @@ BattleView::~BattleView() = default;
 
 void BattleView::settle(Model* model, IAssetFactory* assets) {
     View::settle(model, assets);
-    model->on("InitView", this, &BattleView::load);
+    model->on("InitView", this, &BattleView::loadPictures);
     for (const char* event : {"Action", "ListAction", "NextRound"})
         model->on(event, this, &BattleView::onDoAction);
     model->on("Surrender", this,
@@ -69,13 +69,13 @@ void BattleView::settle(Model* model, IAssetFactory* assets) {
     listenToShuffle();
 }
 
-void BattleView::load() {
+void BattleView::loadPictures() {
     loader = make<BattleLoader>();
-    loader->once("complete", this, &BattleView::build);
+    loader->once("complete", this, &BattleView::buildScreen);
     loader->load(battle().needLoadResource);
 }
 
-void BattleView::build() {
+void BattleView::buildScreen() {
     LayerManager::battle()->add(Ref<BattleView>(this));
     addBoard();
     addHand();

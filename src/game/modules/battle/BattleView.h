@@ -11,8 +11,8 @@
 // - "ShowReward" when the result screen opens
 // - "BattleFinish" with "win" or "lose", or without data if there was no result screen
 //
-// BattleActionPlayer raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete" on this view. The
-// result screen's "SaveReport" also arrives here.
+// BattleActionPlayer raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete" on this view. Also
+// "SaveReport" bubbles from the result screen to this view.
 #pragma once
 
 #include "engine/display/Image.h"
@@ -85,8 +85,8 @@ private:
     static double atBattleSpeed(double seconds) { return seconds / BattleModel::playRate; }
 
     // The parts of the screen.
-    void load();
-    void build();
+    void loadPictures();
+    void buildScreen();
     void addBoard();
     void addHand();
     void addButtons();

@@ -103,7 +103,7 @@ void NewGuideController::action(int number) {
     if (!next)
         return failLesson(number, "there is no such step");
     currentLesson = next;
-    // Leave the lesson out if the game does not have the feature.
+    // Skip the lesson if the game does not have the feature.
     if (number == next->firstStep && !next->neededFeature.empty() &&
         !ModuleManager::isAvailable(next->neededFeature))
         return finishLesson();
@@ -221,8 +221,8 @@ void NewGuideController::listenTo(DisplayObject& control, const Wait& wait) {
     });
 }
 
-// Waits for a touch that begins and ends during this step, anywhere on the screen. So the end of the touch
-// that ended the former step does not count.
+// Waits for a touch that begins and ends during this step, anywhere on the screen. A finger that has touched
+// the screen since the former step does not count.
 void NewGuideController::waitForTap(const Wait& wait) {
     const auto onTouch = [this, &wait, finger = Ref<Touch>(), wasCovered = false](Event& event) mutable {
         Touch& touch = Touch::of(event);
@@ -355,10 +355,10 @@ void NewGuideController::playSkippedPart(int part) {
     after(0, stepOwner.get(), [this, part] { jumpToStep(part); });
 }
 
-// If the player skips the part that he needs for the waiting part, skip the waiting part too.
+// If the player skips a part that the postponed part needs, skip the postponed part too.
 int NewGuideController::takeNextPart(bool isDone) {
-    const int waitingPart = std::exchange(postponedPart, 0);
-    return !waitingPart ? currentLesson->nextPart : isDone ? waitingPart : lessonOf(waitingPart)->nextPart;
+    const int postponed = std::exchange(postponedPart, 0);
+    return !postponed ? currentLesson->nextPart : isDone ? postponed : lessonOf(postponed)->nextPart;
 }
 
 void NewGuideController::continueWith(int first) {

@@ -36,8 +36,8 @@ public:
     /// Points at controls on other screens, as the present step demands.
     NewGuidePointer pointer;
 
-    /// The card from the first pack that the player has opened. None until then, and also after a restart of
-    /// the game.
+    /// The card from the first pack that the player has opened. It is none before that, and after a restart
+    /// of the game.
     Value cardFromFirstPack;
 
 protected:

@@ -170,7 +170,7 @@ void DecomposeModel::onUpdateCard(const Cards& changedCards) {
     CardPickModel::onUpdateCard(changedCards);
     refreshCardFlag();
     trimSlots();
-    // If copies from the deck are no longer owned, the server has removed them from its deck. Load the deck
+    // If the player no longer owns all cards of the deck, the server has changed the deck. Then load it
     // again.
     CardSetModel& deckModel = CardSetModel::instance();
     const auto isMissingInDeck = [&](const Ref<CardItemData>& card) {

@@ -45,7 +45,7 @@ public:
     /// Must be called when the animation of an upgrade has ended. Shows the new card, and chooses it for the
     /// next upgrade if it can be upgraded again.
     void playEffectComplete();
-    /// Removes the marks for protected cards and for cards in use from all cards in the list.
+    /// Removes the marks "protected" and "in use" from all cards.
     void resetPickCardLockAndUse();
     /// Removes the mark "new" from the card, here and on the server.
     void markAsSeen(int id);

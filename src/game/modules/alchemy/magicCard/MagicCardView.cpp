@@ -186,8 +186,8 @@ void MagicCardView::requestDemonize() {
     const auto left = leftCardSlot->data<CardItemData>(), right = rightCardSlot->data<CardItemData>();
     const Value chosenCards =
         Value::object({{"cid", mainCardSlot->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
-    // Ask the player first if one of the two cards that are used up is valuable. Awakened cards are valuable
-    // even in the first grade.
+    // If one of the two cards that are used up is valuable, the player must first confirm this. Awakened
+    // cards are valuable even in the first grade.
     const auto isValuable = [](const CardItemData& card) {
         return card.grade > 1 || card.isWakeUp() == CardItemData::IS_WAKE_UP;
     };

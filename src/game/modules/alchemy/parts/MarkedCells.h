@@ -15,9 +15,10 @@ private:
     Ref<Image> imgNew, imgInKit;
 };
 
-/// A card that the player taps in order to decompose or lock it. The card is grey and ignores taps if it
-/// already lies in the slot for locking, or if all its copies lie in the slots for decomposing. If the deck
-/// needs all remaining copies, the card is also grey, but a tap tells the player the reason.
+/// A card that the player taps in order to decompose or lock it. The card is grey in two cases:
+/// - It lies in the slot for locking, or all its copies lie in the slots for decomposing. Then it ignores
+///   taps.
+/// - The deck needs all its remaining copies. Then a tap tells the player so.
 class LockCardItemRenderer : public EnabledCardItemRenderer {
 protected:
     void initialize() override;

@@ -24,8 +24,7 @@ constexpr int FORCED_REFRESH_GOLD_PER_SLOT = 5;
 constexpr int MIN_PRECIOUS_QUALITY = 4;
 /// From this VIP level on, the first forced refreshes of a day cost no gold.
 constexpr int MIN_VIP_FOR_FREE_FORCED_REFRESH = 2;
-/// The pause between two requests for the shop. After its countdown, it is requested until the server sends
-/// it.
+/// When the countdown has ended, the shop is requested with this pause until the server sends it.
 constexpr double RETRY_SECONDS = 30;
 
 int ownedPiecesOf(const Value& ownedMaterials, int item) {

@@ -16,7 +16,7 @@ struct WakingPreview {
     Ref<CardData> newCard;
     /// The cards that are used up.
     std::vector<RequiredCard> requiredCards;
-    /// The numbers in the text that tells the cost.
+    /// The numbers that the page puts into the text about the cost.
     std::vector<Value> costs;
 
     bool areCardsOwned() const {

@@ -223,7 +223,7 @@ void BattleActionPlayer::hitAction(const Action& data, bool shake) {
     dispatchOnScreen("HitComplete");
 }
 
-// Without a phase, nothing waits for the landing.
+// If `phase` is null, no other step waits until the unit has landed.
 void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
     BattleRoleAnimation* unit = parts.formation->repulseAction(data);
     if (!unit)
@@ -263,7 +263,7 @@ void BattleActionPlayer::showHitEffects(const BattleActionData& data) {
     effectAction(data, BattleEffect::HIT);
 }
 
-// Makes the step the unit's current data, and returns the change of its life.
+// Stores the step as the unit's current data. Returns by how much the unit's life has changed.
 int BattleActionPlayer::applyStep(BattleRoleAnimation& unit, const Action& data) {
     const int change = clampToInt(std::int64_t{data->hp} - unit.data()->hp);
     unit.setData(data);

@@ -96,7 +96,7 @@ void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
 }
 
 void BattleActionPlayer::playTarget(const Action& action) {
-    // A listener of an earlier target's event may have closed the battle.
+    // The battle may have been closed while an earlier target was shown.
     if (isDisposed())
         return;
     switch (action->action) {

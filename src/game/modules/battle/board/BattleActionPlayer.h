@@ -60,8 +60,8 @@ protected:
     void onDispose() override;
 
 private:
-    /// A function object that calls `onDone` the first time, and later does nothing. Without a callback, it
-    /// never does anything.
+    /// A function object that calls `onDone` only once, even if it is called several times. Without a
+    /// callback, it does nothing.
     class OnceCallback {
     public:
         OnceCallback() = default;
@@ -145,8 +145,8 @@ struct BattleActionPlayer::TargetPhase {
     std::set<int> trackMap;
     /// The `tid` of each unit that is being thrown back. A unit that is thrown back twice is listed twice.
     std::multiset<int> repulseMap;
-    /// The steps that must wait until a projectile has reached the unit, or until the unit that was thrown
-    /// back has landed, by `tid`.
+    /// For the `tid` of a unit, the steps that wait until a projectile has reached the unit, or until the
+    /// unit has landed.
     std::map<int, BattleActions> trackDfMap;
     /// Steps that change the graveyard. They are played last, in the server's order.
     BattleActions graveyardSteps;

@@ -86,19 +86,19 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const int boardRows = parts.formation->rowCount();
     const int columns = Value(skill.area).toInt();
     const int rows = std::min(boardRows, Value(skill.area.substr(skill.area.find(',') + 1)).toInt());
-    Cell first{std::clamp(data->pos_y, 0, rows == boardRows ? 0 : boardRows - 1),
-               std::clamp(data->pos_x, 0, BOARD_COLUMNS - 1)};
-    std::set<Cell> reached;
+    Cell firstCell{std::clamp(data->pos_y, 0, rows == boardRows ? 0 : boardRows - 1),
+                   std::clamp(data->pos_x, 0, BOARD_COLUMNS - 1)};
+    std::set<Cell> targetCells;
     for (const Action& target : *data->df_list)
-        reached.insert({target->pos_y, target->pos_x});
+        targetCells.insert({target->pos_y, target->pos_x});
 
     if (skill.effect_type == ON_EVERY_CELL) {
         if (columns == BOARD_COLUMNS)
-            first.column = 1;
-        for (int row = first.row; row < std::min(first.row + rows, boardRows); ++row)
-            for (int column = first.column; column < std::min(first.column + columns, BOARD_COLUMNS);
+            firstCell.column = 1;
+        for (int row = firstCell.row; row < std::min(firstCell.row + rows, boardRows); ++row)
+            for (int column = firstCell.column; column < std::min(firstCell.column + columns, BOARD_COLUMNS);
                  ++column)
-                if (!reached.contains({row, column}))
+                if (!targetCells.contains({row, column}))
                     data->df_list->push_back(createCellEffect({row, column}, *data));
         return;
     }
@@ -107,13 +107,13 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const auto showAt = [&](double row, double column) {
         showSkills({data->id}, BattleEffect::HIT, BattleFormation::getPos(row, column), 1);
     };
-    // `pos_y` is the first row of the area. For an area of 3 by 3 cells, it is -1 if the chosen cell is in
-    // the top row.
-    const double middle =
-        skill.area == "3,3" ? std::clamp(data->pos_y, -1, boardRows - 2) + 1 : first.row + rows / 2.0 - 0.5;
+    // `pos_y` is the first row of the area. For an area of 3 by 3 cells, it is -1 if the chosen cell is
+    // in the top row.
+    const double middleRow = skill.area == "3,3" ? std::clamp(data->pos_y, -1, boardRows - 2) + 1
+                                                 : firstCell.row + rows / 2.0 - 0.5;
     if (skill.effect_type == ONCE_IN_MIDDLE)
-        return showAt(middle, first.column + columns / 2.0 - 0.5);
-    for (const Cell cell : reached)
+        return showAt(middleRow, firstCell.column + columns / 2.0 - 0.5);
+    for (const Cell cell : targetCells)
         showAt(cell.row, cell.column);
 }
 
@@ -133,7 +133,7 @@ void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, cons
 }
 
 void BattleActionPlayer::swapPosAction(const BattleActions& targets, const OnceCallback& endAction) {
-    BattleRoleAnimation* last = nullptr;
+    BattleRoleAnimation* lastUnit = nullptr;
     for (const Action& target : targets) {
         // showArea() may have added the empty cells of the area to the targets.
         if (target->action == Act::EFFECT) {
@@ -141,10 +141,10 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets, const OnceC
             continue;
         }
         Logger::log("tid:" + std::to_string(target->tid) + "位置互换");
-        last = parts.formation->walkAction(target, true);
+        lastUnit = parts.formation->walkAction(target, true);
     }
-    if (last)
-        callOnArrival(*last, endAction);
+    if (lastUnit)
+        callOnArrival(*lastUnit, endAction);
     else
         endAction();
 }
@@ -174,11 +174,11 @@ void BattleActionPlayer::delayMultiAttackAction(const Action& data, const OnceCa
 }
 
 void BattleActionPlayer::multiHitAction(const BattleActions& targets, const OnceCallback& endAction) {
-    std::set<int> hit, changed;
+    std::set<int> hitUnits, changedUnits;
     for (const Action& target : targets) {
-        if (target->action == Act::HIT && !hit.insert(target->tid).second)
+        if (target->action == Act::HIT && !hitUnits.insert(target->tid).second)
             showSecondDamageNum(target);
-        else if (target->action == Act::HP_CHANGE && !changed.insert(target->tid).second)
+        else if (target->action == Act::HP_CHANGE && !changedUnits.insert(target->tid).second)
             callLater(0.3, [this, target] { playTarget(target); });
         else
             playTarget(target);

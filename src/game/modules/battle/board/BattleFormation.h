@@ -7,7 +7,7 @@
 // Raises these events:
 // - "AddRole" when the player chooses a cell for a card, "DestroyArmy" when he chooses a unit to remove. Both
 //   contain the row and the column as texts.
-// - "ShowDropGrid" and "HideDropGrid" when cells are highlighted, and when that ends
+// - "ShowDropGrid" when cells are highlighted, "HideDropGrid" when the highlights disappear
 #pragma once
 
 #include <map>
@@ -27,7 +27,6 @@ class BattleFormation : public View {
 public:
     static constexpr double CELL_WIDTH = 92, CELL_HEIGHT = 105, HGAP = 4, VGAP = 4;
 
-    /// Also sets the size of the board.
     BattleFormation(int rows, int columns);
     ~BattleFormation() override;
 

@@ -1,4 +1,4 @@
-// The parts of the tutorial that play in the city: the player chooses a career, opens his first card pack,
+// The parts of the tutorial in the city: the player chooses a career, opens his first card pack,
 // changes his deck, and claims the reward for a task and his first daily reward.
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/items/RewardListTip.h"
