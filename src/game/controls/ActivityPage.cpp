@@ -11,13 +11,13 @@ namespace game {
 
 namespace {
 
-std::string dateAndTime(std::time_t moment, char separator) {
-    std::tm local{};
-    localtime_r(&moment, &local);
-    char clock[8];
-    std::strftime(clock, sizeof clock, " %H:%M", &local);
-    return std::to_string(local.tm_year + 1900) + separator + std::to_string(local.tm_mon + 1) + separator +
-           std::to_string(local.tm_mday) + clock;
+std::string dateAndTime(std::time_t unixSeconds, char separator) {
+    std::tm localTime{};
+    localtime_r(&unixSeconds, &localTime);
+    char timeText[8];
+    std::strftime(timeText, sizeof timeText, " %H:%M", &localTime);
+    return std::to_string(localTime.tm_year + 1900) + separator + std::to_string(localTime.tm_mon + 1) +
+           separator + std::to_string(localTime.tm_mday) + timeText;
 }
 
 }  // namespace

@@ -111,7 +111,7 @@ void RankingRow::shine() {
         ->onComplete(clipArea.get(), &Container::dispose);
 }
 
-Ranking::Ranking(CellFactory rows, Column layout) : List(std::move(rows), layout) {
+Ranking::Ranking(CellFactory factory, Column layout) : List(std::move(factory), layout) {
 }
 
 void Ranking::setDataProvider(Ref<ListCollection> collection) {

@@ -79,7 +79,7 @@ public:
     explicit Ranking(const RankingTable& table, Column layout = {.gap = 2})
         : Ranking(cells<RankingRow>(table), layout) {}
     /// For cells of a class that is derived from RankingRow.
-    explicit Ranking(CellFactory rows, Column layout = {.gap = 2});
+    explicit Ranking(CellFactory factory, Column layout = {.gap = 2});
 
     void setDataProvider(Ref<ListCollection> collection);
 

@@ -10,8 +10,8 @@ void CalendarPage::addLandscape() {
     game::addBackdrop(*this, {"calendars", "calendar/land"}, {11, -10, 938, 474}, 0xFFFFFF);
 }
 
-void CalendarPage::addRows(CellFactory cells, const Rect& area) {
-    lstItem = add(make<List>(std::move(cells), Column{.horizontal = EntryAlign::Centre}), area.x, area.y,
+void CalendarPage::addRows(CellFactory factory, const Rect& area) {
+    lstItem = add(make<List>(std::move(factory), Column{.horizontal = EntryAlign::Centre}), area.x, area.y,
                   area.width, area.height);
     lstItem->setName("lstItem");
     lstItem->setSelectable(false);
@@ -39,8 +39,8 @@ int CalendarPage::rowToShow() const {
     return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
 }
 
-void CalendarCell::addRewards(CellFactory cells, const Rect& area) {
-    rewards = add(rewardRow(std::move(cells), 5), area.x, area.y, area.width, area.height);
+void CalendarCell::addRewards(CellFactory factory, const Rect& area) {
+    rewards = add(rewardRow(std::move(factory), 5), area.x, area.y, area.width, area.height);
 }
 
 void CalendarCell::addButton(const char* style, const Rect& area) {

@@ -30,7 +30,7 @@ public:
 protected:
     /// Adds a landscape behind all other parts, for pages that have no background of their own.
     void addLandscape();
-    void addRows(CellFactory cells, const Rect& area);
+    void addRows(CellFactory factory, const Rect& area);
     /// Returns the index of the row to which the list scrolls, or -1 for none. This is the row of the current
     /// day, if a derived page does not choose another one.
     virtual int rowToShow() const;
@@ -52,7 +52,7 @@ protected:
 
     explicit CalendarCell(const ButtonStates& buttonStates) : buttonStates(buttonStates) {}
 
-    void addRewards(CellFactory cells, const Rect& area);
+    void addRewards(CellFactory factory, const Rect& area);
     void addButton(const char* style, const Rect& area);
     void commitData() override;
 

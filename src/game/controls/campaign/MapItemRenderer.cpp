@@ -78,11 +78,11 @@ void MapItemRenderer::commitData() {
 }
 
 void MapItemRenderer::showState(const ArmyInfoData& mission) {
-    const Ref<ArmyInfoData> before = std::exchange(lastMission, mission.clone());
-    const bool isSame = before && before->id == mission.id;
-    if (isSame && before->open == mission.open && before->is_beat == mission.is_beat)
+    const Ref<ArmyInfoData> previousMission = std::exchange(lastMission, mission.clone());
+    const bool isSameMission = previousMission && previousMission->id == mission.id;
+    if (isSameMission && previousMission->open == mission.open && previousMission->is_beat == mission.is_beat)
         return;
-    showsOtherMission = !isSame;
+    showsOtherMission = !isSameMission;
     cancelTween(stampTween);
     cancelTween(unlockTween);
     setTouchable(mission.open);
@@ -92,9 +92,9 @@ void MapItemRenderer::showState(const ArmyInfoData& mission) {
     imgWonStamp->setScale(STAMP_SCALE);
     if (mission.is_beat)
         imgOpponent->setTint(WON_PICTURE_TINT);
-    if (isSame && mission.is_beat && !before->is_beat)
+    if (isSameMission && mission.is_beat && !previousMission->is_beat)
         animateStamp();
-    if (isSame && mission.open && !before->open)
+    if (isSameMission && mission.open && !previousMission->open)
         animateUnlocking();
 }
 

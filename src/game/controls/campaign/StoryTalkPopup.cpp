@@ -54,9 +54,9 @@ bool StoryTalkPopup::isRead(int id) {
 }
 
 void StoryTalkPopup::markRead(int id) {
-    Value read = store()["readStory"].isObject() ? store()["readStory"] : Value::object();
-    read.set(storyKey(id), id);
-    store().set("readStory", read);
+    Value readStories = store()["readStory"].isObject() ? store()["readStory"] : Value::object();
+    readStories.set(storyKey(id), id);
+    store().set("readStory", readStories);
 }
 
 void StoryTalkPopup::setData(std::string_view type, Value data) {
@@ -236,10 +236,10 @@ void StoryTalkPopup::unrollScroll() {
 }
 
 void StoryTalkPopup::setUnrolled(double share) {
-    const double half = share * sheet->width() / 2;
+    const double halfWidth = share * sheet->width() / 2;
     introduction->setScaleX(share);
-    leftRod->setX(introduction->x() - half - ROD_WIDTH / 2);
-    rightRod->setX(introduction->x() + half - ROD_WIDTH / 2);
+    leftRod->setX(introduction->x() - halfWidth - ROD_WIDTH / 2);
+    rightRod->setX(introduction->x() + halfWidth - ROD_WIDTH / 2);
 }
 
 void StoryTalkPopup::onUnrolled() {

@@ -23,9 +23,9 @@ void sortBy(std::vector<Ref<CardItemData>>& cards, int criterion) {
     if (criterion < 1 || criterion > CRITERION_COUNT)
         return;
     const auto field = SORT_FIELDS[(criterion - 1) / 2];
-    const bool fromHigh = criterion % 2 == 1;
+    const bool isDescending = criterion % 2 == 1;
     std::stable_sort(cards.begin(), cards.end(), [&](const auto& a, const auto& b) {
-        return fromHigh ? (*a).*field > (*b).*field : (*a).*field < (*b).*field;
+        return isDescending ? (*a).*field > (*b).*field : (*a).*field < (*b).*field;
     });
 }
 

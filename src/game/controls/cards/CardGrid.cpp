@@ -20,8 +20,8 @@ void CardGrid::initialize() {
         positions.pageButtons.y);
     const Rect pageButtonsArea{positions.pageButtons.x, positions.pageButtons.y, PageButtons::WIDTH,
                                PageButtons::HEIGHT};
-    const Rect whole = positions.tiles.united(pickers_->bounds()).united(pageButtonsArea);
-    setNaturalSize(whole.right(), whole.bottom());
+    const Rect wholeArea = positions.tiles.united(pickers_->bounds()).united(pageButtonsArea);
+    setNaturalSize(wholeArea.right(), wholeArea.bottom());
 }
 
 }  // namespace game

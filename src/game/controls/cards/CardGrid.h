@@ -30,7 +30,7 @@ struct CardGridPositions {
 
 class CardGrid : public Control {
 public:
-    explicit CardGrid(CellFactory tiles, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL_KINDS,
+    explicit CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL_KINDS,
                       CardGridPositions gridPositions = {});
 
     DropList* list() const { return list_.get(); }

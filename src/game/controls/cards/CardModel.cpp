@@ -99,20 +99,20 @@ void CardModel::onCards(const Reply& reply) {
 
 // Screens keep references to the cards. So change the existing objects, and don't replace them.
 void CardModel::replaceCards(const Value& list) {
-    auto before = std::exchange(cardMap, {});
+    auto previousCards = std::exchange(cardMap, {});
     for (const Value& entry : list) {
-        const auto fresh = createCard(entry);
-        if (!fresh)
+        const auto newCard = createCard(entry);
+        if (!newCard)
             continue;
-        const auto known = before.extract(fresh->id);
-        const auto& card = cardMap[fresh->id] = known ? known.mapped() : fresh;
-        if (known && serverFields(*card) == serverFields(*fresh))
+        const auto previousCard = previousCards.extract(newCard->id);
+        const auto& card = cardMap[newCard->id] = previousCard ? previousCard.mapped() : newCard;
+        if (previousCard && serverFields(*card) == serverFields(*newCard))
             continue;
-        serverFields(*card) = serverFields(*fresh);
+        serverFields(*card) = serverFields(*newCard);
         if (isLoaded)
             reportChange(card);
     }
-    for (const auto& [id, gone] : before) {
+    for (const auto& [id, gone] : previousCards) {
         gone->num = 0;
         reportChange(gone);
     }

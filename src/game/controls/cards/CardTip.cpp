@@ -145,9 +145,9 @@ void CardTip::scrollerValidate() {
 
 // The arrow blinks only while it is visible. Otherwise every frame would have to be drawn again.
 void CardTip::showArrow() {
-    const bool hasMore = scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5;
-    imgNextArrow->setVisible(hasMore);
-    if (hasMore && isOnStage())
+    const bool hasMoreText = scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5;
+    imgNextArrow->setVisible(hasMoreText);
+    if (hasMoreText && isOnStage())
         Clock::main().add(arrowBlinking.get());
     else
         Clock::main().remove(arrowBlinking.get());

@@ -99,10 +99,10 @@ void BattleRoleAnimation::showShadow() {
         for (int i = 1; i <= DASH_COPY_COUNT; ++i)
             dashCopies->add(make<Image>(mc()->texture()))->setAlpha(1 - 0.19 * i);
     }
-    double behind = 0;
+    double offsetBehind = 0;
     for (const Ref<DisplayObject>& image : dashCopies->children()) {
-        behind += 20;
-        image->place(mc()->x() - behind * dir(), mc()->y());
+        offsetBehind += 20;
+        image->place(mc()->x() - offsetBehind * dir(), mc()->y());
         image->setScaleX(dir());
     }
     dashCopies->setVisible(true);
@@ -193,9 +193,9 @@ void BattleRoleAnimation::fall() {
 void BattleRoleAnimation::advanceTime(double seconds) {
     body_->advance(seconds);
     addMotionEffects();
-    const double paused = std::min(pauseSecondsLeft, seconds);
-    pauseSecondsLeft -= paused;
-    Animation::advanceTime(isWalking() ? seconds : seconds - paused);
+    const double pausedSeconds = std::min(pauseSecondsLeft, seconds);
+    pauseSecondsLeft -= pausedSeconds;
+    Animation::advanceTime(isWalking() ? seconds : seconds - pausedSeconds);
     if (isDisposed())
         return;
     if (body_->motion() == Motion::Hop) {
@@ -211,9 +211,9 @@ void BattleRoleAnimation::advanceTime(double seconds) {
 void BattleRoleAnimation::updateShadow() {
     if (!imgShadow)
         return;
-    const double flight = body_->motion() == Motion::Leap ? std::max(0.0, moveStart.y - y()) : 0;
-    const double height = body_->pose().up + flight;
-    imgShadow->place(body_->pose().forward * dir(), 21 + flight);
+    const double flightHeight = body_->motion() == Motion::Leap ? std::max(0.0, moveStart.y - y()) : 0;
+    const double height = body_->pose().up + flightHeight;
+    imgShadow->place(body_->pose().forward * dir(), 21 + flightHeight);
     imgShadow->setScaleX(1 - height / 260);
     imgShadow->setAlpha(1 - height / 150);
 }

@@ -106,12 +106,12 @@ FighterBody::FighterBody(Ref<Image> figure) : figure(add(std::move(figure))) {
     applyPose({});
 }
 
-void FighterBody::play(Motion motion, double newRate, double from) {
+void FighterBody::play(Motion motion, double newRate, double startTime) {
     if (motion_ == Motion::Fall)
         return;
     motion_ = motion;
     rate = newRate;
-    lastTime = time = from;
+    lastTime = time = startTime;
     pauseSecondsLeft = strikeSlope = 0;
     setTrail(false);
     applyPose(poseAt(keysOf(motion), time));
@@ -129,10 +129,10 @@ void FighterBody::advance(double seconds) {
     updateOverlay();
     if (motion_ == Motion::Rest || motion_ == Motion::Hop)
         return;
-    const double paused = std::min(pauseSecondsLeft, seconds);
-    pauseSecondsLeft -= paused;
+    const double pausedSeconds = std::min(pauseSecondsLeft, seconds);
+    pauseSecondsLeft -= pausedSeconds;
     lastTime = time + 1e-9;
-    time += (seconds - paused) * rate;
+    time += (seconds - pausedSeconds) * rate;
     applyPose(poseAt(keysOf(motion_), time));
     const bool keepsLastPose = motion_ == Motion::Fall || motion_ == Motion::Leap;
     if (!keepsLastPose && lastTime > keysOf(motion_).back().time)

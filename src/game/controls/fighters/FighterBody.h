@@ -28,9 +28,9 @@ public:
     /// `figure` keeps its position in relation to the unit.
     explicit FighterBody(Ref<Image> figure);
 
-    /// Replaces the current motion. `from` is the time in its key frames at which the new motion begins. Does
-    /// nothing after a `Fall`.
-    void play(Motion motion, double rate = 1, double from = 0);
+    /// Replaces the current motion. The new motion begins at `startTime` of its key frames. Does nothing
+    /// after a `Fall`.
+    void play(Motion motion, double rate = 1, double startTime = 0);
     /// Shows the pose of a walking unit after this number of pixels. The pose depends on the distance and not
     /// on the time, so that it fits every speed.
     void showHop(double distance);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-void PlayerListPage::addList(CellFactory rows, std::string_view lastCaption) {
+void PlayerListPage::addList(CellFactory factory, std::string_view lastCaption) {
     setSize(930, 560);
     add(panel(Panel::PANEL_EIGHTTEEN), 12, 48, 906, 424);
     const FontOptions caption{.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
@@ -13,7 +13,7 @@ void PlayerListPage::addList(CellFactory rows, std::string_view lastCaption) {
     add(label(caption, text("friendShip_zhiye")), 334, 16, 100);
     add(label(caption, text("friendShip_dengji")), 416, 16, 100);
     add(label(caption, lastCaption), 546, 16, 100);
-    _lstFriend = add(make<List>(std::move(rows), Column{.gap = 5}), 17, 52, 896, 416);
+    _lstFriend = add(make<List>(std::move(factory), Column{.gap = 5}), 17, 52, 896, 416);
     _lstFriend->setName("players");
     _lstFriend->setSelectable(false);
 }

@@ -16,7 +16,7 @@ public:
 
 protected:
     /// Adds the list and the captions. `lastCaption` is the caption of the fourth column.
-    void addList(CellFactory rows, std::string_view lastCaption);
+    void addList(CellFactory factory, std::string_view lastCaption);
     /// Adds a button below the list. The index counts from the right, beginning with 0.
     Ref<CustomButton> addButton(int index, std::string_view style, std::string_view label);
 

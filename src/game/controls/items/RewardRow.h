@@ -9,8 +9,8 @@
 
 namespace game {
 
-inline Ref<List> rewardRow(CellFactory cells, double gap = 10) {
-    auto row = make<List>(std::move(cells),
+inline Ref<List> rewardRow(CellFactory factory, double gap = 10) {
+    auto row = make<List>(std::move(factory),
                           Row{.gap = gap, .vertical = EntryAlign::Centre, .horizontal = EntryAlign::Centre});
     row->setSelectable(false);
     row->setScrolling(Scrolling::Auto, Scrolling::Off);

@@ -19,9 +19,9 @@ constexpr double SLIDE_SECONDS = 0.2;
 }  // namespace
 
 RoomChat::RoomChat(Ref<Control> chatBoard, double x, double y) : board(std::move(chatBoard)) {
-    const auto inside = add(make<Container>(), FRAME_WIDTH, FRAME_WIDTH);
-    inside->setClip(Rect{0, 0, GameConfig::winWidth - 2 * FRAME_WIDTH, BOARD_HEIGHT});
-    inside->add(board);
+    const auto clipArea = add(make<Container>(), FRAME_WIDTH, FRAME_WIDTH);
+    clipArea->setClip(Rect{0, 0, GameConfig::winWidth - 2 * FRAME_WIDTH, BOARD_HEIGHT});
+    clipArea->add(board);
     board->setName("roomChat");
     btnChat = add(pictureButton("chat-icon", "", "", "scene"), x, y, ICON_SIZE, ICON_SIZE);
     btnChat->onTap(this, &RoomChat::toggle);

@@ -70,11 +70,11 @@ void TabWindow::changeChild(int index) {
         setTabIndex(lastSelectedIndex_);
         return;
     }
-    if (DisplayObject* last = page(lastSelectedIndex_))
-        remove(last);
+    if (DisplayObject* oldPage = page(lastSelectedIndex_))
+        remove(oldPage);
     lastSelectedIndex_ = index;
-    if (DisplayObject* next = page(index))
-        add(next);
+    if (DisplayObject* newPage = page(index))
+        add(newPage);
 }
 
 DisplayObject* TabWindow::page(int index) const {
