@@ -1,8 +1,11 @@
 // Requests the state of the world boss, attacks him, and buys help against him.
 //
-// Services: "get_boss_info"; "inspir_proc" {proc_type}, which buys a higher critical rate (1) or more damage
-// (2); "dec_cold", which revives the player and attacks again immediately; "boss_card_set" for the deck; and
-// "get_special_card".
+// Services:
+// - "get_boss_info": load the state
+// - "inspir_proc" {proc_type}: buy a higher critical rate (1) or more damage (2)
+// - "dec_cold": revive the player, and attack again immediately
+// - "boss_card_set": load the player's deck against the boss
+// - "get_special_card": load the cards that do more damage to the boss
 #pragma once
 
 #include "game/controls/FightStarter.h"

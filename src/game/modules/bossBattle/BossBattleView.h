@@ -19,10 +19,13 @@ class BossBattleModel;
 class BossBattleRolePopup;
 class BossBattleTotlePopup;
 
-/// Raises the player's requests: "inspirProcRequest" {proc_type} (buy more damage or a higher critical rate),
-/// "decColdRequest" (revive and attack at once), "beginFightRequest" (attack), "bossCardSetRequest" (open the
-/// deck) and "getSpecialCardRequest" (show the special cards). Raises "getBossInfoRequest" when the state
-/// must be loaded again.
+/// Raises these events:
+/// - "inspirProcRequest" {proc_type}: the player buys more damage or a higher critical rate
+/// - "decColdRequest": he pays for his revival, and attacks again immediately
+/// - "beginFightRequest": he attacks
+/// - "bossCardSetRequest": he opens his deck
+/// - "getSpecialCardRequest": he opens the list of special cards
+/// - "getBossInfoRequest": the state must be loaded again
 class BossBattleView : public Window {
 public:
     BossBattleView();

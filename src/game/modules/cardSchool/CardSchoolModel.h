@@ -8,9 +8,11 @@
 
 namespace game::cardSchool {
 
-/// Raises "getCardCollegeResult" when the decks and the list of series have arrived, "getSerListResult" with
-/// {type_id, type_rate, ser_num, my_num} of one series, "getCollegeAwardInfoResult" with both rewards of a
-/// series, and "newCardSetUpResult" when the server has built a deck, or when the player already had it.
+/// Raises these events:
+/// - "getCardCollegeResult": the decks and the list of series have arrived
+/// - "getSerListResult" {type_id, type_rate, ser_num, my_num}: the cards of one series have arrived
+/// - "getCollegeAwardInfoResult" with both rewards of a series
+/// - "newCardSetUpResult": the server has built a deck, or the player already had it
 class CardSchoolModel : public Model {
 public:
     using Collection = const Ref<kit::ListCollection>;

@@ -10,9 +10,9 @@ namespace game::cardSchool {
 
 class CardSchoolView : public TabWindow {
 public:
-    /// Must be called when the list of decks and series has arrived. Shows the page of the selected tab.
-    /// Until this call, selecting another tab has no effect on the page. The player's tap on the close button
-    /// makes the window wait for a new list.
+    /// Shows the page of the selected tab. Call this when the decks and the series have arrived. Until then,
+    /// the page does not change when the player selects another tab. After the player has tapped the close
+    /// button, the window waits for the next call.
     void onChange();
     void setSerCardListData(const Value& series);
     void setCardSchoolGiftsData(const Value& rewards) { seriesPage->setCardSchoolGifts(rewards); }

@@ -22,10 +22,10 @@ Ref<CardItemData> cardFrom(const Value& entry) {
 
 void DeathGameModel::initialize() {
     using Cmd = DeathGameCmd;
-    constexpr const char* STATE = "openDeathGameView";
-    constexpr ServiceOptions saveOptions{.reloadService = STATE},
-        changeOptions{.dropsRepeats = true, .reloadService = STATE};
-    addService(STATE, Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
+    constexpr const char* STATE_SERVICE = "openDeathGameView";
+    constexpr ServiceOptions saveOptions{.reloadService = STATE_SERVICE},
+        changeOptions{.dropsRepeats = true, .reloadService = STATE_SERVICE};
+    addService(STATE_SERVICE, Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
     addService(
         "startFight", Cmd::DEST, Cmd::START_FIGHT,
         [this](const Reply& reply) { starter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason); },
@@ -39,9 +39,10 @@ void DeathGameModel::initialize() {
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen,
                changeOptions);
     addService("setStatus", CardSetCmd::DEST, CardSetCmd::SET_STATUS, [] {}, {.coversScreen = false});
-    addService(
-        "recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::onChanged,
-        {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid, .reloadService = STATE});
+    addService("recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::onChanged,
+               {.dropsRepeats = true,
+                .unansweredNotice = UnansweredNotice::MaybePaid,
+                .reloadService = STATE_SERVICE});
     addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::onChanged, changeOptions);
     addService(
         "change", Cmd::DEST, Cmd::CHANGE_ENEMY,

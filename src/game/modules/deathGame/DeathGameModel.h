@@ -1,11 +1,16 @@
 // Sends the requests of the death game, and stores the state of the round. It is also the model of the deck
 // for the round.
 //
-// Before the round, the player makes the deck from all his cards, with the services "OpenCardView", "addCard"
-// and "autoChooseCard". During the round, he makes it from the cards that he has in the round, with
-// "getDeathGameCardInfo" and "savefightcard" {str}. The other services are "openDeathGameView" and "reset",
-// then "startFight", "recover" and "change", each with {step_id}, and "setStatus" {cid}, which tells the
-// server that the player has seen a new card.
+// Services for the round:
+// - "openDeathGameView": load the state
+// - "reset": begin again
+// - "startFight", "recover" and "change", each with {step_id}: fight, buy life, and replace the enemy
+//
+// Services for the deck:
+// - "OpenCardView", "addCard" and "autoChooseCard": before the round. The player chooses from all his cards.
+// - "getDeathGameCardInfo" and "savefightcard" {str}: during the round. He chooses from the cards that he has
+//   in the round.
+// - "setStatus" {cid}: the player has seen a new card
 #pragma once
 
 #include "game/controls/FightStarter.h"
@@ -13,9 +18,11 @@
 
 namespace game::deathGame {
 
-/// Raises "openDeathGameView" with the state, "closeDeathGameView" if the server has not sent the state,
-/// "changeCallBack" with another enemy, "pickCardSet" when the cards for a deck may have changed, and the
-/// events of DeckModel.
+/// Raises the events of DeckModel, and these:
+/// - "openDeathGameView" with the state
+/// - "closeDeathGameView": the server has not sent the state
+/// - "changeCallBack" with the new enemy
+/// - "pickCardSet": the list of the available cards must be shown again
 class DeathGameModel : public DeckModel {
 public:
     static constexpr int MAX_CARDS = 10;

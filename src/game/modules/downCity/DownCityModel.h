@@ -4,7 +4,7 @@
 // Services: "openDownCity", "clickBox" {pos}, "clickNext", "clickHint", "openRank" and "buyTimes".
 // Events:
 // - "openDownCityResult": the floor, as {floor, box_flag, key_flag, explan}.
-// - "createMiddleStone": follows "openDownCityResult"; the large stones are known.
+// - "createMiddleStone": the large stones are known, too. This event always follows "openDownCityResult".
 // - "clickBoxResult" and "openRankResult": the reply to a dig, and to the request for the ranking.
 // - "stopPlayEffect2": a dig has succeeded or failed.
 // - "clearStone": the player leaves the floor.
@@ -44,7 +44,7 @@ public:
     int digTimes = 0;
     /// How often the player has bought more digs today.
     int buyTimes = 0;
-    /// Whether the server says that nothing is left on this floor.
+    /// True if the server's hint says that the player has found all treasures of this floor.
     bool noneAward = false;
 
     /// Returns the price of the next hint, in gold.

@@ -30,8 +30,8 @@ namespace {
 constexpr Point CELLS_POSITION{180, 180};
 constexpr double CELL_GAP = 7, CELL_DISTANCE = DownCityItemRender::SIZE + CELL_GAP;
 
-/// A direction: two names for it that the server's hint may contain, and the angle of the compass needle. The
-/// first direction that is found in the hint counts.
+/// A direction of the compass needle. The needle turns to the first direction in the list whose `name` or
+/// `otherName` is in the server's hint.
 struct Direction {
     const char* name;
     const char* otherName;
@@ -237,7 +237,7 @@ void DownCityView::turnCompass(const std::string& hintText) {
     const bool hasDirection = found != std::end(DIRECTIONS);
     floorModel().noneAward = !hasDirection && hasWords(hintText, NOTHING_LEFT_WORDS);
     if (hasDirection) {
-        // Turn the needle in the shorter direction.
+        // Turn the needle to the left or to the right, whichever way is shorter.
         const double angle = std::remainder(found->degrees - compassNeedle->rotation(), 360);
         rotateTo(compassNeedle.get(), compassNeedle->rotation() + angle,
                  compassNeedle->isVisible() ? 0.35 : 0, ease::outBack);

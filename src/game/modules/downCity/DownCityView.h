@@ -13,8 +13,12 @@ namespace game::downCity {
 class DownCityModel;
 class DownCityRankWin;
 
-/// Raises the player's requests: "onClickBox" {nowID} to dig, "onClickNext" to go down to the next floor,
-/// "onClickHintOK" to buy a hint, "buyTimes" to buy more digs, and "openRank".
+/// Raises the player's requests:
+/// - "onClickBox" {nowID}: dig in this cell, counted from 0
+/// - "onClickNext": go down to the next floor
+/// - "onClickHintOK": buy a hint
+/// - "buyTimes": buy more digs
+/// - "openRank": open the ranking
 class DownCityView : public Window {
 public:
     DownCityView();

@@ -51,7 +51,7 @@ Ref<SkyLevelData> readFloor(const Value& entry, int floorNumber) {
 void SkyCityModel::initialize() {
     using Cmd = SkyCityCmd;
     const ServiceOptions changeServiceOptions{.dropsRepeats = true, .reloadService = "openSkyCity"};
-    addService("openSkyCity", Cmd::DEST, Cmd::OPEN_SKYTOWER, &SkyCityModel::onCity);
+    addService("openSkyCity", Cmd::DEST, Cmd::OPEN_SKYTOWER, &SkyCityModel::onProgressLoaded);
     addService("openForceInfo", Cmd::DEST, Cmd::OPEN_FORCEINFO, &SkyCityModel::onAreaEntered,
                changeServiceOptions);
     addService("openFight", Cmd::DEST, Cmd::OPEN_FIGHT, &SkyCityModel::onFightReply, {.dropsRepeats = true});
@@ -75,7 +75,7 @@ void SkyCityModel::initialize() {
                      [this](Event& event) { raidsFinishCallback(event.data); });
 }
 
-void SkyCityModel::onCity(const Reply& reply) {
+void SkyCityModel::onProgressLoaded(const Reply& reply) {
     const auto info = reply.value.to<SkyInfoData>();
     if (!reply.acceptedOrShowRefusal() || !info)
         return dispatch("openSkyCityFailed");

@@ -6,9 +6,13 @@
 
 namespace game::skyCity {
 
-/// It has the services "openSkyCity", "openForceInfo" {force_id} to enter an area, "openFight" {id} for a
-/// floor, "endFight" to leave the area, "buyReborn" {force_id} to buy a revival, and "raids" {force_id} for a
-/// sweep.
+/// Its services:
+/// - "openSkyCity": load the player's progress
+/// - "openForceInfo" {force_id}: enter an area
+/// - "openFight" {id}: fight on a floor
+/// - "endFight": leave the area
+/// - "buyReborn" {force_id}: buy a revival
+/// - "raids" {force_id}: sweep the area
 ///
 /// It raises:
 /// - "openSkyCityResult" with the SkyInfoData when the player is in no area
@@ -26,7 +30,7 @@ protected:
     void onDispose() override;
 
 private:
-    void onCity(const Reply& reply);
+    void onProgressLoaded(const Reply& reply);
     void onAreaEntered(const Reply& reply);
     void onFightReply(const Reply& reply);
     void onFightFinished(const Event& event);

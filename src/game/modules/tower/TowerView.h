@@ -1,9 +1,13 @@
 // The window of the tower: the floors on the right, the enemies of the next floor on the left, and the
 // player's coins, deck and tickets at the bottom.
 //
-// It raises the player's requests: "preResetTowerFloorRequest", "forceUpdateDataRequest" for new enemies,
-// "buyTicketRequest", and "startFightRequest" with {floor_id}. For a purchase it raises "priceBuyShopItem"
-// with the total price, and immediately afterwards "buyShopItemRequest" with {item_id, num, shop_type, sid}.
+// It raises the player's requests:
+// - "preResetTowerFloorRequest": begin again on the first floor
+// - "forceUpdateDataRequest": replace the enemies
+// - "buyTicketRequest": buy a ticket
+// - "startFightRequest" {floor_id}: fight on this floor
+// - "buyShopItemRequest" {item_id, num, shop_type, sid}: buy something in the shop. "priceBuyShopItem" with
+//   the total price always comes immediately before this event.
 #pragma once
 
 #include "game/controls/SceneryClock.h"

@@ -14,8 +14,7 @@ private:
     void requestRewards();
     void showPushedRewards();
 
-    /// The rewards that the server has pushed, and that are not shown yet. They wait until the player is
-    /// neither in a battle nor in a lesson of the guide.
+    /// The rewards that the server has pushed during a battle. They are shown after the battle.
     Value pushedRewards = Value::array();
 };
 

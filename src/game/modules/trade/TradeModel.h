@@ -36,11 +36,12 @@ private:
     std::vector<Ref<TradeAwardData>> awardObj;
     /// The status and the grade of each caravan.
     using CarStates = std::vector<std::pair<int, int>>;
-    /// The caravans in the last state, and in the state for which the player has last received rewards. The
-    /// second list is emptied when the caravans have changed since then.
+    /// `carStates` describes the caravans in the last state. `rewardedCarStates` describes them as they were
+    /// when the player last received rewards, and is cleared as soon as they change.
     CarStates carStates, rewardedCarStates;
-    /// The caravans that were travelling in the last state, and those that were travelling when the player
-    /// last received rewards. The second list is only kept until the next state.
+    /// `travellingCars` are the caravans that were travelling in the last state. `carsBeforeReward` are those
+    /// that were travelling when the player last received rewards. They are only needed until the next state
+    /// arrives.
     Cars travellingCars, carsBeforeReward;
     /// Whether a request for the rewards has failed since the caravans last changed.
     bool hasRequestFailed = false;

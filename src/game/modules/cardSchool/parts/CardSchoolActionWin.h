@@ -15,8 +15,8 @@ public:
     /// start.
     void setSelectedIndex();
     void setData(const Value& deck);
-    /// Must be called when the player has the deck. Replaces the button to build it with a button that opens
-    /// the deck editor.
+    /// Replaces the button for building the deck with a button that opens the deck editor. Call this when the
+    /// player has the deck.
     void onSetBtnVisble();
 
 protected:

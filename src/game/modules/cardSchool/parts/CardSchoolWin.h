@@ -1,5 +1,5 @@
-// The page with series of cards to collect: a row of series, and below it the ratings and a description of
-// the chosen series.
+// The page with series of cards to collect. The upper part shows a row of series, the lower part the ratings
+// and a description of the chosen series.
 #pragma once
 
 #include "game/modules/cardSchool/parts/SchoolPopups.h"

@@ -19,8 +19,9 @@ private:
 };
 
 struct DownCityBuyWin {
-    /// Asks the player whether he wants to buy more digs. `purchaseCount` is how often he has already done so
-    /// today. The server decides whether he may do it again.
+    /// Asks the player whether he wants to buy more digs. `purchaseCount` is how often he has already bought
+    /// some today. The question appears even if he can't buy more today: then the server refuses the
+    /// purchase.
     template <class Owner, class Function>
     static void show(int purchaseCount, Owner* owner, Function onConfirmed) {
         QuestionPopup::confirm(questionFor(purchaseCount), owner, std::move(onConfirmed));

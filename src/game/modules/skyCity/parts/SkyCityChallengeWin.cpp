@@ -156,8 +156,8 @@ void SkyCityChallengeWin::addTicket() {
     bubble("openFightRequest", chosenFloorId);
 }
 
-// If the player doesn't know the area well enough for a sweep, send the request nevertheless: the server then
-// tells him why it refuses.
+// If the player's skill is too low for a sweep, the request is sent nevertheless: the server refuses it, and
+// tells him the reason.
 void SkyCityChallengeWin::confirmSweep() {
     if (area->force_exp < MAX_SKILL_PERCENT)
         return bubble("raidsRequest", area->force_id);

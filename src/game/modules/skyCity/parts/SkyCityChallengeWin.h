@@ -12,9 +12,11 @@ namespace game::skyCity {
 class BuySkyTicketWin;
 class RaidsPopup;
 
-/// Raises these bubbling events: "openFightRequest" with the id of a floor, "buyTicketRequest" and
-/// "raidsRequest" with the id of the area, and "overChallengeRequest" to leave the area. It also raises
-/// "Close".
+/// Raises "Close" and these events, which bubble:
+/// - "openFightRequest" with the id of the floor: the player wants to fight there
+/// - "buyTicketRequest" with the id of the area: he wants to buy a revival
+/// - "raidsRequest" with the id of the area: he wants to sweep it
+/// - "overChallengeRequest": he wants to leave the area
 class SkyCityChallengeWin : public FullWindow {
 public:
     SkyCityChallengeWin();

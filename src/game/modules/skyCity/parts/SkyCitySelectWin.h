@@ -10,9 +10,10 @@
 
 namespace game::skyCity {
 
-/// Raises the bubbling events "openChallengeWinRequest" with the id of the area that the player enters, and
-/// "getTime" when the numbers of entries start again. It also raises "Close", and "GuideSelectNode" when he
-/// has tapped an area.
+/// Raises "Close" and these events:
+/// - "GuideSelectNode": the player has tapped an area
+/// - "openChallengeWinRequest" with the id of the area: he enters it. This event bubbles.
+/// - "getTime": a new day has begun, so he has new entries. This event bubbles.
 class SkyCitySelectWin : public Popup {
 public:
     SkyCitySelectWin();

@@ -11,10 +11,15 @@ namespace game::trade {
 class GradeStrip;
 class TradeRoad;
 
-/// Bubbles the player's requests: "refreshQualityRequest" {refresh_type}, "beginTradeRequest",
-/// "speedUpRequest", "addTradeRequest" and "callCarRequest". Also bubbles "getAwardRequest" when a caravan
-/// has arrived, and "openTradeRequest" when the state must be loaded again. Raises "ShowTradePopup" when the
-/// player is asked whether the caravan should start.
+/// Raises "ShowTradePopup" when it asks the player whether the caravan should start. Raises these events,
+/// which bubble:
+/// - "refreshQualityRequest" {refresh_type}: the player pays for another grade
+/// - "beginTradeRequest": he sends the caravan
+/// - "speedUpRequest": he pays, so that all travelling caravans arrive immediately
+/// - "addTradeRequest": he pays for one more journey today
+/// - "callCarRequest": he pays for a caravan of the highest grade
+/// - "getAwardRequest": a caravan has arrived
+/// - "openTradeRequest": the state must be loaded again
 class TradeWin : public Control {
 public:
     TradeWin();
