@@ -15,7 +15,7 @@ namespace {
 
 using Cmd = ArenaCmd;
 constexpr int IN_ARENA_BATTLE = 1;
-constexpr int MONTH_TIERS = 6;
+constexpr int MONTH_TIER_COUNT = 6;
 
 struct ItemAmount {
     int id = 0, number = 0;
@@ -222,7 +222,7 @@ void ArenaModel::readPeriodAwards(const Value& period) {
     if (kind < DAY || kind > MONTH)
         return;
     std::vector<Value> tiers;
-    for (int tier = 1; tier <= (kind == MONTH ? MONTH_TIERS : 4); ++tier) {
+    for (int tier = 1; tier <= (kind == MONTH ? MONTH_TIER_COUNT : 4); ++tier) {
         Value award = period["award_" + std::to_string(tier)];
         if (!award.isObject())
             continue;
@@ -239,7 +239,7 @@ void ArenaModel::readPeriodAwards(const Value& period) {
     arenaAwardData.set(name + "Desc", period["active_desc"].toText());
     if (kind != MONTH)
         return (kind == DAY ? arenaDayAwardCollection : arenaWeekAwardCollection)->replaceAll(tiers);
-    const auto secondHalf = tiers.begin() + std::min<std::ptrdiff_t>(std::ssize(tiers), MONTH_TIERS / 2);
+    const auto secondHalf = tiers.begin() + std::min<std::ptrdiff_t>(std::ssize(tiers), MONTH_TIER_COUNT / 2);
     arenaMonthAwardCollection1->replaceAll(std::vector<Value>(tiers.begin(), secondHalf));
     arenaMonthAwardCollection2->replaceAll(std::vector<Value>(secondHalf, tiers.end()));
 }

@@ -35,7 +35,7 @@ void ChatView::changeChild(int index) {
     pane->showTab(lastSelectedIndex());
 }
 
-// Voice messages also play while this window is closed, and then, too, the music has to be quiet.
+// Makes the music quiet while a voice message plays, even if this window is closed.
 void ChatView::onPlaying(Event& event) {
     const bool isPlaying = event.data.toBool();
     imgPlaying->setVisible(isPlaying);

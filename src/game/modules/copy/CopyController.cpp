@@ -77,7 +77,7 @@ void CopyController::listenToModel() {
     dungeonModel.on("createCopyRoomFailed", this, [this] { copyView().setAwaitingRoom(false); });
     dungeonModel.on("closeCopyCreateRoomWinResult", this, [this] {
         copyView().onCloseCopyCreateRoomHandler();
-        // The hall may still list a room that is full or no longer exists.
+        // Load the hall again, because it may still list a room that is full or no longer exists.
         if (isHallShown())
             copyModel().request("renew_hall");
     });

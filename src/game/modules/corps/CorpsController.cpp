@@ -44,10 +44,10 @@ void CorpsController::initialize() {
         requestOn(event, service);
     view()->on("refuseApplyRequest", this, &CorpsController::onRefuse);
     model()->on("buildNewHuiSuccessResult", this, [this] { model()->request("open_user_family"); });
-    listenToOthers();
+    listenToOtherFeatures();
 }
 
-void CorpsController::listenToOthers() {
+void CorpsController::listenToOtherFeatures() {
     owner()->on("assentInviteRequest", this,
                 [this](Event& event) { model()->request("assent_invite", event.data); });
     owner()->on("GoToBuy", this, [this] { guild().isGoToBuy = true; });

@@ -16,7 +16,7 @@ private:
     CorpsModel& guild() const;
     CorpsView& window() const;
 
-    void listenToOthers();
+    void listenToOtherFeatures();
     void onRefuse(Event& event);
 };
 

@@ -1,8 +1,11 @@
 // The window of the general. The left side shows him with his equipment, and the right side shows his bag.
 //
-// Raises "ArrangeItem" and "ExpandBagRequest" for the bag, "PreChangeProfession" with a career to learn its
-// price, and "ChangeProfession" when the player has accepted the price or does not have to pay. BagDialogs
-// raises further events on this view.
+// Raises these events:
+// - "ArrangeItem" and "ExpandBagRequest" for the bag
+// - "PreChangeProfession" with a career, to get its price
+// - "ChangeProfession" when the player has accepted the price or does not have to pay
+//
+// BagDialogs raises further events on this view.
 #pragma once
 
 #include "game/controls/role/RoleInfoCanvas.h"

@@ -1,5 +1,5 @@
 // The shop. It sells card packs, items, goods for blue diamonds, VIP packs, and articles in a limited-time
-// sale. If areHiddenFeaturesShown(), it also has a page that sells single cards, and a slot machine.
+// sale. If areHiddenFeaturesShown() is true, it also has a page that sells single cards, and a slot machine.
 //
 // Other features open the window, and raise these events on the module:
 // - "showTab" with the index of a tab opens this tab. Has no effect before the window was shown for the first

@@ -1,4 +1,4 @@
-// The window of the shop. Two of its seven pages only have a tab if areHiddenFeaturesShown().
+// The window of the shop. Two of its seven pages have a tab only if areHiddenFeaturesShown() is true.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"

@@ -74,8 +74,8 @@ const char* inheritRefusalKey(const EquipData& source, const EquipData& target) 
     return source.item_name == target.item_name ? "smithy_dangqianzhuangbeiwufajicheng" : nullptr;
 }
 
-// The levels are paid with 80 % of the silver that was spent on the source. If the rest pays only a part of a
-// level, the target gets this level too.
+// The target gets as many levels as 80 % of the silver that was spent on the source can pay. A level that is
+// paid only in part also counts. The highest level of the target is the limit.
 int inheritedLevel(const EquipData& source, const EquipData& target) {
     std::int64_t silver = 0;
     for (int level = 1; level <= std::min(source.intensifyLv, source.max_lv); ++level)

@@ -15,9 +15,10 @@ struct Stat {
     /// The field of the piece that holds the gain from the last strengthening.
     int ItemData::*gainField;
 };
-/// Returns null if no such value is known for this piece.
+/// Returns the value that strengthening raises for this piece, or null if it is not known.
 const Stat* statOf(const EquipData& piece);
-/// Returns the name of the value with a colon, such as "攻击:", or "" if no such value is known.
+/// Returns the name of the value that strengthening raises, with a colon, such as "攻击:". Returns "" if the
+/// value is not known.
 std::string statCaption(const EquipData& piece);
 /// Returns the value that the piece has at this level, or none if the table has no number for it.
 Value statAtLevel(const EquipData& piece, int level);

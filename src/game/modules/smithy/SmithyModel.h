@@ -28,7 +28,8 @@ public:
     SmithyModel() : MirrorModel("openEquip") {}
     void initialize() override;
 
-    /// Returns the first empty slot for "equip", "material" or "composite", or null if all are full.
+    /// Returns the first empty slot in a list, or null if the list is full. `type` is "equip", "material" or
+    /// "composite".
     Ref<EquipData> getEmptyItemData(std::string_view type) const;
     /// Returns the number of pieces in the list that are of the same kind and not strengthened.
     int spareCopiesOf(const EquipData& piece) const;

@@ -1,5 +1,5 @@
 // The points window. Its first page is the shop in which the player pays with medals. If
-// areHiddenFeaturesShown(), two more pages show the rewards of the ranking.
+// areHiddenFeaturesShown() is true, two more pages show the rewards of the ranking.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"

@@ -78,7 +78,7 @@ void ArenaRoomWin::addBackground() {
 }
 
 // Adds the room's number, which other players can enter to find the room. Also adds the button and the popup
-// for invitations, but only if areHiddenFeaturesShown() and if the server has other players.
+// for invitations, but only if areHiddenFeaturesShown() is true and the server has other players.
 void ArenaRoomWin::addInvitations() {
     add(panel(Panel::PANEL_EIGHTTEEN), 26, 74, 150, 36);
     lblRoomId = add(label("font18_bold"), 38, 80);

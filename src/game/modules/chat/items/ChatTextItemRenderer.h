@@ -10,9 +10,11 @@ namespace game::chat {
 
 class TalkBubble;
 
-/// The height of the cell depends on its text. A tap on a voice message plays it. A tap on another player's
-/// name raises the bubbling event "ShowUser" with {data, x, y}: the message, and the position of the tap on
-/// the stage. A tap on a message with a link raises the bubbling event "ShowItem" with the message.
+/// The height of the cell depends on its text. The effect of a tap depends on its position:
+/// - A voice message is played.
+/// - The name of another player raises the bubbling event "ShowUser" with {data, x, y}: the message, and the
+///   position of the tap on the stage.
+/// - A message with a link raises the bubbling event "ShowItem" with the message.
 class ChatTextItemRenderer : public BaseListItemRenderer {
 public:
     ChatTextItemRenderer();

@@ -35,9 +35,8 @@ public:
     void allowRetry(int slot);
     /// Shows this price on all cards that are still face down.
     void setGoldDrawCard(int price);
-    /// Call this when the time is over. The row then turns over all other cards: first those that somebody
-    /// still wins, and a few seconds later the rest. The number of the room decides the slots of the won
-    /// cards.
+    /// Call this when the time is over. The row then turns over all other cards: first those that a player
+    /// wins without a tap, and a few seconds later the rest. The slots of the won cards depend on `roomId`.
     void autoDrawCards(int roomId);
 
     /// The rewards that have not been turned over yet.

@@ -1,9 +1,10 @@
 // The window with the reward cards after a victory: a countdown, the row of the player's partner if he has
 // one, and below it the player's own row.
 //
-// It raises "openFreeCard" with {x_id, x_pos, x_key, room_id} for a free card, "openGoldCard" with {x_pos,
-// x_key, room_id} for a card that costs gold, and "Close" when the player closes the window. He can close it
-// only when all cards have been turned over.
+// It raises:
+// - "openFreeCard" with {x_id, x_pos, x_key, room_id} for a free card
+// - "openGoldCard" with {x_pos, x_key, room_id} for a card that costs gold
+// - "Close" when the player closes the window, which is possible only after all cards have been turned over
 #pragma once
 
 #include "game/controls/AddImageLabel.h"

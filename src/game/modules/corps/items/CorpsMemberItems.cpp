@@ -37,7 +37,7 @@ void CorpsPlayerItemRenderer::commitData() {
         return;
     const std::string columnTexts[] = {member->nickname, std::to_string(member->level), member->place_name,
                                        std::to_string(member->contribute), onlineStateText(member->onls)};
-    for (std::size_t i = 0; i < COLUMNS; ++i) {
+    for (std::size_t i = 0; i < COLUMN_COUNT; ++i) {
         columns[i]->setText(columnTexts[i]);
         columns[i]->validate();
         columns[i]->setScale(i == 0 ? std::min(1.0, MAX_NAME_WIDTH / std::max(1.0, columns[i]->width())) : 1);

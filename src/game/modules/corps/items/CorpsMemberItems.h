@@ -10,9 +10,9 @@ namespace game::corps {
 /// the menu of the member is open.
 class CorpsPlayerItemRenderer : public BaseListItemRenderer {
 public:
-    static constexpr std::size_t COLUMNS = 5;
+    static constexpr std::size_t COLUMN_COUNT = 5;
     /// The centre of each column, in pixels from the left edge of the cell.
-    static constexpr double COLUMN_X[COLUMNS] = {76, 168, 237, 317, 401};
+    static constexpr double COLUMN_X[COLUMN_COUNT] = {76, 168, 237, 317, 401};
 
 protected:
     void initialize() override;
@@ -20,7 +20,7 @@ protected:
     void draw() override;
 
 private:
-    std::array<Ref<CustomLabel>, COLUMNS> columns;
+    std::array<Ref<CustomLabel>, COLUMN_COUNT> columns;
 };
 
 class CorpsDescItemRenderer : public BaseListItemRenderer {

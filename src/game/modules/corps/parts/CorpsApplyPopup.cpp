@@ -44,14 +44,14 @@ void CorpsApplyListWin::onFriendShipProcRefuse(Event& event) {
 }
 
 void CorpsApplyListWin::onAddFriendHandler() {
-    answerAll("agreeApplyRequest");
+    answerAllApplicants("agreeApplyRequest");
 }
 
 void CorpsApplyListWin::onCleanHandler() {
-    answerAll("refuseApplyRequest");
+    answerAllApplicants("refuseApplyRequest");
 }
 
-void CorpsApplyListWin::answerAll(const char* request) {
+void CorpsApplyListWin::answerAllApplicants(const char* request) {
     if (guild.corpsApplyCollection->isEmpty())
         CustomAlert::show(text("corps_bucunzaishenqing"));
     else

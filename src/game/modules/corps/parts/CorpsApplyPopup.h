@@ -23,7 +23,7 @@ protected:
     void onAddFriendHandler() override;
 
 private:
-    void answerAll(const char* request);
+    void answerAllApplicants(const char* request);
 
     CorpsModel& guild;
     Ref<CorpsVO> guildInfo;

@@ -14,11 +14,11 @@ namespace game::corps {
 
 namespace {
 
-constexpr int PRESET_COUNT = 8;
+constexpr int PRESET_EMBLEM_COUNT = 8;
 
 Ref<ListCollection> presetEmblems() {
     auto emblems = make<ListCollection>();
-    for (int body = 1; body <= PRESET_COUNT; ++body)
+    for (int body = 1; body <= PRESET_EMBLEM_COUNT; ++body)
         emblems->append(std::to_string(body) + ",1,1,1");
     return emblems;
 }

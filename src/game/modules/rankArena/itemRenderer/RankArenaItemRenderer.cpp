@@ -4,7 +4,7 @@ namespace game::rankArena {
 
 namespace {
 
-constexpr int MEDAL_RANKS = 3;
+constexpr int MAX_MEDAL_RANK = 3;
 constexpr Colour BEST_PLAYER_COLOUR = 0xFF5A4A;
 
 }  // namespace
@@ -54,7 +54,7 @@ void RankArenaItemRenderer::commitData() {
     const bool isBest = row->top_flag == 1;
     btnLook->setVisible(isBest);
     btnChallenge->setVisible(!isBest && !row->is_user);
-    if (isBest && !row->is_user && row->order_num > MEDAL_RANKS)
+    if (isBest && !row->is_user && row->order_num > MAX_MEDAL_RANK)
         setColumnFormat(0, textFormat(28, BEST_PLAYER_COLOUR, true));
 }
 

@@ -10,9 +10,11 @@ namespace game::rankArena {
 
 class RankArenaModel;
 
-/// Raises these events on `arenaView`, the window of the arena: "battlefieidSeeRequest" to load the reports,
-/// "goChallengeClick" with {defense_userid, revenge}, "readReportRequest" with {battle_key}, and
-/// "openRankArenaRequest" when this pop-up closes.
+/// Raises these events on `arenaView`, the window of the arena:
+/// - "battlefieidSeeRequest" to load the reports
+/// - "goChallengeClick" with {defense_userid, revenge}
+/// - "readReportRequest" with {battle_key}
+/// - "openRankArenaRequest" when this pop-up closes
 class ArenaReportPopup : public TabWindow {
 public:
     ArenaReportPopup(View& arenaView, RankArenaModel& arena) : arenaView(arenaView), arena(arena) {}

@@ -16,7 +16,7 @@ namespace game::rankArena {
 
 namespace {
 
-constexpr int HELP_LINES = 4;
+constexpr int HELP_LINE_COUNT = 4;
 constexpr Point GENERAL_POSITION{161, 296};
 constexpr double SLOTS_X = 262, SLOTS_Y = 205;
 
@@ -34,7 +34,7 @@ void RankArenaDefendSetWin::initialize() {
     addBoard();
     addSoldierList();
     add(panel(Panel::PANEL_EIGHTTEEN), 22, 440, 916, 178);
-    for (int line = 0; line < HELP_LINES; ++line)
+    for (int line = 0; line < HELP_LINE_COUNT; ++line)
         add(paragraph({.size = 20, .colour = Ink::PLAIN},
                       text("rankArena_arrDesc" + std::to_string(line), "<font color='#ff6a5a'>", "</font>")),
             44, 456 + line * 38, 880);

@@ -20,8 +20,11 @@ class RankArenaModel;
 /// Returns the time as days and hours. If it is less than a day, returns hours and minutes.
 std::string remainingTimeText(int seconds);
 
-/// Raises events on `arenaView`, the window of the arena: "openDefendListRequest", "openDefendKitRequest",
-/// "addBuffTimeRequest" with {type}, and "openRankArenaRequest" when this pop-up closes.
+/// Raises these events on `arenaView`, the window of the arena:
+/// - "openDefendListRequest" to load the blessings
+/// - "openDefendKitRequest" to open the defence deck
+/// - "addBuffTimeRequest" with {type} to buy a blessing for one more day
+/// - "openRankArenaRequest" when this pop-up closes
 class RankArenaDefendViewPopup : public Window {
 public:
     RankArenaDefendViewPopup(View& arenaView, RankArenaModel& arena);

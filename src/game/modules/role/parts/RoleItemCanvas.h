@@ -1,8 +1,10 @@
 // The bag: four pages with twenty slots each, and a button that sorts the items.
 //
-// Raises "SelectedItem" after a tap on an item. After a double tap, raises "SetUpEquip" for equipment, or
-// "ConfirmUse" with {item, num} for an item that can be used. Also raises "ExpandBagRequest" and
-// "ArrangeItem".
+// Raises these events:
+// - "SelectedItem" after a tap on an item
+// - "SetUpEquip" after a double tap on equipment
+// - "ConfirmUse" with {item, num} after a double tap on an item that can be used
+// - "ExpandBagRequest" and "ArrangeItem"
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -1,5 +1,5 @@
 // The bar along the lower edge of the shop's window, and of the screens with cards from an activity's packs.
-// Cards and figures stand on its upper edge, and buttons lie on it.
+// Cards and figures stand on its upper edge. The bar contains buttons.
 #pragma once
 
 #include "game/controls/Create.h"

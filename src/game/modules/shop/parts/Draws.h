@@ -27,9 +27,9 @@ class CardDealer : public Object {
 public:
     const Ref<kit::ListCollection> dealtCards = make<kit::ListCollection>();
 
-    /// Call this when the player opens more packs. If the list contains only some of the last cards, the
-    /// others are added at once, so that the list is complete if the new request fails. Then waits for new
-    /// cards and for the screen.
+    /// Call this when the player opens more packs. If some of the previous cards are not in the list yet,
+    /// they are added at once. So the list is complete if the new request fails. Then waits for new cards and
+    /// for the screen.
     void prepareForNextCards();
     /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
     /// dealing begins after `delaySeconds`.

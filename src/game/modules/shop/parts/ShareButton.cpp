@@ -10,7 +10,7 @@ namespace game::shop {
 
 namespace {
 
-constexpr int SINA = 1;
+constexpr int SINA_SERVICE = 1;
 
 }  // namespace
 
@@ -34,7 +34,7 @@ void ShareButton::share() {
     if (std::exchange(lastContent, content) == content)
         CustomAlert::show(text("noShare"));
     else
-        bubble("shareMicroBlog", Value::object({{"stype", SINA}, {"content", content}}));
+        bubble("shareMicroBlog", Value::object({{"stype", SINA_SERVICE}, {"content", content}}));
 }
 
 std::string getShareString(const Cards& cards) {

@@ -29,8 +29,8 @@ private:
     void showLightBurst(double time);
 
     Ref<Container> paper;
-    /// `closedPack` is shown before the pack is torn, `lowerPart` and `topStrip` after that. The others are
-    /// lights.
+    /// `closedPack` is shown before the pack is torn, `lowerPart` and `topStrip` after that. The other images
+    /// are lights.
     Ref<Image> closedPack, lowerPart, topStrip, tearLight, tipLight, glow, spark, ring;
     /// Shows only that part of `tearLight` where the pack is already torn.
     Ref<Container> tornArea;

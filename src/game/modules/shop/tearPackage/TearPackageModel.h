@@ -31,13 +31,14 @@ std::string priceTextOfOnePack(const TearPackageData& row);
 /// Raises these events:
 /// - "openTearPackageResult" with the numbers of tokens for the silver and the gold pack, when the packs have
 ///   been loaded.
-/// - "returnTearPackageCardData" with the cards of one pack, as NewCardData, or "showTenWin" after ten packs
-///   were opened. Then raises "showPrice". ShopModule also raises "returnTearPackageCardData" here, with
-///   cards that the player has bought elsewhere.
+/// - "returnTearPackageCardData" with the cards of one pack, as NewCardData. ShopModule also raises this
+///   event on this model, with cards that the player has bought elsewhere.
+/// - "showTenWin" when the cards of ten packs have come.
+/// - "showPrice" directly after one of the two events above, but not for cards that were bought elsewhere.
 /// - "SetBuyButtonEnable" if no pack could be opened: the buttons accept taps again.
 /// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
-/// - "shareMicroBlogResult" with the number of the micro-blog service, when the player may share, and
-///   "shareMicroBlogContentResult" when the server has answered his text.
+/// - "shareMicroBlogResult" with the number of the micro-blog service, when the player can share a text.
+/// - "shareMicroBlogContentResult" when the server has answered the shared text.
 class TearPackageModel : public Model {
 public:
     void initialize() override;

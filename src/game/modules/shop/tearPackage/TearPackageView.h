@@ -16,9 +16,10 @@ class TearOnePackageCanvas;
 class TearPackageModel;
 class TearTenPackagesCanvas;
 
-/// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of openPackRequest(),
-/// "shareMicroBlogRequest" and "shareMicroBlogContentRequest" with `stype` and `content`, and
-/// "hasFinishTearPack" when the list shows the loaded packs.
+/// Raises these events:
+/// - "tearPackageRequest" and "TearTenPackageRequest" with the data of openPackRequest()
+/// - "shareMicroBlogRequest" and "shareMicroBlogContentRequest" with `stype` and `content`
+/// - "hasFinishTearPack" when the list shows the loaded packs
 class TearPackageView : public View {
 public:
     TearPackageView();

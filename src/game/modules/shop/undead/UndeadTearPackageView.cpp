@@ -128,7 +128,7 @@ void UndeadTearPackageView::onTearTenPackageReturn() {
     tearTenPackagesCanvas->showPackageEffect();
 }
 
-// Shows the cards again that the player has got before, or the packs if there are no such cards.
+// Shows the previous cards again, or the packs if there are no previous cards.
 void UndeadTearPackageView::onTenFailed() {
     setMode(packModel().tenPackDealer->dealtCards->isEmpty() ? Mode::Overview : Mode::Ten);
     tearTenPackagesCanvas->setBuyButtonEnable(true);

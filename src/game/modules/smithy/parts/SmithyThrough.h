@@ -1,9 +1,13 @@
 // The panel that strengthens a piece, once or automatically, and does the breakthrough at every tenth level.
 //
 // Raises the bubbling events "strengthenRequest" with {equipData}, and "throughEquip" with {equipData,
-// gold_safe}. Raises "throughRequest" with {equipData} when the player has to choose how to pay for a
-// breakthrough. The answer is "throughResult" if he pays with another piece of the same kind,
-// "throughByCoinResult" if he pays with gold, or the message NoSpareCopy if he cancels.
+// gold_safe}.
+//
+// Raises "throughRequest" with {equipData} when the player has to choose how to pay for a breakthrough. The
+// panel then receives one of these answers:
+// - "throughResult" if he pays with another piece of the same kind
+// - "throughByCoinResult" if he pays with gold
+// - the message NoSpareCopy if he cancels
 #pragma once
 
 #include "game/controls/CustomButton.h"

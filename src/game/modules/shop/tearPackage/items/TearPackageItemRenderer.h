@@ -11,8 +11,10 @@
 
 namespace game::shop {
 
-/// Raises "TearOnePackage" and "TearTenPackage" with the data of openPackRequest(), "RefreshFreeCount" when
-/// the pack has become free, and "ShineComplete" when the border has stopped shining. All of them bubble.
+/// Raises these events, which all bubble:
+/// - "TearOnePackage" and "TearTenPackage" with the data of openPackRequest()
+/// - "RefreshFreeCount" when the pack has become free
+/// - "ShineComplete" when the border has stopped shining
 class TearPackageItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

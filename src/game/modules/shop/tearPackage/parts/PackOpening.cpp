@@ -11,7 +11,7 @@ constexpr double PACK_SCALE = 1.078;
 constexpr double FIRST_FLIGHT_SECONDS = 0.40;
 constexpr double FLIGHT_INTERVAL_SECONDS = 0.08;
 constexpr double FLIGHT_SECONDS = 0.34;
-constexpr int TRAIL_LIGHTS = 12;
+constexpr int TRAIL_LIGHT_COUNT = 12;
 /// The time between two neighbouring lights of a trail.
 constexpr double TRAIL_LAG_SECONDS = 0.007;
 
@@ -33,10 +33,10 @@ void PackOpening::addFlight(Point target, Colour colour) {
                   lights->add(light("glow", {340, 170}, colour), target.x, target.y),
                   lights->add(light("streak", {900, 260}, colour), target.x, target.y - 150)};
     flight.landingColumn->setRotation(90);
-    for (int i = 0; i < TRAIL_LIGHTS; ++i) {
-        const double size = 170 * (1 - 0.8 * i / TRAIL_LIGHTS);
+    for (int i = 0; i < TRAIL_LIGHT_COUNT; ++i) {
+        const double size = 170 * (1 - 0.8 * i / TRAIL_LIGHT_COUNT);
         flight.trail.push_back(
-            lights->add(light("glow", {size, size}, colour, 0.7 - 0.55 * i / TRAIL_LIGHTS)));
+            lights->add(light("glow", {size, size}, colour, 0.7 - 0.55 * i / TRAIL_LIGHT_COUNT)));
     }
     flights.push_back(std::move(flight));
 }
