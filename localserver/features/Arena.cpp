@@ -1,6 +1,6 @@
 // The requests for the encounter arena: its hall and rooms, the rankings, and the medal shop. The rules are
-// in localserver/arena. Each minute, players get their rewards for the rankings that have ended, and the
-// weekly titles are given.
+// in localserver/arena. Once a minute, the server also gives the rewards for rankings that have ended, and
+// new titles if a new week has begun.
 #include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
@@ -97,7 +97,7 @@ Ref<ArenaRoom> findOpenRoom(Rooms& rooms) {
 }
 
 // Joins the room with this `room_id` or, if `is_quick` is 1, a public room with a free seat. A request
-// without these two fields is about the room in which the player already is.
+// without these two fields asks for the room in which the player already is.
 Value joinArenaRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
@@ -116,8 +116,7 @@ Value joinArenaRoom(Server& server, Player& player, const Value& request) {
     return refusal.empty() ? room->roomReply(player.id) : refusalReply(refusal);
 }
 
-// Starts the search for opponents, if the player owns the room. The search is refused if he is in a battle or
-// has no cards to fight with.
+// Starts the search for opponents. Only the owner of the room can do this.
 Value startSearch(Server& server, Player& player, const Value& request) {
     const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
     if (!room || room->id != request["room_id"].toInt() || room->owner() != player.id)

@@ -160,13 +160,13 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
      [](Server& server, Player& player, const std::string& argument) {
          letSimulatedPlayerInvite(Rooms::of(server), player, Value(argument).toInt());
      }},
-    // Reports that somebody has signed in with the same account on another device.
+    // Tells the client that somebody has signed in with the same account on another device.
     {"/elsewhere",
      [](Server&, Player& player, const std::string&) {
          player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());
      }},
-    // Reports that the player has connected his account on a micro-blog: 1 for Weibo, 2 for the second
-    // micro-blog that the client knows.
+    // Tells the client that the player has connected his account on a micro-blog: 1 for Weibo, 2 for the
+    // second micro-blog that the client knows.
     {"/weibo",
      [](Server&, Player& player, const std::string& argument) {
          player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,

@@ -1,6 +1,6 @@
-// The death game: a round of fifteen fights, one after the other. During a round, lost life only returns for
-// gold, and lost cards stay lost. The player can restart the round once a day. A new round begins every day
-// at four in the morning.
+// The death game: a round of fifteen fights, one after the other. During a round, the player can restore lost
+// life only for gold, and lost cards stay lost. The player can restart the round once a day. A new round
+// begins every day at four in the morning.
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DeathGameCmd.h"
@@ -129,8 +129,8 @@ public:
                       {.key = "BTDEATH",
                        .attackers = {fighter},
                        .defenders = {enemy},
-                       // Keep the data of this round: if a new day begins during the battle, the
-                       // player has a new round.
+                       // Keep the data of this round: if a new day begins during the battle, the player
+                       // already has a new round when the battle ends.
                        .onDecided = [&server = server, id = player.id, savedRound = roundData,
                                      enemy](const BattleOutcome& outcome) {
                            Round(server, *server.players.byId(id), savedRound).saveOutcome(outcome, enemy);

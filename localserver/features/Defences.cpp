@@ -17,8 +17,8 @@ using game::DataManager;
 namespace {
 
 constexpr int BLESSING_PRICE = 50, SQUARE_PRICE = 150000;
-// The price of hiring a soldier is HIRE_PRICE, in silver, multiplied by the quality of his card. The price of
-// training is TRAINING_PRICE, in silver, and TRAINING_HONOUR, both multiplied by the grade of the card.
+// Hiring a soldier costs HIRE_PRICE silver, multiplied by the quality of his card. Training him costs
+// TRAINING_PRICE silver and TRAINING_HONOUR honour, both multiplied by the grade of the card.
 constexpr int HIRE_PRICE = 30000, TRAINING_PRICE = 8000, TRAINING_HONOUR = 500;
 // The values of `type` in the request.
 enum SoldierRequest { HIRE = 1, TRAIN = 2 };

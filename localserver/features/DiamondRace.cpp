@@ -41,7 +41,7 @@ public:
     void restoreLostDig(Player& player);
     /// Starts or ends the race if it is time.
     void startOrEnd();
-    /// A random simulated player finds diamonds, if a race is running.
+    /// If a race is running, lets a random simulated player find diamonds.
     void digAsSimulatedPlayer();
 
     /// The value for AdventureFlag::ONLINE_ACTIVITY: 1 shows a badge during the race. OVER hides the race

@@ -67,7 +67,7 @@ Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     return rooms.create<DungeonRoom>(player.id, dungeon)->roomReply(player.id);
 }
 
-// Joins the room with this `room_id`. Without a `room_id`, the request is about the room in which the player
+// Joins the room with this `room_id`. A request without a `room_id` asks for the room in which the player
 // already is.
 Value joinDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())

@@ -92,8 +92,8 @@ Value makeFriends(Server& server, Player& player, int id) {
     return result(1, "你们已经成为好友");
 }
 
-// Asks another player for his friendship. If he has already asked this player, they become friends at once. A
-// simulated player accepts after two seconds.
+// Sends a request for friendship to another person. If that person has already sent one to this player, they
+// become friends at once. A simulated player accepts after two seconds.
 Value requestFriendship(Server& server, Player& player, const std::optional<Person>& person) {
     if (!person)
         return result(0, "该玩家不存在");

@@ -1,5 +1,5 @@
-// The ranked arena. Players attack other ranks of the ladder, watch reports of these fights, and buy goods
-// for honour. This file also tells the client when the arena for encounters is open.
+// The ranked arena. Players fight for better ranks on the ladder, watch the reports of these fights, and buy
+// goods for honour. This file also tells the client when the arena for encounters is open.
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"

@@ -19,8 +19,8 @@ using game::LoginCmd;
 namespace {
 
 constexpr int SERVER_ID = 1;
-// The level of characters that the server creates as experienced ones, for trying out the game. At this
-// level, all buildings of the city are open, except 联盟, which has no feature yet. Some features open later.
+// For trying out the game, the server can create experienced characters. They begin at this level. It opens
+// all buildings of the city except 联盟, which has no feature yet. Some features open later.
 constexpr int EXPERIENCED_LEVEL = 20;
 
 // The length of names, in characters.

@@ -23,7 +23,7 @@ constexpr int MIN_VIP_LEVEL_FOR_GOLD = 4;
 // After the first breakthrough of a piece, a try to strengthen it can fail. Of all such tries of a player,
 // every twelfth fails.
 constexpr int TRIES_PER_FAILURE = 12;
-// When a piece passes its levels on, this part of the silver spent on them counts.
+// The share of a piece's silver that counts when the piece passes its levels on: see passLevelsOn().
 constexpr double INHERITED_SHARE = 0.8;
 
 /// A piece of the player's equipment, with its row of the item table.
@@ -127,9 +127,9 @@ Value breakThrough(Player& player, const Value& request) {
                          {"dtid", spare["tid"].toInt()}});
 }
 
-// Destroys one piece, and raises the level of another one, the heir. The heir gets the levels that
-// INHERITED_SHARE of the silver for the first piece can buy. The last level counts even if the silver pays
-// only a part of it.
+// Destroys one piece, and raises the level of another one, the heir. The heir gets as many levels as it can
+// buy with INHERITED_SHARE of the silver that the levels of the first piece cost. The last level counts even
+// if the silver pays only a part of it.
 Value passLevelsOn(Player& player, const Value& request) {
     Piece source(player, request["tid1"]), heir(player, request["tid2"]);
     if (!source.itemData || !heir.itemData)

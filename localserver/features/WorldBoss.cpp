@@ -34,8 +34,8 @@ constexpr int PERCENT_PER_INSPIRATION = 5, MAX_BONUS_PERCENT = 50, INSPIRATION_P
 constexpr int SILVER_PER_DAMAGE = 20, LAST_BLOW_SILVER = 20000;
 /// The first of the cards that players only decompose, to get experience for other cards.
 constexpr int BOOK_OF_WAR = 20001;
-/// specialCards() only chooses cards with a lower id than this. The cards from here on are, for example,
-/// awakened forms, spells, demons and tokens: few players have them, or they can't attack.
+/// specialCards() only chooses cards with a lower id than this. The other cards are, for example, awakened
+/// forms, spells, demons and tokens: few players have them, or they can't attack.
 constexpr int FIRST_RARE_CARD = 10001;
 constexpr int SIMULATED_ATTACKERS = 24;
 constexpr std::size_t MAX_BOSS_RANKING_ROWS = 50;

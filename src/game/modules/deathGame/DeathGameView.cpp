@@ -20,7 +20,7 @@ namespace game::deathGame {
 namespace {
 
 constexpr int LAST_STEP = 15;
-// Up to this step, its number is one Chinese numeral. Later steps need two.
+// The numbers of the steps up to this one are written with one Chinese numeral, the later ones with two.
 constexpr int LAST_ONE_NUMERAL_STEP = 10;
 // The value of `user_status` when the player has won the round.
 constexpr int ROUND_WON = 2;

@@ -25,8 +25,8 @@ public:
 
     /// The cells of the floor, row by row.
     std::vector<Ref<DownCityBoxValue>> flagArr;
-    /// The cells under the stones of 2 by 2 cells, and under those of 3 by 3 cells. Only the upper left cell
-    /// of a stone has the status of the stone.
+    /// `arrMiddle` contains the cells under stones of 2 by 2 cells, and `arrBig` those under stones of 3 by 3
+    /// cells. Only the upper left cell of a stone has the status of the stone, the others are COVERED.
     std::vector<Ref<DownCityBoxValue>> arrMiddle, arrBig;
     /// The treasures of this floor, both the hidden ones and those that the player has found.
     std::vector<Ref<DownCityAwardValue>> arrAward;

@@ -13,7 +13,7 @@ namespace game::skyCity {
 namespace {
 
 constexpr int FIGHT_SCENE_ID = 3112;
-/// The item that is shown for all items that a sweep brings.
+/// A sweep can bring different items. The list of its rewards shows this one for all of them.
 constexpr int SWEEP_ITEM_ID = 1111097;
 enum AwardType { CARD = 2, ITEM_AWARD, MEDALS };
 

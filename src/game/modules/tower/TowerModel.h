@@ -17,8 +17,7 @@ namespace game::tower {
 /// - "fillAllRoleInfoData" when the player's progress has been loaded, or when he has bought something
 /// - "updateListItemPosition" when the list of floors has been filled again
 /// - "updateTowerCoins" when the number of coins has been loaded or has changed
-/// - "resetTowerFloorRequest" when the player has agreed to pay for a reset, after which he begins again on
-///   the first floor
+/// - "resetTowerFloorRequest" when the player has agreed to pay for beginning again on the first floor
 class TowerModel : public ArticleShopModel {
 public:
     void initialize() override;

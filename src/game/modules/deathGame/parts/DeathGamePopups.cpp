@@ -35,7 +35,7 @@ void EnemyCardPopup::initialize() {
     const auto scene = add(make<Container>(), 22, 23);
     scene->setClip(Rect{0, 0, 238, 334});
     scene->add(picture("deathGame/background", ATLAS), -121, -150);
-    // As in the city, this is the player's own portrait, and leads to his own role window.
+    // The portrait shows the player, not the enemy. As in the city, it opens the player's role window.
     const bool isMale = DataManager::userData->sex == 1;
     const auto portrait = add(pictureButton(isMale ? "male_info_head" : "female_info_head", {}, {}, "scene"));
     centreOn(portrait, {141, 130})->onTap(this, [] { openFeature("role"); })->setName("head");

@@ -6,8 +6,8 @@
 
 namespace game::skyCity {
 
-/// Asks whether the player wants to buy a revival. Raises "buyTicket" when he agrees. It then stays open
-/// until its owner closes it after the purchase.
+/// Asks whether the player wants to buy a revival. Raises "buyTicket" when he agrees. The pop-up then stays
+/// open until its owner closes it after the purchase.
 class BuySkyTicketWin : public Popup {
 public:
     BuySkyTicketWin() { setIsHasCloseButton(false); }

@@ -27,8 +27,8 @@ void TradeRoad::initialize() {
 }
 
 void TradeRoad::addLand() {
-    // The sand under the panels does not move. Otherwise the panels would have to be drawn again at each of
-    // its steps.
+    // The sand under the panels does not move. Otherwise the panels would have to be drawn again whenever it
+    // moves.
     const auto sand = add(picture("trade/land-near", "caravan"), 0, NEAR_LAND_Y);
     sand->setClip(Rect{0, HEIGHT - NEAR_LAND_Y, WIDTH, HEIGHT_UNDER_PANELS});
     sand->setTouchable(false);

@@ -9,8 +9,8 @@
 
 namespace game::trade {
 
-/// Raises "arrived" for each caravan whose time is over, and "speedUp" when the player taps the button for
-/// it.
+/// Raises "arrived" for each caravan whose time is over, and "speedUp" when the player wants all caravans to
+/// arrive immediately.
 class TradeRoad : public Control {
 public:
     /// Shows the caravans of this state. If `isTravelling` is false, only the landscape is visible.
