@@ -13,7 +13,7 @@
 // - "leaveRoomFor" with {request, data}: the player leaves his room, then "copy" receives the event
 //   `request`.
 // - "FindArenaRoom" with {room_id, room_pass, is_quick}: the player has accepted an invitation to this room.
-// - "CloseRoom": the connection is lost.
+// - "CloseRoom": the connection is lost, so the player is no longer in his room.
 // - "FindArenaRoom" without data: requests the player's room when he comes back to a battle.
 // - "ResumeBattle": waits for this battle, after the request for the room.
 //

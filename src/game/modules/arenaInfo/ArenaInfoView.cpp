@@ -55,7 +55,7 @@ void ArenaInfoView::addWeek() {
         y += 56;
         return value;
     };
-    lblFought = addRow("wanchengPVP", 24);
+    lblFightsThisWeek = addRow("wanchengPVP", 24);
     lblFightsLeft = addRow("lingjiangPVP", 24);
     lblReward = addRow("yujijiangli", 24);
     lblDeadline = addRow("shijian", 20);
@@ -77,7 +77,7 @@ void ArenaInfoView::showResults(const SportPointVO& results) {
     };
     fill(singlesLabels, results.point1v1, results.rank1v1);
     fill(pairsLabels, results.point2v2, results.rank2v2);
-    lblFought->setText(std::to_string(results.weekTimes) + "   场");
+    lblFightsThisWeek->setText(std::to_string(results.weekTimes) + "   场");
     lblFightsLeft->setText(std::to_string(results.adwardTimes) + "   场");
     lblReward->setText(std::to_string(results.adwardGold) + " 金 " + std::to_string(results.adwardHui) +
                        " 勋");

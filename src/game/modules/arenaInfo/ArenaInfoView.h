@@ -22,7 +22,7 @@ private:
 
     Ref<Container> content;
     ResultLabels singlesLabels, pairsLabels;
-    Ref<CustomLabel> lblFought, lblFightsLeft, lblReward, lblDeadline, lblMedals;
+    Ref<CustomLabel> lblFightsThisWeek, lblFightsLeft, lblReward, lblDeadline, lblMedals;
 };
 
 }  // namespace game::arenaInfo

@@ -13,7 +13,7 @@
 //   disturb him. "againBeInviteResult": he has left it.
 // - "ChallengeWithdrawn" with the id of a player who has invited the user to a friendly battle, but no longer
 //   waits for an answer.
-// - "CloseRoom": the connection is lost.
+// - "CloseRoom": the connection is lost, so the player is no longer in his room.
 // - "join_room" or "join_cangb": requests the player's room when he comes back to a battle.
 // - "ResumeBattle": waits for this battle, after the request for the room.
 //

@@ -25,7 +25,7 @@ void ArenaFightFinishWin::initialize() {
     rays->setTint(0xC08030);
     centreOn(rays, RESULT_CENTRE);
     resultPicture = add(make<Image>());
-    lblType = addCentredLabel(26, Ink::PLAIN, 54);
+    lblFightType = addCentredLabel(26, Ink::PLAIN, 54);
     lblPoints = addCentredLabel(40, Ink::ACCENT, 92);
     mySide = addSide("friend", "arena_jifangfenshu", 24);
     opponentSide = addSide("enemy", "arena_duishoufenshu", 640 - 24 - SIDE_WIDTH);
@@ -58,7 +58,7 @@ void ArenaFightFinishWin::setData(const RSSportVO& fight) {
     centreOn(resultPicture, RESULT_CENTRE);
     if (fight.battleType >= 1 && fight.battleType <= 3) {
         const std::string playersPerSide = std::to_string(fight.battleType);
-        lblType->setText(playersPerSide + "V" + playersPerSide);
+        lblFightType->setText(playersPerSide + "V" + playersPerSide);
     }
     lblPoints->setText(text("jifen") + ":" + std::to_string(fight.getPoint));
     showUsers(mySide, fight.my_users);

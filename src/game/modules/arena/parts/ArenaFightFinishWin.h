@@ -29,7 +29,7 @@ private:
     /// The picture for victory or defeat. Its name is the text that the picture shows.
     Ref<Image> resultPicture;
     Ref<Image> rays;
-    Ref<CustomLabel> lblType, lblPoints;
+    Ref<CustomLabel> lblFightType, lblPoints;
     Side mySide, opponentSide;
 };
 

@@ -37,7 +37,7 @@ void ArenaRoomRankCanvas::initialize() {
     const auto list = add(make<Ranking>(roomTable()), 10, 120, 390, 350);
     list->setSelectable(false);
     list->setDataProvider(rankList);
-    lblVictories = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 0, 488, 410);
+    lblVictoriesNeeded = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 0, 488, 410);
     const auto btnWeekRewards = add(button("red48", text("arena_reward")), 100, 530, 158, 56);
     btnWeekRewards->onTap(this, [] { showWeekRewards(); });
     const auto btnDayRewards = add(button("blue40"), 276, 535, 48, 46)->onTap(this, [] { showDayRewards(); });
@@ -49,8 +49,9 @@ void ArenaRoomRankCanvas::initialize() {
 
 void ArenaRoomRankCanvas::setLableData(int victories) {
     validate();
-    lblVictories->setText(coloured(Ink::BAD, "今天再赢") + coloured(0x58B0FF, std::to_string(victories)) +
-                          coloured(Ink::BAD, "场，就能领取奖励咯！"));
+    lblVictoriesNeeded->setText(coloured(Ink::BAD, "今天再赢") +
+                                coloured(0x58B0FF, std::to_string(victories)) +
+                                coloured(Ink::BAD, "场，就能领取奖励咯！"));
 }
 
 }  // namespace game::arena

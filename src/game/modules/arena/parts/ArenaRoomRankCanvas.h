@@ -17,7 +17,7 @@ protected:
 
 private:
     const Ref<ListCollection> rankList;
-    Ref<CustomLabel> lblVictories;
+    Ref<CustomLabel> lblVictoriesNeeded;
 };
 
 }  // namespace game::arena

@@ -47,8 +47,9 @@ void DrawCardsWin::initialize() {
     userRow = addPlayerRow(belowDrawCardsListCanvas);
     footer = add(make<Container>());
     footer->add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("mianfeifanpai")), 52, 17);
-    lblFree = footer->add(label({.size = 44, .colour = Ink::GOOD, .bold = true}), 210, 0);
-    lblExtra = footer->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 410, 20, 500);
+    lblFreeFlips = footer->add(label({.size = 44, .colour = Ink::GOOD, .bold = true}), 210, 0);
+    lblExtraSilver =
+        footer->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 410, 20, 500);
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
@@ -97,9 +98,9 @@ void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int newRoomId) {
     priceIndex = partnerFlipCount = 0;
     closeButton()->setVisible(false);
     lblTip->setText("");
-    lblFree->setText(std::to_string(roll->freeTimes));
-    lblExtra->setText(text("erwai", roll->silver_extra));
-    lblExtra->setVisible(roll->silver_extra != 0);
+    lblFreeFlips->setText(std::to_string(roll->freeTimes));
+    lblExtraSilver->setText(text("erwai", roll->silver_extra));
+    lblExtraSilver->setVisible(roll->silver_extra != 0);
     fillRows();
     readySeconds = 3;
     showReadySeconds();
@@ -236,8 +237,8 @@ void DrawCardsWin::onOwnCardWon(Event& event) {
     if (event.data.toText() != DataManager::userData->playerName)
         return;
     if (roll->freeTimes > 0) {
-        lblFree->setText(std::to_string(--roll->freeTimes));
-        log("当前免费翻牌次数：" + lblFree->text());
+        lblFreeFlips->setText(std::to_string(--roll->freeTimes));
+        log("当前免费翻牌次数：" + lblFreeFlips->text());
     } else if (roll->goldTimes > 0) {
         log("当前元宝翻牌次数：" + std::to_string(--roll->goldTimes));
     }

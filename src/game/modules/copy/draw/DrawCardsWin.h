@@ -68,7 +68,7 @@ private:
     PlayerRow userRow, partnerRow;
     Ref<Container> scenery, footer;
     Ref<Image> glow;
-    Ref<CustomLabel> lblCountdown, lblFree, lblExtra;
+    Ref<CustomLabel> lblCountdown, lblFreeFlips, lblExtraSilver;
     Ref<AddImageLabel> lblTip;
 
     Ref<RoomSmallJingVO> room;

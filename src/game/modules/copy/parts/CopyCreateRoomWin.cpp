@@ -31,7 +31,7 @@ void CopyCreateRoomWin::initialize() {
     add(picture("demand", "rooms"), 462, 86);
     lblLevel = add(label("font24_bold"), 592, 86);
     add(picture("number", "rooms"), 672, 86);
-    lblNumber = add(label("font24_bold"), 802, 86);
+    lblPlayerCount = add(label("font24_bold"), 802, 86);
     lblDesc = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 466, 136, 450);
     drops = add(make<CopyDropRender>(), 280, 228);
     lockedDrops = add(make<CopyDropLockRender>(), 280, 228);
@@ -71,7 +71,7 @@ void CopyCreateRoomWin::showDungeon(Ref<CopyData> dungeon) {
     imgIcon->setTexture(texture("copy/icon-" + selectedDungeon->iconId, "rooms"));
     lblName->setText(selectedDungeon->name);
     lblLevel->setText(std::to_string(selectedDungeon->level));
-    lblNumber->setText(std::to_string(selectedDungeon->needNum));
+    lblPlayerCount->setText(std::to_string(selectedDungeon->needNum));
     lblDesc->setText(selectedDungeon->desc);
     lockedDrops->setVisible(DataManager::userData->level < selectedDungeon->level);
     drops->setVisible(!lockedDrops->isVisible());

@@ -32,7 +32,7 @@ private:
 
     Ref<List> list;
     Ref<Image> imgIcon;
-    Ref<CustomLabel> lblName, lblLevel, lblNumber, lblDesc;
+    Ref<CustomLabel> lblName, lblLevel, lblPlayerCount, lblDesc;
     Ref<CopyDropRender> drops;
     Ref<CopyDropLockRender> lockedDrops;
     Ref<CopyData> selectedDungeon;

@@ -19,7 +19,7 @@ void CopyHallCanvas::initialize() {
     addCentred(picture("title/copy", "modulesUI"), 20);
     roomList = add(make<CommonHallRoomListCanvas>(), 29, 76);
     add(panel(Panel::PANEL_THREE), 30, 500, 900, 120);
-    lblCount = add(paragraph("font24_bold"), 62, 522, 440);
+    lblDungeonsLeft = add(paragraph("font24_bold"), 62, 522, 440);
     add(label(20, 0xC9B48E, text("copy_countclear")), 62, 564);
     add(button("blue80", text("chazhao")), 535, 517, 168, 86)->onTap(this, raiseEvent("openFindCopyWin"));
     btnCreateRoom = add(button("red80", text("chuangjian")), 727, 517, 178, 86)
@@ -29,7 +29,7 @@ void CopyHallCanvas::initialize() {
 
 void CopyHallCanvas::setData(const RoomBigJingVO& hall, bool isRefresh) {
     roomList->setData(hall.roomList);
-    lblCount->setText(dungeonsLeftText(hall.curActiveNum, hall.maxActiveNum));
+    lblDungeonsLeft->setText(dungeonsLeftText(hall.curActiveNum, hall.maxActiveNum));
     if (hall.curActiveNum == hall.maxActiveNum && isVisible() && !isRefresh)
         CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
 }

@@ -21,7 +21,7 @@ protected:
 
 private:
     Ref<CommonHallRoomListCanvas> roomList;
-    Ref<CustomLabel> lblCount;
+    Ref<CustomLabel> lblDungeonsLeft;
 };
 
 }  // namespace game::copy

@@ -87,7 +87,7 @@ void CopyRoomWin::addDungeonParts() {
     });
     btnChange->setName("changeCopy");
     btnChange->setIcon(texture("genghuanfuben", "rooms"));
-    lblCount = dungeonParts->add(paragraph("font20_bold"), 34, 516, 370);
+    lblDungeonsLeft = dungeonParts->add(paragraph("font20_bold"), 34, 516, 370);
     dungeonParts->add(label(18, 0xC9B48E, text("copy_countclear")), 34, 549);
 }
 
@@ -159,8 +159,8 @@ void CopyRoomWin::showDungeon() {
     lblRoomId->setText(text("fangjian") + std::to_string(room.roomId));
     btnChange->setVisible(room.isOwner == 1);
     const auto* playerEntry = copyModel().session->playerEntry();
-    lblCount->setText(playerEntry ? dungeonsLeftText(playerEntry->curActiveNum, playerEntry->maxActiveNum)
-                                  : "");
+    lblDungeonsLeft->setText(
+        playerEntry ? dungeonsLeftText(playerEntry->curActiveNum, playerEntry->maxActiveNum) : "");
 }
 
 void CopyRoomWin::showTreasure() {

@@ -42,7 +42,7 @@ private:
     Ref<Container> scenery, dungeonParts, treasureParts;
     Ref<Image> imgDungeon, imgTreasure, buttonRays;
     std::vector<Ref<Image>> torches;
-    Ref<CustomLabel> lblRoomId, lblCount;
+    Ref<CustomLabel> lblRoomId, lblDungeonsLeft;
     Ref<CustomButton> btnChange;
     Ref<RoomChat> chat;
     int shownScene = 0;

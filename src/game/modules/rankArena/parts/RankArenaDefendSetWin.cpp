@@ -51,7 +51,7 @@ void RankArenaDefendSetWin::initialize() {
 void RankArenaDefendSetWin::addBoard() {
     add(picture("arenaRank/assign-bg", "arenaDefence"), 21, 80);
     add(panel(Panel::PANEL_EIGHTTEEN), 110, 90, 244, 42);
-    lblCount =
+    lblSoldierCount =
         add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("rankArena_placed")), 110,
             98, 244);
     add(panel(Panel::PANEL_EIGHTTEEN), 118, 352, 86, 26);
@@ -111,8 +111,8 @@ void RankArenaDefendSetWin::showGeneral() {
 
 // Each soldier has an atlas of its own, which may have to be loaded first.
 void RankArenaDefendSetWin::showPlacedSoldiers() {
-    lblCount->setText(text("rankArena_huanjunshu") + std::to_string(arena.designInfo->soldierCount()) + "/" +
-                      std::to_string(arena.userInfo->max));
+    lblSoldierCount->setText(text("rankArena_huanjunshu") + std::to_string(arena.designInfo->soldierCount()) +
+                             "/" + std::to_string(arena.userInfo->max));
     std::vector<std::string> pictures;
     for (int i = 0; i < DesignInfoVO::SLOTS; ++i) {
         const int card = arena.designInfo->at(i + 1);

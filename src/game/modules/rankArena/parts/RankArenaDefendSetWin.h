@@ -41,7 +41,7 @@ private:
 
     View& arenaView;
     RankArenaModel& arena;
-    Ref<CustomLabel> lblCount, lblLife;
+    Ref<CustomLabel> lblSoldierCount, lblLife;
     Ref<CustomButton> btnBuySlot;
     Ref<BattleUserAnimation> general;
     std::array<Ref<RankArenaDropQuad>, DesignInfoVO::SLOTS> slots;

@@ -130,7 +130,7 @@ void TearPackageView::setMode(Mode mode) {
 }
 
 void TearPackageView::chooseRow(int id) {
-    chosenRow = id;
+    chosenRowId = id;
     if (tearOnePackageCanvas)
         tearOnePackageCanvas->fillPackageData(packModel().row(id));
 }
@@ -166,8 +166,8 @@ void TearPackageView::onTearTenPackageReturn() {
 }
 
 void TearPackageView::onPacksLoaded(Event& event) {
-    tearOnePackageCanvas->setSignCount(event.data[chosenRow == PackRow::SILVER ? 0 : 1].toInt());
-    tearOnePackageCanvas->showPrice(*packModel().row(chosenRow));
+    tearOnePackageCanvas->setSignCount(event.data[chosenRowId == PackRow::SILVER ? 0 : 1].toInt());
+    tearOnePackageCanvas->showPrice(*packModel().row(chosenRowId));
     tearTenPackagesCanvas->showPrice(*packModel().row(PackRow::TEN));
     dispatch("hasFinishTearPack");
 }

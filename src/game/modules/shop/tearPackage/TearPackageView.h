@@ -57,7 +57,7 @@ private:
     TearPackageModel& packModel() const;
 
     /// The id of the row that was last set with chooseRow().
-    int chosenRow = 0;
+    int chosenRowId = 0;
     Ref<List> listPackage_;
     Ref<TearOnePackageCanvas> tearOnePackageCanvas;
     Ref<TearTenPackagesCanvas> tearTenPackagesCanvas;

@@ -96,10 +96,10 @@ void Anvil::showFailure() {
 }
 
 void Anvil::changeBrightness(double seconds, double brightness) {
-    if (filterEnd)
-        filterEnd->cancel();
+    if (pendingFilterRemoval)
+        pendingFilterRemoval->cancel();
     slot->setFilter(ColourFilter::brightness(brightness));
-    filterEnd = after(seconds, this, [this] { slot->setFilter(nullptr); });
+    pendingFilterRemoval = after(seconds, this, [this] { slot->setFilter(nullptr); });
 }
 
 void GainLabel::initialize() {

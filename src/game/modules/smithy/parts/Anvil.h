@@ -30,7 +30,7 @@ private:
     void changeBrightness(double seconds, double brightness);
 
     Ref<Image> fireLight;
-    Ref<DelayedCall> filterEnd;
+    Ref<DelayedCall> pendingFilterRemoval;
 };
 
 /// Shows how much a value has risen. The text appears below the slot, rises and fades.
