@@ -121,9 +121,9 @@ Season addActivity(Server& server, Activity activity) {
             return successReply({{"listVO", Value::array()}});
         },
         [activity, season](Player& player, const Value& reply) {
-            const bool isFor = !activity.isFor || activity.isFor(player);
+            const bool isShownTo = !activity.isShownTo || activity.isShownTo(player);
             const bool hasRewardsLeft = !activity.hasRewardsLeft || activity.hasRewardsLeft(season, player);
-            if (isFor && (season.isRunning() || (season.isOpenAfterEnd() && hasRewardsLeft)))
+            if (isShownTo && (season.isRunning() || (season.isOpenAfterEnd() && hasRewardsLeft)))
                 reply["listVO"].append(listEntryOf(activity, season));
         });
     return season;

@@ -16,7 +16,7 @@ class Season;
 class Server;
 
 /// Describes an activity. The activities window lists it while it is running and, if `pageDaysAfterEnd` is
-/// set, for some days afterwards. The functions `isFor` and `hasRewardsLeft` can hide it from a player.
+/// set, for some days afterwards. The functions `isShownTo` and `hasRewardsLeft` can hide it from a player.
 struct Activity {
     /// The number by which the client knows the activity.
     int type;
@@ -24,8 +24,8 @@ struct Activity {
     /// The rows of the reward table, for an activity without a page of its own.
     Value rewards = Value::array();
     /// Returns whether the activities window lists the activity for this player. If it is not set, everybody
-    /// sees the activity.
-    std::function<bool(Player&)> isFor = {};
+    /// sees the activity. No activity sets it at present.
+    std::function<bool(Player&)> isShownTo = {};
     /// The weekday on which the activity begins every week: 0 is Monday.
     int firstWeekday = 0;
     /// The number of days that the activity runs.
@@ -59,7 +59,7 @@ public:
     /// these are the times of the last one.
     int start() const;
     int end() const;
-    /// The number of the first day, as today() counts the days.
+    /// The number of the first day, see today().
     int firstDay() const;
     /// The number of days from the start to the end.
     int dayCount() const;
@@ -78,7 +78,7 @@ private:
 
     Server& server;
     std::shared_ptr<const Activity> activity;
-    /// Only set in an earlier season, otherwise 0.
+    /// The first day and the number of days, if this object stands for an earlier season. Otherwise 0.
     int earlierFirstDay = 0, earlierDayCount = 0;
 };
 

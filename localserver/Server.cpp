@@ -43,8 +43,8 @@ double secondsOfDay() {
     return parts.tm_hour * 3600 + parts.tm_min * 60 + parts.tm_sec;
 }
 
-// Returns whether all fields of a request are readable as texts. A handler may show any of them to other
-// players.
+// Returns whether all fields of a request are readable as texts. All must be, because features show some of
+// them to other players.
 bool isReadable(const Value& request) {
     return std::ranges::all_of(request.members(),
                                [](const auto& member) { return isReadableText(member.second.toText()); });
@@ -181,8 +181,8 @@ Value Server::handleRequest(Session& session, int dest, int cmd, const Value& re
     return reply;
 }
 
-// Also refuses a second login on the same connection, because a connection belongs to one player as long as
-// it lasts.
+// A connection belongs to one player until it is closed. So this also refuses a second login on the same
+// connection.
 Value Server::signIn(Session& session, const Value& request) {
     const std::string account = request["p_uid"].toText();
     if (session.player() || players.isDamaged(account) ||

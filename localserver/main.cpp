@@ -57,7 +57,7 @@ void lockFile(const std::string& file) {
         throw std::runtime_error("another server keeps " + file);
 }
 
-// Each connection needs a file descriptor, and many systems only allow a few at first.
+// Each connection needs a file descriptor, and the default limit of many systems is low.
 void allowManyConnections() {
     rlimit files{};
     if (getrlimit(RLIMIT_NOFILE, &files) != 0)

@@ -76,8 +76,8 @@ int Match::recordFight(Player& player, bool isWon) const {
 }
 
 void Match::showResult(Player& player, bool won) {
-    // A player who has left his partner loses as much merit as after a defeat, but the fight does not count
-    // for him.
+    // A player who gave up while his partner fought on loses as much merit as after a defeat, but the fight
+    // does not count for him.
     if (!meritChanges.contains(player.id))
         meritChanges[player.id] =
             Merits(server, player).changeMerit(ranking, Merits::usualChange(ranking, false));

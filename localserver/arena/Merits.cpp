@@ -17,7 +17,7 @@ using game::RankListVO;
 namespace {
 
 constexpr int MERIT_WON = 8, MERIT_LOST = -3, MERIT_WON_IN_PAIRS = 6;
-/// Part of every weekly reward.
+/// Every weekly reward contains this silver, whatever the player's rank is.
 constexpr int WEEKLY_SILVER = 60000;
 
 struct DailyReward {
@@ -179,7 +179,7 @@ void Merits::rewardEndedPeriods() {
         auto rewards = attachmentsFor(tierFor(Period(period), rank));
         if (period == WEEK)
             rewards.push_back({AttachmentKind::Silver, WEEKLY_SILVER});
-        // sendLetters() also saves the player. So mark the period as rewarded before. Otherwise the player
+        // Mark the period as rewarded before the call of sendLetters(), which saves the player. Otherwise he
         // would be rewarded again after a restart.
         own.set(field, 0);
         if (period == MONTH)

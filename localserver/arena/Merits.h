@@ -10,7 +10,7 @@ namespace localserver {
 constexpr int FIGHTS_FOR_DAILY_REWARD = 3;
 /// Only players with at least this number of fights in a week get the weekly reward.
 constexpr int FIGHTS_FOR_WEEKLY_REWARD = 5;
-/// The number of victories over the same player that bring merit in one day.
+/// In one day, only this number of victories over the same player brings merit.
 constexpr int MAX_MERIT_VICTORIES_PER_OPPONENT = 3;
 
 /// The merit and the fights of one player in the encounter arena.
@@ -20,7 +20,7 @@ public:
 
     Merits(Server& server, Player& player);
 
-    /// There are two rankings: for fights of one against one, and for fights of two against two.
+    /// The player's merit in one of the two rankings: for fights of one against one, or of two against two.
     int meritIn(Ranking ranking) const;
     int rankIn(Ranking ranking) const;
     /// The ranking in which the player has the better rank. The player's rewards depend on that rank.

@@ -11,8 +11,8 @@ namespace localserver {
 enum Period { DAY, WEEK, MONTH, PERIOD_COUNT };
 inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
 
-/// The reward for a range of ranks. The range ends with `lastRank`, and begins after that of the next better
-/// tier.
+/// The reward for a range of ranks. `lastRank` is the worst rank of the range. The best rank follows the
+/// `lastRank` of the next better tier.
 struct RewardTier {
     Period period;
     int lastRank;
@@ -29,7 +29,7 @@ const RewardTier& tierFor(Period period, int rank);
 
 /// The number of the present day, week or month, which tells whether a new one has begun.
 int periodNumber(const Server& server, Period period);
-/// When the present period ends, in seconds since 1970.
+/// The end of the present period, in seconds since 1970.
 int periodEnd(const Server& server, Period period);
 
 }  // namespace localserver

@@ -18,7 +18,7 @@ constexpr double TICK_SECONDS = 0.25;
 constexpr double MAX_LOADING_SECONDS = 20, MAX_SHUFFLING_SECONDS = 12, MAX_SECONDS_PER_BLOW = 1.5,
                  MAX_SECONDS_TO_SHOW_TURN = 3;
 /// The server waits at least this long in each turn before it plays cards or ends the turn.
-constexpr double MIN_PLACING_SECONDS = 0.5;
+constexpr double MIN_CARD_PHASE_SECONDS = 0.5;
 /// When the time for a turn is over, the client reports it. The server waits this much longer for the report.
 constexpr double MAX_REPORT_DELAY_SECONDS = 5;
 /// If a player is not connected for this time, the server plays for him until he is back.
@@ -204,14 +204,14 @@ void Battle::tick() {
     if (!isWatched)
         return;
     phaseSeconds += TICK_SECONDS;
-    if (phase == Phase::Placing)
-        return updatePlacing();
+    if (phase == Phase::PlayingCards)
+        return updateCardPhase();
     if (phaseSeconds < maxPhaseSeconds &&
         std::ranges::any_of(seats, [&](const auto& one) { return isWaitedFor(one.first); }))
         return;
     if (phase == Phase::Showing)
-        return beginPhase(Phase::Placing, plan.turnSeconds ? plan.turnSeconds + MAX_REPORT_DELAY_SECONDS
-                                                           : std::numeric_limits<double>::infinity());
+        return beginPhase(Phase::PlayingCards, plan.turnSeconds ? plan.turnSeconds + MAX_REPORT_DELAY_SECONDS
+                                                                : std::numeric_limits<double>::infinity());
     if (phase == Phase::Loading && plan.allowsShuffle)
         return beginShuffling();
     if (phase == Phase::Shuffling)
@@ -248,8 +248,8 @@ void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
 
 // The server plays for simulated fighters, for players who have asked for it, and for players who are away or
 // have left the battle.
-void Battle::updatePlacing() {
-    if (phaseSeconds < MIN_PLACING_SECONDS)
+void Battle::updateCardPhase() {
+    if (phaseSeconds < MIN_CARD_PHASE_SECONDS)
         return;
     bool isWaiting = false;
     for (const int id : fight.playersOf(side)) {

@@ -59,12 +59,12 @@ struct BattlePlan {
     int maxTurns = 60;
     /// The side that has won if the last turn ends without a winner. 0 means Fight::lessHurtSide().
     SideNumber winnerAfterLastTurn = 0;
-    /// Players may change their first hand before the battle begins.
+    /// Players can replace their first hand before the battle begins.
     bool allowsShuffle = false;
     /// Tells the client that the battle belongs to the new player's guide. No battle sets it at present.
     bool isGuideBattle = false;
     /// Called after each card that a player has played himself. The function may end the player's turn with
-    /// Battle::endRound(), or the whole battle.
+    /// Battle::endTurnOf(), or the whole battle.
     std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
     /// Called when the winner is known, before `giveReward`. Only players who gave up while a partner fought
     /// on have got their reward earlier.
@@ -106,9 +106,9 @@ public:
     void endNow(SideNumber winner);
 
     // The requests of a player. Each function returns the reply.
-    Value sendCard(Player& player, const Value& request);
-    /// Ends the player's turn.
-    Value endRound(Player& player);
+    Value playCard(Player& player, const Value& request);
+    /// Ends the turn of this player. If he has a partner, the partner can go on playing cards.
+    Value endTurnOf(Player& player);
     /// Takes a unit of the player, or of a simulated partner, off the board.
     Value removeUnit(Player& player, const Value& request);
     /// Lets the server play the player's cards, or stops that.
@@ -135,9 +135,12 @@ protected:
     void onDispose() override;
 
 private:
-    /// `Loading`: the clients build the board. `Shuffling`: the players may change their first hand.
-    /// `Showing`: the clients show the last blows. `Placing`: one side plays cards.
-    enum class Phase { Loading, Shuffling, Showing, Placing };
+    /// The phases of a battle:
+    /// - `Loading`: the clients build the board.
+    /// - `Shuffling`: the players can replace their first hand.
+    /// - `Showing`: the clients show the blows of the last turn.
+    /// - `PlayingCards`: one side plays its cards.
+    enum class Phase { Loading, Shuffling, Showing, PlayingCards };
     /// What the battle remembers about a player and his client.
     struct Seat {
         /// False after the player has signed in again, until his client has loaded the battle.
@@ -179,9 +182,9 @@ private:
     bool isWaitedFor(int player) const;
     void beginShuffling();
     void beginTurn(SideNumber side, const Value& lastBlows);
-    /// Called regularly in the phase `Placing`. Plays the cards of all fighters for whom the server plays.
-    /// Ends the turn when no other player has anything to do, or when the time is over.
-    void updatePlacing();
+    /// Called regularly in the phase `PlayingCards`. Plays the cards of all fighters for whom the server
+    /// plays. Ends the turn when no other player has anything to do, or when the time is over.
+    void updateCardPhase();
     void endTurn();
     /// The fields of the push that ends the battle.
     Value finishFields(SideNumber winner) const;

@@ -18,7 +18,7 @@ bool Battle::isTurnOf(const Player& player) const {
     return fight.sideOf(player.id) == side && !seats.at(player.id).hasEndedTurn;
 }
 
-Value Battle::sendCard(Player& player, const Value& request) {
+Value Battle::playCard(Player& player, const Value& request) {
     if (!isTurnOf(player))
         return result(0, "现在不是您的回合");
     std::string reason;
@@ -34,7 +34,7 @@ Value Battle::sendCard(Player& player, const Value& request) {
     return result(1);
 }
 
-Value Battle::endRound(Player& player) {
+Value Battle::endTurnOf(Player& player) {
     if (!isTurnOf(player))
         return result(0, "现在不是您的回合");
     seats[player.id].hasEndedTurn = true;
@@ -46,7 +46,7 @@ Value Battle::endRound(Player& player) {
 // Every client reports the end of the time in each turn. Ignores the report if it is the opponent's turn, or
 // if the reported turn is already over.
 Value Battle::reportTimeUp(Player& player, int turn) {
-    return turn == turnNumber_ && isTurnOf(player) ? endRound(player) : result(1);
+    return turn == turnNumber_ && isTurnOf(player) ? endTurnOf(player) : result(1);
 }
 
 Value Battle::removeUnit(Player& player, const Value& request) {
@@ -121,7 +121,8 @@ Value Battle::redealFirstHand(Player& player, bool wantsRedeal) {
     return reply;
 }
 
-// The client builds the board again when the player comes back to a battle. Then he plays for himself.
+// The client also sends this request when the player comes back to the battle. Then he plays his cards
+// himself again.
 Value Battle::confirmLoaded(Player& player) {
     seats[player.id].isPlayedByServer = false;
     if (phase == Phase::Loading)

@@ -58,7 +58,7 @@ struct Fighter {
     int power = 0;
     /// The item id of the general's wings, or 0.
     int wings = 0;
-    /// The blue diamonds that the fighter can lose. The client shows their number above the general.
+    /// The blue diamonds for which both sides fight. The client shows their number above the general.
     int diamonds = 0;
     CombatStats combatStats = {};
     /// The server plays for this player while he is away. His client gets no messages of the battle, and he

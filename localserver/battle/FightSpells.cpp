@@ -63,9 +63,10 @@ void Fight::reviveLastUnit(FighterState& state, Value& effects) {
     effects.append(unitEntry(unit, Act::REMOVE_DEAD_CARD));
 }
 
-// Returns the same area that the client outlines for the spell. An area of 3 by 3 squares has the chosen
-// square in its middle. Any other area begins at the chosen square, or at the edge of the board if it is as
-// wide or as high as the board.
+// Returns the area that the client outlines for the spell.
+// - An area of 3 by 3 squares has the chosen square in its middle.
+// - Any other area begins at the chosen square. But if it is as wide or as high as the board, it begins at
+//   the edge.
 Fight::Area Fight::areaOf(int spell, int column, int row) const {
     const auto skill = DataManager::getActiveSkillDataByID(spell);
     const std::string size = skill ? skill->area : "1,1";

@@ -28,7 +28,7 @@ std::string compressToLetters(const std::string& text) {
     return letters;
 }
 
-// Older files contain the reports as JSON that is not compressed. That begins with a bracket.
+// In older files, the reports are not compressed. Then the text is JSON, which begins with a bracket.
 std::string textFromLetters(const std::string& letters) {
     if (letters.starts_with('['))
         return letters;

@@ -39,8 +39,11 @@ struct Condition {
     Buff buff = Buff::None;
     /// The number of the unit's own turns that are left.
     int rounds = 0;
-    /// The strength in percent. The buff decides of what: of the attack, of the damage that the unit takes,
-    /// of a comrade's damage, or of the maximum life that the unit loses in each turn.
+    /// The strength in percent. Its meaning depends on the buff:
+    /// - `Inspired`, `Weak`: the change of the attack
+    /// - `Exposed`: the additional damage
+    /// - `Chained`: the part of a comrade's damage that the unit takes
+    /// - `Burning`, `Poisoned`: the part of the maximum life that the unit loses in each turn
     int strength = 0;
 };
 
@@ -88,10 +91,8 @@ struct Effect {
     Whom whom = Whom::Opponent;
     /// The probability of the effect in percent.
     int chance = 100;
-    /// In percent of the attack of the unit that uses the skill.
-    int damage = 0;
-    /// In percent of the attack of the unit that uses the skill.
-    int healing = 0;
+    /// The damage and the healing, in percent of the attack of the unit that uses the skill.
+    int damage = 0, healing = 0;
     Condition condition = {};
     /// Removes harmful conditions.
     bool cleanses = false;
@@ -150,7 +151,8 @@ enum RuleSkill {
 
 const std::vector<Effect>& skillEffects();
 
-/// What a spell does in addition to its damage or healing, which stands in the card's `damage`.
+/// The effects of a spell besides its damage or healing. The card's `damage` contains the points of damage or
+/// healing.
 struct SpellEffect {
     Condition condition = {};
     bool cleanses = false;

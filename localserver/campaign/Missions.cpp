@@ -26,7 +26,7 @@ std::vector<Ref<game::BaseNpcAwardData>> awardsOfMission(int mission) {
     return awards ? awards->AwardArr.front() : std::vector<Ref<game::BaseNpcAwardData>>();
 }
 
-int amountOf(int mission, std::string_view type) {
+int rewardAmountOf(int mission, std::string_view type) {
     int amount = 0;
     for (const auto& award : awardsOfMission(mission))
         amount += award->type == type ? award->num : 0;
@@ -35,7 +35,7 @@ int amountOf(int mission, std::string_view type) {
 
 // Gives the cards and items that only the first victory brings, and adds them to `gains`. The table's other
 // rewards come with every victory.
-void giveFirstRewards(Player& player, int mission, Value& gains) {
+void giveFirstVictoryRewards(Player& player, int mission, Value& gains) {
     Value cards = Value::array(), items = Value::array();
     for (const auto& award : awardsOfMission(mission)) {
         const bool isCard = award->type == "card";
@@ -104,9 +104,10 @@ Fighter enemyOf(const game::NpcInfoData& mission) {
 }
 
 Value repeatedReward(Player& player, int mission) {
-    return Value::object({{"exp", withGuildBonus(player, Guild::Tech::EXPERIENCE, amountOf(mission, "E"))},
-                          {"silver", withGuildBonus(player, Guild::Tech::SILVER, amountOf(mission, "S"))},
-                          {"cardExp", amountOf(mission, "J")}});
+    return Value::object(
+        {{"exp", withGuildBonus(player, Guild::Tech::EXPERIENCE, rewardAmountOf(mission, "E"))},
+         {"silver", withGuildBonus(player, Guild::Tech::SILVER, rewardAmountOf(mission, "S"))},
+         {"cardExp", rewardAmountOf(mission, "J")}});
 }
 
 void giveRepeatedReward(Player& player, int mission, int times) {
@@ -123,7 +124,7 @@ Value recordVictory(Player& player, int mission) {
     if (!hasWonMission(player, mission)) {
         player.own("campaign").set("beaten", mission);
         player.add("star_num", 1);
-        giveFirstRewards(player, mission, gains);
+        giveFirstVictoryRewards(player, mission, gains);
     }
     giveRepeatedReward(player, mission, 1);
     return gains;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::size_t EXAMPLE_COUNT = 3, MAX_LISTED = 8;
 constexpr int MAX_ATTEMPTS = 40;
-constexpr std::string_view EXAMPLE_KEY = "BTMAP_example_";
+constexpr std::string_view EXAMPLE_KEY_PREFIX = "BTMAP_example_";
 
 Value victoryFields(const std::string& name, int level, int career, const std::string& key) {
     return Value::object({{"nickname", name}, {"level", level}, {"career_id", career}, {"report_key", key}});
@@ -58,15 +58,16 @@ Value recentVictories(Server& server, const Player& reader, const game::NpcInfoD
                 victoryFields(player->name(), player->number("level"), player->number("career_id"), key));
     }
     for (const SimulatedPlayer& examplePlayer : examplePlayersFor(mission))
-        victories.append(victoryFields(
-            examplePlayer.name, examplePlayer.level, examplePlayer.career,
-            std::string(EXAMPLE_KEY) + std::to_string(mission.id) + "_" + std::to_string(examplePlayer.id)));
+        victories.append(victoryFields(examplePlayer.name, examplePlayer.level, examplePlayer.career,
+                                       std::string(EXAMPLE_KEY_PREFIX) + std::to_string(mission.id) + "_" +
+                                           std::to_string(examplePlayer.id)));
     return victories;
 }
 
 Report exampleReport(const std::string& key) {
-    const auto mission =
-        key.starts_with(EXAMPLE_KEY) ? missionById(Value(key.substr(EXAMPLE_KEY.size())).toInt()) : nullptr;
+    const auto mission = key.starts_with(EXAMPLE_KEY_PREFIX)
+                             ? missionById(Value(key.substr(EXAMPLE_KEY_PREFIX.size())).toInt())
+                             : nullptr;
     if (mission)
         for (const SimulatedPlayer& examplePlayer : examplePlayersFor(*mission))
             if (key.ends_with("_" + std::to_string(examplePlayer.id)))

@@ -34,8 +34,8 @@ Value sendBattleState(Player& player) {
 using Command = Value (*)(Battle& battle, Player& player, const Value& request);
 const std::pair<int, Command> COMMANDS[] = {
     {BattleCmd::SEND_CARD,
-     [](auto& battle, auto& player, auto& request) { return battle.sendCard(player, request); }},
-    {BattleCmd::END_ROUND, [](auto& battle, auto& player, auto&) { return battle.endRound(player); }},
+     [](auto& battle, auto& player, auto& request) { return battle.playCard(player, request); }},
+    {BattleCmd::END_ROUND, [](auto& battle, auto& player, auto&) { return battle.endTurnOf(player); }},
     {BattleCmd::SET_AUTO,
      [](auto& battle, auto& player, auto&) { return battle.setAutomaticPlay(player, true); }},
     {BattleCmd::SET_MANUAL,

@@ -108,7 +108,7 @@ Value buySquare(Player& player, Defence defence) {
 
 // Puts soldiers on the two squares. 0 leaves a square empty.
 Value placeSoldiers(const Player& player, Defence defence, int firstSoldier, int secondSoldier) {
-    if (player.number("level") < Defence::MIN_LEVEL)
+    if (player.number("level") < Defence::MIN_REINFORCEMENT_LEVEL)
         return result(0, "等级不足");
     if ((firstSoldier != 0) + (secondSoldier != 0) > defence.squareCount())
         return result(0, "先置援军的位置已满");
@@ -155,7 +155,8 @@ void defences(Server& server) {
     on(CardSetCmd::OPEN_DEFEND_KIT,
        [](Player& player, const Defence&, const Value&) { return listDecks(player); });
     on(CardSetCmd::OPEN_DEFEND_LIST, [](Player&, const Defence& defence, const Value&) {
-        return successReply({{"level", Defence::MIN_LEVEL}, {"timeLastListVO", blessingTimes(defence)}});
+        return successReply(
+            {{"level", Defence::MIN_REINFORCEMENT_LEVEL}, {"timeLastListVO", blessingTimes(defence)}});
     });
     on(CardSetCmd::ADD_BUFF_TIME, [](Player& player, const Defence& defence, const Value& request) {
         return buyBlessing(player, defence, request["type"].toInt());

@@ -211,14 +211,14 @@ Guild addGuild(Server& server, int leader, const std::string& name) {
     return guild;
 }
 
-void admitMember(Server& server, const Guild& guild, int person, const std::string& text) {
+void admitMember(Server& server, const Guild& guild, int person, const std::string& newsText) {
     if (guildOf(server, person))
         return;
     for (const Guild& other : guilds(server))
         other.applicants().remove(person);
     guild.invitedPeople().remove(person);
     addMember(guild, person, Guild::Member::MEMBER);
-    guild.addNews(nameOf(server, person), text);
+    guild.addNews(nameOf(server, person), newsText);
     updateMembership(server, person, guild);
 }
 
@@ -230,12 +230,12 @@ void removeMember(Server& server, const Guild& guild, int person) {
     endVoteIfDecided(server, guild);
 }
 
-void setLeader(Server& server, const Guild& guild, int newLeader, const std::string& text) {
+void setLeader(Server& server, const Guild& guild, int newLeader, const std::string& newsText) {
     const int oldLeader = guild.leaderId();
     guild.member(oldLeader).set("place", Guild::Member::MEMBER);
     guild.member(newLeader).set("place", Guild::Member::LEADER);
     guild.set("vote", Value());
-    guild.addNews(nameOf(server, newLeader), text);
+    guild.addNews(nameOf(server, newLeader), newsText);
     for (const int person : {oldLeader, newLeader})
         updateMembership(server, person, guild);
 }

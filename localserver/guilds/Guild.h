@@ -61,8 +61,7 @@ public:
     /// table has several numbers for a level, `group` is the index of the wanted one. The table has no
     /// numbers for Tech::GOODS.
     int techValue(int tech, std::size_t group, bool atNextLevel = false) const;
-    /// Returns false if the tech already has the highest level. Except Tech::GUILD, no tech can rise above
-    /// the guild's level.
+    /// Returns false if the tech has the highest level, or if it would rise above the level of the guild.
     bool canRaiseTech(int tech) const;
     /// The contribution that the next level of a tech costs.
     int nextLevelCost(int tech) const;
@@ -90,14 +89,14 @@ Value guildSummary(Server& server, const Guild& guild);
 
 Guild addGuild(Server& server, int leader, const std::string& name);
 /// Makes a person a member, and ends his applications to all guilds. Does nothing if he already has a guild.
-/// `text` is what the guild's news say about him.
-void admitMember(Server& server, const Guild& guild, int person, const std::string& text = "加入了军团");
-/// Also adds a line to the news, and ends a running vote if its result is now certain.
+/// `newsText` is what the guild's news say about him.
+void admitMember(Server& server, const Guild& guild, int person, const std::string& newsText = "加入了军团");
+/// Removes a member, adds a line to the news, and ends a running vote if its result is now certain.
 void removeMember(Server& server, const Guild& guild, int person);
 void dissolveGuild(Server& server, const Guild& guild);
-/// Makes a member the leader. The old leader becomes a simple member, and a running vote ends. `text` is what
-/// the guild's news say about the new leader.
-void setLeader(Server& server, const Guild& guild, int newLeader, const std::string& text);
+/// Makes a member the leader. The old leader becomes a simple member, and a running vote ends. `newsText` is
+/// what the guild's news say about the new leader.
+void setLeader(Server& server, const Guild& guild, int newLeader, const std::string& newsText);
 /// Makes a member a vice leader or, if `isPromoted` is false, a simple member.
 void setViceLeader(Server& server, const Guild& guild, int member, bool isPromoted);
 

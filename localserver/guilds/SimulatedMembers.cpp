@@ -29,11 +29,11 @@ void answerApplicants(Server& server, const Guild& guild, const SimulatedPlayer&
 }
 
 void answerInvitations(Server& server, const Guild& guild) {
-    for (const int guest : guild.invitedPeople().ids())
-        if (const SimulatedPlayer* simulated = simulatedPlayerById(guest)) {
-            guild.invitedPeople().remove(guest);
+    for (const int invitedPerson : guild.invitedPeople().ids())
+        if (const SimulatedPlayer* simulated = simulatedPlayerById(invitedPerson)) {
+            guild.invitedPeople().remove(invitedPerson);
             if (!declinesInvitations(*simulated) && !guild.isFull())
-                admitMember(server, guild, guest);
+                admitMember(server, guild, invitedPerson);
         }
 }
 

@@ -15,7 +15,7 @@ enum class Blessing { Attack = 1, Life = 2 };
 class Defence {
 public:
     /// The player level from which reinforcements can be placed.
-    static constexpr int MIN_LEVEL = 30;
+    static constexpr int MIN_REINFORCEMENT_LEVEL = 30;
     /// The greatest number of squares for reinforcements.
     static constexpr int MAX_SQUARES = 2;
 

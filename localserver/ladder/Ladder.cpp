@@ -95,7 +95,7 @@ bool Ladder::exchangeRanksIfBetter(int winner, int loser) {
     const int from = rankOf(winner), to = rankOf(loser);
     if (from < to)
         return false;
-    // Both players get the honour for the time on their old rank first.
+    // First, give both players the honour for the time on their old ranks.
     for (const int id : {winner, loser})
         if (const Ref<Player> player = server.players.byId(id))
             giveHonour(*player);

@@ -1,4 +1,4 @@
-// Starts battles for a rank on the ladder, and keeps the list of the last ones for both players.
+// Starts the battles on the ladder, and keeps a list of each player's last battles.
 #pragma once
 
 #include "localserver/ladder/Ladder.h"

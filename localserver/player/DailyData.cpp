@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-/// The names with which requiredLevel() knows the adventures, in the order of their flags.
+/// The names by which requiredLevel() finds the adventures, in the order of their flags.
 constexpr std::array ADVENTURE_NAMES{"贸易车队", "天空之城", "在线活动", "占星",    "水族箱",
                                      "Boss战",   "地下王城", "闯关",     "死亡游戏"};
 constexpr int ADVENTURES_DEST = game::AdventureCmd::DEST, GET_FLAGS = game::AdventureCmd::GET_ADV_TYPE;

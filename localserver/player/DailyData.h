@@ -16,8 +16,8 @@ Value ownSinceFour(const Server& server, Player& player, std::string_view featur
 /// players soon get what the end of a day or a season brings.
 void callRegularly(Server& server, std::function<void(Player& player)> update);
 
-/// Adds a function that decides one flag of the adventures menu whenever the flags are needed. It receives
-/// the flag's value so far. `index` is the flag's position, see AdventureFlag::Position.
+/// Adds a function that decides one flag of the adventures menu whenever the flags are needed. `flag` is the
+/// flag's present value. `index` is its position, see AdventureFlag::Position.
 void decideAdventureFlag(Server& server, std::size_t index,
                          std::function<int(Player& player, int flag)> flagOf);
 /// Returns the flags that the adventures menu has now.

@@ -77,7 +77,8 @@ enum class Deed {
 struct DeedEvent {
     Deed deed;
     int detail = 0;
-    /// How often the player did it. For SpentGold and EarnedSilver, this is the amount.
+    /// How often the player did it. For SpentGold and EarnedSilver, the amount; for GotCard, the number of
+    /// copies.
     int times = 1;
 };
 

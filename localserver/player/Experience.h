@@ -9,7 +9,7 @@ inline constexpr int MAX_LEVEL = 60;
 
 /// Returns the experience with which a player of this level reaches the next one.
 int experienceForNextLevel(int level);
-/// Adds experience, and raises the level as long as the experience is sufficient. Each new level brings blue
+/// Adds experience, and raises the level if the player now has enough experience. Each new level brings blue
 /// diamonds.
 void addExperience(Player& player, int points);
 /// Sets the player's level. If this opens a building with a lesson of the guide, the player gets what he

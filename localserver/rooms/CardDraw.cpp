@@ -35,7 +35,7 @@ bool isCardFragment(int item) {
 // The player's file keeps his last row of cards, as an object {key, row, paid, partner, partnerRow}. A card
 // that has been turned over has a `slot`. The cards that the player wins with his free flips contain his name
 // in `userName`.
-Value drawOf(Player& player) {
+Value savedDealOf(Player& player) {
     return player.own("draw");
 }
 
@@ -113,10 +113,10 @@ Value flip(Value card, int slot, const std::string& name) {
 // A simulated partner turns over a card shortly after each card of the player, because the server does not
 // know when the client has laid out the cards.
 void flipForPartner(Player& player, const SimulatedPlayer& partner) {
-    player.callLater(0.7, [&player, &partner, key = drawOf(player)["key"]] {
-        const Value row = drawOf(player)["partnerRow"];
+    player.callLater(0.7, [&player, &partner, key = savedDealOf(player)["key"]] {
+        const Value row = savedDealOf(player)["partnerRow"];
         const auto cardsToFlip = unturnedCards(row, true);
-        if (drawOf(player)["key"] != key || cardsToFlip.empty())
+        if (savedDealOf(player)["key"] != key || cardsToFlip.empty())
             return;
         int slot = static_cast<int>(randomGenerator()() % SLOTS);
         while (!isSlotFree(row, slot))
@@ -127,12 +127,12 @@ void flipForPartner(Player& player, const SimulatedPlayer& partner) {
 }
 
 void pushFlip(Server& server, Player& player, const Value& action) {
-    const Value draw = drawOf(player);
+    const Value savedDeal = savedDealOf(player);
     player.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, action);
-    const Ref<Player> partner = server.players.byId(draw["partner"].toInt());
-    if (partner && drawOf(*partner)["key"] == draw["key"])
+    const Ref<Player> partner = server.players.byId(savedDeal["partner"].toInt());
+    if (partner && savedDealOf(*partner)["key"] == savedDeal["key"])
         partner->push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, action);
-    else if (const SimulatedPlayer* simulated = simulatedPlayerById(draw["partner"].toInt()))
+    else if (const SimulatedPlayer* simulated = simulatedPlayerById(savedDeal["partner"].toInt()))
         flipForPartner(player, *simulated);
 }
 
@@ -141,13 +141,13 @@ void giveRow(Player& player, int freeFlips, game::CardRollVO roll) {
     for (const auto& [id, row] : roll.unitRolls.members())
         if (Value(id).toInt() != player.id)
             partner = Value(id).toInt();
-    Value draw = drawOf(player);
-    draw.set("key", roll.awardKey);
-    draw.set("row", roll.unitRolls[std::to_string(player.id)]);
-    draw.set("paid", 0);
-    draw.set("partner", partner);
-    draw.set("partnerRow", roll.unitRolls[std::to_string(partner)]);
-    for (const Value& card : unturnedCards(draw["row"], true))
+    Value savedDeal = savedDealOf(player);
+    savedDeal.set("key", roll.awardKey);
+    savedDeal.set("row", roll.unitRolls[std::to_string(player.id)]);
+    savedDeal.set("paid", 0);
+    savedDeal.set("partner", partner);
+    savedDeal.set("partnerRow", roll.unitRolls[std::to_string(partner)]);
+    for (const Value& card : unturnedCards(savedDeal["row"], true))
         giveReward(player, card);
     roll.freeTimes = freeFlips;
     roll.goldTimes = std::min<int>(std::ssize(EXTRA_CARD_PRICES), SLOTS - freeFlips);
@@ -177,13 +177,13 @@ void dealCards(Server& server, const CardDeal& deal) {
 }
 
 Value flipCard(Server& server, Player& player, const Value& request, bool isPaid) {
-    Value draw = drawOf(player);
-    const int slot = request["x_pos"].toInt(), paidFlips = draw["paid"].toInt();
-    if (!draw.has("key") || draw["key"].toText() != request["x_key"].toText())
+    Value savedDeal = savedDealOf(player);
+    const int slot = request["x_pos"].toInt(), paidFlips = savedDeal["paid"].toInt();
+    if (!savedDeal.has("key") || savedDeal["key"].toText() != request["x_key"].toText())
         return result(0, "翻牌已经结束");
-    if (!isSlotFree(draw["row"], slot))
+    if (!isSlotFree(savedDeal["row"], slot))
         return result(0, "这张牌已经翻开了");
-    auto cards = unturnedCards(draw["row"], !isPaid);
+    auto cards = unturnedCards(savedDeal["row"], !isPaid);
     if (!isPaid)
         std::erase_if(cards,
                       [&](const Value& card) { return card["id"].toInt() != request["x_id"].toInt(); });
@@ -193,7 +193,7 @@ Value flipCard(Server& server, Player& player, const Value& request, bool isPaid
         return result(0, notEnough("gold"));
     const Value card = cards[randomGenerator()() % cards.size()];
     if (isPaid) {
-        draw.set("paid", paidFlips + 1);
+        savedDeal.set("paid", paidFlips + 1);
         giveReward(player, card);
     }
     pushFlip(server, player, flip(card, slot, player.name()));

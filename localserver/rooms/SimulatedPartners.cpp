@@ -27,7 +27,7 @@ constexpr double SECONDS_AFTER_BATTLE = 20;
 /// If nothing changes in a public room for SECONDS_TO_ENTER, a simulated player enters. If nothing changes
 /// for SECONDS_TO_LEAVE, simulated players leave.
 constexpr double SECONDS_TO_ENTER = 20, SECONDS_TO_LEAVE = 240;
-constexpr int MAX_BATTLES = 3, HALL_ROOMS = 6, MAX_INVITATION_ROWS = 5;
+constexpr int MAX_BATTLES_PER_ROOM = 3, SIMULATED_HALL_ROOMS = 6, MAX_INVITATION_ROWS = 5;
 
 /// Returns the idle simulated players who may enter this dungeon.
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms, int dungeon) {
@@ -89,7 +89,7 @@ void updateGuest(Rooms& rooms, Room& room) {
                                      : room.battleCount() > 0 ? SECONDS_AFTER_BATTLE
                                                               : SECONDS_TO_ACT))
         return;
-    if (guest.isReady || room.battleCount() >= MAX_BATTLES)
+    if (guest.isReady || room.battleCount() >= MAX_BATTLES_PER_ROOM)
         rooms.leave(guest.id);
     else
         room.setReady(guest.id, true);
@@ -119,8 +119,8 @@ std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms,
 
 void fillDungeonHall(Rooms& rooms, const Player& player) {
     const auto isSimulatedRoom = [](const Ref<DungeonRoom>& room) { return room->players().empty(); };
-    for (auto count = std::ranges::count_if(rooms.all<DungeonRoom>(), isSimulatedRoom); count < HALL_ROOMS;
-         ++count) {
+    for (auto count = std::ranges::count_if(rooms.all<DungeonRoom>(), isSimulatedRoom);
+         count < SIMULATED_HALL_ROOMS; ++count) {
         const bool isBusy = count % 3 == 2;
         const int dungeon =
             randomDungeonForLevel(isBusy ? simulatedPlayers().front().level : player.number("level"));

@@ -163,7 +163,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
                             .onCardPlayed =
                                 [&](Battle& battle, localserver::Player& player, int id) {
                                     playedCardIds.push_back(id);
-                                    battle.endRound(player);
+                                    battle.endTurnOf(player);
                                 },
                             .onDecided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
     EXPECT_TRUE(waitUntil([&] { return !pushes.empty(); }));
