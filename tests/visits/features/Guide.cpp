@@ -37,7 +37,7 @@ bool answerPopUp(Visitor& visitor) {
 
 void followGuide(Visitor& visitor) {
     const auto* overlay = engine::findShown<game::newGuide::NewGuideOverlay>("guideOverlay");
-    const engine::Rect litArea = overlay ? overlay->hollow() : engine::Rect();
+    const engine::Rect litArea = overlay ? overlay->hole() : engine::Rect();
     visitor.tap(litArea.isEmpty() ? engine::Point{visitor.stage().width() / 2, 30} : litArea.centre());
     visitor.passSeconds(0.5);
 }

@@ -214,13 +214,13 @@ void BattleController::onDestroyMode() {
 
 void BattleController::onSpeed() {
     const UserData& user = *DataManager::userData;
-    const int fastest = user.vip_lv > 0 || user.level >= TRIPLE_SPEED_LEVEL ? 3
+    const int maxRate = user.vip_lv > 0 || user.level >= TRIPLE_SPEED_LEVEL ? 3
                         : user.level >= DOUBLE_SPEED_LEVEL                  ? 2
                                                                             : 1;
     int& chosen = BattleModel::selectPlayRate;
-    if (chosen >= fastest && fastest < 3)
-        showNotice(fastest == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2");
-    chosen = chosen % fastest + 1;
+    if (chosen >= maxRate && maxRate < 3)
+        showNotice(maxRate == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2");
+    chosen = chosen % maxRate + 1;
     if (!battle().isSpeenUpEnable)
         return;
     BattleModel::playRate = chosen;

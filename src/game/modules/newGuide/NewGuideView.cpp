@@ -31,12 +31,12 @@ NewGuideView::~NewGuideView() = default;
 
 void NewGuideView::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    blocker = add(make<Quad>(width(), height(), 0x000000, 0));
+    touchBlocker = add(make<Quad>(width(), height(), 0x000000, 0));
     overlay = add(make<NewGuideOverlay>());
     arrow = add(make<NewGuideArrow>());
     arrow->setName("guideArrow");
     overlay->setName("guideOverlay");
-    setAllVisible(false, blocker, overlay, arrow);
+    setAllVisible(false, touchBlocker, overlay, arrow);
     baseTalker = make<NewGuideBaseTalker>();
     label = make<NewGuideLabel>();
 }
@@ -54,12 +54,12 @@ void NewGuideView::disposeGuide() {
 // Steps ----------------------------------------------------------------------------------------------------
 
 void NewGuideView::beginShowingStep() {
-    formerPieces = std::exchange(pieces, {});
+    formerStepObjects = std::exchange(stepObjects, {});
     hasSpoken_ = isSkipButtonNeeded = false;
 }
 
 void NewGuideView::finishShowingStep() {
-    for (const auto& piece : std::exchange(formerPieces, {}))
+    for (const auto& piece : std::exchange(formerStepObjects, {}))
         piece->removeFromParent();
     // The blinking frame takes the place of the hole's golden border.
     overlay->setBorderVisible(!gridTip || !gridTip->parent());
@@ -69,9 +69,9 @@ void NewGuideView::finishShowingStep() {
         removeSkipButton();
 }
 
-void NewGuideView::addPiece(DisplayObject* piece, bool fadesIn) {
-    pieces.emplace_back(piece);
-    if (std::erase(formerPieces, Ref<DisplayObject>(piece)) > 0)
+void NewGuideView::addStepObject(DisplayObject* piece, bool fadesIn) {
+    stepObjects.emplace_back(piece);
+    if (std::erase(formerStepObjects, Ref<DisplayObject>(piece)) > 0)
         return;
     add(piece);
     piece->setAlpha(fadesIn ? 0 : 1);
@@ -79,13 +79,13 @@ void NewGuideView::addPiece(DisplayObject* piece, bool fadesIn) {
         fadeTo(piece, 1, FADE_SECONDS);
 }
 
-void NewGuideView::addPieceBehindArrow(DisplayObject* piece) {
-    addPiece(piece, false);
+void NewGuideView::addStepObjectBehindArrow(DisplayObject* piece) {
+    addStepObject(piece, false);
     setIndex(piece, indexOf(overlay.get()) + 1);
 }
 
 void NewGuideView::setGameTouchable(bool isTouchable) {
-    blocker->setVisible(!isTouchable);
+    touchBlocker->setVisible(!isTouchable);
 }
 
 bool NewGuideView::isBehind(const DisplayObject& object) const {
@@ -113,7 +113,7 @@ void NewGuideView::hideOverlay() {
 }
 
 bool NewGuideView::letsThrough(const Touch& touch) const {
-    return overlay->isVisible() && !blocker->isVisible() && overlay->hollow().contains(touch.start()) &&
+    return overlay->isVisible() && !touchBlocker->isVisible() && overlay->hole().contains(touch.start()) &&
            !(btnSkip && btnSkip->boundsIn(*stage()).contains(touch.start()));
 }
 
@@ -152,7 +152,7 @@ void NewGuideView::showGridTip(const Rect& area) {
     if (!gridTip)
         gridTip = make<NewGuideGridTip>();
     gridTip->place(area.x, area.y, area.width, area.height);
-    addPieceBehindArrow(gridTip.get());
+    addStepObjectBehindArrow(gridTip.get());
     gridTip->play();
 }
 
@@ -162,7 +162,7 @@ void NewGuideView::showMoveCard(const Value& card, Point start, Point target) {
     if (const auto record = card.as<CardData>())
         cardWithHand->add(make<BaseCardItemRenderer>())->setData(record);
     cardWithHand->add(picture("hand", "scene"), POINTING_HAND_OFFSET.x, POINTING_HAND_OFFSET.y);
-    addPieceBehindArrow(cardWithHand.get());
+    addStepObjectBehindArrow(cardWithHand.get());
     // The card rests, moves and fades out, and then begins again. `time` is the number of seconds since it
     // began.
     constexpr double REST_SECONDS = 0.3, MOVE_SECONDS = 0.7, VANISH_SECONDS = 0.3,
@@ -181,7 +181,7 @@ void NewGuideView::showMoveCard(const Value& card, Point start, Point target) {
 // Speaking -------------------------------------------------------------------------------------------------
 
 void NewGuideView::speak(NewGuideBaseTalker& talker, int talk, Point offset) {
-    addPiece(&talker);
+    addStepObject(&talker);
     talker.setData(NewGuideModel::getTalk(talk));
     talker.validate();
     centreIn(&talker, contentBounds());
@@ -200,7 +200,7 @@ void NewGuideView::showBaseTalker(int talk, Point offset) {
 }
 
 void NewGuideView::showLabel(int talk, std::string_view icon) {
-    addPiece(label.get());
+    addStepObject(label.get());
     label->setData(NewGuideModel::getTalk(talk), icon, LABEL_ICON_OFFSET);
     centreIn(label.get(), contentBounds());
     playSound("talk" + std::to_string(talk));
@@ -208,7 +208,7 @@ void NewGuideView::showLabel(int talk, std::string_view icon) {
 
 void NewGuideView::showCourse(int course) {
     const auto image = pictureFile("guide/course" + std::to_string(course) + ".png");
-    addPiece(image.get());
+    addStepObject(image.get());
     const auto centre = [this, picture = image.get()] { centreIn(picture, contentBounds()); };
     image->on("complete", image.get(), centre);
     centre();
@@ -220,7 +220,7 @@ void NewGuideView::showCloseCardTip(std::string_view text) {
     stage()->add(tip);
     centreOn(tip.get(), {width() / 2, height() / 2 + CLOSE_TIP_OFFSET_Y});
     tip->setTouchable(false);
-    pieces.push_back(tip);
+    stepObjects.push_back(tip);
 }
 
 // Reads each recording only when it is played. There are many, and a player hears each of them only once.
@@ -242,7 +242,7 @@ void NewGuideView::stopSound() {
 void NewGuideView::showCardToCardSet(int id, Point point, Callback<> done) {
     const auto card = make<BiggerCard>();
     card->setData(DataManager::getCardByID(id));
-    addPiece(card.get());
+    addStepObject(card.get());
     centreIn(card.get(), contentBounds());
     after(FADE_SECONDS + 1, card.get(), [card = card.get(), point, done] {
         const auto flight = engine::moveTo(card, point.x, point.y, 0.8, ease::out);
@@ -258,7 +258,7 @@ void NewGuideView::showCardToCardSet(int id, Point point, Callback<> done) {
 void NewGuideView::showBiggerCard(int id, Point start, Point target, Callback<> done) {
     const auto card = make<BiggerCard>();
     card->setData(DataManager::getCardByID(id));
-    addPiece(card.get(), false);
+    addStepObject(card.get(), false);
     card->place(start.x, start.y);
     card->setScale(BaseCardItemRenderer::WIDTH / BiggerCard::WIDTH);
     const auto flight = engine::moveTo(card.get(), target.x, target.y, 1, ease::out);
@@ -312,7 +312,7 @@ void NewGuideView::removeSkipButton() {
 void NewGuideView::onDispose() {
     stopSound();
     removeSkipButton();
-    for (const auto& list : {pieces, formerPieces})
+    for (const auto& list : {stepObjects, formerStepObjects})
         for (const auto& piece : list)
             piece->dispose();
     for (Object* piece : std::initializer_list<Object*>{overlay.get(), arrow.get(), baseTalker.get(),

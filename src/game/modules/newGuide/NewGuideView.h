@@ -103,14 +103,14 @@ protected:
 
 private:
     /// Shows an object for the present step, in front of everything else on this layer.
-    void addPiece(DisplayObject* piece, bool fadesIn = true);
+    void addStepObject(DisplayObject* piece, bool fadesIn = true);
     /// Shows an object for the present step, behind the arrow.
-    void addPieceBehindArrow(DisplayObject* piece);
+    void addStepObjectBehindArrow(DisplayObject* piece);
     void speak(NewGuideBaseTalker& talker, int talk, Point offset);
     void moveToContainer(DisplayObject& piece, Container* container);
     void stopArrow();
 
-    Ref<Quad> blocker;
+    Ref<Quad> touchBlocker;
     Ref<NewGuideOverlay> overlay;
     Ref<NewGuideArrow> arrow;
     Ref<NewGuideBaseTalker> baseTalker;
@@ -121,7 +121,7 @@ private:
     Ref<CustomButton> btnSkip;
 
     /// The objects that the present step shows, and those of the former step that have not been shown again.
-    std::vector<Ref<DisplayObject>> pieces, formerPieces;
+    std::vector<Ref<DisplayObject>> stepObjects, formerStepObjects;
     bool hasSpoken_ = false, isSkipButtonNeeded = false;
     Ref<engine::PlayingSound> playingVoice;
     Ref<engine::Tween> arrowMotion;

@@ -84,7 +84,7 @@ public:
     /// Returns the bright hole that the guide leaves in the dark screen, or an empty rectangle.
     Rect guideHole() {
         const auto* overlay = dynamic_cast<NewGuideOverlay*>(findShown("guideOverlay"));
-        return overlay ? overlay->hollow() : Rect();
+        return overlay ? overlay->hole() : Rect();
     }
 
 private:

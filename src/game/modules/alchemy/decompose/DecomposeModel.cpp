@@ -109,8 +109,8 @@ int DecomposeModel::decomposableCopiesOf(const CardItemData& card) {
         return 0;
     // maxCopiesToDecompose() keeps only one copy of a rare card, but a deck may contain two copies of a rare
     // spell. So also subtract the copies that are really in the deck.
-    const int inUse = CardSetModel::instance().copiesInUse(card.id);
-    return std::clamp(card.num - inUse, 0, maxCopiesToDecompose(card));
+    const int copiesInDeck = CardSetModel::instance().copiesInUse(card.id);
+    return std::clamp(card.num - copiesInDeck, 0, maxCopiesToDecompose(card));
 }
 
 std::string_view DecomposeModel::refusalKeyFor(const CardItemData& card, bool isBatch) const {
@@ -174,8 +174,8 @@ void DecomposeModel::onUpdateCard(const Cards& changedCards) {
     // again.
     CardSetModel& deckModel = CardSetModel::instance();
     const auto isMissingInDeck = [&](const Ref<CardItemData>& card) {
-        const auto inKit = deckModel.getKitItemDataByID(card->id);
-        return inKit && inKit->num > card->num;
+        const auto deckCard = deckModel.getKitItemDataByID(card->id);
+        return deckCard && deckCard->num > card->num;
     };
     if (!deckModel.isNeedSave && !deckModel.isWaiting("openCard") &&
         std::ranges::any_of(changedCards, isMissingInDeck))

@@ -54,10 +54,10 @@ void DecomposeCardsCanvas::initialize() {
 }
 
 void DecomposeCardsCanvas::updateExpFill() {
-    const int worth = model<DecomposeModel>()->countFillExp();
-    gainLabel->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth)
-                                 : text("smelt_pickCards"));
-    btnDecompose->setEnabled(worth > 0);
+    const int gainedExp = model<DecomposeModel>()->countFillExp();
+    gainLabel->setText(gainedExp > 0 ? text("smelt_fangrujingyan") + std::to_string(gainedExp)
+                                     : text("smelt_pickCards"));
+    btnDecompose->setEnabled(gainedExp > 0);
 }
 
 void DecomposeCardsCanvas::nowExp() {

@@ -83,7 +83,7 @@ void EvolutionMainCardCanvas::initialize() {
     hintLabel =
         add(paragraph({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_jinhuaTips")),
             15, 295, 420);
-    bar = add(make<ExperienceBar>(), BAR_POSITION.x, BAR_POSITION.y);
+    experienceBar = add(make<ExperienceBar>(), BAR_POSITION.x, BAR_POSITION.y);
     btnEvolution =
         add(button("blue80"), 150, 392, 150, 60)->onTap(this, &EvolutionMainCardCanvas::requestUpgrade);
     btnEvolution->setName("btnEvolution");
@@ -117,11 +117,11 @@ void EvolutionMainCardCanvas::setMainCardData(const CardData* card) {
 void EvolutionMainCardCanvas::showExp(const EvolutionInfoVO* progress, int pool) {
     const bool hasNextGrade = progress && progress->max_exp > 0;
     hintLabel->setVisible(!currentCard());
-    bar->setVisible(hasNextGrade);
+    experienceBar->setVisible(hasNextGrade);
     if (hasNextGrade)
-        bar->show(progress->exp, progress->max_exp, pool);
+        experienceBar->show(progress->exp, progress->max_exp, pool);
     else
-        bar->show(0, 1, 0);
+        experienceBar->show(0, 1, 0);
     setUpgradeEnabled(hasNextGrade && pool >= progress->max_exp - progress->exp);
     nowExp(pool);
 }
@@ -141,7 +141,7 @@ void EvolutionMainCardCanvas::playCharge() {
     const auto card = currentCard();
     const auto lights =
         add(make<UpgradeCharge>(currentSlot->face(), barRect, CURRENT_CENTRE, card ? card->lv : 1));
-    lights->on("drained", this, [this](Event& event) { bar->showShare(1 - event.data.toReal()); });
+    lights->on("drained", this, [this](Event& event) { experienceBar->showShare(1 - event.data.toReal()); });
 }
 
 void EvolutionMainCardCanvas::onCurrentCardTouch(Event& event) {

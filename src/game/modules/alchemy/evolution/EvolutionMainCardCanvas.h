@@ -62,7 +62,7 @@ private:
     void requestUpgrade();
 
     Ref<EvolutionItemRenderer> currentSlot, nextSlot;
-    Ref<ExperienceBar> bar;
+    Ref<ExperienceBar> experienceBar;
     Ref<CustomLabel> hintLabel, poolLabel;
     Ref<Image> buttonPicture, nextCardLight;
     /// The large pictures of the next grade. They are loaded early, so that the new card can be shown without

@@ -40,12 +40,12 @@ int FastDecomposeModel::getExpByType(FastDecomposeType type) {
     int sum = 0;
     for (const auto& card : AlchemyModel::pageModel<DecomposeModel>().allCard()) {
         const auto row = allFastDecomposeCollection->at<FastDecomposeData>(card->lv - 1);
-        const int copies = copiesToDecompose(*card, type), worth = copies * decomposeExpOf(card->id);
-        if (!row || worth == 0)
+        const int copies = copiesToDecompose(*card, type), gainedExp = copies * decomposeExpOf(card->id);
+        if (!row || gainedExp == 0)
             continue;
         row->maxCardNum = row->curCardNum += copies;
-        row->sumExp += worth;
-        sum += worth;
+        row->sumExp += gainedExp;
+        sum += gainedExp;
     }
     allFastDecomposeCollection->updateAll();
     return sum;

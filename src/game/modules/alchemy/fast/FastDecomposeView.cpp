@@ -46,7 +46,7 @@ void FastDecomposeDescCanvas::initialize() {
     add(panel(Panel::PANEL_TWELVE), 0, 0, width(), height());
     add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_feijiefangshi")), 0, 36,
         width());
-    halo = add(light("glow", {440, 170}, 0xFFC860, 0.9));
+    glow = add(light("glow", {440, 170}, 0xFFC860, 0.9));
     for (const int type : {0, 1})
         typeButtons[type] = add(button("red80", text("smelt_fenjiefangshi" + std::to_string(type + 2))), 105,
                                 105 + 95 * type, 240, 60)
@@ -68,8 +68,8 @@ void FastDecomposeDescCanvas::selectType(int type) {
     selectedType_ = type;
     for (const int index : {0, 1})
         typeButtons[index]->setSelected(index == type);
-    halo->setVisible(type >= 0);
-    halo->place(width() / 2, 135 + 95 * type);
+    glow->setVisible(type >= 0);
+    glow->place(width() / 2, 135 + 95 * type);
     description->setText(text("smelt_kuaisufenjiemiaoshu" + std::to_string(type + 1)));
 }
 

@@ -39,7 +39,7 @@ private:
     void selectType(int type);
 
     std::array<Ref<CustomButton>, 2> typeButtons;
-    Ref<Image> halo;
+    Ref<Image> glow;
     Ref<CustomLabel> description;
     int selectedType_ = -1;
 };

@@ -39,7 +39,7 @@ void MagicCardView::initialize() {
         const Point position = positionInPage(centre);
         return add(light("glow", size, colour, 0), position.x, position.y);
     };
-    halo = addLight({DEMON_SLOT.x + SLOT_MIDDLE.x, DEMON_SLOT.y + SLOT_MIDDLE.y}, {300, 330}, 0xB050FF);
+    glow = addLight({DEMON_SLOT.x + SLOT_MIDDLE.x, DEMON_SLOT.y + SLOT_MIDDLE.y}, {300, 330}, 0xB050FF);
     fire = addLight(FIRE_CENTRE, {240, 260}, 0xC060FF);
     addSlots();
     addPriceAndButtons();
@@ -178,7 +178,7 @@ void MagicCardView::showRequirements(const Event& event) {
     mainCardSlot->setEnable(true);
     leftCardSlot->setEnable(false);
     rightCardSlot->setEnable(false);
-    halo->setAlpha(0.5);
+    glow->setAlpha(0.5);
     cheakEnable();
 }
 
@@ -221,7 +221,7 @@ void MagicCardView::clearWin() {
         slot->setIsLock(true);
     }
     showCosts(false);
-    halo->setAlpha(0);
+    glow->setAlpha(0);
     cheakEnable();
 }
 

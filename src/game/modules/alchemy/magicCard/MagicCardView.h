@@ -56,7 +56,7 @@ private:
     /// The main card that the player chose last. Its slot shows it when the server has sent what demonizing
     /// it costs.
     Ref<CardItemData> chosenMainCard;
-    Ref<Image> fire, halo;
+    Ref<Image> fire, glow;
     Ref<SceneryClock> fireClock;
     double burningSeconds = 0;
 };

@@ -7,19 +7,19 @@
 namespace game::alchemy {
 
 BlinkEffect::BlinkEffect(DisplayObject* blinker, double seconds)
-    : target(blinker), fading(make<Tween>(blinker, seconds)) {
-    fading->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0)->setRepeat(0)->setReverse();
+    : target(blinker), fadeTween(make<Tween>(blinker, seconds)) {
+    fadeTween->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0)->setRepeat(0)->setReverse();
     blinker->on("addedToStage", blinker, [effect = *this] { effect.show(effect.target->isVisible()); });
-    blinker->on("removedFromStage", blinker, [tween = fading] { Clock::main().remove(tween.get()); });
+    blinker->on("removedFromStage", blinker, [tween = fadeTween] { Clock::main().remove(tween.get()); });
     show(false);
 }
 
 void BlinkEffect::show(bool isShown) const {
     target->setVisible(isShown);
     if (isShown && target->isOnStage())
-        Clock::main().add(fading.get());
+        Clock::main().add(fadeTween.get());
     else
-        Clock::main().remove(fading.get());
+        Clock::main().remove(fadeTween.get());
 }
 
 void EvolutionMaterialItemRenderer::initialize() {

@@ -19,7 +19,7 @@ public:
 
 private:
     Weak<DisplayObject> target;
-    Ref<Tween> fading;
+    Ref<Tween> fadeTween;
 };
 
 /// A slot with a card, its number of copies, and the experience for decomposing one copy.

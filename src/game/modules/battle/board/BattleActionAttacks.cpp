@@ -28,7 +28,7 @@ constexpr std::string_view UNMIRRORED_EFFECT = "11215";
 /// The smallest loss of a general's life that can shake the screen.
 constexpr int MIN_SHAKE_DAMAGE = 10;
 
-bool hasTrack(int skill) {
+bool hasProjectile(int skill) {
     return !framesOf(DataManager::getSkillByID(skill)->res, BattleEffect::TRACK).empty();
 }
 
@@ -36,7 +36,7 @@ bool changesGraveyard(const Ref<BattleActionData>& action) {
     return action->action == Act::ADD_DEAD_CARD || action->action == Act::REMOVE_DEAD_CARD;
 }
 
-bool showsTrack(int code) {
+bool needsProjectile(int code) {
     return code == Act::HIT || code == Act::REPULSE || code == Act::MULTI_ATTACK || code == Act::HIT_REFLEX;
 }
 
@@ -108,7 +108,7 @@ void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const OnceCal
 void BattleActionPlayer::attackAction(const Action& data, const OnceCallback& endAction) {
     const bool isPlay = data->action != Act::ATTACK_REFLEX;
     BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
-    if (unit && isPlay && !data->df_list->empty() && std::ranges::none_of(data->skill_id, hasTrack))
+    if (unit && isPlay && !data->df_list->empty() && std::ranges::none_of(data->skill_id, hasProjectile))
         unit->aimAt(parts.formation->getPos(*data->df_list->front()));
     attackerId = data->tid;
     playEffectSound(*data, BattleEffect::RELEASE);
@@ -167,7 +167,7 @@ bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, P
             parts.effect->showTrackEffect(DataManager::getSkillByID(id)->res, start, goal, data->direction);
         if (!track)
             continue;
-        if (!showsTrack(data->action)) {
+        if (!needsProjectile(data->action)) {
             Logger::log("不需要的轨迹特效action:" + std::to_string(data->action));
             track->setVisible(false);
         }

@@ -47,7 +47,7 @@ void BattleDamageNumber::toPool(Ref<BattleDamageNumber> number) {
 
 void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
     disposeChildren();
-    const std::string tint(num > 0 ? "gre" : num < 0 || color.empty() ? "red" : color);
+    const std::string colourPrefix(num > 0 ? "gre" : num < 0 || color.empty() ? "red" : color);
     double right = 0;
     const auto append = [&](const std::string& name, double x) {
         const Ref<Image> image = add(make<Image>(optionalTexture("battle", name)), x, 0);
@@ -57,7 +57,7 @@ void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
     if (num != 0)
         append(num > 0 ? "add" : "sub", 0);
     for (const char digit : std::to_string(std::abs(std::int64_t{num})))
-        append(tint + digit, right - DIGIT_OVERLAP);
+        append(colourPrefix + digit, right - DIGIT_OVERLAP);
 
     const Point middle = contentBounds().centre();
     setPivot(middle.x, middle.y);
@@ -65,7 +65,7 @@ void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
         const Ref<Image> star = addAt(make<Image>(optionalTexture("battle", "baoji")), 0);
         star->place(middle.x - star->width() / 2, middle.y - star->height() / 2);
     }
-    xVelocity = tint == "gre" ? 0 : X_VELOCITY;
+    xVelocity = colourPrefix == "gre" ? 0 : X_VELOCITY;
     fullScale = isCrit ? 1.25 : 1;
 }
 

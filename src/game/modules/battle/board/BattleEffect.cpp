@@ -160,13 +160,13 @@ Ref<Tween> BattleEffect::shakeTo(double x, double seconds) {
 // Names ---------------------------------------------------------------------------------------------------
 
 void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
-    const Ref<Texture> small = optionalTexture(ATLAS, "name/" + res);
-    if (!small || !parent())
+    const Ref<Texture> smallPicture = optionalTexture(ATLAS, "name/" + res);
+    if (!smallPicture || !parent())
         return;
-    if (const Ref<Texture> big = optionalTexture(ATLAS, "name/big_" + res))
-        showBanner(big, dir);
+    if (const Ref<Texture> largePicture = optionalTexture(ATLAS, "name/big_" + res))
+        showBanner(largePicture, dir);
     const Point from{std::trunc(pos.x) + (dir == 1 ? -215 : 40), std::trunc(pos.y - 90)};
-    Image* name = add(namePicture(small), from.x, from.y).get();
+    Image* name = add(namePicture(smallPicture), from.x, from.y).get();
     moveTo(name, from.x + 200 * dir, from.y, atBattleSpeed(0.3), ease::outBack);
     fadeAway(name, atBattleSpeed(0.3) + 1, atBattleSpeed(0.3), ease::linear);
 }
@@ -174,8 +174,8 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
 // The dark band lies behind the units, so that it doesn't cover their numbers.
 void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     removeBanner();
-    const double wide = GameConfig::gameWidth;
-    const auto background = make<Quad>(wide + 2 * SHAKE_DISTANCE, 100, 0x000000, 0.75);
+    const double screenWidth = GameConfig::gameWidth;
+    const auto background = make<Quad>(screenWidth + 2 * SHAKE_DISTANCE, 100, 0x000000, 0.75);
     nameBand =
         parent()->addAt(background, fixedBackground ? parent()->indexOf(fixedBackground.get()) + 1 : 0).get();
     nameBand->place(-SHAKE_DISTANCE, 70);
@@ -186,10 +186,10 @@ void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     const Ref<Image> name = parent()->addAt(namePicture(picture), parent()->indexOf(this));
     const double left = -name->width();
     largeName = name.get();
-    name->place(dir == 1 ? left : wide, 95);
-    moveTo(name.get(), std::floor((wide + left) / 2), 95, atBattleSpeed(0.34), ease::out);
+    name->place(dir == 1 ? left : screenWidth, 95);
+    moveTo(name.get(), std::floor((screenWidth + left) / 2), 95, atBattleSpeed(0.34), ease::out);
     fadeAway(name.get(), atBattleSpeed(1.34), atBattleSpeed(0.34), ease::in)
-        ->animate(&DisplayObject::x, &DisplayObject::setX, dir == 1 ? wide : left);
+        ->animate(&DisplayObject::x, &DisplayObject::setX, dir == 1 ? screenWidth : left);
 }
 
 void BattleEffect::removeBanner() {

@@ -139,9 +139,9 @@ void FinishScreen::showContent() {
     const auto scenery = make<SceneryClock>(this, 60);
     for (const auto& [light, degrees] : {std::pair{rays(760, 0xFFB83A), 40}, {rays(560, 0xFFE6A0), -40}}) {
         content->addAt(light, content->indexOf(column.get()))->place(titleLayer->x(), titleLayer->y());
-        const auto turning = make<Tween>(light.get(), 8, ease::out);
-        turning->animate(&DisplayObject::rotation, &DisplayObject::setRotation, degrees);
-        scenery->add(turning.get());
+        const auto rotationTween = make<Tween>(light.get(), 8, ease::out);
+        rotationTween->animate(&DisplayObject::rotation, &DisplayObject::setRotation, degrees);
+        scenery->add(rotationTween.get());
     }
     playOverTitle("victory", 20, false);
     if (rewardRow)

@@ -41,9 +41,9 @@ void BattleCardList::addPiles(double x) {
     deck = add(picture("remain-card", "battle"), x, 28);
     deckCount = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(30)));
     setLeftCard(0);
-    const double below = deck->y() + deck->height() + 8;
-    add(picture("graveyard-card", "battle"), x, below);
-    const auto graveyard = add(make<Control>(), x - 35, below, BattleCard::WIDTH, height() - below);
+    const double graveyardY = deck->y() + deck->height() + 8;
+    add(picture("graveyard-card", "battle"), x, graveyardY);
+    const auto graveyard = add(make<Control>(), x - 35, graveyardY, BattleCard::WIDTH, height() - graveyardY);
     graveyard->setName("graveyard");
     graveyard->on("touch", this, [this](Event& event) {
         if (Touch::of(event).ended())
@@ -110,15 +110,15 @@ void BattleCardList::addCard(Ref<BattleCardData> record) {
 
 void BattleCardList::playArrival(BattleCard& card, int index) {
     card.setVisible(false);
-    const auto back =
+    const auto cardBack =
         add(picture("default", "cardParts"), deck->x(), deck->y(), BattleCard::WIDTH, BattleCard::HEIGHT);
-    back->setTouchable(false);
+    cardBack->setTouchable(false);
     const double seconds = (0.25 + index / 10.0) / BattleModel::playRate;
-    moveTo(back.get(), slotPosition(index).x, slotPosition(index).y, seconds, ease::out)
-        ->onComplete(back.get(), [back = back.get(), card = Weak<BattleCard>(&card)] {
+    moveTo(cardBack.get(), slotPosition(index).x, slotPosition(index).y, seconds, ease::out)
+        ->onComplete(cardBack.get(), [cardBack = cardBack.get(), card = Weak<BattleCard>(&card)] {
             if (card)
                 card->setVisible(true);
-            back->dispose();
+            cardBack->dispose();
         });
 }
 

@@ -63,12 +63,12 @@ LessonAction showMoveToCell(Cell cell) {
 
 /// Teaches the player to drag his first card to this cell, the only one that accepts the card. If he drops
 /// the card elsewhere, the lesson returns to the first of these steps.
-std::vector<Step> dragCardTo(int first, Cell cell) {
+std::vector<Step> dragCardTo(int firstStep, Cell cell) {
     const LessonAction allowCell = setMode("battle", "AllowCell", cell.name());
-    return {{first,
+    return {{firstStep,
              {allowCell, pointAt("hand/0", {.alpha = 0}), showMoveToCell(cell)},
              {controlEvent("formation", "ShowDropGrid")}},
-            {first + 1,
+            {firstStep + 1,
              {allowCell, pointAt("formation/" + cell.name())},
              {controlEvent("formation", "AddRole", 2), controlEvent("formation", "HideDropGrid", -1)}}};
 }
@@ -170,13 +170,13 @@ std::vector<Lesson> lessonsAboutButtons() {
     // The battle continues during the lessons about its buttons. If the battle ends first, the lesson ends
     // too.
     const Wait battleOver = controlEvent("battleView", "ShowReward", 0);
-    const auto lessonAboutButton = [=](int first, int talk, const char* icon, const char* control) {
+    const auto lessonAboutButton = [=](int firstStep, int talk, const char* icon, const char* control) {
         return Lesson{
-            .firstStep = first,
-            .steps = {{first},
-                      {first + 1, {explainButton(talk, icon), dim()}, {tap(), battleOver}},
-                      {first + 2, {pointAt(control)}, {controlEvent(control, "triggered"), battleOver}},
-                      {first + 3}}};
+            .firstStep = firstStep,
+            .steps = {{firstStep},
+                      {firstStep + 1, {explainButton(talk, icon), dim()}, {tap(), battleOver}},
+                      {firstStep + 2, {pointAt(control)}, {controlEvent(control, "triggered"), battleOver}},
+                      {firstStep + 3}}};
     };
     return {
         lessonAboutButton(17000, 2032, "auto", "battleView/auto"),

@@ -21,8 +21,8 @@ PointerOptions arrowBelow(double alpha = 0.5) {
 }
 
 /// Waits until the player has closed the message about his new level, and then says what the level opens.
-std::vector<Step> congratulate(int first, int talk) {
-    return {{first, {}, {popUpClosed("levelUpPanel")}}, {first + 1, {say(talk), dim()}, {tap()}}};
+std::vector<Step> congratulate(int firstStep, int talk) {
+    return {{firstStep, {}, {popUpClosed("levelUpPanel")}}, {firstStep + 1, {say(talk), dim()}, {tap()}}};
 }
 
 /// Shows the new building in the city, and lets the player enter it.
@@ -33,22 +33,22 @@ Step enterBuilding(int number, const std::string& building) {
 }
 
 /// Lets the player open an adventure from the menu of adventures.
-std::vector<Step> enterAdventure(int first, const std::string& adventure) {
+std::vector<Step> enterAdventure(int firstStep, const std::string& adventure) {
     const std::string button = "adventure/" + adventure;
-    return {{first, {pointAt("scene/历练", arrowBelow())}, {CITY_TAP}},
-            {first + 1,
+    return {{firstStep, {pointAt("scene/历练", arrowBelow())}, {CITY_TAP}},
+            {firstStep + 1,
              {},
              {featureEvent("adventure", "openAdventureResult"),
               impossibleAfter("adventure", "openAdventureFailed")}},
-            {first + 2, {pointAt(button)}, {CITY_TAP}}};
+            {firstStep + 2, {pointAt(button)}, {CITY_TAP}}};
 }
 
 Lesson unlockLesson(const char* door, const char* feature, std::vector<Step> steps,
                     std::vector<FeatureMode> modes = {}) {
-    const int first = steps.front().number;
+    const int firstStep = steps.front().number;
     // If the chat is open, it covers the buildings.
-    modes.push_back({first, first + 1, "scene", "hideTicker"});
-    return {.firstStep = first,
+    modes.push_back({firstStep, firstStep + 1, "scene", "hideTicker"});
+    return {.firstStep = firstStep,
             .steps = std::move(steps),
             .modes = std::move(modes),
             .openedDoor = door,

@@ -21,7 +21,7 @@ void NewGuideOverlay::initialize() {
 }
 
 void NewGuideOverlay::setHollowRectangle(const Rect& newHole, double newAlpha) {
-    update(this, hollow_, newHole, Flag::Data);
+    update(this, hole_, newHole, Flag::Data);
     update(this, alpha, newAlpha, Flag::Data);
 }
 
@@ -31,11 +31,11 @@ void NewGuideOverlay::setBorderVisible(bool isVisible) {
 
 void NewGuideOverlay::draw() {
     const double wide = width(), high = height();
-    const bool hasHole = !hollow_.isEmpty();
-    const Rect areas[] = {{0, 0, wide, hasHole ? hollow_.y : high},
-                          {0, hollow_.bottom(), wide, high - hollow_.bottom()},
-                          {0, hollow_.y, hollow_.x, hollow_.height},
-                          {hollow_.right(), hollow_.y, wide - hollow_.right(), hollow_.height}};
+    const bool hasHole = !hole_.isEmpty();
+    const Rect areas[] = {{0, 0, wide, hasHole ? hole_.y : high},
+                          {0, hole_.bottom(), wide, high - hole_.bottom()},
+                          {0, hole_.y, hole_.x, hole_.height},
+                          {hole_.right(), hole_.y, wide - hole_.right(), hole_.height}};
     for (std::size_t i = 0; i < sides.size(); ++i) {
         const Rect& area = areas[i];
         sides[i]->setVisible((i == 0 || hasHole) && !area.isEmpty());
@@ -44,8 +44,8 @@ void NewGuideOverlay::draw() {
             sides[i]->place(area.x, area.y, area.width, area.height);
     }
     border->setVisible(hasBorder && hasHole && alpha > 0);
-    border->place(hollow_.x - BORDER_WIDTH, hollow_.y - BORDER_WIDTH, hollow_.width + 2 * BORDER_WIDTH,
-                  hollow_.height + 2 * BORDER_WIDTH);
+    border->place(hole_.x - BORDER_WIDTH, hole_.y - BORDER_WIDTH, hole_.width + 2 * BORDER_WIDTH,
+                  hole_.height + 2 * BORDER_WIDTH);
 }
 
 }  // namespace game::newGuide

@@ -11,7 +11,7 @@ class NewGuideOverlay : public Control {
 public:
     /// Sets the hole and the opacity of the darkness. If `hole` is empty, the whole screen is dark.
     void setHollowRectangle(const Rect& hole, double alpha = 0.5);
-    const Rect& hollow() const { return hollow_; }
+    const Rect& hole() const { return hole_; }
     /// Receives touches only on the four dark areas around the hole.
     DisplayObject* hitTest(Point point) override { return Container::hitTest(point); }
     /// Shows or hides the golden border of the hole. The border is hidden where something else frames the
@@ -24,7 +24,7 @@ protected:
     bool covers(Point) const override { return false; }
 
 private:
-    Rect hollow_;
+    Rect hole_;
     double alpha = 0;
     bool hasBorder = true;
     std::array<Ref<engine::Quad>, 4> sides;
