@@ -56,13 +56,13 @@ const std::vector<Achievement>& allAchievements() {
 }
 
 /// Returns for how many grades of the achievement the player has claimed the reward.
-int claimedGrades(Player& player, const Achievement& achievement) {
+int claimedGradeCount(Player& player, const Achievement& achievement) {
     return player.own("achievements")[std::to_string(achievement.id)].toInt();
 }
 
 Ref<Info> describeAchievement(Player& player, const Achievement& achievement) {
     const int lastGrade = static_cast<int>(achievement.targets.size()) - 1;
-    const int claimed = claimedGrades(player, achievement), grade = std::min(claimed, lastGrade);
+    const int claimed = claimedGradeCount(player, achievement), grade = std::min(claimed, lastGrade);
     const auto row = game::DataManager::getAchievementDataByID(achievement.id);
     const auto info = make<Info>();
     info->ach_id = info->ach_type_id = achievement.id;
@@ -101,7 +101,7 @@ Value claimAchievement(Player& player, const Value& request) {
         return result(0, "奖励已经领取");
     if (info->award_flag != Info::REACHED)
         return result(0, "成就尚未达成");
-    player.own("achievements").set(std::to_string(found->id), claimedGrades(player, *found) + 1);
+    player.own("achievements").set(std::to_string(found->id), claimedGradeCount(player, *found) + 1);
     addReward(player, "E", info->ach_exp);
     addReward(player, "S", info->ach_silver);
     addReward(player, "G", info->ach_gold);

@@ -20,7 +20,7 @@ namespace {
 
 // The probability that an upgrade also brings a part of the experience for the next upgrade.
 constexpr double CRITICAL_UPGRADE_CHANCE = 0.15;
-constexpr const char* NOT_OWNED = "卡牌数量不足";
+constexpr const char* NOT_OWNED_MESSAGE = "卡牌数量不足";
 
 int experiencePoolOf(Player& player) {
     return player.own("alchemy")["pool"].toInt();
@@ -49,7 +49,7 @@ Value findCardEntry(Player& player, std::string_view field, int value) {
 
 std::string_view refusalToDecompose(const Value& entry, int copies) {
     if (copies < 1 || copies > entry["num"].toInt())
-        return NOT_OWNED;
+        return NOT_OWNED_MESSAGE;
     if (entry["locked"].toBool())
         return "此卡牌已经锁定，无法进行分解";
     return game::isMaterialCard(entry["cid"].toInt()) ? "材料卡无法进行分解" : "";
@@ -143,7 +143,7 @@ Value upgradeInfoOf(Player& player, int card) {
 
 std::string_view refusalToUpgrade(Player& player, int card) {
     if (player.cardCount(card) < 1)
-        return NOT_OWNED;
+        return NOT_OWNED_MESSAGE;
     return upgradeDataOf(card)->next_cid == 0 ? "该卡牌不能升级" : "";
 }
 

@@ -25,10 +25,10 @@ constexpr double MATCHING_INTERVAL_SECONDS = 0.5;
 // SIMULATED_ROOMS is the number of rooms in the hall that belong to simulated players. DAILY_FIGHTS_GOAL is
 // only shown beside the number of the player's fights today: he can fight more often.
 constexpr int SIMULATED_ROOMS = 6, DAILY_FIGHTS_GOAL = 10;
-constexpr const char* NO_ARENA_ROOM = "该房间不存在！";
+constexpr const char* NO_ARENA_ROOM_MESSAGE = "该房间不存在！";
 /// A room has two seats, so each side has at most two players.
 constexpr int MAX_PLAYERS_PER_SIDE = 2;
-constexpr const char* FOUR_VERSUS_FOUR_CLOSED = "4V4模式即将开放，敬请期待";
+constexpr const char* FOUR_VERSUS_FOUR_CLOSED_MESSAGE = "4V4模式即将开放，敬请期待";
 
 constexpr Goods MEDAL_GOODS[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
                                  {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
@@ -80,7 +80,7 @@ Value makeArenaRoom(Server& server, Player& player, const Value& request) {
     if (password.size() > 4)
         return refusalReply("密码最多四位");
     if (request["match"].toInt() > MAX_PLAYERS_PER_SIDE)
-        return refusalReply(FOUR_VERSUS_FOUR_CLOSED);
+        return refusalReply(FOUR_VERSUS_FOUR_CLOSED_MESSAGE);
     return Rooms::of(server)
         .create<ArenaRoom>(player.id, request["match"].toInt(), password)
         ->roomReply(player.id);
@@ -102,14 +102,14 @@ Value joinArenaRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
     if (isQuick && request["match"].toInt() > MAX_PLAYERS_PER_SIDE)
-        return refusalReply(FOUR_VERSUS_FOUR_CLOSED);
+        return refusalReply(FOUR_VERSUS_FOUR_CLOSED_MESSAGE);
     if (isQuick)
         fillHall(rooms);
     const Ref<ArenaRoom> room = isQuick                  ? findOpenRoom(rooms)
                                 : request.has("room_id") ? rooms.byId<ArenaRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<ArenaRoom>(player.id);
     if (!room)
-        return refusalReply(isQuick ? "现在没有空位，请创建房间" : NO_ARENA_ROOM);
+        return refusalReply(isQuick ? "现在没有空位，请创建房间" : NO_ARENA_ROOM_MESSAGE);
     if (!room->seatNumberOf(player.id) && !isQuick && room->password != request["room_pass"].toText())
         return refusalReply("房间密码错误");
     const Refusal refusal = rooms.join(*room, player.id);
@@ -120,7 +120,7 @@ Value joinArenaRoom(Server& server, Player& player, const Value& request) {
 Value startSearch(Server& server, Player& player, const Value& request) {
     const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
     if (!room || room->id != request["room_id"].toInt() || room->owner() != player.id)
-        return result(0, NO_ARENA_ROOM);
+        return result(0, NO_ARENA_ROOM_MESSAGE);
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
     const Refusal refusal = room->startOrSearch();
@@ -183,9 +183,9 @@ void arena(Server& server) {
         {ArenaCmd::ARENA_MAKE_ROOM, makeArenaRoom},
         {ArenaCmd::ARENA_JOIN_ROOM, joinArenaRoom},
         {ArenaCmd::ARENA_MATCH_ROOM, startSearch}};
-    for (const auto& [cmd, answer] : requests)
-        server.on(ArenaCmd::DEST, cmd, [&server, answer = answer](Player& player, const Value& request) {
-            return answer(server, player, request);
+    for (const auto& [cmd, handler] : requests)
+        server.on(ArenaCmd::DEST, cmd, [&server, handler = handler](Player& player, const Value& request) {
+            return handler(server, player, request);
         });
     registerSeatRequests(server, ArenaCmd::DEST);
     registerRequest(server, ArenaCmd::DEST, {ArenaCmd::ARENA_CANCEL_MATCH, cancelSearch, true});

@@ -18,7 +18,7 @@ using game::LoginRawardCmd;
 namespace {
 
 constexpr int DAYS_IN_WEEK = 7, DAYS_IN_MONTH = 30, LEVELS_PER_REWARD = 5;
-constexpr const char* ALREADY_CLAIMED = "奖励已经领取";
+constexpr const char* ALREADY_CLAIMED_MESSAGE = "奖励已经领取";
 
 // The ids after SOUL_DUST belong to better materials.
 constexpr int RATIONS = 1111071, SOUL_DUST = 1111061;
@@ -103,7 +103,7 @@ Value claimCalendarDay(Player& player, Calendar calendar, int day) {
     const int flag =
         day >= 1 && day <= calendar.dayCount ? flagOfDay(calendar, day) : CalendarRow::NOT_REACHED;
     if (flag == CalendarRow::CLAIMED || flag == CalendarRow::NOT_REACHED)
-        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED : "还没有到这一天");
+        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED_MESSAGE : "还没有到这一天");
     calendar.claimedDays.append(day);
     addRewards(player, calendarRewards(calendar, day));
     return result(1);
@@ -166,7 +166,7 @@ Value claimLevelReward(Player& player, int level) {
     if (level < LEVELS_PER_REWARD || level > MAX_LEVEL || level % LEVELS_PER_REWARD != 0)
         return result(0, "没有这个等级的礼包");
     if (const int flag = flagOfLevel(player, level); flag != CalendarRow::READY)
-        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED : "等级不足");
+        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED_MESSAGE : "等级不足");
     listIn(player.own("calendar"), "levels").append(level);
     addRewards(player, rewardsOfLevel(level));
     return result(1, std::to_string(level) + "级礼包领取成功");
@@ -175,7 +175,7 @@ Value claimLevelReward(Player& player, int level) {
 }  // namespace
 
 void calendars(Server& server) {
-    using Days = LoginRawardCmd;
+    using Cmd = LoginRawardCmd;
     const auto countRewardsDueToday = [&server](Player& player) {
         return hasRewardToday(updateWeek(server, player)) + hasRewardToday(updateMonth(server, player));
     };
@@ -196,12 +196,12 @@ void calendars(Server& server) {
                 player->set("activity_flag", player->number("activity_flag") + countRewardsDueToday(*player));
     });
     for (const auto& [info, claim, updateCalendar] :
-         {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &updateWeek),
-          {Days::LOGIN_AWARD30DAY_INFO, Days::LOGIN_AWARD30DAY_GIVE, &updateMonth}}) {
-        server.on(Days::DEST, info, [&server, updateCalendar = updateCalendar](Player& player) {
+         {std::tuple(Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE, &updateWeek),
+          {Cmd::LOGIN_AWARD30DAY_INFO, Cmd::LOGIN_AWARD30DAY_GIVE, &updateMonth}}) {
+        server.on(Cmd::DEST, info, [&server, updateCalendar = updateCalendar](Player& player) {
             return calendarReply(updateCalendar(server, player));
         });
-        server.on(Days::DEST, claim,
+        server.on(Cmd::DEST, claim,
                   [&server, updateCalendar = updateCalendar](Player& player, const Value& request) {
                       return claimCalendarDay(player, updateCalendar(server, player), request["day"].toInt());
                   });

@@ -79,12 +79,12 @@ Value openChapter(const Server& server, Player& player, int id) {
         return refusalReply("请先通关上一章");
     Value missions = Value::array();
     for (const auto& mission : DataManager::getChapterByID(id)) {
-        const int open = toFlag(isMissionOpen(player, *mission)),
-                  beaten = toFlag(hasWonMission(player, mission->id));
-        const Value difficulty = Value::object({{"is_open", open}, {"is_beat", beaten}});
+        const int openFlag = toFlag(isMissionOpen(player, *mission)),
+                  beatenFlag = toFlag(hasWonMission(player, mission->id));
+        const Value difficulty = Value::object({{"is_open", openFlag}, {"is_beat", beatenFlag}});
         missions.append(Value::object({{"id", mission->id},
-                                       {"open", open},
-                                       {"is_beat", beaten},
+                                       {"open", openFlag},
+                                       {"is_beat", beatenFlag},
                                        {"type_army", Value::array({difficulty})}}));
     }
     return successReply({{"mapData", describeChapter(player, id)},

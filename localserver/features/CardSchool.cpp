@@ -96,7 +96,7 @@ Value seriesProgress(Player& player, int id) {
                           {"list", list}});
 }
 
-Value overview(Player& player) {
+Value overviewReply(Player& player) {
     const Value tabs = Value::array({Value::array(), Value::array()});
     for (const auto& [id, series] : SERIES)
         tabs[id < FIRST_SERIES_OF_SECOND_TAB ? 0 : 1].append(
@@ -194,7 +194,7 @@ auto forSeries(Value (*handler)(Player&, int)) {
 }  // namespace
 
 void cardSchool(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE, overview);
+    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE, overviewReply);
     server.on(CardSetCmd::DEST, CardSetCmd::GET_SER_LIST, forSeries(seriesProgress));
     server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO, forSeries(rewardsWithStates));
     server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD, forSeries(claimSchoolReward));

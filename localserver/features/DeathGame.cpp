@@ -20,9 +20,9 @@ using game::DeathGameCmd;
 
 namespace {
 
-constexpr int FIGHTS = 15, DECK_SIZE = 10;
+constexpr int FIGHTS_PER_ROUND = 15, DECK_SIZE = 10;
 constexpr int RECOVERED_LIFE = 10, RECOVERY_PRICE = 20;
-constexpr const char* IN_BATTLE = "战斗中无法操作";
+constexpr const char* IN_BATTLE_MESSAGE = "战斗中无法操作";
 // The values of `user_status`.
 enum Status { NOT_BEGUN, FIGHTING, WON };
 /// The number of copies of each card, by card id.
@@ -72,7 +72,7 @@ Value rewardsOfStep(int step) {
     if (step % 3 == 0)
         rewards.append(createReward("I", step / 3, 1111071));
     if (step % 5 == 0)
-        rewards.append(createReward("C", 1, step == FIGHTS ? 141 : 71));
+        rewards.append(createReward("C", 1, step == FIGHTS_PER_ROUND ? 141 : 71));
     return rewards;
 }
 
@@ -92,7 +92,7 @@ public:
 
     Value roundReply() {
         Value enemies = Value::array();
-        for (int step = 1; step <= FIGHTS; ++step)
+        for (int step = 1; step <= FIGHTS_PER_ROUND; ++step)
             enemies.append(describeEnemy(enemyAt(step)));
         return successReply({{"cur_step", step()},
                              {"user_status", status()},
@@ -168,7 +168,7 @@ public:
         if (status() == NOT_BEGUN)
             return result(0, "本轮挑战尚未开始");
         if (Battle::of(player))
-            return result(0, IN_BATTLE);
+            return result(0, IN_BATTLE_MESSAGE);
         Pile available = pileOf(roundData["captured"]);
         for (const auto& [card, number] : currentDeck())
             available[card] += number;
@@ -186,7 +186,7 @@ public:
 
     Value recoverLife() {
         if (Battle::of(player))
-            return result(0, IN_BATTLE);
+            return result(0, IN_BATTLE_MESSAGE);
         if (life() >= maxLife())
             return result(0, "您的生命为满，不需要回复");
         if (!player.spend("gold", RECOVERY_PRICE))
@@ -197,7 +197,7 @@ public:
 
     Value restartRound() {
         if (Battle::of(player))
-            return result(0, IN_BATTLE);
+            return result(0, IN_BATTLE_MESSAGE);
         if (roundData["resets"].toInt() <= 0)
             return result(0, "重置次数已用完");
         addToField(roundData, "resets", -1);
@@ -210,7 +210,8 @@ public:
             return refusalReply("每一步只能更换一次敌人");
         roundData.set("changedAt", step());
         roundData["enemies"].setItem(
-            step() - 1, (roundData["enemies"][step() - 1].toInt() + FIGHTS) % simulatedPlayers().size());
+            step() - 1,
+            (roundData["enemies"][step() - 1].toInt() + FIGHTS_PER_ROUND) % simulatedPlayers().size());
         return successReply({{"enemy_info", describeEnemy(enemyAt(step()))}});
     }
 
@@ -233,7 +234,7 @@ private:
         for (const char* list : {"captured", "deck", "history", "enemies"})
             roundData.set(list, Value::array());
         // Chooses other opponents every day. enemyAt() makes the later ones stronger.
-        for (int index = 0; index < FIGHTS; ++index)
+        for (int index = 0; index < FIGHTS_PER_ROUND; ++index)
             roundData["enemies"].append((roundData["day"].toInt() * 7 + index * 4) %
                                         simulatedPlayers().size());
     }
@@ -306,7 +307,7 @@ private:
         addRewards(player, rewards);
         for (const Value& reward : rewards)
             roundData["history"].append(reward);
-        if (step() == FIGHTS)
+        if (step() == FIGHTS_PER_ROUND)
             roundData.set("status", WON);
         else
             addToField(roundData, "step");

@@ -14,11 +14,11 @@ using game::CardSetCmd;
 namespace {
 
 constexpr std::size_t MAX_DECK_NAME_LENGTH = 6;
-constexpr const char* NO_SUCH_DECK = "没有这个卡组";
+constexpr const char* NO_SUCH_DECK_MESSAGE = "没有这个卡组";
 
 // Returns the reply with this deck, or the refusal if there is no such deck.
 Value deckReply(const Value& deck) {
-    return deck.isNone() ? refusalReply(NO_SUCH_DECK) : successReply({{"currentKitInfoVO", deck}});
+    return deck.isNone() ? refusalReply(NO_SUCH_DECK_MESSAGE) : successReply({{"currentKitInfoVO", deck}});
 }
 
 // Returns a checksum of all cards and their numbers. The client calculates the same one.
@@ -66,7 +66,7 @@ Value deleteDeck(Player& player, const Value& request) {
     const int kid = request["kid"].toInt();
     const Value decks = listedDecks(player);
     if (std::ranges::find(decks, deckById(player, kid)) == decks.end())
-        return refusalReply(NO_SUCH_DECK);
+        return refusalReply(NO_SUCH_DECK_MESSAGE);
     if (decks.size() < 2)
         return refusalReply("至少保留一个卡组");
     removeDeck(player, kid);

@@ -57,7 +57,7 @@ constexpr ChipArticle CHIP_ARTICLES[] = {
     {61, CARD, 40, "piece2", 1},     {71, CARD, 120, "piece2", 0.7},  {20004, CARD, 3, "piece3", 1},
     {11051, CARD, 40, "piece3", 1},  {12051, CARD, 40, "piece3", 1},  {13051, CARD, 40, "piece3", 1}};
 
-int goldToTop(int star) {
+int priceOfTopStar(int star) {
     return 40 * (TOP_STAR - star);
 }
 
@@ -71,7 +71,7 @@ public:
     Value divinationReply() {
         Value stars = Value::array();
         for (int level = 1; level <= TOP_STAR; ++level)
-            stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", goldToTop(level)}}));
+            stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", priceOfTopStar(level)}}));
         return successReply({{"pieceInfoVO", chips()},
                              {"baseVO", stars},
                              {"cur_star", star()},
@@ -100,7 +100,7 @@ public:
     Value raiseToTop() {
         if (star() == TOP_STAR)
             return refusalReply("星运已达顶级");
-        if (!player.spend("gold", goldToTop(star())))
+        if (!player.spend("gold", priceOfTopStar(star())))
             return refusalReply(notEnough("gold"));
         savedData.set("star", TOP_STAR);
         return successReply({{"cur_star", TOP_STAR}});
@@ -182,14 +182,14 @@ private:
 }  // namespace
 
 void divination(Server& server) {
-    for (const auto& [cmd, answer] :
+    for (const auto& [cmd, handler] :
          {std::pair(AstrologyCmd::OPEN_DIVINE_LIST, &PlayerDivination::divinationReply),
           {AstrologyCmd::DIVINE_DEAL, &PlayerDivination::divine},
           {AstrologyCmd::UP_TOP, &PlayerDivination::raiseToTop},
           {AstrologyCmd::GET_DIVINE_AWARD, &PlayerDivination::collect},
           {AstrologyCmd::GET_SKILL_STORE, &PlayerDivination::shopReply}})
         server.on(AstrologyCmd::DEST, cmd,
-                  [answer = answer](Player& player) { return (PlayerDivination(player).*answer)(); });
+                  [handler = handler](Player& player) { return (PlayerDivination(player).*handler)(); });
     server.on(AstrologyCmd::DEST, AstrologyCmd::BUY_STORE_SKILL, [](Player& player, const Value& request) {
         return PlayerDivination(player).buy(request["cid"].toInt(), request["num"].toInt());
     });

@@ -24,11 +24,11 @@ constexpr double ROOM_UPDATE_SECONDS = 0.5, INVITATION_INTERVAL_SECONDS = 150;
 // The times during which simulated players don't invite a player: after he has signed in, and after each
 // invitation.
 constexpr int SECONDS_BEFORE_FIRST_INVITATION = 15 * 60, SECONDS_BETWEEN_DUNGEON_INVITATIONS = 30 * 60;
-constexpr const char* NO_DUNGEON_ROOM = "该房间或副本不存在！";
+constexpr const char* NO_DUNGEON_ROOM_MESSAGE = "该房间或副本不存在！";
 /// Below this level, simulated players don't invite a player to treasure caves. Treasure maps need the same
 /// level.
 constexpr int MIN_TREASURE_LEVEL = 20;
-constexpr const char* OWNERS_ONLY = "只有房主可以这样做";
+constexpr const char* OWNERS_ONLY_MESSAGE = "只有房主可以这样做";
 
 Value openDungeonHall(Rooms& rooms, Player& player) {
     fillDungeonHall(rooms, player);
@@ -59,7 +59,7 @@ Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
         currentRoom && request.has("room_id"))
         return roomOrRefusal(
             *currentRoom, player,
-            currentRoom->owner() == player.id ? currentRoom->changeDungeon(dungeon) : OWNERS_ONLY);
+            currentRoom->owner() == player.id ? currentRoom->changeDungeon(dungeon) : OWNERS_ONLY_MESSAGE);
     if (const Refusal refusal = refusalToEnter(rooms.server, player.id, dungeon); !refusal.empty())
         return refusalReply(refusal);
     if (game::isTreasureCave(dungeon) && player.itemCount(TREASURE_MAP) < 1)
@@ -72,7 +72,8 @@ Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
 Value joinDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<DungeonRoom>(player.id);
-    return room ? roomOrRefusal(*room, player, rooms.join(*room, player.id)) : refusalReply(NO_DUNGEON_ROOM);
+    return room ? roomOrRefusal(*room, player, rooms.join(*room, player.id))
+                : refusalReply(NO_DUNGEON_ROOM_MESSAGE);
 }
 
 Value dungeonInviteList(Rooms& rooms, Player& player, const Value& request) {
@@ -150,9 +151,9 @@ void dungeons(Server& server) {
         {CopyCmd::JOIN_CANGB, joinDungeonRoom},
         {CopyCmd::COPY_INVITE_LIST, dungeonInviteList},
         {CopyCmd::OPEN_CARD_SEE, partnerDeckReply}};
-    for (const auto& [cmd, answer] : requests)
-        server.on(CopyCmd::DEST, cmd, [rooms, answer = answer](Player& player, const Value& request) {
-            return answer(*rooms, player, request);
+    for (const auto& [cmd, handler] : requests)
+        server.on(CopyCmd::DEST, cmd, [rooms, handler = handler](Player& player, const Value& request) {
+            return handler(*rooms, player, request);
         });
     registerSeatRequests(server, CopyCmd::DEST);
     registerRequest(server, CopyCmd::DEST, {CopyCmd::COPY_INVITE_USER, inviteToDungeon});

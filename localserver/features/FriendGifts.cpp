@@ -14,7 +14,7 @@ using game::MailInfoData;
 
 namespace {
 
-constexpr int STAMINA_PER_GIFT = 2, MAX_GIFTS_PER_DAY = 20, POST_SILVER = 20000;
+constexpr int STAMINA_PER_GIFT = 2, MAX_GIFTS_PER_DAY = 20, SHARING_SILVER = 20000;
 
 Value giftDataOfToday(Server& server, Player& player) {
     return ownToday(server, player, "friends");
@@ -89,7 +89,7 @@ void rewardSharing(Server& server, Player& player) {
     const bool isFirst = !giftData["shared"].toBool();
     giftData.set("shared", true);
     if (isFirst)
-        player.add("silver", POST_SILVER);
+        player.add("silver", SHARING_SILVER);
     player.push(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GIVE_FB_AWARD,
                 successReply({{"status", isFirst ? 1 : 0}}));
 }
@@ -103,7 +103,7 @@ void friendGifts(Server& server) {
                               {"total_num", MAX_GIFTS_PER_DAY}});
     });
     server.on(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO, [] {
-        return Value::object({{"result", 1}, {"silver", POST_SILVER}});
+        return Value::object({{"result", 1}, {"silver", SHARING_SILVER}});
     });
 }
 

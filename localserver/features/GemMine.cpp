@@ -112,12 +112,13 @@ void gemMine(Server& server) {
     for (std::size_t index = 0; index < MAX_ANNOUNCEMENTS; ++index)
         announcements->push_back(announcementOf(simulatedPlayers()[index % simulatedPlayers().size()].name,
                                                 HIRES[index * 3 % std::size(HIRES)].foundGold));
-    for (const auto& [cmd, answer] : {std::pair(AdventureCmd::OPEN_LORD_MINE, &Mine::mineReply),
-                                      {AdventureCmd::HIRE_LORD, &Mine::hire},
-                                      {AdventureCmd::GET_LORD_REWARD, &Mine::collect}})
-        server.on(AdventureCmd::DEST, cmd, [&server, season, announcements, answer = answer](Player& player) {
-            return (Mine(server, season, player, *announcements).*answer)();
-        });
+    for (const auto& [cmd, handler] : {std::pair(AdventureCmd::OPEN_LORD_MINE, &Mine::mineReply),
+                                       {AdventureCmd::HIRE_LORD, &Mine::hire},
+                                       {AdventureCmd::GET_LORD_REWARD, &Mine::collect}})
+        server.on(AdventureCmd::DEST, cmd,
+                  [&server, season, announcements, handler = handler](Player& player) {
+                      return (Mine(server, season, player, *announcements).*handler)();
+                  });
 }
 
 }  // namespace localserver

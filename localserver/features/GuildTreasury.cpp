@@ -228,8 +228,8 @@ void guildTreasury(Server& server) {
         {CorpsCmd::FAMILY_SHOP, guildShopReply},
         {CorpsCmd::FAMILY_BUY_SHOP, buyGuildArticle},
     };
-    for (const auto& [cmd, answer] : REQUESTS)
-        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
+    for (const auto& [cmd, handler] : REQUESTS)
+        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(handler, std::ref(server)));
 }
 
 }  // namespace localserver

@@ -442,8 +442,8 @@ void guildHall(Server& server) {
         {CorpsCmd::OPEN_HUI_LIST, emblemPicturesReply},
         {CorpsCmd::BUILD_NEWHUI, changeEmblem},
     };
-    for (const auto& [cmd, answer] : REQUESTS)
-        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
+    for (const auto& [cmd, handler] : REQUESTS)
+        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(handler, std::ref(server)));
     callRegularly(server, std::bind_front(recordPresence, std::cref(server)));
     letSimulatedMembersDecide(server);
     if (server.hasActiveSimulatedPlayers())

@@ -70,18 +70,18 @@ int countDaysWithTopUp(const Value& round, Player& player) {
     return std::min(REWARDED_DAYS, static_cast<int>(daysWithTopUp(round, player).size()));
 }
 
-TopUpReward::State stateOfDay(const Value& round, int day, int topUpDays) {
+TopUpReward::State stateOfDay(const Value& round, int day, int topUpDayCount) {
     if (round["taken"].has(std::to_string(day)))
         return TopUpReward::CLAIMED;
-    return day <= topUpDays ? TopUpReward::CLAIMABLE : TopUpReward::NOT_REACHED;
+    return day <= topUpDayCount ? TopUpReward::CLAIMABLE : TopUpReward::NOT_REACHED;
 }
 
 // Returns the rewards that the player has earned in an ended round, but not claimed.
 UnclaimedRewards unclaimedTopUpRewards(const Value& round, Player& player) {
     UnclaimedRewards unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
-    const int topUpDays = countDaysWithTopUp(round, player);
-    for (int day = 1; day <= topUpDays; ++day)
-        if (stateOfDay(round, day, topUpDays) == TopUpReward::CLAIMABLE)
+    const int topUpDayCount = countDaysWithTopUp(round, player);
+    for (int day = 1; day <= topUpDayCount; ++day)
+        if (stateOfDay(round, day, topUpDayCount) == TopUpReward::CLAIMABLE)
             unclaimed.addRewards(topUpRewards(day));
     return unclaimed;
 }
@@ -106,17 +106,17 @@ Value updateRound(Server& server, Player& player) {
 
 Value topUpRewardsReply(Server& server, Player& player) {
     const Value round = updateRound(server, player);
-    const std::set<int> paidDays = daysWithTopUp(round, player);
-    const int topUpDays = countDaysWithTopUp(round, player);
+    const std::set<int> topUpDays = daysWithTopUp(round, player);
+    const int topUpDayCount = countDaysWithTopUp(round, player);
     Value rows = Value::array();
     for (int day = 1; day <= REWARDED_DAYS; ++day)
         rows.append(Value::object(
-            {{"day", day}, {"flag", stateOfDay(round, day, topUpDays)}, {"award", topUpRewards(day)}}));
+            {{"day", day}, {"flag", stateOfDay(round, day, topUpDayCount)}, {"award", topUpRewards(day)}}));
     return successReply({{"day_info", rows},
-                         {"max_day", REWARDED_DAYS - topUpDays},
+                         {"max_day", REWARDED_DAYS - topUpDayCount},
                          {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
                          // The number of the reward that a top-up of today brings, or has brought.
-                         {"cons_day", topUpDays + (paidDays.contains(today(server)) ? 0 : 1)},
+                         {"cons_day", topUpDayCount + (topUpDays.contains(today(server)) ? 0 : 1)},
                          {"card_id", LAST_DAY_CARD}});
 }
 

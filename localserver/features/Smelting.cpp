@@ -29,7 +29,7 @@ constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 
 /// How a game ended, as the client knows it. WIN: the player gets the card for half its price. TIE: he gets
 /// the card and pays the whole price. LOSS: he pays half the price and gets nothing.
-enum GuessOutcome { WIN, TIE, LOSS };
+enum GameOutcome { WIN, TIE, LOSS };
 
 // Returns all cards that the shop can offer.
 const std::vector<Ref<game::CardData>>& cardsForSale() {

@@ -96,11 +96,11 @@ void topUpAward(Server& server) {
                                  },
                              .dataKey = "topUpAward",
                              .unclaimedRewards = unclaimedRefund});
-    for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &refundReply),
-                                      {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &statusReply},
-                                      {AwardCoupleCmd::GET_PAY_AWARD, &claimRefund}})
+    for (const auto& [cmd, handler] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &refundReply),
+                                       {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &statusReply},
+                                       {AwardCoupleCmd::GET_PAY_AWARD, &claimRefund}})
         server.on(AwardCoupleCmd::DEST, cmd,
-                  [season, answer = answer](Player& player) { return answer(season, player); });
+                  [season, handler = handler](Player& player) { return handler(season, player); });
 }
 
 }  // namespace localserver

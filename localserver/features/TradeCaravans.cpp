@@ -234,16 +234,16 @@ private:
 
 void tradeCaravans(Server& server) {
     addActivity(server, {.type = CARAVANS_ACTIVITY});
-    for (const auto& [cmd, answer] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply),
-                                      {MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan},
-                                      {MotorcadeCmd::GET_AWARD, &Caravans::collectRewards},
-                                      {MotorcadeCmd::SPEED_UP, &Caravans::finishTrips},
-                                      {MotorcadeCmd::ADD_TRADE, &Caravans::buyAnotherTrip},
-                                      {MotorcadeCmd::CALL_CAR, &Caravans::buyBestQuality},
-                                      {MotorcadeCmd::OPEN_TRADECONVERSION, &Caravans::pointsReply},
-                                      {MotorcadeCmd::GET_POINT_AWARD, &Caravans::exchangePoints}})
-        server.on(MotorcadeCmd::DESC, cmd, [&server, answer = answer](Player& player) {
-            return (Caravans(server, player).*answer)();
+    for (const auto& [cmd, handler] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply),
+                                       {MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan},
+                                       {MotorcadeCmd::GET_AWARD, &Caravans::collectRewards},
+                                       {MotorcadeCmd::SPEED_UP, &Caravans::finishTrips},
+                                       {MotorcadeCmd::ADD_TRADE, &Caravans::buyAnotherTrip},
+                                       {MotorcadeCmd::CALL_CAR, &Caravans::buyBestQuality},
+                                       {MotorcadeCmd::OPEN_TRADECONVERSION, &Caravans::pointsReply},
+                                       {MotorcadeCmd::GET_POINT_AWARD, &Caravans::exchangePoints}})
+        server.on(MotorcadeCmd::DESC, cmd, [&server, handler = handler](Player& player) {
+            return (Caravans(server, player).*handler)();
         });
     server.on(MotorcadeCmd::DESC, MotorcadeCmd::REFRESH_QUALITY,
               [&server](Player& player, const Value& request) {
