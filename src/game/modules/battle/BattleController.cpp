@@ -101,8 +101,8 @@ void BattleController::onReload() {
     ModuleManager::tell(BattleModule::NAME, "Reload");
 }
 
-// The battle may still be running on the server, and then the server refuses every other battle. So let the
-// player try again or surrender. After a lost connection, the next login requests the battle again.
+// Perhaps the battle still runs on the server. Then the server refuses every other battle, so let the player
+// try again or surrender. After a lost connection, the next login requests the battle again.
 void BattleController::onReloadFailed() {
     if (!SocketConnection::instance().isConnected())
         return close();

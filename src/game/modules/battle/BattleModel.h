@@ -118,7 +118,7 @@ public:
 
     /// The seconds of a turn, or 0 if it has no limit.
     int countNum = 0;
-    /// The seconds that are left of this turn.
+    /// The remaining seconds of this turn.
     int curCount = 0;
     bool isCountDown = false;
     /// The number of the turn. The turns of both sides are counted.
@@ -198,8 +198,7 @@ private:
     int battleSN = -1;
     std::deque<Ref<BattleActionData>> actions;
     bool hasBattle_ = false;
-    /// The result, or null until the server has sent it. There may still be actions to play before it is
-    /// shown.
+    /// The result, or null until the server has sent it. The screen shows it after the remaining actions.
     Ref<BattleResultData> result;
     /// The number of the last turn that the player has tried to end.
     int endedRound = 0;

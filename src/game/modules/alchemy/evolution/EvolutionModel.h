@@ -34,7 +34,7 @@ public:
 
     /// The ids of the protected cards, as the server last sent them.
     std::vector<int> arrAllLockCard;
-    /// True from the arrival of these ids until CardProtectModel has read them.
+    /// Whether the server has sent `arrAllLockCard`, but CardProtectModel has not read it yet.
     bool isChangeProtectCardData = false;
 
     /// Returns the key of the text that says why this card cannot be upgraded, or "" if it can.
@@ -42,8 +42,8 @@ public:
     /// Chooses a card and requests its progress. Null clears the choice.
     void choose(Ref<CardItemData> card);
     void upgrade();
-    /// Must be called when the animation of an upgrade has ended. Shows the new card, and chooses it for the
-    /// next upgrade if it can be upgraded again.
+    /// Call this when the animation of an upgrade has ended. Shows the new card, and chooses it for the next
+    /// upgrade if it can be upgraded again.
     void playEffectComplete();
     /// Removes the marks "protected" and "in use" from all cards.
     void resetPickCardLockAndUse();

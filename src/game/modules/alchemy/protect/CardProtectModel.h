@@ -18,8 +18,8 @@ public:
     bool isProtected(int id) const;
     /// Returns the ids of the protected cards, such as "11,7,205".
     std::string protectedIds() const;
-    /// Must be called when a card has become another card. If the old card is protected, the new one is
-    /// protected, too.
+    /// Call this when a card has become another card. If the old card is protected, also protects the new
+    /// one.
     void onCardTransformed(int oldCard, int newCard);
     /// Protects a card.
     void addCardToKit(const Ref<CardItemData>& card);

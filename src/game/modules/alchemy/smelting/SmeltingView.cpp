@@ -35,8 +35,8 @@ void SmeltingView::smeltWinSetData(const Value& shop) {
 }
 
 void SmeltingView::playGuessAnimation(int flag) {
-    // The player may have left the page before the reply arrived. Then show no game; he will see the new
-    // offers when he returns.
+    // If the player has left the page before the reply arrived, show no game. He will see the new offers when
+    // he returns.
     if (!isOnStage())
         return;
     closeGame();

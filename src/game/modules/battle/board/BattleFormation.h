@@ -76,10 +76,10 @@ public:
     /// whole screen.
     void closeOverlays();
 
-    /// Shows the seconds that are left for a player beside his general. 0 hides them.
+    /// Shows the remaining seconds of a player's turn beside his general. 0 hides them.
     void setUserRoundTime(int userid, int time);
     void resetUserRoundTime();
-    /// Must be called after the speed of the battle has changed.
+    /// Call this after the speed of the battle has changed.
     void setSpeend();
 
 protected:
