@@ -55,7 +55,7 @@ void ArenaRoom::endSearch() {
     pushAction(game::RoomAction::IDLE);
 }
 
-void ArenaRoom::markFightBegun() {
+void ArenaRoom::markOpponentsFound() {
     isSearching_ = false;
     markBattleBegun();
 }

@@ -27,10 +27,10 @@ public:
     bool isWaitingForGuest() const { return guestSeat().id > 0 && !guestSeat().isReady; }
     /// The seconds since the search began, or 0 if the room is not searching.
     double searchSeconds() const;
-    /// Ends the search without a fight. The guest has to get ready again before the next search.
+    /// Ends the search without a battle. The guest has to get ready again before the next search.
     void endSearch();
-    /// Marks the room as fighting, and ends its search. This does not start a battle.
-    void markFightBegun();
+    /// Ends the search, and marks the room as fighting. This does not start the battle.
+    void markOpponentsFound();
 
     Value roomReply(int viewer) const override;
     Value hallEntry() const override;

@@ -183,7 +183,7 @@ void Matchmaker::startBattle(std::vector<Ref<ArenaRoom>> rooms, std::vector<int>
         Rooms::of(server).leave(player.id, gaveUp);
     };
     for (const auto& room : rooms)
-        room->markFightBegun();
+        room->markOpponentsFound();
     Battle::start(server, std::move(plan));
 }
 

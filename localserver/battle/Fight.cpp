@@ -109,7 +109,7 @@ void Fight::walk(Unit& unit, Value& elements) {
     Value step = unitEntry(unit, Act::WALK);
     if (unit.hasSkill(CHARGE) && !unit.hasStruck)
         step["skill_id"].append(static_cast<int>(CHARGE));
-    elements.append(element(step));
+    elements.append(makeElement(step));
 }
 
 void Fight::removeDeadUnits(Value& elements) {

@@ -193,7 +193,7 @@ private:
     static bool isUnitCard(int card);
     static int percentOf(int whole, int percentage);
     /// Creates an element from the unit that acts and the units that are affected.
-    static Value element(Value acting, Value affected = Value::array());
+    static Value makeElement(Value acting, Value affected = Value::array());
     /// Describes a unit for the client, and the action that it does or suffers.
     static Value unitEntry(const Unit& unit, int action);
     static Value unitEntry(const Unit& unit, int action, const Condition& condition);

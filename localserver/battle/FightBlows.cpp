@@ -63,7 +63,7 @@ Value Fight::strike(Unit& unit, Unit& target) {
     for (const auto& skill : DataManager::getCardByID(unit.card)->skills)
         if (skill->ball)
             attack["skill_id"].append(Value(skill->id).toInt());
-    return element(attack, effects);
+    return makeElement(attack, effects);
 }
 
 void Fight::knockBack(Unit& target, Value hit) {

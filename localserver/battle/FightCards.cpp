@@ -110,7 +110,7 @@ Fight::Unit& Fight::addUnit(const FighterState& state, int tid, int id, int colu
 
 Value Fight::playUnitCard(FighterState& state, const HandCard& played, int column, int row) {
     Unit& unit = addUnit(state, played.tid, played.id, column, row);
-    Value elements = Value::array({element(unitEntry(unit, Act::JOIN))});
+    Value elements = Value::array({makeElement(unitEntry(unit, Act::JOIN))});
     showSkills(unit, Effect::When::Entering, nullptr, elements);
     updateBrotherhood(elements);
     return elements;
@@ -200,7 +200,7 @@ Value Fight::withdrawUnit(int player, int column, int row) {
     Unit removedUnit = *unit;
     removedUnit.hp = 0;
     std::erase_if(units, [&](const Unit& one) { return one.tid == removedUnit.tid; });
-    Value elements = Value::array({element(unitEntry(removedUnit, Act::REMOVE_ARMY))});
+    Value elements = Value::array({makeElement(unitEntry(removedUnit, Act::REMOVE_ARMY))});
     updateBrotherhood(elements);
     return elements;
 }

@@ -45,7 +45,7 @@ void addCard(Value& cards, int id) {
 
 }  // namespace
 
-Value Fight::element(Value acting, Value affected) {
+Value Fight::makeElement(Value acting, Value affected) {
     return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
 }
 
@@ -96,7 +96,7 @@ Value Fight::boardElements() const {
         Value buffs = Value::array();
         for (const Condition& condition : unit.conditions)
             buffs.append(unitEntry(unit, Act::BUFF, condition));
-        elements.append(element(unitEntry(unit, Act::JOIN), buffs));
+        elements.append(makeElement(unitEntry(unit, Act::JOIN), buffs));
     }
     return elements;
 }

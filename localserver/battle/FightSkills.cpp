@@ -78,7 +78,7 @@ void Fight::showSkills(Unit& unit, Effect::When when, Unit* opponent, Value& ele
     Value acting = unitEntry(unit, isAttack ? Act::ATTACK : Act::AUTO_SKILL);
     for (const int skill : used)
         acting["skill_id"].append(skill);
-    elements.append(element(acting, effects));
+    elements.append(makeElement(acting, effects));
 }
 
 std::vector<Fight::Unit*> Fight::skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent) {
@@ -180,7 +180,7 @@ void Fight::applyDamageOverTime(Unit& unit, Value& elements) {
     hurt(unit, std::max(1, percentOf(unit.fullHp, strength)), steps);
     steps[0].set("action", Act::HP_CHANGE);
     for (const Value& step : steps)
-        elements.append(element(step));
+        elements.append(makeElement(step));
 }
 
 // The client removes a buff by itself when its turns are over. But the unit's attack changes with it, and the
@@ -196,7 +196,7 @@ void Fight::countDownConditions(Unit& unit, Value& elements) {
     if (!unit.conditions.empty())
         steps.append(unitEntry(unit, Act::BUFF_ROUND));
     for (const Value& step : steps)
-        elements.append(element(step));
+        elements.append(makeElement(step));
 }
 
 }  // namespace localserver

@@ -45,7 +45,7 @@ Value Fight::playSpellCard(FighterState& state, const HandCard& played, int colu
                                         {"skill_id", Value::array({played.id})}});
     const Value spent =
         Value::object({{"id", played.id}, {"userid", state.fighter.id}, {"action", Act::ADD_DEAD_CARD}});
-    Value elements = Value::array({element(acting, effects), element(spent)});
+    Value elements = Value::array({makeElement(acting, effects), makeElement(spent)});
     removeDeadUnits(elements);
     return elements;
 }

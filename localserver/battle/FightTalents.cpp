@@ -77,7 +77,7 @@ bool Fight::tryBluff(const Unit& target, Value& elements) {
         return false;
     Value bluff = unitEntry(target, Act::AUTO_SKILL);
     bluff["skill_id"].append(static_cast<int>(EMPTY_FORT));
-    elements.append(element(bluff));
+    elements.append(makeElement(bluff));
     return true;
 }
 
@@ -126,7 +126,7 @@ void Fight::updateBrotherhood(Value& elements) {
         const int fullHp = percentOf(lifeOfNewUnit(*stateOf(unit.owner), unit.card), 100 + bonusPercent);
         unit.hp = std::min(fullHp, unit.hp + std::max(0, fullHp - unit.fullHp));
         unit.fullHp = fullHp;
-        elements.append(element(unitEntry(unit, Act::ATTRIBUTE_CHANGE)));
+        elements.append(makeElement(unitEntry(unit, Act::ATTRIBUTE_CHANGE)));
     }
 }
 

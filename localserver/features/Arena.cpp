@@ -54,7 +54,7 @@ void fillHall(Rooms& rooms) {
             return;
         const Ref<ArenaRoom> room = rooms.create<ArenaRoom>(idle[0]->id, 2);
         if (count % 2 && rooms.join(*room, idle[1]->id).empty())
-            room->markFightBegun();
+            room->markOpponentsFound();
     }
 }
 

@@ -15,7 +15,7 @@ constexpr int HONOUR_PERIOD_SECONDS = 10 * 60;
 constexpr int HONOUR_OF_BEST_RANKS[] = {150, 145, 142, 139, 136, 133, 130, 127, 124, 120};
 // Players with a bad rank get at least MIN_HONOUR, so that they too can buy something in the honour shop
 // after some days.
-constexpr int MIN_HONOUR = 10, HONOUR_LESS_PER_RANK = 2;
+constexpr int MIN_HONOUR = 10, HONOUR_LOSS_PER_RANK = 2;
 constexpr int MAX_OPPONENTS = 5;
 /// The number of ranks below a new player. Simulated players with these ranks may attack him.
 constexpr int RANKS_BELOW_NEW_PLAYER = 5;
@@ -108,7 +108,7 @@ int Ladder::honourOfRank(int rank) {
     constexpr int BEST_RANKS = std::size(HONOUR_OF_BEST_RANKS);
     return rank <= BEST_RANKS ? HONOUR_OF_BEST_RANKS[std::max(0, rank - 1)]
                               : std::max(MIN_HONOUR, HONOUR_OF_BEST_RANKS[BEST_RANKS - 1] -
-                                                         HONOUR_LESS_PER_RANK * (rank - BEST_RANKS));
+                                                         HONOUR_LOSS_PER_RANK * (rank - BEST_RANKS));
 }
 
 void Ladder::giveHonour(Player& player) {

@@ -71,7 +71,7 @@ std::string randomSecret() {
     return secret;
 }
 
-/// Returns the first id from `id` on that belongs to no simulated player.
+/// Returns `id` or, if it belongs to a simulated player, the next id that does not.
 int firstFreeId(int id) {
     while (simulatedPlayerById(id))
         ++id;

@@ -2,7 +2,7 @@
 // change.
 //
 // Players and simulated players are both known by their ids. Seats are numbered from 1. Functions that return
-// a Refusal return the reason why something is not possible, or "" when it was done.
+// a Refusal return "" for success, otherwise the reason why something is not possible.
 #pragma once
 
 #include <array>
@@ -60,9 +60,9 @@ public:
 
     /// Puts the person on the free seat. Use Rooms::join(), which also takes him out of his former room.
     Refusal join(int person);
-    /// Takes the person out of the room, and tells all players in it. The person himself is told only if
-    /// `isInformed`. If he was the owner, the other person becomes the owner. Use Rooms::leave(), which also
-    /// ends an empty room.
+    /// Takes the person out of the room, and informs all players in it. The person himself is only informed
+    /// if `isInformed`. If he was the owner, the other person becomes the owner. Use Rooms::leave(), which
+    /// also removes an empty room.
     virtual void leave(int person, bool isInformed = true);
     /// Refused for the owner, who doesn't have to get ready.
     Refusal setReady(int person, bool isReady);
@@ -78,7 +78,7 @@ public:
     virtual Refusal startOrSearch() = 0;
     /// Returns true during a battle or the search for opponents.
     virtual bool isBusy() const { return isFighting_; }
-    /// Returns true if people may enter without an invitation.
+    /// Returns true if people can enter without an invitation.
     virtual bool isPublic() const { return true; }
     /// Marks the room as fighting, and tells its players. This does not start a battle.
     void markBattleBegun();
@@ -86,8 +86,8 @@ public:
     virtual void markBattleEnded();
 
 protected:
-    /// The service to which clients send their requests for this kind of room, and the service and the command
-    /// of the pushes about its changes.
+    /// `service` receives the clients' requests for this kind of room. `pushService` and `pushCommand` are
+    /// the numbers of the pushes about changes in the room.
     struct Commands {
         int service, pushService, pushCommand;
     };

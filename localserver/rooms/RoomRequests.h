@@ -5,7 +5,7 @@
 
 namespace localserver {
 
-/// A request that a player may send from his room.
+/// A request that a player can send while he is in a room.
 struct RoomRequest {
     int cmd;
     Refusal (*handle)(Room& room, Player& player, const Value& request);

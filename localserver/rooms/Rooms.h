@@ -50,8 +50,8 @@ public:
         return room;
     }
     Refusal join(Room& room, int person);
-    /// Takes a person out of his room, and ends the room if nobody is left in it. If `isInformed`, his client
-    /// is told too.
+    /// Takes a person out of his room, and removes the room if it is empty then. If `isInformed`, his client
+    /// is informed too.
     void leave(int person, bool isInformed = true);
 
     /// Takes players out of their rooms if they have lost the connection, except during a battle.

@@ -89,7 +89,7 @@ struct WebServer::State {
 namespace {
 
 constexpr std::size_t MAX_KEPT_PATHS = 1000;
-// Much more than a real form needs.
+// A larger request gets no answer. Real forms are much smaller.
 constexpr std::size_t MAX_WEB_REQUEST_BYTES = 64 << 10;
 constexpr std::chrono::seconds MAX_WAIT_SECONDS(10);
 // The maximum number of connections on which the server is waiting for a request.
