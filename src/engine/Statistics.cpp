@@ -41,7 +41,7 @@ void Statistics::countFrame() {
                    std::to_string(usedMegabytes()) + " MB");
     frameCount = 0;
     countStartTime = RealTime::now();
-    // Stay above everything that was added to the stage meanwhile.
+    // Stay in front of everything that was added to the stage meanwhile.
     if (Stage* stage = this->stage()) {
         stage->bringToFront(this);
         place(0, stage->height() - HEIGHT);

@@ -4,7 +4,7 @@
 
 namespace kit {
 
-ButtonGroup::ButtonGroup() : factory([] { return make<Button>(); }) {
+ButtonGroup::ButtonGroup() : buttonFactory([] { return make<Button>(); }) {
 }
 
 void ButtonGroup::setLabels(std::vector<std::string> texts) {
@@ -13,7 +13,7 @@ void ButtonGroup::setLabels(std::vector<std::string> texts) {
 }
 
 void ButtonGroup::setButtonFactory(std::function<Ref<Button>()> newFactory) {
-    factory = std::move(newFactory);
+    buttonFactory = std::move(newFactory);
     createButtons();
 }
 
@@ -24,7 +24,7 @@ void ButtonGroup::setGap(double value) {
 void ButtonGroup::createButtons() {
     disposeChildren();
     for (const std::string& label : labels) {
-        auto button = add(factory());
+        auto button = add(buttonFactory());
         button->setLabel(label);
         button->on("triggered", this, &ButtonGroup::onTap);
         button->on("resize", this, [this] { invalidate(Flag::Size); });

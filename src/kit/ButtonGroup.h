@@ -16,7 +16,7 @@ public:
     /// "triggered" with the index of this button.
     void setLabels(std::vector<std::string> labels);
     /// Sets the function that creates a button, and replaces all buttons. By default they are plain buttons.
-    void setButtonFactory(std::function<Ref<Button>()> factory);
+    void setButtonFactory(std::function<Ref<Button>()> buttonFactory);
     Button* button(int index) const { return static_cast<Button*>(childAt(index)); }
     void setGap(double gap);
 
@@ -28,7 +28,7 @@ private:
     void onTap(engine::Event& event);
 
     std::vector<std::string> labels;
-    std::function<Ref<Button>()> factory;
+    std::function<Ref<Button>()> buttonFactory;
     double gap = 0;
 };
 

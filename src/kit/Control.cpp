@@ -99,7 +99,7 @@ void Control::queueForValidation() {
     }
 }
 
-// draw() may mark its own control again. These flags are cleared too, so that they don't cause another
+// If draw() marks its own control again, these flags are cleared too, so that they don't cause another
 // draw().
 void Control::validate() {
     isQueued = false;

@@ -1,6 +1,6 @@
 // A text of one or more lines.
 //
-// The theme sets the look when the label is built (see Control.h). It may replace a format that was set
+// The theme sets the look when the label is built (see Control.h). This can replace a format that was set
 // earlier.
 #pragma once
 

@@ -7,10 +7,10 @@ namespace kit {
 namespace {
 
 /// Returns how far entries are moved if their space is `unusedLength` pixels longer than they are.
-double alignedOffset(EntryAlign side, double unusedLength) {
-    if (side == EntryAlign::Centre)
+double alignedOffset(EntryAlign align, double unusedLength) {
+    if (align == EntryAlign::Centre)
         return unusedLength / 2;
-    return side == EntryAlign::End ? unusedLength : 0;
+    return align == EntryAlign::End ? unusedLength : 0;
 }
 
 /// Puts entries below each other. A row is calculated as a column with x and y exchanged.

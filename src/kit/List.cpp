@@ -22,12 +22,12 @@ bool isPressed(const ListCell& cell) {
 
 }  // namespace
 
-List::List(CellFactory factory, Ref<Layout> layout)
-    : ScrollContainer(std::move(layout)), factory(std::move(factory)) {
+List::List(CellFactory cellFactory, Ref<Layout> layout)
+    : ScrollContainer(std::move(layout)), cellFactory(std::move(cellFactory)) {
 }
 
 void List::setCellFactory(CellFactory newFactory) {
-    factory = std::move(newFactory);
+    cellFactory = std::move(newFactory);
     for (const auto& [index, cell] : std::exchange(cellsByIndex, {}))
         unusedCells.push_back(cell);
     disposeUnusedCells();
@@ -317,7 +317,7 @@ void List::repeatLayout() {
 
 // Measures the first entry. Entries that were never shown are expected to have the same size.
 void List::measureFirstCell() {
-    const int count = dataProvider_ && factory ? dataProvider_->size() : 0;
+    const int count = dataProvider_ && cellFactory ? dataProvider_->size() : 0;
     if (count > 0 && !firstCellSize) {
         sizes.resize(1);
         const ListCell& first = showCell(0);
@@ -368,7 +368,7 @@ ListCell& List::showCell(int index) {
     Ref<ListCell>& cell = cellsByIndex[index];
     const bool isNew = !cell && unusedCells.empty();
     if (isNew) {
-        cell = factory();
+        cell = cellFactory();
         cell->on("change", this, &List::onCellChanged);
         cell->on("resize", this, [this] { invalidate(Flag::Layout); });
     } else if (!cell) {

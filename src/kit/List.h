@@ -20,13 +20,13 @@ namespace kit {
 /// cells that bubble also reach the listeners of the list.
 class List : public ScrollContainer {
 public:
-    explicit List(CellFactory factory = nullptr, Ref<Layout> layout = Column{});
+    explicit List(CellFactory cellFactory = nullptr, Ref<Layout> layout = Column{});
 
     ListCollection* dataProvider() const { return dataProvider_.get(); }
     /// Sets the entries. If the collection is a different one, this also clears the selection and scrolls to
     /// the start.
     void setDataProvider(Ref<ListCollection> collection);
-    void setCellFactory(CellFactory factory);
+    void setCellFactory(CellFactory cellFactory);
 
     /// Returns -1 if nothing is selected.
     int selectedIndex() const { return selectedIndex_; }
@@ -85,7 +85,7 @@ private:
     void fillCell(ListCell& cell, int index);
     void disposeUnusedCells();
 
-    CellFactory factory;
+    CellFactory cellFactory;
     Ref<ListCollection> dataProvider_;
     int selectedIndex_ = -1;
     Value selectedEntry;

@@ -40,7 +40,7 @@ public:
     void removeAt(int index);
     void removeAll() { replaceAll({}); }
     /// Replaces all entries. Lists keep their scroll position and the selected index, if these still exist.
-    /// If a key is set, lists keep showing and selecting the same things instead, even if their index has
+    /// With setKey(), lists instead keep the same things visible and selected, even if their index has
     /// changed.
     void replaceAll(const Value& entries);
     /// Sets the field that identifies an entry, such as "user_id". Two records with the same value in this

@@ -59,7 +59,7 @@ public:
 
     // Returns all pop-ups, the topmost one last. First removes those whose stage was disposed, because they
     // raise no "removedFromStage", and sorts the rest again, because some may have come to the front.
-    std::vector<OpenPopUp>& sortedEntries() {
+    std::vector<OpenPopUp>& updateEntries() {
         std::erase_if(entries, [](const OpenPopUp& entry) {
             const bool isGone = !entry.popUp->isOnStage();
             if (isGone && entry.overlay)
@@ -91,7 +91,7 @@ private:
     }
 
     void fitOverlays() {
-        for (const OpenPopUp& entry : sortedEntries())
+        for (const OpenPopUp& entry : updateEntries())
             if (entry.overlay) {
                 entry.overlay->setWidth(entry.popUp->stage()->width());
                 entry.overlay->setHeight(entry.popUp->stage()->height());
@@ -130,7 +130,7 @@ void PopUps::show(DisplayObject* popUp, PopUpOptions options) {
     }
     parent->add(popUp);
     parent->bringToFront(popUp);
-    // A pop-up may close itself while it is added. Then its overlay must not stay.
+    // If the pop-up has closed itself while it was added, remove its overlay too.
     if (!popUp->isOnStage()) {
         if (options.overlay)
             options.overlay->dispose();
@@ -161,8 +161,8 @@ void PopUps::hide(DisplayObject* popUp) {
 }
 
 void PopUps::hideAll() {
-    while (!stack().sortedEntries().empty())
-        Ref<DisplayObject>(stack().sortedEntries().back().popUp)->removeFromParent();
+    while (!stack().updateEntries().empty())
+        Ref<DisplayObject>(stack().updateEntries().back().popUp)->removeFromParent();
 }
 
 void PopUps::setOwner(DisplayObject* popUp, DisplayObject* owner) {
@@ -170,19 +170,19 @@ void PopUps::setOwner(DisplayObject* popUp, DisplayObject* owner) {
 }
 
 bool PopUps::isShown(const DisplayObject* popUp) {
-    const auto end = stack().sortedEntries().end();
+    const auto end = stack().updateEntries().end();
     return stack().find(popUp) != end;
 }
 
 std::vector<Ref<DisplayObject>> PopUps::all() {
     std::vector<Ref<DisplayObject>> popUps;
-    for (const OpenPopUp& entry : stack().sortedEntries())
+    for (const OpenPopUp& entry : stack().updateEntries())
         popUps.push_back(entry.popUp);
     return popUps;
 }
 
 bool PopUps::isCovered(const DisplayObject* object) {
-    const std::vector<OpenPopUp>& popUps = stack().sortedEntries();
+    const std::vector<OpenPopUp>& popUps = stack().updateEntries();
     for (auto entry = popUps.rbegin(); entry != popUps.rend(); ++entry) {
         if (!isDrawnOver(*entry->popUp, *object))
             return false;

@@ -61,14 +61,14 @@ void ScrollAxis::drag(double finger) {
     position_ = withinEdges(freePosition) + (freePosition - withinEdges(freePosition)) * ELASTICITY;
 }
 
-void ScrollAxis::release(bool onPages) {
+void ScrollAxis::release(bool snapsToPage) {
     if (!isGrabbed_)
         return;
     isGrabbed_ = false;
     wasThrown = true;
     if (position_ != withinEdges(position_)) {
         startGlide(withinEdges(position_), SPRING_SECONDS);
-    } else if (onPages) {
+    } else if (snapsToPage) {
         startGlide(pageAfterThrow(), PAGE_SECONDS);
     } else if (std::abs(velocity) > MIN_THROW_SPEED) {
         const double maxSwing = viewLength_ * MAX_SWING_FRACTION;

@@ -27,8 +27,8 @@ public:
     void grab(double finger);
     void drag(double finger);
     /// The finger has lifted. The content moves on with the speed of the finger and comes to rest inside the
-    /// edges; if `onPages` is true, at the start of a page.
-    void release(bool onPages);
+    /// edges; if `snapsToPage` is true, at the start of a page.
+    void release(bool snapsToPage);
     bool isGrabbed() const { return isGrabbed_; }
 
     /// Moves to `target` immediately, but not beyond the edges.

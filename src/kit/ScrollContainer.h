@@ -1,4 +1,4 @@
-// A container whose content may be larger than its visible part. The player scrolls the content with a finger
+// A container whose content can be larger than its visible part. The player scrolls the content with a finger
 // or the mouse wheel.
 #pragma once
 

@@ -13,8 +13,8 @@
 
 namespace kit {
 
-/// Remembers which button has opened this pop-up. If the player pays in the pop-up, that button may be the
-/// one with which the player pays again.
+/// Remembers which button has opened this pop-up. If the player pays in the pop-up and the pop-up closes,
+/// this button counts as the one that was tapped to pay.
 void rememberOpener(DisplayObject* popUp);
 /// Call this when a request is sent that spends or uses something. The last tap counts as the cause.
 void beginSpending();

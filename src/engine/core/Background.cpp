@@ -76,7 +76,7 @@ public:
         return first;
     }
 
-    /// Waits until no work is left. Returns false if there is no result to deliver either.
+    /// Waits until all work is done. Returns whether there are results to deliver.
     bool waitForAll() {
         std::unique_lock lock(jobsMutex);
         jobsChanged.wait(lock, [&] { return unfinishedCount == 0; });

@@ -1,4 +1,4 @@
-// An event tells listeners that something happened to an object. It has a type, such as "touch", and may
+// An event tells listeners that something happened to an object. It has a type, such as "touch", and can
 // carry data.
 #pragma once
 

@@ -72,7 +72,7 @@ protected:
     /// Adds a child at this index. All other functions that add a child call this one, so subclasses need to
     /// override only this.
     virtual void insert(DisplayObject* child, int index);
-    /// Called after a child has been removed, in whatever way.
+    /// Called after every removal of a child.
     virtual void onChildRemoved(DisplayObject* child);
     /// A container without a picture of its own receives touches only through its children.
     bool covers(Point) const override { return false; }

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Returns the topmost visible object with this path inside `top`, or null. The path may leave out objects
+/// Returns the topmost visible object with this path inside `top`, or null. The path can leave out objects
 /// that lie between two names.
 DisplayObject* findShown(const Container& top, std::string_view path);
 /// Searches the whole stage.

@@ -21,8 +21,8 @@ Picture readPicture(const std::string& file) {
     return {};
 }
 
-// The loaded textures that are still in use, by file name. A list creates its rows again and again: this way
-// it need not load their pictures each time.
+// The loaded textures that are still in use, by file name. So a list that creates its rows again need not
+// load their pictures again.
 std::unordered_map<std::string, Weak<Texture>>& sharedTextures() {
     static std::unordered_map<std::string, Weak<Texture>> textures;
     return textures;

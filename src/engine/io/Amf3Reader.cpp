@@ -276,7 +276,7 @@ private:
         return found;
     }
 
-    // Throws if fewer than `count` items of `size` bytes are left. So a false count can't reserve too much
+    // Throws if fewer than `count` items of `size` bytes follow. So a wrong count can't reserve too much
     // memory.
     void requireBytes(std::size_t count, std::size_t size) const {
         if (count > static_cast<std::size_t>(end - position) / size)

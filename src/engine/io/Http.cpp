@@ -13,7 +13,7 @@ constexpr std::size_t MAX_BODY_BYTES = 256 << 20;
 /// A request fails when no data has arrived for this long.
 constexpr double MAX_SILENCE_MILLISECONDS = 30000;
 
-// All running requests. This object is never destroyed, because some requests may still run when the program
+// All running requests. This object is never destroyed, because some requests can still run when the program
 // ends.
 struct HttpTransfers {
     HttpTransfers() { curl_global_init(CURL_GLOBAL_DEFAULT); }

@@ -25,7 +25,7 @@ struct Vertex {
 constexpr std::uint32_t UNTINTED = 0xFFFFFFFF;
 
 /// Returns the four vertices of a quad, which the caller must write. The list grows if necessary.
-inline Vertex* cornersOf(int quad, std::vector<Vertex>& vertices) {
+inline Vertex* reserveCorners(int quad, std::vector<Vertex>& vertices) {
     const std::size_t first = static_cast<std::size_t>(quad) * 4;
     if (first + 4 > vertices.size())
         vertices.resize(std::max<std::size_t>(4096, 2 * vertices.size()));

@@ -25,7 +25,7 @@ RenderPass copyPass(const RenderTarget& source, const RenderTarget& destination,
                               {right, 0, 65535, 0, UNTINTED, 0},
                               {0, bottom, 0, 65535, UNTINTED, 0},
                               {right, bottom, 65535, 65535, UNTINTED, 0}};
-    std::copy_n(corners, 4, cornersOf(quad, vertices));
+    std::copy_n(corners, 4, reserveCorners(quad, vertices));
     Batch batch{.shader = Shader::Bare, .firstQuad = quad};
     batch.addQuad(source.texture);
     return {.target = destination,
@@ -49,25 +49,25 @@ int FrameReducer::reduceFrame(std::vector<RenderPass>& passes, std::vector<Verte
     }
     RenderPass& pass = passes.back();
     const Visibility visibility(pass, vertices);
-    const auto changedAreas = changesOf(passes, vertices, visibility);
+    const auto changedAreas = findChangedAreas(passes, vertices, visibility);
     pass.keepsTarget = changedAreas && wholeFrameCount <= MAX_WHOLE_FRAMES;
     pass.patches = visibility.patchesFor(pass.keepsTarget ? *changedAreas : std::vector{pass.region});
     Regrouper regrouper(pass, visibility, vertices, quadCount);
     for (Patch& patch : *pass.patches)
-        patch.batches = regrouper.batchesFor(patch);
+        patch.batches = regrouper.makeBatches(patch);
 
     wholeFrameCount = changedAreas ? 0 : std::min(wholeFrameCount, MAX_WHOLE_FRAMES) + 1;
     if (wholeFrameCount > MAX_WHOLE_FRAMES)
         return regrouper.quadCount();
-    const RenderTarget screenCopy = device.screenCopy(pass.target.width, pass.target.height);
+    const RenderTarget screenCopy = device.prepareScreenCopy(pass.target.width, pass.target.height);
     passes.push_back(
         copyPass(screenCopy, std::exchange(pass.target, screenCopy), vertices, regrouper.quadCount()));
     return regrouper.quadCount() + 1;
 }
 
-std::optional<std::vector<Rect>> FrameReducer::changesOf(const std::vector<RenderPass>& passes,
-                                                         const std::vector<Vertex>& vertices,
-                                                         const Visibility& visibility) {
+std::optional<std::vector<Rect>> FrameReducer::findChangedAreas(const std::vector<RenderPass>& passes,
+                                                                const std::vector<Vertex>& vertices,
+                                                                const Visibility& visibility) {
     const RenderPass& pass = passes.back();
     const bool isComparable = lastWindow == wholeRect(pass.target) && lastViewport == pass.viewport &&
                               lastUploadCount == gpu::uploadCount();

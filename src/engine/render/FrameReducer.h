@@ -16,9 +16,9 @@ public:
                     GlDevice& device);
 
 private:
-    std::optional<std::vector<Rect>> changesOf(const std::vector<RenderPass>& passes,
-                                               const std::vector<Vertex>& vertices,
-                                               const Visibility& visibility);
+    std::optional<std::vector<Rect>> findChangedAreas(const std::vector<RenderPass>& passes,
+                                                      const std::vector<Vertex>& vertices,
+                                                      const Visibility& visibility);
 
     FrameChanges changes;
     Rect lastViewport, lastWindow;

@@ -216,7 +216,7 @@ GlDevice::GlDevice() : contextNumber(gpu::start()) {
 }
 
 // If the OpenGL context was lost, its objects are already gone, and their numbers may belong to new objects.
-// So nothing may be deleted then.
+// So delete nothing then.
 GlDevice::~GlDevice() {
     if (contextNumber != gpu::contextNumber())
         return;
@@ -244,7 +244,7 @@ RenderTarget GlDevice::borrowTarget(int width, int height) {
     return target;
 }
 
-RenderTarget GlDevice::screenCopy(int width, int height) {
+RenderTarget GlDevice::prepareScreenCopy(int width, int height) {
     if (screenCopy_.width != width || screenCopy_.height != height) {
         freeTarget(screenCopy_);
         screenCopy_ = makeTarget(width, height, gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA);

@@ -19,7 +19,7 @@ public:
     RenderTarget screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
     /// Returns a texture of this size that keeps its picture from frame to frame. If the size has changed,
     /// returns a new texture.
-    RenderTarget screenCopy(int width, int height);
+    RenderTarget prepareScreenCopy(int width, int height);
     /// Returns a render target of at least this size. Later calls return other targets until the frame has
     /// been drawn.
     RenderTarget borrowTarget(int width, int height);

@@ -103,7 +103,7 @@ void GlPainter::recordFrame(const DisplayObject& object, const RenderPass& pass)
     // everything.
     openPasses.assign(1, pass);
     finishedPasses.clear();
-    matrices.clear();
+    colourMatrices.clear();
     colourMatrix = nullptr;
     quadCount = 0;
     matrixToStage_ = {};
@@ -200,7 +200,7 @@ void GlPainter::addOpaqueArea(const Rect& area, const Source& source) {
 
 void GlPainter::writeVertices(Point start, Point across, Point down, const Source& source, std::uint32_t tint,
                               std::uint8_t textureIndex) {
-    Vertex* corners = cornersOf(quadCount++, vertices);
+    Vertex* corners = reserveCorners(quadCount++, vertices);
     const std::uint16_t u0 = textureCoordinate(source.left), u1 = textureCoordinate(source.right);
     const std::uint16_t v0 = textureCoordinate(source.top), v1 = textureCoordinate(source.bottom);
     const auto x = static_cast<float>(start.x), y = static_cast<float>(start.y);
@@ -239,7 +239,7 @@ void GlPainter::renderFiltered(const DisplayObject& object, const Filter& filter
 void GlPainter::renderColours(const DisplayObject& object, const ColourMatrix& filterMatrix) {
     const ColourMatrix* outerMatrix = colourMatrix;
     const ColourMatrix* combinedMatrix =
-        &matrices.emplace_back(outerMatrix ? combined(filterMatrix, *outerMatrix) : filterMatrix);
+        &colourMatrices.emplace_back(outerMatrix ? combined(filterMatrix, *outerMatrix) : filterMatrix);
     if (keepsAlpha(filterMatrix)) {
         colourMatrix = combinedMatrix;
         object.render(*this);

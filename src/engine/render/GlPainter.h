@@ -73,7 +73,7 @@ private:
     std::vector<Vertex> vertices;
     int quadCount = 0;
     /// All colour matrices that the recorded batches use.
-    std::deque<ColourMatrix> matrices;
+    std::deque<ColourMatrix> colourMatrices;
     /// The matrix for the next quads, or null.
     const ColourMatrix* colourMatrix = nullptr;
 };

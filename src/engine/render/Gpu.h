@@ -29,7 +29,7 @@ bool isStartDelayed();
 unsigned start();
 
 /// How many times a whole texture page was sent to the GPU so far. When this number changes, the same quads
-/// may show another picture.
+/// can show another picture.
 unsigned uploadCount();
 void recordUpload();
 

@@ -10,16 +10,16 @@ namespace {
 // Frames that are drawn completely have a higher limit, because otherwise they would need too many batches.
 constexpr double MIN_LARGE_AREA = 20 * 20, MIN_LARGE_AREA_IN_WHOLE_FRAME = 64 * 64;
 
-bool canTakeQuad(const Batch& batch, const Batch& source, unsigned texture, std::uint32_t tint,
+bool canTakeQuad(const Batch& batch, const Batch& originalBatch, unsigned texture, std::uint32_t tint,
                  bool isLarge) {
-    if (batch.colourMatrix != source.colourMatrix || batch.scissor != source.scissor)
+    if (batch.colourMatrix != originalBatch.colourMatrix || batch.scissor != originalBatch.scissor)
         return false;
     if (batch.shader == Shader::Bare || batch.shader == Shader::Tinted)
-        return source.shader == Shader::Plain && batch.textures[0] == texture && batch.tint == tint;
-    if (batch.shader != source.shader)
+        return originalBatch.shader == Shader::Plain && batch.textures[0] == texture && batch.tint == tint;
+    if (batch.shader != originalBatch.shader)
         return false;
-    return source.shader == Shader::Plain ? !isLarge && batch.hasRoomFor(texture)
-                                          : batch.textures[0] == texture;
+    return originalBatch.shader == Shader::Plain ? !isLarge && batch.hasRoomFor(texture)
+                                                 : batch.textures[0] == texture;
 }
 
 }  // namespace
@@ -29,33 +29,34 @@ Regrouper::Regrouper(const RenderPass& pass, const Visibility& visibility, std::
     : pass(pass), visibility(visibility), vertices(vertices), quadCount_(quadCount) {
 }
 
-std::vector<Batch> Regrouper::batchesFor(const Patch& patch) {
+std::vector<Batch> Regrouper::makeBatches(const Patch& patch) {
     // A pixel whose centre lies exactly on the edge may belong to this patch. So the area is slightly
     // enlarged.
     const Rect area = patch.area.grownBy(0.01);
     const double minLargeArea = pass.keepsTarget ? MIN_LARGE_AREA : MIN_LARGE_AREA_IN_WHOLE_FRAME;
     std::vector<Batch> batches;
-    for (const Batch& source : pass.batches)
-        for (int quad = std::max(patch.firstQuad, source.firstQuad);
-             quad < source.firstQuad + source.quadCount; ++quad)
+    for (const Batch& originalBatch : pass.batches)
+        for (int quad = std::max(patch.firstQuad, originalBatch.firstQuad);
+             quad < originalBatch.firstQuad + originalBatch.quadCount; ++quad)
             if (const Rect visibleArea = visibility.areaOf(quad).intersected(area); !visibleArea.isEmpty())
-                copyQuad(quad, source, visibleArea.width * visibleArea.height >= minLargeArea, batches);
+                copyQuad(quad, originalBatch, visibleArea.width * visibleArea.height >= minLargeArea,
+                         batches);
     return batches;
 }
 
-void Regrouper::copyQuad(int quad, const Batch& source, bool isLarge, std::vector<Batch>& batches) {
+void Regrouper::copyQuad(int quad, const Batch& originalBatch, bool isLarge, std::vector<Batch>& batches) {
     const Vertex firstCorner = vertices[std::size_t(quad) * 4];
-    const unsigned texture = source.textures[firstCorner.textureIndex];
-    if (batches.empty() || !canTakeQuad(batches.back(), source, texture, firstCorner.tint, isLarge)) {
-        Batch& batch = batches.emplace_back(source);
-        if (isLarge && source.shader == Shader::Plain)
+    const unsigned texture = originalBatch.textures[firstCorner.textureIndex];
+    if (batches.empty() || !canTakeQuad(batches.back(), originalBatch, texture, firstCorner.tint, isLarge)) {
+        Batch& batch = batches.emplace_back(originalBatch);
+        if (isLarge && originalBatch.shader == Shader::Plain)
             batch.shader = firstCorner.tint == UNTINTED ? Shader::Bare : Shader::Tinted;
         batch.tint = firstCorner.tint;
         batch.firstQuad = quadCount_;
         batch.quadCount = batch.textureCount = 0;
     }
     const std::uint8_t textureIndex = batches.back().addQuad(texture);
-    Vertex* corners = cornersOf(quadCount_++, vertices);
+    Vertex* corners = reserveCorners(quadCount_++, vertices);
     std::copy_n(vertices.begin() + 4 * quad, 4, corners);
     std::for_each_n(corners, 4, [textureIndex](Vertex& corner) { corner.textureIndex = textureIndex; });
 }

@@ -16,12 +16,12 @@ public:
 
     /// Returns batches with copies of all quads that are visible in this patch. The copies are added to the
     /// vertices.
-    std::vector<Batch> batchesFor(const Patch& patch);
+    std::vector<Batch> makeBatches(const Patch& patch);
     /// The number of quads in the vertices, together with the copies.
     int quadCount() const { return quadCount_; }
 
 private:
-    void copyQuad(int quad, const Batch& source, bool isLarge, std::vector<Batch>& batches);
+    void copyQuad(int quad, const Batch& originalBatch, bool isLarge, std::vector<Batch>& batches);
 
     const RenderPass& pass;
     const Visibility& visibility;

@@ -67,8 +67,10 @@ void uploadPlain(const Picture& picture) {
 TexturePage::TexturePage(Picture picture) : TexturePage(std::move(picture), nullptr) {
 }
 
-TexturePage::TexturePage(Picture newPicture, std::function<Picture()> source)
-    : size{newPicture.width, newPicture.height}, pixels_(std::move(newPicture)), source(std::move(source)) {
+TexturePage::TexturePage(Picture newPicture, std::function<Picture()> loadPixels)
+    : size{newPicture.width, newPicture.height},
+      pixels_(std::move(newPicture)),
+      loadPixels(std::move(loadPixels)) {
 }
 
 TexturePage::~TexturePage() {
@@ -76,7 +78,7 @@ TexturePage::~TexturePage() {
 }
 
 void TexturePage::writePart(int x, int y, const Picture& part) {
-    if (isDisposed() || source || pixels_.compression || x < 0 || y < 0 || x + part.width > size[0] ||
+    if (isDisposed() || loadPixels || pixels_.compression || x < 0 || y < 0 || x + part.width > size[0] ||
         y + part.height > size[1])
         return;
     const auto rowBytes = static_cast<std::ptrdiff_t>(part.width) * 4;
@@ -105,7 +107,7 @@ unsigned TexturePage::prepare() const {
 }
 
 void TexturePage::unload() {
-    if (!source)
+    if (!loadPixels)
         return;
     freePixels();
     contextNumber = 0;
@@ -131,8 +133,8 @@ void TexturePage::fillPage(Picture pixels) {
 
 void TexturePage::upload() const {
     gpu::recordUpload();
-    if (pixels_.pixels.empty() && source)
-        pixels_ = source();
+    if (pixels_.pixels.empty() && loadPixels)
+        pixels_ = loadPixels();
     contextNumber = gpu::contextNumber();
     handle = 0;
     changes.clear();
@@ -150,7 +152,7 @@ void TexturePage::upload() const {
         uploadPlain(pixels_);
     if (gpu::isSlow())
         opaquePixels_ = OpaquePixels(pixels_);
-    if (source)
+    if (loadPixels)
         pixels_ = {};
 }
 

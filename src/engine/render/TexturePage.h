@@ -16,10 +16,10 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// `source` loads the pixels when the page must be drawn but has no pixels: if `picture` is only a size,
-    /// after unload(), and when the OpenGL context was lost. Without a source, the page keeps a copy of the
+    /// `loadPixels` is called when the page must be drawn but has no pixels: if `picture` is only a size,
+    /// after unload(), and when the OpenGL context was lost. A page without this function keeps a copy of the
     /// pixels in memory.
-    TexturePage(Picture picture, std::function<Picture()> source);
+    TexturePage(Picture picture, std::function<Picture()> loadPixels);
     ~TexturePage() override;
 
     int width() const { return size[0]; }
@@ -28,7 +28,7 @@ public:
     /// The copy of the pixels in memory. Empty if the page keeps none.
     const Picture& pixels() const { return pixels_; }
     /// Writes pixels into a part of the page that no texture shows yet, for example for a new glyph. Works
-    /// only for a page without a source.
+    /// only for a page without the function `loadPixels`.
     void writePart(int x, int y, const Picture& part);
 
     /// Tells which pixels are opaque. Contains no opaque pixels before prepare(), after a change by
@@ -38,10 +38,10 @@ public:
     /// Sends new pixels to the GPU, and first loads them if they are missing. Returns the GPU's number for
     /// the page, or 0 if the page can't be drawn now.
     unsigned prepare() const;
-    /// Frees the pixels until the page is drawn again. Does nothing if the page has no source.
+    /// Frees the pixels until the page is drawn again. Does nothing if the page has no function `loadPixels`.
     void unload();
     /// Makes the page draw nothing until fillPage() is called. Otherwise the next frame would wait until
-    /// `source` has loaded the pixels.
+    /// `loadPixels` has loaded them.
     void awaitPixels();
     void fillPage(Picture pixels);
 
@@ -60,7 +60,7 @@ private:
     int size[2];
     mutable Picture pixels_;
     mutable OpaquePixels opaquePixels_;
-    std::function<Picture()> source;
+    std::function<Picture()> loadPixels;
     bool isAwaitingPixels = false;
     mutable unsigned handle = 0;
     // The value of gpu::contextNumber() when `handle` was created.

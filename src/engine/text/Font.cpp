@@ -120,12 +120,12 @@ const Font& Font::systemFont(bool bold) {
 // chooses the variant for simplified Chinese, or the first one if there is none.
 Font::Font(const std::string& file, const Font* fallback, bool isArtificialBold)
     : face(std::make_unique<Face>()), fallback(fallback), isArtificialBold(isArtificialBold) {
-    FT_Long faces = 1;
-    for (FT_Long i = 0; i < faces; ++i) {
+    FT_Long faceCount = 1;
+    for (FT_Long i = 0; i < faceCount; ++i) {
         FT_Face candidate = nullptr;
         if (FT_New_Face(library(), file.c_str(), i, &candidate))
             break;
-        faces = candidate->num_faces;
+        faceCount = candidate->num_faces;
         const std::string_view family = candidate->family_name ? candidate->family_name : "";
         const bool isChinese = family.ends_with(" SC");
         if (face->handle && !isChinese) {

@@ -197,7 +197,7 @@ std::string Text::linkAt(Point local) const {
 // Returns the scale at which the characters are drawn. While a text grows or shrinks, only a few scales are
 // used, because each new scale needs new pictures of all characters. When the scale no longer changes, the
 // text is drawn exactly.
-double Text::glyphScale(double scale) const {
+double Text::chooseGlyphScale(double scale) const {
     const double last = std::exchange(lastScale, scale);
     if (last == 0 || last == scale)
         return scale;
@@ -213,7 +213,7 @@ void Text::render(Painter& painter) const {
     // A text that is just beginning to grow can have the scale 0. Its characters can't be drawn then.
     if (scale == 0)
         return;
-    TextRenderer renderer(toPixels, glyphScale(scale));
+    TextRenderer renderer(toPixels, chooseGlyphScale(scale));
     const unsigned edition = GlyphAtlas::shared().edition();
     renderer.collectText(layout());
     // If the atlas was emptied meanwhile, the first characters are no longer in it. So collect all characters

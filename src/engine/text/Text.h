@@ -37,7 +37,7 @@ public:
 
 private:
     void discardLayout();
-    double glyphScale(double scale) const;
+    double chooseGlyphScale(double scale) const;
 
     std::string text_;
     Ref<const TextFormat> format_;

@@ -61,7 +61,7 @@ private:
     void raiseChange();
 
     bool showsPrompt() const;
-    /// Converts a position in the text to the position in the visible text, which may consist of dots. All
+    /// Converts a position in the text to the position in the visible text, which can consist of dots. All
     /// positions are in bytes.
     std::size_t toVisiblePosition(std::size_t bytePosition) const;
     /// Converts a position in the visible text to the position in the text.

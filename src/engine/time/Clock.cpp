@@ -11,8 +11,8 @@ void Clock::add(Animated* animated) {
         animations.emplace_back(animated);
 }
 
-// Only empties the object's slot in the list, because the clock may be going through the list right now.
-// advance() removes the empty slots.
+// Only replaces the object with null, because advance() may be going through the list right now. advance()
+// removes the null entries at its end.
 void Clock::remove(Animated* animated) {
     std::replace(animations.begin(), animations.end(), Ref<Animated>(animated), {});
 }

@@ -12,7 +12,7 @@ namespace {
 
 // After a long sleep a timer is at most this many intervals late. It skips the older calls.
 constexpr int MAX_INTERVALS_LATE = 1;
-// Timers may fire this much too early. The sum of 60 frames can be slightly less than one second, because of
+// Timers can fire this much too early. The sum of 60 frames can be slightly less than one second, because of
 // rounding.
 constexpr double TOLERANCE_MILLISECONDS = 0.001;
 
