@@ -68,7 +68,7 @@ int Merits::meritInMonth(int month, Ranking ranking) const {
 }
 
 int Merits::rankInMonth(int month) const {
-    int best = ANY_RANK;
+    int bestRank = ANY_RANK;
     for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
         const auto meritOfPlayer = [&](Player& one) {
             return Merits(server, one).meritInMonth(month, ranking);
@@ -77,9 +77,10 @@ int Merits::rankInMonth(int month) const {
             return meritOf(simulated, ranking);
         };
         if (ranking == Ranking::SINGLES || meritInMonth(month, ranking) > 0)
-            best = std::min(best, rankOf(player.id, rankEverybody(server, meritOfPlayer, meritOfSimulated)));
+            bestRank =
+                std::min(bestRank, rankOf(player.id, rankEverybody(server, meritOfPlayer, meritOfSimulated)));
     }
-    return best;
+    return bestRank;
 }
 
 int Merits::rankIn(Ranking ranking) const {
@@ -147,9 +148,9 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
 }
 
 int Merits::changeMerit(Ranking ranking, int change) {
-    const int before = meritIn(ranking);
-    own.set(meritField(ranking), std::max(0, before + change));
-    return meritIn(ranking) - before;
+    const int meritBefore = meritIn(ranking);
+    own.set(meritField(ranking), std::max(0, meritBefore + change));
+    return meritIn(ranking) - meritBefore;
 }
 
 bool Merits::recordVictoryAndCheckLimit(const std::vector<int>& opponents) {
@@ -201,9 +202,10 @@ void Merits::startNewMonth(int endedMonth) {
 void Merits::onSignIn() {
     constexpr int MIN_HIGH_MERIT = 500, MIN_DAYS_AWAY = 7;
     rewardEndedPeriods();
-    const int thisDay = periodNumber(server, DAY), lastDay = own["seen"].toInt();
+    const int thisDay = periodNumber(server, DAY), lastSignInDay = own["seen"].toInt();
     for (const char* field : {"merit1", "merit2"})
-        if (lastDay != 0 && thisDay - lastDay >= MIN_DAYS_AWAY && own[field].toInt() >= MIN_HIGH_MERIT)
+        if (lastSignInDay != 0 && thisDay - lastSignInDay >= MIN_DAYS_AWAY &&
+            own[field].toInt() >= MIN_HIGH_MERIT)
             own.set(field, own[field].toInt() * 9 / 10);
     own.set("seen", thisDay);
 }

@@ -22,19 +22,19 @@ void giveWeeklyTitles(Server& server) {
     const int monday = today(server) - weekdayOf(today(server));
     if (savedTitles(server)["since"].toInt() == monday)
         return;
-    Value best = Value::array();
+    Value bestPlayers = Value::array();
     for (const Value& entry : standings(server, Merits::Ranking::SINGLES))
-        if (best.size() < MAX_TITLED_RANK)
-            best.append(entry["id"]);
+        if (bestPlayers.size() < MAX_TITLED_RANK)
+            bestPlayers.append(entry["id"]);
     savedTitles(server).set("since", monday);
-    savedTitles(server).set("best", best);
+    savedTitles(server).set("best", bestPlayers);
 }
 
 std::string titleOf(Server& server, int person) {
     giveWeeklyTitles(server);
-    const std::vector<Value> best = savedTitles(server)["best"].items();
-    const auto index = std::ranges::find(best, person, &Value::toInt) - best.begin();
-    return index == std::ssize(best) ? "" : std::to_string(std::min(index + 1, TITLE_PICTURE_COUNT));
+    const std::vector<Value> bestPlayers = savedTitles(server)["best"].items();
+    const auto index = std::ranges::find(bestPlayers, person, &Value::toInt) - bestPlayers.begin();
+    return index == std::ssize(bestPlayers) ? "" : std::to_string(std::min(index + 1, TITLE_PICTURE_COUNT));
 }
 
 }  // namespace localserver

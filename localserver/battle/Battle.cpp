@@ -48,8 +48,8 @@ Value Battle::refusalWhileFighting(Player& player) {
 }
 
 Value Battle::refusalFor(Player& player) {
-    if (const Value busy = refusalWhileFighting(player); !busy.isNone())
-        return busy;
+    if (const Value refusal = refusalWhileFighting(player); !refusal.isNone())
+        return refusal;
     return fighterOf(player).deck.empty() ? battleRefusal("当前卡套卡牌不足，请先组牌", NO_DECK_CODE)
                                           : Value();
 }
@@ -185,8 +185,8 @@ void Battle::pushElements(const Value& elements) {
         pushNumbered(Push::BATTLE_ACTION, Value::object({{"list", elements}}));
 }
 
-void Battle::beginPhase(Phase next, double maxSeconds) {
-    phase = next;
+void Battle::beginPhase(Phase newPhase, double maxSeconds) {
+    phase = newPhase;
     phaseSeconds = 0;
     maxPhaseSeconds = maxSeconds;
     for (auto& [id, seat] : seats)

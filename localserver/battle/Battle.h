@@ -175,7 +175,7 @@ private:
     void pushElements(const Value& elements);
 
     /// Begins a phase, which takes at most this number of seconds.
-    void beginPhase(Phase next, double maxSeconds);
+    void beginPhase(Phase newPhase, double maxSeconds);
     void tick();
     /// Returns true if the player has not been connected for a while.
     bool isAway(int player) const;

@@ -21,11 +21,11 @@ bool Battle::isTurnOf(const Player& player) const {
 Value Battle::playCard(Player& player, const Value& request) {
     if (!isTurnOf(player))
         return result(0, "现在不是您的回合");
-    std::string reason;
+    std::string refusal;
     const Value elements = fight.playCard(player.id, request["a2"].toInt(), request["a3"].toInt(),
-                                          request["a4"].toInt(), reason);
+                                          request["a4"].toInt(), refusal);
     if (elements.isNone())
-        return result(0, reason);
+        return result(0, refusal);
     pushElements(elements);
     if (plan.onCardPlayed)
         plan.onCardPlayed(*this, player, elements[0]["ak_list"][0]["id"].toInt());

@@ -52,17 +52,17 @@ Value Fight::letUnitsAct(SideNumber side) {
     delayUnplayedCards(side);
     Value elements = Value::array();
     // Units in front act first, so that they make room for the units behind them.
-    std::vector<int> order;
+    std::vector<int> orderedTids;
     for (const Unit& unit : units)
         if (unit.side == side && !unit.isGeneral)
-            order.push_back(unit.tid);
+            orderedTids.push_back(unit.tid);
     const auto unitOf = [&](int tid) {
         return std::find_if(units.begin(), units.end(), [&](const Unit& unit) { return unit.tid == tid; });
     };
-    std::stable_sort(order.begin(), order.end(), [&](int a, int b) {
+    std::stable_sort(orderedTids.begin(), orderedTids.end(), [&](int a, int b) {
         return side == 1 ? unitOf(a)->column > unitOf(b)->column : unitOf(a)->column < unitOf(b)->column;
     });
-    for (const int tid : order) {
+    for (const int tid : orderedTids) {
         const auto unit = unitOf(tid);
         if (unit == units.end() || winner())
             continue;
@@ -97,14 +97,14 @@ void Fight::takeTurn(Unit& unit, Value& elements) {
 }
 
 void Fight::walk(Unit& unit, Value& elements) {
-    const int from = unit.column;
+    const int startColumn = unit.column;
     const int stride = STEPS_PER_TURN + unit.hasSkill(FLEET) - unit.hasBuff(Buff::Slow);
     for (int steps = 0; steps < stride && !targetOf(unit); ++steps) {
-        const int next = unit.column + unit.forward();
-        if (next >= 1 && next <= COLUMNS - 2 && !unitAt(next, unit.row))
-            unit.column = next;
+        const int nextColumn = unit.column + unit.forward();
+        if (nextColumn >= 1 && nextColumn <= COLUMNS - 2 && !unitAt(nextColumn, unit.row))
+            unit.column = nextColumn;
     }
-    if (unit.column == from)
+    if (unit.column == startColumn)
         return;
     Value step = unitEntry(unit, Act::WALK);
     if (unit.hasSkill(CHARGE) && !unit.hasStruck)

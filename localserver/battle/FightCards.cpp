@@ -40,10 +40,10 @@ void Fight::redeal(int player) {
 void Fight::drawCard(FighterState& state) {
     const int card = state.fighter.deck.back();
     state.fighter.deck.pop_back();
-    const auto data = DataManager::getCardByID(card);
+    const auto cardData = DataManager::getCardByID(card);
     const bool isSwift = std::ranges::any_of(
-        data->skills, [](const auto& skill) { return skill->id == std::to_string(SWIFT); });
-    state.hand.push_back({++lastTid, card, std::max(0, data->round - (isSwift ? 2 : 1))});
+        cardData->skills, [](const auto& skill) { return skill->id == std::to_string(SWIFT); });
+    state.hand.push_back({++lastTid, card, std::max(0, cardData->round - (isSwift ? 2 : 1))});
 }
 
 void Fight::beginTurn(SideNumber side) {
@@ -92,19 +92,19 @@ int Fight::lifeOfNewUnit(const FighterState& state, int card) {
 }
 
 Fight::Unit& Fight::addUnit(const FighterState& state, int tid, int id, int column, int row) {
-    const auto data = DataManager::getCardByID(id);
+    const auto cardData = DataManager::getCardByID(id);
     // Units that shoot or use magic reach further than units with blades.
-    const int reach = data->damage_type == "1" ? 2 : 3;
+    const int reach = cardData->damage_type == "1" ? 2 : 3;
     const int life = lifeOfNewUnit(state, id);
     const Bonus& bonus = state.fighter.bonus;
-    const auto familyBonus = bonus.familyPercent.find(data->set_type);
+    const auto familyBonus = bonus.familyPercent.find(cardData->set_type);
     const int attackPercent =
         bonus.attackPercent + (familyBonus == bonus.familyPercent.end() ? 0 : familyBonus->second);
-    const int damage = data->damage + percentOf(data->damage, attackPercent) + bonus.attack;
+    const int damage = cardData->damage + percentOf(cardData->damage, attackPercent) + bonus.attack;
     units.push_back({tid, id, state.fighter.id, state.side, column, row, life, life, damage, reach, false});
-    for (const auto& skill : data->skills)
-        if (const int bit = Value(skill->id).toInt(); bit > 0 && bit < 64)
-            units.back().skills |= std::uint64_t{1} << bit;
+    for (const auto& skill : cardData->skills)
+        if (const int skillId = Value(skill->id).toInt(); skillId > 0 && skillId < 64)
+            units.back().skills |= std::uint64_t{1} << skillId;
     return units.back();
 }
 

@@ -83,20 +83,20 @@ void Fight::showSkills(Unit& unit, Effect::When when, Unit* opponent, Value& ele
 
 std::vector<Fight::Unit*> Fight::skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent) {
     using enum Effect::Whom;
-    std::vector<Unit*> chosen;
+    std::vector<Unit*> targets;
     for (Unit& one : units)
         if (one.hp > 0 && (!one.isGeneral || whom == Opponent) && isSkillTarget(whom, one, unit, opponent))
-            chosen.push_back(&one);
-    if (chosen.empty())
-        return chosen;
+            targets.push_back(&one);
+    if (targets.empty())
+        return targets;
     if (whom == RandomEnemy || whom == AfflictedFriend)
-        return {chosen[randomNumber() % chosen.size()]};
+        return {targets[randomNumber() % targets.size()]};
     if (whom == WeakestFriend)
-        return {*std::ranges::min_element(chosen, {}, &Unit::hp)};
+        return {*std::ranges::min_element(targets, {}, &Unit::hp)};
     if (whom == NearestAhead)
-        return {*std::ranges::min_element(chosen, {},
+        return {*std::ranges::min_element(targets, {},
                                           [&](const Unit* one) { return one->column * unit.forward(); })};
-    return chosen;
+    return targets;
 }
 
 bool Fight::isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit, const Unit& opponent) {

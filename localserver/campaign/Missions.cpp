@@ -53,9 +53,10 @@ void giveFirstVictoryRewards(Player& player, int mission, Value& gains) {
 
 // Returns the price, in gold, of finishing all remaining sweeps at once. A sweep that has already begun costs
 // as much as the others.
-int priceToFinish(int seconds) {
-    const int sweeps = std::min((seconds + SweepRules::SECONDS_PER_SWEEP - 1) / SweepRules::SECONDS_PER_SWEEP,
-                                SweepRules::MAX_SWEEPS);
+int priceToFinish(int secondsLeft) {
+    const int sweeps =
+        std::min((secondsLeft + SweepRules::SECONDS_PER_SWEEP - 1) / SweepRules::SECONDS_PER_SWEEP,
+                 SweepRules::MAX_SWEEPS);
     return sweeps > 0 ? DataManager::getWipeGoldNumByTime(sweeps * SweepRules::SECONDS_PER_SWEEP)->goldNum
                       : 0;
 }

@@ -143,8 +143,8 @@ bool Guild::canRaiseTech(int tech) const {
 }
 
 int Guild::nextLevelCost(int tech) const {
-    const int next = techLevel(tech) + 1;
-    return 200 * next * next;
+    const int nextLevel = techLevel(tech) + 1;
+    return 200 * nextLevel * nextLevel;
 }
 
 void Guild::addNews(const std::string& name, const std::string& text) const {
@@ -259,10 +259,10 @@ int withGuildBonus(Player& player, int tech, int income) {
 }
 
 bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& name) {
-    const int remaining = guild.get("allscore").toInt() - guild.nextLevelCost(tech);
-    if (remaining < 0)
+    const int remainingContribution = guild.get("allscore").toInt() - guild.nextLevelCost(tech);
+    if (remainingContribution < 0)
         return false;
-    guild.set("allscore", remaining);
+    guild.set("allscore", remainingContribution);
     const int level = addToField(guild.get("techs"), std::to_string(tech));
     guild.addNews(name, "将【" + DataManager::corpsTechsNameMap.at(tech)->name + "】提升到" +
                             std::to_string(level) + "级");

@@ -107,9 +107,9 @@ void actInGuild(Server& server, const Guild& guild, int round) {
             simulatedMembers.push_back(simulated);
     if (simulatedMembers.empty())
         return;
-    const SimulatedPlayer& giver =
+    const SimulatedPlayer& contributor =
         *simulatedMembers[static_cast<std::size_t>(round) % simulatedMembers.size()];
-    guild.addContribution(giver.id, giver.name, CONTRIBUTION);
+    guild.addContribution(contributor.id, contributor.name, CONTRIBUTION);
     const SimulatedPlayer* leader = simulatedPlayerById(guild.leaderId());
     if (leader)
         raiseCheapestTech(server, guild, *leader);

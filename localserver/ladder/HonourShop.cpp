@@ -29,11 +29,12 @@ constexpr Goods PERMANENT_GOODS[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000
                                      {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
 
 std::vector<Goods> goodsForSale(const Server& server) {
-    std::vector<Goods> shelf(std::begin(CHANGING_GOODS), std::end(CHANGING_GOODS));
-    std::ranges::rotate(shelf, shelf.begin() + today(server) / PERIOD_DAYS * 3 % std::ssize(shelf));
-    shelf.resize(CHANGING_GOODS_PER_OFFER);
-    shelf.insert(shelf.end(), std::begin(PERMANENT_GOODS), std::end(PERMANENT_GOODS));
-    return shelf;
+    std::vector<Goods> goodsOnSale(std::begin(CHANGING_GOODS), std::end(CHANGING_GOODS));
+    std::ranges::rotate(goodsOnSale,
+                        goodsOnSale.begin() + today(server) / PERIOD_DAYS * 3 % std::ssize(goodsOnSale));
+    goodsOnSale.resize(CHANGING_GOODS_PER_OFFER);
+    goodsOnSale.insert(goodsOnSale.end(), std::begin(PERMANENT_GOODS), std::end(PERMANENT_GOODS));
+    return goodsOnSale;
 }
 
 }  // namespace

@@ -92,14 +92,15 @@ std::vector<int> Ladder::attackableRanks(int rank) const {
 }
 
 bool Ladder::exchangeRanksIfBetter(int winner, int loser) {
-    const int from = rankOf(winner), to = rankOf(loser);
-    if (from < to)
+    const int winnersRank = rankOf(winner), losersRank = rankOf(loser);
+    if (winnersRank < losersRank)
         return false;
     // First, give both players the honour for the time on their old ranks.
     for (const int id : {winner, loser})
         if (const Ref<Player> player = server.players.byId(id))
             giveHonour(*player);
-    std::swap(idsByRank[static_cast<std::size_t>(from - 1)], idsByRank[static_cast<std::size_t>(to - 1)]);
+    std::swap(idsByRank[static_cast<std::size_t>(winnersRank - 1)],
+              idsByRank[static_cast<std::size_t>(losersRank - 1)]);
     saveRanks();
     return true;
 }

@@ -63,20 +63,20 @@ void addApplicant(Server& server, Player& player, int applicant) {
 }
 
 void contactPlayer(Server& server, Player& player, int visitNumber) {
-    const auto choice = static_cast<std::size_t>(visitNumber);
+    const auto choiceNumber = static_cast<std::size_t>(visitNumber);
     std::vector<const SimulatedPlayer*> onlineFriends;
     for (const int id : friendList(player).ids())
         if (const SimulatedPlayer* simulated = simulatedPlayerById(id);
             simulated && personOf(*simulated).isOnline)
             onlineFriends.push_back(simulated);
-    const SimulatedPlayer& stranger = simulatedPlayers()[choice * 23 % simulatedPlayers().size()];
+    const SimulatedPlayer& stranger = simulatedPlayers()[choiceNumber * 23 % simulatedPlayers().size()];
     if (onlineFriends.empty() || visitNumber % 3 == 0) {
         if (!friendList(player).has(stranger.id))
             addApplicant(server, player, stranger.id);
     } else if (visitNumber % 3 == 1) {
-        sendStamina(server, player, onlineFriends[choice % onlineFriends.size()]->name);
+        sendStamina(server, player, onlineFriends[choiceNumber % onlineFriends.size()]->name);
     } else if (!player.currentBattle) {
-        inviteToSpar(server, *onlineFriends[choice % onlineFriends.size()], player);
+        inviteToSpar(server, *onlineFriends[choiceNumber % onlineFriends.size()], player);
     }
 }
 

@@ -75,9 +75,9 @@ void pushSparStatus(Player& player, int otherId, int status) {
 // Deletes an invitation to a friendly battle that the player has received. Returns false if there is no such
 // invitation any more.
 bool deleteReceivedInvitation(Player& player, int senderId) {
-    Value open = player.own("challenges");
-    const bool wasOpen = open.has(std::to_string(senderId));
-    open.remove(std::to_string(senderId));
+    Value receivedInvitations = player.own("challenges");
+    const bool wasOpen = receivedInvitations.has(std::to_string(senderId));
+    receivedInvitations.remove(std::to_string(senderId));
     return wasOpen;
 }
 

@@ -38,8 +38,8 @@ void sendVipRewards(Server& server, Player& player, int level) {
 
 std::vector<Payment> paymentsOf(Player& player) {
     std::vector<Payment> payments;
-    const Value kept = player.own("payments")["list"];
-    for (const Value& entry : kept)
+    const Value savedPayments = player.own("payments")["list"];
+    for (const Value& entry : savedPayments)
         payments.push_back({entry["gold"].toInt(), entry["day"].toInt()});
     return payments;
 }

@@ -75,11 +75,11 @@ Value clearedDungeons(Player& player) {
 }
 
 int treasureMapFor(int level) {
-    int best = FIRST_MAP;
+    int bestMap = FIRST_MAP;
     for (const auto& [map, row] : DataManager::treasureMap)
         if (minLevelForMap(map) <= level)
-            best = std::max(best, map);
-    return best;
+            bestMap = std::max(bestMap, map);
+    return bestMap;
 }
 
 int guardianLevel(int dungeon) {

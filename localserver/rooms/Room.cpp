@@ -143,9 +143,9 @@ Refusal Room::setReady(int person, bool isReady) {
 Refusal Room::changeSeat(int person, int seatNumber) {
     if (isFighting_ || !isSeat(seatNumber) || seats_[seatNumber - 1].id != OPEN)
         return NO_SUCH_SEAT;
-    const int from = seatNumberOf(person);
+    const int oldSeatNumber = seatNumberOf(person);
     std::swap(seats_[0], seats_[1]);
-    pushAction(RoomAction::MOVED, person, seatNumber, from);
+    pushAction(RoomAction::MOVED, person, seatNumber, oldSeatNumber);
     return "";
 }
 

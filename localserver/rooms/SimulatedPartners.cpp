@@ -62,13 +62,13 @@ std::vector<const SimulatedPlayer*> takeAssistants(std::vector<const SimulatedPl
     const auto strength = [level](const SimulatedPlayer* simulated) {
         return std::min(simulated->strength, level + 1);
     };
-    std::vector<const SimulatedPlayer*> willing;
-    std::ranges::remove_copy_if(idle, std::back_inserter(willing),
+    std::vector<const SimulatedPlayer*> assistants;
+    std::ranges::remove_copy_if(idle, std::back_inserter(assistants),
                                 [](auto* simulated) { return declinesInvitations(*simulated); });
-    std::ranges::stable_sort(willing, std::greater(), strength);
-    willing.resize(std::min<std::size_t>(willing.size(), MAX_INVITATION_ROWS));
-    std::erase_if(idle, [&](auto* simulated) { return std::ranges::count(willing, simulated) > 0; });
-    return willing;
+    std::ranges::stable_sort(assistants, std::greater(), strength);
+    assistants.resize(std::min<std::size_t>(assistants.size(), MAX_INVITATION_ROWS));
+    std::erase_if(idle, [&](auto* simulated) { return std::ranges::count(assistants, simulated) > 0; });
+    return assistants;
 }
 
 void removePeople(Rooms& rooms, const Room& room) {
