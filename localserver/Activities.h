@@ -67,8 +67,8 @@ public:
     int secondsLeft() const;
 
     /// Returns the data that the player's file keeps for the current season. If the data belong to an earlier
-    /// season, this function first empties them, gives the player the rewards that he has not claimed, and
-    /// informs him by a letter.
+    /// season, this function first gives the player the rewards that he has not claimed, informs him by a
+    /// letter, and empties the data.
     Value updateData(Player& player) const;
 
 private:

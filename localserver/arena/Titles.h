@@ -9,7 +9,7 @@ namespace localserver {
 /// Returns the number of the title's picture: "1" to "3" for the first three ranks, "4" for the fourth to the
 /// tenth. Returns "" for everybody else.
 std::string titleOf(Server& server, int playerId);
-/// If a new week has begun, gives the titles to the players who have the best ranks at this moment.
+/// If a new week has begun, gives the titles to the players who have the best ranks now.
 void giveWeeklyTitles(Server& server);
 
 }  // namespace localserver

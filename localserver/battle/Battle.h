@@ -63,7 +63,7 @@ struct BattlePlan {
     bool allowsShuffle = false;
     /// Tells the client that the battle belongs to the new player's guide. No battle sets it at present.
     bool isGuideBattle = false;
-    /// Called after each card that a player has played himself. The function may end the player's turn with
+    /// Called after each card that a player has played himself. The function can end the player's turn with
     /// Battle::endTurnOf(), or the whole battle.
     std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
     /// Called when the winner is known, before `giveReward`. Only players who gave up while a partner fought

@@ -62,7 +62,7 @@ struct Fighter {
     int diamonds = 0;
     CombatStats combatStats = {};
     /// The server plays for this player while he is away. His client gets no messages of the battle, and he
-    /// may be in another battle at the same time.
+    /// can be in another battle at the same time.
     bool isAbsent = false;
     /// The life with which the general begins. 0 means `hp`, which is also the maximum.
     int startingLife = 0;

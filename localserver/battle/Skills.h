@@ -37,7 +37,7 @@ struct Condition {
     static constexpr int LASTING = 99;
 
     Buff buff = Buff::None;
-    /// The number of the unit's own turns that are left.
+    /// The number of turns until the condition ends. Only the turns of the unit's side count.
     int rounds = 0;
     /// The strength in percent. Its meaning depends on the buff:
     /// - `Inspired`, `Weak`: the change of the attack

@@ -17,7 +17,7 @@ constexpr int HONOUR_OF_BEST_RANKS[] = {150, 145, 142, 139, 136, 133, 130, 127, 
 // after some days.
 constexpr int MIN_HONOUR = 10, HONOUR_LOSS_PER_RANK = 2;
 constexpr int MAX_OPPONENTS = 5;
-/// The number of ranks below a new player. Simulated players with these ranks may attack him.
+/// The number of players with a worse rank than a new player. The simulated ones among them can attack him.
 constexpr int RANKS_BELOW_NEW_PLAYER = 5;
 
 std::map<const Server*, Weak<Ladder>>& laddersByServer() {

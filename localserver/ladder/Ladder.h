@@ -32,7 +32,7 @@ public:
     /// Returns the id of the player with this rank, or 0 if nobody has it.
     int idAt(int rank) const;
     LadderEntry entryOf(int id) const;
-    /// The ranks that a player with this rank may attack, the best first.
+    /// Returns the ranks that a player with this rank can attack, the best first.
     std::vector<int> attackableRanks(int rank) const;
     /// If the loser's rank is better than the winner's, they exchange their ranks. Before that, both get the
     /// honour for their old ranks. Returns true if the ranks have changed.

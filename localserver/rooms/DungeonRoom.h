@@ -13,7 +13,7 @@ public:
 
     int dungeon() const { return dungeon_; }
     Refusal changeDungeon(int dungeon);
-    /// Allows this person to enter. Only invited people may enter a room for a treasure map.
+    /// Allows this person to enter. Only invited people can enter a room for a treasure map.
     void addInvitedPerson(int person) { invitedPeople.insert(person); }
 
     Value roomReply(int viewer) const override;

@@ -9,7 +9,7 @@ namespace localserver {
 struct RoomRequest {
     int cmd;
     Refusal (*handle)(Room& room, Player& player, const Value& request);
-    /// Only the owner of the room may send the request.
+    /// Only the owner of the room can send the request.
     bool isOwnerOnly = false;
 };
 
