@@ -54,7 +54,7 @@ void Control::setMaxHeight(double height) {
         updateSize();
 }
 
-void Control::centre(DisplayObject* part) {
+void Control::centreHorizontally(DisplayObject* part) {
     part->validate();
     part->setX(std::floor((width() - part->width()) / 2));
 }

@@ -63,11 +63,11 @@ public:
     template <class T>
     Ref<T> addCentred(Ref<T> part, double y) {
         add(part, 0, y);
-        centre(part.get());
+        centreHorizontally(part.get());
         return part;
     }
-    /// Centres a part horizontally again. Necessary after the part or this control has changed its size.
-    void centre(DisplayObject* part);
+    /// Call this again after the part or this control has changed its size.
+    void centreHorizontally(DisplayObject* part);
 
     /// Chooses one of the theme's styles for this class. Set the name before the control is built.
     const std::string& styleName() const { return styleName_; }

@@ -38,9 +38,9 @@ public:
         bool operator==(const Range&) const = default;
     };
 
-    /// Calculates the positions of all entries. `sizes` are the sizes of the entries, and `view` is the size
-    /// of the visible part.
-    virtual void arrange(const std::vector<Point>& sizes, Point view) = 0;
+    /// Calculates the positions of all entries. `sizes` are the sizes of the entries, and `viewSize` is the
+    /// size of the visible part.
+    virtual void arrange(const std::vector<Point>& sizes, Point viewSize) = 0;
     /// Returns the position of an entry, and the size of the space that it gets.
     virtual Rect boundsOf(int index) const = 0;
     /// Returns the size of all entries together, or of all pages.

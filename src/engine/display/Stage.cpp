@@ -92,16 +92,16 @@ void Stage::setSize(double width, double height) {
     dispatch("resize");
 }
 
-Touch* Stage::touchOf(std::int64_t finger) const {
+Touch* Stage::touchOf(std::int64_t fingerId) const {
     for (std::size_t i = 0; i < fingers.size(); ++i)
-        if (fingers[i].systemId == finger)
+        if (fingers[i].systemId == fingerId)
             return touches_[i].get();
     return nullptr;
 }
 
-void Stage::touchBegan(std::int64_t finger, Point position) {
-    if (touchOf(finger))
-        endTouch(finger, true);
+void Stage::touchBegan(std::int64_t fingerId, Point position) {
+    if (touchOf(fingerId))
+        endTouch(fingerId, true);
     int id = 0;
     while (std::any_of(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.touchId == id; }))
         ++id;
@@ -111,23 +111,23 @@ void Stage::touchBegan(std::int64_t finger, Point position) {
     auto touch = make<Touch>(id, target ? target : this, position);
     if (DisplayObject* listener = listenerAt(position))
         lastTap = {touch, listener, position, nullptr, listener, nullptr};
-    fingers.push_back({finger, id});
+    fingers.push_back({fingerId, id});
     touches_.push_back(touch);
     dispatchTouch(*touch, Touch::Phase::Began);
 }
 
-void Stage::touchMoved(std::int64_t finger, Point position) {
-    const Ref<Touch> touch(touchOf(finger));
+void Stage::touchMoved(std::int64_t fingerId, Point position) {
+    const Ref<Touch> touch(touchOf(fingerId));
     if (!touch || touch->position_ == position)
         return;
     touch->position_ = position;
     dispatchTouch(*touch, Touch::Phase::Moved);
 }
 
-void Stage::touchEnded(std::int64_t finger, Point position) {
-    if (Touch* touch = touchOf(finger))
+void Stage::touchEnded(std::int64_t fingerId, Point position) {
+    if (Touch* touch = touchOf(fingerId))
         touch->position_ = position;
-    endTouch(finger, false);
+    endTouch(fingerId, false);
 }
 
 void Stage::cancelTouches() {
@@ -145,8 +145,8 @@ void Stage::turnWheel(Point position, double notches) {
         target->bubble("wheel", notches);
 }
 
-void Stage::endTouch(std::int64_t finger, bool cancelled) {
-    const Ref<Touch> touch(touchOf(finger));
+void Stage::endTouch(std::int64_t fingerId, bool cancelled) {
+    const Ref<Touch> touch(touchOf(fingerId));
     if (!touch)
         return;
     const auto index = std::find(touches_.begin(), touches_.end(), touch) - touches_.begin();

@@ -25,11 +25,11 @@ public:
     void setSize(double width, double height);
     Rect contentBounds() const override { return size; }
 
-    /// The program reports the system's touches here, in stage coordinates. `finger` is the system's number
-    /// for the finger.
-    void touchBegan(std::int64_t finger, Point position);
-    void touchMoved(std::int64_t finger, Point position);
-    void touchEnded(std::int64_t finger, Point position);
+    /// The program reports the system's touches here, in stage coordinates. `fingerId` is the system's
+    /// number for the finger.
+    void touchBegan(std::int64_t fingerId, Point position);
+    void touchMoved(std::int64_t fingerId, Point position);
+    void touchEnded(std::int64_t fingerId, Point position);
     /// Ends all touches because the system has interrupted them. They don't count as taps.
     void cancelTouches();
     /// Raises "wheel" on the object under the mouse pointer, unless a touch is in progress. The event
@@ -100,9 +100,9 @@ private:
     DisplayObject* listenerAt(Point position);
     bool isWaitingCover(const DisplayObject* object) const;
 
-    Touch* touchOf(std::int64_t finger) const;
+    Touch* touchOf(std::int64_t fingerId) const;
     void dispatchTouch(Touch& touch, Touch::Phase phase);
-    void endTouch(std::int64_t finger, bool cancelled);
+    void endTouch(std::int64_t fingerId, bool cancelled);
 
     Rect size;
     std::vector<Finger> fingers;

@@ -61,14 +61,14 @@ Rect wholePixelsOf(const Rect& area, const RenderPass& pass) {
 }  // namespace
 
 /// The part of a texture that a quad shows. The four edges are from 0 to 1 for the whole width or height.
-struct GlPainter::Source {
+struct GlPainter::TexturePart {
     unsigned texture = 0;
     double left = 0, top = 0, right = 1, bottom = 1;
     /// Null if the texture was drawn for a filter.
     const TexturePage* page = nullptr;
 
     /// The same part in pixels of the page.
-    Rect part() const {
+    Rect areaOnPage() const {
         return {left * page->width(), top * page->height(), (right - left) * page->width(),
                 (bottom - top) * page->height()};
     }
@@ -151,7 +151,7 @@ std::uint32_t GlPainter::premultiplied(Colour colour) const {
 
 // Quads that are not rotated are clipped here, not by the GPU. So a list with many clipped pictures still
 // needs only one batch.
-void GlPainter::addQuad(const Rect& target, const Source& source, std::uint32_t tint) {
+void GlPainter::addQuad(const Rect& target, const TexturePart& texturePart, std::uint32_t tint) {
     Point start = matrixToStage_ * Point{target.x, target.y};
     Point across{matrixToStage_.a * target.width, matrixToStage_.b * target.width};
     Point down{matrixToStage_.c * target.height, matrixToStage_.d * target.height};
@@ -162,13 +162,13 @@ void GlPainter::addQuad(const Rect& target, const Source& source, std::uint32_t 
     if (!(left < clip.right() && right > clip.x && top < clip.bottom() && bottom > clip.y))
         return;
 
-    Source clippedSource = source;
+    TexturePart clippedPart = texturePart;
     Rect scissor;
     const bool isUpright = matrixToStage_.b == 0 && matrixToStage_.c == 0;
     if (left < clip.x || right > clip.right() || top < clip.y || bottom > clip.bottom()) {
         if (isUpright) {
-            cutSide(start.x, across.x, clippedSource.left, clippedSource.right, clip.x, clip.right());
-            cutSide(start.y, down.y, clippedSource.top, clippedSource.bottom, clip.y, clip.bottom());
+            cutSide(start.x, across.x, clippedPart.left, clippedPart.right, clip.x, clip.right());
+            cutSide(start.y, down.y, clippedPart.top, clippedPart.bottom, clip.y, clip.bottom());
         } else if (clip != openPasses.back().region) {
             scissor = clip;
         }
@@ -176,17 +176,17 @@ void GlPainter::addQuad(const Rect& target, const Source& source, std::uint32_t 
 
     if (isSlow && isUpright && openPasses.size() == 1 && tint >> 24 == 255 &&
         std::abs(across.x * down.y) >= MIN_OPAQUE_AREA)
-        addOpaqueArea({start.x, start.y, across.x, down.y}, clippedSource);
-    writeVertices(start, across, down, clippedSource, tint, addToBatch(source.texture, scissor));
+        addOpaqueArea({start.x, start.y, across.x, down.y}, clippedPart);
+    writeVertices(start, across, down, clippedPart, tint, addToBatch(texturePart.texture, scissor));
 }
 
 // Remembers in which part the next quad is opaque. A picture with round corners or soft edges may be opaque
 // only in its inner part, so larger and larger margins are tried. If the picture is mirrored, `area` has a
 // negative size.
-void GlPainter::addOpaqueArea(const Rect& area, const Source& source) {
-    const Rect part = source.part();
+void GlPainter::addOpaqueArea(const Rect& area, const TexturePart& texturePart) {
+    const Rect part = texturePart.areaOnPage();
     for (const double edge : {0, 1, 4, 12, 32}) {
-        if (!source.page->opaquePixels().isOpaque(part.grownBy(-edge)))
+        if (!texturePart.page->opaquePixels().isOpaque(part.grownBy(-edge)))
             continue;
         const double keptX = edge > 0 ? 1 - 2 * edge / part.width : 1;
         const double keptY = edge > 0 ? 1 - 2 * edge / part.height : 1;
@@ -198,11 +198,11 @@ void GlPainter::addOpaqueArea(const Rect& area, const Source& source) {
     }
 }
 
-void GlPainter::writeVertices(Point start, Point across, Point down, const Source& source, std::uint32_t tint,
-                              std::uint8_t textureIndex) {
+void GlPainter::writeVertices(Point start, Point across, Point down, const TexturePart& texturePart,
+                              std::uint32_t tint, std::uint8_t textureIndex) {
     Vertex* corners = reserveCorners(quadCount++, vertices);
-    const std::uint16_t u0 = textureCoordinate(source.left), u1 = textureCoordinate(source.right);
-    const std::uint16_t v0 = textureCoordinate(source.top), v1 = textureCoordinate(source.bottom);
+    const std::uint16_t u0 = textureCoordinate(texturePart.left), u1 = textureCoordinate(texturePart.right);
+    const std::uint16_t v0 = textureCoordinate(texturePart.top), v1 = textureCoordinate(texturePart.bottom);
     const auto x = static_cast<float>(start.x), y = static_cast<float>(start.y);
     const auto acrossX = static_cast<float>(across.x), acrossY = static_cast<float>(across.y);
     const auto downX = static_cast<float>(down.x), downY = static_cast<float>(down.y);

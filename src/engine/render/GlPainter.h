@@ -33,7 +33,7 @@ protected:
     void renderFiltered(const DisplayObject& object, const Filter& filter) override;
 
 private:
-    struct Source;
+    struct TexturePart;
 
     void recordFrame(const DisplayObject& object, const RenderPass& pass);
     void renderColours(const DisplayObject& object, const ColourMatrix& matrix);
@@ -51,12 +51,12 @@ private:
     void drawFilterTexture(const Rect& region, const FilterTexture& texture, std::uint32_t tint,
                            Shader shader, double step = 0, double strength = 1);
 
-    void addQuad(const Rect& target, const Source& source, std::uint32_t tint);
-    void addOpaqueArea(const Rect& area, const Source& source);
+    void addQuad(const Rect& target, const TexturePart& texturePart, std::uint32_t tint);
+    void addOpaqueArea(const Rect& area, const TexturePart& texturePart);
     std::uint32_t premultiplied(Colour colour) const;
     std::uint8_t addToBatch(unsigned texture, const Rect& scissor);
-    void writeVertices(Point start, Point across, Point down, const Source& source, std::uint32_t tint,
-                       std::uint8_t textureIndex);
+    void writeVertices(Point start, Point across, Point down, const TexturePart& texturePart,
+                       std::uint32_t tint, std::uint8_t textureIndex);
 
     const bool isSlow;
     GlDevice device;

@@ -22,10 +22,10 @@ public:
 /// Calls a function at regular intervals of real time. A running timer stays alive without any other Ref.
 class Timer : public Object {
 public:
-    /// After `count` calls the timer stops. With 0, the number of calls is not limited.
+    /// After `maxCalls` calls the timer stops. With 0, the number of calls is not limited.
     template <class Owner, class Function>
-    Timer(double milliseconds, Owner* owner, Function function, int count = 0)
-        : delay_(milliseconds), maxCalls(count), callback(owner, std::move(function)) {}
+    Timer(double milliseconds, Owner* owner, Function function, int maxCalls = 0)
+        : delay_(milliseconds), maxCalls(maxCalls), callback(owner, std::move(function)) {}
 
     /// Does nothing if the timer is already running.
     void start();

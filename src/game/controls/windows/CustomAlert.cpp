@@ -99,7 +99,7 @@ void CustomAlert::initialize() {
     content->setTextFormat(showsToast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
     if (hasOneButton) {
         btnConfirm = add(button(CustomButton::BLUE40, buttonText(okLabel)), 0, 120);
-        centre(btnConfirm.get());
+        centreHorizontally(btnConfirm.get());
     } else if (hasButtons) {
         btnCancel = add(button(CustomButton::RED48, buttonText(cancelLabel)), 150, 120, 120, 60);
         btnConfirm = add(button(CustomButton::BLUE48, buttonText(okLabel)), 350, 120, 120, 60);
@@ -128,7 +128,7 @@ void CustomAlert::fitContent() {
         content->setWidth(MAX_TEXT_WIDTH);
         content->validate();
     }
-    centre(content.get());
+    centreHorizontally(content.get());
     const double bottom = content->y() + content->height();
     if (isToast()) {
         setHeight(std::max(120.0, bottom + 40));
@@ -207,7 +207,7 @@ void CustomAlertCenter::initialize() {
 
 void CustomAlertCenter::draw() {
     BaseAlert::draw();
-    centre(content.get());
+    centreHorizontally(content.get());
     content->setY(std::floor((height() - content->height()) / 2));
 }
 
@@ -250,13 +250,13 @@ void CustomAlertTwo::initialize() {
 
 void CustomAlertTwo::draw() {
     BaseAlert::draw();
-    centre(heading.get());
-    centre(content.get());
+    centreHorizontally(heading.get());
+    centreHorizontally(content.get());
     content->setY(std::floor((height() - content->height()) / 2));
     if (!hasButtons)
         return;
     for (const auto& [part, offset] : {std::pair(btnConfirm, -100), std::pair(btnCancel, 100)}) {
-        centre(part.get());
+        centreHorizontally(part.get());
         part->place(part->x() + offset, height() - part->height() - 20);
     }
 }

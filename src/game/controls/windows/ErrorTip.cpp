@@ -41,9 +41,9 @@ void ErrorTip::setData(const Value& value) {
 // The description stays empty, because the player can't do anything about the error.
 void ErrorTip::commitData() {
     title->setText(data["title"].toText());
-    centre(title.get());
+    centreHorizontally(title.get());
     description->setText("");
-    centre(description.get());
+    centreHorizontally(description.get());
     description->setY(title->y() + title->height() + 20);
     btnExit->setY(description->y() + description->height() + 30);
 }

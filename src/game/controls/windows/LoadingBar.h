@@ -17,7 +17,7 @@ public:
 
 protected:
     explicit LoadingProgress(Ref<Label> tips) : tipsLabel(std::move(tips)) {}
-    void draw() override { centre(tipsLabel.get()); }
+    void draw() override { centreHorizontally(tipsLabel.get()); }
 
     const Ref<ProgressBar> progressBar = make<ProgressBar>();
     const Ref<Label> tipsLabel;

@@ -42,7 +42,7 @@ Ref<DisplayObject> RulesPopup::createTextPanel() {
 
 void RulesPopup::layout() {
     Popup::layout();
-    centre(heading.get());
+    centreHorizontally(heading.get());
     textPanel->place(30, 76, width() - 60, height() - 106);
     scrollArea->place(48, 88, width() - 88, height() - 130);
     content->setWidth(width() - 100);

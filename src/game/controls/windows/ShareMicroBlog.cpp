@@ -43,7 +43,7 @@ void ShareMicroBlog::commitData() {
     rewardDescription->setText(
         coloured("#ff4500", text("shareReward") + std::to_string(data->num) + text("ci")) +
         coloured("#000000", std::to_string(data->sivler)));
-    centre(rewardDescription.get());
+    centreHorizontally(rewardDescription.get());
     rewardDescription->setX(rewardDescription->x() - 50);
     silverIcon->setX(rewardDescription->x() + rewardDescription->width() + 3);
     rewardLabel->setX(silverIcon->x() + silverIcon->width() + 3);

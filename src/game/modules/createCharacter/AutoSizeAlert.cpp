@@ -33,7 +33,7 @@ void AutoSizeAlert::initialize() {
     auto line = add(make<AddImageLabel>());
     line->setTextFormat(textFormat(20, 0xFFFFFF));
     line->setText(message);
-    centre(line.get());
+    centreHorizontally(line.get());
     line->setY((height() - line->height()) / 2);
     background->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
 

@@ -39,7 +39,7 @@ void DownloadResView::showRandomTip() {
 
 void DownloadResView::showLine(CustomLabel& line, const std::string& words) {
     line.setText(words);
-    centre(&line);
+    centreHorizontally(&line);
 }
 
 void DownloadResView::setStateLabel(const std::string& words) {

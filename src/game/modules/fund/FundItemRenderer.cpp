@@ -18,7 +18,7 @@ void FundItemRenderer::initialize() {
         bubble("Gain", data<FundData>()->openLv);
     });
     btnClaim->setName("claim");
-    centre(claimedStamp.get());
+    centreHorizontally(claimedStamp.get());
 }
 
 void FundItemRenderer::commitData() {

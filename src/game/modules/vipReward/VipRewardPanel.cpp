@@ -39,7 +39,7 @@ void VipRewardPanel::changeLevel(int difference) {
 
 void VipRewardPanel::showTitle(int titleLevel) {
     titlePicture->setTexture(vipLevelTexture(titleLevel));
-    centre(titlePicture.get());
+    centreHorizontally(titlePicture.get());
 }
 
 }  // namespace game::vipReward

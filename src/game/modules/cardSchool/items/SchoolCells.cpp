@@ -110,7 +110,7 @@ void CardSchoolGiftsItemRenderer::commitData() {
     if (lblTips->text().empty())
         return;
     lblTips->setText("×" + std::to_string(dataVO()->num));
-    centre(lblTips.get());
+    centreHorizontally(lblTips.get());
 }
 
 Ref<BaseAwardData> CardSchoolGiftsItemRenderer::dataVO() const {

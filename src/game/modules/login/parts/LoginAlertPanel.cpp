@@ -35,7 +35,7 @@ void LoginAlertPanel::removeTip() {
 void LoginAlertPanel::draw() {
     BaseAlert::draw();
     tipLabel->setText(textKey.empty() ? "" : text(textKey));
-    centre(tipLabel.get());
+    centreHorizontally(tipLabel.get());
     tipLabel->setY((height() - tipLabel->height()) / 2);
 }
 

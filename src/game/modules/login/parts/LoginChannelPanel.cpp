@@ -63,7 +63,7 @@ void LoginChannelPanel::setListDataProvider(Ref<ListCollection> servers) {
 
 void LoginChannelPanel::setNoServersNotice(const std::string& reason) {
     noServersNotice->setText(reason);
-    centre(noServersNotice.get());
+    centreHorizontally(noServersNotice.get());
     noServersNotice->setY(list->y() + (LIST_HEIGHT - noServersNotice->height()) / 2);
 }
 

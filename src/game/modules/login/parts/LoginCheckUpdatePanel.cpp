@@ -15,7 +15,7 @@ void LoginCheckUpdatePanel::initialize() {
     // With this width, the lines break at a natural place.
     message->setWidth(490);
     message->setY(150);
-    centre(message.get());
+    centreHorizontally(message.get());
     auto btnUpdate = addCentred(button("red80", text("gengxin")), message->y() + message->height() + 100);
     btnUpdate->setName("updateGame");
     btnUpdate->onTap(this, [this] { dispatch("UpdateGame"); });

@@ -6,7 +6,7 @@ void MapAwardItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
     if (const auto award = dataVO(); award && award->type != "card") {
         lblTips->setText(std::to_string(award->num));
-        centre(lblTips.get());
+        centreHorizontally(lblTips.get());
     }
 }
 

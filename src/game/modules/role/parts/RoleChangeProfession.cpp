@@ -83,7 +83,7 @@ void RoleChangeProfession::showCareer() {
     lblDesc->setY(103 - lblDesc->height() / 2);
     imgName->setTexture(texture(std::to_string(shownCareer) + "-icon", "wordart"));
     imgName->adoptTextureSize();
-    centre(imgName.get());
+    centreHorizontally(imgName.get());
 }
 
 void RoleChangeProfession::onChange() {
