@@ -66,7 +66,7 @@ public:
         centreHorizontally(part.get());
         return part;
     }
-    /// Call this again after the part or this control has changed its size.
+    /// Call this after the part or this control has changed its size.
     void centreHorizontally(DisplayObject* part);
 
     /// Chooses one of the theme's styles for this class. Set the name before the control is built.

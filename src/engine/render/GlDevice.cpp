@@ -122,7 +122,7 @@ std::string texelFunction(int textureCount) {
 }
 
 std::string fragmentShader(Shader shader, int textureCount) {
-    // Software renderers have no fast way to draw with half precision.
+    // Software renderers draw faster with full precision.
     const bool isExact = shader == Shader::Bare || shader == Shader::Tinted;
     std::string code = std::string("#define PRECISION ") + (isExact ? "highp" : "mediump") + FRAGMENT_START;
     switch (shader) {

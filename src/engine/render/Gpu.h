@@ -14,9 +14,9 @@ bool isSlow();
 bool isBlueFirst();
 /// OpenGL's number for the BGRA format.
 constexpr unsigned BGRA = 0x80E1;
-/// The program calls contextCreated() for each new OpenGL context, also when the old one was lost. It calls
-/// contextLost() when it ends.
+/// The program calls this for each new OpenGL context, also when the old one was lost.
 void contextCreated();
+/// The program calls this when it ends.
 void contextLost();
 
 /// Delays the start of the GPU until start() is called, which then calls `starter`. The program does this if

@@ -9,7 +9,7 @@ namespace engine {
 
 class Regrouper {
 public:
-    /// The first three objects must exist as long as this one. `quadCount` is the number of quads in
+    /// The first three arguments must exist as long as this object. `quadCount` is the number of quads in
     /// `vertices`.
     Regrouper(const RenderPass& pass, const Visibility& visibility, std::vector<Vertex>& vertices,
               int quadCount);

@@ -116,8 +116,8 @@ const Font& Font::systemFont(bool bold) {
     return loadFont(bold && hasBold ? files.bold : files.regular, &emoji, bold && !hasBold);
 }
 
-// A font file can contain variants for several languages, which write some characters differently. This
-// chooses the variant for simplified Chinese, or the first one if there is none.
+// A font file can contain variants for several languages, which write some characters differently. The
+// constructor chooses the variant for simplified Chinese, or the first variant if there is none.
 Font::Font(const std::string& file, const Font* fallback, bool isArtificialBold)
     : face(std::make_unique<Face>()), fallback(fallback), isArtificialBold(isArtificialBold) {
     FT_Long faceCount = 1;

@@ -23,8 +23,8 @@ public:
         /// The character in the bitmap font. Null if the text has no bitmap font, or if that font does not
         /// contain the character.
         const BitmapFont::Glyph* bitmapGlyph = nullptr;
-        /// The horizontal position of the character, and the distance to the next one.
         double x = 0;
+        /// The distance from this character to the next one.
         double advance = 0;
     };
 

@@ -64,8 +64,9 @@ public:
     /// Stops the motion at its current position, without calling the function of onComplete().
     void cancel() { isCompleted = true; }
 
-    /// The seconds that have passed in the current run, and the seconds that one run takes.
+    /// The seconds that have passed in the current run.
     double elapsedSeconds() const { return elapsedSeconds_; }
+    /// The seconds that one run takes.
     double durationSeconds() const { return durationSeconds_; }
 
     void advance(double seconds) override;
