@@ -139,8 +139,8 @@ void ArenaController::onDungeonInvitation(Event& event) {
                                                        {"copy_id", invitation->roomCode}}));
 }
 
-// Sends the request to the dungeons as soon as the player is in no room. Does nothing while he may not leave
-// his room.
+// Sends the request to the dungeons as soon as the player is in no room. Does nothing if he can't leave his
+// room now.
 void ArenaController::leaveRoomFor(std::string_view request, const Value& data) {
     if (arenaModel().room() && !arenaModel().mayActOrShowReason())
         return;

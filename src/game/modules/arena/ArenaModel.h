@@ -12,7 +12,7 @@
 // - "getRankAwardResult" with the rewards for the player's own rank, or "zeroDataResult" if the server sends
 //   none, usually because he has no merit yet
 // - "shadowBattleOpenResult" with the shadows, and "shadowBattleCloseResult" when they withdraw
-// - "shadowBattleStartResult" with true if the player may fight the chosen shadow
+// - "shadowBattleStartResult" with true if the player can fight the chosen shadow
 #pragma once
 
 #include "engine/time/Timer.h"

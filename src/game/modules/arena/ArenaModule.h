@@ -1,7 +1,7 @@
 // The encounter arena: the hall with its rooms for one or two players, the search for opponents, the
 // rankings, and the shop in which the player pays with medals. The module exists as long as the program runs,
-// because the search continues while other windows are open, and simulated players, the "shadows", may then
-// challenge the player.
+// because the search continues while other windows are open, and simulated players, the "shadows", can
+// challenge the player during the search.
 //
 // It receives the following events:
 // - "Open" opens the window, with true for the points window over it, with false for the hall.

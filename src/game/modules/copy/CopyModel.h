@@ -37,7 +37,7 @@ public:
     bool hasPartnerBesidesMilitia() const;
     /// Returns whether the player can finish one more dungeon today.
     bool hasDungeonsLeft() const;
-    /// Returns whether the owner may open this seat. Some dungeons are for fewer players.
+    /// Returns whether the owner can open this seat. Some dungeons are for fewer players.
     bool isOpenPos(int pos) const;
 
     /// In the first dungeon, the militia sits on seat 2. Call this before the request for another dungeon:

@@ -17,7 +17,7 @@ int sceneOf(int copyId) {
 }
 
 std::string dungeonsLeftText(int finishedCount, int allowedCount) {
-    // The players read that 4 dungeons are possible. The server allows a few more.
+    // The text tells players that 4 dungeons a day are possible, although the server allows more.
     constexpr int ANNOUNCED_DUNGEONS = 4;
     if (finishedCount >= allowedCount)
         return text("copy_jinrifubencishuyiyongwan");

@@ -24,8 +24,8 @@ const RewardFormat ITEM_REWARD_FORMAT{.codes = {{"g", "redDiamond"},
                                                 {"j", "jingli"},
                                                 {"m", "huizhang"}}};
 
-/// Opens the dungeon of a treasure map, or tells the player why he can't enter it. Returns false if the
-/// player must not see the other rewards.
+/// Opens the dungeon of a treasure map, or tells the player why he can't enter it. Returns false if the other
+/// rewards must stay hidden.
 bool openTreasureMap(const Value& map) {
     const int code = map["tid"].toInt();
     if (code == LEVEL_TOO_LOW || code == NO_HUNTS_LEFT) {

@@ -187,7 +187,7 @@ void DrawCardsListCanvas::autoDrawCards(int roomId) {
     pendingReveal = after(3, this, &DrawCardsListCanvas::revealRest);
 }
 
-// Wait while a request is unanswered, because the player may still win one of these cards.
+// Wait while a request is unanswered, because the player can still win one of these cards.
 void DrawCardsListCanvas::revealRest() {
     if (!std::ranges::includes(revealedSlots, requestedSlots) && --remainingWaitSeconds > 0) {
         pendingReveal = after(1, this, &DrawCardsListCanvas::revealRest);

@@ -14,7 +14,7 @@ public:
     /// Fills the list of dungeons, and shows the first one. `firstClears` has entries with `fb_id`, the id of
     /// a dungeon, and `hstatus`, which is not 0 if the player has won there.
     void resetCopyMap(const Value& firstClears);
-    /// Sets whether the player may choose the dungeon with the militia. He may not while another player is in
+    /// Sets whether the player can choose the dungeon with the militia. He can't while another player is in
     /// the room.
     void setList(bool isCopy08) { canChooseMilitia = isCopy08; }
 
@@ -25,7 +25,7 @@ protected:
     void onTriggeredClose() override { dispatch("closeCopyCreateRoomWin"); }
 
 private:
-    /// Returns whether the player may choose this dungeon. If he may not, he reads why.
+    /// Returns whether the player can choose this dungeon. If he can't, a message tells him why.
     bool mayChooseOrShowReason(const CopyData& dungeon) const;
     void showDungeon(Ref<CopyData> dungeon);
     void onConfirm();

@@ -10,8 +10,8 @@ namespace game::copy {
 /// list bubbles up.
 class CopyHallCanvas : public Control {
 public:
-    /// `isRefresh` means that the same list was only loaded again. Then the player does not read again that
-    /// he has finished all dungeons of the day.
+    /// Also tells the player if he has finished all dungeons of the day, unless `isRefresh` is true because
+    /// the same list was loaded again.
     void setData(const RoomBigJingVO& hall, bool isRefresh = false);
 
     Ref<CustomButton> btnCreateRoom;

@@ -20,7 +20,7 @@ protected:
     void draw() override;
     bool mayOpenOrShowReason(const RoomSmallUnitVO& seat) const override;
     bool mayCloseOrShowReason(const RoomSmallUnitVO& seat) const override;
-    /// Returns whether the player can finish one more dungeon today. If he can't, he reads why.
+    /// Returns whether the player can finish one more dungeon today. If he can't, a message tells him why.
     bool mayFightOrShowReason() const override;
 
 private:

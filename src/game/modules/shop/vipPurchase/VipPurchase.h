@@ -1,4 +1,4 @@
-// The tab with one pack for each VIP level. The server decides whether the player may buy a pack.
+// The tab with one pack for each VIP level. The server decides whether the player can buy a pack.
 #pragma once
 
 #include "game/base/Controller.h"

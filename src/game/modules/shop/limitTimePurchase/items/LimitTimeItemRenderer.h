@@ -1,6 +1,6 @@
 // An article of the limited-time sale. It shows the old and the new price, the number of remaining pieces,
-// and the time until the player may buy another piece. If he need not wait, it shows his personal limit
-// instead of the time.
+// and the time until the player can buy another piece. If he does not have to wait, it shows his personal
+// limit instead of the time.
 #pragma once
 
 #include "game/controls/Countdown.h"
