@@ -8,7 +8,7 @@
 namespace game::luckyDraw {
 
 /// Raises "Tap" when the player taps it. data() is the card that it shows, or none if it lies face down.
-/// While the card turns over, data() is already the new card.
+/// While the card is turning over, data() is already the new card.
 class LuckyDrawCardItemRenderer : public TapCardItemRenderer {
 public:
     /// The glow of the card is added to `lights`, which lies behind all cards.
@@ -16,9 +16,9 @@ public:
 
     /// Moves the card and its glow. `middle` is the new position of its centre.
     void moveTo(Point middle);
-    /// Shows the card with this id, or the back if `cardId` is 0. With `isAnimated`, a back turns over in an
-    /// animation. Otherwise it changes immediately. The price is only visible on the back; with 0, there is
-    /// none.
+    /// Shows the card with this id, or the back if `cardId` is 0. If the back was visible before and
+    /// `isAnimated` is true, the card turns over in an animation. The price is only visible on the back. If
+    /// it is 0, no price is shown.
     void show(int cardId, bool isAnimated, int price);
     void showBack() { show(0, false, 0); }
 

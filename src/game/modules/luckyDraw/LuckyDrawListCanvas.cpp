@@ -20,15 +20,17 @@ constexpr Point positionOf(std::size_t index) {
     return {COLUMN_CENTRES[index / 2], ROW_CENTRES[index % 2]};
 }
 
-// The times of the shuffle. The first card reaches the middle after GATHER_SECONDS, and each further card
-// GATHER_DELAY_SECONDS later. Then the cards are dealt, beginning with the last one: it leaves the middle at
-// DEAL_START_SECONDS, and each further card DEAL_DELAY_SECONDS later.
+// The times of the shuffle.
+// - The first card reaches the middle after GATHER_SECONDS, and each further card GATHER_DELAY_SECONDS later.
+// - Then the cards are dealt. The last card leaves the middle first, after DEAL_START_SECONDS, and each
+//   further card DEAL_DELAY_SECONDS later.
 constexpr double GATHER_SECONDS = 1, GATHER_DELAY_SECONDS = 0.05, DEAL_START_SECONDS = 2,
                  DEAL_DELAY_SECONDS = 0.15, DEAL_FLIGHT_SECONDS = 0.3;
 constexpr double SHUFFLE_SECONDS =
     DEAL_START_SECONDS + DEAL_DELAY_SECONDS * (CARDS - 1) + DEAL_FLIGHT_SECONDS;
-/// The positions to which the cards are dealt, beginning with the last card. After that, each card is back at
-/// its own position. The player can't see this, because all cards show their backs.
+/// The last card flies to the first of these positions, the last but one to the second, and so on. After the
+/// shuffle, each card jumps back to its own position. The player doesn't notice this, because all cards show
+/// their backs.
 constexpr std::size_t DEAL_POSITIONS[] = {2, 5, 7, 9, 3, 8, 4, 6, 1, 0};
 
 Point between(Point from, Point to, double share) {
@@ -48,7 +50,7 @@ void LuckyDrawListCanvas::initialize() {
         cardRenderers.back()->on(ControlsEvent::TAP, this, &LuckyDrawListCanvas::onTap);
     }
     on("removedFromStage", this, [this] {
-        areCardsSeen = false;
+        wereCardsShown = false;
         endShuffle();
     });
 }
@@ -70,10 +72,10 @@ void LuckyDrawListCanvas::draw() {
     const int price = isUnderWay && !turnedCards.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
     for (std::size_t index = 0; index < CARDS; ++index) {
         const int pos = static_cast<int>(index);
-        const int card = isUnderWay ? turnedCards[pos] : cards->init_card_list[index].toInt();
-        cardRenderers[index]->show(card, isUnderWay && areCardsSeen, price);
+        const int cardId = isUnderWay ? turnedCards[pos] : cards->init_card_list[index].toInt();
+        cardRenderers[index]->show(cardId, isUnderWay && wereCardsShown, price);
     }
-    areCardsSeen = isOnStage();
+    wereCardsShown = isOnStage();
 }
 
 // Taps ------------------------------------------------------------------------------------------------------
@@ -96,11 +98,11 @@ void LuckyDrawListCanvas::animationCards() {
     stackGlow->setVisible(true);
     lights->setVisible(false);
     shuffleTween = tween(this, SHUFFLE_SECONDS);
-    shuffleTween->onUpdate(this, [this](Tween& tween) { showShuffle(tween.elapsedSeconds()); });
+    shuffleTween->onUpdate(this, [this](Tween& tween) { showShuffleAt(tween.elapsedSeconds()); });
     shuffleTween->onComplete(this, &LuckyDrawListCanvas::endShuffle);
 }
 
-void LuckyDrawListCanvas::showShuffle(double seconds) {
+void LuckyDrawListCanvas::showShuffleAt(double seconds) {
     for (std::size_t i = 0; i < CARDS; ++i) {
         LuckyDrawCardItemRenderer& card = *cardRenderers[i];
         const double cardNumber = static_cast<double>(i),

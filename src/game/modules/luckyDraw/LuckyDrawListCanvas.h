@@ -11,7 +11,7 @@ namespace game::luckyDraw {
 /// Raises "playerLuckyDraw" {pos} when the player taps the back of a card.
 class LuckyDrawListCanvas : public Control {
 public:
-    /// Shows this state. If the cards are being shuffled, the state appears after that.
+    /// Shows this state of the lottery. If the cards are being shuffled, waits until the end of the shuffle.
     void setData(Ref<LotteryCardListVO> cards);
     /// Shuffles the cards: they fly to the middle, and are then dealt again with their backs up.
     void animationCards();
@@ -21,7 +21,8 @@ protected:
     void draw() override;
 
 private:
-    void showShuffle(double seconds);
+    /// Places all cards as they are `seconds` after the start of the shuffle.
+    void showShuffleAt(double seconds);
     void endShuffle();
     void onTap(const Event& event);
 
@@ -31,8 +32,9 @@ private:
     Ref<Container> lights;
     Ref<Image> stackGlow;
     Ref<Tween> shuffleTween;
-    /// Whether the player has seen the current cards. If so, the next card that he turns over is animated.
-    bool areCardsSeen = false;
+    /// True if the cards have already been shown since the window was opened. Only then do the cards that the
+    /// player turns over appear in an animation.
+    bool wereCardsShown = false;
 };
 
 }  // namespace game::luckyDraw

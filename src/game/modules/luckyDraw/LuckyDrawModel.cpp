@@ -7,8 +7,8 @@ namespace game::luckyDraw {
 void LuckyDrawModel::initialize() {
     const ServiceOptions optionsForChanges{.dropsRepeats = true, .reloadService = "get_lottery_info"};
     addService("get_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards);
-    // The same request, but without covering the screen. It updates the city's button while this window is
-    // closed.
+    // The same request, but it does not cover the screen. It is used while this window is closed, and updates
+    // the city's button.
     addService("watch_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards,
                {.coversScreen = false});
     addService("begin_lottery", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onPlayed,
@@ -17,8 +17,8 @@ void LuckyDrawModel::initialize() {
                optionsForChanges);
 }
 
-// Handles the reply to a new game or to a turned card. After a refusal, load the cards again. They change at
-// midnight, so the window may still show those of yesterday.
+// Handles the reply when the player has started a game or turned over a card. After a refusal, loads the
+// cards again, because they change at midnight and the window may still show those of yesterday.
 void LuckyDrawModel::onPlayed(const Reply& reply) {
     onCards(reply);
     if (!reply.accepted() && !reply.value.isNone())

@@ -10,7 +10,7 @@ namespace {
 
 constexpr ServiceOptions QUERY_OPTIONS{.success = SuccessIf::NotZero};
 constexpr ServiceOptions CHANGE_OPTIONS{.success = SuccessIf::NotZero, .dropsRepeats = true};
-// The data of "badgeResult". The city shows the badge for each value that is not 0.
+// The data of "badgeResult". The city shows the badge for any value except 0.
 constexpr int UNTAKEN_FLAG = 1, UNREAD_FLAG = 3;
 
 }  // namespace

@@ -1,10 +1,11 @@
 // Keeps the letters in the player's mailbox, as the server has sent them last. Letters that the player has
 // read since then are marked as read.
 //
-// Raises "getMailListResult" when the list has been loaded or a letter has been read. After checkNewMail(),
-// raises "badgeResult" if a letter is unread or if the player has not taken its attachment; the city then
-// shows a badge. Successful requests raise "getMailRewardResult", "deleteMailResult",
-// "deleteEnergyMailResult", "dealMailResult", "sendMailResult" and "energyInfoResult".
+// Raises these events:
+// - "getMailListResult" when the list has been loaded or a letter has been read.
+// - "badgeResult" after checkNewMail(), if a letter is unread or has an untaken attachment.
+// - "getMailRewardResult", "deleteMailResult", "deleteEnergyMailResult", "dealMailResult", "sendMailResult"
+//   and "energyInfoResult" after successful requests.
 #pragma once
 
 #include "game/base/Model.h"

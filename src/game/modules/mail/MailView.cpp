@@ -37,8 +37,8 @@ void MailView::addBottomBar() {
     btnWrite = add(button("blue48", text("mail_write")), 760, 560, 155, 56);
     btnWrite->onTap(this, [this] { CustomPopUpManager::show(writeWin.get()); });
     giftCountLabel = add(label(22, Ink::PLAIN), 500, 573);
-    btnReturn = add(button("yellow48", text("mail_get_order")), 685, 560, 230, 56);
-    btnReturn->onTap(this, [this] { dispatch("getOrderRequest"); });
+    btnReturnGifts = add(button("yellow48", text("mail_get_order")), 685, 560, 230, 56);
+    btnReturnGifts->onTap(this, [this] { dispatch("getOrderRequest"); });
 }
 
 void MailView::onTriggeredClose() {
@@ -72,25 +72,25 @@ std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
     return letters;
 }
 
-// Updates the list. If the player has opened a letter before, selects it again. If it is gone, selects the
-// next one below that still exists, or else another letter.
+// Updates the list. If a letter was opened before, opens it again. If the new list does not contain it, opens
+// the nearest letter that followed it in the old list. If none of them is in the new list, opens another one.
 void MailView::showRows() {
-    std::vector<int> idsFromOpen;
-    for (int index = std::max(0, openIndex); index < rows->size(); ++index)
-        idsFromOpen.push_back(rows->at(index)["id"].toInt());
+    std::vector<int> idsFromLastOpened;
+    for (int index = std::max(0, lastOpenedIndex); index < rows->size(); ++index)
+        idsFromLastOpened.push_back(rows->at(index)["id"].toInt());
     list->clearSelection();
     rows->replaceAll(mailfilter());
     if (rows->isEmpty())
         return removeEnergy();
-    if (openIndex < 0)
+    if (lastOpenedIndex < 0)
         return;
-    int newIndex = openIndex < rows->size() ? openIndex : 0;
-    for (const int id : idsFromOpen)
+    int newIndex = lastOpenedIndex < rows->size() ? lastOpenedIndex : 0;
+    for (const int id : idsFromLastOpened)
         if (const int index = rowIndexOf(id); index >= 0) {
             newIndex = index;
             break;
         }
-    if (idsFromOpen.empty() || rows->at(newIndex)["id"].toInt() != idsFromOpen.front())
+    if (idsFromLastOpened.empty() || rows->at(newIndex)["id"].toInt() != idsFromLastOpened.front())
         ignoreDoubleClick(this);
     list->setSelectedIndex(newIndex);
 }
@@ -105,7 +105,7 @@ void MailView::openSelectedRow() {
     const auto mail = list->selectedItem<MaiCheckData>();
     if (!mail)
         return;
-    openIndex = list->selectedIndex();
+    lastOpenedIndex = list->selectedIndex();
     pane->show(mail);
     showGiftButton(mail->status == MailInfoData::STAMINA_GIFT);
     if (!mail->hasUntakenAttachment())
@@ -116,7 +116,7 @@ void MailView::openSelectedRow() {
 }
 
 void MailView::showGiftButton(bool isGift) {
-    setAllVisible(isGift, btnReturn, giftCountLabel);
+    setAllVisible(isGift, btnReturnGifts, giftCountLabel);
     btnWrite->setVisible(!isGift);
 }
 

@@ -1,8 +1,11 @@
 // The mail window. The left side lists the letters of the selected tab, and the right side shows one of them.
 //
-// Raises "openMail", "getMailReward" and "deleteMail" with the id of a letter, "sendMail" with {name, title,
-// content}, "dealMail" with {proc_type} to delete the read letters of a tab, except those with an untaken
-// attachment, and "getOrderRequest" to accept gifts of stamina and send gifts back.
+// Raises these events:
+// - "openMail", "getMailReward" and "deleteMail" with the id of a letter.
+// - "sendMail" with {name, title, content}.
+// - "dealMail" with {proc_type}, to delete all read letters of a tab. Letters with an untaken attachment
+//   stay.
+// - "getOrderRequest", to accept the gifts of stamina and to send gifts back.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -18,12 +21,12 @@ public:
     /// one, which then counts as read.
     void setData(std::vector<Ref<MailInfoData>> list);
     void clearPane();
-    /// Closes the letter on the right side. Shows the button for writing instead of the button and the number
-    /// for gifts.
+    /// Closes the letter on the right side. Replaces the controls for gifts of stamina by the button for
+    /// writing a letter.
     void removeEnergy();
     /// Hides the attachment of the open letter. If the letter was a gift of stamina, closes it.
     void closeRwardIcon();
-    /// Called after the player's own letter has been sent. Closes its pop-up and empties the fields.
+    /// Closes the pop-up for writing and clears its fields. Called when the player's letter has been sent.
     void changeWriteWin();
     void showGiftCount();
 
@@ -48,13 +51,14 @@ private:
 
     std::vector<Ref<MailInfoData>> mailbox;
     const Ref<ListCollection> rows = make<ListCollection>();
-    int openIndex = -1;
+    /// The row of the letter that was opened last, or -1 if none has been opened yet.
+    int lastOpenedIndex = -1;
 
     const Ref<WriteWin> writeWin = make<WriteWin>();
     Ref<List> list;
     Ref<ReadPane> pane;
     Ref<CustomLabel> letterCountLabel, giftCountLabel;
-    Ref<CustomButton> btnWrite, btnReply, btnReturn;
+    Ref<CustomButton> btnWrite, btnReply, btnReturnGifts;
 };
 
 }  // namespace game::mail

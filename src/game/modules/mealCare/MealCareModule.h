@@ -1,6 +1,6 @@
 // A page of the activities window. At meal times, the player can eat a meal that restores stamina.
 //
-// It receives "mealTime" when a meal time begins or ends, by the clock of the city.
+// It receives "mealTime" when a meal time begins or ends.
 #pragma once
 
 #include "game/base/Module.h"

@@ -9,7 +9,7 @@
 
 namespace game::mealCare {
 
-/// Raises "eatFood" when the player taps the plate and needs stamina.
+/// Raises "eatFood" when the player taps the plate, unless his stamina is full.
 class MealCareView : public ActivityPage {
 protected:
     void initialize() override;

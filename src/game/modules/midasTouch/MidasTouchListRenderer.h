@@ -1,4 +1,4 @@
-// One row of the table: an amount of wine, and the gold that it brings per day.
+// A row of the table that shows how much gold the player gets each day for a certain amount of wine.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"
@@ -8,8 +8,7 @@
 
 namespace game::midasTouch {
 
-/// Shows the wine and the gold of one row. The data is {id, gold_num, gold_reward}: the number of the row,
-/// the wine and the gold.
+/// The data is {id, gold_num, gold_reward}: the number of the row from 0, the wine, and the gold.
 class MidasTouchListRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -13,14 +13,13 @@ namespace game::midasTouch {
 namespace {
 
 constexpr double TEXT_X = 492, TEXT_WIDTH = 432;
-/// The y position of the lowest box, and the distance between two boxes. The highest box has twice this
-/// distance from the one below.
+/// The y position of the lowest box, and the distance between two boxes. Only between the two highest boxes,
+/// the distance is twice as large.
 constexpr double LOWEST_BOX_Y = 339, BOX_DISTANCE = 60;
-/// The length of the bar that shows the wine, in pixels. Above MAX_INVISIBLE_WINE, the filled part is at
-/// least MIN_FILLED_LENGTH long. MAX_ADDED_LENGTH is what the largest amount adds to it, so that the bar is
-/// almost full.
+/// The length of the bar that shows the wine, in pixels. Unless the bar is empty, its filled part is
+/// at least MIN_FILLED_LENGTH long, and grows with the wine by up to MAX_ADDED_LENGTH.
 constexpr double BAR_LENGTH = 300, MIN_FILLED_LENGTH = 20, MAX_ADDED_LENGTH = 260;
-// Up to this amount of wine, the bar stays empty.
+/// Up to this amount of wine, the bar stays empty.
 constexpr int MAX_INVISIBLE_WINE = 50;
 
 int maxWine() {

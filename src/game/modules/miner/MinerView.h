@@ -1,5 +1,4 @@
-// The page of the gem mine. It counts down to the end of the activity with the time that the server sends in
-// the state of the mine.
+// The page of the gem mine. It also notices when the activity ends, and then shows that it is over.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

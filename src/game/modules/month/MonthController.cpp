@@ -19,8 +19,8 @@ void MonthController::initialize() {
 
 void MonthController::onClaim() {
     const Value& monthCard = DataManager::userData->month_reward_data;
-    const bool isRunning = monthCard[1].toInt() != 0, isOnSale = monthCard[2].toInt() == 1;
-    if (isRunning && !isOnSale)
+    const bool hasMonthCard = monthCard[1].toInt() != 0, canBuyNext = monthCard[2].toInt() == 1;
+    if (hasMonthCard && !canBuyNext)
         model()->request("GetMonthReward");
     else
         openTopUp();

@@ -1,5 +1,4 @@
-// A menu of buttons. They are chosen when the menu is shown for the first time, and stay the same until the
-// game ends.
+// A menu of buttons. Which buttons it contains is decided only once, when it is shown for the first time.
 #pragma once
 
 #include "game/controls/CustomFlag.h"

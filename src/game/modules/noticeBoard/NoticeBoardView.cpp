@@ -21,10 +21,10 @@ NoticeBoardView::NoticeBoardView() : isFirstLogin(DataManager::userData->login_a
 void NoticeBoardView::initialize() {
     Window::initialize();
     add(panel(Panel::PANEL_THREE), 32, 32, 304, 576);
-    titles = add(make<List>(cells<NoticeBoardItemRenderer>(), Column{.gap = 8}), 44, 44, 280, 552);
-    titles->setName("notices");
-    titles->setDataProvider(notices);
-    titles->on("change", this, &NoticeBoardView::onSelected);
+    titleList = add(make<List>(cells<NoticeBoardItemRenderer>(), Column{.gap = 8}), 44, 44, 280, 552);
+    titleList->setName("notices");
+    titleList->setDataProvider(notices);
+    titleList->on("change", this, &NoticeBoardView::onSelected);
 
     const auto heading = add(picture("notice/txt-gonggao"));
     heading->place(632 - heading->width() / 2, 30);
@@ -36,7 +36,7 @@ void NoticeBoardView::initialize() {
 }
 
 void NoticeBoardView::fillData(const std::vector<Ref<NoticeBoardVO>>& list) {
-    const auto openNotice = titles ? titles->selectedItem<NoticeBoardVO>() : nullptr;
+    const auto openNotice = titleList ? titleList->selectedItem<NoticeBoardVO>() : nullptr;
     notices->replaceAll(list);
     if (!hasShownText)
         after(FIRST_NOTICE_DELAY_SECONDS, this, &NoticeBoardView::selectFirst);
@@ -46,7 +46,7 @@ void NoticeBoardView::fillData(const std::vector<Ref<NoticeBoardVO>>& list) {
 
 void NoticeBoardView::selectFirst() {
     if (!hasShownText)
-        titles->setSelectedIndex(0);
+        titleList->setSelectedIndex(0);
 }
 
 // Selects the notice with this title again, because newer notices may have changed its position. If it is
@@ -55,11 +55,11 @@ void NoticeBoardView::selectByTitle(const std::string& title) {
     const auto found = std::ranges::find(notices->items(), title,
                                          [](const Value& notice) { return notice["title"].toText(); });
     const bool isThere = found != notices->items().end();
-    titles->setSelectedIndex(isThere ? static_cast<int>(found - notices->items().begin()) : -1);
+    titleList->setSelectedIndex(isThere ? static_cast<int>(found - notices->items().begin()) : -1);
 }
 
 void NoticeBoardView::onSelected() {
-    const auto notice = titles->selectedItem<NoticeBoardVO>();
+    const auto notice = titleList->selectedItem<NoticeBoardVO>();
     if (!notice)
         return;
     page->scrollToStart();

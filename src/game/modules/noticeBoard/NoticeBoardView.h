@@ -26,12 +26,12 @@ private:
     void selectFirst();
     void selectByTitle(const std::string& title);
 
-    /// If this is 0, the activities open once when the player closes the window, because he can still claim
-    /// today's login reward.
+    /// 0 means that the player can still claim today's login reward. Then the activities open once, when he
+    /// closes this window.
     int isFirstLogin;
     bool hasShownText = false;
     Ref<ListCollection> notices = make<ListCollection>();
-    Ref<List> titles;
+    Ref<List> titleList;
     Ref<ScrollContainer> page;
     Ref<CustomLabel> content;
 };

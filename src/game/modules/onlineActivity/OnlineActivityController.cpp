@@ -20,8 +20,8 @@ constexpr int BLUE_DIAMOND_SHOP = 2;
 void OnlineActivityController::initialize() {
     OnlineActivityModel* raceModel = model<OnlineActivityModel>();
     OnlineActivityView* window = view<OnlineActivityView>();
-    const auto openWay = [raceModel, window] { raceModel->openWay(window->isOnStage()); };
-    const auto openWayIfShown = [raceModel, window] {
+    const auto reload = [raceModel, window] { raceModel->openWay(window->isOnStage()); };
+    const auto reloadIfShown = [raceModel, window] {
         if (window->isOnStage())
             raceModel->openWay(true);
     };
@@ -29,7 +29,7 @@ void OnlineActivityController::initialize() {
         raceModel->forgetEnd();
         raceModel->openWay(true);
     });
-    gameEvents().on("BackInGame", this, openWayIfShown);
+    gameEvents().on("BackInGame", this, reloadIfShown);
     DataManager::userData->on("online_activity_flag", this, &OnlineActivityController::onFlag);
 
     raceModel->on("openOnlineActResult", window,
@@ -39,14 +39,14 @@ void OnlineActivityController::initialize() {
     raceModel->on("digResult", window,
                   [window](Event& event) { window->race->showDigging(event.data.toInt()); });
     raceModel->on("cancelLost", window, [window] { window->race->disableCancelling(); });
-    raceModel->on("fought", this, openWay);
-    raceModel->on("cancelled", this, openWayIfShown);
+    raceModel->on("fought", this, reload);
+    raceModel->on("cancelled", this, reloadIfShown);
 
     window->race->on("dig", raceModel, &OnlineActivityModel::startDig);
     window->race->on("cancelDig", this, [raceModel] { raceModel->request("cancelDig"); });
-    window->race->on("dugOut", this, [raceModel, openWayIfShown] {
+    window->race->on("dugOut", this, [raceModel, reloadIfShown] {
         raceModel->endDig();
-        openWayIfShown();
+        reloadIfShown();
     });
     window->race->on("openShop", this, &OnlineActivityController::openShop);
 }

@@ -45,7 +45,7 @@ void OnlineActivityModel::initialize() {
                &OnlineActivityModel::onAnnouncement, {.success = SuccessIf::NotZero});
     addService("openBlueRaceRequest", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
                &OnlineActivityModel::onRace, {.result = ResultAt::None});
-    // The same requests, for the time when the window is closed. They do not cover the screen.
+    // The same requests, but they do not cover the screen. They are used while the window is closed.
     addService("watchOnlineActs", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
                &OnlineActivityModel::onAnnouncement, {.success = SuccessIf::NotZero, .coversScreen = false});
     addService("watchBlueRace", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
@@ -75,8 +75,9 @@ void OnlineActivityModel::onAnnouncement(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     const Value runningActivity = reply.value["activityVO"];
-    // The server may still list a race that is over for this player. Without `hasEnded`, the requests for the
-    // race and for the announcement would then cause each other endlessly.
+    // The server may still list a race that is over for this player. Then the player's flag must stay 0.
+    // Otherwise the client would request the race, learn that it is over, request the announcement again, and
+    // so on.
     if (runningActivity["flag"].toInt() != 0 && !hasEnded)
         return DataManager::userData->updateValue("online_activity_flag", runningActivity["type"].toInt());
     const Value activities = reply.value["listVO"];

@@ -2,7 +2,7 @@
 // window announces the next one.
 //
 // The player's `online_activity_flag` decides which of the two is shown. The server changes this flag, and
-// the model corrects it when the loaded data do not fit.
+// the model corrects it if the loaded data show that it is wrong.
 #pragma once
 
 #include "game/base/Module.h"

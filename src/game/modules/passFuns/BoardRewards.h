@@ -11,8 +11,8 @@ Ref<ListCollection> boardRewards(const Value& entries);
 /// text above them.
 void showBoardRewards(const Value& entries, std::string_view heading = {});
 
-/// A cell that shows one reward. Unless it is a card, its number is written as "×5". An entry of the type
-/// "img" only shows a picture.
+/// A cell that shows one reward. Below all rewards except cards stands the amount, such as "×5". An entry of
+/// the type "img" only shows a picture.
 class BoxAwardItemRenderer : public BaseAwardItemRenderer {
 public:
     BoxAwardItemRenderer() : BaseAwardItemRenderer(104, 142) {}

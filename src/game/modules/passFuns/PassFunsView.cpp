@@ -134,8 +134,8 @@ void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
     centreOn(openedBoxesLabel, {350, 551});
 }
 
-// Each throw takes one from the number of throws. If more than expected are left, the new square has brought
-// extra throws.
+// A throw reduces the number of throws by one. If more throws remain, the new square has brought extra
+// throws.
 void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> result) {
     validate();
     // While the figure still walks, this is a late reply to another throw. Show only its rewards: at the end

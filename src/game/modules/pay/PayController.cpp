@@ -37,7 +37,7 @@ void PayController::initialize() {
     });
 }
 
-// Pays for the pack as the player has seen it. The list may contain other packs since then.
+// Pays for the pack as the player has seen it. The list may contain other packs by now.
 void PayController::onPay(Event& event) {
     if (!isTopUpOpen())
         return showNotice("common_payClose");

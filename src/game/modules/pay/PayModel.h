@@ -24,7 +24,8 @@ class PayModel : public Model {
 public:
     void initialize() override;
 
-    /// Returns false if the player has never topped up. Then his first purchase brings twice the gold.
+    /// In spite of its name, returns true if the player has already topped up. If not, his first purchase
+    /// brings twice the gold.
     static bool isFirstPay();
     /// Updates every row of the list. If the packs have been replaced since the last call, the list shows the
     /// new packs.

@@ -38,8 +38,8 @@ void PayView::onShown() {
     });
 }
 
-// The player's first payment brings twice the gold. So before it, he is asked whether he wants a pack with
-// more gold, if there is one. He is not asked when isFirstPay() is true, because he has already paid once.
+// The player's first payment brings twice the gold. So before it, a pop-up suggests a pack with more gold, if
+// there is one. Note that isFirstPay() is true if the player has already paid.
 void PayView::onBuy(Event& event) {
     const auto pack = event.data.as<PayData>();
     const auto bigger = DataManager::payMap.find(pack->pay_maxId);

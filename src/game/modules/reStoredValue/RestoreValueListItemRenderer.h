@@ -8,12 +8,12 @@
 
 namespace game::reStoredValue {
 
-/// Its data is {info, invites}. `info` is the server's record of the day: {day, flag, award}. If the player
-/// has not reached the day and `invites` is true, the button opens the top-up window.
+/// Its data is {info, invites}. `info` is the server's record of the day: {day, flag, award}. `invites` says
+/// whether a row that the player has not reached has a button that opens the top-up window.
 class RestoreValueListItemRenderer : public BaseListItemRenderer {
 public:
-    /// Values of `flag`: the player has not reached the day, or he can claim its reward. A higher value means
-    /// that he has claimed it.
+    /// Values of `flag`. DUE means that the player can claim the reward of the day. A higher value means that
+    /// he has already claimed it.
     enum Flag { NOT_REACHED, DUE };
 
 protected:

@@ -17,8 +17,8 @@ private:
     Ref<Image> levelPicture;
     Ref<VipProgress> progress;
     Ref<VipRechargeView> levels;
-    /// The player's VIP level at the time when the page last chose the level to show. -1 if the page must
-    /// choose again.
+    /// The player's VIP level when the page last changed the shown level by itself. -1 while the page is
+    /// closed.
     int levelOfLastChoice = -1;
 };
 

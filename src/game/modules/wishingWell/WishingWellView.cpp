@@ -46,8 +46,8 @@ void WishingWellView::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 46, 480, 210);
     add(announcements, TEXT_X + 14, 60, 450, 180);
 
-    termsPanel = add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 266, 480, 54);
-    termsLabel = add(iconText({.size = 22, .align = Align::Centre}), TEXT_X - 4, 277, 480);
+    nextWishPanel = add(panel(Panel::PANEL_EIGHTTEEN), TEXT_X - 4, 266, 480, 54);
+    nextWishLabel = add(iconText({.size = 22, .align = Align::Centre}), TEXT_X - 4, 277, 480);
     btnWish =
         add(button("red48", text("wishingWell_xuyuan")), TEXT_X + 16, 330, 170, 60)->onTap(this, [this] {
             btnWish->setEnabled(false);
@@ -95,9 +95,9 @@ void WishingWellView::showNextWish() {
         return text(key, coloured(0xFFAE00, std::to_string(amount))) + "#!" +
                std::string(currencyOf(currency)->iconKey) + "#";
     };
-    setAllVisible(nextWish->wish_get > 0 || nextWish->wish_consume > 0, termsPanel, termsLabel);
-    termsLabel->setText(amountText("wishingWell_fuchu1", nextWish->wish_consume) +
-                        amountText("wishingWell_fuchu2", nextWish->wish_get));
+    setAllVisible(nextWish->wish_get > 0 || nextWish->wish_consume > 0, nextWishPanel, nextWishLabel);
+    nextWishLabel->setText(amountText("wishingWell_fuchu1", nextWish->wish_consume) +
+                           amountText("wishingWell_fuchu2", nextWish->wish_get));
     wishesLeftLabel->setText(text("wishingWell_cishu") + " " +
                              coloured(Ink::GOOD, std::to_string(nextWish->wish_time)));
 }

@@ -1,4 +1,4 @@
-// The page of the wishing well. It shows the time that is left, the latest wishes of all players, and what
+// The page of the wishing well. It shows the remaining time, the latest wishes of all players, and what
 // the next wish costs and can bring.
 #pragma once
 
@@ -39,8 +39,8 @@ private:
     const Ref<Countdown> endCountdown = make<Countdown>();
     const Ref<LineFeed> announcements = make<LineFeed>(LineFeed::Options{.initialLines = 8, .maxLines = 10});
     Ref<CustomLabel> timeLeftLabel;
-    Ref<Panel> termsPanel;
-    Ref<AddImageLabel> termsLabel;
+    Ref<Panel> nextWishPanel;
+    Ref<AddImageLabel> nextWishLabel;
     Ref<CustomButton> btnWish;
     Ref<CustomLabel> wishesLeftLabel;
 

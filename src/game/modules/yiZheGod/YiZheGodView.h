@@ -1,4 +1,4 @@
-// The page with the period of the activity. A GodView shows all the rest.
+// The page shows the period of the activity, and a GodView with everything else.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

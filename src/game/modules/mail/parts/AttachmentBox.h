@@ -1,5 +1,5 @@
-// Shows the attachment of a letter: an item or a card with its number, or an amount such as silver. An
-// unknown attachment is shown as a chest. A tap on an item or a card opens its description.
+// Shows the attachment of a letter: an item or a card with its quantity, or an amount of money or the like.
+// An unknown attachment is shown as a chest. A tap on an item or a card opens its description.
 #pragma once
 
 #include "game/controls/CustomLabel.h"

@@ -10,7 +10,7 @@ namespace game::mail {
 class WriteWin : public Popup {
 public:
     void setNameInput(std::string_view name) { recipient->setText(name); }
-    /// Empties all three fields.
+    /// Clears all three fields.
     void init();
 
 protected:

@@ -11,18 +11,19 @@ namespace {
 
 constexpr Point ROW_SIZE{566, 44};
 constexpr double TITLE_Y = 38, HEADERS_Y = 64, ROWS_Y = 92, NOTICE_Y = 459, MY_RANK_Y = 482;
+/// NO_CAREER is the career of players who have not chosen one yet.
 constexpr int NO_CAREER = 50, MAX_RANK_WITHOUT_PARTNER = 10;
 constexpr std::size_t FIRST_VALUE_COLUMN = 3, SECOND_VALUE_COLUMN = 4;
 
-// The positions of the values in the list that makes up a row. Only the ranking by points has a mark.
+// Each row is a list of values. These are their positions. Only rows of the ranking by points have a MARK.
 enum { RANK, CAREER, NAME, FIRST_VALUE, SECOND_VALUE, MARK };
 
 bool isInPointsRanking(const Value& row) {
     return row[MARK].text() == WorldRankInfoVO::POINTS_MARK;
 }
 
-// Returns whether the row is about two players. The two values of such a row are the career of the second
-// player, a number above 50, and his name. The first ten ranks never show a second player.
+// Returns whether the row is about two players. In such a row, the first value is the career of the second
+// player, and the second value is his name. The first ten ranks never show a second player.
 bool hasPartner(const Value& row) {
     const int rank = row[RANK].toInt(), career = row[FIRST_VALUE].toInt();
     const std::string secondValue = row[SECOND_VALUE].toText();
