@@ -9,8 +9,8 @@
 
 namespace game::levyActivity {
 
-/// Returns how much of the progress bar is filled, from 0 to 1. Each tier that the player has reached fills
-/// an equal part of the bar. `shakes` is how often he has shaken the money tree.
+/// Returns how much of the progress bar is filled, from 0 to 1. Each tier of rewards that the player has
+/// reached fills an equal part of the bar. `shakes` is how often he has shaken the money tree.
 double tierProgress(const Value& tiers, int shakes);
 
 /// Raises "openPacks" when the player opens his packs.

@@ -20,7 +20,7 @@ void MailView::initialize() {
     rows->setKey("id");
     list->setDataProvider(rows);
     list->on("change", this, &MailView::openSelectedRow);
-    pane = add(make<ReadPane>(), 476, 100);
+    readPane = add(make<ReadPane>(), 476, 100);
     addBottomBar();
     writeWin->on("sendMailEvent", this, [this](Event& event) { dispatch("sendMail", event.data); });
     setTabBarDataProvider({text("mail_system"), text("mail_friend")});
@@ -106,7 +106,7 @@ void MailView::openSelectedRow() {
     if (!mail)
         return;
     lastOpenedIndex = list->selectedIndex();
-    pane->show(mail);
+    readPane->show(mail);
     showGiftButton(mail->status == MailInfoData::STAMINA_GIFT);
     if (!mail->hasUntakenAttachment())
         closeRwardIcon();
@@ -125,7 +125,7 @@ void MailView::showGiftCount() {
 }
 
 void MailView::clearPane() {
-    pane->show(nullptr);
+    readPane->show(nullptr);
 }
 
 void MailView::removeEnergy() {
@@ -134,14 +134,14 @@ void MailView::removeEnergy() {
 }
 
 void MailView::closeRwardIcon() {
-    pane->hideAttachment();
-    if (pane->mail() && pane->mail()->status == MailInfoData::STAMINA_GIFT)
+    readPane->hideAttachment();
+    if (readPane->mail() && readPane->mail()->status == MailInfoData::STAMINA_GIFT)
         removeEnergy();
 }
 
 void MailView::onReply() {
     CustomPopUpManager::show(writeWin.get());
-    writeWin->setNameInput(pane->mail() ? pane->mail()->src_name : "");
+    writeWin->setNameInput(readPane->mail() ? readPane->mail()->src_name : "");
 }
 
 void MailView::changeWriteWin() {

@@ -56,7 +56,7 @@ private:
 
     const Ref<WriteWin> writeWin = make<WriteWin>();
     Ref<List> list;
-    Ref<ReadPane> pane;
+    Ref<ReadPane> readPane;
     Ref<CustomLabel> letterCountLabel, giftCountLabel;
     Ref<CustomButton> btnWrite, btnReply, btnReturnGifts;
 };

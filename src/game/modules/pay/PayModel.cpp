@@ -40,14 +40,14 @@ bool PayModel::isFirstPay() {
 }
 
 void PayModel::refreshPayList() {
-    if (!isListCurrent())
+    if (!isListUpToDate())
         buildList();
     for (const Value& pack : payCollection->items())
         pack.as<PayData>()->pay_first = isFirstPay();
     payCollection->updateAll();
 }
 
-bool PayModel::isListCurrent() const {
+bool PayModel::isListUpToDate() const {
     return std::cmp_equal(payCollection->size(), DataManager::payMap.size()) &&
            std::ranges::all_of(DataManager::payMap,
                                [this](const auto& entry) { return payCollection->contains(entry.second); });
@@ -80,13 +80,14 @@ void PayModel::onVipInfo(const Reply& reply) {
 void PayModel::onFinishPay(const Reply& reply) {
     if (reply.value["type"].toInt() != 1)
         return;
-    // The server repeats this message until the client has sent the request "openView". The player is told
-    // only once about each payment.
+    // The server repeats this message until the client has sent the request "openView". The player reads
+    // about each payment only once.
     if (const int serial = reply.value["serial"].toInt();
         serial > 0 && std::exchange(lastPaymentNumber, serial) == serial)
         return request("openView");
     showNotice("pay_success");
-    // The player can't buy a second month card now. The server sends the other numbers of the card itself.
+    // The player can't buy a second month card now. Only this value is changed here, because the server sends
+    // the other values of `month_reward_data`.
     if (std::exchange(isPaymentForMonthCard, false)) {
         std::vector<Value> monthCard = DataManager::userData->month_reward_data.items();
         monthCard.resize(std::max<std::size_t>(monthCard.size(), 3));

@@ -38,7 +38,7 @@ public:
     bool isPaymentForMonthCard = false;
 
 private:
-    bool isListCurrent() const;
+    bool isListUpToDate() const;
     void buildList();
     void onVipInfo(const Reply& reply);
     void onFinishPay(const Reply& reply);

@@ -1,4 +1,4 @@
-// The top-up window. It sells packs of gold and the month card, which the player pays through the channel.
+// The top-up window. It sells packs of gold and the month card. The channel handles the payment.
 // Other features open the window with openTopUp().
 //
 // The module is created when the city opens, and exists until the program ends. So it also receives a payment

@@ -19,7 +19,7 @@ private:
     Ref<VipRechargeView> levels;
     /// The player's VIP level when the page last changed the shown level by itself. -1 while the page is
     /// closed.
-    int levelOfLastChoice = -1;
+    int vipLevelAtLastChange = -1;
 };
 
 }  // namespace game::vip

@@ -1,4 +1,4 @@
-// Shows the pack of heroes with its normal price and its reduced price, and whether the player can buy it
+// Shows the pack of cards with its normal price and its reduced price, and whether the player can buy it
 // now.
 #pragma once
 

@@ -1,4 +1,4 @@
-// Buys the pack of heroes, and lets the shop reveal its cards.
+// Buys the pack of cards, and lets the shop reveal them.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

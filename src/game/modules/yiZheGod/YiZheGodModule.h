@@ -1,5 +1,5 @@
 // A page of the activities window. At certain hours, a player who has topped up today can buy a pack of
-// heroes for a tenth of its price, once per day.
+// cards for a tenth of its normal price, once per day.
 #pragma once
 
 #include "game/base/Module.h"

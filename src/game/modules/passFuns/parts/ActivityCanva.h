@@ -51,8 +51,8 @@ private:
     bool showsTask = false;
     /// The square of the figure. 0 is the start.
     int currentPos = 0;
-    /// The squares to which the figure still walks, each in a straight line. These numbers go on after the
-    /// last square, so 20 is the start again.
+    /// The squares to which the figure still walks, each in a straight line. The last square of the board is
+    /// 19, so 20 stands for the start.
     std::vector<int> stops;
     /// Whether the whole walk is on the lower side of the board.
     bool isAlongBottom = false;

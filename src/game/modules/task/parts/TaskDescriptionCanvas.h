@@ -13,7 +13,7 @@ namespace game::task {
 class TaskDescriptionCanvas : public View {
 public:
     void setData(Ref<TaskData> task);
-    /// Shows no task.
+    /// Removes the shown task.
     void cleanDesc();
 
     CustomButton* btnTaskReward() const { return btnTaskReward_.get(); }
