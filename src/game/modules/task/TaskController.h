@@ -1,4 +1,5 @@
-// Loads the tasks each time the window opens, and claims their rewards.
+// Loads the tasks each time the window opens, and claims their rewards. Removes the badge from the city's
+// button when the window is closed.
 #pragma once
 
 #include "game/base/Controller.h"
