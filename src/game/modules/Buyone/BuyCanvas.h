@@ -6,7 +6,7 @@
 
 namespace game::buyone {
 
-/// Raises "ChangeBuyone" when the player exchanges his points; the event bubbles.
+/// Raises "ChangeBuyone" when a player with enough points taps the exchange button. The event bubbles.
 class BuyCanvas : public kit::Control {
 public:
     void setData(Value page);

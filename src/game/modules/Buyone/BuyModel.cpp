@@ -9,8 +9,8 @@ namespace game::buyone {
 void BuyModel::initialize() {
     addOpenRequest("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.coversScreen = false});
     const auto onExchanged = [this](const Reply& reply) {
-        // The service tells the player about a missing reply only if its request covers the screen or drops
-        // repeats. This request does neither, so the player is told here.
+        // No reply has come. Only services with `coversScreen` or `dropsRepeats` tell the player so
+        // themselves, and this one has neither.
         if (reply.value.isNone())
             return showUnansweredNotice(UnansweredNotice::MaybePaid);
         showMessageOf(reply);

@@ -9,7 +9,8 @@ namespace game::buyone {
 /// Raises "ChangeBuyone" when the player exchanges his points.
 class BuyView : public ActivityPage {
 public:
-    /// Ignores the period of the activity, because the page always shows the same text for it.
+    /// Does nothing: the page needs no data of the activity, not even its period. It always shows the same
+    /// text.
     void setSelectedData(Ref<ActivityListData>) override {}
 
 protected:

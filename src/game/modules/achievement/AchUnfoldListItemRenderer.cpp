@@ -78,11 +78,11 @@ void AchUnfoldListItemRenderer::commitData() {
     const auto* list = dynamic_cast<const UnfoldList*>(owner());
     if (!achievement)
         return;
-    const bool isAchievement = achievement->ach_id != 0, isUnfolded = list && list->isUnfolded(data());
+    const bool isKnown = achievement->ach_id != 0, isUnfolded = list && list->isUnfolded(data());
     setHeight(isUnfolded ? UNFOLDED_HEIGHT : FOLDED_HEIGHT);
     background->setWidth(WIDTH);
     background->setHeight(height());
-    const std::string quality = std::to_string(isAchievement ? achievement->ach_quality : 900);
+    const std::string quality = std::to_string(isKnown ? achievement->ach_quality : 900);
     nameBar->setTexture(texture("Achievement/bar_" + quality, "modulesUI4"));
     centreOn(nameBar, NAME_BAR_CENTRE);
     nameLabel->setText(achievement->ach_type_name);
@@ -90,10 +90,10 @@ void AchUnfoldListItemRenderer::commitData() {
     nameLabel->setFormat(textFormat(24, isRewarded ? 0xFFD800 : 0xFFFFFF, true));
     centreOn(nameLabel, NAME_BAR_CENTRE);
     centreOn(questionMark, {WIDTH / 2, FOLDED_HEIGHT / 2});
-    questionMark->setVisible(!isAchievement);
-    setAllVisible(isAchievement && !isUnfolded, medal, foldedGoal);
+    questionMark->setVisible(!isKnown);
+    setAllVisible(isKnown && !isUnfolded, medal, foldedGoal);
     details->setVisible(isUnfolded);
-    if (!isAchievement)
+    if (!isKnown)
         return;
     medal->setTexture(texture("Achievement/medal_" + quality, "modulesUI4"));
     const std::string goalText = goalTextOf(*achievement);

@@ -1,6 +1,6 @@
 // One row of the list of achievements. A folded row shows the name and the goal, or a question mark if the
-// achievement is unknown. An unfolded row also shows how to reach the goal, the rewards, and a button to
-// claim them.
+// achievement is unknown. An unfolded row also shows the rewards, a button that claims them, and how the
+// player can reach the goal.
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
@@ -14,7 +14,7 @@ class AchUnfoldListItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-    /// Ignores taps on the rewards and on the claim button, so that they do not fold the row.
+    /// A tap folds or unfolds the row, but not if the player taps the rewards or the claim button.
     void touchHandler(Event& event) override;
 
 private:

@@ -11,8 +11,8 @@ namespace {
 
 const RewardFormat LISTED_REWARD_FORMAT{
     "award_type", "award_id", "award_num", {{"2", "card"}, {"3", "item"}, {"4", "H"}}};
-// The number of unknown achievements at the end of each class. The screen shows them with a question mark, as
-// if there were always more to achieve.
+// The number of unknown achievements at the end of each class. The screen shows each with a question mark, so
+// that there always seems to be more to achieve.
 constexpr int UNKNOWN_PER_CLASS = 3;
 
 using Achievements = std::vector<Ref<AchieveInfoVO>>;
@@ -62,7 +62,7 @@ void AchievementModel::initialize() {
 }
 
 void AchievementModel::claim(Ref<AchieveInfoVO> achievement) {
-    claimedAchievements[{achievement->ach_type_id, achievement->ach_quality}] = achievement;
+    requestedAchievements[{achievement->ach_type_id, achievement->ach_quality}] = achievement;
     request("getAwardAchievement",
             {{"ach_id", achievement->ach_type_id}, {"ach_qua", achievement->ach_quality}});
 }
@@ -78,7 +78,7 @@ void AchievementModel::onReward(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     const auto& achievement =
-        claimedAchievements[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
+        requestedAchievements[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
     if (achievement)
         showRewards(rewardsOf(*achievement));
     request("openAchievement");

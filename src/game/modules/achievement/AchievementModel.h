@@ -26,7 +26,7 @@ private:
 
     // The achievements whose rewards the player has tried to claim, by type and quality. The server's reply
     // does not contain the rewards, and the player may tap another button before the reply comes.
-    std::map<std::pair<int, int>, Ref<AchieveInfoVO>> claimedAchievements;
+    std::map<std::pair<int, int>, Ref<AchieveInfoVO>> requestedAchievements;
 };
 
 }  // namespace game::achievement

@@ -21,7 +21,7 @@ void ActivitiesController::initialize() {
     owner()->on("showActivity", this, &ActivitiesController::onShowActivity);
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,
-                [this](const Event& event) { model<ActivitiesModel>()->setIsChicken(event.data.toBool()); });
+                [this](const Event& event) { model<ActivitiesModel>()->setMealServed(event.data.toBool()); });
     // The list may have changed when a new hour begins, and when the player is back after a lost connection.
     // So load it again.
     for (const char* eventName : {"BackInGame", "HourBegan"})
@@ -44,7 +44,7 @@ void ActivitiesController::onShowActivity(const Event& event) {
 void ActivitiesController::onMealTime(const Event& event) {
     if (std::exchange(isMealTime, event.data.toBool()) == event.data.toBool())
         return;
-    model<ActivitiesModel>()->setIsChicken(isMealTime);
+    model<ActivitiesModel>()->setMealServed(isMealTime);
     ModuleManager::tellIfBuilt("mealCare", "mealTime");
 }
 

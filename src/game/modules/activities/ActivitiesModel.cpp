@@ -27,7 +27,7 @@ int ActivitiesModel::getItemIndexByID(int id) const {
     return -1;
 }
 
-void ActivitiesModel::setIsChicken(bool isServed) {
+void ActivitiesModel::setMealServed(bool isServed) {
     if (std::exchange(isChicken_, isServed) == isServed)
         return;
     if (const int mealIndex = getItemIndexByID(ActivitiesModule::MEAL); mealIndex >= 0)

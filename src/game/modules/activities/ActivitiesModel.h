@@ -22,7 +22,7 @@ public:
     /// True while a meal is served that the player can eat. The icon of the meals then has the mark "under
     /// way".
     bool isChicken() const { return isChicken_; }
-    void setIsChicken(bool isServed);
+    void setMealServed(bool isServed);
 
 private:
     void openActivityCallback(const Reply& reply);

@@ -13,8 +13,8 @@ public:
     ActivitiesView();
 
     void showList(Ref<ListCollection> entries, int selectedIndex);
-    /// Shows this page in place of the last one, and gives it the record of the activity, if there is one.
-    /// The last page is only taken off the window, so it can be shown again.
+    /// Shows `page` instead of the page that was shown before. `activity` is the server's record for it, or
+    /// null. The earlier page is not disposed, so it can be shown again.
     void showPage(View* page, Ref<ActivityListData> activity);
     bool isPageBusy() const;
 
@@ -25,8 +25,8 @@ protected:
     void onDispose() override;
 
 private:
-    /// Adds a button that scrolls the strip by as many icons as are visible. `direction` is -1 for left and 1
-    /// for right.
+    /// Adds a button that scrolls to the next or the previous icons. `direction` is -1 for left and 1 for
+    /// right.
     void addArrow(const char* name, double x, int direction);
     void onChange();
 

@@ -27,7 +27,7 @@ struct Page {
     /// an activity.
     int activityType = NO_ACTIVITY;
     bool (*isForPlayer)(const UserData& player) = isForEveryPlayer;
-    // Whether this page is only shown if areHiddenFeaturesShown() returns true.
+    // If true, the page is shown only while areHiddenFeaturesShown() returns true.
     bool isHiddenByDefault = false;
 
     bool isHidden() const { return isHiddenByDefault && !areHiddenFeaturesShown(); }
@@ -62,7 +62,7 @@ const Page PAGES[] = {
     {38, "undeadTearPackage", 50, isForEveryPlayer, true},
 };
 
-// The server uses activities of this type and above only for itself. They are not listed.
+// Activities of this type and of all higher types are only for the server itself. They are not listed.
 constexpr int FIRST_INTERNAL_TYPE = 9999998;
 
 // Returns the general page, for an activity whose own page is hidden or does not exist. Its id is the type

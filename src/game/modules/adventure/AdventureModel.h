@@ -11,7 +11,7 @@ class AdventureModel : public Model {
 public:
     void initialize() override;
 
-    /// Whether the underground city starts again soon, so that nobody can enter it now.
+    /// True if the underground city will soon start again. Until then, nobody can enter it.
     bool isDownCityReseting = false;
 
 private:

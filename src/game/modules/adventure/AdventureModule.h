@@ -1,4 +1,4 @@
-// The menu behind the city's button "历练". The server and the player's level decide which adventures it
+// The menu that the city's button "历练" opens. The server and the player's level decide which adventures it
 // contains.
 //
 // Raises "openAdventureResult" with the flags of all adventures, or "openAdventureFailed". Each button has

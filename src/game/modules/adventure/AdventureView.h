@@ -18,7 +18,7 @@ public:
     /// Shows badges on the open adventures that have something new.
     void setBtnType(const Value& flags);
 
-    // Return the buttons of single adventures.
+    // Each of these functions returns the button of one adventure.
     CustomButton* btnAstrology() const { return icon("占星"); }
     CustomButton* btnTrade() const { return icon("贸易车队"); }
     CustomButton* btnSkyCity() const { return icon("天空之城"); }

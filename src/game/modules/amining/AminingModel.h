@@ -5,9 +5,11 @@
 
 namespace game::amining {
 
-/// Raises "mineSilverResult" with the prices, and "shakenResult" with the number of shakes that the server
-/// has accepted. The levy is silver that the player could collect once a day, but no screen offers it. For
-/// the levy, the model raises "getlevyResult" with the amount, and "levyResult" when it was collected.
+/// Raises these events:
+/// - "mineSilverResult" with the prices.
+/// - "shakenResult" with the number of shakes that the server has accepted.
+/// - "getlevyResult" with the amount of the levy, and "levyResult" when it was collected. The levy is free
+///   silver, once a day. No screen offers it.
 class AminingModel : public Model {
 public:
     void initialize() override;

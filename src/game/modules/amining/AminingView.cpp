@@ -71,8 +71,8 @@ void AminingView::dropCoins(int shakeCount) {
     every(0.03, this, &AminingView::dropCoin, shakeCount > 1 ? 20 : 8);
 }
 
-// Adds a falling coin to the stage and not to the window. Otherwise the message with the reward would hide
-// most of its way.
+// Adds a falling coin to the stage, in front of all windows. In this window, the message with the reward
+// would cover the coin.
 void AminingView::dropCoin() {
     if (!isOnStage())
         return;

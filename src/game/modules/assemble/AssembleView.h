@@ -1,4 +1,4 @@
-// Shows the rules and the end of the activity, and the groups of cards.
+// Shows the rules, the time when the activity ends, and the groups of cards.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -1,5 +1,5 @@
-// Sends the requests for divinations, for the highest star, for collecting the rewards, and for purchases
-// with chips. Stores the player's chips and the articles of the chip shop.
+// Sends all requests of the divination and of the chip shop. Stores the player's chips and the articles of
+// the shop.
 #pragma once
 
 #include "game/base/Model.h"
@@ -11,8 +11,8 @@ namespace game::astrology {
 /// Raises these events:
 /// - "openDivineListResult": the state, or the part of it that has changed.
 /// - "divineDealResult": the state after a divination, and its reward.
-/// - "removeFcResult" and "divineDealRefused": a divination has failed or the connection was lost, so no
-///   series of divinations continues.
+/// - "removeFcResult" and "divineDealRefused": a divination has failed or the connection was lost. A series
+///   of divinations ends.
 /// - "getSkillStoreResult": the articles of the chip shop were loaded.
 /// - "buyStoreSkillResult": the player has bought an article.
 /// - "closeComfirm": the pop-up for the purchase can close, whether the purchase succeeded or not.

@@ -2,8 +2,8 @@
 // have reached a common goal. The other leads to the growth fund. The player's level and the server's flags
 // decide which buttons are shown.
 //
-// The growth fund raises "changeBtn" on this module after it has changed its flag. Then the buttons are
-// updated.
+// When the player has claimed all rewards of the growth fund, the fund raises "changeBtn" on this module.
+// Then the fund's button disappears.
 #pragma once
 
 #include "game/base/Module.h"

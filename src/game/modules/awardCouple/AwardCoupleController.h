@@ -1,4 +1,5 @@
-// Connects the page with its model. Also claims the reward when the player does so in the top-up window.
+// Connects the page with its model. Also claims the reward when the player taps the claim button in the
+// top-up window.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -1,4 +1,4 @@
-// Shows a table with the rewards for top-ups of different size, and the reward that the player can claim.
+// Shows a table with the rewards for top-ups of different sizes, and the reward that the player can claim.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -8,7 +8,7 @@
 
 namespace game::bliss {
 
-/// Returns the progress in red. Once the progress is above the goal, returns the goal in green.
+/// If the progress is above the goal, returns the goal in green. Otherwise returns the progress in red.
 std::string progressText(int reached, int needed);
 
 /// Raises "claimEntry" with its VipShareFreeListVO when the player claims the reward. The event bubbles.

@@ -11,16 +11,16 @@ namespace game::bliss {
 namespace {
 
 constexpr Colour ORANGE = 0xFF9933;
-// The first VIP level at which every single player who reaches it brings a reward. The lower levels need
-// several players.
-constexpr int FIRST_SINGLE_PLAYER_LEVEL = 7;
+// From this VIP level on, each player who reaches the level brings a separate reward. Each lower level brings
+// one reward, when enough players have reached it.
+constexpr int MIN_VIP_LEVEL_REWARDED_PER_PLAYER = 7;
 constexpr double LEFT = 345, TOP = 62, BOTTOM = 592;
 
 std::string descriptionOf(const BlissDataVo& group) {
     if (!group.isVip())
         return {};
     const std::string vip = coloured(ORANGE, "VIP" + std::to_string(group.lv));
-    if (group.lv >= FIRST_SINGLE_PLAYER_LEVEL)
+    if (group.lv >= MIN_VIP_LEVEL_REWARDED_PER_PLAYER)
         return text("bliss_vipDesc2", vip);
     return text("bliss_vipDesc1", vip, progressText(group.cur, group.num),
                 coloured(0x00FF00, std::to_string(group.num)));
@@ -74,8 +74,8 @@ void BlissView::showSelectedGroup() {
     const double top = group->isVip() ? TOP + 58 : TOP;
     descriptionPanel->setSize(564, top - 22);
     rewards->place(LEFT, top, 560, BOTTOM - top);
-    // Replace the rows before the cells. Otherwise the new cells would get the old rows, which may be of the
-    // other kind.
+    // Replace the data before the cell factory. Otherwise the new cells would first receive the old data,
+    // which may be of another kind.
     rewardEntries->replaceAll(group->awardList);
     const std::string groupKey = group->type + std::to_string(group->lv) + group->name;
     if (std::exchange(shownGroupKey, groupKey) != groupKey) {

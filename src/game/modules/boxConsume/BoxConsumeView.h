@@ -12,7 +12,7 @@ namespace game::boxConsume {
 /// LUXURY.
 class BoxConsumeView : public Window {
 public:
-    /// Shows the contents of this box, which is the server's record. With none, there is no box and the
+    /// Shows the contents of the box. `newBox` is the server's record, or none if there is no box. Then the
     /// buttons do nothing.
     void setData(Value newBox);
 

@@ -1,7 +1,7 @@
 // The player's cards. They are loaded at start-up. After that, the server's replies and pushes keep them up
 // to date.
 //
-// Other features may raise two events on it:
+// Other features can raise two events on this module:
 // - "InitCard" loads the cards. Then "InitCardComplete" or "InitCardFailed" is raised.
 // - "CardOrderChanged" means that the player has chosen another order for his cards.
 #pragma once

@@ -1,5 +1,5 @@
-// Passes the player's actions in the deck editor to the deck model. When the editor closes with too few cards
-// in the deck, warns players from level 5 on.
+// Passes the player's actions in the deck editor to the deck model. If the deck has too few cards when the
+// editor closes, shows a warning, but only to players from level 5 on.
 #pragma once
 
 #include "game/base/Controller.h"

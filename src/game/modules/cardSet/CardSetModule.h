@@ -1,5 +1,4 @@
-// The feature of the deck editor. Other features also use its model and its view, so these are in
-// game/controls/decks.
+// The deck editor. Its model and its view are in game/controls/decks, because other features also use them.
 //
 // The guide finds these parts by their names: "btnAutoChooseCard", "imgCardKitDetail", "kitCardList" and
 // "pickCardList".

@@ -1,12 +1,12 @@
-// The cells of the manual: a row of cards, and a card in the row.
+// The cells of the manual: a row of cards, and one card of a row.
 #pragma once
 
 #include "game/controls/cards/BaseCardItemRenderer.h"
 
 namespace game::cardsManual {
 
-/// Shows a card of the manual. If the channel hides unknown cards (`isDisplayCard` is not 1), the card is
-/// face down as long as the player owns no grade or form of it.
+/// Shows a card of the manual. The card is face down as long as the player owns no grade or form of it. But
+/// if the channel's `isDisplayCard` is 1, all cards are face up.
 class CardsManualItemRenderer : public BaseCardItemRenderer {
 protected:
     void initialize() override;

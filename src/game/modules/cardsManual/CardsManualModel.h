@@ -5,8 +5,8 @@
 
 namespace game::cardsManual {
 
-/// Its service "open_collection_card" {rid} loads the page with this number. Then "openCollectionCardResult"
-/// is raised with the reply, or with an empty value if the request failed.
+/// The service "open_collection_card" loads the page with the number `rid`. Then the model raises
+/// "openCollectionCardResult" with the reply, or with an empty value if the request has failed.
 class CardsManualModel : public Model {
 public:
     void initialize() override;

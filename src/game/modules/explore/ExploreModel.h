@@ -11,12 +11,15 @@ namespace game::explore {
 /// unknown type.
 std::vector<Ref<BaseAwardData>> toRewards(const std::vector<Ref<DisRSVO>>& entries);
 
-/// It has the services "open_discovery" for the data of the page, "discovery_proc" for one exploration,
-/// "discovery_ten_proc" for ten, and "get_dis_award" {pose_id} to open a chest. The chests are counted from
-/// 0.
+/// It has these services:
+/// - "open_discovery" loads the data of the page.
+/// - "discovery_proc" starts one exploration, and "discovery_ten_proc" ten.
+/// - "get_dis_award" {pose_id} opens a chest. The first chest is 0.
 ///
-/// It raises "ShowExploreReward" with the rewards as DisRSVO records, "ResetExploreButtonEnable" when an
-/// exploration has failed, and "GetDiscoveryAwardReturn" with the number of a chest that was opened.
+/// It raises these events:
+/// - "ShowExploreReward" with the server's list of rewards. The receiver reads it with records<DisRSVO>().
+/// - "ResetExploreButtonEnable" when an exploration has failed.
+/// - "GetDiscoveryAwardReturn" with the number of a chest that was opened.
 class ExploreModel : public ActivityPageModel {
 public:
     void initialize() override;

@@ -114,9 +114,9 @@ void ExploreView::setExploreButtonEnable(bool isEnabled) {
     btnExploreTen->setEnabled(isEnabled && !info->costsSilver());
 }
 
-void ExploreView::onShowExploreFloorReward(int floor) {
-    routeCanvas->setRewardBoxState(floor);
-    routeCanvas->showReward(floor);
+void ExploreView::onShowExploreFloorReward(int chest) {
+    routeCanvas->setRewardBoxState(chest);
+    routeCanvas->showReward(chest);
 }
 
 // Explorations -------------------------------------------------------------------------------------------------

@@ -27,8 +27,8 @@ public:
     /// Enables or disables both buttons. The button for ten explorations stays disabled while the player pays
     /// with silver.
     void setExploreButtonEnable(bool isEnabled);
-    /// Shows that the chest with this number, from 0, has been opened.
-    void onShowExploreFloorReward(int floor);
+    /// Shows the chest with this number as opened, and opens a pop-up with its content. The first chest is 0.
+    void onShowExploreFloorReward(int chest);
 
 protected:
     void initialize() override;
@@ -39,8 +39,8 @@ private:
     void addPossibleRewards();
     void addCosts();
     Ref<CustomButton> addButton(const char* textKey, const char* style, double x, const char* eventName);
-    /// Returns the position of a reward among the possible rewards. If several are equal, returns the last
-    /// position; if none is, returns 0.
+    /// Returns the position of a reward among the possible rewards. If several of them are equal to it,
+    /// returns the last position. If none is equal, returns 0.
     std::size_t positionOf(const DisRSVO& reward) const;
     void showWonRewards();
 
@@ -49,8 +49,8 @@ private:
 
     Ref<ExploreFloorCanvas> routeCanvas;
     Ref<List> lstReward;
-    /// The possible rewards. They may be replaced while the ship fires at them, so the list object stays the
-    /// same and keeps its scroll position.
+    /// The possible rewards. New data replaces the entries, but never this object: otherwise the list on the
+    /// screen would lose its scroll position while the ship fires.
     const Ref<ListCollection> possibleRewards = make<ListCollection>();
     Ref<AddImageLabel> lblMoney, lblPrice;
     Ref<CustomLabel> lblExplorations, lblSilverExplorations;

@@ -35,8 +35,8 @@ void FishController::initialize() {
                 [this](Event& event) { view<FishView>()->fillFishRecord(event.data); });
 }
 
-// Requests the kinds and the tank, unless both are known and up to date. In this case nothing is needed,
-// because each fish counts down its own time.
+// Requests the kinds of fish and the tank if one of them is missing or out of date. Otherwise no request is
+// needed, because each fish counts down its own time.
 void FishController::onShown() {
     if (!model<FishModel>()->isTankCurrent || model<FishModel>()->allBaseFishCollection->isEmpty())
         model()->request("openFishBox");

@@ -19,8 +19,8 @@ public:
 
     const Ref<kit::ListCollection> allBaseFishCollection = make<kit::ListCollection>();
     std::vector<Ref<FishInfoVO>> allNowFishArray;
-    /// Whether `allNowFishArray` is up to date. It is false until the tank is loaded, and after a request for
-    /// the tank got no reply, because fish may have been bought or sold since then.
+    /// Whether `allNowFishArray` is up to date. False until the tank is loaded, and again if a later request
+    /// for the tank gets no reply.
     bool isTankCurrent = false;
 
 private:

@@ -125,7 +125,7 @@ void FishView::updateRipeMarker() {
         sceneryClock->remove(ripeMarker->motion());
 }
 
-// Is called every second. Adds a bubble in two of five seconds.
+// This function is called every second. It adds a bubble in two of every five calls.
 void FishView::onBubbleTick() {
     if (++bubbleTicks % 5 <= 1)
         bubbleArea->add(make<BubbleItem>(), 50 + randomUpTo(tankArea->width() - 100), height() - 170)

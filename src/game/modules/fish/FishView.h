@@ -14,9 +14,11 @@ class FishButtomCanvas;
 class FishItemRenderer;
 class FishRecordPopup;
 
-/// Raises the player's requests, with the data that the server needs: "BuyFishFryRequest", "SellFishRequest"
-/// (one fish), "OneSellFishRequest" (all full-grown fish), "FishSpeedUpRequest" (feeds one fish),
-/// "OneRipeRequest" (feeds all fish) and "OpenRecordRequest".
+/// Raises the player's requests, with the data that the server needs:
+/// - "BuyFishFryRequest" buys a young fish.
+/// - "SellFishRequest" sells one fish, and "OneSellFishRequest" sells all full-grown fish.
+/// - "FishSpeedUpRequest" feeds one fish, and "OneRipeRequest" feeds all fish.
+/// - "OpenRecordRequest" loads the record of the day.
 class FishView : public Window {
 public:
     using Tank = std::vector<Ref<FishInfoVO>>;

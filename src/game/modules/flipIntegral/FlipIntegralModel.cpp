@@ -15,15 +15,15 @@ void FlipIntegralModel::initialize() {
 void FlipIntegralModel::exchange(Ref<FlipIntegralVO> article) {
     if (isWaiting(EXCHANGE))
         return;
-    boughtArticle = std::move(article);
-    request(EXCHANGE, Value::object({{"item_id", boughtArticle->item_id}}));
+    requestedArticle = std::move(article);
+    request(EXCHANGE, Value::object({{"item_id", requestedArticle->item_id}}));
 }
 
-// Shows the article that the player has bought. The reply and the request are not enough for this, because
-// all currencies have the same id. Each exchange brings one piece of the article.
+// Shows the article that the player has bought. The model has stored it, because the request contains only
+// its id, and all currencies have the same id. Each exchange brings one piece of the article.
 void FlipIntegralModel::onExchanged(const Reply&) {
     showRewards(rewardsOf(Value::array(
-        {Value::object({{"type", boughtArticle->type}, {"id", boughtArticle->item_id}, {"num", 1}})})));
+        {Value::object({{"type", requestedArticle->type}, {"id", requestedArticle->item_id}, {"num", 1}})})));
 }
 
 }  // namespace game::flipIntegral

@@ -17,7 +17,7 @@ private:
 
     void onExchanged(const Reply& reply);
 
-    Ref<FlipIntegralVO> boughtArticle;
+    Ref<FlipIntegralVO> requestedArticle;
 };
 
 }  // namespace game::flipIntegral

@@ -14,14 +14,14 @@ void FriendShipController::initialize() {
     listenToView();
     listenToModel();
     owner()->on("friendShipAddRequest", this, &FriendShipController::onAdd);
-    gameEvents().on("BackInGame", this, &FriendShipController::requestLists);
-    onGameEventWhileShown("DayBegan", [this] { requestLists(); });
-    requestLists();
+    gameEvents().on("BackInGame", this, &FriendShipController::requestWindowData);
+    onGameEventWhileShown("DayBegan", [this] { requestWindowData(); });
+    requestWindowData();
 }
 
 void FriendShipController::listenToView() {
-    view()->on("addedToStage", this, &FriendShipController::requestLists);
-    view()->on("openFriendShipRequest", this, &FriendShipController::requestLists);
+    view()->on("addedToStage", this, &FriendShipController::requestWindowData);
+    view()->on("openFriendShipRequest", this, &FriendShipController::requestWindowData);
     requestOn("friendShipProcRequest", "friendShipProcService");
     requestOn("friendShipRefreshRequest", "friendShipRefreshService");
     requestOn("friendShipBatchAddRequest", "friendShipBatchAddService");
@@ -56,7 +56,7 @@ FriendShipView& FriendShipController::window() const {
     return *view<FriendShipView>();
 }
 
-void FriendShipController::requestLists() {
+void FriendShipController::requestWindowData() {
     friendsModel().refresh();
     model()->request("GetFaceBookInfo");
 }

@@ -18,7 +18,7 @@ private:
     FriendShipModel& friendsModel() const;
     FriendShipView& window() const;
 
-    void requestLists();
+    void requestWindowData();
     void onAdd(Event& event);
     void onDelete(Event& event);
     void onInvite(Event& event);

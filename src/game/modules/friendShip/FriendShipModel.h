@@ -1,11 +1,13 @@
 // Keeps the lists of friends, applicants and suggested players, and the invitation to spar that waits for an
 // answer.
 //
-// After these events the number of friends or of applicants may have changed: "openFriendShipResult",
-// "friendShipProcResult", "friendShipDelFriendResult", "friendShipBatchAcceptResult" and
-// "friendShipBatchRejectResult". "friendShipRefreshResult" and "friendShipBatchAddResult" say that the
-// suggestions have changed. "GetFaceBookInfoResult" says that `silver` has been loaded. The player has shared
-// the game when "GiveFaceBookAwardResult" is raised. Its data is 1 if he has earned the silver.
+// The model raises these events:
+// - "openFriendShipResult", "friendShipProcResult", "friendShipDelFriendResult",
+//   "friendShipBatchAcceptResult" and "friendShipBatchRejectResult": the number of friends or of applicants
+//   may have changed.
+// - "friendShipRefreshResult" and "friendShipBatchAddResult": the suggestions have changed.
+// - "GetFaceBookInfoResult": `silver` has been loaded.
+// - "GiveFaceBookAwardResult": the player has shared the game. The data is 1 if he has earned the silver.
 #pragma once
 
 #include "game/base/Model.h"

@@ -53,7 +53,7 @@ void FriendShipView::addPages() {
     setChildren(pages);
 }
 
-// The label of the second tab is a separate object above the tab bar, because only this label blinks.
+// The label of the second tab is a separate object in front of the tab bar, because only this label blinks.
 void FriendShipView::addTabs() {
     setTabBarDataProvider({text("friendShip_friendlist"), "", text("friendShip_invitelist")});
     tabBar()->validate();

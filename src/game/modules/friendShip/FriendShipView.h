@@ -22,9 +22,11 @@ public:
     FriendShipView();
     ~FriendShipView() override;
 
-    /// Shows the number of friends. If there are applicants, the label of their tab blinks, and if the window
-    /// is closed, the city shows a badge. Disables both buttons of the suggestions if the list of friends is
-    /// full.
+    /// Updates everything that depends on the number of friends or applicants:
+    /// - The text with the number of friends.
+    /// - The label of the applicants' tab, which blinks if there are applicants.
+    /// - The city's badge, which appears if there are applicants and this window is closed.
+    /// - The buttons on the page of suggestions, which are disabled if the list of friends is full.
     void setFriendNumData();
     /// Call this when the suggestions have changed. Enables the button for other suggestions. Enables the
     /// button that offers friendship to all suggested players if there are any, and otherwise disables it.
@@ -44,8 +46,8 @@ private:
     void addTabs();
     void showPage(int index);
     void updateBlinking();
-    /// If the player has an invitation to spar without an answer, tells him that he has to stay in the
-    /// window, and returns true.
+    /// If the player waits for a friend's answer to his invitation to spar, tells him that he has to stay in
+    /// the window, and returns true.
     bool keepPlayerInWindow() const;
     void openPrivateChat(Event& event);
     void confirmRemoval(Event& event);

@@ -28,8 +28,7 @@ void FundModel::initialize() {
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openFundResult"});
 }
 
-// A refused request must end here: its reply has no rows, and would look like a fund whose rewards have all
-// been claimed.
+// Ignores a refusal: it contains no rows, so it would look as if all rewards had been claimed.
 void FundModel::onOpen(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;

@@ -6,8 +6,8 @@
 
 namespace game::fund {
 
-/// Contains the button that buys the fund, and the button that opens the top-up window. The first button
-/// raises "Cost", which bubbles.
+/// Contains the button that buys the fund, and the button that opens the top-up window. A tap on the buy
+/// button raises "Cost", which bubbles.
 class FundBase : public kit::Control {
 public:
     void setForSale(bool isForSale) { btnBuy->setVisible(isForSale); }

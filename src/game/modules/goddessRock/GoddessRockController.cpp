@@ -23,7 +23,7 @@ void GoddessRockController::initialize() {
     page->on("addedToStage", this, &GoddessRockController::onShown);
     for (const char* eventName : {"BackInGame", "DayBegan"})
         onGameEventWhileShown(eventName, [this] { model()->request("openGoddessRock"); });
-    // With this value, the ranking of an hour is complete, and the player can claim a reward.
+    // The player can claim a new reward: load the page again.
     DataManager::userData->on("nvshen_flag", this, [this](Event& event) {
         if (view()->isOnStage() && event.data["value"].toInt() == REWARD_WAITS)
             model()->request("openGoddessRock");

@@ -1,16 +1,18 @@
 // Requests the hours at which the players with the most souls are rewarded, the rewards of each hour, and the
 // ranking. Also claims the player's rewards.
 //
-// Services: "openGoddessRock", "openRanking", and "openRule" and "getAward", both with the hour as
-// {cur_time}.
+// The services are:
+// - "openGoddessRock" loads the page, and "openRanking" the ranking.
+// - "openRule" {cur_time} loads the rewards of an hour.
+// - "getAward" {cur_time} claims the player's reward for an hour.
 #pragma once
 
 #include "game/base/Model.h"
 
 namespace game::goddessRock {
 
-/// Raises "openGoddessRockResult" and "openRankingResult" with the server's reply. Raises "openRuleResult"
-/// with the reply and the hour of these rules, `cur_time`.
+/// Raises "openGoddessRockResult", "openRankingResult" and "openRuleResult" with the server's reply. For
+/// "openRuleResult", the reply also contains the hour, `cur_time`.
 class GoddessRockModel : public Model {
 public:
     void initialize() override;

@@ -28,8 +28,8 @@ protected:
     void onDispose() override;
 
 private:
-    /// Opens the rules. If the data of the event is the record of an hour, they show this hour and the
-    /// player's rank.
+    /// Opens the window with the rules. If the data of the event is the record of an hour, the window selects
+    /// this hour, and scrolls to the player's rank.
     void openRules(Event& event);
     void closeWindows();
 };

@@ -140,13 +140,13 @@ void AstrologyWin::showDivination(const Value& reply) {
     if (reply["resultVO"].isObject())
         addReward(reply["resultVO"]);
     if (model->divineFlag != 0)
-        after(PAUSE_SECONDS, this, &AstrologyWin::requestNextReward);
+        after(PAUSE_SECONDS, this, &AstrologyWin::requestNextDivination);
     else
         after(LAST_PAUSE_SECONDS, this, &AstrologyWin::removeFc);
 }
 
-// The price of a divination and the silver that it brings arrive as two changes. The text must blink green or
-// red for both together, so the new amount is compared with the amount before both changes.
+// The text blinks green if the player has more silver than before, and otherwise red. A divination changes
+// the silver twice, by its price and by its reward. oldData() is still the amount before both changes.
 void AstrologyWin::showSilver() {
     silverLabel->fadeLabel(amountOwned("S"), amountOwned("S") > silverLabel->oldData().toInt());
 }
@@ -163,8 +163,9 @@ void AstrologyWin::showStars(const Value& reply) {
     btnHighestStar->setEnabled(currentStar > 0 && currentStar < level);
 }
 
-// Silver is shown only for a moment, because the player already has it. Removes it before the next reward is
-// added, and after the last one. The next reward then takes its position, and no page stays empty.
+// Silver is shown among the rewards only for a moment, because the player need not collect it. It is removed
+// before the next reward is added, and at the end of a series. So the next reward takes its position, and no
+// page stays empty.
 void AstrologyWin::removeShownSilver() {
     if (!uncollectedRewards->isEmpty() && isSilver(uncollectedRewards->items().back()))
         uncollectedRewards->removeAt(uncollectedRewards->size() - 1);
@@ -194,11 +195,11 @@ void AstrologyWin::startSeries(int count) {
     model->divineFlag = count;
     CustomPopUpManager::addPopUp(inputBlock.get(), LayerManager::window(), true, true,
                                  CustomPopUpManager::blankOverlayFactory);
-    requestNextReward();
+    requestNextDivination();
 }
 
 // The series may have ended since the last divination, because the connection was lost.
-void AstrologyWin::requestNextReward() {
+void AstrologyWin::requestNextDivination() {
     if (model->divineFlag != 0)
         bubble("divineDealRequest");
 }

@@ -20,10 +20,11 @@ public:
     explicit AstrologyWin(AstrologyModel* model);
     ~AstrologyWin() override;
 
-    /// Shows those parts of the state that the reply contains.
+    /// Shows the current star. Also shows the prices, the chips and the uncollected rewards if the reply
+    /// contains them.
     void setData(const Value& reply);
-    /// Shows the state and the reward after a divination. Then the next divination of the series starts.
-    /// After the last one, the window accepts touches again.
+    /// Shows the current star and the reward after a divination. After a pause, the next divination of the
+    /// series starts. If there is none, the window accepts touches again.
     void showDivination(const Value& reply);
     /// Removes silver that is still shown, and lets the window accept touches again.
     void removeFc();
@@ -47,7 +48,7 @@ private:
     void addReward(const Value& reward);
     void animateSpark();
     void startSeries(int count);
-    void requestNextReward();
+    void requestNextDivination();
     void onCollect();
     void confirmTopStar();
 

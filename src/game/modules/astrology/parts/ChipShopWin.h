@@ -23,8 +23,8 @@ private:
     Ref<CustomLabel> priceLabel;
 };
 
-/// The pop-up for the quantity. Raises "ConfirmOperate" with cid and num. Unlike the base class, it does not
-/// ask again if the price is high.
+/// The pop-up in which the player chooses the quantity. Raises "ConfirmOperate" with cid and num. Unlike in
+/// the base class, the player need not confirm a high price.
 class AstrologyShopBuyWin : public TowerShopBuyWin {
 protected:
     void commitData() override;

@@ -22,8 +22,8 @@ public:
     /// Shows this chest as opened.
     void setRewardBoxState(int island);
     void showReward(int island);
-    /// Hides the ship on the route while it fires at the rewards. When it comes back, it moves to its new
-    /// position.
+    /// If `isAway` is true, hides the ship, because the animation shows it while it fires. Otherwise shows
+    /// the ship again, and moves it to its new position.
     void setShipAway(bool isAway);
 
 protected:

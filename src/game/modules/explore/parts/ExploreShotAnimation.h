@@ -8,7 +8,7 @@
 
 namespace game::explore {
 
-/// Raises "complete" once after each call of play().
+/// Raises "complete" when the animation has ended.
 class ExploreShotAnimation : public Control {
 public:
     /// Starts the animation. `newShipPosition` is the top right corner of the ship's picture, and

@@ -22,9 +22,9 @@ constexpr Point SILVER_POSITION{245, 50};
 /// The position of the glow. The offset for the kind of fish is added to it.
 constexpr Point GLOW_POSITION{-14, -10};
 
-// Returns the distance from the upper left corner of the tank. The time of a movement depends on this
-// distance, and not on the length of the way. For a swimming fish, the distance of the target counts; for a
-// sold fish, the distance of the place where the movement starts.
+// Returns the distance between a point and the upper left corner of the tank. The duration of a movement
+// depends on this distance, and not on the length of the movement. A swimming fish uses its target as the
+// point, and a sold fish uses its start.
 double distanceFromCorner(Point point) {
     return std::round(std::hypot(point.x, point.y));
 }
@@ -124,7 +124,7 @@ void FishItemRenderer::onFullGrown() {
     timeBar->setVisible(false);
     tapHint->setVisible(true);
     // Put the full-grown fish in front of the others. Otherwise a tap could hit a growing fish that swims
-    // past, and offer fodder for that one.
+    // past, and the player would be asked to feed it.
     parent()->bringToFront(this);
     fadeTo(glow.get(), 0.8, RIPENING_SECONDS);
     scaleTo(figure.get(), 1, RIPENING_SECONDS, ease::outBack);

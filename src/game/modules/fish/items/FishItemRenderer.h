@@ -21,8 +21,8 @@ public:
 
     /// The seconds until the fish is full-grown, or 0 if it already is.
     int intTime() const { return growthCountdown->secondsLeft(); }
-    /// Changes the seconds until the fish is full-grown, unless it already is. With 0, it is full-grown one
-    /// second later.
+    /// Changes the seconds until the fish is full-grown. Does nothing if it is already full-grown. With 0, it
+    /// is full-grown one second later.
     void setIntTime(int seconds);
     void addFodder() { setIntTime(0); }
     /// Shows that the fish is sold: it turns into coins, which fly to the player's silver. Then the object

@@ -1,5 +1,6 @@
 // The list of players whom the server suggests as friends. Its buttons raise the bubbling events
-// "friendShipRefreshRequest" for other suggestions, and "friendShipBatchAddRequest" to ask all of them.
+// "friendShipRefreshRequest" for other suggestions, and "friendShipBatchAddRequest" to offer friendship to
+// all of them.
 #pragma once
 
 #include "game/controls/friends/PlayerListPage.h"

@@ -39,7 +39,7 @@ void GodRockRuleWin::initialize() {
     ruleText = add(paragraph({.size = 16, .colour = Ink::PLAIN, .leading = 6}), 30, 96, 570);
     rankList = add(make<List>(cells<GodRockRuleItemRenderer>(), Column{.gap = 15}), 19, 190,
                    GodRockRuleItemRenderer::WIDTH, 337);
-    // The window raises this event itself, with the hour as the data.
+    // The row's event does not contain the hour. So stop it, and raise the event again with the hour.
     rankList->on("clickRward", this, [this](Event& event) {
         event.stopPropagation();
         if (const auto tab = selectedTab())
