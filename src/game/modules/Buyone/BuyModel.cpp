@@ -9,8 +9,8 @@ namespace game::buyone {
 void BuyModel::initialize() {
     addOpenRequest("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.coversScreen = false});
     const auto onExchanged = [this](const Reply& reply) {
-        // No reply has come. Only services with `coversScreen` or `dropsRepeats` tell the player so
-        // themselves, and this one has neither.
+        // No reply has come, so tell the player. Services do this themselves only with `coversScreen` or
+        // `dropsRepeats`.
         if (reply.value.isNone())
             return showUnansweredNotice(UnansweredNotice::MaybePaid);
         showMessageOf(reply);

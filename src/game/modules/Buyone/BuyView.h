@@ -9,8 +9,7 @@ namespace game::buyone {
 /// Raises "ChangeBuyone" when the player exchanges his points.
 class BuyView : public ActivityPage {
 public:
-    /// Does nothing: the page needs no data of the activity, not even its period. It always shows the same
-    /// text.
+    /// Does nothing: the page needs no data of the activity, and its text for the period never changes.
     void setSelectedData(Ref<ActivityListData>) override {}
 
 protected:

@@ -110,9 +110,10 @@ void AchUnfoldListItemRenderer::showDetails(const AchieveInfoVO& achievement, co
     titleLabel->setText(row ? row->ach_title : "");
     setAllVisible(achievement.ach_quality == AchieveInfoVO::GOLD_QUALITY, titleLabel, titleHeading);
     rewards->setDataProvider(make<ListCollection>(rewardsOf(achievement)));
-    const int flag = std::clamp<int>(achievement.award_flag, AchieveInfoVO::REACHED, AchieveInfoVO::REWARDED);
-    btnClaim->setLabel(text("achievement_getAward" + std::to_string(flag)));
-    btnClaim->setEnabled(flag == AchieveInfoVO::REACHED);
+    const int claimState =
+        std::clamp<int>(achievement.award_flag, AchieveInfoVO::REACHED, AchieveInfoVO::REWARDED);
+    btnClaim->setLabel(text("achievement_getAward" + std::to_string(claimState)));
+    btnClaim->setEnabled(claimState == AchieveInfoVO::REACHED);
 }
 
 void AchUnfoldListItemRenderer::touchHandler(Event& event) {

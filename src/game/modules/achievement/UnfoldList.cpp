@@ -7,10 +7,10 @@ UnfoldList::UnfoldList(CellFactory cells) : List(std::move(cells), Column{}) {
     on("change", this, &UnfoldList::onTap);
 }
 
-void UnfoldList::show(const std::vector<Ref<AchieveInfoVO>>& entries, bool fromTheTop) {
+void UnfoldList::show(const std::vector<Ref<AchieveInfoVO>>& entries, bool scrollsToTop) {
     unfoldedEntry = {};
     rows->replaceAll(entries);
-    if (fromTheTop)
+    if (scrollsToTop)
         scrollToStart();
 }
 

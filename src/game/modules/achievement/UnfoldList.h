@@ -12,8 +12,8 @@ class UnfoldList : public List {
 public:
     explicit UnfoldList(CellFactory cells);
 
-    /// Shows these entries, all folded. If `fromTheTop` is true, the list also scrolls to its first row.
-    void show(const std::vector<Ref<AchieveInfoVO>>& entries, bool fromTheTop);
+    /// Shows these entries, all folded. If `scrollsToTop` is true, the list also scrolls to its first row.
+    void show(const std::vector<Ref<AchieveInfoVO>>& entries, bool scrollsToTop);
     bool isUnfolded(const Value& entry) const { return !entry.isNone() && entry == unfoldedEntry; }
 
 private:

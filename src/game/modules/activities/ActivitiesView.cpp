@@ -49,13 +49,14 @@ void ActivitiesView::showList(Ref<ListCollection> entries, int selectedIndex) {
     validate();
     // If only the data of the list is new, keep the scroll position: the player may be looking at other
     // icons.
-    const bool isRenewed = listNavition->dataProvider() != entries &&
-                           listNavition->selectedIndex() == selectedIndex && !listNavition->isScrolling();
+    const bool keepsScrollPosition = listNavition->dataProvider() != entries &&
+                                     listNavition->selectedIndex() == selectedIndex &&
+                                     !listNavition->isScrolling();
     const double scrollPosition = listNavition->scrollX();
     listNavition->setDataProvider(entries);
     listNavition->setSelectedIndex(selectedIndex < entries->size() ? selectedIndex : -1);
     listNavition->validate();
-    if (isRenewed)
+    if (keepsScrollPosition)
         return listNavition->scrollTo(scrollPosition, 0);
     listNavition->scrollToIndex(listNavition->selectedIndex() < VISIBLE_ICONS ? 0 : selectedIndex, 0.2);
 }

@@ -81,8 +81,8 @@ void ActivityView::commitSelectedData() {
     const double descriptionScrollY = descriptionArea->scrollY(), tableScrollY = table->scrollY();
     const bool isForCodes = selectedData()->type == GIFT_CODES_TYPE;
     const auto rows = selectedData()->reward_desc.records<ActivityAwardData>();
-    for (int rank = 0; const auto& row : rows)
-        row->rank = rank++;
+    for (int rowIndex = 0; const auto& row : rows)
+        row->rank = rowIndex++;
     if (!rows.empty())
         isWide = std::ranges::any_of(rows, needsWideTable);
     arrange();

@@ -41,12 +41,12 @@ constexpr Adventure ADVENTURES[] = {
 
 /// Returns the lowest level above `level` at which another adventure opens, or 0 if there is none.
 int nextOpenLevel(int level) {
-    int next = 0;
+    int nextLevel = 0;
     for (const Adventure& adventure : ADVENTURES)
         if (const int openLevel = requiredLevel(adventure.name);
-            openLevel > level && (next == 0 || openLevel < next))
-            next = openLevel;
-    return next;
+            openLevel > level && (nextLevel == 0 || openLevel < nextLevel))
+            nextLevel = openLevel;
+    return nextLevel;
 }
 
 bool isOpen(const Adventure& adventure, int flag) {
@@ -76,9 +76,9 @@ void AdventureView::checkButtonVisible(const Value& flags) {
         icon(adventure.name)->setVisible(isShown);
         isAnyOpen |= isShown;
     }
-    const int next = nextOpenLevel(DataManager::userData->level);
+    const int nextLevel = nextOpenLevel(DataManager::userData->level);
     nothingOpenText->setVisible(!isAnyOpen);
-    nothingOpenText->setText(next > 0 ? text("battle-opens", next) : text("chat-meikaifang"));
+    nothingOpenText->setText(nextLevel > 0 ? text("battle-opens", nextLevel) : text("chat-meikaifang"));
     centreOn(nothingOpenText.get(), {width() / 2, height() / 2});
     invalidate(Flag::Layout);
 }
@@ -86,9 +86,9 @@ void AdventureView::checkButtonVisible(const Value& flags) {
 void AdventureView::setBtnType(const Value& flags) {
     for (const Adventure& adventure : ADVENTURES) {
         CustomButton& button = *icon(adventure.name);
-        const bool isNew =
+        const bool hasSomethingNew =
             adventure.flagIndex < FIRST_WITHOUT_BADGE && flags[adventure.flagIndex].toInt() != 0;
-        CustomFlag::setBadge(badges[adventure.name], button, button.isVisible() && isNew);
+        CustomFlag::setBadge(badges[adventure.name], button, button.isVisible() && hasSomethingNew);
     }
 }
 

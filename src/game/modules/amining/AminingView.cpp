@@ -71,8 +71,8 @@ void AminingView::dropCoins(int shakeCount) {
     every(0.03, this, &AminingView::dropCoin, shakeCount > 1 ? 20 : 8);
 }
 
-// Adds a falling coin to the stage, in front of all windows. In this window, the message with the reward
-// would cover the coin.
+// Adds a falling coin to the stage, in front of all windows. Inside this window, the coin would be hidden by
+// the message with the reward.
 void AminingView::dropCoin() {
     if (!isOnStage())
         return;

@@ -43,8 +43,8 @@ void AwardView::changeBtn() {
     std::vector<Ref<Welfare>> entries;
     if (player.level >= MIN_SHARING_LEVEL && sharingFlag > 0)
         entries.push_back(makeWelfare("有福同享", "share-icon", sharingFlag));
-    // The growth fund has a button only if its flag has exactly this value. For the shared rewards, every
-    // flag above 0 is enough.
+    // The growth fund has a button only if its flag is HAS_SOMETHING_NEW. For the shared rewards, every flag
+    // above 0 is enough.
     if (fundFlag == HAS_SOMETHING_NEW)
         entries.push_back(makeWelfare("基金", "growGold", fundFlag));
     buttons->replaceAll(entries);

@@ -14,10 +14,10 @@ void CardsManualItemRenderer::initialize() {
 
 void CardsManualItemRenderer::commitData() {
     BaseCardItemRenderer::commitData();
-    const bool isVisible = data()["enabled"].toBool() || PlatformManager::channelData().isDisplayCard == 1;
-    setCardVisible(isVisible);
-    setAllVisible(!isVisible, backPicture, mask);
-    setTapEnabled(isVisible);
+    const bool isFaceUp = data()["enabled"].toBool() || PlatformManager::channelData().isDisplayCard == 1;
+    setCardVisible(isFaceUp);
+    setAllVisible(!isFaceUp, backPicture, mask);
+    setTapEnabled(isFaceUp);
 }
 
 void CardManualItemPanel::initialize() {

@@ -55,7 +55,7 @@ void CardsManualView::initialize() {
 void CardsManualView::onTypeChange() {
     const auto careers =
         typePicker->selectedIndex() == 0 ? CardModel::armyCareerPickData() : CardModel::skillCareerPickData();
-    // The first entry stands for all armies or careers, but there is no page that shows them together.
+    // Remove the entry for all armies or careers, because no page shows them together.
     careers->removeAt(0);
     careerPicker->setDataProvider(careers);
 }

@@ -108,8 +108,8 @@ void FriendShipView::setFriendNumData() {
     const FriendShipNumVO& count = *friendsModel().friendShipNumData;
     _labFriendNum->setText(text("friendShip_friendnum") + std::to_string(count.cur_num) + "/" +
                            std::to_string(count.tol_num));
-    const bool hasRoom = count.cur_num != count.tol_num;
-    friendShipInviteListWin->changeBtnEnable(hasRoom, hasRoom);
+    const bool canAddFriends = count.cur_num != count.tol_num;
+    friendShipInviteListWin->changeBtnEnable(canAddFriends, canAddFriends);
     updateBlinking();
 }
 

@@ -28,8 +28,8 @@ public:
     /// - The city's badge, which appears if there are applicants and this window is closed.
     /// - The buttons on the page of suggestions, which are disabled if the list of friends is full.
     void setFriendNumData();
-    /// Call this when the suggestions have changed. Enables the button for other suggestions. Enables the
-    /// button that offers friendship to all suggested players if there are any, and otherwise disables it.
+    /// Call this when the suggestions have changed. Enables the button for other suggestions. The button that
+    /// offers friendship to all suggested players is enabled only if there are any.
     void setFriendInviteListData();
     void setShareReward(int silver);
 

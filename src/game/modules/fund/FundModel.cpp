@@ -28,7 +28,8 @@ void FundModel::initialize() {
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openFundResult"});
 }
 
-// Ignores a refusal: it contains no rows, so it would look as if all rewards had been claimed.
+// If the server refuses, only shows the reason. The reply has no rows then, which would look as if all
+// rewards had been claimed.
 void FundModel::onOpen(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;

@@ -1,8 +1,8 @@
-// Requests the hours at which the players with the most souls are rewarded, the rewards of each hour, and the
-// ranking. Also claims the player's rewards.
+// Requests the data of the goddess's rock, and claims the player's rewards.
 //
 // The services are:
-// - "openGoddessRock" loads the page, and "openRanking" the ranking.
+// - "openGoddessRock" loads the hours at which players are rewarded.
+// - "openRanking" loads the ranking of the players with the most souls.
 // - "openRule" {cur_time} loads the rewards of an hour.
 // - "getAward" {cur_time} claims the player's reward for an hour.
 #pragma once

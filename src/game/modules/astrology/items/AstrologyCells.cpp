@@ -13,7 +13,7 @@ namespace game::astrology {
 
 namespace {
 
-/// The space between two digits, in pixels. It is negative, because their outlines may overlap.
+/// The space between two digits, in pixels. It is negative, so their outlines overlap.
 constexpr int DIGIT_SPACING = -5;
 
 }  // namespace

@@ -163,9 +163,9 @@ void AstrologyWin::showStars(const Value& reply) {
     btnHighestStar->setEnabled(currentStar > 0 && currentStar < level);
 }
 
-// Silver is shown among the rewards only for a moment, because the player need not collect it. It is removed
-// before the next reward is added, and at the end of a series. So the next reward takes its position, and no
-// page stays empty.
+// Silver is shown among the rewards only for a moment, because the player has already received it. It is
+// removed before the next reward is added, and at the end of a series. So the next reward takes its position,
+// and no page stays empty.
 void AstrologyWin::removeShownSilver() {
     if (!uncollectedRewards->isEmpty() && isSilver(uncollectedRewards->items().back()))
         uncollectedRewards->removeAt(uncollectedRewards->size() - 1);

@@ -24,7 +24,7 @@ private:
 };
 
 /// The pop-up in which the player chooses the quantity. Raises "ConfirmOperate" with cid and num. Unlike in
-/// the base class, the player need not confirm a high price.
+/// the base class, the player does not have to confirm a high price.
 class AstrologyShopBuyWin : public TowerShopBuyWin {
 protected:
     void commitData() override;

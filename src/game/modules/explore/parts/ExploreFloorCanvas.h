@@ -22,8 +22,8 @@ public:
     /// Shows this chest as opened.
     void setRewardBoxState(int island);
     void showReward(int island);
-    /// If `isAway` is true, hides the ship, because the animation shows it while it fires. Otherwise shows
-    /// the ship again, and moves it to its new position.
+    /// If `isAway` is true, hides the ship, because the animation of the shots shows it elsewhere. Otherwise
+    /// shows the ship again, and moves it to its new position.
     void setShipAway(bool isAway);
 
 protected:
