@@ -59,7 +59,7 @@ void ActivitiesController::onOpenReturn() {
     showList();
 }
 
-// If a new list has arrived while the page was busy, shows it now.
+// Shows the new list if one has arrived while the page was busy.
 void ActivitiesController::onPageFree() {
     if (view<ActivitiesView>()->listNavition->dataProvider() != model<ActivitiesModel>()->listCollection)
         onOpenReturn();

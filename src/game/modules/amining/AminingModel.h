@@ -8,8 +8,8 @@ namespace game::amining {
 /// Raises these events:
 /// - "mineSilverResult" with the prices.
 /// - "shakenResult" with the number of shakes that the server has accepted.
-/// - "getlevyResult" with the amount of the levy, and "levyResult" when it was collected. The levy is free
-///   silver, once a day. No screen offers it.
+/// - "getlevyResult" with the amount of the levy, and "levyResult" when it was collected. The levy is silver
+///   that the player could claim once a day, but no screen offers it.
 class AminingModel : public Model {
 public:
     void initialize() override;

@@ -14,7 +14,7 @@ struct Welfare : Record {
     std::string name;
     /// The picture of the button, from the atlas "sceneIcons".
     std::string image;
-    /// The server's flag for the feature. With 1, the button has a badge.
+    /// The server's flag for the feature. If it is 1, the button has a badge until the player taps it.
     int flag = 0;
     RECORD(Welfare, (Record), (name, image, flag))
 };

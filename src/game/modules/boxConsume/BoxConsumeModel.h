@@ -30,7 +30,7 @@ private:
     void setBox(Value box);
 
     Value unopenedBox_;
-    /// The contents of the box that is being opened.
+    /// The ids of the items in the box that is being opened.
     Value awardData;
     const Ref<Countdown> remainingTime = make<Countdown>();
 };

@@ -1,5 +1,5 @@
 // Passes the player's actions in the deck editor to the deck model. If the deck has too few cards when the
-// editor closes, shows a warning, but only to players from level 5 on.
+// editor closes, players from level 5 on see a warning.
 #pragma once
 
 #include "game/base/Controller.h"

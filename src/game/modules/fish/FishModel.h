@@ -10,7 +10,7 @@ namespace game::fish {
 /// Raises these events:
 /// - "GetBaseFishInfoResult": the kinds and the tank were loaded.
 /// - "BuyFishFryReturn" and "UpdateFishItem": the tank has changed after a purchase or a sale.
-/// - "UpdateFishItemTimeRequest": the server has sent how long each fish still grows.
+/// - "UpdateFishItemTimeRequest": the server has sent how many more seconds each fish has to grow.
 /// - "FishSpeedUpResult": a fish was fed. The data is its pid.
 /// - "OpenFishRecordResult": the record of the day has arrived. The data is a FishRecordData.
 class FishModel : public Model {

@@ -63,8 +63,8 @@ private:
     void onShareAward(const Reply& reply);
 
     void setFriendCount(const Value& count);
-    /// Sets whether the invited friend is shown as invited. Returns false if the list of friends contains no
-    /// invited friend.
+    /// Marks the invited friend in the list, or removes the mark. Returns false if no invited friend is in
+    /// the list.
     bool markInvited(bool isInvited);
 
     // The id of the invited friend, or 0. This is not a reference to his row, because each reply with the
