@@ -1,5 +1,5 @@
 // The achievements. Most of them have three grades, which the player reaches one after the other. The others
-// have only the highest grade. The highest grade also brings a title, which the client shows.
+// have only the highest grade.
 #include <algorithm>
 
 #include "game/manager/DataManager.h"

@@ -94,8 +94,7 @@ Value decompose(Player& player, const Value& request) {
     return successReply({{"exp_value", experience}});
 }
 
-// Decomposes all spare cards of some qualities at once, as copiesToFastDecompose() decides. The reply
-// contains the new numbers of the cards, so no push for each card is necessary.
+// Decomposes all spare cards of some qualities at once, as copiesToFastDecompose() decides.
 Value fastDecompose(Player& player, const Value& request) {
     const auto type = static_cast<game::FastDecomposeType>(request["type"].toInt());
     if (type != game::FastDecomposeType::Common && type != game::FastDecomposeType::Rare)

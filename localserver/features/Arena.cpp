@@ -43,8 +43,8 @@ std::vector<const SimulatedPlayer*> idleArenaPlayers(Rooms& rooms) {
     return idleSimulatedPlayers(rooms, [&](int person) { return refusalToEnterArena(rooms.server, person); });
 }
 
-// Opens rooms of simulated players until the hall has enough of them. In every second room, a fight begins at
-// once.
+// Opens rooms of simulated players until the hall has enough of them. Every second
+// room is full and marked as fighting.
 void fillHall(Rooms& rooms) {
     const auto isSimulated = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
     for (auto count = std::ranges::count_if(rooms.all<ArenaRoom>(), isSimulated); count < SIMULATED_ROOMS;

@@ -72,7 +72,7 @@ void battle(Server& server) {
             return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
     server.on.onEnter([](Player& player) {
-        // After the player has signed in, his client knows nothing of the battle until it requests the state.
+        // A client that has just signed in gets nothing from the battle until it has requested the state.
         if (Battle* battle = Battle::of(player))
             battle->forgetClient(player);
     });

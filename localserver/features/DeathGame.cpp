@@ -65,8 +65,7 @@ Ref<game::CardItemData> copyOfCard(int id) {
     return card;
 }
 
-/// Returns the rewards for winning a fight. addRewards() and the client both know the type codes that are
-/// used here.
+/// Returns the rewards for winning the fight with this number. "S" is silver, "I" an item and "C" a card.
 Value rewardsOfStep(int step) {
     Value rewards = Value::array({createReward("S", 300 * step)});
     if (step % 3 == 0)

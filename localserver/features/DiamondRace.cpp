@@ -44,8 +44,8 @@ public:
     /// If a race is running, lets a random simulated player find diamonds.
     void digAsSimulatedPlayer();
 
-    /// The value for AdventureFlag::ONLINE_ACTIVITY: 1 shows a badge during the race. OVER hides the race
-    /// from players whose level is too low.
+    /// Returns the value for AdventureFlag::ONLINE_ACTIVITY: OVER if the player's level is too low, otherwise
+    /// 1 during the race and 0 at other times.
     int adventureFlag(const Player& player) const;
     Value announcement() const;
     Value raceReply(Player& player);
@@ -68,7 +68,7 @@ private:
     bool isRaceTime() const;
     int secondsUntilNextRace() const;
     int diamondsPerDig() const;
-    void sendFlag(Player& player, bool isPushed) const;
+    void updateRaceFlag(Player& player, bool isPushed) const;
     void addLogLine(const std::string& line);
     Value leaders() const;
     void callDuringDig(Player& player, double seconds, void (Race::*action)(Player&));
@@ -121,21 +121,21 @@ void Race::startOrEnd() {
     while (isRunning && simulatedDiamonds.size() < MAX_LEADERS)
         digAsSimulatedPlayer();
     for (const Ref<Player>& player : server.players.all())
-        sendFlag(*player, true);
+        updateRaceFlag(*player, true);
 }
 
 void Race::restoreLostDig(Player& player) {
     Digger& digger = diggers[player.id];
     if (std::exchange(digger.currentDig, 0) != 0)
         --digger.usedDigs;
-    sendFlag(player, false);
+    updateRaceFlag(player, false);
 }
 
 int Race::adventureFlag(const Player& player) const {
     return player.number("level") < game::requiredLevel("在线活动") ? AdventureFlag::OVER : isRunning ? 1 : 0;
 }
 
-void Race::sendFlag(Player& player, bool isPushed) const {
+void Race::updateRaceFlag(Player& player, bool isPushed) const {
     const int flag = isRunning ? OnlineActivityCmd::RACE : 0;
     player.userData().set("online_activity_flag", flag);
     if (isPushed)

@@ -103,8 +103,8 @@ bool hasTask(int square) {
 class DiceBoard {
 public:
     DiceBoard(const Server& server, Player& player) : player(player), savedData(player.own("dice")) {
-        // `before` is the number of deeds at the beginning of the task. An update of the server may have
-        // changed what the task counts, so that this number is too high now.
+        // `before` is how often the player had done the deed when he got the task. An older version of the
+        // server may have saved a number that is too high.
         if (task())
             savedData.set("before", std::min(savedData["before"].toInt(), timesDoneFor(*task())));
         const int day = today(server) - (server.minutesOfDay() < DAY_START_MINUTES ? 1 : 0);

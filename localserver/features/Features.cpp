@@ -53,7 +53,7 @@ void addFeatures(Server& server) {
     FEATURE(noticeBoard);
     FEATURE(packs);
     FEATURE(payment);
-    FEATURE(payRewards);
+    FEATURE(topUpRewards);
     FEATURE(rankedArena);
     FEATURE(reports);
     FEATURE(role);
@@ -65,7 +65,7 @@ void addFeatures(Server& server) {
     FEATURE(smelting);
     FEATURE(smithy);
     FEATURE(skyCity);
-    FEATURE(stamina);
+    FEATURE(staminaPurchases);
     FEATURE(tasks);
     FEATURE(sweeps);
     FEATURE(spending);

@@ -25,8 +25,7 @@ struct Entry {
 struct Category {
     int id;
     const char* name;
-    /// The title of the column with the players' values. Normally these are the scores. But on the ladder's
-    /// leaderboard the score is only the negative rank, so the column shows the combat power.
+    /// The title of the column with the numbers that displayedValueOf() returns.
     const char* valueTitle;
     int (*scoreOfPlayer)(Server& server, Player& player);
     int (*scoreOfSimulated)(Server& server, const SimulatedPlayer& person);
@@ -69,7 +68,8 @@ std::vector<Entry> rankedEntries(Server& server, const Category& category) {
     return entries;
 }
 
-// Returns the number that the leaderboard shows for this entry.
+// Returns the number that the leaderboard shows for this entry: on the ladder the combat power, otherwise the
+// score.
 int displayedValueOf(const Category& category, const Entry& entry) {
     return category.id == LADDER_ID ? entry.ladderEntry.power : entry.score;
 }

@@ -132,9 +132,8 @@ Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
     return successReply({{"cardStrInfoVO", giveCards(player, cards)}});
 }
 
-// In the new player's guide, the first silver pack costs nothing. The client may repeat this step of the
-// guide, so save the cards, and send the same ones again. All of them are units that can attack, because the
-// guide then puts the best card into the deck.
+// Opens the free silver pack of the new player's guide. All of its cards are units that can attack. If the
+// client repeats this step of the guide, the player gets no new cards, and the reply lists the same ones.
 Value openGuidePack(Player& player) {
     Value savedData = player.own("packs");
     if (!savedData.has("guided"))

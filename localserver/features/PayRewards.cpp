@@ -45,7 +45,7 @@ Value claimFirstTopUpReward(Player& player) {
     return result(1);
 }
 
-Value topUpRewards(int day) {
+Value rewardsOfTopUpDay(int day) {
     Value rewards =
         Value::array({createReward("S", 10000 * (day + 1)),
                       createReward("item", 2 + day / 5, DAILY_ITEMS[(day - 1) % std::size(DAILY_ITEMS)])});
@@ -82,7 +82,7 @@ UnclaimedRewards unclaimedTopUpRewards(const Value& round, Player& player) {
     const int topUpDayCount = countDaysWithTopUp(round, player);
     for (int day = 1; day <= topUpDayCount; ++day)
         if (stateOfDay(round, day, topUpDayCount) == TopUpReward::CLAIMABLE)
-            unclaimed.addRewards(topUpRewards(day));
+            unclaimed.addRewards(rewardsOfTopUpDay(day));
     return unclaimed;
 }
 
@@ -110,8 +110,9 @@ Value topUpRewardsReply(Server& server, Player& player) {
     const int topUpDayCount = countDaysWithTopUp(round, player);
     Value rows = Value::array();
     for (int day = 1; day <= REWARDED_DAYS; ++day)
-        rows.append(Value::object(
-            {{"day", day}, {"flag", stateOfDay(round, day, topUpDayCount)}, {"award", topUpRewards(day)}}));
+        rows.append(Value::object({{"day", day},
+                                   {"flag", stateOfDay(round, day, topUpDayCount)},
+                                   {"award", rewardsOfTopUpDay(day)}}));
     return successReply({{"day_info", rows},
                          {"max_day", REWARDED_DAYS - topUpDayCount},
                          {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
@@ -126,13 +127,13 @@ Value claimTopUpDay(Server& server, Player& player, int day) {
     if (day < 1 || day > REWARDED_DAYS || state != TopUpReward::CLAIMABLE)
         return result(0, state == TopUpReward::CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
     round["taken"].set(std::to_string(day), true);
-    addRewards(player, topUpRewards(day));
+    addRewards(player, rewardsOfTopUpDay(day));
     return result(1);
 }
 
 }  // namespace
 
-void payRewards(Server& server) {
+void topUpRewards(Server& server) {
     server.on(VipCmd::DEST, VipCmd::FIRST_PAY, [](Player& player) {
         return successReply(
             {{"firstPayVO", Value::object({{"flag", firstTopUpState(player)}, {"num", FIRST_TOP_UP_GOLD}})}});

@@ -161,9 +161,8 @@ Value paymentsReply(Player& player) {
 
 // Telling the client about payments -----------------------------------------------------------------------
 
-// Updates the mark `isMissed`. If it is true, the next call of updatePayingPlayer() repeats the push about a
-// payment, because the client has not reacted to the push yet. The client reacts by requesting the state of
-// the top-up award. This request calls markPaymentsSeen().
+// Saves in `isMissed` whether the client has not reacted to a payment yet. If so, the next call of
+// updatePayingPlayer() repeats the push about the payment.
 void updateMissedMark(Player& player) {
     player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
 }

@@ -135,8 +135,8 @@ Value RankedArena::startFight(Player& player, const Value& request) const {
     return result(1);
 }
 
-// The city requests the reports before the player knows about new ones. So they count as seen only after
-// ladderReply() has told the client about them.
+// Returns the reports of the player's fights on the ladder. New reports count as seen only if ladderReply()
+// has announced them before, because the city also requests the reports, without showing them.
 Value RankedArena::reportsReply(Player& player) const {
     Value savedData = ladderRecord(player);
     if (savedData["told"].toBool()) {

@@ -31,7 +31,7 @@ Value buyStamina(const Server& server, Player& player) {
 
 }  // namespace
 
-void stamina(Server& server) {
+void staminaPurchases(Server& server) {
     server.on(MapCmd::DEST, MapCmd::PRE_BUY_ORDERS, [&](Player& player) {
         return successReply({{"proc", purchasesToday(server, player)}});
     });

@@ -29,8 +29,7 @@ std::string makeWishMessage(const std::string& name, int gold) {
            std::to_string(gold) + "</font> 元宝！";
 }
 
-// Returns the highest reward for a wish with this price. It is only a little higher than the price, because
-// players who can pay for all wishes make them every day.
+// Returns the highest reward for a wish with this price.
 int maxReward(int price) {
     return price * 6 / 5;
 }

@@ -45,12 +45,13 @@ constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *BOSS_DATA_KEY = "worldBoss";
 constexpr const char* BOSS_PICTURE = "280001";
 constexpr const char* BATTLE_OVER_MESSAGE = "BOSS战已经结束";
 
-/// The state of the boss, which is the same for all players. `wasOpen` is true if players could attack the
-/// boss at the last call of updateBattle().
+/// The state of the boss, which is the same for all players.
 struct BossState {
-    /// The day on which the boss was last defeated, or -1, and the second of that day.
+    /// The day on which the boss was last defeated, or -1.
     int defeatDay = -1;
+    /// The time of the last defeat, in seconds after midnight.
     int defeatSecond = 0;
+    /// Whether players could attack the boss at the last call of updateBattle().
     bool wasOpen = false;
 };
 

@@ -38,7 +38,7 @@ void CreateCharacterView::initialize() {
     addPanel();
     sexButtons->setSelectedIndex(MALE);
     sexButtons->on("change", this, &CreateCharacterView::onChoice);
-    showSex(MALE);
+    showChosenFigure(MALE);
     showRandomName();
 }
 
@@ -91,8 +91,7 @@ Ref<Button> CreateCharacterView::addSexButton(Container& panel, const std::strin
     return button;
 }
 
-// The figure that was tapped last ignores taps until the other figure is tapped. The buttons of the panel do
-// not change this.
+// The figure that was tapped last ignores taps until the other figure is tapped.
 void CreateCharacterView::onFigureTouch(Event& event) {
     if (!Touch::of(event).ended())
         return;
@@ -103,10 +102,10 @@ void CreateCharacterView::onFigureTouch(Event& event) {
 }
 
 void CreateCharacterView::onChoice() {
-    showSex(sexButtons->selectedIndex());
+    showChosenFigure(sexButtons->selectedIndex());
 }
 
-void CreateCharacterView::showSex(int sex) {
+void CreateCharacterView::showChosenFigure(int sex) {
     Image* chosen = figurePictures[sex].get();
     Image* other = figurePictures[1 - sex].get();
     const Point anchor = CHOSEN_POSITION[sex];

@@ -23,7 +23,7 @@ private:
     Ref<Button> addSexButton(Container& panel, const std::string& sex, double x);
     void onFigureTouch(Event& event);
     void onChoice();
-    void showSex(int sex);
+    void showChosenFigure(int sex);
     void showRandomName();
     void submit();
 

@@ -14,8 +14,8 @@ using namespace engine;
 
 namespace {
 
-// Returns whether a file with this name lies in its own folder. The game writes and deletes files with the
-// names from the manifest, and must not touch files outside of the cache.
+// Returns whether this name is safe. The game writes and deletes files with the names from the manifest, so a
+// name must not lead out of the file's folder.
 bool isSafeFile(std::string_view name) {
     if (isSafeName(name))
         return true;

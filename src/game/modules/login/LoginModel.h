@@ -35,8 +35,8 @@ public:
     /// returns to the list of servers.
     void doLoginResult(const ResultData& result, const Value& data = {});
 
-    /// The last answer in which the login server accepted or refused the account. Null before this answer,
-    /// and after the return to the list of servers.
+    /// The login server's last answer that began with "ok". Its status can still forbid the login. Null
+    /// before such an answer, and after the return to the list of servers.
     Ref<ResultData> loginResult;
     /// Returns the data of the account and the device, which some requests must contain. Call this only while
     /// `loginResult` is not null.
@@ -44,11 +44,11 @@ public:
     /// All servers, in the order of the list.
     const Ref<kit::ListCollection> channelListCollection = make<kit::ListCollection>();
 
-    /// Returns false while the player creates a character.
+    /// Returns whether the login shows the list of servers, and not the screen for a new character.
     bool isAtServerList() const;
     /// Disconnects from the server and shows the reason, so that the player can choose another server.
     void returnToList(const std::string& reason);
-    /// True when the player is in the game. The login screen then stays until the next screen appears.
+    /// Whether the player has entered the game. The login screen stays visible until the next screen appears.
     bool hasEntered = false;
 
 protected:

@@ -51,14 +51,14 @@ private:
 
     void onConnectError();
     void onConnectClose();
-    /// Clears the screen and tries to connect again. After several attempts without success, ends the game.
+    /// Closes all windows and tries to connect again. After several attempts without success, ends the game.
     void disConnect();
     /// Disconnects and shows the reason. When the player has confirmed the message, the game ends. Without a
     /// reason, the message says that the network has failed.
     static void endGame(int exitCode, const std::string& reason = "");
 
     Ref<HttpRequest> loginRequest;
-    /// Calls disConnect() again and again, until the game is connected.
+    /// The timer for further attempts to connect.
     Ref<DelayedCall> retryCall;
     /// The number of attempts since the last successful connection.
     int _disConnectCount = 0;

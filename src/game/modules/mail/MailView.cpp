@@ -32,7 +32,8 @@ void MailView::addBottomBar() {
         const int tab = isFriendTab() ? MailCmd::FRIEND_TAB : MailCmd::SYSTEM_TAB;
         dispatch("dealMail", Value::object({{"proc_type", tab}}));
     });
-    btnReply = add(button("blue48", text("mail_reply")), 590, 560, 155, 56)->onTap(this, &MailView::onReply);
+    btnReply =
+        add(button("blue48", text("mail_reply")), 590, 560, 155, 56)->onTap(this, &MailView::writeReply);
     btnReply->setVisible(false);
     btnWrite = add(button("blue48", text("mail_write")), 760, 560, 155, 56);
     btnWrite->onTap(this, [this] { CustomPopUpManager::show(writeWin.get()); });
@@ -72,8 +73,8 @@ std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
     return letters;
 }
 
-// Updates the list. If a letter was opened before, opens it again. If the new list does not contain it, opens
-// the nearest letter that followed it in the old list. If none of them is in the new list, opens another one.
+// Updates the list, and selects the letter again that was opened last. If this letter is gone, selects
+// another one, if possible the next.
 void MailView::showRows() {
     std::vector<int> idsFromLastOpened;
     for (int index = std::max(0, lastOpenedIndex); index < rows->size(); ++index)
@@ -139,7 +140,7 @@ void MailView::closeRwardIcon() {
         removeEnergy();
 }
 
-void MailView::onReply() {
+void MailView::writeReply() {
     CustomPopUpManager::show(writeWin.get());
     writeWin->setNameInput(readPane->mail() ? readPane->mail()->src_name : "");
 }

@@ -47,7 +47,7 @@ private:
     int rowIndexOf(int id) const;
     void openSelectedRow();
     void showGiftButton(bool isGift);
-    void onReply();
+    void writeReply();
 
     std::vector<Ref<MailInfoData>> mailbox;
     const Ref<ListCollection> rows = make<ListCollection>();

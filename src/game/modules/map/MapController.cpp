@@ -137,7 +137,7 @@ void MapController::onAward(const Value& data) {
         showStrategy();
 }
 
-// If the connection was lost during the battle, the map is closed after it. Then open the map first.
+// Shows how other players have won the current mission. If the map is closed, opens it first.
 void MapController::showStrategy() {
     if (window())
         return window()->strategyBtn()->dispatch("triggered");

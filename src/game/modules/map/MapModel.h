@@ -35,7 +35,8 @@ public:
 
     /// Chooses the chapter that the map shows when it opens.
     void initOpenMap();
-    /// Returns whether the player has won this mission. Knows only the missions of `mapData`.
+    /// Returns whether the player has won this mission. Always returns false for missions of other chapters
+    /// than `mapData`.
     bool isBeaten(int mission) const;
     /// Takes what the server sent during the battle that has just ended. After a victory, marks the mission
     /// as won and opens the next one.
@@ -88,15 +89,14 @@ private:
     void endOffer();
 
     std::vector<Ref<WorldMapData>> chapters;
-    /// True from each sign-in until the first list of chapters arrives. When this list arrives,
-    /// `recruitOffer` is restored. Later, the hero's waiting time from the sign-in would be out of date.
+    /// True from each sign-in until the first list of chapters arrives. Then restoreOffer() is called.
     bool hasJustSignedIn = true;
     /// How many copies of the hero the player had when he tried to recruit him. Empty while no request to
     /// recruit him waits for its result.
     std::optional<int> copiesBeforeRecruiting;
     /// The server's state of the sweep.
     Value coldmop;
-    /// The data of the last request for this state.
+    /// The data of the last request for the state of a sweep.
     Value lastSweepRequest;
 };
 

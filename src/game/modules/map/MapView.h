@@ -1,4 +1,4 @@
-// The view of the campaign. Everything that the player sees of it is the chapter window.
+// The view of the campaign. It contains only the chapter window.
 #pragma once
 
 #include "game/base/View.h"

@@ -29,7 +29,8 @@ constexpr int SECOND_CHAPTER_ID = 160002;
 constexpr int OPEN_FROM_CITY = 3;
 constexpr int UPGRADE_TAB = 1;
 
-// The feature that opens for each name. openFeature() handles a few other names.
+// The module that opens after a tap on a building or button, by the name of the building or button.
+// openFeature() also handles two names that are not in this table.
 const std::map<std::string, const char*, std::less<>> FEATURE_OF_NAME{
     {"人物", "role"},           {"卡牌", "CardSet"},
     {"竞技场", "rankArena"},    {"冒险", "map"},

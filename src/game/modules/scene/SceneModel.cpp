@@ -11,7 +11,7 @@ namespace game::scene {
 
 namespace {
 
-// The campaign's part of the server answers requests for the player's stamina.
+// The request for the player's stamina. It has the same address as the requests of the campaign.
 constexpr int MAP_DEST = 6;
 constexpr int UPDATE_ORDER = 11;
 

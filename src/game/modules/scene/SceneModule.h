@@ -16,7 +16,7 @@
 // - "setIsGuide": true prevents the city from showing its own arrow, false allows the arrow again
 // - "hideTicker": true hides the latest chat message and closes the chat board; false shows the message again
 // - "GuideActionComplete" with the name of a building or feature: unlocks it in the city, unless the
-//   connection was lost. When no lesson is running, the next lesson then follows.
+//   connection was lost. Then the next lesson can begin.
 #pragma once
 
 #include "game/base/Module.h"

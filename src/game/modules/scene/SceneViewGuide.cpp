@@ -1,5 +1,5 @@
-// Unlocks the features of a new level in the city. If the guide explains a feature, this feature is unlocked
-// during its lesson or at the end of the lesson. The next feature follows after that.
+// Unlocks the features that a new level opens. If the guide has a lesson about a feature, the lesson unlocks
+// this feature, and the next feature follows after that.
 #include "engine/core/Event.h"
 #include "game/base/Hooks.h"
 #include "game/controls/AfterBattle.h"

@@ -24,8 +24,7 @@ void SettingController::initialize() {
         owner()->on(service, this, [this, service](Event& event) { model()->request(service, event.data); });
 
     model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });
-    // Another feature may have sent the request. For example, the window for invitations receives the answer
-    // as an event of this module.
+    // Other features can send these requests, too. They receive the answer as an event of this module.
     model()->on("getInviteinfoResult", this, &SettingController::onInviteInfo);
     model()->on("setInviteResult", this, &SettingController::onInviteInfo);
     model()->on("removeMicroBlogResult", this, &SettingController::onMicroBlogRemoved);

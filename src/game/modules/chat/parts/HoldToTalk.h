@@ -1,7 +1,7 @@
 // A button that records a voice message while the player holds it.
 //
-//     talk->setChannel(ChatChannel::PRIVATE);
-//     talk->on("refused", this, [this](Event& event) { addNotice(event.data.toText()); });
+//     btnTalk->setChannel(ChatChannel::PRIVATE);
+//     btnTalk->on("refused", this, [this](Event& event) { addNotice(event.data.toText()); });
 #pragma once
 
 #include "game/controls/CustomButton.h"

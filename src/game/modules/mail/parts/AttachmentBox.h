@@ -1,4 +1,4 @@
-// Shows the attachment of a letter: an item or a card with its quantity, or an amount of money or the like.
+// Shows the attachment of a letter: an item or a card with its quantity, or an amount such as silver.
 // An unknown attachment is shown as a chest. A tap on an item or a card opens its description.
 #pragma once
 

@@ -36,8 +36,8 @@ Value makeAward(const char* type, int amount) {
     return Value::object({{"type", type}, {"num", amount}});
 }
 
-// Returns how often the mission is being won. The server does not send this number, so the client has saved
-// it. For a sweep that was started on another device, the number follows from the seconds that are left.
+// Returns how many sweeps of the mission the player has started. The server does not send this number, so the
+// client has saved it. If another device started the sweeps, the number is estimated from the remaining time.
 int countOfSweep(int mission, int secondsLeft) {
     const Value savedSweep = rememberedValue("campaign", "sweep");
     return savedSweep["stage"].toInt() == mission

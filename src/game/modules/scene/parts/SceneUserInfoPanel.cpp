@@ -102,7 +102,7 @@ void SceneUserInfoPanel::addVipBox(double x, double y) {
     vip->setName("vip");
     vip->add(picture("notice", "sceneIcons", BOX_GRID), 0, 0, 88, 32);
     vip->add(picture("role/VIP"), 10, 1);
-    vipLevel = vip->add(make<engine::Image>());
+    vipLevelIcon = vip->add(make<engine::Image>());
     vip->on("touch", this, &SceneUserInfoPanel::onTapVip);
 }
 
@@ -135,9 +135,9 @@ void SceneUserInfoPanel::draw() {
     stamina.show(player.order, std::to_string(player.order) + "/" + std::to_string(player.max_order));
 
     vip->setVisible(PlatformManager::channelData().isVip != 0);
-    vipLevel->setTexture(texture("role/" + std::to_string(player.vip_lv)));
-    vipLevel->adoptTextureSize();
-    vipLevel->place(player.vip_lv > 9 ? 53 : 58, 1);
+    vipLevelIcon->setTexture(texture("role/" + std::to_string(player.vip_lv)));
+    vipLevelIcon->adoptTextureSize();
+    vipLevelIcon->place(player.vip_lv > 9 ? 53 : 58, 1);
 }
 
 void SceneUserInfoPanel::Amount::show(int newValue, const std::string& text) {

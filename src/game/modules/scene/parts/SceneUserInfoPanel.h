@@ -56,7 +56,7 @@ private:
     Ref<CustomLabel> playerNameLabel, levelLabel;
     Amount gold, silver, stamina;
     Ref<Container> vip;
-    Ref<engine::Image> vipLevel;
+    Ref<engine::Image> vipLevelIcon;
     Ref<CustomButton> btnSound;
     const Ref<LevelUpPanel> levelUpPanel_;
     const Ref<OrderTipWin> staminaTip;

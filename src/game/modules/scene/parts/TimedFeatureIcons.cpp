@@ -11,7 +11,7 @@ namespace game::scene {
 namespace {
 
 constexpr double TOP = 120;
-// All icons have the same size, because there is another button directly below them.
+// All icons get this size. Larger icons would cover the button below them.
 constexpr Point ICON_SIZE{100, 106};
 constexpr double OVERLAP = 40;
 

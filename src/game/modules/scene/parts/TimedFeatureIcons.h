@@ -16,10 +16,10 @@ class TimedFeatureIcons : public Container {
 public:
     TimedFeatureIcons();
 
-    /// Shows only the features that are open to the player at this minute of the day, from 0 to 1439.
+    /// Adds an icon for each feature that has opened since the last update, and removes the icons of closed
+    /// features. `minute` is counted from midnight.
     void update(int minute);
-    /// Shows the icon of the meal. Needed when the player enters the city during a meal, before the server
-    /// has sent the time.
+    /// Shows the icon of the meal at once, without waiting for the server's time.
     void showMeal();
     bool isMealTime() const { return icons[0].isOpen; }
 

@@ -137,8 +137,8 @@ void SettingWin::addAccountButtons() {
     }
     microBlogIcon = add(picture("sina", "scene"), left, BOTTOM_Y + 2);
     const Value account = Value::object({{"stype", MICRO_BLOG}, {"content", ""}});
-    const auto addButton = [&](const char* words, const char* event) {
-        return add(button(CustomButton::YELLOW40, text(words)), left + 58, BOTTOM_Y, BUTTON_WIDTH, 52)
+    const auto addButton = [&](const char* textKey, const char* event) {
+        return add(button(CustomButton::YELLOW40, text(textKey)), left + 58, BOTTOM_Y, BUTTON_WIDTH, 52)
             ->onTap(this, [this, event, account] { dispatch(event, account); });
     };
     btnConnectMicroBlog = addButton("setting_binding", "bindingMicroBlog");
