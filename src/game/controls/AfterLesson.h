@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Calls `function` at once, or when the current lesson is over. If another part of the tutorial follows,
-/// `function` waits for its end too.
+/// Calls `function` at once, or when the current lesson is over. If the guide goes on after this lesson,
+/// `function` waits until the guide pauses.
 template <class Owner, class Function>
 void afterLesson(Owner* owner, Function function) {
     Module* guide = ModuleManager::getModuleByName("NewGuide");

@@ -55,8 +55,8 @@ void Animation::setDir(int dir) {
     applyDirection();
 }
 
-// The offsets are pixels of the board. Divide them by the scale, so that they are the same for small and
-// large figures. (playFrame() does not divide them.)
+// Turns the picture to the left or right and places it. The offset is divided by the scale, so that it moves
+// small and large figures by the same distance on the board.
 void Animation::applyDirection() {
     mc_->setScaleX(dir_);
     const double x = -mc_->actualWidth() / 2 * dir_, y = -mc_->actualHeight() / 2;

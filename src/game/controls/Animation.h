@@ -3,7 +3,7 @@
 //
 //     const KeyFrame stand{"stand", textures(card->res + "/stand")};
 //     auto unit = board->add(make<Animation>(card->res, stand), x, y);
-//     unit->on(Animation::MOVE_COMPLETE, this, &BattleField::onArrived);
+//     unit->on(Animation::MOVE_COMPLETE, this, &LanternView::onArrived);
 //     unit->move({400, 300});
 #pragma once
 

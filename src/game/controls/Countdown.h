@@ -1,10 +1,10 @@
 // Counts the seconds until a point in time. It always compares with the clock, so it still shows the correct
 // time when the phone has slept.
 //
-//     freeDraw->on("change", this, &DrawView::showTime);
-//     freeDraw->on("complete", this, &DrawView::onFreeDraw);
-//     freeDraw->on("over", this, &DrawView::requestDraws);
-//     freeDraw->start(reply.value["cd"].toInt());
+//     countdown->on("change", this, &LanternView::showTime);
+//     countdown->on("complete", this, &LanternView::onTimeUp);
+//     countdown->on("over", this, &LanternView::requestLanterns);
+//     countdown->start(reply.value["cd"].toInt());
 #pragma once
 
 #include "engine/time/Timer.h"

@@ -2,7 +2,7 @@
 //
 //     kit = add(make<DropList>(cells<KitCardItemRenderer>(), TiledRows{.pages = Pages::Down}));
 //     kit->accept("PickDragCard");
-//     kit->on("dragDrop", this, &CardSetView::onDrop);       // Drag::of(event)["PickDragCard"]
+//     kit->on("dragDrop", this, &DeckEditor::onDropOnKit);       // Drag::of(event)["PickDragCard"]
 #pragma once
 
 #include "engine/core/Event.h"

@@ -37,7 +37,8 @@ void FightStarter::expectBattle(FightSetup newSetup) {
     const bool isNew = !isWaiting();
     timeout->reset();
     setup = std::move(newSetup);
-    // While this starter is idle, waitingStarters() removes its old entry. The new entry is then the last.
+    // Move this starter to the end of the list. Its old entry disappears, because waitingStarters() removes
+    // idle starters.
     state = State::Idle;
     waitingStarters().emplace_back(this);
     state = State::Waiting;
@@ -127,8 +128,8 @@ bool FightStarter::handleReply(const Reply& reply, IfDeckNotReady ifDeckNotReady
         return false;
     cancel();
     explainRefusal(reply, ifDeckNotReady);
-    // If this starter has received a real battle instead of the report, this battle is shown like a report.
-    // Load it again as a real battle.
+    // The server has refused the report, but this starter has received a real battle in its place. That
+    // battle was set up like a report, so load it again.
     if (isReport() && isFighting())
         ModuleManager::tell("battle", "Reload");
     return false;

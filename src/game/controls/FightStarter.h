@@ -1,12 +1,11 @@
 // Prepares everything for a battle that the server will start soon, and reports what happens in it.
 //
 //     const Ref<FightStarter> fight = make<FightStarter>();               // a member of the model
-//     addService("fightNpc", MapCmd::DEST, MapCmd::FIGHT,
+//     addService("fightLantern", LanternCmd::DEST, LanternCmd::FIGHT,
 //                [this](const Reply& reply) { fight->handleReply(reply); }, {.dropsRepeats = true});
-//     fight->on("BattleFinish", this, &MapModel::onFought);
+//     fight->on("BattleFinish", this, &LanternModel::onFought);
 //     ...
-//     fight->start({.sceneID = 3105, .mapID = mission}, *this, "fightNpc",
-//                  Value::object({{"npc_id", mission}}));
+//     fight->start({.sceneID = 3105}, *this, "fightLantern");
 //
 // It raises the following events, and only for its own battle:
 // - "BattleInit": the pictures are being loaded.
@@ -49,10 +48,9 @@ public:
     /// Sends a request for a battle, and waits for the battle for at most 30 seconds. Before that, saves the
     /// changed decks, as expectBattle() does.
     void start(FightSetup setup, Model& model, std::string_view service, Value data = {});
-    /// Waits for a battle without sending a request and without a time limit: for a battle that other players
-    /// start, for example in a room, or for one that is resumed. If several starters wait, the last one gets
-    /// the battle. A starter that waits for a report gets a real battle only if no other starter waits for
-    /// one. Also saves the changed decks, unless this starter waits for a report.
+    /// Waits for a battle that this client does not request, such as a battle that another player starts in a
+    /// room. There is no time limit. If several starters wait, the last one gets the battle. Also saves the
+    /// changed decks, unless this starter waits for a report.
     void expectBattle(FightSetup setup = {});
     /// Handles the reply to the request. Returns true if the server accepted it. If it was refused, the
     /// player reads why and the waiting ends. If there was no reply, the waiting goes on, because the battle

@@ -9,8 +9,8 @@
 
 namespace game {
 
-/// Returns the picture "glow", "spark", "streak", "ring", "rays" or "card". Its position is that of its
-/// centre. `strength` is its opacity, from 0 to 1.
+/// Returns a picture of light. `kind` is "glow", "spark", "streak", "ring", "rays" or "card". The position of
+/// the picture is that of its centre. `strength` is its opacity, from 0 to 1.
 inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double strength = 1) {
     const auto image = make<Additive<Image>>(texture("light/" + std::string(kind), "lights"));
     image->setPivot(image->width() / 2, image->height() / 2);

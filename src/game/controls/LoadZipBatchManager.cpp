@@ -35,7 +35,7 @@ LoadZipBatchManager::~LoadZipBatchManager() {
 void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> paths) {
     packs = std::move(paths);
     currentPack = 0;
-    // The text is "1/N" during the first pack and still during the second, so that players never read "0/N".
+    // Begin with "1/5" and not with "0/5".
     dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, progressText(1, packs.size()));
     loadNextPack();
 }

@@ -1,9 +1,8 @@
-// An input for a quantity: a number between the buttons "-" and "+", by default with a button for the largest
-// quantity. The number can also be typed. Raises "change" when the quantity changes. If the control has a
-// width of its own, the number fills the space between the buttons.
+// An input for a quantity: a text field between the buttons "-" and "+". By default, there is also a button
+// for the largest quantity. Raises "change" when the quantity changes.
 //
 //     number = add(make<QuantityChooser>(1, 99), 60, 120);
-//     number->on("change", this, &BuyPopup::showTotal);
+//     number->on("change", this, &LanternView::showTotalPrice);
 #pragma once
 
 #include "game/controls/CustomButton.h"

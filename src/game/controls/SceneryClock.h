@@ -2,7 +2,7 @@
 // a second, and only while the window is on the stage. So a closed window needs no processor time.
 //
 //     scenery = make<SceneryClock>(this, 8);
-//     scenery->onStep(this, &HarbourView::rollWaves);
+//     scenery->onStep(this, &LanternView::swayLanterns);
 #pragma once
 
 #include "engine/display/DisplayObject.h"

@@ -35,8 +35,8 @@ protected:
     virtual void commitSelect();
     void commitData() override;
     virtual void clickHandler();
-    /// Shows whether the mission is open, and whether the player has won it. If this has changed since the
-    /// cell last showed the same mission, the change is animated.
+    /// Shows a lock if the mission is closed, and a stamp if the player has won it. When the lock disappears
+    /// or the stamp appears, an animation shows this.
     void showState(const ArmyInfoData& mission);
 
     Ref<Image> imgBoard, imgOpponent, imgWonStamp, imgBattle;

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// Returns whether the card is awakened. The numbers of its frame and its background are its quality plus 3.
+/// Returns whether the card is the awakened form of a hero or elite.
 bool isAwakened(const CardData& card);
 
 /// Returns the files of a large picture: the background and the figure.

@@ -1,15 +1,15 @@
 // A list from which the player chooses cards, usually with nine cards on a page. Above it are drop-down lists
 // that filter the cards, and beside it arrows that change the page. The cards themselves come from a model.
 //
-//     cards = add(make<CardGrid>(cells<PickCardItemRenderer>()), 490, 45);
-//     cards->list()->setDataProvider(model->pickCardCollection);
-//     cards->pickers()->on("change", this, [this] { model->pickCardSet(cards->pickers()->filter()); });
+//     cards = add(make<CardGrid>(cells<CardItemRenderer>()), 490, 45);
+//     cards->list()->setDataProvider(model<LanternModel>()->cards);
+//     cards->pickers()->on("change", this, &LanternView::filterCards);       // cards->pickers()->filter()
 //
 // The cells can be any of those in CardTiles.h; some of them let the player carry a card to another list. The
 // grid can also accept cards from another list:
 //
 //     cards->list()->accept("KitDragCard");
-//     cards->list()->on("dragDrop", this, &CardSetView::onTakeOut);
+//     cards->list()->on("dragDrop", this, &LanternView::onTakeOut);
 #pragma once
 
 #include "game/controls/DropTargets.h"

@@ -1,7 +1,7 @@
 // Three drop-down lists with which the player filters cards: by quality, by kind, and by army or career.
 //
 //     pickers = add(make<CardPickers>(), 513, 65);
-//     pickers->on("change", this, &CardSetView::onFilter);      // pickers->filter()
+//     pickers->on("change", this, &LanternView::filterCards);      // pickers->filter()
 #pragma once
 
 #include "engine/display/Image.h"

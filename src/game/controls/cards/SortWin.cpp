@@ -91,7 +91,8 @@ void SortWin::showSaved() {
     }
 }
 
-// After a choice, the next list offers only choices for values that the earlier lists don't use.
+// After a choice in the first drop-down list, the second one no longer offers the same value. The third one
+// leaves out the values of the first two.
 void SortWin::onFirst() {
     if (isFilling)
         return;

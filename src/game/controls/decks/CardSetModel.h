@@ -2,7 +2,7 @@
 // as the program runs. Screens use it to show the deck in use, or to change to another deck:
 //
 //     CardSetModel& deckModel = CardSetModel::instance();
-//     deckModel.on("UpdateKitInfo", this, &TowerPanel::showDeck);
+//     deckModel.on("UpdateKitInfo", this, &LanternView::showDeck);
 //     deckModel.switchTo(kid);
 //
 // Services:

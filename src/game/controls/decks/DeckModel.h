@@ -91,7 +91,7 @@ public:
     DeckCards allCard;
     /// Those cards in `allCard` that fit the last filter, in the order that the player has chosen.
     const Ref<kit::ListCollection> pickCardCollection = make<kit::ListCollection>();
-    /// The next four fields are the arguments of the last pickCardSet(). Nothing reads them.
+    /// Nothing reads the next four fields.
     int careerSelected = -1;
     int qualitySelcted = -1;
     int isExpSelected = 0;

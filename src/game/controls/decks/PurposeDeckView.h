@@ -3,7 +3,7 @@
 //
 //     defence = make<PurposeDeckView>("rankArena_fangshoukazhu");
 //     defence->open(kid);
-//     defence->on("Close", this, &RankArenaDefendViewPopup::onDeckClosed);
+//     defence->on("Close", this, &LanternView::onDeckClosed);
 //
 // The editor saves only this deck, and doesn't change the deck in use. When the player goes to another
 // feature, the editor closes first.

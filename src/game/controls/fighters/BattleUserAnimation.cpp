@@ -52,8 +52,8 @@ void BattleUserAnimation::initialize() {
     imgHp = labels->add(picture("hp-icon", "cardParts"), outerX(35), -40, 35, 30);
     lblHp = labels->add(labelFactory());
     lblHp->setName("hp");
-    // The time is written above the general. If a partner's general stands in the row above, his name is
-    // there too. So the time is placed just below that name.
+    // The time stands above the general. In the row above, there can be a partner's general: the time must
+    // not cover his name.
     lblTime = labels->add(labelFactory(), -15, -73);
     lblTime->setName("time");
     lblTime->setBitmapTextFormat(38, 0xFFA200);

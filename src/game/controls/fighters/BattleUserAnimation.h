@@ -42,8 +42,8 @@ protected:
 private:
     void addWing(const std::string& key, int wingID);
     void addDiamondCount();
-    /// Returns the x of a part with this width, so that its outer edge is 40 pixels from the general's
-    /// middle.
+    /// Returns the x for a part with this width. The part begins 40 pixels behind the general's middle and
+    /// extends forwards.
     double outerX(double width) const { return side > 0 ? -40 : 40 - width; }
 
     /// The side of the board: 1 for the left, -1 for the right.

@@ -1,5 +1,5 @@
-// A list cell for one part of a reward: a card, an item or an amount of a currency. It shows a picture and,
-// except for the type "card", the number. A tap shows the tip of the card or item.
+// A list cell for a reward: a card, an item or an amount of a currency. It shows the picture and usually the
+// number. A tap shows the tip of the card or item.
 //
 //     make<List>(cells<BaseAwardItemRenderer>(88, 89), Row{.gap = 6})
 #pragma once
@@ -13,8 +13,8 @@ namespace game {
 
 class BaseAwardItemRenderer : public BaseListItemRenderer {
 public:
-    /// The pictures are centred in the cell, and scaled down if they don't fit. If the grey card back would
-    /// be narrower than the frame of an item, it is hidden.
+    /// The pictures are centred in the cell, and scaled down if they don't fit. A cell that is too small for
+    /// a card has no grey card back.
     explicit BaseAwardItemRenderer(double width = 104, double height = 194) { setSize(width, height); }
 
 protected:

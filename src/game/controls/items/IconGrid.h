@@ -1,8 +1,8 @@
 // A grid of items in pages, such as the player's bag. The player swipes from page to page. Below the grid,
 // there is a dot for each page.
 //
-//     bag = add(make<IconGrid>(cells<BagItemRenderer>()), 500, 90);
-//     bag->list()->setDataProvider(model<RoleModel>()->items);
+//     bag = add(make<IconGrid>(), 500, 90);
+//     bag->list()->setDataProvider(model<LanternModel>()->items);
 #pragma once
 
 #include "engine/text/Text.h"

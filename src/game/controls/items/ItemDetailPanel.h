@@ -29,7 +29,7 @@ protected:
     virtual void commitData();
     Ref<ItemData> item() const { return data_.as<ItemData>(); }
 
-    /// Adds a label for a line of text, in the colour of this panel.
+    /// Adds a label in the text colour of this panel.
     Ref<CustomLabel> addLine(double x, double y);
     /// Returns the language text for `key`, followed by a colon and `valueText`.
     static std::string withTitle(std::string_view key, std::string_view valueText);

@@ -1,7 +1,7 @@
 // A pop-up that describes an item. It can have a button for an action with the item.
 //
 //     ItemTip::show(item);
-//     ItemTip::show(piece, {this, &SmithyView::onTake}, text("smithy_xiechu"));
+//     ItemTip::show(item, {this, &LanternView::onTake}, text("lantern_take"));
 #pragma once
 
 #include "game/controls/items/ItemDetailPanel.h"

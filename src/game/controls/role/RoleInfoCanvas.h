@@ -1,6 +1,6 @@
 // The player's general between the ten slots of his equipment. Below him is his level, and on the right are
-// his values. To show the general of another player, a derived class overrides the functions that use the
-// data of the user.
+// his values. To show the general of another player, a derived class overrides the functions that read
+// DataManager::userData.
 //
 // It raises "SelectedItem" after a tap on a slot, and "RemoveEquip" after a double tap. The data is the
 // RoleItemData of the slot. There is no event for empty slots. "ChangeProfession" is raised by the button for

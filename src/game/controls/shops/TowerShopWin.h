@@ -3,7 +3,7 @@
 //     void MedalShopWin::initialize() {
 //         TowerShopWin::initialize();
 //         shopItemList()->setDataProvider(model<ArenaModel>()->articles);
-//         on("buyShopItem", this, &MedalShopWin::onBuy);       // item_id, num, shop_type, sid
+//         on("buyShopItem", this, &LanternShopWin::onBuy);       // item_id, num, shop_type, sid
 //     }
 #pragma once
 

@@ -2,7 +2,7 @@
 // disappears by itself.
 //
 //     CustomAlert::show(text("shop_bought"));
-//     CustomAlert::confirm(text("corps_leave"), this, &CorpsView::leave);
+//     CustomAlert::confirm(text("corps_leave"), this, &LanternView::leave);
 #pragma once
 
 #include "engine/time/Tween.h"

@@ -2,7 +2,7 @@
 //
 //     CustomPopUpManager::show(trade.get());
 //     trade->show(text("trade_speed"), "50", text("sure"), text("ok"), "speedUp", true);
-//     trade->on("speedUp", this, &TradeView::onSpeedUp);
+//     trade->on("speedUp", this, &LanternView::onSpeedUp);
 #pragma once
 
 #include "game/controls/CustomLabel.h"
