@@ -13,7 +13,8 @@ namespace game {
 
 namespace {
 
-// The delay keeps the pixels if a window is only moved to the front, or closed and soon opened again.
+// An atlas keeps its pixels for this time after its windows have closed. If a window opens again within this
+// time, the pixels need not be read again.
 constexpr double UNLOAD_DELAY_SECONDS = 1;
 
 struct AtlasFiles {
@@ -110,8 +111,8 @@ private:
             showIfComplete(window.lock());
     }
 
-    // An invisible window (alpha 0) still receives touches, so the player can't press anything behind it
-    // while its pictures are being loaded.
+    // Reads the missing pixels, and makes the window invisible (alpha 0) until they have arrived. An
+    // invisible window still receives touches, so the player can't press anything behind it in the meantime.
     void hideUntilLoaded(DisplayObject* window) {
         if (isLoaded_)
             return;
@@ -160,8 +161,8 @@ std::string keepAliveEvent(const std::string& atlas) {
     return "atlas:" + atlas;
 }
 
-// Makes `owner` keep the atlas alive. The reference is stored in a listener that is never called, because an
-// object's listeners are removed together with the object.
+// Returns the atlas, and keeps it alive as long as `owner` exists. For this purpose, the owner gets a
+// listener that holds a reference to the atlas and is never called.
 Ref<SharedAtlas> shareWithOwner(const std::string& name, Object* owner) {
     Ref<SharedAtlas> atlas = allAtlases()[name].lock();
     if (!atlas)

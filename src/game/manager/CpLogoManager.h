@@ -11,7 +11,7 @@ class CpLogoManager : public engine::Object {
 public:
     static CpLogoManager& getInstance();
 
-    /// Shows the logo in the middle of `rect`, which is the whole screen.
+    /// Shows the logo in the middle of the area `rect`, as large as it fits.
     void startLogo(engine::Container& root, const engine::Rect& rect);
 
 private:

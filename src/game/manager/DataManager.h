@@ -51,12 +51,11 @@ public:
     static int isMultiuser;
     /// Not 0: a battle was interrupted, and must be continued after the login.
     static int reConectFight_flag;
-    /// Not 0: the window for finding a room asks for a password. Nothing in the game sets this.
+    /// Not 0: the window for finding a room always asks for a password. Nothing in the game sets this.
     static int hasPassward;
-    /// Tips that are shown while the game, or a battle outside the first two chapters, is being loaded.
+    /// The tips on the loading screens. Battles of the first two chapters show `newerTips` instead.
     static std::vector<std::string> tipMap;
-    /// Tips that are shown while a battle of the first chapter (index 0) or of the second chapter (index 1)
-    /// is being loaded.
+    /// The tips for battles of the first chapter (index 0) and of the second chapter (index 1).
     static std::vector<std::string> newerTips[2];
     /// The colour of each quality, as 0xRRGGBB. The index is the quality, from 1 to 6.
     static constexpr int CARD_COLOR[] = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF,
@@ -99,7 +98,7 @@ public:
 
     /// Returns card 1 if there is no card with this id.
     static engine::Ref<CardData> getCardByID(int id, bool isClone = false);
-    /// Returns a copy. If there is no such skill, the copy has the id as its name.
+    /// Returns a copy of the skill. If there is no such skill, returns a new one with the id as its name.
     static engine::Ref<SkillData> getSkillByID(Text id);
     static engine::Ref<SkillData> getSkillByID(int id);
     /// Returns a copy.
@@ -111,7 +110,7 @@ public:
     static engine::Ref<AddImageLabelData> getAddImageLabelDataByID(Text type);
     /// Not used by the game. Returns the id of the card for a slot, or 0.
     static int getSlotByID(int id);
-    /// Returns the beginning of a web address, or "".
+    /// Not used by the game. Returns the beginning of a web address, or "".
     static std::string getLinkByName(Text name);
 
     // Items and crafting
@@ -192,7 +191,7 @@ public:
     static engine::Ref<DownCityTenAwardData> getDownCityTenAwardById(int id);
     static engine::Ref<ReStoreData> getReStoreDataByID(int id);
     static engine::Ref<ReStoreData> getReStoreDataByItemID(int itemId);
-    /// Returns the price for ending a sweep that still takes this number of seconds.
+    /// Returns the price for finishing a sweep at once that would still take `time` seconds.
     static engine::Ref<WipeTimeData> getWipeGoldNumByTime(int time);
 
     // Money, tasks, activities, letters, guild techs, mines and fish
@@ -200,7 +199,7 @@ public:
     static Table<VipAwardData> vipAwardMap;
     static Table<VipAwardData> vipCardMap;
     static Table<BaseAwardData> firstPayRewardMap;
-    /// What players can buy with real money. The server's list replaces the content.
+    /// The offers that players can buy with real money. The list from the server replaces this table.
     static Table<PayData> payMap;
     static Table<BuyOrderData> buyOrderMap;
     static Table<ActivityData> activityMap;

@@ -32,8 +32,7 @@ public:
     static inline std::string os = "pc";
     static constexpr const char* BUILD_TIME = "2014.9.15 16:00";
     static constexpr const char* FONT_NAME = "黑体-简";
-    /// How different servers identify the channel that distributes the game: MAIN_PLATFORM and LOGIN_PLATFORM
-    /// are names, AD_SOURCE is a number.
+    /// The channel is the company that distributes the game. Servers know it by these names and this number.
     static inline std::string MAIN_PLATFORM;
     static constexpr const char* LOGIN_PLATFORM = "zevevizavud";
     static inline std::string AD_SOURCE = "0";

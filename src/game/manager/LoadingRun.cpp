@@ -11,7 +11,8 @@ namespace game {
 
 namespace {
 
-// This number keeps all cores busy, but the files can still be stored within one frame.
+// The largest number of files that are being read or wait to be stored. It keeps all cores busy, but is small
+// enough to store these files within one frame.
 constexpr std::size_t MAX_FILES_AT_ONCE = 12;
 
 bool isStoredLast(const XmlDocument& document) {

@@ -30,7 +30,7 @@ using namespace engine;
 namespace {
 
 constexpr double FLOAT_BUTTON_Y = 80;
-// The numbers with which the restart extension reports that the program must end.
+// RestartPlatform reports these two numbers when the program must end.
 constexpr int RESTART_STATUS = 4, RESTART_CONFIRMED = 1;
 
 std::string randomHexDigits(int count) {

@@ -1,6 +1,5 @@
-// Saves values on this device that the server does not send again. Each character has its own values.
-//
-//     remember("campaign", "hero", offer);
+// Saves values on this device, separately for each character. This is for values that the server does not
+// send again, such as the offer of a hero.
 #pragma once
 
 #include "engine/core/Value.h"

@@ -9,8 +9,8 @@
 namespace game {
 
 /// Calls `function` once, with the document. Raises "failed" before each pause. Stops when this object is
-/// destroyed, so the caller must keep it. A document counts as a failure if it has no element
-/// `requiredElement`: the sign-in page of a public Wi-Fi network may be valid XML, too.
+/// destroyed, so the caller must keep it. The document must have an element `requiredElement`. This rejects
+/// the sign-in page of a public Wi-Fi network, which can be valid XML.
 class RetryingFetch : public engine::Object {
 public:
     template <class Owner, class Function>

@@ -11,7 +11,7 @@ XmlDocument DataManager::shippedTable(Text name) {
 }
 
 void DataManager::initialize(const std::function<XmlDocument(Text name)>& file) {
-    // Skills and sub-careers come before the cards, because the cards refer to them.
+    // Skills and card families ("sub_career") are read before the cards, because the cards refer to them.
     constexpr std::pair<const char*, void (*)(Document)> FILES[] = {
         {"active_skill", &DataManager::analysisActiveSkillXML},
         {"buff", &DataManager::analysisBuffXML},

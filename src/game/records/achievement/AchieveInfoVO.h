@@ -8,8 +8,8 @@ namespace game {
 struct AchieveInfoVO : engine::Record {
     /// The values of `award_flag`.
     enum Flag { REACHED = 1, UNDER_WAY, REWARDED };
-    /// An achievement has several grades, each with a higher goal. This is the `ach_quality` of the last
-    /// grade, which brings the player a title.
+    /// The `ach_quality` of the last and hardest grade of an achievement. This grade brings the player a
+    /// title.
     static constexpr int GOLD_QUALITY = 903;
 
     /// The id in the table of achievements; 0 for an achievement that this client doesn't know.

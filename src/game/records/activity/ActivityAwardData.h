@@ -6,8 +6,8 @@
 namespace game {
 
 struct ActivityAwardData : engine::Record {
-    /// "text/picture/text", such as a sentence with a picture in it. The picture and the second text can be
-    /// missing.
+    /// The condition as "text/picture/text": the name of a picture between two texts. The picture and the
+    /// second text can be missing.
     std::string condition;
     /// The amount of gold.
     std::string awardG;

@@ -12,8 +12,8 @@ inline bool isMaterialCard(int id) {
     return id >= 19001 && id <= 19099;
 }
 
-/// Returns how many copies the player keeps of a card in his deck. A fast decomposition leaves him the same
-/// number of every card, also of cards that are in no deck.
+/// Returns how many copies of a card the player must keep when he decomposes it. The rule is for the cards in
+/// his deck. In a fast decomposition, it is for all cards.
 inline int copiesToKeep(const CardData& card) {
     return card.lv <= 2 ? 2 : 1;
 }

@@ -15,11 +15,11 @@ struct MagicCardData : engine::Record {
     int item1_num = 0;
     int item2 = 0;
     int item2_num = 0;
-    /// The recipe needs two other cards. One of them must have the quality `card1_lv`. `card1_num` is not
-    /// used.
+    /// The demon also needs two other cards. This is the quality of the first one.
     int card1_lv = 0;
+    /// Not used.
     int card1_num = 0;
-    /// The other card must belong to this family: its `sub_career` has this value.
+    /// The family (`sub_career`) of the second card.
     int card_sub = 0;
     /// The price in silver and in honour.
     int sliver = 0;

@@ -1,4 +1,5 @@
-// The result of a fight in the encounter arena.
+// The result of a fight in the encounter arena, for the window ArenaFightFinishWin. The game never shows this
+// window: the result screen of the battle uses BattleArenaRewardData.
 #pragma once
 
 #include "engine/core/Record.h"

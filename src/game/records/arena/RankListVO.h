@@ -11,9 +11,9 @@ struct RankUnitVO : engine::Record {
     std::string userName;
     /// The career, from 51; 50 for none.
     int careerId = 50;
-    /// The merit in fights of one against one, or of two against two. The other field is 0, because a ranking
-    /// is about one of the two kinds of fight.
+    /// The merit in fights of one against one. It is 0 if the ranking is about pairs.
     int point1v1 = 0;
+    /// The merit in fights of two against two. It is 0 if the ranking is about single players.
     int point2v2 = 0;
     int winRate = 0;
     /// The power of the player's deck.

@@ -13,9 +13,9 @@ struct SportPointVO : engine::Record {
     int rank2v2 = 0;
     /// In percent.
     int winRate = 0;
-    /// The fights of this week.
+    /// The number of fights that the player has had this week.
     int weekTimes = 0;
-    /// The fights that are still missing for the weekly reward.
+    /// The number of fights that he still needs for the weekly reward.
     int adwardTimes = 0;
     /// The gold and the medals that the weekly reward will bring.
     int adwardGold = 0;

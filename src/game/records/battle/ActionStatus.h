@@ -4,8 +4,8 @@
 namespace game {
 
 struct ActionStatus {
-    // The next five codes don't come from the server. When the server pushes such a change, the client itself
-    // adds a step, so that the change takes effect after the steps that came before it.
+    // The client itself adds steps with the next five codes when the server pushes such a change. So the
+    // change takes effect after all earlier steps.
     /// The time for playing cards is over.
     static constexpr int END_SEND_CARD = -5;
     /// The lists of cards in the hand and the graveyard have changed.

@@ -23,10 +23,10 @@ struct BattleActionData : engine::Record {
     /// The unit's attack and life after the step.
     int ak_demage = 0;
     int hp = 0;
-    /// A buff: its id, its name and its rounds. If the step is about a card in the hand, `status_round` is
-    /// the number of rounds until the card can be played.
+    /// The id and the name of a buff.
     int status_id = 0;
     std::string status_name;
+    /// The number of rounds that the buff lasts. For a card in the hand: the rounds until it can be played.
     int status_round = 0;
     /// The column and the row on the board.
     int pos_x = 0;
@@ -43,10 +43,11 @@ struct BattleActionData : engine::Record {
 
     /// 1 for units of the attackers, who face right, and -1 for units of the defenders.
     int direction = 1;
-    /// Only in an entry of `df_list`: the card id of the unit that acts.
+    /// The card id of the unit that has caused this step, such as the attacker. Only steps in a `df_list`
+    /// have it.
     int ak_id = 0;
-    /// What this action does to its targets. Never null. Actions that the server has sent together share one
-    /// list, so a change of the list is a change for all of them.
+    /// The steps of the targets, such as their hits. Never null. Steps that the server has sent together
+    /// share one list.
     std::shared_ptr<BattleActions> df_list = std::make_shared<BattleActions>();
     /// The cards of a player, in steps with the code SWAP or CARD_LIST_INFO.
     engine::Ref<BattleStatusData> status;

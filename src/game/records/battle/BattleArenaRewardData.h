@@ -6,8 +6,7 @@
 namespace game {
 
 struct BattleArenaRewardData : engine::Record {
-    /// The `battleType` of a fight in the blue-diamond race. Its reward is blue diamonds, and the normal
-    /// result screen shows it.
+    /// The `battleType` of a fight in the blue-diamond race.
     static constexpr int DIAMOND_RACE = 5;
 
     int isWin = 0;

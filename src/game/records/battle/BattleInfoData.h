@@ -12,7 +12,8 @@ struct BattleInfoData : engine::Record {
     std::string key;
     /// Whether a feature has recognised the battle as its own, and has written its settings here.
     bool isTaken = false;
-    /// The background. 0: the server or the name of the battle decides.
+    /// The id of the background. If it is 0, the client uses the background that the server has sent, or
+    /// chooses one by the name of the battle.
     int sceneID = 0;
     /// The id of the mission in the campaign; 0 for all other battles.
     int mapID = 0;
@@ -25,7 +26,8 @@ struct BattleInfoData : engine::Record {
     bool isAutoFinish = false;
     /// The battle is a replay.
     bool isReport = false;
-    /// Who handles a touch on the squares where a card can be dropped. 1: the board. 2: each square.
+    /// How the board handles a tap on a square where the player can use a card. 2 is only for the first
+    /// battle of a new player, all others have 1.
     int dorpCardType = 1;
     /// The name of the music.
     std::string music = "battle";

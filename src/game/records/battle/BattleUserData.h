@@ -6,7 +6,7 @@
 namespace game {
 
 struct BattleUserData : engine::Record {
-    /// Below 0 if the server plays this general.
+    /// The id of the player; negative for a simulated fighter.
     int id = 0;
     /// The id of the general on the board.
     int tid = 0;
@@ -35,8 +35,8 @@ struct BattleUserData : engine::Record {
     /// The column and the row of the general.
     int pos_x = 0;
     int pos_y = 0;
-    /// The pictures of the general. A number is the name of an atlas; any other text is a folder in the atlas
-    /// "hero".
+    /// The pictures of the general: the name of an atlas if this is a number above 0, otherwise a folder in
+    /// the atlas "hero".
     std::string img_id;
     /// 1 if the player's turns end by themselves as soon as he has no card that he can play.
     int auto_flag = 0;

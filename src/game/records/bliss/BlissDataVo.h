@@ -27,9 +27,9 @@ struct VipShareFreeListVO : engine::Record {
 
 /// A group of rewards with one goal.
 struct BlissDataVo : engine::Record {
-    /// The VIP level of the group, and the number of players who have reached this level. The goal is reached
-    /// when `cur` is greater than `num`.
+    /// For a VIP group: the VIP level that players have to reach.
     int lv = 0;
+    /// The number of players who have reached this level. The goal is reached when `cur` is greater than `num`.
     int cur = 0;
     int num = 0;
     /// "vip", or the kind of goal.

@@ -1,4 +1,4 @@
-// A card in the manual, which shows all cards of the game.
+// A card in the manual, which shows the normal form of all units and spells.
 #pragma once
 
 #include "game/records/common/CardData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct CardManualItemData : CardData {
-    /// Whether the player owns the card, in any grade.
+    /// Whether the player owns a card of the same family (`sub_career`).
     bool enabled = false;
     RECORD(CardManualItemData, (CardData), (enabled))
 };

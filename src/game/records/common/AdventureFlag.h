@@ -20,10 +20,10 @@ struct AdventureFlag {
         DEATH_GAME
     };
 
-    /// Hides an adventure up to BOSS_BATTLE.
+    /// For an adventure up to BOSS_BATTLE: it is over, and its icon is hidden.
     static constexpr int OVER = 2;
-    /// Only for DOWN_CITY: the underground city will soon start again. Until then no player can enter it, but
-    /// its icon is visible.
+    /// For DOWN_CITY: the underground city will soon start again. Its icon is visible, but no player can
+    /// enter.
     static constexpr int RESETTING = 4;
 };
 

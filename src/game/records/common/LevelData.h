@@ -1,4 +1,4 @@
-// What a player has at one level.
+// The life of the general and the size of a deck, for one level of the player.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -8,7 +8,8 @@ namespace game {
 struct SettingData : engine::Record {
     /// Draws the squares of the board in a battle.
     bool isShowBattleGrid = false;
-    /// Shows the animation of a card pack also when the player opens another pack right after the first.
+    /// Shows the animation for every card pack. Otherwise the game skips it when the player opens another
+    /// pack right after the first.
     bool isShowTearEffect = false;
     /// Refuses invitations from strangers. Only the server stores this setting.
     bool isShowInviteEffect = false;

@@ -33,9 +33,9 @@ struct TearPackageData : engine::Record {
     /// The prices of one pack and of ten packs.
     int price = 0;
     int tenprice = 0;
-    /// `has` is not 0 if the player has already bought a single gold pack, and `has_ten` if he has already
-    /// bought ten packs at once.
+    /// Not 0 if the player has already bought a single gold pack.
     int has = 0;
+    /// Not 0 if he has already bought ten packs at once.
     int has_ten = 0;
     /// The number of the player's tokens, each of which pays for one pack.
     int signCount = 0;

@@ -17,7 +17,8 @@ struct CopyData : engine::Record {
     int level = 0;
     std::string iconId;
     int npcId = 0;
-    /// Each text has an amount or an id, then "|" and a letter for the kind, such as "1000|S". See DungeonReward.
+    /// The rewards as texts: an id or an amount, then "|" and a letter for the kind, such as "1000|S".
+    /// DungeonReward reads them.
     std::vector<std::string> rewards;
     int select = 0;
     int bigSelect = 0;

@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// In the first dungeon, the player fights beside a simulated player, the militia.
 constexpr int FIRST_DUNGEON_ID = 170001;
+/// The simulated player who fights beside the player in the first dungeon.
 constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
 /// The refusal when a player wants to fight beside a real player in the first dungeon.
 constexpr const char* REAL_PARTNER_REFUSAL = "与真人组队不能选择8级副本";

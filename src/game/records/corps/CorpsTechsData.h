@@ -9,8 +9,8 @@ namespace game {
 struct CorpsTechsData : engine::Record {
     int id = 0;
     int level = 0;
-    /// One list for each tech. A list has groups of texts; most groups have two numbers, the value at this
-    /// level and the value at the next.
+    /// What each tech brings. Most of the inner lists contain two numbers: the value at this level and the
+    /// value at the next level.
     std::vector<std::vector<std::string>> quartermaster;
     std::vector<std::vector<std::string>> emblem;
     std::vector<std::vector<std::string>> attack;

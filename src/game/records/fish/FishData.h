@@ -38,11 +38,13 @@ struct FishBoxListData : engine::Record {
     RECORD(FishBoxListData, (engine::Record), (baseFishInfoVO, fishInfoVO))
 };
 
-/// How many fish the player has bought today, how much silver he has earned with them, and how many fish he
-/// can buy in a day.
+/// What the player has done in the aquarium today.
 struct FishRecordData : engine::Record {
+    /// The number of fish that he has bought.
     int fishNum = 0;
+    /// The silver that he has received for the fish that he sold.
     int silver = 0;
+    /// The number of fish that a player can buy in a day.
     int top_num = 0;
     RECORD(FishRecordData, (engine::Record), (fishNum, silver, top_num))
 };

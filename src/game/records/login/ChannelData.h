@@ -12,7 +12,8 @@ struct ChannelData : engine::Record {
     std::string name;
     std::string host;
     int port = 0;
-    /// The port of the login on the same host; 0 if the list doesn't contain it.
+    /// The port for the login on this host. 0 if the server list contains no such port; the client then uses
+    /// 80.
     int hostPort = 80;
     bool isNew = false;
     /// The host and the path of the resource packs.

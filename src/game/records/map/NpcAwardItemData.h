@@ -6,7 +6,7 @@
 namespace game {
 
 struct NpcAwardItemData : BaseNpcAwardData {
-    /// The reward of the mission, with the id of the card.
+    /// The card: its id and the number of copies.
     engine::Ref<BaseNpcAwardData> baseAward;
     /// The id of the chapter.
     int chapter = 0;

@@ -20,9 +20,9 @@ struct PassFunsInfoVO : engine::Record {
     /// The task on the player's square; 0 for none.
     int task_id = 0;
     int task_fnsh_st = NO_TASK;
-    // Three objects with the numbers from 1 as keys: which boxes the player has opened, and the quality and
-    // the kind of each square.
+    // The boxes that the player has opened, by their numbers from 1.
     engine::Value get_round_award_record;
+    // The quality and the kind of each square, by its number from 1.
     engine::Value pos_quality;
     engine::Value pos_icon_type;
     /// 2 or 3 if no reward waits on the player's square.

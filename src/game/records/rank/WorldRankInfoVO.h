@@ -1,5 +1,4 @@
-// The rankings of all players and guilds. Each category has one table: the category and its table have the
-// same position in the two lists.
+// The rankings of all players and guilds, in several categories.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -36,6 +35,7 @@ struct WorldRankInfoVO : engine::Record {
     static constexpr const char* POINTS_MARK = "副本标记";
 
     std::vector<engine::Ref<WorldRankingVO>> item_list;
+    /// The table of each category, in the same order as `item_list`.
     std::vector<engine::Ref<RankingDataVO>> rank_list;
     RECORD(WorldRankInfoVO, (engine::Record), (item_list, rank_list))
 };

@@ -7,7 +7,7 @@ namespace game {
 
 struct DefianterInfoVO : engine::Record {
     int userid = 0;
-    /// The rank. Only the line that separates the best players from the possible opponents has 0.
+    /// The rank. 0 for the line that separates the best players from the possible opponents.
     int order_num = 0;
     std::string nickname;
     int career_id = 0;

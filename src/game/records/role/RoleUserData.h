@@ -13,10 +13,11 @@ struct RoleUserData : engine::Record {
     int exp = 0;
     int max_exp = 0;
     int hp = 0;
-    /// The critical hits of the general's spells, and those of his units.
+    /// Raises the chance that the general's spells hit critically.
     int hbaoji = 0;
+    /// Raises the chance that his units hit critically.
     int sbaoji = 0;
-    /// The block of his units.
+    /// Raises the chance that his units block an attack.
     int gedang = 0;
     /// `s_hit` makes the enemies block less, and `s_tough` makes them hit critically less often.
     int s_hit = 0;

@@ -10,9 +10,9 @@ struct LimitTimeItemData : TowerShopItemData {
     /// The old price and the new price.
     int op = 0;
     int np = 0;
-    /// The number that is left for all players together.
+    /// How many of this article all players together can still buy.
     int all_lim = 0;
-    /// The number that this player has bought, and the number that he can buy.
+    /// How many this player has already bought, and how many he can buy in total.
     int per_cur = 0;
     int per_max = 0;
     /// The id that the client sends when it buys the article.

@@ -1,5 +1,4 @@
-// A piece of equipment in the forge. After the player has strengthened a piece, SmithyModel writes the gain
-// into one of the fields that begin with `i_`.
+// A piece of equipment in the forge.
 #pragma once
 
 #include "game/records/common/OwnedItem.h"

@@ -46,7 +46,7 @@ struct TradeStateData : engine::Record {
     std::vector<engine::Ref<TradeCarData>> car_list;
     /// The number of caravans that the player can still send today.
     int free_time = 0;
-    /// The prices of a new random grade for this caravan: in silver, and in gold.
+    /// The prices for changing the grade of the prepared caravan at random: in silver, and in gold.
     int silver_refresh_consume = 0;
     int refresh_consume = 0;
     /// The prices in gold for sending one more caravan today, and for getting a caravan of the highest grade.
@@ -70,7 +70,7 @@ struct TradeStateData : engine::Record {
             left_time))
 };
 
-/// The page on which the player exchanges his points.
+/// What the server sends for the page on which the player exchanges points from caravans for a reward.
 struct TradePointData : engine::Record {
     /// Five numbers: the points that caravans of the four lowest grades earn, and the price of an exchange.
     engine::Value point_consume_list;
