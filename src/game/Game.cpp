@@ -182,10 +182,10 @@ void Game::onLoginSuccess() {
 
 void Game::updateResources() {
     ModuleManager::registerModule<DownloadResModule>()->once("downloadResComplete", this,
-                                                             &Game::onUpdateReady);
+                                                             &Game::startResourceUpdate);
 }
 
-void Game::onUpdateReady() {
+void Game::startResourceUpdate() {
     Module* updateModule = ModuleManager::getModuleByName(DownloadResModule::NAME);
     updateModule->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
     updateModule->on("loadAssetsError", this, &Game::onUpdateError);
@@ -270,10 +270,10 @@ void Game::revealProgress() {
     if (findVisible(*progressScreen, isLoadingPicture))
         revealCall = after(0, this, &Game::revealProgress);
     else
-        removeFormerScreens();
+        finishReveal();
 }
 
-void Game::removeFormerScreens() {
+void Game::finishReveal() {
     revealCall->cancel();
     progressScreen->setAlpha(1);
     if (const Ref<Image> picture = std::exchange(startupImage, nullptr))
@@ -288,7 +288,7 @@ void Game::onLoadProgress(double ratio) {
         loadingBar->setRatio(ratio);
     if (ratio < 1 || areAssetsLoaded)
         return;
-    removeFormerScreens();
+    finishReveal();
     if (!GameConfig::isDebugger && deleteDamagedTables() && !std::exchange(hasRepeatedUpdate, true))
         updateResources();
     else
@@ -349,8 +349,8 @@ void Game::showScene() {
     battle::BattleModule::listenForBattles(this);
     for (const char* name : permanentModules())
         ModuleManager::registerModule(name);
-    // Set this flag before the stored pushes are delivered. While it is set, afterBattle() holds back the
-    // messages that they cause, so that these don't cover the battle to which the player returns.
+    // Set this flag before the stored pushes are delivered. Then afterBattle() shows their messages only
+    // after the battle to which the player returns.
     const UserData& player = *DataManager::userData;
     DataManager::reConectFight_flag = player.fight_flag > 0 && !player.isGuideRunning();
     SocketManager::deliverStoredPushes();

@@ -37,7 +37,7 @@ private:
 
     void onLoginSuccess();
     void updateResources();
-    void onUpdateReady();
+    void startResourceUpdate();
     void onUpdateError(engine::Event& event);
     void confirmRetry(const char* languageKey, std::function<void()> retry);
     void onUpdateComplete();
@@ -53,7 +53,7 @@ private:
     /// ends.
     void showProgress(engine::Ref<engine::DisplayObject> screen, double seconds);
     void revealProgress();
-    void removeFormerScreens();
+    void finishReveal();
 
     void initCard();
     void onCardsMissing();

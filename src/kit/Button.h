@@ -41,7 +41,7 @@ public:
     ~Button() override;
 
     /// Calls `function` at every tap, and returns the button:
-    ///     btnBuy = add(button("blue48", "购买"), 20, 30)->onTap(this, &View::buy);
+    ///     btnBuy = add(button("blue48", "购买"), 20, 30)->onTap(this, &LanternView::buy);
     template <class Owner, class Function>
     Button* onTap(Owner* owner, Function function) {
         on("triggered", owner, std::move(function));
@@ -58,9 +58,9 @@ public:
 
     /// Replaces all skins with the three that most buttons need. A selected button looks like a pressed one.
     void setSkins(Skin up, Skin down = {}, Skin disabled = {});
-    /// Functions with a `state` set the look for this state only. A state without its own value uses the
-    /// value of a similar state, or else that of State::Up. While a button is pressed, it is drawn darker,
-    /// unless it is in State::Down and has a skin for this state.
+    /// Functions with a `state` set the look for this state only. A state without a look of its own looks
+    /// like a similar state. A pressed button is drawn darker, unless a skin of its own shows that it is
+    /// pressed.
     void setSkin(State state, Skin skin);
     void setIcon(Ref<Texture> icon) { setIcon(State::Up, std::move(icon)); }
     void setIcon(State state, Ref<Texture> icon);

@@ -61,8 +61,8 @@ void List::markStale() {
     invalidate(Flag::Data);
 }
 
-// Chooses a visible entry that must keep its position on the screen. At its start, the list keeps no
-// position, because there the player wants to see new entries.
+// Chooses a visible entry that must keep its position on the screen. Chooses none while the list is at its
+// start, so that the player sees new entries there.
 void List::chooseAnchor() {
     const bool isScrolled = scrollX() > 0 || scrollY() > 0;
     if (std::exchange(isAnchorChosen, true) || !isScrolled || layout()->pages() != Pages::None)

@@ -45,7 +45,7 @@ private:
 /// Creates a cell for a list.
 using CellFactory = std::function<Ref<ListCell>()>;
 
-/// Returns a factory for cells of this class: make<List>(cells<FriendCell>("friendlist"), Column{.gap = 8})
+/// Returns a factory for cells of this class: make<List>(cells<LanternCell>("red"), Column{.gap = 8})
 template <class Cell, class... Args>
 CellFactory cells(Args... args) {
     return [=]() -> Ref<ListCell> { return make<Cell>(args...); };

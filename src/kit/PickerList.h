@@ -1,8 +1,8 @@
 // A button that shows the selected entry. A tap on the button opens a list of all entries.
 //
-//     quality = add(make<PickerList>("text"), 40, 65, 105, 45);
-//     quality->setDataProvider(cards->qualities);
-//     quality->on("change", this, &CardFilter::apply);
+//     colour = add(make<PickerList>("text"), 40, 65, 105, 45);
+//     colour->setDataProvider(lanternColours);
+//     colour->on("change", this, &LanternView::onColourChosen);
 #pragma once
 
 #include "kit/Button.h"

@@ -1,7 +1,7 @@
 // A group of buttons, one of which is always selected. The group does not set their positions.
 //
-//     choice->add({all, units, spells});
-//     choice->on("change", this, &FilterPopup::showChoice);
+//     colours->add({btnRed, btnBlue, btnGreen});
+//     colours->on("change", this, &LanternView::onColourChosen);
 #pragma once
 
 #include "kit/Button.h"

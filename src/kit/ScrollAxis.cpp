@@ -42,10 +42,10 @@ void ScrollAxis::shift(double distance) {
     glideEnd += distance;
 }
 
-void ScrollAxis::grab(double finger) {
+void ScrollAxis::grab(double fingerPosition) {
     stop();
     isGrabbed_ = true;
-    fingerAtGrab = finger;
+    fingerAtGrab = fingerPosition;
     // `positionAtGrab` is the position that the content would have if it followed the finger fully, also
     // beyond the edges.
     const double distanceBeyondEdge = position_ - withinEdges(position_);
@@ -54,10 +54,10 @@ void ScrollAxis::grab(double finger) {
     velocity = 0;
 }
 
-void ScrollAxis::drag(double finger) {
+void ScrollAxis::drag(double fingerPosition) {
     if (!isGrabbed_)
         return;
-    const double freePosition = positionAtGrab + fingerAtGrab - finger;
+    const double freePosition = positionAtGrab + fingerAtGrab - fingerPosition;
     position_ = withinEdges(freePosition) + (freePosition - withinEdges(freePosition)) * ELASTICITY;
 }
 

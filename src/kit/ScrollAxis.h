@@ -23,9 +23,9 @@ public:
     /// keeps its position on the screen.
     void shift(double distance);
 
-    /// A finger begins to drag the content. `finger` is the position of the finger, in pixels.
-    void grab(double finger);
-    void drag(double finger);
+    /// A finger begins to drag the content.
+    void grab(double fingerPosition);
+    void drag(double fingerPosition);
     /// The finger has lifted. The content moves on with the speed of the finger and comes to rest inside the
     /// edges; if `snapsToPage` is true, at the start of a page.
     void release(bool snapsToPage);

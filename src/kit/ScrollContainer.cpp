@@ -312,7 +312,7 @@ void ScrollContainer::tryDrag(engine::Touch& touch) {
     const bool dragsY = canDrag(axisY, scrollingY_) && isDragged(movement.y, movement.x);
     if ((!dragsX && !dragsY) || !touch.claim(this))
         return;
-    // The first MIN_DRAG_DISTANCE pixels don't scroll. The rest does, even if the finger moved in one step.
+    // The content follows the finger, except for the first MIN_DRAG_DISTANCE pixels.
     if (canDrag(axisX, scrollingX_))
         axisX.grab(finger.x - movement.x + std::clamp(movement.x, -MIN_DRAG_DISTANCE, MIN_DRAG_DISTANCE));
     if (canDrag(axisY, scrollingY_))

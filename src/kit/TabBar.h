@@ -19,8 +19,7 @@ public:
     int count() const { return group->count(); }
     Tab* tab(int index) const { return static_cast<Tab*>(group->at(index)); }
 
-    /// The index of the selected tab, or -1 if there are no tabs. A listener of "change" can call
-    /// setSelectedIndex() to select another tab.
+    /// The index of the selected tab, or -1 if there are no tabs.
     int selectedIndex() const { return group->selectedIndex(); }
     void setSelectedIndex(int index);
 

@@ -18,7 +18,7 @@ public:
         object->stage()->on("touch", this, &TapWatch::onTouch);
     }
     void stop() { object->stage()->off("touch", this, &TapWatch::onTouch); }
-    void callBack() { callback(); }
+    void notify() { callback(); }
 
 private:
     void onTouch(engine::Event& event) {
@@ -50,7 +50,7 @@ void watchTaps(DisplayObject* object, bool countsInside, engine::Callback<> call
     const auto watch = make<TapWatch>(object, countsInside, std::move(callback));
     object->on("addedToStage", object, [watch] { watch->start(); });
     object->on("removedFromStage", object, [watch] { watch->stop(); });
-    object->on("escape", object, [watch] { watch->callBack(); });
+    object->on("escape", object, [watch] { watch->notify(); });
     if (object->isOnStage())
         watch->start();
 }

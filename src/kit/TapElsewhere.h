@@ -1,8 +1,8 @@
 // Calls a function when the player taps outside of an object, or anywhere. Menus, tips and short messages use
 // this to close themselves.
 //
-//     onTapElsewhere(menu, this, &ChatView::closeMenu);
-//     onTapAnywhere(toast, toast, &Toast::close);
+//     onTapElsewhere(menu, this, &LanternView::closeMenu);
+//     onTapAnywhere(tip, tip, &LanternTip::close);
 //
 // Only taps that begin after the object came onto the stage count, so the tap that opens a menu does not
 // close it. Taps in a modal pop-up that covers the object don't count either. A touch that scrolls something

@@ -16,8 +16,7 @@ namespace engine {
 
 namespace {
 
-// After this time, deliverResults() leaves the rest to the next frame. Copying one large picture to the GPU
-// takes about as long.
+// After this time, deliverResults() leaves the other results to the next frame.
 constexpr std::chrono::milliseconds MAX_DELIVERY_TIME{4};
 
 struct Job {

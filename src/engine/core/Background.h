@@ -1,7 +1,7 @@
 // Runs long work, such as decoding pictures, on other processor cores. The result comes back on the main
 // thread.
 //
-//     inBackground(this, [bytes] { return Picture::decode(bytes, "map"); }, &Map::onPicture);
+//     inBackground(this, [bytes] { return Picture::decode(bytes, "lantern"); }, &LanternView::onPicture);
 #pragma once
 
 #include "engine/core/Object.h"

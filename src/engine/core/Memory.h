@@ -8,8 +8,8 @@ namespace engine {
 /// this when the program starts: it also prepares the memory that the game needs while it loads.
 void keepFreedMemory();
 
-/// Call this after loading, and when a window has closed. If the program uses much memory, returns the free
-/// part of it to the system. In every case, prepares memory for the next window.
+/// If the program uses much memory, returns the free part to the operating system. Also prepares memory for
+/// the next window. Call this after loading, and when a window has closed.
 void returnFreedMemory();
 
 }  // namespace engine

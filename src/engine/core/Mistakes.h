@@ -11,7 +11,8 @@ namespace engine {
 void reportMistake(std::string_view description);
 
 using MistakeHandler = std::function<void(std::string_view description)>;
-/// Sets the function that receives all mistakes. Returns the previous one.
+/// Sets the function that receives all mistakes. Returns the previous function. After this call, mistakes
+/// that were already logged can be logged again.
 MistakeHandler setMistakeHandler(MistakeHandler handler);
 
 }  // namespace engine

@@ -33,8 +33,8 @@ public:
     Object(const Object&);
     Object& operator=(const Object&);
 
-    /// Ends the work of this object: onDispose() releases what it uses. Further calls do nothing. A listener
-    /// can also dispose the object whose event it receives. The memory is freed when the last Ref is gone.
+    /// Ends the work of this object: onDispose() releases what it uses. Further calls do nothing. The memory
+    /// is freed when the last Ref is gone.
     void dispose();
     bool isDisposed() const { return isDisposed_; }
 

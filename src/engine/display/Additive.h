@@ -1,7 +1,7 @@
 // Additive blending for sparks, beams and glows: their colours are added to the colours behind them, which
 // become brighter.
 //
-//     add(make<Additive<Image>>(texture("flare", "battle")));
+//     add(make<Additive<Image>>(texture("lanternLight", "lantern")));
 //     sparks = add(make<Additive<Container>>());      // for everything inside it
 #pragma once
 

@@ -55,8 +55,8 @@ void Container::buildTree(DisplayObject* root) {
             object->buildOnce();
 }
 
-// Tells an object and everything inside it that they are now on the stage. A control adds its children while
-// it enters the stage. These children need not be in `tree`, because insert() calls showTree() for them.
+// Tells an object and everything inside it that they are now on the stage. Objects that are added meanwhile
+// are not in `tree`: insert() calls showTree() for them.
 void Container::showTree(DisplayObject* root) {
     std::vector<Ref<DisplayObject>> tree;
     collectTree(root, tree);

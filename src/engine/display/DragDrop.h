@@ -5,7 +5,7 @@
 //         if (Drag::of(event).has("card"))
 //             Drag::of(event).accept();
 //     });
-//     deck->on("dragDrop", this, &Deck::onDrop);
+//     deck->on("dragDrop", this, &LanternView::onDrop);
 #pragma once
 
 #include "engine/display/Touch.h"

@@ -90,7 +90,7 @@ private:
 
 /// An animation that shows textures one after the other. It runs while its motion is on a clock:
 /// Clock::main().add(clip->motion()). It raises "complete" each time after the last texture. Without
-/// textures, it raises "complete" in the first call of advance() after each start.
+/// textures, it raises "complete" once after each start.
 class FrameClip : public Image {
 public:
     explicit FrameClip(std::vector<Ref<Texture>> frames = {}, double fps = 12);

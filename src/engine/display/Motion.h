@@ -1,6 +1,6 @@
 // Simple animations of display objects: they move, fade, grow and rotate.
 //
-//     moveTo(card, 200, 300, 0.25, ease::out)->onComplete(this, &Hand::sort);
+//     moveTo(lantern, 200, 300, 0.25, ease::out)->onComplete(this, &LanternView::sort);
 #pragma once
 
 #include "engine/display/DisplayObject.h"

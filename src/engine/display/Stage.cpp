@@ -19,8 +19,8 @@ constexpr int MAX_VALIDATION_ROUNDS = 50;
 // distance in stage units.
 constexpr double MAX_DOUBLE_CLICK_SECONDS = 0.4;
 constexpr double MAX_DOUBLE_CLICK_DISTANCE = 40;
-// Even with a slow connection, the answer to a tap usually changes the screen within this time.
-constexpr double MAX_ANSWER_SECONDS = 10;
+// For this long after a tap, the stage checks whether another object has come to the position of the tap.
+constexpr double TAP_WATCH_SECONDS = 10;
 
 Stage* currentStage = nullptr;
 
@@ -135,8 +135,8 @@ void Stage::cancelTouches() {
         endTouch(fingers.back().systemId, true);
 }
 
-// Scrolling brings new objects under the pointer, as the player wants. So forget the last tap: the next press
-// must be accepted at once.
+// Also forgets the last tap. Otherwise the stage would refuse a press on an object that was just scrolled
+// under the pointer.
 void Stage::turnWheel(Point position, double notches) {
     if (!touches_.empty())
         return;
@@ -157,7 +157,7 @@ void Stage::endTouch(std::int64_t fingerId, bool cancelled) {
     if (touch == lastTap.touch && !cancelled && !touch->claimer_ &&
         distance(touch->position_, touch->start_) <= MAX_DOUBLE_CLICK_DISTANCE) {
         lastTap.refusalTimer = after(MAX_DOUBLE_CLICK_SECONDS, this, [] {});
-        lastTap.watchTimer = after(MAX_ANSWER_SECONDS, this, [] {});
+        lastTap.watchTimer = after(TAP_WATCH_SECONDS, this, [] {});
     }
     dispatchTouch(*touch, Touch::Phase::Ended);
 }

@@ -38,9 +38,8 @@ public:
     const std::vector<Ref<Touch>>& touches() const { return touches_; }
 
     /// Call this when an object stays in its position but now shows something else, such as a cell of a list.
-    /// The stage treats it like a new object: if one appears where the player has just tapped, touches there
-    /// are refused for a moment, because the player aimed at the old one. A finger that is still on the
-    /// object no longer causes a tap.
+    /// If the player has just tapped there, touches are refused for a moment, because the next tap may be
+    /// meant for the old content. A finger that is still on the object no longer causes a tap.
     void noteContentChange(const DisplayObject* object);
     /// Tells the stage that `cover` only blocks taps while the player has to wait. When the cover disappears,
     /// the objects that it covered accept touches at once. A tap on the cover does not count as the last tap.

@@ -17,7 +17,7 @@ public:
 
     static Touch& of(const Event& event);
 
-    /// The lowest number that no other finger on the screen has. So it is 0 if there is no other finger.
+    /// The lowest number that no other finger had when this finger touched the screen.
     int id() const { return id_; }
     Phase phase() const { return phase_; }
     bool began() const { return phase_ == Phase::Began; }

@@ -88,18 +88,18 @@ ZipContent readZip(const Bytes& zipFile, std::size_t maxSize) {
     if (count > MAX_ZIP_ENTRIES)
         return refuse("too many files");
     for (zip_int64_t index = 0; index < count; ++index) {
-        zip_stat_t facts;
-        if (zip_stat_index(archive.get(), index, 0, &facts) != 0 || !(facts.valid & ZIP_STAT_SIZE))
+        zip_stat_t info;
+        if (zip_stat_index(archive.get(), index, 0, &info) != 0 || !(info.valid & ZIP_STAT_SIZE))
             return refuse("damaged list of files");
-        const std::string name = facts.name;
+        const std::string name = info.name;
         if (!isSafeName(name) || name.empty() || isLink(archive.get(), index))
             return refuse("unsafe name " + name);
         if (name.back() == '/')
             continue;
-        if (facts.size > maxSize)
+        if (info.size > maxSize)
             return refuse(name + " is too large");
-        maxSize -= facts.size;
-        ZipEntry entry{name, Bytes(facts.size)};
+        maxSize -= info.size;
+        ZipEntry entry{name, Bytes(info.size)};
         if (!readEntry(archive.get(), index, entry.content))
             return refuse(name + " is damaged");
         result.entries.push_back(std::move(entry));
@@ -119,9 +119,9 @@ Bytes writeZip(const std::vector<ZipEntry>& entries, bool isCompressed) {
     }
     zip_close(archive);
 
-    zip_stat_t facts;
-    zip_source_stat(target, &facts);
-    Bytes zipFile(facts.size);
+    zip_stat_t info;
+    zip_source_stat(target, &info);
+    Bytes zipFile(info.size);
     zip_source_open(target);
     zip_source_read(target, zipFile.data(), zipFile.size());
     zip_source_close(target);

@@ -19,8 +19,7 @@ class Folder {
 public:
     /// The folder in which the game is installed. Its files can't be changed.
     static Folder& application();
-    /// The folder for everything that the program downloads or stores. application() and cache() return
-    /// references, so that another Folder can be assigned to them.
+    /// The folder for everything that the program downloads or stores. Tests assign another Folder to it.
     static Folder& cache();
 
     enum class Access { Read, Write };

@@ -1,6 +1,6 @@
 // HTTP requests that run while the game goes on.
 //
-//     HttpRequest::get(url, this, &LoginModel::onServerList)->onProgress(this, &LoginModel::showProgress);
+//     HttpRequest::get(url, this, &LanternModel::onReply)->onProgress(this, &LanternModel::onProgress);
 #pragma once
 
 #include "engine/core/Object.h"

@@ -36,8 +36,8 @@ public:
     static std::vector<std::string> playingNames();
 
 private:
-    /// Loads the file into `source` (`samples` or `stream`) if that has not happened yet. Returns false if
-    /// the file can't be played.
+    /// Loads the file into `samples` or `stream`, unless it is already loaded. `source` is one of these two
+    /// fields. Returns false if the file can't be played.
     bool load(std::shared_ptr<void>& source);
 
     std::shared_ptr<const Bytes> file;

@@ -13,8 +13,8 @@ using boost::system::error_code;
 
 namespace {
 
-// After so many events or received bytes, everything else waits until the next call of pollAll(). So neither
-// many busy connections nor a flood of data can freeze the screen.
+// After this many events or received bytes, pollAll() stops, and its next call continues. So much data can't
+// freeze the screen.
 constexpr int MAX_EVENTS_PER_POLL = 100;
 constexpr std::size_t MAX_BYTES_PER_POLL = 4 << 20;
 

@@ -48,7 +48,7 @@ enum class Shader : std::uint8_t {
 };
 
 struct Batch {
-    /// More textures for each batch would save only a few batches, but slow down the shader.
+    /// How many textures one batch can use. A higher number would slow down the shader.
     static constexpr int MAX_TEXTURES = 4;
 
     Shader shader = Shader::Plain;

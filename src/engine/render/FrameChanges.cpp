@@ -111,22 +111,22 @@ double FrameChanges::totalArea() const {
     return std::transform_reduce(changedAreas.begin(), changedAreas.end(), 0.0, std::plus(), rectArea);
 }
 
-// Joins the new area with the area that grows least. The new area stays separate if joining would add
-// unchanged pixels and there is still room in the list.
+// Adds an area to the list. If the list is full, or if this adds no unchanged pixels, joins the area with
+// another one instead.
 void FrameChanges::addArea(const Rect& newArea) {
     // The soft edge of a picture can change the next pixel too.
     const Rect enlarged = newArea.grownBy(1);
-    Rect* nearest = nullptr;
+    Rect* bestToJoin = nullptr;
     double leastGrowth = 0;
     for (Rect& other : changedAreas) {
         const double growth = rectArea(other.united(enlarged)) - rectArea(other) - rectArea(enlarged);
-        if (!nearest || growth < leastGrowth) {
-            nearest = &other;
+        if (!bestToJoin || growth < leastGrowth) {
+            bestToJoin = &other;
             leastGrowth = growth;
         }
     }
-    if (nearest && (leastGrowth <= 0 || changedAreas.size() == MAX_CHANGED_AREAS))
-        *nearest = nearest->united(enlarged);
+    if (bestToJoin && (leastGrowth <= 0 || changedAreas.size() == MAX_CHANGED_AREAS))
+        *bestToJoin = bestToJoin->united(enlarged);
     else
         changedAreas.push_back(enlarged);
 }

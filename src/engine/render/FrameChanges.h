@@ -7,8 +7,8 @@ namespace engine {
 
 class FrameChanges {
 public:
-    /// A frame with more quads is a large battle, where nearly everything moves. Comparing it would take more
-    /// time than it saves.
+    /// Frames with more quads are always drawn completely. They show a large battle, where nearly everything
+    /// moves.
     static constexpr int MAX_QUADS = 3000;
 
     /// Returns the areas of the stage that have changed since the last call. Returns std::nullopt if the

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// After more than this many completely new frames in a row, the next frame is probably completely new too.
+// After more than this many completely new frames in a row, frames are drawn directly to the screen.
 constexpr int MAX_WHOLE_FRAMES = 3;
 
 Rect wholeRect(const RenderTarget& target) {

@@ -10,8 +10,8 @@ namespace engine {
 
 class FrameReducer {
 public:
-    /// Changes the recorded passes. The last one must be the pass for the screen. Returns the new number of
-    /// quads in `vertices`.
+    /// Changes `passes` so that fewer pixels are drawn. The last pass must be the one for the screen. Returns
+    /// how many quads `vertices` then contains.
     int reduceFrame(std::vector<RenderPass>& passes, std::vector<Vertex>& vertices, int quadCount,
                     GlDevice& device);
 

@@ -37,8 +37,8 @@ double inset(double length, double scale) {
 
 // Cuts one dimension of a quad to the range from `low` to `high`, and cuts the texture coordinates in the
 // same way.
-void cutSide(double& start, double& length, double& textureStart, double& textureEnd, double low,
-             double high) {
+void cutToRange(double& start, double& length, double& textureStart, double& textureEnd, double low,
+                double high) {
     const double first = std::clamp(start, low, high), last = std::clamp(start + length, low, high);
     const double perUnit = (textureEnd - textureStart) / length;
     textureEnd = textureStart + (last - start) * perUnit;
@@ -167,8 +167,8 @@ void GlPainter::addQuad(const Rect& target, const TexturePart& texturePart, std:
     const bool isUpright = matrixToStage_.b == 0 && matrixToStage_.c == 0;
     if (left < clip.x || right > clip.right() || top < clip.y || bottom > clip.bottom()) {
         if (isUpright) {
-            cutSide(start.x, across.x, clippedPart.left, clippedPart.right, clip.x, clip.right());
-            cutSide(start.y, down.y, clippedPart.top, clippedPart.bottom, clip.y, clip.bottom());
+            cutToRange(start.x, across.x, clippedPart.left, clippedPart.right, clip.x, clip.right());
+            cutToRange(start.y, down.y, clippedPart.top, clippedPart.bottom, clip.y, clip.bottom());
         } else if (clip != openPasses.back().region) {
             scissor = clip;
         }

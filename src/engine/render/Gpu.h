@@ -20,9 +20,8 @@ void contextCreated();
 void contextLost();
 
 /// Delays the start of the GPU until start() is called, which then calls `starter`. The program does this if
-/// there is no display, because then the pictures that the game draws are perhaps never needed. Until the
-/// start, no textures are sent to the GPU, and some pictures are not even decoded: see
-/// Picture::loadSizeOnly().
+/// there is no display. Until the start, no textures are sent to the GPU, and some pictures are not even
+/// decoded: see Picture::loadSizeOnly().
 void startWhenNeeded(void (*starter)());
 bool isStartDelayed();
 /// Starts the GPU if startWhenNeeded() has delayed this. Returns contextNumber().

@@ -41,7 +41,7 @@ Picture refusePicture(std::string_view name, std::string_view reason) {
     return {};
 }
 
-bool isReasonable(std::int64_t width, std::int64_t height) {
+bool isReasonableSize(std::int64_t width, std::int64_t height) {
     return width > 0 && height > 0 && width <= MAX_SIDE_PIXELS && height <= MAX_SIDE_PIXELS;
 }
 
@@ -53,8 +53,8 @@ bool isKtx(const Bytes& file) {
 Picture decodeKtx(const Bytes& file, std::string_view name) {
     KtxHeader header;
     std::memcpy(&header, file.data(), sizeof header);
-    if (header.endianness != 0x04030201 || !isReasonable(header.width, header.height) || header.depth > 1 ||
-        header.arrayElements || header.faces != 1)
+    if (header.endianness != 0x04030201 || !isReasonableSize(header.width, header.height) ||
+        header.depth > 1 || header.arrayElements || header.faces != 1)
         return refusePicture(name, "not a plain KTX picture");
     std::uint64_t position = sizeof header + std::uint64_t(header.keyValueBytes);
     std::uint32_t size = 0;
@@ -100,7 +100,8 @@ bool isReasonableJpeg(const Bytes& file) {
         const bool isFrame =
             marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
         if (isFrame)
-            return isReasonable(readBigEndian(file, position + 7, 2), readBigEndian(file, position + 5, 2));
+            return isReasonableSize(readBigEndian(file, position + 7, 2),
+                                    readBigEndian(file, position + 5, 2));
         position += 2 + static_cast<std::size_t>(readBigEndian(file, position + 2, 2));
     }
     return false;
@@ -120,11 +121,12 @@ bool isReasonableWebp(const Bytes& file) {
     if (file.size() < 30)
         return false;
     if (file[15] == 'X')
-        return isReasonable(readLittleEndian(file, 24, 3) + 1, readLittleEndian(file, 27, 3) + 1);
+        return isReasonableSize(readLittleEndian(file, 24, 3) + 1, readLittleEndian(file, 27, 3) + 1);
     if (file[15] == 'L')
-        return isReasonable((readLittleEndian(file, 21, 4) & SIDE_MASK) + 1,
-                            (readLittleEndian(file, 21, 4) >> 14 & SIDE_MASK) + 1);
-    return isReasonable(readLittleEndian(file, 26, 2) & SIDE_MASK, readLittleEndian(file, 28, 2) & SIDE_MASK);
+        return isReasonableSize((readLittleEndian(file, 21, 4) & SIDE_MASK) + 1,
+                                (readLittleEndian(file, 21, 4) >> 14 & SIDE_MASK) + 1);
+    return isReasonableSize(readLittleEndian(file, 26, 2) & SIDE_MASK,
+                            readLittleEndian(file, 28, 2) & SIDE_MASK);
 }
 
 SDL_Surface* decodeSurface(const Bytes& file) {
@@ -197,7 +199,7 @@ Picture decodePng(const Bytes& file, std::string_view name) {
     if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
         return refusePicture(name, image.message);
     // A small damaged file could otherwise fill the whole memory.
-    if (!isReasonable(image.width, image.height)) {
+    if (!isReasonableSize(image.width, image.height)) {
         png_image_free(&image);
         return refusePicture(name, "absurd size");
     }
@@ -231,7 +233,7 @@ Picture Picture::decode(Bytes file, std::string_view name) {
     Surface pixels(decodeSurface(file));
     if (!pixels)
         return refusePicture(name, SDL_GetError());
-    if (!isReasonable(pixels->w, pixels->h))
+    if (!isReasonableSize(pixels->w, pixels->h))
         return refusePicture(name, "absurd size");
     if (pixels->format->format != SDL_PIXELFORMAT_RGBA32)
         pixels.reset(SDL_ConvertSurfaceFormat(pixels.get(), SDL_PIXELFORMAT_RGBA32, 0));
@@ -261,7 +263,7 @@ Picture Picture::loadSizeOnly(const std::string& path) {
     Picture picture;
     picture.width = readBigEndian(header, WIDTH_POSITION, 4);
     picture.height = readBigEndian(header, HEIGHT_POSITION, 4);
-    return isReasonable(picture.width, picture.height) ? picture : Picture();
+    return isReasonableSize(picture.width, picture.height) ? picture : Picture();
 }
 
 bool Picture::save(const std::string& path) const {

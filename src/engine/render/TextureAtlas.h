@@ -15,7 +15,8 @@ struct NamedTexture {
 /// names are otherwise the same. The frames of an animation are in this order.
 bool comesBefore(const NamedTexture& a, const NamedTexture& b);
 
-/// dispose() also disposes the page. Textures that are still in use then draw nothing.
+/// The textures of one page, which can be found by their names. When the atlas is disposed, its page is
+/// disposed too, and textures that are still in use draw nothing.
 class TextureAtlas : public Object {
 public:
     /// The description lists each texture as a "SubTexture" with its position on the page. If its transparent

@@ -31,8 +31,7 @@ public:
     /// only for a page without the function `loadPixels`.
     void writePart(int x, int y, const Picture& part);
 
-    /// Tells which pixels are opaque. Contains no opaque pixels before prepare(), after a change by
-    /// writePart(), and if gpu::isSlow() is false.
+    /// The pixels that are known to be opaque. Always empty if the computer has a fast GPU.
     const OpaquePixels& opaquePixels() const { return opaquePixels_; }
 
     /// Sends new pixels to the GPU, and first loads them if they are missing. Returns the GPU's number for
@@ -40,8 +39,8 @@ public:
     unsigned prepare() const;
     /// Frees the pixels until the page is drawn again. Does nothing if the page has no function `loadPixels`.
     void unload();
-    /// Makes the page draw nothing until fillPage() is called. Otherwise the next frame would wait until
-    /// `loadPixels` has loaded them.
+    /// Makes the page draw nothing until fillPage() brings new pixels. Without this call, the next frame
+    /// would load the pixels itself and have to wait for them.
     void awaitPixels();
     void fillPage(Picture pixels);
 

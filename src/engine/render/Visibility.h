@@ -13,8 +13,8 @@ public:
 
     /// Returns the area of the stage that a quad covers. The area is empty if a later quad hides all of it.
     const Rect& areaOf(int quad) const { return quadAreas[std::size_t(quad)]; }
-    /// Divides these areas into patches. Each patch begins with the last quad that covers it completely, if
-    /// there is one. The patches don't contain batches yet.
+    /// Divides these areas into patches, so that quads that are hidden in a patch need not be drawn there.
+    /// The patches don't contain batches yet.
     std::vector<Patch> patchesFor(const std::vector<Rect>& areas) const;
 
 private:

@@ -16,8 +16,8 @@ public:
     struct Glyph {
         /// The part of the font's picture that shows this character.
         Rect region;
-        /// The position of the picture's top left corner. (0, 0) is the start of the character at the top of
-        /// the line.
+        /// Where the picture is drawn: how far to the right of the character's start, and how far below the
+        /// top of the line.
         Point offset;
         double advance = 0;
     };

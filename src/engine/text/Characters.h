@@ -17,9 +17,8 @@ std::size_t nextCharacter(std::string_view text, std::size_t position);
 /// Returns the position at which the character before `position` begins.
 std::size_t previousCharacter(std::string_view text, std::size_t position);
 
-/// Returns whether a text can be shown to other players. It must be valid UTF-8. From U+0000 to U+001F, only
-/// line breaks and tabs are allowed. One letter may have only a few accents, so that a limit for the number
-/// of characters also limits the bytes.
+/// Returns whether a text can be shown to other players. It must be valid UTF-8, and no letter may have more
+/// than a few accents. Of the control characters below U+0020, only line breaks and tabs are allowed.
 bool isReadableText(std::string_view text);
 /// Returns whether a text can be the name of something. It must have 1 to `maxLength` visible characters in
 /// valid UTF-8, with few accents on each letter, and only single spaces between words.

@@ -10,8 +10,8 @@ namespace engine {
 
 struct GlyphBitmap {
     Picture picture;
-    /// The position of the picture's top left corner, in pixels. (0, 0) is the start of the character on the
-    /// baseline.
+    /// Where the picture is drawn, in pixels: how far to the right of the character's start, and how far
+    /// below the baseline (a negative number if it begins above).
     int left = 0;
     int top = 0;
     /// True for an emoji, which has colours of its own and must not be tinted.

@@ -14,8 +14,8 @@ class GlyphAtlas {
 public:
     struct Glyph {
         Rect region;
-        /// The position of the picture's top left corner, in pixels. (0, 0) is the start of the character on
-        /// the baseline.
+        /// Where the picture is drawn, in pixels: how far to the right of the character's start, and how far
+        /// below the baseline (a negative number if it begins above).
         Point offset;
         /// True for an emoji, which has colours of its own and must not be tinted.
         bool isColoured = false;

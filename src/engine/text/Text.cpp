@@ -20,9 +20,8 @@ Matrix matrixToPixels(const Painter& painter) {
     return Matrix{resolution, 0, 0, resolution, 0, 0} * painter.matrixToStage();
 }
 
-// Draws a text with the pictures of a bitmap font or of the GlyphAtlas. The pictures of the GlyphAtlas are
-// made for the scale of the text, and moved to sharp positions if the text is not rotated. The whole text is
-// collected before it is drawn, so that all its new characters are sent to the GPU together.
+// Draws a text. First collects all its characters and then draws them, so that new characters are sent to the
+// GPU together.
 class TextRenderer {
 public:
     TextRenderer(const Matrix& toPixels, double scale) : toPixels(toPixels), scale(scale) {
@@ -110,9 +109,9 @@ private:
             {Shape::UNDERLINE, {}, {start.x, start.y, right - left, thickness}, textPiece.colour});
     }
 
-    // Rounds a position to whole pixels. Latin letters are so close together that this would be visible. So
-    // for them, the horizontal position is only rounded to quarters of a pixel: `shift` receives the number
-    // of quarters after the whole pixels. `shift` is null for everything else.
+    // Rounds a position to whole pixels. For Latin letters, which are close together, this is not exact
+    // enough: for them, `shift` is not null, and receives how many quarters of a pixel must be added
+    // horizontally.
     Point snapToPixels(Point local, std::uint8_t* shift) const {
         const Point pixel = toPixels * local;
         double x = std::round(pixel.x);

@@ -22,7 +22,7 @@ double outBack(double t);
 /// One motion of one object. The tween does not keep its target alive, so that an object can hold its own
 /// tweens. The tween ends when its target is disposed.
 ///
-///     tween(card, 0.3)->animate(&Card::x, &Card::setX, 200)->onComplete(this, &Hand::sort);
+///     tween(lantern, 0.3)->animate(&Image::x, &Image::setX, 200)->onComplete(this, &LanternView::sort);
 ///
 /// Functions for common motions of display objects (moveTo, fadeTo, scaleTo) are in engine/display/Motion.h.
 class Tween : public Animated {

@@ -58,8 +58,8 @@ struct Hooks {
     /// Returns whether somebody has signed in to the same account on another device. Then the game must not
     /// connect again.
     Hook<bool()> isLoggedInElsewhere;
-    /// Makes the result of the continued battle close by itself, because the other players are waiting in the
-    /// room.
+    /// Makes the result screen of the current battle close by itself. Used when the other players are waiting
+    /// in the room.
     Hook<void()> autoFinishBattle;
 };
 

@@ -24,10 +24,9 @@ public:
 protected:
     explicit MirrorModel(std::string listService) : listService(std::move(listService)) {}
 
-    /// Every function that handles a reply must call this first, and only once. Returns whether the reply may
-    /// change the copy. This is false if there was no reply, or if it came late, twice or in the wrong order;
-    /// but the newest list may come late. If the result is false, this function also requests the list again,
-    /// unless the request for the list itself has failed.
+    /// Call this once at the beginning of every function that handles a reply. Returns whether the reply may
+    /// change the copy. Returns false if the reply is missing or comes in the wrong order. Then also requests
+    /// the whole list again, unless the list itself could not be loaded.
     bool checkReplyOrder(const Reply& reply);
     /// Call this when the server has changed the list without telling the client how. The whole list is then
     /// requested after the next reply.

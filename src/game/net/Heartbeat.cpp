@@ -14,7 +14,8 @@ namespace game {
 
 namespace {
 
-// Numbers of beats that were sent since the last answer. The newest beat counts, too.
+// After this many beats without an answer, the screen is covered (only during a battle), or the connection
+// counts as lost.
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
 // Returns whether a new day has begun for the server: it renews some things at midnight and others at four in

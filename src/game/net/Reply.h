@@ -37,10 +37,9 @@ struct ServiceOptions {
     /// The message for the player when no reply has come. It is shown only if the request covers the screen
     /// or has `dropsRepeats`.
     UnansweredNotice unansweredNotice = UnansweredNotice::Standard;
-    /// The name of a service of the same model. The model requests it after this service was refused or got
-    /// no reply, because the lists on the screen may be out of date. After a lost connection the model does
-    /// not do this, because windows load their data when they are opened again. If this is the service's own
-    /// name, a request without a reply is sent once more.
+    /// The name of the service that loads the data on the screen. The model uses it to load the data again
+    /// after a request was refused or got no reply. If this is the service's own name, a request without a
+    /// reply is sent once more.
     const char* reloadService = nullptr;
     /// The reply is a list. Without this option, a reply that is not an object counts as no reply, unless
     /// `acceptsPushes` is set or the service has no handler.

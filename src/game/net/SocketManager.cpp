@@ -24,7 +24,7 @@ namespace {
 
 constexpr double REPLY_TIMEOUT_MILLISECONDS = 20000;
 constexpr std::size_t MAX_REMEMBERED_REPLIES = 32;
-/// Further pushes are lost. The number is large because loading an update may take long.
+/// How many pushes can be stored. If more arrive, they are lost.
 constexpr std::size_t MAX_STORED_PUSHES = 1000;
 
 using MessageHandler = SocketManager::MessageHandler;

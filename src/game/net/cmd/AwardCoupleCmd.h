@@ -1,5 +1,5 @@
-// Numbers of the requests for the activity that gives gold back: the amount of the player's largest top-up,
-// one to four times.
+// Numbers of the requests for the activity that gives gold back. The player can get up to four times the gold
+// of his largest top-up.
 #pragma once
 
 namespace game {

@@ -17,7 +17,8 @@ struct MapCmd {
     static constexpr int GET_FAST_BATTLE_REWARD = 12;
     static constexpr int FINISH_GET_REWARD = 13;
 
-    /// A hero offers his service after a mission. The player can recruit him.
+    /// With the push RECRUIT_OFFER, a hero offers his service after a mission. The request RECRUIT accepts
+    /// the offer.
     static constexpr int PUSH_DEST = 100;
     static constexpr int RECRUIT_OFFER = 123;
     static constexpr int RECRUIT_DEST = 4;

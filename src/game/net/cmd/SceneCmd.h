@@ -1,5 +1,5 @@
-// Numbers of the pushes that change the player's record, in every part of the game; and of the reward for
-// owners of a monthly card.
+// Numbers of the pushes that change the player's record, and of the request for the reward that owners of a
+// monthly card get.
 #pragma once
 
 namespace game {
