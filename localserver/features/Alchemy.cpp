@@ -122,7 +122,7 @@ Value fastDecompose(Player& player, const Value& request) {
 
 // Upgrading -------------------------------------------------------------------------------------------------
 
-// Returns the experience that critical upgrades have added towards the next upgrade, by card id.
+// Returns how much less experience the next upgrade of a card costs after a critical upgrade, by card id.
 Value upgradeBonuses(Player& player) {
     return objectIn(player.own("alchemy"), "headStarts");
 }

@@ -179,8 +179,8 @@ void calendars(Server& server) {
     const auto countRewardsDueToday = [&server](Player& player) {
         return hasRewardToday(updateWeek(server, player)) + hasRewardToday(updateMonth(server, player));
     };
-    // If `login_award_flag` is 0, the activities open when the player closes the notice board. There he can
-    // claim the rewards.
+    // If `login_award_flag` is 0, the client opens the activities after the notice board. The player can
+    // claim the rewards in the activities.
     server.on.onEnter([countRewardsDueToday](Player& player) {
         const int due = countRewardsDueToday(player);
         player.userData().set("login_award_flag", due > 0 ? 0 : 1);

@@ -20,8 +20,8 @@ struct TablePack {
     long version = 0;
 };
 
-// Returns the time of the file's last change, in seconds. The file system's times are negative at present, and
-// the offset makes them positive.
+// Returns the time of the file's last change, in seconds. The file system's times are negative today, and the
+// offset makes them positive.
 long lastChangeOf(const std::string& file) {
     std::error_code ignoredError;
     const auto time = std::filesystem::last_write_time(Folder::application().locate(file), ignoredError);

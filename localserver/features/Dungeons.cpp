@@ -25,8 +25,7 @@ constexpr double ROOM_UPDATE_SECONDS = 0.5, INVITATION_INTERVAL_SECONDS = 150;
 // invitation.
 constexpr int SECONDS_BEFORE_FIRST_INVITATION = 15 * 60, SECONDS_BETWEEN_DUNGEON_INVITATIONS = 30 * 60;
 constexpr const char* NO_DUNGEON_ROOM_MESSAGE = "该房间或副本不存在！";
-/// Below this level, simulated players don't invite a player to treasure caves. Treasure maps need the same
-/// level.
+/// Below this level, simulated players don't invite a player to treasure caves.
 constexpr int MIN_TREASURE_LEVEL = 20;
 constexpr const char* OWNERS_ONLY_MESSAGE = "只有房主可以这样做";
 
@@ -113,15 +112,15 @@ Refusal cancelStart(Room& room, Player&, const Value&) {
     return room.isFighting() ? "战斗已经开始" : "";
 }
 
-// Returns whether simulated players can invite the player now. `code` is the `roomCode` of the invitation.
-bool canBeInvited(Rooms& rooms, const Player& player, int code) {
+// Returns whether simulated players can invite the player now. `roomCode` says to what, as in RoomInviteVO.
+bool canBeInvited(Rooms& rooms, const Player& player, int roomCode) {
     if (!player.isOnline() || !player.number("is_newer") || player.currentBattle || rooms.roomOf(player.id))
         return false;
-    if (code == game::RoomInviteVO::GUILD)
+    if (roomCode == game::RoomInviteVO::GUILD)
         return player.number("family_id") == 0 && player.number("level") >= game::requiredLevel("军团");
-    if (game::isTreasureCave(code) && player.number("level") < MIN_TREASURE_LEVEL)
+    if (game::isTreasureCave(roomCode) && player.number("level") < MIN_TREASURE_LEVEL)
         return false;
-    return code == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, code).empty();
+    return roomCode == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, roomCode).empty();
 }
 
 void pauseInvitations(const Server& server, Player& player, int seconds) {
@@ -132,11 +131,11 @@ void pauseInvitations(const Server& server, Player& player, int seconds) {
 // which of the ROOM_CODES the invitations are for.
 void inviteIdlePlayers(Rooms& rooms, int number) {
     constexpr int ROOM_CODES[] = {170002, game::RoomInviteVO::SPAR, 171001, game::RoomInviteVO::GUILD};
-    const int code = ROOM_CODES[number % std::size(ROOM_CODES)];
+    const int roomCode = ROOM_CODES[number % std::size(ROOM_CODES)];
     for (const Ref<Player>& player : rooms.server.players.all())
-        if (canBeInvited(rooms, *player, code) &&
+        if (canBeInvited(rooms, *player, roomCode) &&
             secondsNow(rooms.server) >= player->own("others")["inviteFrom"].toInt()) {
-            letSimulatedPlayerInvite(rooms, *player, code);
+            letSimulatedPlayerInvite(rooms, *player, roomCode);
             pauseInvitations(rooms.server, *player, SECONDS_BETWEEN_DUNGEON_INVITATIONS);
         }
 }

@@ -1,5 +1,5 @@
 // What members give to their guild, and what they get from it:
-// - Contributions pay for the guild's techs. With the points for them, members buy goods in the guild's shop.
+// - Contributions pay for the guild's techs. They also bring the member points for the guild's shop.
 // - The daily welfare is free.
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CorpsCmd.h"
@@ -38,8 +38,8 @@ struct GuildArticle {
     GoodsKind kind;
     int level, limit, price;
 };
-// When the tech GOODS rises further, more can be sold: `limit` grows by one with every third level after the
-// article's own `level`.
+// For every third level of the tech GOODS above the article's own `level`, one more piece can be sold in a
+// day.
 constexpr int LEVELS_PER_EXTRA_ARTICLE = 3;
 // The limits of the special articles are for all members together, those of the normal articles for each
 // member.

@@ -54,10 +54,9 @@ void sendMissedGold(Server& server, Player& player) {
                 .attachment = {AttachmentKind::Gold, missedDays * MONTH_CARD_GOLD}});
 }
 
-// Updates the month card's field in the player's record, and pushes it to his client if it has changed. Also
-// sends the gold that he has missed, see sendMissedGold(). The field has three numbers. The first is always
-// 1, so that the city shows the month card. The second is the number of remaining days. The third is 1 if the
-// player can buy a month card, otherwise 0.
+// Updates the month card in the player's record, and tells his client if it has changed. Also sends the gold
+// that he has missed. `month_reward_data` contains three numbers: always 1, so that the city shows the month
+// card, then the remaining days, and then 1 if the player can buy a month card, otherwise 0.
 void updateMonthCard(Server& server, Player& player) {
     sendMissedGold(server, player);
     const int days = monthCardDaysLeft(server, player);

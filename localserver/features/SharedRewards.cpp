@@ -37,7 +37,7 @@ const std::vector<SharedGoal> GOALS{{"xb", "全服寻宝", 120, {200, 500, 800}}
                                     {"yc", "橙卡降临", 4, {5, 15, 25}},
                                     {"fb", "首充同乐", 11, {10, 40, 65}}};
 
-// Returns the day of the goals' week, from 1 to 7. This week begins on Thursday. Then all goals begin again.
+// Returns the number of the day since all goals began again, from 1 to 7. They begin again every Thursday.
 int dayOfRound(const Server& server) {
     return today(server) % 7 + 1;
 }

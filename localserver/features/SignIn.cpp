@@ -19,8 +19,7 @@ using game::LoginCmd;
 namespace {
 
 constexpr int SERVER_ID = 1;
-// For trying out the game, the server can create experienced characters. They begin at this level. It opens
-// all buildings of the city except 联盟, which has no feature yet. Some features open later.
+// The level of the experienced characters that the server can create for trying out the game.
 constexpr int EXPERIENCED_LEVEL = 20;
 
 // The length of names, in characters.
@@ -109,8 +108,8 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
         return result(0, "名字含有敏感词，请重新输入");
     if (isNameTaken(server, name))
         return result(0, "名字已被使用");
-    // Add the cards before the character gets a name. From then on, the client would get a push for every new
-    // card, but it loads all cards later anyway.
+    // Add the cards before the character gets a name. After that, every new card would cause an unnecessary
+    // push.
     for (const int card : firstCards(server.switches.areNewPlayersAdvanced))
         player.addCard(card, 2);
     // The first cards must not be marked as new.

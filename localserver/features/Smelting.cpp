@@ -176,8 +176,6 @@ Value smelt(Player& player, const Value& request) {
         if (number > 0)
             bag.remove(item, number);
     player.addCard(recipe->id, 1);
-    // The reply contains only the new numbers of the materials. The client gets its new gold after this
-    // reply.
     return successReply({{"itemMeltingVO", SmeltingShop::materialsOf(player)}});
 }
 

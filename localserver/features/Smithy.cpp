@@ -23,7 +23,7 @@ constexpr int MIN_VIP_LEVEL_FOR_GOLD = 4;
 // After the first breakthrough of a piece, a try to strengthen it can fail. Of all such tries of a player,
 // every twelfth fails.
 constexpr int TRIES_PER_FAILURE = 12;
-// The share of a piece's silver that counts when the piece passes its levels on: see passLevelsOn().
+// When a piece passes its levels on, the other piece gets levels for this share of the silver that they cost.
 constexpr double INHERITED_SHARE = 0.8;
 
 /// A piece of the player's equipment, with its row of the item table.
@@ -81,8 +81,8 @@ Value strengthen(Player& player, const Value& request) {
     return successReply({{"itemInfoArray", piece.entry}});
 }
 
-// Returns a copy of the piece that was never strengthened, or none. A breakthrough uses up this copy. Copies
-// that the player does not wear come first.
+// Returns another piece of the same kind that was never strengthened, or none. A breakthrough uses it up.
+// Prefers a piece that the player does not wear.
 Value findSpareCopy(Player& player, const Piece& piece) {
     const Bag bag(player);
     for (const bool isWornCopy : {false, true})

@@ -37,7 +37,7 @@ private:
     void onAward(const Value& reply);
     void onRecruited();
 
-    /// Whether the player had already won this mission before the running battle.
+    /// Whether the player had won the mission before the running battle began.
     bool wasBeatenBefore = false;
     /// The missions that the player has fought since the game was started, without those that he had already
     /// won before.

@@ -22,8 +22,8 @@ public:
     /// Shows a badge on the button with this name. 0 removes the badge.
     void setNavitionFlag(std::string_view name, int flag);
 
-    /// True from the guide's lesson about the upgrade of cards until the player closes the alchemy window.
-    /// Meanwhile, the city does not choose a page of this window, because the guide does.
+    /// True while the guide, and not the city, chooses the page of the alchemy window. Becomes false when the
+    /// player closes this window.
     static inline bool isFT = false;
 
 private:

@@ -61,7 +61,7 @@ void SceneView::raiseTap(const std::string& name) {
     dispatch("TapNavition", name);
 }
 
-// Also makes several features load their data, because the city shows what is new there.
+// Listens to the features whose news the city shows, and makes them load their data.
 void SceneView::listenToFeatures() {
     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     ModuleManager::front("role").on("Piece", this, &SceneView::onPiece);

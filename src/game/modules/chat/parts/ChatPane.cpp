@@ -129,9 +129,8 @@ void ChatPane::showReceiver() {
     receiverLabel->setFormat(textFormat(24, channelStyle(channel()).colour));
 }
 
-// Called after a new message. If the player was reading the newest messages, scrolls to the new one.
-// Otherwise keeps the visible messages in their position. The list has not created the cell for the new
-// message yet, so its scroll positions do not include this message.
+// Call this after a new message. If the player was reading the newest messages, scrolls to the new one.
+// Otherwise keeps the visible messages in their position.
 void ChatPane::followNewMessage() {
     if (list->scrollY() >= list->maxScrollY() - END_TOLERANCE)
         scrollToEnd();

@@ -45,8 +45,8 @@ void LoginChannelPanel::initialize() {
     list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
                middle - LIST_WIDTH / 2 + SCROLL_BAR_WIDTH, allServersY, LIST_WIDTH - 2 * SCROLL_BAR_WIDTH,
                LIST_HEIGHT);
-    // The cells have free space at their right end. The negative padding lets this space lie outside the
-    // list, so that the scroll bar lies within the panel.
+    // Moves the free space at the right end of the cells out of the list, so that the scroll bar lies within
+    // the panel.
     list->setPadding(-SCROLL_BAR_WIDTH, 0);
     list->setName("serverList");
     list->on("change", this, &LoginChannelPanel::onSelected);

@@ -10,7 +10,7 @@ namespace game::scene {
 namespace {
 
 constexpr double LIGHT_WIDTH = 360;
-// For a building with a higher level, a tap says only that it is not open yet.
+// A tap on a closed building names the level at which it opens, but only up to this level.
 constexpr int MAX_ANNOUNCED_OPEN_LEVEL = 50;
 constexpr Colour CLOSED_TINT = 0x7C84A0;
 

@@ -17,7 +17,7 @@ public:
     std::string password() const { return textOf(txtPassword); }
     std::string comfirmPassword() const { return textOf(txtComfirmPassword); }
 
-    /// Meant for guests' accounts, but always 0, and not used.
+    /// Always 0, and not used.
     int state() const { return state_; }
     void setState(int state) { state_ = state; }
 

@@ -28,7 +28,7 @@ constexpr double LEFT_X = 30;
 constexpr double PAGES_Y = 356, BUTTON_WIDTH = 142, BUTTON_GAP = 10;
 constexpr double BOTTOM_Y = 504;
 
-constexpr int MICRO_BLOG = 1;
+constexpr int MICRO_BLOG_SERVICE = 1;
 // The values of `invite_flag`.
 constexpr int REFUSED = 2, ACCEPTED = 1;
 
@@ -136,7 +136,7 @@ void SettingWin::addAccountButtons() {
         left += BUTTON_WIDTH + 25;
     }
     microBlogIcon = add(picture("sina", "scene"), left, BOTTOM_Y + 2);
-    const Value account = Value::object({{"stype", MICRO_BLOG}, {"content", ""}});
+    const Value account = Value::object({{"stype", MICRO_BLOG_SERVICE}, {"content", ""}});
     const auto addButton = [&](const char* textKey, const char* event) {
         return add(button(CustomButton::YELLOW40, text(textKey)), left + 58, BOTTOM_Y, BUTTON_WIDTH, 52)
             ->onTap(this, [this, event, account] { dispatch(event, account); });
@@ -162,12 +162,12 @@ void SettingWin::showMicroBlog(bool isBound) {
 }
 
 void SettingWin::setBindingMicroBlogState(int type) {
-    if (type == MICRO_BLOG)
+    if (type == MICRO_BLOG_SERVICE)
         showMicroBlog(false);
 }
 
 void SettingWin::setRemoveMicroBlogState(int type) {
-    if (type == MICRO_BLOG)
+    if (type == MICRO_BLOG_SERVICE)
         showMicroBlog(true);
 }
 
