@@ -112,7 +112,7 @@ Season addActivity(Server& server, Activity activity) {
         !start.isNone())
         server.switches.activityStarts[activity.type] = start.toInt();
     const Season season(server, activity);
-    // Players who do not open the page get their unclaimed rewards too.
+    // Players who don't open the page get their unclaimed rewards too.
     if (activity.unclaimedRewards)
         callRegularly(server, [season](Player& player) { season.updateData(player); });
     server.on.addToReply(

@@ -15,37 +15,36 @@ namespace localserver {
 class Season;
 class Server;
 
-/// Describes an activity. The activities window lists it while it is running and, if `pageDaysAfterEnd` is
-/// set, for some days afterwards. The functions `isShownTo` and `hasRewardsLeft` can hide it from a player.
+/// Describes an activity for the activities window. The window lists it while it is running and, if
+/// `pageDaysAfterEnd` is set, for some days afterwards.
 struct Activity {
     /// The number by which the client knows the activity.
     int type;
     std::string description = {};
     /// The rows of the reward table, for an activity without a page of its own.
     Value rewards = Value::array();
-    /// Returns whether the activities window lists the activity for this player. If it is not set, everybody
-    /// sees the activity. No activity sets it at present.
+    /// Returns whether the activities window lists the activity for this player. If this is not set,
+    /// everybody sees the activity.
     std::function<bool(Player&)> isShownTo = {};
     /// The weekday on which the activity begins every week: 0 is Monday.
     int firstWeekday = 0;
     /// The number of days that the activity runs.
     int days = 7;
-    /// The number of days after the end during which the page stays open, for example so that players can
-    /// exchange what they have earned.
+    /// The number of days after the end on which players can still open the page, for example to exchange
+    /// what they have earned.
     int pageDaysAfterEnd = 0;
-    /// Returns whether the page stays open for this player after the end, because he can still claim
-    /// something. If it is not set, the page stays open for everybody.
+    /// Returns whether the window still lists the activity for this player after the end, because he can
+    /// claim something. If this is not set, everybody still sees it.
     std::function<bool(const Season&, Player&)> hasRewardsLeft = {};
-    /// The key under which the player's file keeps the data for Season::updateData(). Empty if the activity needs
-    /// no data.
+    /// The key of the data that Season::updateData() returns. Empty if the activity needs no data.
     std::string dataKey = {};
-    /// Returns what the player has earned in a season, but not claimed. It is called once for each season,
-    /// after the season's page has closed or a new season has begun. It is not called for players who have no
-    /// data of the season.
+    /// Returns the rewards that the player has earned in a season, but not claimed. Called once for each
+    /// season in which the player took part, when its page has closed or a new season has begun.
     std::function<UnclaimedRewards(const Season&, Player&)> unclaimedRewards = {};
 };
 
-/// One season of an activity: the time from its first day to its last, by the server's clock.
+/// A season of an activity, from its first day to its last. Usually it is the current one: when a new season
+/// begins, the same object describes the new one. If no season is running, it describes the last one.
 class Season {
 public:
     Season(Server& server, const Activity& activity);
@@ -55,8 +54,7 @@ public:
     bool isOpenAfterEnd() const;
     bool isListed() const { return isRunning() || isOpenAfterEnd(); }
 
-    /// The first and the last second of the current season, in seconds since 1970. If no season is running,
-    /// these are the times of the last one.
+    /// The first and the last second of the season, in seconds since 1970.
     int start() const;
     int end() const;
     /// The number of the first day, see today().
@@ -66,14 +64,12 @@ public:
     /// The seconds until the activity ends or, after its end, until its page closes.
     int secondsLeft() const;
 
-    /// Returns the data that the player's file keeps for the current season. If the data belong to an earlier
-    /// season, this function first gives the player the rewards that he has not claimed, informs him by a
-    /// letter, and empties the data.
+    /// Returns the player's data for the current season. If he still has data of an earlier season, this
+    /// function first gives him the rewards that he has not claimed, and then empties the data.
     Value updateData(Player& player) const;
 
 private:
-    /// Returns the season that began on `firstDay`. This day comes from the player's data, because the server
-    /// does not store earlier seasons.
+    /// Returns an earlier season, which began on `firstDay`.
     Season earlierSeason(int firstDay) const;
 
     Server& server;
@@ -82,7 +78,7 @@ private:
     int earlierFirstDay = 0, earlierDayCount = 0;
 };
 
-/// Adds an activity to the activities window. The returned object always describes the current season.
+/// Adds an activity to the activities window, and returns its season.
 Season addActivity(Server& server, Activity activity);
 /// Starts an activity today, even if this is not its usual weekday.
 void startActivityToday(Server& server, int type);

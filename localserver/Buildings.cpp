@@ -37,8 +37,7 @@ struct BuildingRequests {
     int level = requiredLevel(building);
 };
 
-// If several rows contain a command, the first of them counts. Requests that the city sends for every player
-// are not in this table, so they are always allowed.
+// If several rows contain a command, the first of them counts. Commands without a row are always allowed.
 constexpr BuildingRequests BUILDING_REQUESTS[] = {
     {"副本", CopyCmd::DEST},
     {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},

@@ -1,5 +1,5 @@
-// The requests that belong to a feature with a row in game/controls/OpenLevels.h, such as a building of the
-// city. The server refuses them until the player's level has opened the feature.
+// The player levels that requests need. For example, a player can't strengthen equipment until his level has
+// opened the smithy.
 #pragma once
 
 namespace localserver {

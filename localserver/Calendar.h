@@ -15,9 +15,8 @@ bool isSunday(const Server& server);
 /// Returns the last second of a day, in seconds since 1970.
 int endOfDay(int day);
 
-/// For some features, such as dungeons and the arena's rankings, a day begins at four in the morning, and a
-/// week on Monday at four. These functions return the number of such a day or week, and the seconds until the
-/// next week.
+/// These functions are for features whose day begins at four in the morning, such as dungeons. Their week
+/// begins on Monday at four.
 int dayStartingAtFour(const Server& server);
 int weekStartingAtFour(const Server& server);
 int secondsToNextWeekAtFour(const Server& server);

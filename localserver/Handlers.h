@@ -19,7 +19,8 @@
 
 namespace localserver {
 
-/// Finds the function that answers a request by two numbers: `dest` is the service, `cmd` the command.
+/// The functions that answer the requests. Each request has two numbers: `dest` is the service, and `cmd` the
+/// command of that service.
 class Handlers {
 public:
     using Handler = std::function<Value(Player& player, const Value& request)>;
@@ -32,9 +33,9 @@ public:
         reserveCommand(dest, cmd);
         replace(dest, cmd, std::move(handler));
     }
-    /// Lets several features answer this command together. The first call's `createReply` creates the reply;
-    /// the later calls ignore theirs. Then every feature adds its part with `addPart`, in the order of the
-    /// calls.
+    /// Adds a part to the reply of a command that several features answer together. `createReply` creates the
+    /// reply without any part; only that of the first call is used. `addPart` then adds the part of this
+    /// feature.
     void addToReply(int dest, int cmd, Handler createReply,
                     std::function<void(Player& player, Value& reply)> addPart);
     /// Like operator(), but replaces an earlier handler of the same command.
@@ -61,7 +62,6 @@ public:
     void notifyEntered(Player& player) const;
 
 private:
-    /// Throws std::logic_error if this command has been reserved before.
     void reserveCommand(int dest, int cmd);
 
     template <class Call>

@@ -11,9 +11,9 @@
 
 namespace localserver {
 
-/// Returns a function that registers one handler: `on(command, operation, field)`. The operation takes
-/// nothing, the whole request, or the number in `field`. If `refusalFor` returns a reply for the player, he
-/// gets this reply, and the operation is not called.
+/// Returns a function that registers one handler: `on(command, operation, field)`. `operation` is a member
+/// function of the object. It takes nothing, the whole request, or the number in `field`. If `refusalFor`
+/// returns a refusal, the player gets this reply, and the operation is not called.
 template <class CreateObject>
 auto objectHandlers(Server& server, int dest, CreateObject createObject,
                     std::function<Value(Player& player)> refusalFor = {}) {

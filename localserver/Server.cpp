@@ -43,24 +43,22 @@ double secondsOfDay() {
     return parts.tm_hour * 3600 + parts.tm_min * 60 + parts.tm_sec;
 }
 
-// Returns whether all fields of a request are readable as texts. All must be, because features show some of
-// them to other players.
+// Returns whether all fields of a request are readable texts. Features show some of them to other players.
 bool isReadable(const Value& request) {
     return std::ranges::all_of(request.members(),
                                [](const auto& member) { return isReadableText(member.second.toText()); });
 }
 
-// Returns a refusal that every part of the client understands. Some parts expect the result as the whole
-// reply, others in the field `actionResult`.
+// Returns a refusal that every part of the client understands. Some parts look for `result` in the reply
+// itself, others in the field `actionResult`.
 Value refusalInBothForms(std::string_view message) {
     Value reply = result(0, message);
     reply.set("actionResult", result(0, message));
     return reply;
 }
 
-// Returns whether a request can be refused while the players' file cannot be written. The requests of the
-// game's start and of battles cannot: otherwise a player could not enter the game, or could not leave a
-// battle.
+// Returns whether the server refuses this request while the players' file can't be written. It never refuses
+// the requests that a player needs to enter the game or to leave a battle.
 bool canBeRefusedIfSavingFails(int dest, int cmd) {
     using namespace game;
     constexpr std::pair<int, int> NEVER_REFUSED_REQUESTS[] = {

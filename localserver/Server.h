@@ -38,24 +38,24 @@ struct Switches {
     void setTimeOfDay(int minutes);
     /// The server's clock is ahead of the real time by this number of seconds.
     double clockShiftSeconds = 0;
-    /// The activities that were started by hand: the type, and the number of the day on which the activity
-    /// began.
+    /// The activities that were started by hand. The key is the type of the activity, the value the number of
+    /// its first day.
     std::map<int, int> activityStarts;
     /// All activities run all the time, whatever their weekdays are.
     bool areAllActivitiesRunning = false;
-    /// Until this time, in seconds since 1970, there is a race for blue diamonds, also outside its usual
-    /// hours.
+    /// The end of an additional race for blue diamonds, in seconds since 1970. Before this time, there is a
+    /// race also outside its usual hours.
     int diamondRaceEnd = 0;
     /// New players begin as if they had played for weeks: rich, at a higher level, and after the guide.
     bool areNewPlayersAdvanced = false;
     /// The fault in the next request. Heartbeats are not affected.
     RequestFault nextFault = RequestFault::None;
-    /// If this is set, it decides which fault a request has. It is only called while `nextFault` is None, and
-    /// never for heartbeats.
+    /// If this is set, it chooses the fault for each request. It is not called for heartbeats, nor while
+    /// `nextFault` is set.
     std::function<RequestFault(int dest, int cmd)> faultOf;
     /// The delay that RequestFault::Late causes.
     double delaySeconds = 2;
-    /// Returns the fault in this request, and sets `nextFault` to None.
+    /// Returns the fault for this request, and sets `nextFault` to None.
     RequestFault takeFault(int dest, int cmd);
     /// If this is set, clients receive the value that it returns instead of the value of the push.
     std::function<Value(int dest, int cmd, const Value& value)> changePush;
@@ -121,8 +121,8 @@ public:
     /// Sends these bytes unchanged to all clients, also to those that have not signed in.
     void sendBytesToAll(const Bytes& bytes);
     void dropConnections();
-    /// Lets game clients connect, or stops that. In both cases, all game clients are disconnected first. The
-    /// web server stays open.
+    /// Lets game clients connect, or stops that. Both disconnect all game clients first. The web server stays
+    /// open.
     void setOpen(bool open);
 
     struct ReceivedRequest {
@@ -142,9 +142,8 @@ protected:
 private:
     friend class Session;
     void onAccept(Event& event);
-    /// Carries out or refuses a request, and returns the value of its reply. Saves all players who may have
-    /// changed. `status` is the status of the reply. This function only changes it if no handler may answer
-    /// the request, or if a test demands another status.
+    /// Carries out or refuses a request, saves the players who have changed, and returns the value of the
+    /// reply. `status` becomes the status of the reply if it is not a success.
     Value handleRequest(Session& session, int dest, int cmd, const Value& request, int& status);
     /// Signs a player in, or returns a refusal, for example if his token is wrong.
     Value signIn(Session& session, const Value& request);

@@ -18,9 +18,8 @@ constexpr std::size_t MAX_REQUEST_BYTES = 64 << 10;
 constexpr std::size_t MAX_UNSENT_BYTES = 4 << 20;
 // A client is also disconnected if more bytes than this of its requests wait for an answer.
 constexpr std::size_t MAX_UNANSWERED_BYTES = 4 * MAX_REQUEST_BYTES;
-// In each run of the program's loop, the server answers only about this number of bytes of a client's
-// requests, so that a client with many requests does not keep the others waiting. A small request counts as
-// MIN_REQUEST_COST bytes.
+// The server answers about this number of bytes of a client's requests, and then lets the other clients have
+// their turn. Each request counts as at least MIN_REQUEST_COST bytes.
 constexpr std::size_t MAX_COST_PER_RUN = 4 << 10, MIN_REQUEST_COST = 1 << 10;
 constexpr double MAX_SIGN_IN_SECONDS = 10;
 
@@ -103,8 +102,8 @@ void Session::answerRequest(const game::Request& request) {
     reply.cmd = request.cmd;
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
-    // Usually, the pushes of a request follow its reply. If the reply is late, they come first. So tests find
-    // client code that only works with one of these orders.
+    // Usually, the pushes of a request follow its reply. If the reply is late, the pushes come first, so that
+    // tests check both orders.
     isAnswering = fault != RequestFault::Late;
     // If a handler throws an exception, only this request fails.
     bool isAnswered = false;
@@ -144,8 +143,7 @@ void Session::send(const game::Response& response) {
         send(response.toFrame(server.switches.isCompressed));
 }
 
-// Collects everything that is sent in one run of the program's loop. Afterwards, or at the end of a delay,
-// flush() sends it.
+// Only collects the bytes. flush() sends them after this run of the program's loop, or at the end of a delay.
 void Session::send(const Bytes& bytes) {
     if (isDisposed() || unsentBytes.size() + connection->unsentBytes() > MAX_UNSENT_BYTES)
         return dispose();

@@ -26,8 +26,8 @@ public:
     Player* player() const { return player_.get(); }
 
     void push(int dest, int cmd, Value value);
-    /// Sends these bytes unchanged, so that tests can also send invalid data. Closes the connection if the
-    /// client does not read what it receives.
+    /// Sends these bytes unchanged, so that tests can also send invalid data. Closes the connection if too
+    /// many bytes wait for the client.
     void send(const Bytes& bytes);
 
 protected:
@@ -49,7 +49,7 @@ private:
     std::vector<game::Response> pushesAfterReply;
     bool isAnswering = false;
     Bytes unsentBytes;
-    /// Nothing is sent before this time of RealTime::now(), in milliseconds.
+    /// Nothing is sent before this time. It is a time of RealTime::now(), in milliseconds.
     double delayedUntil = 0;
     Ref<Timer> sendTimer;
     // Answers the next requests that have already arrived.

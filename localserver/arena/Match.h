@@ -28,8 +28,7 @@ private:
     const std::vector<int>& opponentsOf(int person) const {
         return isAttacking(person) ? defenders : attackers;
     }
-    /// The change of the merit after a victory or a defeat, before the rules for early surrenders and for
-    /// repeated victories over the same player are applied.
+    /// The merit that a victory or a defeat normally brings in this match. recordFight() can change it less.
     int basicMeritChange(bool isWon) const;
     /// Changes the player's merit, and returns the change. Also counts the fight, unless the losers gave up
     /// early.
@@ -37,8 +36,7 @@ private:
     int meritChangeOf(int person) const;
     /// The text that tells a winner why he has gained no merit.
     std::string reasonForNoMerit() const;
-    /// Describes all players of a side. `reader` is the player who reads the list, so he is at the top of his
-    /// side.
+    /// Describes all players of a side. If `reader` is one of them, he comes first.
     Value describeSide(std::vector<int> side, int reader) const;
     Value describePerson(int person) const;
 

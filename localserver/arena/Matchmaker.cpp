@@ -15,15 +15,16 @@ using game::ArenaCmd;
 
 namespace {
 
-/// After these numbers of seconds, a search can find another room, simulated opponents, or shadows.
+/// The times after which a search can find another room, simulated opponents, or shadows.
 constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5;
-/// How long the shadows stay, and how long a search with shadows can last.
-constexpr double SHADOW_SECONDS = 30, MAX_SEARCH_SECONDS = 40;
+/// The shadows leave after this time.
+constexpr double SHADOW_SECONDS = 30;
+/// If the player does not fight against a shadow, his search ends after this time.
+constexpr double MAX_SEARCH_SECONDS = 40;
 /// In about one of three searches, a player who is alone gets only shadows, and no simulated opponent.
 constexpr int SEARCHES_PER_SHADOWS = 3;
 constexpr int SHADOW_COUNT = 3;
-/// The difference of two levels counts in steps of this size, so opponents of similar levels are equally
-/// suitable.
+/// Levels that differ by less than this count as equal.
 constexpr int LEVEL_TOLERANCE = 4;
 constexpr int MAX_LEVELS_BELOW = 10, PERCENT_PER_LEVEL = 5, FIGHTS_PER_LEVEL = 2;
 
@@ -96,7 +97,7 @@ void Matchmaker::handleUnmatched(ArenaRoom& room) {
 
 void Matchmaker::sendShadows(Player& player) {
     // The first shadow is weaker than the player, the second about as strong, and the third stronger.
-    constexpr int MERIT[] = {2, 5, 8}, LEVELS_AHEAD[] = {-8, 0, 8};
+    constexpr int SHADOW_MERITS[] = {2, 5, 8}, LEVELS_AHEAD[] = {-8, 0, 8};
     Value shadows = Value::array();
     for (int tier = 0; tier < SHADOW_COUNT; ++tier) {
         const auto distance = [&](const SimulatedPlayer& simulated) {
@@ -107,7 +108,7 @@ void Matchmaker::sendShadows(Player& player) {
         shadows.append(Value::object({{"userid", simulated.id},
                                       {"rid", ++lastShadowNumber},
                                       {"nickname", simulated.name},
-                                      {"score", MERIT[tier]},
+                                      {"score", SHADOW_MERITS[tier]},
                                       {"aliases", tier + 1},
                                       {"career_id", simulated.career},
                                       {"sex", simulated.sex}}));

@@ -134,8 +134,8 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
     player.recordDeed(Deed::FoughtEncounter);
     if (isWon)
         player.recordDeed(Deed::WonEncounter);
-    const auto sendReward = [&](const char* text, const Attachment& gift) {
-        sendLetter(server, player, {.title = "遭遇竞技", .text = text, .attachment = gift});
+    const auto sendReward = [&](const char* text, const Attachment& reward) {
+        sendLetter(server, player, {.title = "遭遇竞技", .text = text, .attachment = reward});
     };
     if (addToField(dataOfToday(), "fights") == FIGHTS_FOR_DAILY_REWARD)
         sendReward("您今天已经参加了三场遭遇竞技，这是您的奖励。",
@@ -154,17 +154,16 @@ int Merits::changeMerit(Ranking ranking, int change) {
 }
 
 bool Merits::recordVictoryAndCheckLimit(const std::vector<int>& opponents) {
-    int maxVictories = 0;
+    int mostVictories = 0;
     for (const int opponent : opponents)
         if (!simulatedPlayerById(opponent))
-            maxVictories = std::max(maxVictories,
-                                    addToField(objectIn(dataOfToday(), "beaten"), std::to_string(opponent)));
-    return maxVictories <= MAX_MERIT_VICTORIES_PER_OPPONENT;
+            mostVictories = std::max(mostVictories,
+                                     addToField(objectIn(dataOfToday(), "beaten"), std::to_string(opponent)));
+    return mostVictories <= MAX_MERIT_VICTORIES_PER_OPPONENT;
 }
 
 void Merits::rewardEndedPeriods() {
-    // All these rewards depend on the player's rank in the month in which he last fought. If that month is
-    // over, rankInMonth() still knows the rank.
+    // The rewards depend on the player's rank in the month of his last fight, even if that month is over.
     const int unrewardedMonth = own["foughtInmon"].toInt();
     const int month = unrewardedMonth ? unrewardedMonth : lastRoundOf(player, meritField(Ranking::SINGLES));
     for (int period = DAY; period < PERIOD_COUNT; ++period) {
@@ -200,12 +199,12 @@ void Merits::startNewMonth(int endedMonth) {
 }
 
 void Merits::onSignIn() {
-    constexpr int MIN_HIGH_MERIT = 500, MIN_DAYS_AWAY = 7;
+    constexpr int MIN_SHRINKING_MERIT = 500, MIN_DAYS_AWAY = 7;
     rewardEndedPeriods();
     const int thisDay = periodNumber(server, DAY), lastSignInDay = own["seen"].toInt();
     for (const char* field : {"merit1", "merit2"})
         if (lastSignInDay != 0 && thisDay - lastSignInDay >= MIN_DAYS_AWAY &&
-            own[field].toInt() >= MIN_HIGH_MERIT)
+            own[field].toInt() >= MIN_SHRINKING_MERIT)
             own.set(field, own[field].toInt() * 9 / 10);
     own.set("seen", thisDay);
 }

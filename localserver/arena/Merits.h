@@ -36,7 +36,7 @@ public:
     /// victories bring none.
     static int usualChange(Ranking ranking, bool isWon);
     /// Records a fight, and sends the rewards that the player has reached with it. Calls rewardEndedPeriods()
-    /// first. Returns the real change of the merit, which never falls below 0.
+    /// first. Returns the real change of the merit, because the merit never falls below 0.
     int recordFight(Ranking ranking, bool isWon) {
         return recordFight(ranking, isWon, usualChange(ranking, isWon));
     }

@@ -1,5 +1,5 @@
-// The day, the week and the month of the encounter arena, and the rewards that each rank receives at their
-// end. They begin at four in the morning, the week on Monday. A month always has 30 days.
+// The periods of the encounter arena, and the rewards that each rank receives at their end. A day begins at
+// four in the morning, and a week on Monday at four. A month always has 30 days.
 #pragma once
 
 #include <vector>
@@ -11,8 +11,7 @@ namespace localserver {
 enum Period { DAY, WEEK, MONTH, PERIOD_COUNT };
 inline constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
 
-/// The reward for a range of ranks. `lastRank` is the worst rank of the range. The best rank follows the
-/// `lastRank` of the next better tier.
+/// The reward for a range of ranks. `lastRank` is the worst rank of this range.
 struct RewardTier {
     Period period;
     int lastRank;

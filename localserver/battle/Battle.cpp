@@ -27,7 +27,8 @@ constexpr int USUAL_TURN_SECONDS = 30;
 
 constexpr int NO_DECK_CODE = 99999;
 
-// The client's services look for the result in different fields, so the reply contains it in each of them.
+// The client looks for the result in different fields, depending on its request. So the reply contains the
+// result in each of them.
 Value battleRefusal(std::string_view message, int code = 0) {
     Value record = result(0, message);
     record.set("cold_time", code);

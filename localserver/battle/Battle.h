@@ -66,17 +66,15 @@ struct BattlePlan {
     /// Called after each card that a player has played himself. The function can end the player's turn with
     /// Battle::endTurnOf(), or the whole battle.
     std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
-    /// Called when the winner is known, before `giveReward`. Only players who gave up while a partner fought
-    /// on have got their reward earlier.
+    /// Called when the winner is known, before the players get their rewards.
     std::function<void(const BattleOutcome& outcome)> onDecided = {};
-    /// Gives a player his reward, and pushes it to his client, before the client shows the end of the battle.
-    /// Called for each player who gives up or takes part until the end, even if he has lost the connection.
+    /// Gives a player his reward, and pushes it to his client. Called for each player at the end of the
+    /// battle, or when he gives up.
     std::function<void(Player& player, bool won)> giveReward = {};
     /// Called after the end has been pushed to all clients. Now reportOf() returns the report.
     std::function<void(const BattleOutcome& outcome)> onEnded = {};
-    /// Called when a player leaves the battle before its end. `gaveUp` is true if he gave up while a partner
-    /// fights on. It is false if he lost the connection, never returned to this battle, and now begins
-    /// something else.
+    /// Called when a player leaves the battle before its end. `gaveUp` is true if he gives up while a partner
+    /// fights on. It is false if he has lost the connection and now begins another battle.
     std::function<void(Player& player, bool gaveUp)> onPlayerLeft = {};
 };
 
@@ -119,7 +117,7 @@ public:
     /// Before the first turn: replaces the player's first hand by a new one or, if `wantsRedeal` is false,
     /// keeps it. The first new hand is free, others cost gold.
     Value redealFirstHand(Player& player, bool wantsRedeal);
-    /// The client has built the board. From now on, the player plays his cards himself.
+    /// The client has built the board. If the server has played the player's cards, it stops that.
     Value confirmLoaded(Player& player);
     /// The client has finished the animations before this turn.
     Value confirmShown(Player& player, int turn);
@@ -182,8 +180,8 @@ private:
     bool isWaitedFor(int player) const;
     void beginShuffling();
     void beginTurn(SideNumber side, const Value& lastBlows);
-    /// Called regularly in the phase `PlayingCards`. Plays the cards of all fighters for whom the server
-    /// plays. Ends the turn when no other player has anything to do, or when the time is over.
+    /// Called regularly while one side plays its cards. Plays for simulated fighters and absent players. Ends
+    /// the turn when no other player can play a card, or when the time is over.
     void updateCardPhase();
     void endTurn();
     /// The fields of the push that ends the battle.

@@ -72,8 +72,8 @@ struct Fighter {
     std::vector<StartingSoldier> startingSoldiers = {};
 };
 
-/// Many functions return `elements` for the client, or add some. An element is one step of the battle: the
-/// unit that acts, and the units that are affected.
+/// Many functions return a list of elements for the client, or add elements to the list `elements`. An
+/// element is one step of the battle: the unit that acts, and the units that are affected.
 class Fight {
 public:
     Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
@@ -82,11 +82,9 @@ public:
     /// Adds the fields of the battle's first push that describe the fighters and their cards. `firstSide` is
     /// the side that begins.
     void addOpeningFields(Value& opening, SideNumber firstSide = 1) const;
-    /// Returns all units with their buffs, for a battle that has already begun. Each unit has its own
-    /// element, so the client shows one after the other.
+    /// Returns all units with their buffs, for a client that loads a battle which has already begun.
     Value boardElements() const;
-    /// Returns all units for the beginning of a battle. They are in one element, so the client shows them
-    /// together, with a light.
+    /// Returns all units for the beginning of a battle. The client shows how they appear.
     Value entranceElements() const;
     /// Returns the cards in one player's hand and graveyard. `nextSide` is the side whose turn begins, and
     /// `turn` the number of that turn.
@@ -155,7 +153,7 @@ private:
         int hp, fullHp;
         /// The attack without buffs.
         int baseAttack;
-        /// The greatest distance to a target, in columns.
+        /// The greatest distance to a target, in columns. The skill `LONG_SHOT` adds one more.
         int reach;
         bool isGeneral;
         /// One bit for each skill id. Skills are checked so often that a list would be too slow.
@@ -262,7 +260,8 @@ private:
 
     // Defined in FightTalents.cpp.
     Blow makeBlow(const Unit& unit, const Unit& target);
-    /// Returns the damage after the target's skills and buffs have reduced or increased it.
+    /// Returns the damage that the target really takes. It depends on the target's skills and buffs, and on
+    /// comrades with the skill `IRON_WALL` beside it.
     int adjustedDamage(const Unit& target, int damage) const;
     /// The living units of the same side, without this unit and without generals.
     std::vector<Unit*> comradesOf(const Unit& unit);
@@ -275,7 +274,7 @@ private:
     Unit& blowReceiver(Unit& target);
     /// Carries out a blow. Units that form a wall of shields with the target take a part of the damage.
     void shareBlow(Blow blow, Unit& target, Value& effects);
-    /// Passes a part of the damage on to the target's comrades who are chained.
+    /// The chained comrades of the target lose life too: a part of `damage`.
     void damageChainedUnits(const Unit& target, int damage, Value& effects);
     /// Calculates the effects of the skill `BROTHERHOOD` again, after units have come or died.
     void updateBrotherhood(Value& elements);

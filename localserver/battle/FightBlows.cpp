@@ -38,21 +38,21 @@ Value Fight::strike(Unit& unit, Unit& target) {
     const Blow blow = makeBlow(unit, target);
     const bool isCharge = !std::exchange(unit.hasStruck, true) && unit.hasSkill(CHARGE);
     Value attack = unitEntry(unit, Act::ATTACK), effects = Value::array();
-    // A unit with the skill `CHAINS` chains its target with this blow. The other chained units take their
-    // part of the damage at once, even if the target dies.
+    // A unit with the skill `CHAINS` chains its target with this blow. So the other chained units lose life
+    // at once, even if the target dies.
     const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
     shareBlow(blow, target, effects);
     if (blow.damage > 0)
         useSkills(unit, Effect::When::Striking, &target, effects);
     if (blow.damage > 0 && isChained)
         damageChainedUnits(target, blow.damage, effects);
-    int effectCount = 0, hits = 0;
+    int effectCount = 0, hitCount = 0;
     for (const Value& effect : effects)
         if (effect["tid"].toInt() == target.tid) {
             ++effectCount;
-            hits += effect["action"].toInt() == Act::HIT;
+            hitCount += effect["action"].toInt() == Act::HIT;
         }
-    if (hits > 1)
+    if (hitCount > 1)
         attack.set("action", Act::MULTI_ATTACK);
     // The client updates the target's numbers only when the target lands. So push it back only if this hit is
     // its only effect.
@@ -77,14 +77,14 @@ void Fight::knockBack(Unit& target, Value hit) {
 }
 
 void Fight::landBlow(const Blow& blow, Unit& target, Value& effects) {
-    const std::size_t hit = effects.size();
+    const std::size_t hitIndex = effects.size();
     hurt(target, blow.damage, effects);
-    effects[hit].set("cr_flag", blow.isCritical);
-    effects[hit].set("bk_flag", blow.isBlocked);
+    effects[hitIndex].set("cr_flag", blow.isCritical);
+    effects[hitIndex].set("bk_flag", blow.isBlocked);
 }
 
-// Takes life from the unit. A unit that dies goes to its owner's graveyard, unless it is a general or the
-// skill `REBIRTH` saves it.
+// Takes life from the unit. If the unit dies, its card goes to the owner's graveyard. Generals have no card,
+// and the skill `REBIRTH` can save a unit.
 void Fight::hurt(Unit& unit, int points, Value& effects) {
     if (unit.isGeneral)
         damageDealt[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));

@@ -53,7 +53,7 @@ std::vector<int> Fight::useSkills(Unit& unit, Effect::When when, Unit* opponent,
     for (const Effect& effect : skillEffects()) {
         if (effect.when != when || !unit.hasSkill(effect.skill) || !happensByChance(effect.chance))
             continue;
-        const std::size_t before = effects.size();
+        const std::size_t effectsBefore = effects.size();
         for (Unit* target : skillTargets(effect.whom, unit, opponent ? *opponent : unit)) {
             if (effect.damage > 0)
                 hurt(*target, adjustedDamage(*target, percentOf(unit.attack(), effect.damage)), effects);
@@ -63,7 +63,7 @@ std::vector<int> Fight::useSkills(Unit& unit, Effect::When when, Unit* opponent,
                 cleanse(*target, effects);
             addCondition(*target, effect.condition, effects);
         }
-        if (effects.size() > before)
+        if (effects.size() > effectsBefore)
             used.push_back(effect.skill);
     }
     return used;
@@ -161,9 +161,9 @@ void Fight::addCondition(Unit& unit, const Condition& condition, Value& effects)
 
 void Fight::removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove,
                              Value& effects) {
-    const std::vector<Condition> before = unit.conditions;
+    const std::vector<Condition> oldConditions = unit.conditions;
     std::erase_if(unit.conditions, shouldRemove);
-    for (const Condition& condition : before)
+    for (const Condition& condition : oldConditions)
         if (shouldRemove(condition))
             effects.append(unitEntry(unit, Act::REMOVE_BUFF, condition));
 }

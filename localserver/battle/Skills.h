@@ -26,7 +26,7 @@ enum class Buff {
     Silenced = 10,
     /// The unit takes more damage from blows and skills.
     Exposed = 16,
-    /// The unit takes a part of the damage of its chained comrades.
+    /// When a blow hurts a chained comrade, the unit loses life too.
     Chained = 19,
 };
 
@@ -42,7 +42,7 @@ struct Condition {
     /// The strength in percent. Its meaning depends on the buff:
     /// - `Inspired`, `Weak`: the change of the attack
     /// - `Exposed`: the additional damage
-    /// - `Chained`: the part of a comrade's damage that the unit takes
+    /// - `Chained`: the life that the unit loses, in percent of the damage to the comrade
     /// - `Burning`, `Poisoned`: the part of the maximum life that the unit loses in each turn
     int strength = 0;
 };

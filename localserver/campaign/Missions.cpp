@@ -81,8 +81,7 @@ bool isMissionOpen(Player& player, const game::NpcInfoData& mission) {
 
 namespace {
 
-// Adds up the combat power of the cards, as for a player's deck. But here, each grade above the first makes a
-// card stronger by a tenth.
+// Returns the combat power of an enemy's cards. Each grade above the first makes a card stronger by a tenth.
 int powerOfTroops(const std::vector<int>& troops) {
     int power = 0;
     for (const int id : troops) {

@@ -11,7 +11,7 @@ constexpr int FIRST_CHECKPOINT = 10001, GUIDE_FINISHED = 10030, LAST_CHECKPOINT 
 constexpr int FIRST_MISSION = 162001, SECOND_MISSION = 162002;
 
 // The steps at which the guide continues when the player starts the game again. The first number is the
-// checkpoint that he must have reached, the second is the step. The guide can begin at each of these steps.
+// checkpoint that he must have reached, the second is the step.
 constexpr std::pair<int, int> RESUME_STEPS[] = {{10001, 10000}, {10008, 11000}, {10010, 12000},
                                                 {10013, 13000}, {10018, 14000}, {10023, 15000},
                                                 {10026, 16000}, {10029, 16006}};
@@ -60,8 +60,7 @@ void prepareSecondBattle(BattlePlan& plan, int career) {
     enemy.deck = {};
     enemy.hp = 20;
     // The player learns to use a spell, so its target must be on the board. It is an enemy, or for a healer a
-    // comrade whom the enemy wounds first. The guide also points at a second enemy. In a healer's battle the
-    // enemies move first, so this second enemy begins two squares further away.
+    // comrade whom the enemy wounds first.
     if (career == HEALER_CAREER) {
         player.startingSoldiers = {{SPEARMAN, 1, 1}};
         enemy.startingSoldiers = {{REBEL, 7, 1}, {REBEL, 1, 1}};

@@ -6,16 +6,16 @@
 
 namespace localserver {
 
-/// Two checkpoints of the guide. The client repeats a lesson that was interrupted. So the player can change
-/// his career for free until he reaches CAREER_CHOSEN, and open a silver pack for free until he reaches
-/// FIRST_PACK_OPENED.
-constexpr int CAREER_CHOSEN = 10010, FIRST_PACK_OPENED = 10013;
+/// Until the player reaches this checkpoint of the guide, he can change his career for free.
+constexpr int CAREER_CHOSEN = 10010;
+
+/// Until the player reaches this checkpoint of the guide, he can open a silver pack for free.
+constexpr int FIRST_PACK_OPENED = 10013;
 
 /// Returns true until the player has finished the guide.
 bool isInGuide(const Player& player);
-/// Records that the player has reached a checkpoint, and sets the step at which the guide continues after a
-/// restart. The guide is finished with the checkpoint GUIDE_FINISHED. The client may report the checkpoints
-/// in any order.
+/// Records that the player has reached a checkpoint of the guide. When he starts the game again, the guide
+/// continues near the last checkpoint that he has reached.
 void recordCheckpoint(Player& player, int checkpoint);
 bool hasReached(Player& player, int checkpoint);
 

@@ -55,7 +55,7 @@ public:
     int sponsorOf(int person) const { return data["vouchers"][std::to_string(person)].toInt(); }
 
     int techLevel(int tech) const { return data["techs"][std::to_string(tech)].toInt(); }
-    /// The level of the guild itself. It is the level of one of the techs.
+    /// The level of the guild itself, which is the level of Tech::GUILD.
     int level() const { return techLevel(Tech::GUILD); }
     /// Returns a number from the table of techs, for the tech's present level or for the next one. If the
     /// table has several numbers for a level, `group` is the index of the wanted one. The table has no
@@ -82,7 +82,7 @@ std::vector<Guild> guilds(Server& server);
 Guild guildById(Server& server, int id);
 Guild guildOf(Server& server, int person);
 
-/// Returns "" for a member whose data cannot be read any more.
+/// Returns "" if there is no person with this id.
 std::string nameOf(Server& server, int person);
 /// Returns the guild's data with the fields of the client's guild record.
 Value guildSummary(Server& server, const Guild& guild);
@@ -104,13 +104,13 @@ void setViceLeader(Server& server, const Guild& guild, int member, bool isPromot
 /// Tech::EXPERIENCE.
 int withGuildBonus(Player& player, int tech, int income);
 /// Raises a tech by one level, and takes its cost from the guild's contribution. Returns false if the
-/// contribution is too small. `name` is the name that the news mention.
+/// contribution is too small. `name` is the person whom the guild's news mention.
 bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& name);
 
 /// Invites the player to the guild. He can use the invitation only once. Returns "", or the reason why he
 /// cannot get it.
 std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player);
-/// Lets a simulated leader invite the player, if his guild is not full.
+/// Lets a simulated leader whose guild is not full invite the player.
 void letSimulatedLeaderInvite(Server& server, Player& player);
 
 /// Sends a push to all members of a guild who are online.

@@ -17,7 +17,7 @@ bool isSponsoredByProposer(const Guild& guild, int person) {
     return vote["type"].toInt() == Member::REPLACE_LEADER && guild.sponsorOf(person) == vote["by"].toInt();
 }
 
-// Simulated members do not take sides between real players.
+// Returns whether this member can vote on the present proposal. Votes.h explains the rules.
 bool isVoter(const Guild& guild, int person) {
     const auto isReal = [](const Value& member) { return !simulatedPlayerById(member["id"].toInt()); };
     const bool isBetweenPlayers =

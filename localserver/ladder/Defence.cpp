@@ -18,8 +18,8 @@ constexpr int DAY_SECONDS = 24 * 60 * 60;
 constexpr int BLESSING_ATTACK = 1, BLESSING_LIFE = 3;
 /// The card ids of the soldiers that can be hired, in their first grade.
 constexpr int HIREABLE_SOLDIERS[] = {11, 21, 31, 51, 208, 218, 228, 238};
-/// The squares of the reinforcements: one row above and one row below that of the general. The column is
-/// counted from the general.
+/// The squares of the reinforcements: two columns in front of the general, one row above and one row below
+/// him.
 constexpr int SOLDIER_COLUMN = 2, SOLDIER_ROWS[] = {0, 2};
 
 const char* blessingField(Blessing blessing) {
@@ -83,7 +83,7 @@ int Defence::nextGradeOf(int card) {
                                                                                                     : 0;
 }
 
-// A soldier who already stands on the board keeps his square.
+// If the soldier stands on the board, also replaces him there.
 void Defence::train(int card) {
     const auto afterTraining = [&](const Value& one) {
         return one.toInt() == card ? nextGradeOf(card) : one.toInt();

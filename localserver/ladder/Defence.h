@@ -28,8 +28,8 @@ public:
     /// Adds a day to the blessing.
     void prolong(Blessing blessing);
 
-    /// Returns one card id for each kind of soldier: the card that the player has hired and trained,
-    /// otherwise the kind's first grade.
+    /// Returns one card id for each kind of soldier. If the player has hired this kind, it is the card that
+    /// he has trained, otherwise the card of the first grade.
     std::vector<int> availableSoldiers() const;
     bool isHired(int card) const;
     void hire(int card);

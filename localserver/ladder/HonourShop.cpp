@@ -23,8 +23,7 @@ constexpr Goods CHANGING_GOODS[] = {
     {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
     {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
 constexpr int CHANGING_GOODS_PER_OFFER = 12;
-// The goods that are always sold. Players can always use them: for demons, for smelting, for upgrading cards
-// and for awakened heroes.
+// The goods that are always sold. They are for demons, smelting, upgrades and awakened heroes.
 constexpr Goods PERMANENT_GOODS[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
                                      {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
 

@@ -15,15 +15,16 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t MAX_FIGHTS = 100, MAX_STORED_LADDER_REPORTS = 10;
+constexpr std::size_t MAX_STORED_FIGHTS = 100, MAX_STORED_LADDER_REPORTS = 10;
 /// A player who gets a better rank receives the honour of this many periods at once.
 constexpr int REWARD_PERIODS = 6;
 /// A simulated player can attack the player if his rank is worse by at most this number.
 constexpr int MAX_RANKS_BELOW = 5;
 constexpr const char* LADDER_BATTLE_KEY = "BTLADDER";
 
-/// The numbers that the client uses for the result and for the player's part in the fight.
+/// The client's numbers for the result of a fight.
 enum LadderOutcome { LADDER_WON = 1, LADDER_LOST = 2 };
+/// The client's numbers for the player's part in a fight.
 enum Role { ATTACKER = 1, DEFENDER = 2 };
 
 /// One fight, with the ranks before it.
@@ -67,7 +68,7 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
                        {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
                        {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
                        {"battle_key", fight.key}}));
-    fights.resize(std::min(fights.size(), MAX_FIGHTS));
+    fights.resize(std::min(fights.size(), MAX_STORED_FIGHTS));
     record.set("fights", Value::array(std::move(fights)));
     if (isAttacker) {
         player->recordDeed(Deed::FoughtLadder);
@@ -101,10 +102,10 @@ Value attackOnLadder(Server& server, Player& player, int opponent, bool isReveng
         return refusal;
     Ladder& ladder = Ladder::of(server);
     const int ownRank = ladder.rankOf(player.id);
-    const bool isOnLadder = opponent != player.id && ladder.has(opponent);
+    const bool isOpponentOnLadder = opponent != player.id && ladder.has(opponent);
     const bool isAttackable =
-        isOnLadder && std::ranges::count(ladder.attackableRanks(ownRank), ladder.rankOf(opponent));
-    if (!isAttackable && !(isRevenge && isOnLadder && hasLostTo(player, opponent)))
+        isOpponentOnLadder && std::ranges::count(ladder.attackableRanks(ownRank), ladder.rankOf(opponent));
+    if (!isAttackable && !(isRevenge && isOpponentOnLadder && hasLostTo(player, opponent)))
         return result(0, "对手的排名已经变化，请重新选择");
 
     LadderFight fight{player.id, opponent, ownRank, ladder.rankOf(opponent), isRevenge};
@@ -117,10 +118,10 @@ Value attackOnLadder(Server& server, Player& player, int opponent, bool isReveng
         if (swapRanksAfterVictory(server, fight))
             *honour = REWARD_PERIODS * Ladder::honourOfRank(fight.defendersRank);
     };
-    plan.giveReward = [honour](Player& winner, bool) {
-        winner.add("sum_score", *honour);
-        winner.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_RANK_FINISH,
-                    Value::object({{"score", *honour}}));
+    plan.giveReward = [honour](Player& attacker, bool) {
+        attacker.add("sum_score", *honour);
+        attacker.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_RANK_FINISH,
+                      Value::object({{"score", *honour}}));
     };
     plan.onEnded = [&server, fight](const BattleOutcome& outcome) mutable {
         fight.hasAttackerWon = outcome.winner == 1;

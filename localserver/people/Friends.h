@@ -9,8 +9,7 @@
 
 namespace localserver {
 
-/// A real or simulated player, as other players see him. A real player has the same fields as a simulated
-/// one.
+/// A real or simulated player, as other players see him.
 struct Person : SimulatedPlayer {
     bool isOnline = false;
     /// Null for a simulated player.
@@ -39,8 +38,8 @@ std::string takeStamina(Server& server, Player& player, const Value& letter);
 void rewardSharing(Server& server, Player& player);
 
 /// Lets a simulated player contact the player: a stranger asks for his friendship, or a friend sends stamina
-/// or an invitation to a friendly battle. `visitNumber` decides which of them does what. Increase it by one
-/// for each call.
+/// or an invitation to a friendly battle. `visitNumber` decides what happens, so increase it by one for each
+/// call.
 void contactPlayer(Server& server, Player& player, int visitNumber);
 
 }  // namespace localserver

@@ -118,8 +118,8 @@ bool isFreeToFight(Server& server, Player& player) {
     return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
 }
 
-// If the server plays for neither of them, the rules of the arena apply: the players can chat, and neither
-// can speed up the battle.
+// If both players play their cards themselves, the rules of the arena apply: the players can chat, and
+// neither can speed up the battle.
 void startSpar(Server& server, Fighter sender, Fighter receiver) {
     const bool isOnePlayedByServer = sender.isAbsent || receiver.id < 0;
     Battle::start(server, {.key = isOnePlayedByServer ? "BTFRIEND" : "BTROOM",

@@ -12,8 +12,8 @@ namespace localserver {
 
 struct SimulatedPlayer;
 
-/// Returns the client's record RoomInviteVO with the sender's data. Its `roomCode` tells the purpose of the
-/// invitation. Here it is 0, which means a guild.
+/// Returns an invitation to a guild, with the sender's data. For another purpose, change the field
+/// `roomCode`, see RoomInviteVO.
 Value invitationFrom(const Player& player);
 Value invitationFrom(const SimulatedPlayer& sender);
 

@@ -32,8 +32,7 @@ inline int positionAmongSimulated(const SimulatedPlayer& simulated) {
 int rankOf(int id, const std::vector<RankedPerson>& ranking);
 
 /// Saves the player's score in one round of a contest, for example a day or a week. Only the last 16 rounds
-/// are kept. With them, the ranking of a past round can still be calculated when a player claims his reward
-/// later.
+/// are kept.
 void setScore(Player& player, std::string_view contest, int round, int score);
 int scoreOf(const Player& player, std::string_view contest, int round);
 /// Returns the last round in which the player took part, or 0 if there is none.

@@ -42,12 +42,12 @@ std::map<int, int> equipmentPoints(Player& player) {
         if (!isWorn(piece) || (piece.has("durable") && piece["durable"].toInt() == 0))
             continue;
         const int item = piece["item_id"].toInt();
-        const std::string kindList = DataManager::getItemStrengthDesc(item);
-        const std::string valueList =
+        const std::string statList = DataManager::getItemStrengthDesc(item);
+        const std::string pointsList =
             DataManager::getItemStrengthDescIncrease(item, piece["intensifyLv"].toInt());
-        const auto kinds = split(kindList, ','), values = split(valueList, ',');
-        for (std::size_t i = 0; i < kinds.size() && i < values.size(); ++i)
-            sums[Value(kinds[i]).toInt()] += Value(values[i]).toInt();
+        const auto statNumbers = split(statList, ','), points = split(pointsList, ',');
+        for (std::size_t i = 0; i < statNumbers.size() && i < points.size(); ++i)
+            sums[Value(statNumbers[i]).toInt()] += Value(points[i]).toInt();
     }
     return sums;
 }

@@ -60,11 +60,9 @@ private:
 
 /// Returns the combat stats that the player's level and his equipment give him.
 CombatStats combatStatsOf(Player& player);
-/// Writes each combat stat into a record such as that of generalInfoOf(): as points, and as a chance in
-/// percent.
+/// Writes the combat stats into the record of a general: each as points, and as a chance in percent.
 void writeCombatStats(Value general, const CombatStats& stats);
-/// Returns the data of the player's general, with the effects of his equipment. In replies, this record is
-/// called `userInfo`.
+/// Returns the record of the player's general, with the effects of his equipment.
 Value generalInfoOf(Player& player);
 
 }  // namespace localserver

@@ -13,8 +13,8 @@ namespace {
 
 constexpr int SUPREME_QUALITY = 6;
 
-// Returns a random card of this quality. A card's `source` tells whether the card is in packs. Cards of the
-// highest quality need no such source, because the shop's usual packs never contain them.
+// Returns a random card of this quality. Below the highest quality, it is a card whose `source` names the
+// packs.
 int randomCardOf(int quality, CardPool pool) {
     std::vector<int> cardIds;
     for (const auto& [id, card] : DataManager::cardMap)

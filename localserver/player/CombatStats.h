@@ -1,11 +1,11 @@
-// The combat stats of a general. They come from his level and his equipment, and help him and his units in a
-// battle. They are points, from which the chances in percent are calculated.
+// The combat stats of a general. They come from his level and his equipment, and work for him and his units.
+// The stats are points. The functions convert them into chances in percent.
 #pragma once
 
 namespace localserver {
 
 struct CombatStats {
-    /// Critical hits of the general's spells, and of his units.
+    /// `spellCritical` is for the general's spells, `critical` for the blows of his units.
     int spellCritical = 0, critical = 0;
     int block = 0;
     /// `hit` lowers the enemy's chance of a block, and `toughness` his chance of a critical hit.
@@ -25,7 +25,7 @@ struct CombatStats {
 
 private:
     static constexpr double POINTS_PER_PERCENT = 8;
-    /// The chance of a critical hit or a block that units have without any points, in percent.
+    /// The chance of a critical hit or a block with 0 points, in percent.
     static constexpr double BASE_PERCENT = 10;
 };
 

@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-/// The names by which requiredLevel() finds the adventures, in the order of their flags.
+/// The names of the adventures for requiredLevel(), in the order of the adventures menu.
 constexpr std::array ADVENTURE_NAMES{"贸易车队", "天空之城", "在线活动", "占星",    "水族箱",
                                      "Boss战",   "地下王城", "闯关",     "死亡游戏"};
 constexpr int ADVENTURES_DEST = game::AdventureCmd::DEST, GET_FLAGS = game::AdventureCmd::GET_ADV_TYPE;
@@ -48,7 +48,7 @@ void decideAdventureFlag(Server& server, std::size_t index, std::function<int(Pl
                 {{"actionresult", result(1)}, {"list", player.userData()["adventure_flag"]}});
         },
         [=](Player& player, Value& reply) {
-            // Change a copy, because these values are only true now and must not be saved with the player.
+            // Change a copy, because the player's file must not contain these flags.
             std::vector<Value> flags = reply["list"].items();
             if (index < flags.size())
                 flags[index] = flagOf(player, flags[index].toInt());
@@ -61,7 +61,7 @@ Value adventureFlags(const Server& server, Player& player) {
     return handler ? (*handler)(player, {})["list"] : player.userData()["adventure_flag"];
 }
 
-// Flags other than 0 have a meaning of their own, so the badge does not replace them.
+// Only changes the flag 0 (open) to 1 (open, with a badge). Other flags have another meaning.
 void addAdventureBadge(Server& server, std::size_t index, std::function<bool(Player&)> needsBadge) {
     const int level = game::requiredLevel(ADVENTURE_NAMES.at(index));
     decideAdventureFlag(server, index, [=](Player& player, int flag) {

@@ -12,12 +12,13 @@ Value ownToday(const Server& server, Player& player, std::string_view feature);
 /// Like ownToday(), but empty again at four in the morning. See dayStartingAtFour().
 Value ownSinceFour(const Server& server, Player& player, std::string_view feature);
 
-/// Calls `update` for each player when he enters the game, and then every minute while he is online. So
-/// players soon get what the end of a day or a season brings.
+/// Calls `update` for each player when he enters the game, and then every minute while he is online. Use it
+/// for rewards at the end of a day or a season.
 void callRegularly(Server& server, std::function<void(Player& player)> update);
 
-/// Adds a function that decides one flag of the adventures menu whenever the flags are needed. `flag` is the
-/// flag's present value. `index` is its position, see AdventureFlag::Position.
+/// Adds a function that returns one flag of the adventures menu. A flag says what the menu shows at the icon
+/// of an adventure. `index` is the number of the flag, see AdventureFlag::Position. The function receives the
+/// flag's present value.
 void decideAdventureFlag(Server& server, std::size_t index,
                          std::function<int(Player& player, int flag)> flagOf);
 /// Returns the flags that the adventures menu has now.

@@ -106,7 +106,7 @@ Value newDeck(Player& player, std::string_view name) {
     return deck;
 }
 
-// Updates a saved deck. Since it was saved, the player may have lost cards, or changed his level or career.
+// Updates a saved deck, for example after the player has lost cards.
 Value updateDeck(Player& player, const Value& deck) {
     setCards(player, deck, deck["kit_card"]);
     return deck;

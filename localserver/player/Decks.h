@@ -21,8 +21,8 @@ int maxCardsOf(const Player& player, const Value& deck);
 /// of the decks is always in use.
 Value listedDecks(Player& player);
 Value deckInUse(Player& player);
-/// Returns the cards that the player can use in a battle, with an id for each copy. Spells of a former career
-/// are left out.
+/// Returns the ids of the cards in this deck that the player can use in a battle. An id appears once for each
+/// copy. Spells of a former career are left out.
 std::vector<int> battleCardsIn(Player& player, const Value& deck);
 std::vector<int> battleCardsInUse(Player& player);
 /// Returns the player's deck for one purpose, such as "defence". The first call creates it from his best
@@ -42,16 +42,15 @@ void useDeck(Player& player, const Value& deck);
 /// `tid` 5.
 Value saveDeck(Player& player, const Value& request);
 /// Replaces the cards of a deck by the wanted cards, but leaves out those that the rules forbid. Also sets
-/// the deck's career to that of the player. `wantedCards` contains entries with `cid` and `num`. If there are
-/// too many, the first ones stay.
+/// the deck's career. `wantedCards` contains entries with `cid` and `num`. If there are too many, the first
+/// ones stay.
 void fillDeck(Player& player, Value deck, const Value& wantedCards);
 /// Replaces one copy of a card by another card. In every deck that contains the old card, one copy is
 /// replaced too. If the old card was locked, the new one is locked.
 void exchangeCard(Player& player, int oldCard, int newCard);
-/// Returns how useful a card is in a battle, whatever its quality is.
+/// Returns how useful a card is in a battle. The quality of the card does not count.
 int battleValueOf(const game::CardData& card);
-/// Returns the player's cards as `wantedCards` for fillDeck(), with the strongest first and only a few
-/// spells.
+/// Returns the player's cards for fillDeck(), the strongest first, with only a few spells.
 Value strongestCards(Player& player);
 
 }  // namespace localserver

@@ -13,8 +13,8 @@
 
 namespace localserver {
 
-/// Most of the comments below say what `DeedEvent::detail` contains. For all other deeds it is 0. Players'
-/// files contain the numbers of the deeds, so add new deeds at the end.
+/// Most comments below say what `DeedEvent::detail` contains. For a deed without such a comment, it is 0.
+/// Players' files contain the numbers of the deeds, so add new deeds at the end.
 enum class Deed {
     /// The id of the mission. Each sweep counts as a victory.
     WonMission,
@@ -28,8 +28,7 @@ enum class Deed {
     AwakenedCard,
     /// The quality of the card.
     GotCard,
-    /// The level of the piece of equipment afterwards. A breakthrough counts too, and so does a failed try,
-    /// which leaves the level unchanged.
+    /// The level of the piece of equipment afterwards. Breakthroughs and failed attempts count too.
     StrengthenedItem,
     /// The quality of the piece of equipment.
     PutOnItem,
@@ -52,9 +51,9 @@ enum class Deed {
     FoughtEncounter,
     WonEncounter,
     TookRevenge,
-    /// The floor. The floors of the sky city count too.
+    /// The floor of the tower or of the sky city.
     ClimbedTower,
-    /// The floor, counted through all areas.
+    /// The floor of the sky city, counted through all areas.
     ClimbedSkyCity,
     /// The channel of the message.
     SentChatMessage,

@@ -9,14 +9,15 @@ namespace {
 
 constexpr int BLUE_DIAMONDS_PER_LEVEL = 100;
 
-// Gifts for two lessons of the guide. In the smithy's lesson, the player strengthens an armour. In that of
-// the alchemy, he decomposes cards, and upgrades a card with experience. SPARE_CARD is a soldier. A deck
-// holds at most two copies of a soldier, so of three copies the player can spare one.
-constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
+// The armour that the player strengthens in the smithy's lesson of the guide.
+constexpr int LESSON_ARMOUR = 1111018;
 
-// Levels, and the experience that a player needs to reach the next one. Between two rows, the experience
-// grows evenly. With these values, a player opens the alchemy on his first evening, and the last feature
-// (level 43) after about a week with an hour a day. EconomyTest.cpp checks this.
+// In the alchemy's lesson, the player decomposes a card and upgrades another. So he gets copies of a soldier,
+// of which a deck can only hold two, and some experience for cards.
+constexpr int SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
+
+// The experience that a player of some levels needs to reach the next one. For the levels between two rows,
+// it grows evenly. EconomyTest.cpp checks how fast players advance.
 constexpr std::pair<int, int> EXPERIENCE_BY_LEVEL[] = {{1, 100},    {5, 230},    {7, 300},    {8, 700},
                                                        {10, 1500},  {12, 1800},  {13, 3400},  {15, 5600},
                                                        {20, 10000}, {28, 22000}, {43, 34000}, {60, 350000}};

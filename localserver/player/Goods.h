@@ -21,7 +21,7 @@ struct Goods {
 
 constexpr const char* NOT_SOLD_MESSAGE = "没有这件商品";
 
-/// Returns the entry with which the shops for medals, honour and blue diamonds list these goods.
+/// Returns the entry for these goods in the list of a shop.
 Value shopEntryOf(const Goods& goods);
 
 /// A function that takes `sum` from the player. It returns "", or the reason why he cannot pay.

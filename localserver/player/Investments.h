@@ -1,5 +1,5 @@
 // Investments: money that the player pays to get more back later, for example for the growth fund. They do
-// not count as spending, so there are no rewards for them.
+// not count as spending, so activities that reward spending ignore them.
 //
 //     if (!invest(player, "gold", 50))
 //         return refusalReply(notEnough("gold"));

@@ -21,15 +21,15 @@ constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, BOX_COUNT = 3;
 constexpr int MAX_ITEMS_PER_USE = 999;
 
 struct ItemReward {
-    /// The client's code for the reward: "card", "item" or a currency. "CANGB" gives nothing; the client
-    /// opens a treasure cave.
+    /// "card", "item" or the client's code for a currency. With "CANGB", the player gets nothing, but the
+    /// client opens a treasure cave.
     std::string_view type;
     int number = 1;
     int id = 0;
 };
 
-// The rewards of each usable item. If an item has several, each use gives the next one, and the first one
-// again after the last.
+// The rewards of each usable item. If an item has several, each use brings the next one. After the last, the
+// first one follows again.
 const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
     {1111067, {{"CANGB"}}},
     {1111071, {{"j", 20}}},

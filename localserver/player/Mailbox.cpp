@@ -110,7 +110,7 @@ int Mailbox::freeSpaceForPlayers() const {
                                      static_cast<int>(std::ranges::count_if(letters_.items(), isFromPlayer)));
 }
 
-void Mailbox::makeSpace(int letters) {
+void Mailbox::makeSpace(int letterCount) {
     constexpr auto isReadWithoutAttachment = [](const Value& letter) {
         return !hasUntakenAttachment(letter) && letter["mtype"].toInt() != 0;
     };
@@ -120,7 +120,7 @@ void Mailbox::makeSpace(int letters) {
     constexpr auto isFromGame = [](const Value& letter) { return !isFromPlayer(letter); };
     for (bool (*const canBeRemoved)(const Value&) :
          {+isReadWithoutAttachment, +isGameLetterWithoutAttachment, +isFromGame})
-        for (std::size_t index = letters_.size(); index-- > 0 && freeSpace() < letters;)
+        for (std::size_t index = letters_.size(); index-- > 0 && freeSpace() < letterCount;)
             if (const Value letter = letters_[index]; canBeRemoved(letter)) {
                 letters_.removeItem(index);
                 if (hasUntakenAttachment(letter))

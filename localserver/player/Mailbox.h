@@ -77,13 +77,12 @@ public:
     int freeSpace() const { return MAX_LETTERS - static_cast<int>(letters_.size()); }
     /// How many more letters from players the mailbox can hold.
     int freeSpaceForPlayers() const;
-    /// Removes old letters until there is space for this number of the game's own letters. Letters without an
-    /// untaken attachment go first: read ones, then unread ones from the game. If this is not enough, letters
-    /// from the game with an untaken attachment go too, and the player gets the attachment.
-    void makeSpace(int letters);
+    /// Removes old letters until there is space for this number of the game's own letters. It removes letters
+    /// without an attachment first. If it must remove one with an attachment, the player gets the attachment.
+    void makeSpace(int letterCount);
 
-    /// Adds a letter, even if the mailbox is full. Only sendLetter() also makes space, saves the player and
-    /// shows the badge.
+    /// Adds a letter, even if the mailbox is full. Usually, call sendLetter() instead: it also makes space,
+    /// saves the player and shows the badge.
     void addLetter(const Letter& letter);
     /// Sends the player items for which his bag has no space, and shows the badge for new mail. Items of the
     /// same kind are collected in one letter, except for equipment.

@@ -1,5 +1,4 @@
-// The payments with which a player has bought gold. All rewards for top-ups are calculated from them, except
-// those for the first top-up: they depend on the field `first_pay_flag` of the player's data.
+// The payments with which a player has bought gold. Most rewards for top-ups depend on them.
 #pragma once
 
 #include "localserver/player/Player.h"

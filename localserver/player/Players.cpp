@@ -162,7 +162,7 @@ void Players::loadSharedData() {
     std::vector<std::string> unreadableFeatures;
     while (rows.nextRow())
         if (const auto data = parseJson(rows.text(1)); data && data->isObject())
-            dataByFeature.emplace(rows.text(0), *data);
+            sharedDataByFeature.emplace(rows.text(0), *data);
         else
             unreadableFeatures.push_back(rows.text(0));
     for (const std::string& feature : unreadableFeatures) {
@@ -230,7 +230,7 @@ bool Players::saveChanged() {
                std::ranges::all_of(unsavedFeatures, [&](const std::string& feature) {
                    return Statement(database.get(), "INSERT OR REPLACE INTO common VALUES (?, ?)")
                        .bind(feature)
-                       .bind(toJson(dataByFeature[feature]))
+                       .bind(toJson(sharedDataByFeature[feature]))
                        .run();
                });
     });
@@ -244,11 +244,10 @@ bool Players::saveChanged() {
 
 Value Players::sharedData(const std::string& feature) {
     unsavedFeatures.insert(feature);
-    return dataByFeature.emplace(feature, Value::object()).first->second;
+    return sharedDataByFeature.emplace(feature, Value::object()).first->second;
 }
 
-// The new token of a player who has a character is saved with him, so it remains valid when the server
-// restarts.
+// The token of an account without a character is not saved: tokenOf() calculates it.
 std::string Players::createToken(const std::string& account) {
     if (hasCharacter(account)) {
         const Ref<Player> player = byAccount(account);

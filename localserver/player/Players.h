@@ -20,12 +20,11 @@ public:
     Players(const Players&) = delete;
     Players& operator=(const Players&) = delete;
 
-    /// Returns whether the saved data of this account cannot be read. The data stays in the file, so that
-    /// somebody can repair it. Until then, nobody can sign in with the account.
+    /// Returns whether the saved data of this account can't be read. The data stays in the file for a repair.
+    /// Until then, nobody can sign in with the account.
     bool isDamaged(const std::string& account) const;
-    /// Creates the token with which an account can open a connection to the game. The account's earlier token
-    /// is no longer valid. Only an account without a character always gets the same token, because nothing is
-    /// saved for it.
+    /// Creates a new token, with which the account can open a connection to the game. The earlier token is no
+    /// longer valid. An account without a character always gets the same token.
     std::string createToken(const std::string& account);
     /// Returns the token that is valid for the account now.
     std::string tokenOf(const std::string& account) const;
@@ -50,8 +49,8 @@ public:
     bool save(const Player& player);
     /// Makes the next call of saveChanged() save this player.
     void markUnsaved(const Player& player) { player.isUnsaved = true; }
-    /// Saves everything that may have changed, for single players and for all together. Returns false if this
-    /// fails; then nothing is saved.
+    /// Saves all changed players, and the changed data for all players together. Returns false and saves
+    /// nothing if this fails.
     bool saveChanged();
 
     /// Returns the data that a feature keeps for all players together: an object, which the first call
@@ -67,8 +66,8 @@ public:
 private:
     void load();
     void loadSharedData();
-    /// Runs `write` in a transaction: the file takes either all changes of this function or none. Returns
-    /// whether the file has taken them.
+    /// Runs `write` in a transaction, so the file gets all of its changes or none. Returns false if it got
+    /// none.
     template <class Write>
     bool runTransaction(Write write);
     bool writePlayer(const Player& player);
@@ -82,10 +81,10 @@ private:
     bool hasSavingFailed = false;
     std::vector<Ref<Player>> all_;
     std::vector<std::string> damagedAccounts;
-    std::map<std::string, Value> dataByFeature;
+    std::map<std::string, Value> sharedDataByFeature;
     /// The features whose shared data may have changed since it was last saved.
     std::set<std::string> unsavedFeatures;
-    /// An account without a saved token has a token that is made from its name and this text.
+    /// The tokens of accounts without a saved token are made from this text and the name of the account.
     std::string tokenSecret;
     const std::shared_ptr<DeedListeners> deedListeners = std::make_shared<DeedListeners>();
     int nextId;

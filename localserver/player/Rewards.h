@@ -31,9 +31,9 @@ struct UnclaimedRewards {
 
     void addRewards(const Value& newRewards);
 };
-/// Gives the player these rewards although he has not claimed them, and informs him by a letter. Does nothing
-/// if there are none. Before you call this, remove the rewards from the feature's data: this function saves
-/// the player, so after a restart he would get them again.
+/// Gives the player these rewards, and informs him by a letter. Does nothing if there are none. First remove
+/// the rewards from the feature's data: this function saves the player, and after a restart he would get them
+/// again.
 void addUnclaimedRewards(Server& server, Player& player, const UnclaimedRewards& unclaimed);
 
 }  // namespace localserver

@@ -23,8 +23,7 @@ namespace {
 
 constexpr int SLOTS = game::CardRollVO::CARDS_PER_ROW, SECONDS_TO_FLIP = 7;
 const std::vector<int> EXTRA_CARD_PRICES{10, 20, 30, 40};
-/// The number of fragments that one card brings. A player needs fifty fragments to make a card, and each kind
-/// of fragment takes a slot in his bag, so single fragments would be a bad reward.
+/// A card with a fragment brings this number of fragments.
 constexpr int FRAGMENTS_PER_DUNGEON_CARD = 10;
 
 bool isCardFragment(int item) {
@@ -110,8 +109,7 @@ Value flip(Value card, int slot, const std::string& name) {
                           {"userName", name}});
 }
 
-// A simulated partner turns over a card shortly after each card of the player, because the server does not
-// know when the client has laid out the cards.
+// After each card of the player, his simulated partner turns one over too.
 void flipForPartner(Player& player, const SimulatedPlayer& partner) {
     player.callLater(0.7, [&player, &partner, key = savedDealOf(player)["key"]] {
         const Value row = savedDealOf(player)["partnerRow"];

@@ -10,16 +10,16 @@
 
 namespace localserver {
 
-/// What dealCards() deals.
+/// The cards for the players after one victory.
 struct CardDeal {
-    /// A player who gets a row of cards, and the number of cards that he can turn over for free.
+    /// A person who gets a row of cards, and the number of cards that he can turn over for free.
     struct Recipient {
         /// The id of a player or a simulated player.
         int person;
         int freeFlips;
     };
-    /// The possible rewards, written as in the table of dungeons. All currency codes are allowed. The cards
-    /// of each row contain the first six rewards. If there are fewer than six, some come several times.
+    /// The rewards on the cards, written as in the table of dungeons. Only the first six are used. If there
+    /// are fewer than six, some come several times.
     std::vector<std::string> drops;
     std::vector<Recipient> recipients = {};
     /// Silver that the player has already received for fighting in a team. The client only shows it.

@@ -50,7 +50,7 @@ Fighter dungeonFighterFor(Server& server, int person) {
 struct Party {
     /// The owner of the room.
     int leader;
-    /// There are two people, real or simulated. The militia doesn't count.
+    /// Two people fight, real or simulated. The militia, which helps in the first dungeon, does not count.
     bool isTeam;
 };
 

@@ -19,7 +19,7 @@ Value clearedDungeons(Player& player);
 int treasureMapFor(int level);
 /// The level of the guardian of a dungeon or treasure map.
 int guardianLevel(int dungeon);
-/// The extra silver for a player who has fought beside a real or simulated player.
+/// The extra silver for a player who has fought beside another player, real or simulated.
 int teamSilverOf(int dungeon);
 /// The possible rewards of a treasure map, with `item_id` and `item_num`. Empty for a dungeon.
 Value possibleTreasures(int map);

@@ -26,7 +26,8 @@ protected:
     Ref<game::RoomSmallUnitVO> describeSeat(const Seat& seat) const override;
 
 private:
-    /// In the first dungeon, puts the militia on the second seat. In all other dungeons, removes it.
+    /// In the first dungeon, puts the militia on the second seat: a simulated helper for beginners. In all
+    /// other dungeons, removes it.
     void updateMilitia();
 
     int dungeon_;

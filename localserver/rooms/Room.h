@@ -34,7 +34,8 @@ public:
     const std::array<Seat, 2>& seats() const { return seats_; }
     /// The number of the person's seat, or 0 if he is not in this room.
     int seatNumberOf(int person) const;
-    /// The ids of all who sit here, including the militia of a dungeon.
+    /// The ids of all who sit here: real and simulated players, and the militia that helps in the first
+    /// dungeon.
     std::vector<int> people() const;
     /// The real players who sit here.
     std::vector<Ref<Player>> players() const;

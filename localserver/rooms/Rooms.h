@@ -38,9 +38,8 @@ public:
         return nullptr;
     }
 
-    /// create() and join() also take the person out of his former room. His client gets no push about this,
-    /// because the reply to its request shows the new room. `arguments` are the further arguments of the new
-    /// room's constructor.
+    /// Creates a room, and takes its owner out of his former room. `arguments` are the further arguments of
+    /// the room's constructor.
     template <class Kind, class... Arguments>
     Ref<Kind> create(int owner, Arguments... arguments) {
         leave(owner, false);
@@ -49,6 +48,7 @@ public:
         rooms[id] = room;
         return room;
     }
+    /// Puts the person on a free seat of the room, and takes him out of his former room.
     Refusal join(Room& room, int person);
     /// Takes a person out of his room, and removes the room if it is empty then. If `isInformed`, his client
     /// is informed too.

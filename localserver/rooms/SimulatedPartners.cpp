@@ -153,7 +153,7 @@ Value invitationList(Rooms& rooms, Player& player, int dungeon) {
     return rows;
 }
 
-Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password) {
+Refusal inviteToRoom(Room& room, const Player& host, int person, int roomCode, const std::string& password) {
     if (room.guestSeat().id == Room::CLOSED)
         return "队友的位置已关闭，点一下它就能打开";
     if (room.guestSeat().id == game::MILITIA_ID)
@@ -176,25 +176,26 @@ Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const
     Value invitation = invitationFrom(host);
     invitation.set("roomId", room.id);
     invitation.set("roomPass", password);
-    invitation.set("roomCode", code);
+    invitation.set("roomCode", roomCode);
     const Refusal refusal = sendInvitation(room.server, person, invitation);
     if (refusal.empty())
         room.reserveSeat();
     return refusal;
 }
 
-void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int code) {
-    if (code == RoomInviteVO::GUILD)
+void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int roomCode) {
+    if (roomCode == RoomInviteVO::GUILD)
         return letSimulatedLeaderInvite(rooms.server, player);
-    const auto idle = idleSimulatedPlayers(rooms, code == RoomInviteVO::SPAR ? game::FIRST_DUNGEON_ID : code);
-    if (idle.empty() || code == game::FIRST_DUNGEON_ID)
+    const auto idle =
+        idleSimulatedPlayers(rooms, roomCode == RoomInviteVO::SPAR ? game::FIRST_DUNGEON_ID : roomCode);
+    if (idle.empty() || roomCode == game::FIRST_DUNGEON_ID)
         return;
     const SimulatedPlayer& sender = *idle.front();
-    if (code == RoomInviteVO::SPAR)
+    if (roomCode == RoomInviteVO::SPAR)
         return inviteToSpar(rooms.server, sender, player);
     Value invitation = invitationFrom(sender);
-    invitation.set("roomCode", code);
-    const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(sender.id, code);
+    invitation.set("roomCode", roomCode);
+    const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(sender.id, roomCode);
     room->addInvitedPerson(player.id);
     invitation.set("roomId", room->id);
     sendInvitation(rooms.server, player.id, invitation);

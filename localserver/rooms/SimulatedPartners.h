@@ -19,12 +19,13 @@ void fillDungeonHall(Rooms& rooms, const Player& player);
 /// friends, as assistants (simulated players who accept every invitation), or as others.
 Value invitationList(Rooms& rooms, Player& player, int dungeon);
 /// Invites a person to the room. Returns the reason why this is not possible, or "". A simulated player comes
-/// after a moment, or declines. A real player gets an invitation, and the seat stays free for him. `code` is
-/// the invitation's RoomInviteVO::roomCode.
-Refusal inviteToRoom(Room& room, const Player& host, int person, int code, const std::string& password = "");
-/// Lets a simulated player invite the player. `code` is the id of a dungeon or a treasure cave, or
+/// after a moment, or declines. A real player gets an invitation, and the seat stays free for him. RoomInviteVO
+/// explains `roomCode`.
+Refusal inviteToRoom(Room& room, const Player& host, int person, int roomCode,
+                     const std::string& password = "");
+/// Lets a simulated player invite the player. `roomCode` is the id of a dungeon or a treasure cave, or
 /// RoomInviteVO::GUILD or RoomInviteVO::SPAR.
-void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int code);
+void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int roomCode);
 /// Called regularly. Lets the simulated players in rooms act when their time has come. Also lets simulated
 /// players enter public rooms in which a real player is waiting alone.
 void updateSimulatedPartners(Rooms& rooms);
