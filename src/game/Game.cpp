@@ -387,7 +387,7 @@ void Game::checkUserStatus() {
     }
     ModuleManager::tell("battle", "Reload");
     const auto room = std::ranges::find(RESUMED_ROOMS, player.fight_flag, &ResumedRoom::fightFlag);
-    // The battle has no room, for example because it is a fight in the tower. It may bring reward cards.
+    // A battle without a room, such as a fight in the tower, may bring reward cards.
     if (room == std::end(RESUMED_ROOMS))
         return ModuleManager::tell("copy", "AwaitDraw");
     if (room->closesResultScreen)

@@ -83,8 +83,8 @@ void List::restoreAnchor() {
         return;
     const Rect newBounds = layout()->boundsOf(oldAnchor->index);
     const Point movement{newBounds.x - oldAnchor->position.x, newBounds.y - oldAnchor->position.y};
-    // Scrolling can't bring back an entry that has moved into another row and column of tiles. An entry that
-    // has not moved needs nothing.
+    // Do nothing if the entry has not moved. If it has moved in both directions, scrolling can't bring it
+    // back.
     if ((movement.x != 0) == (movement.y != 0))
         return;
     shiftBy(movement.x != 0 ? oldAnchor->scrollPosition.x + movement.x - scrollX() : 0,
@@ -157,8 +157,8 @@ void List::onEntriesReplaced() {
         selectIndex(-1);
 }
 
-// Moves each cell to the new index of the thing that it shows. The selection and the scroll position follow
-// their things too.
+// Moves each cell to the new index of its entry. The selection and the scroll position follow their entries,
+// too.
 void List::followEntries() {
     chooseAnchor();
     if (const ListCell* anchorCell = anchor ? cellAt(anchor->index) : nullptr)

@@ -8,8 +8,9 @@ namespace kit {
 
 class PopUpContentManager : public engine::Object {
 public:
-    /// Shows the content, or brings it to the front if it is already open. Other content closes first.
-    /// `source` is the object that opens the content. When `source` leaves the stage, the pop-up closes too.
+    /// Shows the content, or brings it to the front if it is already open. If other content is open, it
+    /// closes first. `source` is the object that opens the content. When `source` leaves the stage, the
+    /// pop-up closes too.
     void open(Control* content, DisplayObject* source = nullptr);
     void close();
     bool isOpen() const { return content != nullptr; }

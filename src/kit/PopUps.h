@@ -13,16 +13,17 @@
 namespace kit {
 
 struct PopUpOptions {
-    /// The container that the pop-up is added to. Null: the stage, in front of all its layers.
+    /// The container that the pop-up is added to. If null, the pop-up is added to the stage, in front of all
+    /// layers.
     Container* parent = nullptr;
-    /// The object that covers everything behind the pop-up and makes the pop-up modal. Null: the pop-up is
+    /// The object that covers everything behind the pop-up and makes the pop-up modal. If null, the pop-up is
     /// not modal.
     Ref<DisplayObject> overlay = nullptr;
     bool isCentred = true;
     /// If true, the pop-up ignores touches for a moment after it has opened, and the whole stage does so
     /// after a modal pop-up has closed. False for pop-ups without buttons, which only ask the player to wait.
     bool isDebounced = true;
-    /// The pop-up is removed when this object leaves the stage. Null: `parent` is the owner, if there is one.
+    /// The pop-up is removed when this object leaves the stage. If null, `parent` is used instead.
     DisplayObject* owner = nullptr;
 };
 

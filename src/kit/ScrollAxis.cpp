@@ -74,8 +74,7 @@ void ScrollAxis::release(bool snapsToPage) {
         const double maxSwing = viewLength_ * MAX_SWING_FRACTION;
         const double target =
             std::clamp(position_ + velocity * THROW_REACH_SECONDS, -maxSwing, maxPosition_ + maxSwing);
-        // The movement begins at three times its average speed. With this duration, it begins exactly as fast
-        // as the finger was.
+        // With this duration, the movement begins exactly as fast as the finger was.
         startGlide(target, 3 * (target - position_) / velocity);
     }
 }

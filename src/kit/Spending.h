@@ -16,11 +16,11 @@ namespace kit {
 /// Remembers which button has opened this pop-up. If the player pays in the pop-up and the pop-up closes,
 /// this button counts as the one that was tapped to pay.
 void rememberOpener(DisplayObject* popUp);
-/// Call this when a request is sent that spends or uses something. The last tap counts as the cause.
+/// Call this when a request is sent that spends or uses something. The object that was tapped last counts as
+/// the button that pays.
 void beginSpending();
-/// Runs `show`, which shows an answer or a push of the server. If this was soon after a payment, then
-/// protects the buttons that have changed. If an animation delays the answer, call this at the end of the
-/// animation.
+/// Runs `show`, which shows an answer or a push of the server. Soon after a payment, also protects the
+/// buttons that have changed. If an animation delays the answer, call this at the end of the animation.
 void showAnswer(const std::function<void()>& show);
 
 }  // namespace kit

@@ -10,9 +10,8 @@ namespace engine {
 
 class Background {
 public:
-    /// Passes finished results to their owners, in the order in which the work ended. The program calls this
-    /// in every frame. After a few milliseconds, the other results wait for the next frame, so that
-    /// animations stay smooth.
+    /// Passes finished results to their owners. The program calls this in every frame. If there are many
+    /// results, some wait for the next frame.
     static void deliverResults();
     /// Waits until all work is finished and all results are delivered. Tests call this instead of sleeping.
     static void waitForAll();

@@ -19,7 +19,7 @@ public:
     const bool bubbles;
     /// If true, an exception in one listener is reported, and the other listeners still run. Only "touch"
     /// events set this, because every listener that follows a touch must also learn that the touch has ended.
-    bool survivesErrors = false;
+    bool continuesAfterErrors = false;
 
     /// The object that raised the event.
     Object* target() const { return target_.get(); }

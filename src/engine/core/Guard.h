@@ -10,8 +10,8 @@ namespace engine {
 
 /// Sets the function that receives errors which no other code caught. An empty function removes the old one.
 void setErrorHandler(std::function<void(std::string_view message)> handler);
-/// Reports an error that no other code caught as a mistake (see Mistakes.h), and passes it to the error
-/// handler.
+/// Passes an error that no other code caught to the error handler. Also reports it as a mistake (see
+/// Mistakes.h).
 void reportError(std::string_view message);
 
 /// Calls the function. If it throws an exception, the exception is reported and goes no further.

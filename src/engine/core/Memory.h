@@ -3,9 +3,9 @@
 
 namespace engine {
 
-/// Makes the allocator keep freed memory, because the next frame or the next window needs it again. Otherwise
-/// some allocators return it to the system, and then a frame with many objects takes ten times as long. Call
-/// this when the program starts: it also prepares the memory that the game needs while it loads.
+/// Makes the allocator keep freed memory for the next frame, because getting new memory from the operating
+/// system is slow. Also prepares the memory that the game needs while it loads. Call this when the program
+/// starts.
 void keepFreedMemory();
 
 /// If the program uses much memory, returns the free part to the operating system. Also prepares memory for

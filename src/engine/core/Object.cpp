@@ -63,7 +63,7 @@ public:
             if (entry->once)
                 object.listeners->remove([&](const Entry& other) { return &other == entry.get(); });
             event.currentTarget_ = &object;
-            if (event.survivesErrors)
+            if (event.continuesAfterErrors)
                 runGuarded([&] { entry->callback(event); });
             else
                 entry->callback(event);

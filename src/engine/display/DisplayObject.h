@@ -26,9 +26,8 @@ public:
     void place(double x, double y);
     void place(double x, double y, double width, double height);
 
-    /// The size of the bounding box in the parent's coordinates. Setting it scales the object, unless the
-    /// object is empty. Some subclasses, such as controls, override this: they keep a size of their own, and
-    /// are not scaled.
+    /// The size of the bounding box in the parent's coordinates. Setting it scales the object. Some
+    /// subclasses, such as controls, have a size of their own instead, and are not scaled.
     virtual double width() const;
     virtual double height() const;
     virtual void setWidth(double width);

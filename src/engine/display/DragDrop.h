@@ -12,9 +12,9 @@
 
 namespace engine {
 
-/// The current drag, from startDrag() until the finger lifts. There is only one at a time. Every visible
-/// object that listens to "dragEnter" is a possible target. If several lie under the finger, the smallest one
-/// that accepts the data is the target.
+/// What the player drags with a finger. There is only one drag at a time. Every visible object that listens
+/// to "dragEnter" is a possible target. If several lie under the finger, the smallest one that accepts the
+/// data is the target.
 ///
 /// The events of a drag:
 /// - "dragStart" on the source, with the Drag as data
@@ -66,8 +66,7 @@ private:
 };
 
 /// Starts a drag at once, before the finger moves. `avatar` is a picture that follows the finger on top of
-/// everything. `offset` leads from the finger to the top left corner of the avatar. An avatar can be used for
-/// several drags.
+/// everything. `offset` is the position of the avatar's top left corner, relative to the finger.
 void startDrag(DisplayObject* source, Touch& touch, Drag::Data data, Ref<DisplayObject> avatar = nullptr,
                Point offset = {});
 

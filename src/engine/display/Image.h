@@ -61,8 +61,7 @@ private:
 };
 
 /// A picture whose corners keep their size, while the parts between them stretch. `grid` is the middle part,
-/// in pixels of the texture. If there is too little room for the corners, they shrink. With a grid as high or
-/// as wide as the texture, the picture has three parts instead of nine.
+/// in pixels of the texture. If there is too little room for the corners, they shrink.
 class NineSlice : public SizedPicture {
 public:
     explicit NineSlice(Ref<Texture> texture = nullptr, Rect grid = {});

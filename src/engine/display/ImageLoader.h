@@ -7,8 +7,7 @@
 namespace engine {
 
 /// Shows a texture, or a picture file from the cache or from the application's folder. Until the file is
-/// loaded, or if there is no such file, nothing is shown. The object is as large as its picture, unless a
-/// width or height is set. It raises "complete" when loading has ended, even if there is no picture. If the
+/// loaded, nothing is shown. Raises "complete" when loading has ended, even if there is no such file. If the
 /// picture is already in memory, this happens before setSource() returns.
 class ImageLoader : public DisplayObject {
 public:

@@ -168,7 +168,7 @@ void Stage::dispatchTouch(Touch& touch, Touch::Phase phase) {
     const bool reachesStage = touch.target() && contains(touch.target());
     const auto dispatchTo = [&](DisplayObject& object) {
         Event event("touch", keepAlive, true);
-        event.survivesErrors = true;
+        event.continuesAfterErrors = true;
         object.dispatchEvent(event);
     };
     if (const Ref<DisplayObject> target{touch.target()})

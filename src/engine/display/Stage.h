@@ -42,7 +42,7 @@ public:
     /// meant for the old content. A finger that is still on the object no longer causes a tap.
     void noteContentChange(const DisplayObject* object);
     /// Tells the stage that `cover` only blocks taps while the player has to wait. When the cover disappears,
-    /// the objects that it covered accept touches at once. A tap on the cover does not count as the last tap.
+    /// the objects that it covered accept touches at once.
     void addWaitingCover(DisplayObject* cover);
     /// The object that received the last touch. Null if that object is gone or now shows something else, or
     /// if the mouse wheel was turned after the touch.

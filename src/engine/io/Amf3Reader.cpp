@@ -138,7 +138,7 @@ private:
     Value readObject(std::uint32_t header) {
         const std::size_t traitsIndex = readTraits(header);
         const auto members = std::make_shared<Members>();
-        // Consecutive objects mostly have the same number of members.
+        // Reserve memory for as many members as the last object had. Consecutive objects are mostly alike.
         members->reserve(lastMemberCount);
         // Use an index and no iterator, because reading a field can add new classes to the list.
         for (std::size_t i = 0; i < traits[traitsIndex].names.size(); ++i) {
@@ -161,12 +161,12 @@ private:
         if (header & 2)
             throw Fault("an object in a format of its own");
         readText();  // the name of the class, which we don't need
-        Traits found;
-        found.isDynamic = header & 4;
+        Traits newTraits;
+        newTraits.isDynamic = header & 4;
         requireBytes(header >> 3, 1);
         for (std::uint32_t i = 0; i < header >> 3; ++i)
-            found.names.push_back(readText());
-        traits.push_back(std::move(found));
+            newTraits.names.push_back(readText());
+        traits.push_back(std::move(newTraits));
         return traits.size() - 1;
     }
 
@@ -211,10 +211,10 @@ private:
     std::string_view readText() {
         const std::uint32_t header = readUint29();
         if (header & 1) {
-            const std::string_view found = readBytes(header >> 1);
-            if (!found.empty())
-                texts.push_back(found);
-            return countText(found);
+            const std::string_view text = readBytes(header >> 1);
+            if (!text.empty())
+                texts.push_back(text);
+            return countText(text);
         }
         if (header >> 1 >= texts.size())
             throw Fault("reference to a text that is not there");
@@ -271,9 +271,9 @@ private:
 
     std::string_view readBytes(std::size_t length) {
         requireBytes(length, 1);
-        const std::string_view found(reinterpret_cast<const char*>(position), length);
+        const std::string_view bytes(reinterpret_cast<const char*>(position), length);
         position += length;
-        return found;
+        return bytes;
     }
 
     // Throws if fewer than `count` items of `size` bytes follow. So a wrong count can't reserve too much

@@ -15,8 +15,8 @@ namespace engine {
 
 Device::Size Device::screenSize() {
     SDL_DisplayMode mode{};
-    // The video system stays open after this. An X server restarts when its last program disconnects, and
-    // would then refuse our window.
+    // Leave the video system open. Otherwise an X server without other programs would restart, and refuse the
+    // game's window.
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return {};
     return SDL_GetDesktopDisplayMode(0, &mode) == 0 ? Size{mode.w, mode.h} : Size{};

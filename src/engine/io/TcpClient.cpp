@@ -13,8 +13,8 @@ using boost::system::error_code;
 
 namespace {
 
-// After this many events or received bytes, pollAll() stops, and its next call continues. So much data can't
-// freeze the screen.
+// After this many events or received bytes, pollAll() stops, and its next call continues. Otherwise a flood
+// of data could freeze the screen.
 constexpr int MAX_EVENTS_PER_POLL = 100;
 constexpr std::size_t MAX_BYTES_PER_POLL = 4 << 20;
 

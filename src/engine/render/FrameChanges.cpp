@@ -77,34 +77,34 @@ FrameChanges::Frame FrameChanges::readFrame(const RenderPass& pass, const std::v
 // Adds the areas of changed quads to `changedAreas`, until these exceed `maxArea`. Goes through both frames
 // at the same time: a quad that both frames contain in the same order has not changed.
 void FrameChanges::compareWith(const Frame& newFrame, double maxArea) {
-    std::size_t i = 0, j = 0;
-    while (i < lastFrame.size() && j < newFrame.size()) {
-        if (lastFrame[i].hash == newFrame[j].hash) {
-            ++i;
-            ++j;
+    std::size_t oldIndex = 0, newIndex = 0;
+    while (oldIndex < lastFrame.size() && newIndex < newFrame.size()) {
+        if (lastFrame[oldIndex].hash == newFrame[newIndex].hash) {
+            ++oldIndex;
+            ++newIndex;
             continue;
         }
         if (totalArea() > maxArea)
             return;
         // Find the nearest quad that both frames contain, and count the quads before it in each frame.
-        std::size_t removedCount = lastFrame.size() - i, addedCount = newFrame.size() - j;
+        std::size_t removedCount = lastFrame.size() - oldIndex, addedCount = newFrame.size() - newIndex;
         for (std::size_t steps = 1; steps < MAX_SEARCH_STEPS && removedCount + addedCount > steps; ++steps)
-            for (std::size_t k = 0; k <= steps; ++k)
-                if (i + k < lastFrame.size() && j + steps - k < newFrame.size() &&
+            for (std::size_t oldSteps = 0; oldSteps <= steps; ++oldSteps)
+                if (oldIndex + oldSteps < lastFrame.size() && newIndex + steps - oldSteps < newFrame.size() &&
                     removedCount + addedCount > steps &&
-                    lastFrame[i + k].hash == newFrame[j + steps - k].hash) {
-                    removedCount = k;
-                    addedCount = steps - k;
+                    lastFrame[oldIndex + oldSteps].hash == newFrame[newIndex + steps - oldSteps].hash) {
+                    removedCount = oldSteps;
+                    addedCount = steps - oldSteps;
                 }
         for (; removedCount > 0; --removedCount)
-            addArea(lastFrame[i++].area);
+            addArea(lastFrame[oldIndex++].area);
         for (; addedCount > 0; --addedCount)
-            addArea(newFrame[j++].area);
+            addArea(newFrame[newIndex++].area);
     }
-    for (; i < lastFrame.size(); ++i)
-        addArea(lastFrame[i].area);
-    for (; j < newFrame.size(); ++j)
-        addArea(newFrame[j].area);
+    for (; oldIndex < lastFrame.size(); ++oldIndex)
+        addArea(lastFrame[oldIndex].area);
+    for (; newIndex < newFrame.size(); ++newIndex)
+        addArea(newFrame[newIndex].area);
 }
 
 double FrameChanges::totalArea() const {

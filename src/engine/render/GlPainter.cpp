@@ -13,7 +13,8 @@ namespace engine {
 
 namespace {
 
-// In square units of the stage. A smaller picture hides so little that it is not worth checking its pixels.
+// The smallest picture whose opaque pixels are used, in square units of the stage. Smaller pictures hide too
+// little.
 constexpr double MIN_OPAQUE_AREA = 100 * 100;
 
 // Returns whether the matrix neither changes nor uses alpha. Then it can be applied to each picture

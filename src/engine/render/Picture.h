@@ -48,9 +48,9 @@ struct Picture {
     /// empty picture, and logs the reason with `name`. This function can be called on any thread.
     static Picture decode(Bytes file, std::string_view name);
     static Picture load(const std::string& path);
-    /// Reads only the size of a PNG file, without its pixels. This saves time as long as nothing is really
-    /// drawn: see gpu::startWhenNeeded(). Returns an empty picture if the file must be decoded now, or is no
-    /// PNG file. Use this only for a TexturePage that can load its pixels later.
+    /// Reads only the size of a PNG file, to save time while nothing must be drawn (see
+    /// gpu::startWhenNeeded()). Returns an empty picture if the whole file must be read instead. Use this
+    /// only for a TexturePage that can load its pixels later.
     static Picture loadSizeOnly(const std::string& path);
     /// Writes a PNG file, and creates missing folders. Returns false if this fails.
     bool save(const std::string& path) const;

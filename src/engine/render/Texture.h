@@ -8,9 +8,8 @@ namespace engine {
 
 class TexturePage;
 
-/// A texture can exist longer than its atlas, for example in a hidden window. When the atlas is disposed, the
-/// texture draws nothing. An atlas stores its pictures without transparent borders, but the size of a texture
-/// includes these borders.
+/// If the atlas of a texture is disposed, the texture draws nothing. An atlas stores its pictures without
+/// transparent borders, but the size of a texture includes these borders.
 class Texture : public Object {
 public:
     /// `region` is the part of the page that contains the pixels. `frame` describes the untrimmed picture,

@@ -6,8 +6,8 @@ namespace engine {
 
 namespace {
 
-// In square units of the stage. A smaller opaque area would save less time than the additional patches around
-// it cost.
+// The smallest opaque area that gets a patch of its own, in square units of the stage. Smaller patches would
+// cost more time than they save.
 constexpr double MIN_CUT_AREA = 200 * 200;
 
 Rect boundsOf(const Vertex* corners) {

@@ -9,8 +9,7 @@ namespace engine {
 
 namespace {
 
-// These factors are multiplied by the font size. Chinese characters reach from 0.88 above the baseline to
-// 0.12 below it. A line has free space of 0.1 above and 0.1 below them.
+// The height of a line, and the height of its part above the baseline, as factors of the font size.
 constexpr double LINE_HEIGHT_FACTOR = 1.2;
 constexpr double ASCENT_FACTOR = 0.98;
 // The distance between two tab stops, as a factor of the font size.

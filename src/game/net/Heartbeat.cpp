@@ -18,9 +18,8 @@ namespace {
 // counts as lost.
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
-// Returns whether a new day has begun for the server: it renews some things at midnight and others at four in
-// the morning. Beats are only seconds apart. A step of several hours means that the server's clock was
-// changed, and counts as no new day.
+// Returns whether a new day has begun for the server, either at midnight or at four in the morning. Returns
+// false if the time has changed by several hours, because then only the server's clock was set.
 bool hasDayBegun(const std::string& before, const std::string& now) {
     const auto isBetween = [](const std::string& time, const char* from, const char* to) {
         return time >= from && time < to;

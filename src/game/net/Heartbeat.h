@@ -12,9 +12,9 @@ namespace game {
 /// - "HourBegan": a new hour has begun. Some features open and close at a full hour.
 class Heartbeat : public engine::Object {
 public:
-    /// Sends beats until the connection is closed. Closes the connection itself when it sends the fifth beat
-    /// in a row without an answer, but only if the player has entered the game (`isInGame`) or the server has
-    /// answered before.
+    /// Sends beats until the connection is closed. Closes the connection itself if the server no longer
+    /// answers. `isInGame` tells whether the player has entered the game: before that, a server that never
+    /// answers is accepted.
     void start(bool isInGame);
     void onConnect();
     void onClose();

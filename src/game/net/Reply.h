@@ -41,8 +41,7 @@ struct ServiceOptions {
     /// after a request was refused or got no reply. If this is the service's own name, a request without a
     /// reply is sent once more.
     const char* reloadService = nullptr;
-    /// The reply is a list. Without this option, a reply that is not an object counts as no reply, unless
-    /// `acceptsPushes` is set or the service has no handler.
+    /// Set this if the reply is a list instead of an object. Otherwise the list can count as a missing reply.
     bool bringsList = false;
     /// Receives pushes with the same numbers, too. Other services receive only replies to their own requests.
     bool acceptsPushes = false;

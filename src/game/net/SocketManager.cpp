@@ -48,14 +48,14 @@ struct PendingRequest {
 };
 
 /// All requests that wait for a reply, all receivers of pushes, and the reason why the screen is covered.
-class Conversation : public Object {
+class MessageRouter : public Object {
 public:
-    static Conversation& instance() {
-        static Conversation* const conversation = make<Conversation>().detach();
-        return *conversation;
+    static MessageRouter& instance() {
+        static MessageRouter* const router = make<MessageRouter>().detach();
+        return *router;
     }
 
-    Conversation() { heartbeat->on("change", this, &Conversation::updateCover); }
+    MessageRouter() { heartbeat->on("change", this, &MessageRouter::updateCover); }
 
     void registerCallback(int dest, int cmd, MessageHandler handler) {
         std::vector<MessageHandler>& registered = pushReceivers[{dest, cmd}];
@@ -241,7 +241,7 @@ private:
     std::vector<Response> storedPushes;
     bool isStoringPushes = false;
     int lastNumber = 0;
-    Ref<Timer> timeoutTimer = make<Timer>(REPLY_TIMEOUT_MILLISECONDS, this, &Conversation::onTimeout, 1);
+    Ref<Timer> timeoutTimer = make<Timer>(REPLY_TIMEOUT_MILLISECONDS, this, &MessageRouter::onTimeout, 1);
     const Ref<Heartbeat> heartbeat = make<Heartbeat>();
     std::string shownCoverText;
     double coveredAt = 0;
@@ -251,51 +251,51 @@ private:
 }  // namespace
 
 void SocketManager::registerCallback(int dest, int cmd, MessageHandler handler) {
-    Conversation::instance().registerCallback(dest, cmd, std::move(handler));
+    MessageRouter::instance().registerCallback(dest, cmd, std::move(handler));
 }
 
 void SocketManager::removeCallback(int dest, int cmd, const Object* owner) {
-    Conversation::instance().removeCallback(dest, cmd, owner);
+    MessageRouter::instance().removeCallback(dest, cmd, owner);
 }
 
 void SocketManager::sendMessage(int dest, int cmd, Value data, MessageHandler sender, bool coversScreen) {
-    Conversation::instance().send(dest, cmd, std::move(data), std::move(sender), coversScreen);
+    MessageRouter::instance().send(dest, cmd, std::move(data), std::move(sender), coversScreen);
 }
 
 Value SocketManager::lastRequest(int dest, int cmd) {
-    return Conversation::instance().lastRequest(dest, cmd);
+    return MessageRouter::instance().lastRequest(dest, cmd);
 }
 
 bool SocketManager::isWaiting(int dest, int cmd, const Object* sender) {
-    return Conversation::instance().isWaiting(dest, cmd, sender);
+    return MessageRouter::instance().isWaiting(dest, cmd, sender);
 }
 
 void SocketManager::storePushes() {
-    Conversation::instance().storePushes();
+    MessageRouter::instance().storePushes();
 }
 
 void SocketManager::deliverStoredPushes() {
-    Conversation::instance().deliverStoredPushes();
+    MessageRouter::instance().deliverStoredPushes();
 }
 
 void SocketManager::callback(const Response& response) {
-    Conversation::instance().receive(response);
+    MessageRouter::instance().receive(response);
 }
 
 void SocketManager::onConnect() {
-    Conversation::instance().onConnect();
+    MessageRouter::instance().onConnect();
 }
 
 void SocketManager::endReconnection() {
-    Conversation::instance().setReconnecting(false);
+    MessageRouter::instance().setReconnecting(false);
 }
 
 void SocketManager::failPendingRequests() {
-    Conversation::instance().failPendingRequests();
+    MessageRouter::instance().failPendingRequests();
 }
 
 void SocketManager::startHeartbeat(bool isInGame) {
-    Conversation::instance().startHeartbeat(isInGame);
+    MessageRouter::instance().startHeartbeat(isInGame);
 }
 
 void SocketManager::reConnectAction() {
@@ -317,7 +317,7 @@ void SocketManager::reConnectAction() {
     gameEvents().dispatch("ConnectionLost");
     ModuleManager::closeAllModule();
     hooks().clearScreen();
-    Conversation::instance().setReconnecting(true);
+    MessageRouter::instance().setReconnecting(true);
 }
 
 }  // namespace game

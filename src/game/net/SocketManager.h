@@ -20,9 +20,9 @@ public:
     /// Removes those receivers of these pushes that belong to `owner`.
     static void removeCallback(int dest, int cmd, const Object* owner);
 
-    /// Sends a request. The reply goes to `sender`; without a sender, it goes to the receiver that registered
-    /// for such pushes. If the request can't be sent, the connection is lost, or no reply comes within 20
-    /// seconds, `sender` receives none. If `coversScreen` is true, the screen is covered until then.
+    /// Sends a request. `sender` receives the reply, or none if there is no reply within 20 seconds. Without
+    /// a sender, the reply is treated like a push. If `coversScreen` is true, the screen is covered until the
+    /// request has ended.
     static void sendMessage(int dest, int cmd, Value data, MessageHandler sender = {},
                             bool coversScreen = false);
     /// Returns the data of the last request with these numbers, or `{a1: "1"}` if there was none.
@@ -30,9 +30,8 @@ public:
     /// Returns whether a request of `sender` with these numbers still waits for its reply.
     static bool isWaiting(int dest, int cmd, const Object* sender);
 
-    /// Begins to store the pushes about the player that nobody receives yet, because their features are not
-    /// loaded. Deletes pushes that were stored before: the player's record, which has just arrived, already
-    /// contains their changes.
+    /// Begins to store pushes about the player for features that are not loaded yet. Deletes the pushes that
+    /// were stored before. Call this when the player's record has arrived, because it contains their changes.
     static void storePushes();
     /// Passes on the stored pushes in their order, and stops storing. Call this when all features are loaded.
     static void deliverStoredPushes();

@@ -78,7 +78,7 @@ void StandInChannel::logout() {
 }
 
 void StandInChannel::pay(const Payment& payment) {
-    currentOrder = payment;
+    currentPayment = payment;
     std::string question = "为 " + payment.roleName + " 充值 " + std::to_string(payment.amount) + " 元？";
     if (const Value orders = channelStore()[UNREPORTED_ORDERS_KEY]; !orders.members().empty())
         question += "\n上一笔付款还在路上，会自动到账；继续支付将再扣一次款。";
@@ -92,13 +92,14 @@ void StandInChannel::onPay(int button) {
         answer("Pay", PAY_CLOSED);
         return;
     }
-    const Value payment = Value::object({{"url", currentOrder.notifyUrl},
-                                         {"form", Value::object({{"amount", currentOrder.amount},
-                                                                 {"serverId", currentOrder.serverId},
-                                                                 {"roleId", currentOrder.roleId},
-                                                                 {"customInfo", currentOrder.customInfo}})}});
+    const Value payment =
+        Value::object({{"url", currentPayment.notifyUrl},
+                       {"form", Value::object({{"amount", currentPayment.amount},
+                                               {"serverId", currentPayment.serverId},
+                                               {"roleId", currentPayment.roleId},
+                                               {"customInfo", currentPayment.customInfo}})}});
     Value orders = channelStore()[UNREPORTED_ORDERS_KEY];
-    orders.set(currentOrder.customInfo, payment);
+    orders.set(currentPayment.customInfo, payment);
     channelStore().set(UNREPORTED_ORDERS_KEY, orders);
     channelStore().flush();
     reportPayment(payment, true);

@@ -39,7 +39,7 @@ private:
 
     engine::Ref<SdkWindow> window, messageWindow;
     engine::Ref<engine::Container> floatButton;
-    Payment currentOrder;
+    Payment currentPayment;
 };
 
 }  // namespace game

@@ -65,8 +65,7 @@ private:
             &MurmuringVoice::onRecordingReported);
     }
 
-    // The server has sent the message to the other players. Here, the speaker gets it too, or reads that the
-    // server did not accept it.
+    // Shows the speaker his own message. If the server did not accept the message, tells him so.
     void onRecordingReported(const HttpReply& reply) {
         if (reply.succeeded())
             return report("status",
