@@ -22,11 +22,11 @@ struct SoundFile {
 /// value, or other bytes.
 using AssetContent = std::variant<std::monostate, Picture, SoundFile, XmlDocument, Value, Bytes>;
 
-/// Decodes the content of a file. The extension of the path tells the kind of the content; if it allows several
-/// kinds, the first bytes decide. Can be called on any thread.
+/// Decodes the content of a file. The extension of the path tells the kind of the content; if it allows
+/// several kinds, the first bytes decide. Can be called on any thread.
 AssetContent decodeAsset(Bytes bytes, const std::string& path);
-/// Reads and decodes a file. A returned picture may still lack its pixels (see Picture::loadSizeOnly()). Can be
-/// called on any thread.
+/// Reads and decodes a file. A returned picture may still lack its pixels (see Picture::loadSizeOnly()). Can
+/// be called on any thread.
 AssetContent readAsset(const AssetSource& source);
 /// Like readAsset(), but returns an empty picture if the file is missing or contains something else.
 Picture readPicture(const AssetSource& source);

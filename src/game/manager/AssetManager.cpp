@@ -84,17 +84,17 @@ void AssetManager::load(Callback<double> onProgress) {
         return onProgress(1);
     const auto run = make<LoadingRun>(this, std::exchange(queue, {}), std::move(onProgress));
     run->once("complete", this, [this] {
-        runs.pop_front();
+        loadingRuns.pop_front();
         startNextRun();
     });
-    runs.push_back(run);
-    if (runs.size() == 1)
+    loadingRuns.push_back(run);
+    if (loadingRuns.size() == 1)
         startNextRun();
 }
 
 void AssetManager::startNextRun() {
-    if (!runs.empty())
-        Ref<LoadingRun>(runs.front())->start();
+    if (!loadingRuns.empty())
+        Ref<LoadingRun>(loadingRuns.front())->start();
 }
 
 void AssetManager::add(const AssetSource& source, AssetContent content) {
@@ -131,33 +131,33 @@ void AssetManager::addDescription(const XmlDocument& document) {
 }
 
 template <class T>
-void AssetManager::storeObject(Table<T>& table, const std::string& name, T item, const char* kind) {
+void AssetManager::storeAsset(Table<T>& table, const std::string& name, T item, const char* kind) {
     if (!table.insert_or_assign(name, std::move(item)).second && verbose)
         log(std::string("Warning: name was already in use; the previous ") + kind + " will be replaced.");
 }
 
 void AssetManager::addTexture(const std::string& name, Ref<Texture> texture) {
-    storeObject(textures, name, std::move(texture), "texture");
+    storeAsset(textures, name, std::move(texture), "texture");
 }
 
 void AssetManager::addTextureAtlas(const std::string& name, Ref<TextureAtlas> atlas) {
-    storeObject(atlases, name, std::move(atlas), "atlas");
+    storeAsset(atlases, name, std::move(atlas), "atlas");
 }
 
 void AssetManager::addSound(const std::string& name, Ref<Sound> sound) {
-    storeObject(sounds, name, std::move(sound), "sound");
+    storeAsset(sounds, name, std::move(sound), "sound");
 }
 
 void AssetManager::addXml(const std::string& name, XmlDocument document) {
-    storeObject(documents, name, std::move(document), "XML");
+    storeAsset(documents, name, std::move(document), "XML");
 }
 
 void AssetManager::addObject(const std::string& name, Value object) {
-    storeObject(objects, name, std::move(object), "object");
+    storeAsset(objects, name, std::move(object), "object");
 }
 
 void AssetManager::addByteArray(const std::string& name, Bytes bytes) {
-    storeObject(byteArrays, name, std::move(bytes), "byte array");
+    storeAsset(byteArrays, name, std::move(bytes), "byte array");
 }
 
 void AssetManager::addLanguage(const XmlDocument& document) {
@@ -264,7 +264,7 @@ void AssetManager::removeAllXml() {
 }
 
 void AssetManager::onDispose() {
-    for (const Ref<LoadingRun>& run : runs)
+    for (const Ref<LoadingRun>& run : loadingRuns)
         run->dispose();
     while (!textures.empty())
         removeTexture(std::string(textures.begin()->first));

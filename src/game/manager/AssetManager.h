@@ -67,7 +67,7 @@ private:
     using Table = std::map<std::string, T, std::less<>>;
 
     template <class T>
-    void storeObject(Table<T>& table, const std::string& name, T item, const char* kind);
+    void storeAsset(Table<T>& table, const std::string& name, T item, const char* kind);
     void enqueueFile(const Folder& folder, const std::string& path);
     void startNextRun();
 
@@ -80,7 +80,7 @@ private:
     Table<std::string> texts;
 
     std::vector<AssetSource> queue;
-    std::deque<Ref<LoadingRun>> runs;
+    std::deque<Ref<LoadingRun>> loadingRuns;
 };
 
 }  // namespace game

@@ -39,8 +39,8 @@ class SharedAtlas : public Object {
 public:
     explicit SharedAtlas(const std::string& name)
         : name(name),
-          picture(GameConfig::getDyloadAtlasAtfUrl(name)),
-          description(GameConfig::getDyloadAtlasXmlUrl(name)),
+          pictureSource(GameConfig::getDyloadAtlasAtfUrl(name)),
+          descriptionSource(GameConfig::getDyloadAtlasXmlUrl(name)),
           isPreloaded(ResourceManager::instance().getTextureAtlas(name)),
           isLoaded_(isPreloaded) {}
 
@@ -60,9 +60,9 @@ public:
             page->awaitPixels();
         inBackground(
             this,
-            [picture = picture, description = description, isDescribed = bool(page)] {
-                return AtlasFiles{readPicture(picture),
-                                  isDescribed ? AssetContent() : readAsset(description)};
+            [pictureSource = pictureSource, descriptionSource = descriptionSource, isDescribed = bool(page)] {
+                return AtlasFiles{readPicture(pictureSource),
+                                  isDescribed ? AssetContent() : readAsset(descriptionSource)};
             },
             &SharedAtlas::onFilesRead);
     }
@@ -70,7 +70,7 @@ public:
     /// Creates the textures. They draw nothing until the pixels have arrived.
     void createTextures() {
         if (!page && !isLoaded_)
-            createTexturesFrom(readAsset(description));
+            createTexturesFrom(readAsset(descriptionSource));
     }
 
     void addWindow(DisplayObject* window) {
@@ -94,7 +94,7 @@ private:
             return;
         runGuarded([&] {
             page = make<TexturePage>(emptyPictureFor(*document),
-                                     [picture = picture] { return readPicture(picture); });
+                                     [pictureSource = pictureSource] { return readPicture(pictureSource); });
             page->awaitPixels();
             ResourceManager::instance().addTextureAtlas(name, make<TextureAtlas>(page, *document));
         });
@@ -135,7 +135,7 @@ private:
     }
 
     const std::string name;
-    const AssetSource picture, description;
+    const AssetSource pictureSource, descriptionSource;
     const bool isPreloaded;
     bool isLoaded_;
     bool isLoading = false;

@@ -102,7 +102,7 @@ void DataManager::getSettingData() {
     }
 }
 
-void DataManager::changeSetting(Text key, const Value& value) {
+void DataManager::changeSetting(std::string_view key, const Value& value) {
     engine::Store& store = engine::Store::named("setting");
     store.set(key, value);
     for (const SavedSetting& setting : SAVED_SETTINGS) {
@@ -125,7 +125,7 @@ Ref<CardData> DataManager::getCardByID(int id, bool isClone) {
     return findOrFallback(cardMap, id, FALLBACK_CARD, isClone, "card.xml 不存在的卡牌ID：");
 }
 
-Ref<SkillData> DataManager::getSkillByID(Text id) {
+Ref<SkillData> DataManager::getSkillByID(std::string_view id) {
     if (const Ref<SkillData> skill = find(skillMap, id, "skill.xml 不存在的技能ID："))
         return skill->clone();
     Ref<SkillData> unknown = engine::make<SkillData>();
@@ -157,7 +157,7 @@ Ref<LevelData> DataManager::getLevelDataByID(int level) {
     return find(levelConfig, level, "levelConfig.xml 不存在的数据.");
 }
 
-Ref<AddImageLabelData> DataManager::getAddImageLabelDataByID(Text type) {
+Ref<AddImageLabelData> DataManager::getAddImageLabelDataByID(std::string_view type) {
     // The login screen creates texts before the tables have been loaded.
     return addImageLabelMap.empty() ? nullptr
                                     : find(addImageLabelMap, type, "不存在的addImageLabelXML type：");
@@ -167,7 +167,7 @@ int DataManager::getSlotByID(int id) {
     return find(slotMap, id, "不存在的兑换卡牌", false);
 }
 
-std::string DataManager::getLinkByName(Text name) {
+std::string DataManager::getLinkByName(std::string_view name) {
     return find(linkMap, name, "不存在的超链接:");
 }
 
@@ -329,7 +329,7 @@ Ref<VipAwardData> DataManager::getVipCardById(int level) {
     return find(vipCardMap, level, "vip.xml 不存在的VIP ID：");
 }
 
-Ref<PayData> DataManager::getPayDataById(Text id) {
+Ref<PayData> DataManager::getPayDataById(std::string_view id) {
     return find(payMap, engine::clampToInt(engine::leadingInteger(id)), "不存在的充值信息  ID：");
 }
 
@@ -354,7 +354,7 @@ Ref<ProvisionVO> DataManager::getTaskInfo(int id) {
     return find(taskList, id, "不存在的id:");
 }
 
-Ref<PassFunsTaskData> DataManager::getPassFunsTaskDataById(Text id) {
+Ref<PassFunsTaskData> DataManager::getPassFunsTaskDataById(std::string_view id) {
     return find(passFunsTaskMap, engine::clampToInt(engine::leadingInteger(id)), "不存在的闯关任务：");
 }
 
@@ -378,7 +378,7 @@ Ref<engine::Record> DataManager::getBaseFishByID(int id) {
     return find(allBaseFishMap, id, "不存在的鱼仔id:");
 }
 
-Ref<ShareData> DataManager::getShareDataById(Text id) {
+Ref<ShareData> DataManager::getShareDataById(std::string_view id) {
     return find(shareMap, id, "不存在的分享数据：");
 }
 

@@ -40,7 +40,6 @@ public:
     template <class T, class Key = int>
     using Table = std::map<Key, engine::Ref<T>, std::less<>>;
     using Document = const engine::XmlDocument&;
-    using Text = std::string_view;
 
     // Data that exists from the start of the game to its end.
     static const engine::Ref<UserData> userData;
@@ -64,10 +63,10 @@ public:
     /// Reads all tables, and then the settings of this device. `file` returns the data file with a given
     /// name. The player's record must have arrived before, because some settings belong to one character.
     /// Only the debug build reads the price list for gold from a file; otherwise the server sends it.
-    static void initialize(const std::function<engine::XmlDocument(Text name)>& file);
+    static void initialize(const std::function<engine::XmlDocument(std::string_view name)>& file);
     /// Returns a data file that was installed with the game. Can be used as `file`:
     /// `initialize(DataManager::shippedTable)`.
-    static engine::XmlDocument shippedTable(Text name);
+    static engine::XmlDocument shippedTable(std::string_view name);
     static void analysisTipXML(Document document);
     /// Returns one of the loading tips, or "" if there are none.
     static std::string randomTip();
@@ -75,7 +74,7 @@ public:
     /// Reads the settings that the player has made on this device. They are in the store "setting".
     static void getSettingData();
     /// Changes a setting and saves it. `key` is its key in the store.
-    static void changeSetting(Text key, const engine::Value& value);
+    static void changeSetting(std::string_view key, const engine::Value& value);
 
     // Cards, skills, player levels, pictures and web addresses
     static Table<CardData> cardMap;
@@ -99,7 +98,7 @@ public:
     /// Returns card 1 if there is no card with this id.
     static engine::Ref<CardData> getCardByID(int id, bool isClone = false);
     /// Returns a copy of the skill. If there is no such skill, returns a new one with the id as its name.
-    static engine::Ref<SkillData> getSkillByID(Text id);
+    static engine::Ref<SkillData> getSkillByID(std::string_view id);
     static engine::Ref<SkillData> getSkillByID(int id);
     /// Returns a copy.
     static engine::Ref<BuffData> getBuffByID(int id);
@@ -107,11 +106,11 @@ public:
     static engine::Ref<CareerData> getProfessionDataById(int id);
     static engine::Ref<CardEvoGropressData> getCardEvoGropressByID(int id);
     static engine::Ref<LevelData> getLevelDataByID(int level);
-    static engine::Ref<AddImageLabelData> getAddImageLabelDataByID(Text type);
+    static engine::Ref<AddImageLabelData> getAddImageLabelDataByID(std::string_view type);
     /// Not used by the game. Returns the id of the card for a slot, or 0.
     static int getSlotByID(int id);
     /// Not used by the game. Returns the beginning of a web address, or "".
-    static std::string getLinkByName(Text name);
+    static std::string getLinkByName(std::string_view name);
 
     // Items and crafting
     static Table<ItemData> itemMap;
@@ -224,19 +223,19 @@ public:
     static engine::Ref<VipAwardData> getVipAwardById(int level);
     static engine::Ref<VipAwardData> getVipRewardById(int level);
     static engine::Ref<VipAwardData> getVipCardById(int level);
-    static engine::Ref<PayData> getPayDataById(Text id);
+    static engine::Ref<PayData> getPayDataById(std::string_view id);
     static engine::Ref<BuyOrderData> getBuyOrderById(int time);
     static engine::Ref<ActivityData> getActivityDataByID(int id);
     static engine::Ref<AchievementData> getAchievementDataByID(int id);
     static engine::Ref<TaskData> getTaskByID(int id, bool isClone = false);
     static engine::Ref<ProvisionVO> getTaskInfo(int id);
-    static engine::Ref<PassFunsTaskData> getPassFunsTaskDataById(Text id);
+    static engine::Ref<PassFunsTaskData> getPassFunsTaskDataById(std::string_view id);
     static engine::Ref<ReputationLevelExpData> getReputationDataByLevel(int level);
     static engine::Ref<MailTypeData> getMail(int id);
     static engine::Ref<MineNumData> getMine(int id);
     static engine::Ref<FishOffsetData> getFishOffsetByID(int id);
     static engine::Ref<engine::Record> getBaseFishByID(int id);
-    static engine::Ref<ShareData> getShareDataById(Text id);
+    static engine::Ref<ShareData> getShareDataById(std::string_view id);
     static engine::Ref<TradeExpData> getTradeExpByID(int id);
 
     // Each of these functions reads one data file, and replaces the content of its tables. analysisCardXML()

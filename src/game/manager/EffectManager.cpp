@@ -11,19 +11,19 @@ namespace game {
 
 namespace {
 
-// Plays an animation once in `scene`, and then disposes the scene with everything in it.
+// Plays an animation once in `overlay`, and then disposes the overlay with everything in it.
 void playOnce(std::string_view name, std::string_view atlas, double x, double y, double fps,
-              const Ref<Container>& scene) {
+              const Ref<Container>& overlay) {
     std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, atlas);
     if (frames.empty() || !Stage::current())
         return;
-    const auto clip = scene->add(make<FrameClip>(std::move(frames), fps), x, y);
+    const auto clip = overlay->add(make<FrameClip>(std::move(frames), fps), x, y);
     clip->setScale(ResourceManager::TEXTURE_SCALE);
     clip->setTouchable(false);
     clip->setLooping(false);
-    clip->on("complete", scene.get(), [scene = scene.get()] { scene->dispose(); });
+    clip->on("complete", overlay.get(), [overlay = overlay.get()] { overlay->dispose(); });
     Clock::main().add(clip->motion());
-    Stage::current()->add(scene);
+    Stage::current()->add(overlay);
 }
 
 }  // namespace
@@ -54,9 +54,9 @@ void EffectManager::showEffect(std::string_view name, double xPos, double yPos, 
 
 void EffectManager::showEffectByModel(std::string_view name, double xPos, double yPos, double fps,
                                       std::string_view effectName, double alpha) {
-    const auto scene = make<Container>();
-    scene->add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, alpha));
-    playOnce(name, effectName, xPos, yPos, fps, scene);
+    const auto overlay = make<Container>();
+    overlay->add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, alpha));
+    playOnce(name, effectName, xPos, yPos, fps, overlay);
 }
 
 }  // namespace game

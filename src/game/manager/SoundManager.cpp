@@ -45,8 +45,7 @@ void SoundManager::init() {
 }
 
 void SoundManager::playMusic(std::string_view name, double startTime, int loops, SoundTransform transform) {
-    // Store the name even if the music is off: a battle may end while the game is in the background. Music
-    // that is played only once is not stored, so it is never continued later.
+    // Remembers endless music even if the music is off, so that setMusicOn() can play it later.
     if (loops == SoundOptions::ENDLESS)
         state().musicName = name;
     if (!state().isMusic || !GameConfig::isActive)

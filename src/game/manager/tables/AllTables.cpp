@@ -5,12 +5,12 @@
 
 namespace game {
 
-XmlDocument DataManager::shippedTable(Text name) {
+XmlDocument DataManager::shippedTable(std::string_view name) {
     const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
     return XmlDocument::parse(engine::Folder::application().read(file).value_or(engine::Bytes()), name);
 }
 
-void DataManager::initialize(const std::function<XmlDocument(Text name)>& file) {
+void DataManager::initialize(const std::function<XmlDocument(std::string_view name)>& file) {
     // Skills and card families ("sub_career") are read before the cards, because the cards refer to them.
     constexpr std::pair<const char*, void (*)(Document)> FILES[] = {
         {"active_skill", &DataManager::analysisActiveSkillXML},

@@ -62,11 +62,11 @@ DataManager::Table<NpcAwardData> DataManager::npcAwardMap;
 void DataManager::analysisNpcAwardMapXML(Document document) {
     npcAwardMap.clear();
     for (const XmlElement& row : document.root().all("NpcAward")) {
-        const Ref<NpcAwardData> mission = make<NpcAwardData>();
-        mission->id = row.integer("npc_id");
+        const Ref<NpcAwardData> missionRewards = make<NpcAwardData>();
+        missionRewards->id = row.integer("npc_id");
         for (int stars = 1; stars <= 3; ++stars)
-            mission->AwardArr.push_back(awardsOf(row, stars));
-        npcAwardMap[mission->id] = mission;
+            missionRewards->AwardArr.push_back(awardsOf(row, stars));
+        npcAwardMap[missionRewards->id] = missionRewards;
     }
 }
 

@@ -27,8 +27,7 @@ struct AchieveInfoVO : engine::Record {
     int ach_exp = 0;
     int ach_silver = 0;
     int ach_gold = 0;
-    /// The items, cards and currencies that the player also gets: objects with `award_type`, `award_id` and
-    /// `award_num`.
+    /// The other rewards: a list of objects with `award_type`, `award_id` and `award_num`.
     engine::Value award_list;
     int award_flag = UNDER_WAY;
     RECORD(AchieveInfoVO, (engine::Record),

@@ -8,12 +8,13 @@ struct DropTipType {
     static constexpr int SEND_CARD = -1;
     /// All squares except the two outer columns, in which the generals stand.
     static constexpr int UNLIMIT = 0;
-    /// ENEMY_ARMY: the squares of the enemy's units. FRIEND_ARMY: those of the units on the player's side.
+    /// The squares of the enemy's units.
     static constexpr int ENEMY_ARMY = 1;
+    /// The squares of the units on the player's side.
     static constexpr int FRIEND_ARMY = 2;
-    /// ENEMY_USER: the squares of the enemies' generals. FRIEND_USER: those of the generals on the player's
-    /// side.
+    /// The squares of the enemies' generals.
     static constexpr int ENEMY_USER = 3;
+    /// The squares of the generals on the player's side.
     static constexpr int FRIEND_USER = 4;
     /// The squares of all units.
     static constexpr int ALL_ARMY = 5;

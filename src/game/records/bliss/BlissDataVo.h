@@ -29,7 +29,8 @@ struct VipShareFreeListVO : engine::Record {
 struct BlissDataVo : engine::Record {
     /// For a VIP group: the VIP level that players have to reach.
     int lv = 0;
-    /// The number of players who have reached this level. The goal is reached when `cur` is greater than `num`.
+    /// The number of players who have reached this level. The goal is reached when `cur` is greater than
+    /// `num`.
     int cur = 0;
     int num = 0;
     /// "vip", or the kind of goal.

@@ -22,7 +22,8 @@ struct CardItemData : CardData {
     int decomNum = 0;
     /// Whether the player can choose the card.
     bool enabled = true;
-    /// The card is in the current deck. Only some pages of the alchemy fill this field.
+    /// The card is in the deck with which the player fights. Only some pages of the alchemy use this field,
+    /// the others use `isInKit`.
     bool isUsing = false;
     /// The player has locked the card, so it can't be decomposed. On the pages for upgrading and
     /// for protecting cards: the player has protected the card.

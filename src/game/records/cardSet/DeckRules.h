@@ -10,8 +10,8 @@ namespace game {
 /// The cards of a deck. `num` is the number of copies in the deck.
 using DeckCards = std::vector<engine::Ref<CardItemData>>;
 
-/// How a deck changes: the player puts a card in, a saved deck is loaded, or the number of copies that the
-/// player owns has changed. For spells, maxCopies() has a different rule for each case.
+/// What changes a deck: the player puts a card in, a saved deck is loaded, or the player now owns another
+/// number of copies. For spells, maxCopies() depends on this.
 enum class DeckChange { ByHand, Loading, OwnedCopiesChanged };
 
 /// Returns the number of copies in an entry {cid, num} of a deck, limited so that sums can't overflow.

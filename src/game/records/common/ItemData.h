@@ -13,7 +13,7 @@ struct ItemTraits : engine::Record {
     int combine_new_id = 0;
     /// The name of the picture in the atlas "items".
     std::string item_img;
-    /// From 1 to 6.
+    /// The quality, from 1 to 6.
     int quality = 0;
     /// The slot in which the general wears the item, from 1 to 10.
     int equip_type = 0;

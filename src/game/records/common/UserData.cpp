@@ -43,7 +43,8 @@ void UserData::addValue(std::string_view type, const Value& value) {
 }
 
 void UserData::replacePlayer(const Value& player) {
-    // Fields that the server leaves out get their first value again, not the value of the player before.
+    // Fields that the server leaves out get their initial value again. They must not keep the value of the
+    // previous player.
     const engine::Ref<UserData> next = engine::make<UserData>();
     next->fill(player);
     std::vector<Value> changes;

@@ -1,5 +1,4 @@
-// The server's message that an invitation to spar is over. `status` says why, and which of the two players
-// receives the message.
+// The server's message that an invitation to spar is over.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -7,9 +6,13 @@
 namespace game {
 
 struct FriendInviteVO : engine::Record {
-    /// The values of `status`. REFUSED (the answer is no) and ENDED (another reason) go to the player who has
-    /// invited. WITHDRAWN goes to the player who was invited.
-    static constexpr int REFUSED = 1, ENDED = 2, WITHDRAWN = 3;
+    // The values of `status`.
+    /// The other player has refused the player's invitation.
+    static constexpr int REFUSED = 1;
+    /// The player's invitation has ended for another reason.
+    static constexpr int ENDED = 2;
+    /// The other player has withdrawn his invitation.
+    static constexpr int WITHDRAWN = 3;
 
     /// The other player.
     int user_id = 0;
