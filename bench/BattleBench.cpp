@@ -75,7 +75,7 @@ public:
         if (frame++ % ROUND_FRAMES == 0)
             for (int unit = 0; unit < ROWS * COLUMNS; ++unit) {
                 formation->walkAction(makeAction(unit, ActionStatus::WALK));
-                player->playTarget(makeAction(unit, ActionStatus::HIT));
+                player->playTargetStep(makeAction(unit, ActionStatus::HIT));
             }
         program.runOnce(1.0 / 60);
         program.draw();

@@ -39,12 +39,12 @@ DropTargets targetsOf(const CardData& card) {
     const auto spell = DataManager::getActiveSkillDataByID(card.id);
     if (!spell || spell->area != "1,1")
         return {spell ? spell->area : "1,1", DropTipType::UNLIMIT};
-    const bool isForSoldiers = spell->target_type == 1;
+    const bool isForUnits = spell->target_type == 1;
     switch (spell->target) {
         case 1:
-            return {"1,1", isForSoldiers ? DropTipType::ENEMY_ARMY : DropTipType::ENEMY_USER};
+            return {"1,1", isForUnits ? DropTipType::ENEMY_ARMY : DropTipType::ENEMY_USER};
         case 2:
-            return {"1,1", isForSoldiers ? DropTipType::FRIEND_ARMY : DropTipType::FRIEND_USER};
+            return {"1,1", isForUnits ? DropTipType::FRIEND_ARMY : DropTipType::FRIEND_USER};
         default:
             return {"1,1", spell->target == 3 ? DropTipType::ALL_ARMY : DropTipType::UNLIMIT};
     }
@@ -101,8 +101,8 @@ void BattleController::onReload() {
     ModuleManager::tell(BattleModule::NAME, "Reload");
 }
 
-// Perhaps the battle still runs on the server. Then the server refuses every other battle, so let the player
-// try again or surrender. After a lost connection, the next login requests the battle again.
+// Lets the player try again or surrender, because the battle may still be running on the server. Without a
+// connection, only closes the screen.
 void BattleController::onReloadFailed() {
     if (!SocketConnection::instance().isConnected())
         return close();
@@ -115,7 +115,7 @@ void BattleController::onReloadFailed() {
     };
     question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),
                                  text("battle-give-up"));
-    // Otherwise the Escape key would choose the second button, which surrenders.
+    // The Escape key must not close this question: it would choose the second button, which surrenders.
     question->keepOnTop();
 }
 

@@ -27,8 +27,8 @@ void checkForUpdate() {
     ModuleManager::tell(DownloadResModule::NAME, "CheckForUpdate");
 }
 
-// Returns the id of the campaign's chapter to which the battle belongs. Battles outside the campaign count as
-// a late chapter. BattleLoadingPanel needs the chapter, because the first two have tips of their own.
+// Returns the id of the campaign's chapter to which the battle belongs, or a very high number for a battle
+// outside the campaign.
 int chapter() {
     const auto mission = DataManager::npcInfoMap.find(BattleModel::infoData->mapID);
     return mission == DataManager::npcInfoMap.end() ? std::numeric_limits<int>::max()
@@ -50,7 +50,7 @@ void BattleLoader::load(std::vector<std::string> atlasNames) {
 
 void BattleLoader::updateResources() {
     updater = ModuleManager::registerModule<DownloadResModule>();
-    updater->once("downloadResComplete", this, &BattleLoader::onUpdateReady);
+    updater->once("downloadResComplete", this, &BattleLoader::startUpdate);
     updater->on("loadAssetsError", this, &BattleLoader::onUpdateError);
     updater->once("steupAssetsSuccess", this, [this] {
         endUpdate();
@@ -59,7 +59,7 @@ void BattleLoader::updateResources() {
     });
 }
 
-void BattleLoader::onUpdateReady() {
+void BattleLoader::startUpdate() {
     CustomPopUpManager::addPopUp(updater->view(), nullptr, true);
     CustomPopUpManager::setOwner(updater->view(), nullptr);
     checkForUpdate();

@@ -17,7 +17,7 @@ protected:
 
 private:
     void updateResources();
-    void onUpdateReady();
+    void startUpdate();
     void onUpdateError();
     void endUpdate();
     void loadAtlases();

@@ -60,7 +60,7 @@ void BattleModel::addCommands() {
     addCommand("giveup", BattleCmd::SURRENDER, &BattleModel::onSurrendered, true);
     addCommand("isStillFighting", BattleCmd::RELOAD_INFO, &BattleModel::onStillFighting, true);
     addCommand("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd);
-    addCommand("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount);
+    addCommand("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::reportEarlyReadyUsers);
     addCommand("userShuffle", BattleCmd::USER_SHUFFLE, [this](const Reply& reply) {
         dispatch(reply.acceptedOrShowRefusal() ? "ReturnShuffleCard" : "ShuffleFail", reply.value);
     });
@@ -98,8 +98,8 @@ void BattleModel::surrender() {
         request("giveup");
 }
 
-// The server also refuses if the battle is already over there. So check whether it is: the player must always
-// be able to leave the screen.
+// If the server refuses, the battle may already be over. Check this, because the player must always be able
+// to leave the screen.
 void BattleModel::onSurrendered(const Reply& reply) {
     if (reply.acceptedOrShowRefusal())
         return;
@@ -113,7 +113,7 @@ void BattleModel::onStillFighting(const Reply& reply) {
     if (result)
         surrender();
     else if (!reply.value["fightinfo"].isObject())
-        announceNoBattle(reply);
+        handleMissingBattle(reply);
 }
 
 void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {
@@ -152,7 +152,7 @@ void BattleModel::onReadyUser(const Reply& push) {
         needReady = true;
 }
 
-void BattleModel::onBeginCount() {
+void BattleModel::reportEarlyReadyUsers() {
     if (std::exchange(needReady, false))
         for (const int id : readyUserMap)
             dispatch("UpdateReadyUser", id);

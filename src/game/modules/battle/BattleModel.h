@@ -12,10 +12,12 @@
 // - "ReturnShuffleCard" (the reply) or "ShuffleFail" after his answer to this offer
 // - "EndShuffle" when no player can exchange his hand any more
 // - "ReturnSendCard" ({data: ActionResult, parameter: the request}) after the reply to a played card
-// - "EndRound" (the reply), "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc" and
-//   "SetManualOrAutoFail" after the replies to these requests
+// - "EndRound" (the reply) after the reply to the request that ends the player's turn
+// - "ReturnAutoEnd" when `isAutoEnd` has been set
+// - "SetAutoFightSucc" or "SetManualFightSucc" when `isAutoFight` has been set, "SetManualOrAutoFail" if the
+//   server has refused to change it
 // - "NothingToReload" when the server has no battle to which the player can return
-// - "ReloadFailed" when the server refuses to say this, or doesn't answer
+// - "ReloadFailed" when the server has refused the request for the interrupted battle, or has not answered
 #pragma once
 
 #include <deque>
@@ -47,9 +49,9 @@ public:
 
     void initialize() override;
 
-    /// Begins a battle with its first push. If this model already has a battle, raises "NextBattle" instead.
-    /// Ignores a late report, and a push that repeats the start of the same battle.
-    void onInit(const Value& opening);
+    /// Begins a battle with its first push. During another battle, raises "NextBattle" instead. Ignores a
+    /// report that begins during a real battle, and a repeated start of the same battle.
+    void handleFirstPush(const Value& opening);
     /// Requests the report of an old battle by its key.
     void requestReport(const std::string& key);
     /// Whether a battle has begun. This is true from its first push on, even while its pictures load.
@@ -64,13 +66,12 @@ public:
     Ref<BattleActionData> nextAction();
     /// Adds an action to the queue. It is played before the actions of the next push.
     void addAction(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }
-    /// Returns the actions in one element of the server's battle list. An element says what one unit does
-    /// (`ak_list`) and what happens to its targets (`df_list`). Each returned action contains all these
-    /// targets.
+    /// Returns the actions of one element of the server's battle list: what a unit does (`ak_list`). Each
+    /// action also gets the element's `df_list`, which says what happens to the targets.
     BattleActions actionsOf(const Value& element) const;
 
-    /// Starts the countdown of a new turn. Also empties `readyUserMap`, unless a player has already ended
-    /// this turn before the board was shown.
+    /// Starts the countdown of a new turn. Also empties `readyUserMap`, unless it already contains players
+    /// who have ended the new turn.
     void resetCountDown();
     /// Tells the server that the player will play no more cards in this turn.
     void endRound();
@@ -162,10 +163,10 @@ private:
     void addActionsOf(const Push& push);
     void addActions(const Value& elements);
     Ref<BattleActionData> addClientAction(int code);
-    BattleActions targetsOf(const Value& element) const;
+    BattleActions targetStepsOf(const Value& element) const;
     void skipMissingPush();
 
-    void collectSettings(const Value& opening);
+    void prepareInfoData(const Value& opening);
     void setUp(const Value& opening);
     void announceBattle();
     void readPlayers(const Value& opening);
@@ -174,7 +175,7 @@ private:
     void addAtlases(const Value& opening);
     void addResource(const std::string& name);
     void onReload(const Reply& reply);
-    void announceNoBattle(const Reply& reply);
+    void handleMissingBattle(const Reply& reply);
 
     void addCommands();
     void listenToRewards();
@@ -184,12 +185,12 @@ private:
     void onAutoEnd(const Reply& reply);
     void onUserShuffles(const Reply& reply);
     void onReadyUser(const Reply& reply);
-    void onBeginCount();
+    void reportEarlyReadyUsers();
     void onSecond();
 
     const Ref<FightStarter> reportStarter = make<FightStarter>();
-    /// A report can begin too late, when another battle already runs. The pushes of the report are ignored
-    /// until this time, or until its result has come.
+    /// If a report begins while a real battle is running, its pushes are ignored until this time, or until
+    /// the report's result has come.
     double reportIgnoredUntil = 0;
     bool isIgnoringReport() const { return RealTime::now() < reportIgnoredUntil; }
     /// The pushes whose actions are not yet in the queue, by their numbers.

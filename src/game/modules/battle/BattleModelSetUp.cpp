@@ -14,9 +14,10 @@ namespace {
 
 /// The id that stands for a general in the list of cards.
 constexpr int GENERAL_ID = 100000;
-/// Some pushes arrive before the first push of their battle, but at most this much earlier. A late report is
-/// ignored for the same time at most.
+/// If a push is older than this when a battle begins, it belongs to an earlier battle.
 constexpr double MAX_EARLY_MILLISECONDS = 5000;
+/// The longest time for which the pushes of a report are ignored during a real battle.
+constexpr double MAX_REPORT_IGNORED_MILLISECONDS = 5000;
 
 Ref<BattleStatusData> findStatus(int player, std::initializer_list<Value> lists) {
     for (const Value& list : lists)
@@ -28,32 +29,32 @@ Ref<BattleStatusData> findStatus(int player, std::initializer_list<Value> lists)
 
 }  // namespace
 
-void BattleModel::onInit(const Value& opening) {
+void BattleModel::handleFirstPush(const Value& opening) {
     if (!opening.isObject())
         return;
     if (hasBattle_) {
         const std::string key = opening["key"].toText();
         if (!isReportPlaying && !result && FightStarter::cancelReport(key))
-            reportIgnoredUntil = RealTime::now() + MAX_EARLY_MILLISECONDS;
+            reportIgnoredUntil = RealTime::now() + MAX_REPORT_IGNORED_MILLISECONDS;
         else if (key != battleKey || !infoData->status.empty())
             dispatch("NextBattle", opening);
         return;
     }
-    collectSettings(opening);
+    prepareInfoData(opening);
     setUp(opening);
     battleSN = opening["sn_battle"].toInt();
     removeOldPushes();
     announceBattle();
 }
 
-void BattleModel::collectSettings(const Value& opening) {
+void BattleModel::prepareInfoData(const Value& opening) {
     infoData->key = opening["key"].toText();
     infoData->isTaken = false;
     owner()->dispatch("BattleSetUp", infoData);
     isReportPlaying = infoData->isReport;
 }
 
-// Removes the pushes and the result of an earlier battle, which this client has never shown.
+// Removes the stored pushes and the result of an earlier battle.
 void BattleModel::removeOldPushes() {
     std::erase_if(resposeMap, [this](const auto& entry) {
         const bool isOld = RealTime::now() - entry.second.arrivalTime > MAX_EARLY_MILLISECONDS;
@@ -63,15 +64,15 @@ void BattleModel::removeOldPushes() {
 }
 
 void BattleModel::onReload(const Reply& reply) {
-    // While this flag is set, messages to the player wait, because he will return to a battle. Clear it when
-    // the server has answered or a battle has begun.
+    // While `reConectFight_flag` is set, messages to the player wait, because he will return to a battle.
+    // Clear it when the server has answered or a battle has begun.
     if (!reply.value.isNone() || hasBattle_)
         DataManager::reConectFight_flag = 0;
     if (hasBattle_)
         return;
     if (!reply.value["fightinfo"].isObject())
-        return announceNoBattle(reply);
-    collectSettings(reply.value["fightinfo"]);
+        return handleMissingBattle(reply);
+    prepareInfoData(reply.value["fightinfo"]);
     infoData->sceneID = reply.value["bg_id"].toInt();
     setUp(reply.value["fightinfo"]);
     const Value turn = reply.value["cardinfo"];
@@ -84,9 +85,9 @@ void BattleModel::onReload(const Reply& reply) {
     announceBattle();
 }
 
-// Only an accepted reply without a battle means that there is none. If the server refuses or doesn't answer,
-// the battle may still be running.
-void BattleModel::announceNoBattle(const Reply& reply) {
+// Handles a reply that contains no battle. If the server has refused the request or has not answered, the
+// battle may still be running.
+void BattleModel::handleMissingBattle(const Reply& reply) {
     dispatch(reply.acceptedOrShowRefusal() ? "NothingToReload" : "ReloadFailed");
 }
 

@@ -11,7 +11,7 @@ void BattleModel::listenToPushes() {
     const auto storePushes = [this](int cmd, Kind kind, const char* event) {
         addPush(Cmd::DEST, cmd, [=, this](const Reply& push) { storePush(kind, push.value, event); });
     };
-    addPush(Cmd::DEST, Cmd::BATTLE_INIT, [this](const Reply& push) { onInit(push.value); });
+    addPush(Cmd::DEST, Cmd::BATTLE_INIT, [this](const Reply& push) { handleFirstPush(push.value); });
     storePushes(Cmd::BATTLE_NEXT_ROUND, Kind::CardInfo, "NextRound");
     storePushes(Cmd::BATTLE_ACTION, Kind::Action, "Action");
     storePushes(Cmd::BATTLE_FINISH, Kind::Result, "Action");
@@ -30,7 +30,7 @@ void BattleModel::listenToPushes() {
 void BattleModel::storePush(Kind kind, const Value& value, const char* event) {
     if (!value.isObject())
         return;
-    // Ignore all pushes of a late report. The last of them is the one with the result.
+    // If a report has begun during a real battle, ignore its pushes. The last of them contains the result.
     if (isIgnoringReport()) {
         if (kind == Kind::Result)
             reportIgnoredUntil = 0;
@@ -106,7 +106,7 @@ void BattleModel::addActions(const Value& elements) {
 
 // If a unit flies several times in a row, combines these flights into one.
 BattleActions BattleModel::actionsOf(const Value& element) const {
-    const auto targets = std::make_shared<BattleActions>(targetsOf(element));
+    const auto targets = std::make_shared<BattleActions>(targetStepsOf(element));
     const auto isFlight = [](const auto& action) { return action->action == ActionStatus::FLY; };
     BattleActions merged;
     for (const auto& action : element["ak_list"].records<BattleActionData>()) {
@@ -125,7 +125,7 @@ BattleActions BattleModel::actionsOf(const Value& element) const {
 
 // If the life of a unit changes several times in a row, combines these changes into one. A change of another
 // unit's life, or a rebirth, ends such a row.
-BattleActions BattleModel::targetsOf(const Value& element) const {
+BattleActions BattleModel::targetStepsOf(const Value& element) const {
     BattleActions merged;
     Ref<BattleActionData> change;
     for (const auto& target : element["df_list"].records<BattleActionData>()) {

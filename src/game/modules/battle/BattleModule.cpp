@@ -88,7 +88,7 @@ void BattleModule::listenForBattles(Object* owner) {
 }
 
 void BattleModule::begin(const Value& opening) {
-    ModuleManager::registerModule<BattleModule>()->model<BattleModel>()->onInit(opening);
+    ModuleManager::registerModule<BattleModule>()->model<BattleModel>()->handleFirstPush(opening);
 }
 
 void BattleModule::finish(Value result) {

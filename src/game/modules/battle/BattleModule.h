@@ -43,8 +43,8 @@ public:
     /// Shows every battle that the server begins, even if no feature has started one. Ends when `owner` is
     /// disposed.
     static void listenForBattles(Object* owner);
-    /// Begins a battle with its first push, and closes a battle that is still on the screen. During a battle,
-    /// ignores a late report and a repeated start of the same battle.
+    /// Begins a battle with its first push, and closes a battle that is still on the screen. Ignores a report
+    /// that begins during a real battle, and a repeated start of the same battle.
     static void begin(const Value& opening);
 
     /// Removes the module and raises "BattleFinish" with this outcome. Then gameEvents() raises

@@ -147,7 +147,7 @@ private:
     /// Whether nextAction() is running.
     bool isTakingActions = false;
     /// Whether the result is known. No more actions are played then.
-    bool isDecided = false;
+    bool isResultKnown = false;
     /// The number of the current action.
     Ticket currentTicket = 0;
     /// Ends an action that takes too long.

@@ -16,7 +16,6 @@ namespace {
 constexpr double MAX_ACTION_SECONDS = 15;
 
 // Colours the life number of a unit that has already lost life when it appears, as in an interrupted battle.
-// The figure itself takes the first number that it shows for the full life.
 void markWounded(BattleRoleAnimation& unit) {
     if (unit.tipData.card && unit.data()->hp < unit.tipData.card->hp)
         unit.setHPColor(BattleRoleAnimation::HP_LOWERED);
@@ -24,10 +23,9 @@ void markWounded(BattleRoleAnimation& unit) {
 
 }  // namespace
 
-// Puts the first units on the board, and the first cards into the hand. In a new battle, the server's list
-// has a single element. It contains all generals and soldiers, who enter with an effect. In an interrupted
-// battle, the list has one element for each unit on the board. Only the last entry of each element is used,
-// and the units appear without an effect.
+// Puts the first units on the board, and the first cards into the hand. In a new battle, `readyBattle` has a
+// single element with all generals and soldiers, who enter with an effect. In an interrupted battle, it has
+// one element for each unit, and only the last entry of each element is used.
 void BattleView::initData() {
     const bool isEntrance = battle().readyBattle.size() == 1;
     for (const Value& element : battle().readyBattle) {
@@ -38,7 +36,7 @@ void BattleView::initData() {
             else if (entry != entries.back())
                 continue;
             if (entry->action != ActionStatus::JOIN) {
-                isEntrance ? actionPlayer->playTarget(entry) : battle().addAction(entry);
+                isEntrance ? actionPlayer->playTargetStep(entry) : battle().addAction(entry);
                 continue;
             }
             BattleRoleAnimation* unit = formation->joinAction(entry);
@@ -48,7 +46,7 @@ void BattleView::initData() {
             else if (!entry->df_list->empty())
                 after(0.3, this, [this, targets = entry->df_list] {
                     for (const auto& target : *targets)
-                        actionPlayer->playTarget(target);
+                        actionPlayer->playTargetStep(target);
                 });
         }
     }
@@ -66,7 +64,7 @@ void BattleView::nextAction() {
     if (std::exchange(isTakingActions, true))
         return;
     const Ref<BattleView> keepAlive(this);
-    while (!isAction && !isStopping && !isDecided && !isDisposed()) {
+    while (!isAction && !isStopping && !isResultKnown && !isDisposed()) {
         const Ref<BattleActionData> action = battle().nextAction();
         if (!action) {
             log("所有行动结束.");
@@ -133,7 +131,7 @@ void BattleView::analysisAkListAction(const Ref<BattleActionData>& action, Ticke
 void BattleView::endBattleAfter(double seconds, const Ref<BattleResultData>& result) {
     if (!isLoadedAsset)
         return once("BattleStart", this, [=, this] { endBattleAfter(seconds, result); });
-    if (std::exchange(isDecided, true))
+    if (std::exchange(isResultKnown, true))
         return;
     battle().isCountDown = false;
     removeShuffleQuestion();

@@ -81,8 +81,8 @@ void BattleView::removeShuffleQuestion() {
         sign->dispose();
 }
 
-// The sign becomes visible only after a moment. If no other player is still choosing his hand, the turn
-// begins before that.
+// Tells the player that others are still choosing their first hand. The sign appears after a moment, so that
+// it is not seen if the turn begins at once.
 void BattleView::showWaitingSign() {
     if (waitingSign)
         return;

@@ -94,8 +94,8 @@ void NewGuideController::jumpToStep(int number) {
     action(number);
 }
 
-// A step without events calls this function for the next step before it sends its own checkpoint. So the
-// server gets the later checkpoint first.
+// If the step ends at once, the next step begins before this function sends the checkpoint. So the server
+// gets the later checkpoint first.
 void NewGuideController::action(int number) {
     const Ref<NewGuideController> keepAlive(this);
     log("新手指导 step:" + std::to_string(number));
@@ -355,10 +355,9 @@ void NewGuideController::playSkippedPart(int part) {
     after(0, stepOwner.get(), [this, part] { jumpToStep(part); });
 }
 
-// If the player skips a part that the postponed part needs, skip the postponed part too.
-int NewGuideController::takeNextPart(bool isDone) {
+int NewGuideController::takeNextPart(bool isPartDone) {
     const int postponed = std::exchange(postponedPart, 0);
-    return !postponed ? currentLesson->nextPart : isDone ? postponed : lessonOf(postponed)->nextPart;
+    return !postponed ? currentLesson->nextPart : isPartDone ? postponed : lessonOf(postponed)->nextPart;
 }
 
 void NewGuideController::continueWith(int first) {

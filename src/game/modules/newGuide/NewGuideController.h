@@ -1,9 +1,8 @@
 // Leads the player through the steps of a lesson (see Lesson.h), on top of the screens of other features.
 //
-// A lesson must never block the game, but what a step waits for may never happen. So a step ends if the
-// control at which it points stays missing, hidden or disabled. A player who waits for long gets a button
-// that skips the lesson, unless a tap anywhere ends the step. The modes that a lesson has set in other
-// features always end, even if the lesson is broken off.
+// A lesson must never block the game. So a step ends if the control at which it points stays missing, hidden
+// or disabled. If the player makes no progress for a long time, a button appears that skips the lesson. Steps
+// that end with a tap anywhere do not need this button.
 #pragma once
 
 #include "engine/display/Touch.h"
@@ -69,17 +68,16 @@ private:
 
     void checkProgress();
     void onTouch(const engine::Touch& touch);
-    /// Shows what the step points at, at its present position. Returns whether the step misses something that
-    /// it needs.
+    /// Moves the arrow and the hole to the control at which the step points. Returns whether something that
+    /// the step needs is missing.
     bool updatePointer();
 
     void onSkip();
     /// Ends a step that can't succeed any more.
     void giveUpStep();
-    /// Returns the first step of the part that comes next, or 0 after the last part. `isDone` is false if the
-    /// present part was skipped or given up. A postponed part comes next only if `isDone` is true, otherwise
-    /// the part after it. Then no part is postponed any more.
-    int takeNextPart(bool isDone);
+    /// Returns the first step of the part that comes next, or 0 after the last part. If a part is postponed,
+    /// it comes next if `isPartDone` is true, and is skipped otherwise. Also clears `postponedPart`.
+    int takeNextPart(bool isPartDone);
     /// Ends the lesson, waits for the end of a running battle, and begins the part of the tutorial with this
     /// first step. 0 ends the tutorial.
     void continueWith(int first);

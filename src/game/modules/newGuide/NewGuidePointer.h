@@ -1,8 +1,8 @@
-// Points at controls on the screens of other features: shows an arrow, and darkens the screen except for a
-// hole around the control. Only the control in the hole can be touched.
+// Points at a control on the screen of another feature: shows an arrow, and darkens the screen around the
+// control. The player can touch only this control.
 //
-// The actions of a step only set what has to be shown. showOn() then shows it at the control's present
-// position. The guide calls showOn() again and again, because screens move, open and close.
+// Call pointAt() to choose the control, and then showOn() again and again, because the control can move,
+// disappear and come back.
 #pragma once
 
 #include "game/base/View.h"
@@ -14,10 +14,11 @@ class NewGuideView;
 
 class NewGuidePointer {
 public:
-    /// Returns the visible control with this path, or null. Besides names, a path can contain these signs:
-    /// - "tabs#3" is the fourth tab, list cell or child of "tabs", and "listPackage#-1" the last cell of a
-    ///   list.
-    /// - "fight|board" is "fight" or, if that is not visible, "board".
+    /// Returns the visible control with this path, or null. A path consists of names, such as "hand/0", and
+    /// can also contain these signs:
+    /// - "#" with an index: "tabBar#3" is the fourth tab of "tabBar", and "stages#-1" the last cell of the
+    ///   list "stages".
+    /// - "|" between two paths: the second one is used if the control of the first one is not visible.
     static DisplayObject* locate(std::string_view path);
 
     /// Forgets what the last step has set. Until an action changes this, the player can't touch anything.
@@ -41,8 +42,8 @@ private:
     bool showGuideObject(NewGuideView& layer);
     void blockScreen(NewGuideView& layer) const;
     void showForPopUp(NewGuideView& layer) const;
-    /// `container` is null if the control lies behind the guide's layer. If the control lies in front of it,
-    /// the darkness and the arrow move into `container`, so that they lie in front of the control.
+    /// Shows the darkness with this hole, and the arrow. If the control lies in front of the guide's layer,
+    /// they are shown in `container`. Otherwise `container` is null.
     void showGuideRect(NewGuideView& layer, const Rect& hole, Container* container) const;
 
     std::string path;

@@ -61,7 +61,7 @@ void NewGuideView::beginShowingStep() {
 void NewGuideView::finishShowingStep() {
     for (const auto& piece : std::exchange(formerStepObjects, {}))
         piece->removeFromParent();
-    // The blinking frame takes the place of the hole's golden border.
+    // Hide the golden border of the hole while the blinking frame is shown.
     overlay->setBorderVisible(!gridTip || !gridTip->parent());
     if (!hasSpoken_)
         stopSound();

@@ -27,8 +27,7 @@ public:
     /// Receives touches only on its children.
     DisplayObject* hitTest(Point point) override { return Container::hitTest(point); }
 
-    /// The woman who leads through the tutorial is created for the tutorial, and removed when the tutorial is
-    /// over.
+    /// Creates the hostess, the woman who leads through the tutorial. disposeGuide() removes her.
     void initGuide();
     void disposeGuide();
 

@@ -27,9 +27,8 @@ public:
     /// Returns the ids and numbers of copies of the cards in the slots, such as "12,1|35,3".
     std::string getMateralString() const;
 
-    /// Returns how many copies of this card the player can decompose: none if the card is locked or
-    /// protected, otherwise all copies that are not in the deck with which he fights. Of a card in this deck,
-    /// he keeps at least copiesToKeep() copies. Does not check whether it is a material card.
+    /// Returns how many copies of this card the player can decompose. He must keep locked and protected
+    /// cards, and the copies in the deck with which he fights. Does not check whether it is a material card.
     static int decomposableCopiesOf(const CardItemData& card);
     /// Returns the key of the text that says why a tap on this card cannot put more copies into the slots, or
     /// "" if it can.

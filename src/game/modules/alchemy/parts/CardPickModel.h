@@ -39,10 +39,9 @@ protected:
 
     virtual bool passesFilter(const CardItemData& card) const { return filter.accepts(card); }
     virtual void sortCard(Cards& cards) const { sortCards(cards); }
-    /// Is called at most once a frame, with the cards that have changed, are new, or are no longer owned.
-    /// This base version removes cards that are no longer owned from the list. It adds new cards at the end,
-    /// because in any other position they would move the cards that the player is about to tap. The filter
-    /// does not apply to these new cards until the list is built again.
+    /// Is called with the cards that have changed, at most once a frame. This base version adds new cards at
+    /// the end of the list, even if the filter excludes them. It removes the cards that the player no longer
+    /// owns.
     virtual void onUpdateCard(const Cards& changedCards);
     void rebuildList();
     /// Changes a mark of one card, and updates its cell in the list.

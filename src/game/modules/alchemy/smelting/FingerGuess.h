@@ -15,8 +15,8 @@ namespace game::alchemy {
 enum class GuessOutcome { Win = 0, Tie = 1, Loss = 2 };
 
 /// The pop-up in which the player chooses his hand. Raises "meltingCardSmeltWin" with {position, is_full},
-/// where `is_full` is 1 if he uses a trick scroll. After the choice the pop-up is empty until setData() is
-/// called again.
+/// where `is_full` is 1 if he uses a trick scroll, an item with which he always wins. After the choice, the
+/// pop-up is empty until setData() is called again.
 class SmeltFingerGuessCanvas : public Popup {
 public:
     SmeltFingerGuessCanvas() : Popup(POPUP_TWO) { setName("guessChoice"); }

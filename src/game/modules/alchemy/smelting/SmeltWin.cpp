@@ -208,13 +208,15 @@ bool SmeltWin::judgePurple() const {
     });
 }
 
-void SmeltWin::requestRefresh(CustomButton& pressed, std::string event) {
-    pressed.setEnabled(&pressed == btnForce.get() &&
-                       DataManager::userData->vip_lv < MIN_VIP_FOR_FREE_FORCED_REFRESH);
+void SmeltWin::requestRefresh(CustomButton& pressedButton, std::string event) {
+    // The button is enabled again when the shop has been loaded, or when the player has refused. The button
+    // for forced refreshes is disabled only for players who get some of them for free.
+    pressedButton.setEnabled(&pressedButton == btnForce.get() &&
+                             DataManager::userData->vip_lv < MIN_VIP_FOR_FREE_FORCED_REFRESH);
     if (!judgePurple())
         return dispatch(event);
     CustomAlert::show(text("smelt_refreshAlert"), true,
-                      {this, [this, button = &pressed, event](unsigned detail) {
+                      {this, [this, button = &pressedButton, event](unsigned detail) {
                            if (detail == CustomAlert::OK)
                                return dispatch(event);
                            button->setEnabled(true);

@@ -54,7 +54,8 @@ private:
 /// Raises these events:
 /// - "refreshSmeltWin" and "forceRefreshSmeltWin" when the player wants other cards
 /// - "openSmeltingWin" when the time until the next free refresh has ended
-/// - "clickToOpenGuessChoose" with {position, num} when the player wants to play for a card
+/// - "clickToOpenGuessChoose" with {position, num} when the player wants to play for a card: the index of the
+///   card's slot, and how many trick scrolls he owns. With a trick scroll, he always wins.
 class SmeltWin : public View {
 public:
     /// Shows the offers and the number of free refreshes from a reply of the server.
@@ -78,14 +79,14 @@ private:
     /// Returns whether the shop offers a valuable card, of purple or a better quality.
     bool judgePurple() const;
     /// Raises `event`. If the shop offers a valuable card, which would be lost, the player must first confirm
-    /// this. Disables the button until the shop is loaded again. But the button for forced refreshes stays
-    /// enabled for players who must pay for each of them.
-    void requestRefresh(CustomButton& pressed, std::string event);
+    /// this.
+    void requestRefresh(CustomButton& pressedButton, std::string event);
     void onChoose(const MeltingVO& offer);
 
     /// The offers, by the index of their slot.
     std::vector<Ref<MeltingVO>> cardList;
-    /// The player's materials: entries with `item_id` and `cur_num`. The trick scroll comes first.
+    /// The player's materials: entries with `item_id` and `cur_num`. The first entry is not a material, but
+    /// the trick scroll.
     Value ownedMaterials = Value::array();
     Ref<MeltingVO> offerPlayedFor_;
     std::vector<Ref<SmeltWinItemRender>> slots;

@@ -89,7 +89,7 @@ void BattleActionPlayer::joinAction(const Action& data, const OnceCallback& endA
         else
             callLater(0, endAction);
         parts.formation->joinAction(data)->arrive();
-        playTargetsSoon(data);
+        playTargetStepsSoon(data);
         dispatchOnScreen("JoinAction");
     });
 }
@@ -137,7 +137,7 @@ void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const S
         const auto onLanded = [this, target, phase] {
             phase->trackMap.erase(target->tid);
             playInPhase(target, phase);
-            playWaitingTargets(target->tid, phase);
+            playWaitingSteps(target->tid, phase);
             checkTrack(phase);
         };
         if (phase->trackMap.contains(target->tid))
@@ -185,10 +185,10 @@ void BattleActionPlayer::playInPhase(const Action& target, const Phase& phase) {
     if (target->action == Act::REPULSE && !isDisposed())
         repulseAction(target, phase);
     else if (!changesGraveyard(target))
-        playTarget(target);
+        playTargetStep(target);
 }
 
-void BattleActionPlayer::playWaitingTargets(int tid, const Phase& phase) {
+void BattleActionPlayer::playWaitingSteps(int tid, const Phase& phase) {
     for (const Action& target : std::exchange(phase->trackDfMap[tid], {}))
         playInPhase(target, phase);
 }
@@ -197,7 +197,7 @@ void BattleActionPlayer::checkTrack(const Phase& phase) {
     if (!phase->trackMap.empty() || !phase->repulseMap.empty())
         return;
     for (const Action& step : std::exchange(phase->graveyardSteps, {}))
-        playTarget(step);
+        playTargetStep(step);
     callLater(0.3, phase->endAction);
 }
 
@@ -239,7 +239,7 @@ void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
         if (!phase)
             return;
         phase->repulseMap.erase(phase->repulseMap.find(data->tid));
-        playWaitingTargets(data->tid, phase);
+        playWaitingSteps(data->tid, phase);
         checkTrack(phase);
     });
 }

@@ -87,7 +87,7 @@ void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
         case Act::ACTIVE_SKILL:
             return activeSkillAction(action, endAction);
         case Act::HP_CHANGE:
-            playTarget(action);
+            playTargetStep(action);
             return callLater(0.3, endAction);
         default:
             playInstant(action);
@@ -95,7 +95,7 @@ void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
     }
 }
 
-void BattleActionPlayer::playTarget(const Action& action) {
+void BattleActionPlayer::playTargetStep(const Action& action) {
     // The battle may have been closed while an earlier target was shown.
     if (isDisposed())
         return;
@@ -104,7 +104,7 @@ void BattleActionPlayer::playTarget(const Action& action) {
             return joinAction(action, {});
         case Act::HP_CHANGE:
             hpChangeAction(action);
-            return playTargetsSoon(action);
+            return playTargetStepsSoon(action);
         case Act::REPULSE:
             return repulseAction(action, nullptr);
         case Act::HIT_REFLEX:
@@ -123,8 +123,7 @@ void BattleActionPlayer::playTarget(const Action& action) {
     }
 }
 
-// Plays a step that takes no time, and that looks the same for the unit that acts and for a target. Returns
-// false, and shows nothing, for all other kinds of steps.
+// Plays a step if its kind is listed here. Returns false, and shows nothing, for all other kinds.
 bool BattleActionPlayer::playInstant(const Action& action) {
     switch (action->action) {
         case Act::HIT:
@@ -166,14 +165,14 @@ bool BattleActionPlayer::playInstant(const Action& action) {
     return true;
 }
 
-void BattleActionPlayer::playTargets(const BattleActions& targets) {
+void BattleActionPlayer::playTargetSteps(const BattleActions& targets) {
     for (const Action& target : targets)
-        playTarget(target);
+        playTargetStep(target);
 }
 
-void BattleActionPlayer::playTargetsSoon(const Action& action) {
+void BattleActionPlayer::playTargetStepsSoon(const Action& action) {
     if (!action->df_list->empty())
-        callLater(0.3, [this, action] { playTargets(*action->df_list); });
+        callLater(0.3, [this, action] { playTargetSteps(*action->df_list); });
 }
 
 // Waiting ---------------------------------------------------------------------------------------------------

@@ -54,7 +54,7 @@ public:
     /// `onDone` may be called before play() returns. An action of an unknown kind is skipped.
     void play(const Action& action, Callback<> onDone);
     /// Plays a step that happens to the target of an action. Nothing waits for its end.
-    void playTarget(const Action& action);
+    void playTargetStep(const Action& action);
 
 protected:
     void onDispose() override;
@@ -78,8 +78,8 @@ private:
     using Continuation = std::function<void()>;
 
     bool playInstant(const Action& action);
-    void playTargets(const BattleActions& targets);
-    void playTargetsSoon(const Action& action);
+    void playTargetSteps(const BattleActions& targets);
+    void playTargetStepsSoon(const Action& action);
     /// Calls `then` after this number of seconds at normal speed.
     void callLater(double seconds, Continuation then);
     /// Calls `then` when `source` raises the event. If the event doesn't come, calls `then` shortly after
@@ -102,7 +102,7 @@ private:
     bool trackAction(const Action& data, const Skills& skills, Point start, bool isCopySkillID,
                      Continuation onLanded);
     void playInPhase(const Action& target, const Phase& phase);
-    void playWaitingTargets(int tid, const Phase& phase);
+    void playWaitingSteps(int tid, const Phase& phase);
     void checkTrack(const Phase& phase);
     void hitAction(const Action& data, bool shake);
     void repulseAction(const Action& data, const Phase& phase);
@@ -119,7 +119,7 @@ private:
     void delayAutoSkill(const Action& data);
     void activeSkillAction(const Action& data, const OnceCallback& endAction);
     void showArea(const Action& data, const ActiveSkillData& skill);
-    void playSpellTargets(const Action& data, Point origin, const OnceCallback& endAction);
+    void playSpellSteps(const Action& data, Point origin, const OnceCallback& endAction);
     void swapPosAction(const BattleActions& targets, const OnceCallback& endAction);
     void listRepulseAction(const BattleActions& targets, const OnceCallback& endAction);
     void delayMultiAttackAction(const Action& data, const OnceCallback& endAction);

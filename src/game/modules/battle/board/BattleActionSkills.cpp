@@ -21,7 +21,8 @@ namespace {
 /// cell that has a target.
 constexpr int ON_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONCE_IN_MIDDLE = 3;
 constexpr int BOARD_COLUMNS = 10;
-/// This time doesn't depend on the speed of the battle.
+/// When an attack hits the same unit again, the lost life is shown after this delay. The delay is the same at
+/// every battle speed.
 constexpr double SECOND_NUMBER_DELAY_SECONDS = 0.3;
 
 Ref<BattleActionData> createCellEffect(Cell cell, const BattleActionData& spell) {
@@ -49,7 +50,7 @@ void BattleActionPlayer::delayAutoSkill(const Action& data) {
         addSkills(*target, data->skill_id);
         const int code = target->action;
         if (code == Act::TREAT || code == Act::UPDATE_CARD || code == Act::REMOVE_BUFF || code == Act::BUFF)
-            playTarget(target);
+            playTargetStep(target);
         if (code == Act::TREAT)
             continue;
         if (parts.formation->findAnimation(target->tid))
@@ -78,7 +79,7 @@ void BattleActionPlayer::activeSkillAction(const Action& data, const OnceCallbac
             addSkills(*target, {data->id});
         if (caster && skill && skill->effect_type != ON_EACH_TARGET)
             showArea(data, *skill);
-        playSpellTargets(data, origin, endAction);
+        playSpellSteps(data, origin, endAction);
     });
 }
 
@@ -107,8 +108,7 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const auto showAt = [&](double row, double column) {
         showSkills({data->id}, BattleEffect::HIT, BattleFormation::getPos(row, column), 1);
     };
-    // `pos_y` is the first row of the area. For an area of 3 by 3 cells, it is -1 if the chosen cell is
-    // in the top row.
+    // `pos_y` is the top row of the area. An area of 3 by 3 cells can begin above the board, in row -1.
     const double middleRow = skill.area == "3,3" ? std::clamp(data->pos_y, -1, boardRows - 2) + 1
                                                  : firstCell.row + rows / 2.0 - 0.5;
     if (skill.effect_type == ONCE_IN_MIDDLE)
@@ -117,7 +117,7 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
         showAt(cell.row, cell.column);
 }
 
-void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, const OnceCallback& endAction) {
+void BattleActionPlayer::playSpellSteps(const Action& data, Point origin, const OnceCallback& endAction) {
     const BattleActions& targets = *data->df_list;
     switch (targets.empty() ? Act::EFFECT : targets.front()->action) {
         case Act::HIT:
@@ -127,7 +127,7 @@ void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, cons
         case Act::REPULSE:
             return listRepulseAction(targets, endAction);
         default:
-            playTargets(targets);
+            playTargetSteps(targets);
             return endAction();
     }
 }
@@ -137,7 +137,7 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets, const OnceC
     for (const Action& target : targets) {
         // showArea() may have added the empty cells of the area to the targets.
         if (target->action == Act::EFFECT) {
-            playTarget(target);
+            playTargetStep(target);
             continue;
         }
         Logger::log("tid:" + std::to_string(target->tid) + "位置互换");
@@ -179,9 +179,9 @@ void BattleActionPlayer::multiHitAction(const BattleActions& targets, const Once
         if (target->action == Act::HIT && !hitUnits.insert(target->tid).second)
             showSecondDamageNum(target);
         else if (target->action == Act::HP_CHANGE && !changedUnits.insert(target->tid).second)
-            callLater(0.3, [this, target] { playTarget(target); });
+            callLater(0.3, [this, target] { playTargetStep(target); });
         else
-            playTarget(target);
+            playTargetStep(target);
     }
     callLater(0.3, endAction);
 }

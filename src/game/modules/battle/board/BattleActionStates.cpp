@@ -17,7 +17,7 @@ using Act = ActionStatus;
 namespace {
 
 constexpr int HALO_ROUNDS = 999;
-/// This time doesn't depend on the speed of the battle.
+/// The time in which a played card flies to the board. It is the same at every battle speed.
 constexpr double CARD_FLIGHT_SECONDS = 0.05;
 
 }  // namespace

@@ -140,10 +140,10 @@ BattleRoleAnimation* BattleFormation::findAnimation(int tid) const {
     return found == units.end() ? nullptr : found->second.get();
 }
 
-BattleRoleAnimation* BattleFormation::findOrLog(int tid, std::string_view complaint) const {
+BattleRoleAnimation* BattleFormation::findOrLog(int tid, std::string_view logText) const {
     BattleRoleAnimation* unit = findAnimation(tid);
     if (!unit)
-        Logger::log(std::string(complaint) + std::to_string(tid));
+        Logger::log(std::string(logText) + std::to_string(tid));
     return unit;
 }
 

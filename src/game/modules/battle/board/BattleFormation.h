@@ -98,7 +98,7 @@ private:
     void showDetails(BattleRoleAnimation& unit);
 
     Ref<BattleRoleAnimation> createFigure(const BattleActionData& data);
-    BattleRoleAnimation* findOrLog(int tid, std::string_view complaint) const;
+    BattleRoleAnimation* findOrLog(int tid, std::string_view logText) const;
     void placeUnit(BattleRoleAnimation& unit, const Ref<BattleActionData>& data);
     void showDeathOfGeneral(Point feet);
     void clearCellOf(int tid);

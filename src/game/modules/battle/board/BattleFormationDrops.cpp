@@ -136,8 +136,6 @@ void BattleFormation::onHighlightsTouch(Event& event) {
     handlePointer(touched == highlights.end() ? nullptr : touched->get(), touch.ended());
 }
 
-// The highlight can disappear while a finger is on it, because the turn ends. A lesson can allow only one
-// cell.
 bool BattleFormation::canChoose(const BattleQuad& highlight) const {
     return highlight.isVisible() && (allowedCell.empty() || highlight.name() == allowedCell);
 }

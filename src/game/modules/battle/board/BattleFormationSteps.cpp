@@ -47,8 +47,8 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
         unit->tipData.card = DataManager::getCardByID(data->id);
     unit->tipData.userName = owner ? owner->name : "";
     placeUnit(*unit, data);
-    // Draw the numbers now. The life that is drawn first counts as the full life, and a hit may follow in
-    // this frame.
+    // Draw the unit before the next step, which may be a hit: the first life that the unit shows counts as
+    // its full life.
     unit->validate();
     if (auto* general = dynamic_cast<BattleUserAnimation*>(unit.get())) {
         general->setNameColor(general->userData()->name_color);

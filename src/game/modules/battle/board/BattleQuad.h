@@ -20,7 +20,7 @@ public:
     BattleQuad();
 
     Cell cell() const { return cell_; }
-    /// Also names the highlight after its cell, such as "1-3" for row 1 and column 3.
+    /// Sets the cell, and names the highlight after it, such as "1-3" for row 1 and column 3.
     void setCell(Cell cell);
     /// Fades out and in again until stopFade() is called.
     void startFade(double playRate);

@@ -185,8 +185,6 @@ void BattleCardList::tryDrag() {
     touchedCard->drag(*finger.get());
 }
 
-// While the hand is locked, no card can be dragged, for example until the card that was just played is on the
-// board. The player may already be touching another card: begin its drag when the lock ends.
 void BattleCardList::setLock(bool isLocked) {
     isLock_ = isLocked;
     tryDrag();

@@ -1,5 +1,5 @@
-// The hand for testers. It contains every card that the server has ever listed. It has filters, and a tap
-// selects a card.
+// The hand for testers. It contains every card that the server has listed in this battle. It has filters, and
+// a tap selects a card.
 #pragma once
 
 #include "game/modules/battle/hand/BattleCardList.h"

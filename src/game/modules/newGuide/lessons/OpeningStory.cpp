@@ -30,18 +30,19 @@ void loadPictures(NewGuideController& guide) {
     });
 }
 
-// These three functions return actions that call a function of OpeningStory. Its arguments are the given
-// ones, one of the guide's texts, or a callback that ends the step.
+/// Returns an action that calls a function of OpeningStory with these arguments.
 template <class... Params, class... Args>
 LessonAction callStory(void (OpeningStory::*function)(Params...), Args... args) {
     return [=](NewGuideController& guide) { (guide.layer().story().*function)(args...); };
 }
 
+/// Returns an action that passes the guide's text with the number `talk` to a function of OpeningStory.
 LessonAction showStoryText(void (OpeningStory::*function)(std::string_view), int talk) {
     return
         [=](NewGuideController& guide) { (guide.layer().story().*function)(NewGuideModel::getTalk(talk)); };
 }
 
+/// Returns an action that passes a callback to a function of OpeningStory. The callback ends the step.
 LessonAction callStoryUntilDone(void (OpeningStory::*function)(Callback<>)) {
     return [=](NewGuideController& guide) { (guide.layer().story().*function)(guide.nextStepCallback()); };
 }

@@ -187,8 +187,8 @@ void OpeningStory::showBlackBG(Callback<> done) {
     fadeTo(blackScreen.get(), 1, FADE_SECONDS)
         ->onComplete(blackScreen.get(), [screen = blackScreen.get(), done] {
             done();
-            const auto fadeIn = fadeTo(screen, 0, FADE_SECONDS);
-            fadeIn->setDelay(FADE_SECONDS)->onComplete(screen, [screen] { screen->dispose(); });
+            const auto fadeOut = fadeTo(screen, 0, FADE_SECONDS);
+            fadeOut->setDelay(FADE_SECONDS)->onComplete(screen, [screen] { screen->dispose(); });
         });
 }
 

@@ -6,9 +6,9 @@
 
 namespace game::shop {
 
-/// The atlas with the pictures of the lights, and the atlas with the shop's large pictures. A screen that
-/// uses them must load them (see Atlases.h).
+/// The atlas with the pictures of the lights. A screen with lights must load it (see Atlases.h).
 inline constexpr const char* LIGHT_ATLAS = "lights";
+/// The atlas with the shop's large pictures.
 inline constexpr const char* PICTURE_ATLAS = "shop";
 
 /// A container that draws its children as light: they brighten the pictures behind them.
@@ -27,9 +27,9 @@ void resizeLight(Image& light, Point size);
 class CardLight : public Lights {
 public:
     enum class Size { Large, Small };
-    /// The scale of a dealt card when it appears. In the next LANDING_SECONDS, the card and the light around
-    /// its edge shrink to their normal size.
+    /// A dealt card appears with this scale, and then shrinks to its normal size.
     static constexpr double LANDING_SCALE = 1.3;
+    /// The time in which a dealt card shrinks.
     static constexpr double LANDING_SECONDS = 0.15;
 
     explicit CardLight(int quality, Size size = Size::Large);

@@ -25,7 +25,8 @@ private:
     Ref<Image> newMark;
 };
 
-/// A tap on a card shows its details. The lights are larger than the grid, so its parent must clip them.
+/// A tap on a card shows its details. The lights reach beyond the edges of the grid, so the parent must cut
+/// them off with setClip().
 class DealtGrid : public Control {
 public:
     explicit DealtGrid(Ref<ListCollection> cards) : cards(std::move(cards)) {}

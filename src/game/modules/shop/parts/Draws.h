@@ -47,9 +47,9 @@ private:
 
     /// The cards that were stored last, in the order in which they are dealt.
     std::vector<Value> cardsToDeal;
-    /// `isDataReturn`: the cards have come. `isShowEffect`: the screen is ready for them. Dealing begins when
-    /// both are true.
+    /// Whether the cards have come from the server.
     bool isDataReturn = false;
+    /// Whether the screen can show the cards.
     bool isShowEffect = false;
     Ref<DelayedCall> pendingStep;
 };

@@ -34,7 +34,7 @@ std::string priceTextOfOnePack(const TearPackageData& row);
 /// - "returnTearPackageCardData" with the cards of one pack, as NewCardData. ShopModule also raises this
 ///   event on this model, with cards that the player has bought elsewhere.
 /// - "showTenWin" when the cards of ten packs have come.
-/// - "showPrice" directly after one of the two events above, but not for cards that were bought elsewhere.
+/// - "showPrice" when packs of the shop have been opened, after "returnTearPackageCardData" or "showTenWin".
 /// - "SetBuyButtonEnable" if no pack could be opened: the buttons accept taps again.
 /// - "SetBuyTenButtonEnable" when nearly all cards of ten packs have been dealt.
 /// - "shareMicroBlogResult" with the number of the micro-blog service, when the player can share a text.
@@ -57,17 +57,17 @@ public:
     const Ref<kit::ListCollection> allPackageItemCollection = make<kit::ListCollection>();
     /// Adds the cards of ten packs, or many cards that were bought elsewhere, to the screen one by one.
     const Ref<CardDealer> tenPackDealer = make<CardDealer>();
-    /// The player can open `freeCount` packs for free, and `signCount` packs with tokens. Both are sums over
-    /// the silver and the gold pack.
+    /// How many silver and gold packs the player can open for free.
     std::int64_t freeCount = 0;
+    /// How many silver and gold packs the player can open with tokens.
     std::int64_t signCount = 0;
     /// If true, the packs that cost nothing will be lit up once.
     bool isNeedShine = false;
     /// True if the server did not send the packs when they were last requested. A pack that is free on the
     /// screen may cost money by now.
     bool areRowsStale = false;
-    /// Whether the tab is on the stage. The city also requests the packs. If this request fails while the tab
-    /// is not shown, the player gets no message.
+    /// Whether the tab is on the stage. If it is not, the player gets no message when the packs cannot be
+    /// loaded.
     bool isShown = false;
     /// The server's answer to the last "shareMicroBlog". Null before the first one.
     Ref<WeiboConfirm> shareMicroBlogData;

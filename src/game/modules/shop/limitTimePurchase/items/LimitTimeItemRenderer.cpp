@@ -45,8 +45,8 @@ void LimitTimeItemRenderer::commitData() {
     oldPrice->setText(std::to_string(article->op));
     newPrice->setText(std::to_string(article->np));
     stockLabel->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
-    // The countdown runs for one second more than the server's, and shows 0 during this second. So the
-    // waiting time is certainly over on the server, too, when the button is enabled.
+    // Enable the button one second later than necessary, so that the server certainly accepts the purchase.
+    // During this second, the countdown shows 0.
     if (const double secondsToWait = article->coldtime - article->secondsSinceReceived();
         article->coldtime > 0 && secondsToWait > -1)
         coolDown->start(secondsToWait + 1);

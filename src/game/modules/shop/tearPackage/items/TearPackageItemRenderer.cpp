@@ -85,7 +85,7 @@ void TearPackageItemRenderer::showPrice(const TearPackageData& pack) {
     centreOn(priceRow, {CENTRE_X, 266})->setVisible(isKnownPack(pack));
 }
 
-// If the countdown shows 1 to 3 seconds more than the server's time, it continues. Otherwise it would jump at
+// A countdown that shows 1 to 3 seconds more than the server's time continues, so that it does not jump at
 // every reply.
 void TearPackageItemRenderer::updateCountdown(const TearPackageData& pack) {
     const std::int64_t secondsAhead = std::int64_t{freePackCountdown->secondsLeft()} - pack.downtime;

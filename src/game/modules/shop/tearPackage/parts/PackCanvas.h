@@ -22,8 +22,7 @@ public:
 
     /// Sets the row of the pack that `btnAgain` opens.
     virtual void fillPackageData(Ref<TearPackageData> row) { pack = std::move(row); }
-    /// Shows what the player pays if he opens more packs with `btnAgain`. `row` is the newest data of the
-    /// row, because the price may have changed after the last purchase.
+    /// Shows the price of the packs that `btnAgain` opens. `row` is the newest data of these packs.
     void showPrice(const TearPackageData& row);
     virtual void setBuyButtonEnable(bool enable) { btnAgain->setEnabled(enable); }
 
@@ -32,8 +31,8 @@ protected:
     virtual void requestAnotherPack() = 0;
     virtual Cards cardsToShare() const = 0;
     virtual std::string packPriceText(const TearPackageData& row) const = 0;
-    /// Returns the data of the request that `btnAgain` sends. If the shown cards were bought elsewhere before
-    /// the packs were loaded, the request opens gold packs.
+    /// Returns the data of the request that `btnAgain` sends. If no pack has been set, the request opens gold
+    /// packs.
     Value nextPackRequest(int count) const;
 
     Ref<TearPackageData> pack = make<TearPackageData>();

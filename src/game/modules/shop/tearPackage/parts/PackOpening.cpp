@@ -8,7 +8,7 @@ namespace {
 
 /// Makes the pack as large as the frame of a card.
 constexpr double PACK_SCALE = 1.078;
-constexpr double FIRST_FLIGHT_SECONDS = 0.40;
+constexpr double FIRST_FLIGHT_START_SECONDS = 0.40;
 constexpr double FLIGHT_INTERVAL_SECONDS = 0.08;
 constexpr double FLIGHT_SECONDS = 0.34;
 constexpr int TRAIL_LIGHT_COUNT = 12;
@@ -27,7 +27,7 @@ PackOpening::PackOpening(int pictureNumber, Point foot)
 
 void PackOpening::addFlight(Point target, Colour colour) {
     Flight flight{target,
-                  FIRST_FLIGHT_SECONDS + FLIGHT_INTERVAL_SECONDS * static_cast<double>(flights.size()),
+                  FIRST_FLIGHT_START_SECONDS + FLIGHT_INTERVAL_SECONDS * static_cast<double>(flights.size()),
                   {},
                   lights->add(light("spark", {150, 150}, 0xFFFFFF)),
                   lights->add(light("glow", {340, 170}, colour), target.x, target.y),

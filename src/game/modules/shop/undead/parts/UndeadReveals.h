@@ -40,11 +40,10 @@ protected:
     void tearPack(const Ref<TornPack>& tornPack, double fps, const Callback<>& onTorn);
 
     Ref<TearPackageData> pack = make<TearPackageData>();
-    /// `scene` lies in front of the background picture. It contains the light behind the fan, or the grid
-    /// with the cards. `animations` lies in front of `scene`, and contains the packs that are being opened.
-    /// Each delayed step of an animation is owned by a part in `animations` or `cardArea`, so it ends when
-    /// these containers are cleared.
-    Ref<Container> scene, animations;
+    /// Contains the light behind the fan of cards, or the grid with the cards.
+    Ref<Container> scene;
+    /// Contains the packs that are being opened. It lies in front of `scene`.
+    Ref<Container> animations;
     /// Contains the fan of cards. It lies in front of the bar at the bottom, because the outer cards overlap
     /// the bar.
     Ref<Container> cardArea;
