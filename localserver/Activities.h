@@ -38,8 +38,8 @@ struct Activity {
     std::function<bool(const Season&, Player&)> hasRewardsLeft = {};
     /// The key of the data that Season::updateData() returns. Empty if the activity needs no data.
     std::string dataKey = {};
-    /// Returns the rewards that the player has earned in a season, but not claimed. Called once for each
-    /// season in which the player took part, when its page has closed or a new season has begun.
+    /// Returns the rewards that the player has earned in a season, but not claimed. Called once after a
+    /// season, when its page has closed or the next season has begun.
     std::function<UnclaimedRewards(const Season&, Player&)> unclaimedRewards = {};
 };
 

@@ -19,8 +19,7 @@
 
 namespace localserver {
 
-/// The functions that answer the requests. Each request has two numbers: `dest` is the service, and `cmd` the
-/// command of that service.
+/// Each request has two numbers: `dest` is the service, and `cmd` the command of that service.
 class Handlers {
 public:
     using Handler = std::function<Value(Player& player, const Value& request)>;

@@ -49,7 +49,7 @@ private:
     std::vector<game::Response> pushesAfterReply;
     bool isAnswering = false;
     Bytes unsentBytes;
-    /// Nothing is sent before this time. It is a time of RealTime::now(), in milliseconds.
+    /// Nothing is sent before this time, which RealTime::now() measures in milliseconds.
     double delayedUntil = 0;
     Ref<Timer> sendTimer;
     // Answers the next requests that have already arrived.

@@ -28,7 +28,8 @@ private:
     const std::vector<int>& opponentsOf(int person) const {
         return isAttacking(person) ? defenders : attackers;
     }
-    /// The merit that a victory or a defeat normally brings in this match. recordFight() can change it less.
+    /// Returns the usual change of the merit after a victory or a defeat in this match. recordFight() can
+    /// reduce it.
     int basicMeritChange(bool isWon) const;
     /// Changes the player's merit, and returns the change. Also counts the fight, unless the losers gave up
     /// early.

@@ -19,14 +19,14 @@ namespace {
 constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5;
 /// The shadows leave after this time.
 constexpr double SHADOW_SECONDS = 30;
-/// If the player does not fight against a shadow, his search ends after this time.
+/// A search with shadows ends after this time.
 constexpr double MAX_SEARCH_SECONDS = 40;
 /// In about one of three searches, a player who is alone gets only shadows, and no simulated opponent.
-constexpr int SEARCHES_PER_SHADOWS = 3;
+constexpr int SEARCHES_PER_SHADOW_GROUP = 3;
 constexpr int SHADOW_COUNT = 3;
 /// Levels that differ by less than this count as equal.
 constexpr int LEVEL_TOLERANCE = 4;
-constexpr int MAX_LEVELS_BELOW = 10, PERCENT_PER_LEVEL = 5, FIGHTS_PER_LEVEL = 2;
+constexpr int MAX_LEVELS_BELOW = 10, WIN_PERCENT_PER_LEVEL = 5, FIGHTS_PER_LEVEL = 2;
 
 /// Returns the level of a suitable opponent:
 /// - for a simulated player, his own strength;
@@ -37,7 +37,7 @@ int opponentsLevel(Server& server, int person) {
     if (!player)
         return simulatedPlayerById(person)->strength;
     const int level = player->number("level");
-    const int levelsAhead = Merits(server, *player).winRate() / PERCENT_PER_LEVEL - MAX_LEVELS_BELOW;
+    const int levelsAhead = Merits(server, *player).winRate() / WIN_PERCENT_PER_LEVEL - MAX_LEVELS_BELOW;
     return level + std::min(levelsAhead, player->own("arena")["fights"].toInt() / FIGHTS_PER_LEVEL);
 }
 
@@ -80,8 +80,8 @@ void Matchmaker::handleUnmatched(ArenaRoom& room) {
     const auto players = room.players();
     const bool isAlone = players.size() == 1 && room.people().size() == 1;
     const bool getsOnlyShadows =
-        isAlone &&
-        players[0]->own("arena")["searches"].toInt() % SEARCHES_PER_SHADOWS == SEARCHES_PER_SHADOWS - 1;
+        isAlone && players[0]->own("arena")["searches"].toInt() % SEARCHES_PER_SHADOW_GROUP ==
+                       SEARCHES_PER_SHADOW_GROUP - 1;
     if (!getsOnlyShadows && room.searchSeconds() >= SECONDS_TO_SIMULATED)
         return startFight(room, nullptr);
     if (!getsOnlyShadows)

@@ -36,16 +36,15 @@ public:
     /// victories bring none.
     static int usualChange(Ranking ranking, bool isWon);
     /// Records a fight, and sends the rewards that the player has reached with it. Calls rewardEndedPeriods()
-    /// first. Returns the real change of the merit, because the merit never falls below 0.
+    /// first. Returns how much the merit has really changed: it never falls below 0.
     int recordFight(Ranking ranking, bool isWon) {
         return recordFight(ranking, isWon, usualChange(ranking, isWon));
     }
     int recordFight(Ranking ranking, bool isWon, int change);
     /// Changes the merit without recording a fight. Returns the real change.
     int changeMerit(Ranking ranking, int change);
-    /// Records a victory over these opponents. Returns false if the player has beaten one of them too often
-    /// today, and therefore gains no merit. Otherwise two players could agree to let one of them win.
-    /// Victories over simulated players are not limited.
+    /// Records a victory over these opponents. Returns false if the player has already beaten one of them so
+    /// often today that he gains no merit. Victories over simulated players are not limited.
     bool recordVictoryAndCheckLimit(const std::vector<int>& opponents);
     /// Sends the rewards for the periods that have ended and in which the player has fought often enough. If
     /// a month has ended, his merit begins at 0 again.

@@ -19,7 +19,7 @@ struct RewardTier {
     int item = 0, itemCount = 0;
     int card = 0;
 };
-/// The `lastRank` of the lowest tier, which has no end.
+/// The `lastRank` of the lowest tier, which contains all remaining ranks.
 inline constexpr int ANY_RANK = 1000000;
 
 /// The tiers of a period, the best first.

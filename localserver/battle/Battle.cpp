@@ -44,7 +44,7 @@ Value Battle::refusalWhileFighting(Player& player) {
     // If the player has not come back to his last battle, he gives it up by beginning another one.
     if (const Ref<Battle> leftBattle = of(player);
         leftBattle && !leftBattle->seats[player.id].clientKnowsBattle)
-        leftBattle->leave(player);
+        leftBattle->removeAbsentPlayer(player);
     return of(player) ? battleRefusal("您正在战斗中") : Value();
 }
 
@@ -57,7 +57,7 @@ Value Battle::refusalFor(Player& player) {
 
 // If others still fight, the server plays for this player, so that his partners don't lose. Otherwise the
 // battle ends.
-void Battle::leave(Player& player) {
+void Battle::removeAbsentPlayer(Player& player) {
     if (plan.onPlayerLeft)
         plan.onPlayerLeft(player, false);
     if (std::ranges::none_of(seats, [&](const auto& seat) { return isStillFighting(seat.first); }))

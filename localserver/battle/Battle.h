@@ -181,7 +181,7 @@ private:
     void beginShuffling();
     void beginTurn(SideNumber side, const Value& lastBlows);
     /// Called regularly while one side plays its cards. Plays for simulated fighters and absent players. Ends
-    /// the turn when no other player can play a card, or when the time is over.
+    /// the turn when the server waits for no other player, or when the time is over.
     void updateCardPhase();
     void endTurn();
     /// The fields of the push that ends the battle.
@@ -190,7 +190,7 @@ private:
     /// BATTLE_SURRENDER.
     void finish(SideNumber winner, int cmd);
     /// Takes the player out of a battle that he has not come back to.
-    void leave(Player& player);
+    void removeAbsentPlayer(Player& player);
     /// Takes the player out of the battle. The server plays for him until its end.
     void letServerPlay(Player& player);
     /// Returns true if the player still takes part, is not away, and his client knows the battle.

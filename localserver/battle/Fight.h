@@ -260,8 +260,8 @@ private:
 
     // Defined in FightTalents.cpp.
     Blow makeBlow(const Unit& unit, const Unit& target);
-    /// Returns the damage that the target really takes. It depends on the target's skills and buffs, and on
-    /// comrades with the skill `IRON_WALL` beside it.
+    /// Adjusts the damage to the target's skills and buffs, and to the skill `IRON_WALL` of comrades beside
+    /// it.
     int adjustedDamage(const Unit& target, int damage) const;
     /// The living units of the same side, without this unit and without generals.
     std::vector<Unit*> comradesOf(const Unit& unit);

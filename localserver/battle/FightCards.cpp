@@ -128,11 +128,9 @@ std::vector<std::pair<int, int>> Fight::squaresFor(const FighterState& state, in
     return squares;
 }
 
-// Returns the free squares in the three columns in front of the general, the best first.
-// - The order of the rows: first the rows in which an enemy can walk up to the general, beginning with the
-//   nearest enemy. Then the other rows, beginning with the fewest own units.
-// - The order in each row: first the squares between the general and the nearest enemy, then the others. Both
-//   begin with the square that is furthest from the general.
+// Returns the free squares in the three columns in front of the general, the best first. The best rows are
+// those in which an enemy can walk up to the general. In each row, the squares between the general and the
+// nearest enemy come first.
 std::vector<std::pair<int, int>> Fight::freeSquares(SideNumber side) {
     // A row of the board, with the units in it.
     struct Lane {

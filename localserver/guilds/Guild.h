@@ -31,7 +31,8 @@ public:
     Value get(std::string_view field) const { return data[field]; }
     void set(std::string_view field, const Value& value) const { Value(data).set(field, value); }
 
-    /// Objects with `id`, `place` and `contribute`. `place` is the member's office, see CorpsMemberVO.
+    /// The members, as objects with `id`, `place` and `contribute`. `place` is the member's office, see
+    /// CorpsMemberVO.
     Value members() const { return listIn(data, "members"); }
     /// Returns the entry of members(), or none if the person is not a member.
     Value member(int person) const;
@@ -57,9 +58,8 @@ public:
     int techLevel(int tech) const { return data["techs"][std::to_string(tech)].toInt(); }
     /// The level of the guild itself, which is the level of Tech::GUILD.
     int level() const { return techLevel(Tech::GUILD); }
-    /// Returns a number from the table of techs, for the tech's present level or for the next one. If the
-    /// table has several numbers for a level, `group` is the index of the wanted one. The table has no
-    /// numbers for Tech::GOODS.
+    /// Returns the effect of a tech at its present level, or at the next one. If the table of techs has
+    /// several numbers for a level, `group` is the index of the wanted one. Not for Tech::GOODS.
     int techValue(int tech, std::size_t group, bool atNextLevel = false) const;
     /// Returns false if the tech has the highest level, or if it would rise above the level of the guild.
     bool canRaiseTech(int tech) const;

@@ -11,13 +11,12 @@ using Tech = Guild::Tech;
 namespace {
 
 constexpr double MEMBER_THINKING_SECONDS = 3, STEP_SECONDS = 45;
-/// The number of steps between two actions of the same guild.
+/// In a round, the simulated members of each guild act once. Each step takes STEP_SECONDS.
 constexpr int STEPS_PER_ROUND = 12;
 constexpr int CONTRIBUTION = 100;
 /// The contribution for which a simulated leader makes a member vice leader.
 constexpr int MIN_VICE_LEADER_CONTRIBUTION = 300;
-/// In a guild with a simulated leader and a real player, a simulated vice leader proposes himself as the new
-/// leader. This is the number of rounds between two proposals.
+/// The number of rounds between two proposals of a new leader.
 constexpr int ROUNDS_PER_PROPOSAL = 4;
 
 void answerApplicants(Server& server, const Guild& guild, const SimulatedPlayer& leader) {
@@ -54,8 +53,8 @@ void appointViceLeaders(Server& server, const Guild& guild) {
     }
 }
 
-// If a simulated member wants to become the leader, one half of the simulated members vote for him, and the
-// other half against him. So the real player's vote decides. In other votes, most of them agree.
+// If a simulated member wants to become the leader, the simulated members vote for and against him in turn,
+// so the real player's vote decides. In other votes, most of them agree.
 void castSimulatedVotes(Server& server, const Guild& guild) {
     const bool isForSimulated = simulatedPlayerById(guild.get("vote")["by"].toInt());
     bool nextVote = true;

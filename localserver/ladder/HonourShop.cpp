@@ -10,9 +10,8 @@ namespace localserver {
 namespace {
 
 constexpr int PERIOD_DAYS = 14;
-// The goods that are only sold for some time. In each period, the shop sells twelve of them, beginning three
-// goods later in this list than before. Cheap and expensive goods are mixed, so that the shop always has
-// both.
+// The goods that are only sold for some time. The shop sells twelve neighbours in this list, and moves on by
+// three every two weeks. Cheap and expensive goods are mixed, so that it always has both.
 constexpr Goods CHANGING_GOODS[] = {
     {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
     {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},

@@ -13,8 +13,8 @@ namespace {
 constexpr int HONOUR_PERIOD_SECONDS = 10 * 60;
 // The honour that the ten best ranks bring in each period.
 constexpr int HONOUR_OF_BEST_RANKS[] = {150, 145, 142, 139, 136, 133, 130, 127, 124, 120};
-// Players with a bad rank get at least MIN_HONOUR, so that they too can buy something in the honour shop
-// after some days.
+// Below the ten best ranks, each rank brings HONOUR_LOSS_PER_RANK less than the one before, but at least
+// MIN_HONOUR.
 constexpr int MIN_HONOUR = 10, HONOUR_LOSS_PER_RANK = 2;
 constexpr int MAX_OPPONENTS = 5;
 /// The number of players with a worse rank than a new player. The simulated ones among them can attack him.

@@ -5,9 +5,8 @@
 
 namespace localserver {
 
-/// Returns whether a name has 1 to `maxLength` characters, and all of them are visible and allowed. Colons
-/// and bars are forbidden, because they separate the parts of messages. Angle brackets are forbidden, because
-/// they begin markup.
+/// Returns whether a name has 1 to `maxLength` characters, without invisible ones, colons, bars and angle
+/// brackets. These have a special meaning in messages and texts.
 bool isUsableName(const std::string& name, std::size_t maxLength);
 /// Returns whether readers could take somebody with this name for a member of the game's staff.
 bool isReservedName(const std::string& name);

@@ -32,7 +32,7 @@ int equipTypeOf(int item) {
     return found == DataManager::itemMap.end() ? 0 : found->second->equip_type;
 }
 
-/// The numbers with which the strengthening table refers to the values of a general.
+/// The numbers that stand for a general's values in the strengthening table.
 enum Stat { LIFE = 1, SPELL_CRITICAL, CRITICAL, BLOCK, HIT, TOUGHNESS };
 
 std::map<int, int> equipmentPoints(Player& player) {

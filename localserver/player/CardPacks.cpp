@@ -13,8 +13,8 @@ namespace {
 
 constexpr int SUPREME_QUALITY = 6;
 
-// Returns a random card of this quality. Below the highest quality, it is a card whose `source` names the
-// packs.
+// Returns a random card of this quality. Below the highest quality, only cards with the source "卡包" are
+// possible.
 int randomCardOf(int quality, CardPool pool) {
     std::vector<int> cardIds;
     for (const auto& [id, card] : DataManager::cardMap)

@@ -257,9 +257,8 @@ void exchangeCard(Player& player, int oldCard, int newCard) {
     }
 }
 
-// Thousands of test battles have shown that attack times life predicts the winner much better than the
-// quality. A spell has no life, so twice its attack is used instead. This places spells among the units of
-// the same quality.
+// Test battles have shown that attack times life predicts the winner well. A spell has no life, so twice its
+// attack is used instead.
 int battleValueOf(const game::CardData& card) {
     return card.damage * (card.isSkill ? 2 * card.damage : card.hp);
 }

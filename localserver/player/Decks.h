@@ -1,4 +1,4 @@
-// A player's decks. All features that use or change a deck need these functions.
+// A player's decks.
 //
 //     for (const Value& entry : deckInUse(player)["kit_card"]) ...     // `cid` and `num`
 //

@@ -50,8 +50,8 @@ public:
     void set(std::string_view field, int value);
     /// Earned silver also counts as a deed.
     void add(std::string_view field, int amount);
-    /// Returns false and takes nothing if the player has less than `amount`. Activities reward the player for
-    /// what he spends; see also Investments.h.
+    /// Returns false and takes nothing if the player has less than `amount`. Some activities reward players
+    /// for spending. If they should ignore a payment, use invest() instead.
     bool spend(std::string_view field, int amount);
 
     /// Adds copies of a card, or takes copies away if `number` is negative. Pushes the new number to the

@@ -92,10 +92,8 @@ Players::Players(const std::string& file) : nextId(FIRST_PLAYER_ID) {
     database.reset(opened);
     sqlite3_busy_timeout(database.get(), LONG_LOCK_TIMEOUT_MILLISECONDS);
     Statement(database.get(), "PRAGMA synchronous = OFF").nextRow();
-    // With a write-ahead log, the file can be written while other programs read it, and a transaction needs
-    // no new file descriptor. The log is moved into the file after every transaction. But a plain copy that
-    // is made at the same moment can be damaged: while the server runs, copy the file with `sqlite3
-    // players.db ".backup copy.db"`.
+    // With a write-ahead log, the server can write the file while other programs read it. While the server
+    // runs, a plain copy of the file can be damaged: use `sqlite3 players.db ".backup copy.db"`.
     Statement(database.get(), "PRAGMA journal_mode = WAL").run();
     sqlite3_wal_autocheckpoint(database.get(), 1);
     Statement(database.get(),

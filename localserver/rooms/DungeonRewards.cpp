@@ -33,7 +33,7 @@ Value giveFirstReward(Player& player, const std::string& rewardText) {
     return Value::array();
 }
 
-void giveAndPush(Player& player, int silver, int teamSilver, int exp, const Value& items) {
+void giveAndPushRewards(Player& player, int silver, int teamSilver, int exp, const Value& items) {
     silver = withGuildBonus(player, Guild::Tech::SILVER, silver);
     player.add("silver", silver + teamSilver);
     addExperience(player, exp);
@@ -113,15 +113,16 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     const bool isFirst = !cleared.has(std::to_string(dungeon));
     cleared.set(std::to_string(dungeon), true);
     player.recordDeed(Deed::WonDungeon, dungeon);
-    giveAndPush(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
-                isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
+    giveAndPushRewards(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
+                       isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
 }
 
 void rewardTreasure(Player& player, int map, bool hadPartner) {
     const Value treasures = possibleTreasures(map),
                 treasure = treasures[randomGenerator()() % treasures.size()];
-    giveAndPush(player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
-                Value::array({giveItem(player, treasure["item_id"].toInt(), treasure["item_num"].toInt())}));
+    giveAndPushRewards(
+        player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
+        Value::array({giveItem(player, treasure["item_id"].toInt(), treasure["item_num"].toInt())}));
 }
 
 }  // namespace localserver

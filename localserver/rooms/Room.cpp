@@ -141,7 +141,7 @@ Refusal Room::setReady(int person, bool isReady) {
 }
 
 Refusal Room::changeSeat(int person, int seatNumber) {
-    if (isFighting_ || !isSeat(seatNumber) || seats_[seatNumber - 1].id != OPEN)
+    if (isFighting_ || !isValidSeatNumber(seatNumber) || seats_[seatNumber - 1].id != OPEN)
         return NO_SUCH_SEAT;
     const int oldSeatNumber = seatNumberOf(person);
     std::swap(seats_[0], seats_[1]);
@@ -150,7 +150,7 @@ Refusal Room::changeSeat(int person, int seatNumber) {
 }
 
 Refusal Room::openSeat(int seatNumber) {
-    if (isFighting_ || !isSeat(seatNumber) || seats_[seatNumber - 1].id != CLOSED)
+    if (isFighting_ || !isValidSeatNumber(seatNumber) || seats_[seatNumber - 1].id != CLOSED)
         return NO_SUCH_SEAT;
     seats_[seatNumber - 1] = {};
     pushAction(RoomAction::OPENED, 0, seatNumber);
@@ -160,7 +160,7 @@ Refusal Room::openSeat(int seatNumber) {
 Refusal Room::closeSeat(int seatNumber) {
     if (isFighting_)
         return FIGHTING_REFUSAL;
-    if (!isSeat(seatNumber) || seatNumber == seatNumberOf(owner_) || guestSeat().id == CLOSED ||
+    if (!isValidSeatNumber(seatNumber) || seatNumber == seatNumberOf(owner_) || guestSeat().id == CLOSED ||
         guestSeat().id == game::MILITIA_ID)
         return NO_SUCH_SEAT;
     if (guestSeat().id != OPEN) {

@@ -103,7 +103,9 @@ protected:
     std::array<Seat, 2> seats_;
 
 private:
-    bool isSeat(int seatNumber) const { return seatNumber >= 1 && seatNumber <= std::ssize(seats_); }
+    bool isValidSeatNumber(int seatNumber) const {
+        return seatNumber >= 1 && seatNumber <= std::ssize(seats_);
+    }
 
     const Commands commands;
     bool isFighting_ = false;
