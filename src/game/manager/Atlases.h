@@ -6,7 +6,7 @@
 //         add(picture("stall", "lantern"), 40, 60);
 //     }
 //
-//     Atlases::loadFor("scene-3101", this, &BattleView::onGroundLoaded);
+//     Atlases::loadFor("scene-3101", this, &LanternView::onScenePictureLoaded);
 #pragma once
 
 #include "game/base/Basics.h"
@@ -19,15 +19,13 @@ namespace game {
 
 class Atlases {
 public:
-    /// Makes the atlas available to a window for as long as the window exists. The textures can be used at
-    /// once, but their pixels are read in the background. The window becomes visible when they have arrived.
-    /// The pixels use memory only while the window is on the stage: they are removed when it closes, and read
-    /// again when it opens.
+    /// Makes the atlas available to a window. The textures can be used at once, but the window is invisible
+    /// until their pixels have been read. The pixels are removed when the window closes, and read again when
+    /// it opens.
     static void loadForWindow(engine::DisplayObject* window, const std::string& atlas);
 
-    /// Loads an atlas in the background, and then calls `function`. If the atlas is already loaded, the
-    /// function is called at once. It is also called if the atlas can't be read. The atlas is kept as long as
-    /// `owner` exists.
+    /// Loads an atlas in the background, and keeps it as long as `owner` exists. Calls `function` when the
+    /// atlas is loaded or can't be read. If the atlas is already loaded, the function is called at once.
     template <class Owner, class Function>
     static void loadFor(const std::string& atlas, Owner* owner, Function function) {
         loadAllFor({atlas}, owner, std::move(function));

@@ -64,7 +64,7 @@ Ref<T> findOrFallback(const DataManager::Table<T>& table, int id, int fallbackId
 struct SavedSetting {
     std::string_view key;
     std::string_view field;
-    Value fallback;
+    Value defaultValue;
     // Whether the setting belongs to one character on one server.
     bool isPersonal = false;
 };
@@ -97,8 +97,8 @@ void DataManager::getSettingData() {
     for (const SavedSetting& setting : SAVED_SETTINGS) {
         const Value stored = store[setting.key];
         const bool isValid =
-            stored.kind() == setting.fallback.kind() && (isSameCharacter || !setting.isPersonal);
-        settingData->set(setting.field, isValid ? stored : setting.fallback);
+            stored.kind() == setting.defaultValue.kind() && (isSameCharacter || !setting.isPersonal);
+        settingData->set(setting.field, isValid ? stored : setting.defaultValue);
     }
 }
 

@@ -61,8 +61,8 @@ public:
                                          0xFF00D2, 0xFFA800, 0xFF0000};
 
     /// Reads all tables, and then the settings of this device. `file` returns the data file with a given
-    /// name. The player's record must have arrived before, because some settings belong to one character.
-    /// Only the debug build reads the price list for gold from a file; otherwise the server sends it.
+    /// name. Call this when the player has signed in, because some settings belong to one character. The
+    /// price list for gold is only read in the debug build; otherwise the server sends it.
     static void initialize(const std::function<engine::XmlDocument(std::string_view name)>& file);
     /// Returns a data file that was installed with the game. Can be used as `file`:
     /// `initialize(DataManager::shippedTable)`.

@@ -13,7 +13,7 @@ constexpr int MIN_WIDTH = 960, MIN_HEIGHT = 640;
 constexpr int MAX_WIDTH = 1136, MAX_HEIGHT = 768;
 
 // The width of the game area is at most its height times this number. On a wider screen, the game area gets a
-// border on each side. Otherwise it would be lower than the windows, which are 640 units high.
+// border on each side. Without this limit, the game area would be lower than the windows.
 constexpr double MAX_ASPECT_RATIO = 1.78;
 
 std::string concatenate(std::initializer_list<std::string_view> pieces) {

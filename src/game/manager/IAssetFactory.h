@@ -16,8 +16,8 @@ namespace game {
 /// A file that shall be loaded, given by its path or its web address. The path of a folder stands for all
 /// files in the folder.
 struct AssetSource {
-    /// Without a `folder`, a file is looked for in the cache folder, which contains newer files, and then in
-    /// the application folder. If the path is that of a folder, it must be in the application folder.
+    /// Looks for a file in the cache folder, which contains newer files, and then in the application folder.
+    /// Looks for a folder only in the application folder.
     AssetSource(std::string path) : path(std::move(path)) {}
     AssetSource(const char* path) : path(path) {}
     AssetSource(Folder folder, std::string path) : folder(std::move(folder)), path(std::move(path)) {}
@@ -44,9 +44,9 @@ public:
     void enqueue(const Folder& folder, std::string path) {
         enqueue(std::vector{AssetSource(folder, std::move(path))});
     }
-    /// Loads all files that were added with enqueue() since the last call. `function` receives the progress
-    /// from 0 to 1, and receives 1 exactly once. If another list is still being loaded, this one follows it.
-    /// If `owner` no longer exists, the loading stops.
+    /// Loads all files that were added with enqueue() since the last call. `function` receives the progress,
+    /// from 0 to 1; it receives 1 once, at the end. Several lists are loaded one after the other. If `owner`
+    /// no longer exists, the loading stops.
     template <class Owner, class Function>
     void loadQueue(Owner* owner, Function function) {
         load(Callback<double>(owner, std::move(function)));

@@ -61,8 +61,7 @@ public:
     }
 
     /// Raises an event on a feature, which is created first if necessary. The header XModule.h of the feature
-    /// lists the events that it receives; a test fails if the feature doesn't receive this one. Does nothing
-    /// if there is no such feature.
+    /// lists the events that it receives. Does nothing if there is no such feature.
     static void tell(std::string_view feature, std::string_view event, Value data = {});
     /// Like tell(), but does nothing if the feature has not been created. Returns whether it had been
     /// created.

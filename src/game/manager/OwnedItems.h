@@ -18,9 +18,9 @@ engine::Ref<Item> itemFromServer(const engine::Value& entry) {
     return item;
 }
 
-/// Moves the armour that the new player's guide needs to the beginning of the list, by swapping it with the
-/// first entry. Chooses the armour with the highest level that isn't worn and doesn't need a break-through
-/// yet. `acceptsWorn`: if there is none, armour that is worn may be chosen, too.
+/// Swaps the armour that the new player's guide needs with the first entry of the list. This is the armour
+/// with the highest level that isn't worn and doesn't need a break-through yet. If there is none and
+/// `acceptsWorn` is true, armour that is worn can be chosen.
 inline void putLessonArmourFirst(std::vector<engine::Value>& entries, bool acceptsWorn) {
     constexpr int ARMOUR_ID = 1111018, BREAKTHROUGH_LEVEL = 10;
     const auto preference = [=](const engine::Value& entry) {

@@ -1,7 +1,7 @@
 // Calls functions every second, for example to count down on the screen. It is also a clock that advances
 // with every frame.
 //
-//     UpdateManager::instance().addTimerHandler(this, &MineView::onSecond);
+//     UpdateManager::instance().addTimerHandler(this, &LanternView::onSecond);
 #pragma once
 
 #include "engine/time/Clock.h"

@@ -15,11 +15,11 @@ namespace {
 const std::string SEPARATOR(25, '-');
 
 std::string typeOf(const Value& value) {
-    static const char* const names[] = {"null", "Boolean", "int",   "Number", "String",
-                                        "Date", "Bytes",   "Array", "Object"};
+    static const char* const typeNames[] = {"null", "Boolean", "int",   "Number", "String",
+                                            "Date", "Bytes",   "Array", "Object"};
     if (const engine::Object* record = value.record())
         return boost::core::demangle(typeid(*record).name());
-    return names[static_cast<int>(value.kind())];
+    return typeNames[static_cast<int>(value.kind())];
 }
 
 std::string quoted(const std::string& text) {

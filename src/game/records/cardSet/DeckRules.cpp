@@ -56,13 +56,13 @@ std::string deckText(const DeckCards& cards, int CardItemData::*idField) {
 
 CardSetKitDetailData deckStatistics(const DeckCards& cards, int power) {
     CardSetKitDetailData detail{.cardKitPower = power};
-    const int slots = static_cast<int>(detail.quality.size());
+    const int groupCount = static_cast<int>(detail.quality.size());
     for (const auto& card : cards) {
         detail.sumCards += card->num;
-        if (card->lv >= 1 && card->lv <= slots)
+        if (card->lv >= 1 && card->lv <= groupCount)
             detail.quality[card->lv - 1] += card->num;
         if (card->round >= 1)
-            detail.round[std::min(card->round, slots) - 1] += card->num;
+            detail.round[std::min(card->round, groupCount) - 1] += card->num;
     }
     return detail;
 }

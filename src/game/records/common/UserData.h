@@ -1,7 +1,7 @@
 // The data of the player who is signed in. The program has only one such record: when another player signs
 // in, replacePlayer() fills it with his data.
 //
-//     DataManager::userData->on("UpdateValue", this, &MoneyView::onUpdateValue);
+//     DataManager::userData->on("UpdateValue", this, &LanternView::onUpdateValue);
 //     DataManager::userData->addValue("silver", -500);
 //
 // The event carries {type, value}, and also `oldValue` if the change has replaced a value.

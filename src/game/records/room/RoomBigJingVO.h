@@ -30,9 +30,9 @@ struct RoomBigJingVO : engine::Record {
     /// `curJingNum` and `maxJingNum` are not used.
     int curJingNum = 0;
     int maxJingNum = 0;
-    /// `curActiveNum` is the number of dungeons or arena fights that the player has finished today.
-    /// `maxActiveNum` is the largest possible number of dungeons in a day. For fights, it is only a goal.
+    /// The number of dungeons or arena fights that the player has finished today.
     int curActiveNum = 0;
+    /// The largest possible number of dungeons in a day. For arena fights: a goal that the player can exceed.
     int maxActiveNum = 0;
     std::vector<engine::Ref<RoomUnitVO>> roomList;
     RECORD(RoomBigJingVO, (engine::Record),
