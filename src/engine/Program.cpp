@@ -224,16 +224,16 @@ Rect Program::stageViewport() const {
 }
 
 Point Program::windowToStage(double x, double y) const {
-    const Rect view = stageViewport();
-    return {(x * pixelsPerUnit() - view.x) * stage_->width() / view.width,
-            (y * pixelsPerUnit() - view.y) * stage_->height() / view.height};
+    const Rect viewport = stageViewport();
+    return {(x * pixelsPerUnit() - viewport.x) * stage_->width() / viewport.width,
+            (y * pixelsPerUnit() - viewport.y) * stage_->height() / viewport.height};
 }
 
 Rect Program::stageToWindow(const Rect& stageArea) const {
-    const Rect view = stageViewport();
-    const double scaleX = view.width / stage_->width(), scaleY = view.height / stage_->height();
-    return {(view.x + stageArea.x * scaleX) / pixelsPerUnit(),
-            (view.y + stageArea.y * scaleY) / pixelsPerUnit(), stageArea.width * scaleX / pixelsPerUnit(),
+    const Rect viewport = stageViewport();
+    const double scaleX = viewport.width / stage_->width(), scaleY = viewport.height / stage_->height();
+    return {(viewport.x + stageArea.x * scaleX) / pixelsPerUnit(),
+            (viewport.y + stageArea.y * scaleY) / pixelsPerUnit(), stageArea.width * scaleX / pixelsPerUnit(),
             stageArea.height * scaleY / pixelsPerUnit()};
 }
 

@@ -238,19 +238,19 @@ void Game::onUpdateComplete() {
 void Game::loadAssets() {
     const bool prefersInstalledTables = GameConfig::isDebugger || (GameConfig::isLoadRemoteResource &&
                                                                    DataManager::userData->isGuideRunning());
-    const Folder& app = Folder::application();
-    const Folder& cache = Folder::cache();
-    const Folder& atlases = GameConfig::isLoadedRemoteResourceComplete ? cache : app;
-    const Folder& tables =
-        prefersInstalledTables && !GameConfig::isLoadedRemoteResourceComplete ? app : cache;
+    const Folder& appFolder = Folder::application();
+    const Folder& cacheFolder = Folder::cache();
+    const Folder& atlasFolder = GameConfig::isLoadedRemoteResourceComplete ? cacheFolder : appFolder;
+    const Folder& tableFolder =
+        prefersInstalledTables && !GameConfig::isLoadedRemoteResourceComplete ? appFolder : cacheFolder;
 
     ResourceManager& assets = ResourceManager::instance();
     assets.verbose = GameConfig::isOpenLogger;
-    assets.enqueue(atlases, GameConfig::preloadAtlasAtfUrl);
-    assets.enqueue(atlases, GameConfig::preloadAtlasXmlUrl);
-    assets.enqueue(tables, GameConfig::dataXmlUrl);
-    assets.enqueue(app, GameConfig::languageUrl);
-    assets.enqueue(app, GameConfig::soundUrl);
+    assets.enqueue(atlasFolder, GameConfig::preloadAtlasAtfUrl);
+    assets.enqueue(atlasFolder, GameConfig::preloadAtlasXmlUrl);
+    assets.enqueue(tableFolder, GameConfig::dataXmlUrl);
+    assets.enqueue(appFolder, GameConfig::languageUrl);
+    assets.enqueue(appFolder, GameConfig::soundUrl);
 
     loadingBar = make<LoadingBar>();
     loadingBar->setTips(DataManager::randomTip());

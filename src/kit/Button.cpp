@@ -44,8 +44,8 @@ void Button::setEnabled(bool enabled) {
 }
 
 template <class T>
-void Button::setStateValue(StateValues<T>& states, State state, T value) {
-    auto& oldValue = states.values[static_cast<std::size_t>(state)];
+void Button::setStateValue(StateValues<T>& stateValues, State state, T value) {
+    auto& oldValue = stateValues.values[static_cast<std::size_t>(state)];
     if (oldValue == value)
         return;
     oldValue = std::move(value);

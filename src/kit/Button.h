@@ -91,7 +91,7 @@ private:
     };
 
     template <class T>
-    void setStateValue(StateValues<T>& states, State state, T value);
+    void setStateValue(StateValues<T>& stateValues, State state, T value);
     void onTouch(engine::Event& event);
     void onTriggered();
     void updateParts();

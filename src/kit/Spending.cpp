@@ -89,8 +89,8 @@ bool isWithin(const DisplayObject* object, const DisplayObject* outer) {
 }
 
 DisplayObject* openerOfPopUpAround(const DisplayObject* tapped) {
-    const auto opening =
-        std::ranges::find_if(openings, [&](const Opening& one) { return isWithin(tapped, one.popUp.get()); });
+    const auto opening = std::ranges::find_if(
+        openings, [&](const Opening& candidate) { return isWithin(tapped, candidate.popUp.get()); });
     return opening == openings.end() ? nullptr : opening->opener.get();
 }
 
@@ -116,8 +116,9 @@ DisplayObject* nearestParentOf(const DisplayObject* object) {
 const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows) {
     if (const DisplayObject* row = nearestParentOf<ListCell>(tapped))
         return row;
-    const auto window = std::ranges::find_if(
-        windows, [&](const auto& one) { return one != tapped && isWithin(tapped, one.get()); });
+    const auto window = std::ranges::find_if(windows, [&](const auto& candidate) {
+        return candidate != tapped && isWithin(tapped, candidate.get());
+    });
     return window == windows.end() ? nullptr : window->get();
 }
 
@@ -132,7 +133,9 @@ void ignoreTouches(DisplayObject* object) {
 }  // namespace
 
 void rememberOpener(DisplayObject* popUp) {
-    std::erase_if(openings, [&](const Opening& one) { return !one.popUp || one.popUp.get() == popUp; });
+    std::erase_if(openings, [&](const Opening& candidate) {
+        return !candidate.popUp || candidate.popUp.get() == popUp;
+    });
     openings.insert(openings.begin(), {popUp, popUp->stage()->lastTapTarget()});
 }
 

@@ -123,13 +123,13 @@ void Background::start(std::function<void()> work, std::function<void()> onDone)
 
 void Background::deliverResults() {
     using Clock = std::chrono::steady_clock;
-    const Clock::time_point end = Clock::now() + MAX_DELIVERY_TIME;
+    const Clock::time_point deadline = Clock::now() + MAX_DELIVERY_TIME;
     while (workers) {
         const std::optional<Job> job = workers->takeFinished();
         if (!job)
             return;
         runGuarded(job->onDone);
-        if (Clock::now() >= end)
+        if (Clock::now() >= deadline)
             return;
     }
 }

@@ -220,12 +220,14 @@ DisplayObject* Stage::listenerAt(Point position) {
 }
 
 void Stage::addWaitingCover(DisplayObject* cover) {
-    std::erase_if(waitingCovers, [=](const auto& one) { return !one || one.get() == cover; });
+    std::erase_if(waitingCovers,
+                  [=](const auto& waitingCover) { return !waitingCover || waitingCover.get() == cover; });
     waitingCovers.emplace_back(cover);
 }
 
 bool Stage::isWaitingCover(const DisplayObject* object) const {
-    return std::ranges::any_of(waitingCovers, [=](const auto& one) { return one.get() == object; });
+    return std::ranges::any_of(waitingCovers,
+                               [=](const auto& waitingCover) { return waitingCover.get() == object; });
 }
 
 void Stage::noteContentChange(const DisplayObject* object) {

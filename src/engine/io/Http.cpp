@@ -151,8 +151,8 @@ bool HttpRequest::isAnyRunning() {
 void HttpRequest::pollAll() {
     if (httpTransfers().requests.empty())
         return;
-    int running = 0;
-    curl_multi_perform(httpTransfers().multiHandle, &running);
+    int runningCount = 0;
+    curl_multi_perform(httpTransfers().multiHandle, &runningCount);
     // Go through a copy of the list, because the functions called here may start and cancel requests.
     for (const Ref<HttpRequest>& request : std::vector(httpTransfers().requests))
         if (!request->replyCallback.isAlive())

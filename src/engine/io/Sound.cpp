@@ -198,9 +198,11 @@ void PlayingSound::setVolume(double volume) {
 }
 
 void PlayingSound::setBalance(double balance) {
-    const auto side = [](double share) { return static_cast<Uint8>(std::clamp(share, 0.0, 1.0) * 255); };
+    const auto sideVolume = [](double share) {
+        return static_cast<Uint8>(std::clamp(share, 0.0, 1.0) * 255);
+    };
     if (channel >= 0)
-        Mix_SetPanning(channel, side(1 - balance), side(1 + balance));
+        Mix_SetPanning(channel, sideVolume(1 - balance), sideVolume(1 + balance));
 }
 
 void PlayingSound::onDispose() {

@@ -317,10 +317,11 @@ void GlDevice::beginPass(const RenderPass& pass) {
     glClearColor(0, 0, 0, pass.clearsToBlack ? 1 : 0);
     if (!pass.keepsTarget)
         glClear(GL_COLOR_BUFFER_BIT);
-    const Rect& view = pass.viewport;
-    const int x = static_cast<int>(std::lround(view.x)), right = static_cast<int>(std::lround(view.right()));
-    const int y = static_cast<int>(std::lround(view.y)),
-              bottom = static_cast<int>(std::lround(view.bottom()));
+    const Rect& viewport = pass.viewport;
+    const int x = static_cast<int>(std::lround(viewport.x)),
+              right = static_cast<int>(std::lround(viewport.right()));
+    const int y = static_cast<int>(std::lround(viewport.y)),
+              bottom = static_cast<int>(std::lround(viewport.bottom()));
     glViewport(x, isScreen ? pass.target.height - bottom : y, right - x, bottom - y);
 }
 

@@ -51,12 +51,12 @@ void cutToRange(double& start, double& length, double& textureStart, double& tex
 // Returns the rectangle of all whole pixels in this area, in units of the stage. A pixel belongs to the area
 // if its centre is clearly inside.
 Rect wholePixelsOf(const Rect& area, const RenderPass& pass) {
-    const auto up = [](double edge, double scale) { return std::ceil(edge * scale - 0.25) / scale; };
-    const auto down = [](double edge, double scale) { return std::floor(edge * scale + 0.25) / scale; };
+    const auto roundUp = [](double edge, double scale) { return std::ceil(edge * scale - 0.25) / scale; };
+    const auto roundDown = [](double edge, double scale) { return std::floor(edge * scale + 0.25) / scale; };
     const double scaleX = pass.viewport.width / pass.region.width;
     const double scaleY = pass.viewport.height / pass.region.height;
-    const double left = up(area.x, scaleX), top = up(area.y, scaleY);
-    return {left, top, down(area.right(), scaleX) - left, down(area.bottom(), scaleY) - top};
+    const double left = roundUp(area.x, scaleX), top = roundUp(area.y, scaleY);
+    return {left, top, roundDown(area.right(), scaleX) - left, roundDown(area.bottom(), scaleY) - top};
 }
 
 }  // namespace

@@ -200,10 +200,10 @@ double Text::chooseGlyphScale(double scale) const {
     const double last = std::exchange(lastScale, scale);
     if (last == 0 || last == scale)
         return scale;
-    const double step = std::exp2(std::ceil(std::log2(scale) * 2 - 0.01) / 2);
-    if (step != scale)
+    const double roundedScale = std::exp2(std::ceil(std::log2(scale) * 2 - 0.01) / 2);
+    if (roundedScale != scale)
         requestDrawing();
-    return step;
+    return roundedScale;
 }
 
 void Text::render(Painter& painter) const {

@@ -92,12 +92,12 @@ void Tween::advance(double seconds) {
     const bool isEndless = runCount == 0 && durationSeconds_ > 0;
     // The tolerance allows for rounding when the frames are added up. A long frame may include the ends of
     // several runs; only the last position is shown.
-    const double end = durationSeconds_ - 1e-9;
-    while (durationSeconds_ > 0 && elapsedSeconds_ >= end && (isEndless || currentRun + 1 < runCount)) {
+    const double runEnd = durationSeconds_ - 1e-9;
+    while (durationSeconds_ > 0 && elapsedSeconds_ >= runEnd && (isEndless || currentRun + 1 < runCount)) {
         elapsedSeconds_ = std::max(0.0, elapsedSeconds_ - durationSeconds_);
         ++currentRun;
     }
-    const bool isOver = elapsedSeconds_ >= end && !isEndless;
+    const bool isOver = elapsedSeconds_ >= runEnd && !isEndless;
     if (isOver)
         elapsedSeconds_ = durationSeconds_;
     writeValues(durationSeconds_ > 0 ? elapsedSeconds_ / durationSeconds_ : 1);

@@ -21,11 +21,12 @@ void MirrorModel::request(std::string_view name, Value data) {
 bool MirrorModel::checkReplyOrder(const Reply& reply) {
     // Forget requests whose replies were not passed to this function. Otherwise all later replies would seem
     // to be in the wrong order, and the list would be requested again and again.
-    std::erase_if(openRequests, [&](const SentRequest& one) {
-        return one.data != reply.request && !isWaiting(one.service);
+    std::erase_if(openRequests, [&](const SentRequest& openRequest) {
+        return openRequest.data != reply.request && !isWaiting(openRequest.service);
     });
-    const auto sentRequest = std::find_if(openRequests.begin(), openRequests.end(),
-                                          [&](const SentRequest& one) { return one.data == reply.request; });
+    const auto sentRequest =
+        std::find_if(openRequests.begin(), openRequests.end(),
+                     [&](const SentRequest& openRequest) { return openRequest.data == reply.request; });
     const bool isOpen = sentRequest != openRequests.end();
     // A list is also correct if it comes late, as long as no request was sent after it.
     const bool isNewestListReply = lastRequest.service == listService && lastRequest.data == reply.request;

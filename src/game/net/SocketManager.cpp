@@ -58,10 +58,10 @@ public:
     MessageRouter() { heartbeat->on("change", this, &MessageRouter::updateCover); }
 
     void registerCallback(int dest, int cmd, MessageHandler handler) {
-        std::vector<MessageHandler>& registered = pushReceivers[{dest, cmd}];
-        if (firstAlive(registered))
+        std::vector<MessageHandler>& receivers = pushReceivers[{dest, cmd}];
+        if (firstAlive(receivers))
             log("已经注册协议" + keyOf(dest, cmd) + "回调函数.");
-        registered.push_back(std::move(handler));
+        receivers.push_back(std::move(handler));
     }
 
     void removeCallback(int dest, int cmd, const Object* owner) {
@@ -89,9 +89,11 @@ public:
     }
 
     bool isWaiting(int dest, int cmd, const Object* sender) const {
-        return std::any_of(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& one) {
-            return one.dest == dest && one.cmd == cmd && !one.hasFailed && one.sender.belongsTo(sender);
-        });
+        return std::any_of(pendingRequests.begin(), pendingRequests.end(),
+                           [&](const PendingRequest& request) {
+                               return request.dest == dest && request.cmd == cmd && !request.hasFailed &&
+                                      request.sender.belongsTo(sender);
+                           });
     }
 
     void receive(const Response& response) {
@@ -101,8 +103,9 @@ public:
         if (std::find(answeredRequests.begin(), answeredRequests.end(), key) != answeredRequests.end())
             return log("answered twice: " + keyOf(response.dest, response.cmd));
         const auto found =
-            std::find_if(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& one) {
-                return one.dest == response.dest && one.cmd == response.cmd && one.sn == response.sn;
+            std::find_if(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& request) {
+                return request.dest == response.dest && request.cmd == response.cmd &&
+                       request.sn == response.sn;
             });
         MessageHandler handler;
         Value data;
@@ -140,7 +143,7 @@ public:
     void failPendingRequests() {
         heartbeat->onClose();
         failRequests([](const PendingRequest&) { return true; });
-        std::erase_if(pendingRequests, [](const PendingRequest& one) { return one.hasFailed; });
+        std::erase_if(pendingRequests, [](const PendingRequest& request) { return request.hasFailed; });
     }
 
     void startHeartbeat(bool isInGame) { heartbeat->start(isInGame); }
@@ -166,9 +169,9 @@ private:
         return lastNumber;
     }
 
-    static MessageHandler firstAlive(std::vector<MessageHandler>& registered) {
-        std::erase_if(registered, [](const MessageHandler& handler) { return !handler.isAlive(); });
-        return registered.empty() ? MessageHandler() : registered.front();
+    static MessageHandler firstAlive(std::vector<MessageHandler>& receivers) {
+        std::erase_if(receivers, [](const MessageHandler& handler) { return !handler.isAlive(); });
+        return receivers.empty() ? MessageHandler() : receivers.front();
     }
 
     template <class Condition>
@@ -192,7 +195,7 @@ private:
             hooks().hideBusy();
             shownCoverText.clear();
         }
-        failRequests([now](const PendingRequest& one) { return one.deadline <= now; });
+        failRequests([now](const PendingRequest& request) { return request.deadline <= now; });
     }
 
     // Starts the timer for the request whose time ends first, or for the moment when the cover would remove
@@ -228,8 +231,8 @@ private:
             return "relianjie";
         const bool isInBattle = hooks().isInBattle();
         const bool isReplyAwaited =
-            std::any_of(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& one) {
-                return one.coversScreen && !one.hasFailed && (one.isFromBattle || !isInBattle);
+            std::any_of(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& request) {
+                return request.coversScreen && !request.hasFailed && (request.isFromBattle || !isInBattle);
             });
         return isReplyAwaited || heartbeat->isOverdue() ? "lianjiezhong" : "";
     }

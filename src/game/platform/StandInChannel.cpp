@@ -51,8 +51,8 @@ void StandInChannel::openWindow(Ref<SdkWindow> newWindow, ButtonHandler handler)
 
 void StandInChannel::initialize(int, int) {
     after(0, this, [this] { answer("InitSDK", DONE); });
-    const Value orders = channelStore()[UNREPORTED_ORDERS_KEY];
-    for (const auto& [name, payment] : orders.members())
+    const Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
+    for (const auto& [name, payment] : unreportedOrders.members())
         reportPayment(payment, false);
 }
 
@@ -80,7 +80,8 @@ void StandInChannel::logout() {
 void StandInChannel::pay(const Payment& payment) {
     currentPayment = payment;
     std::string question = "为 " + payment.roleName + " 充值 " + std::to_string(payment.amount) + " 元？";
-    if (const Value orders = channelStore()[UNREPORTED_ORDERS_KEY]; !orders.members().empty())
+    if (const Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
+        !unreportedOrders.members().empty())
         question += "\n上一笔付款还在路上，会自动到账；继续支付将再扣一次款。";
     openWindow(make<SdkWindow>("渠道支付", question, std::vector<std::string>{"支付", "取消"}),
                &StandInChannel::onPay);
@@ -98,9 +99,9 @@ void StandInChannel::onPay(int button) {
                                                {"serverId", currentPayment.serverId},
                                                {"roleId", currentPayment.roleId},
                                                {"customInfo", currentPayment.customInfo}})}});
-    Value orders = channelStore()[UNREPORTED_ORDERS_KEY];
-    orders.set(currentPayment.customInfo, payment);
-    channelStore().set(UNREPORTED_ORDERS_KEY, orders);
+    Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
+    unreportedOrders.set(currentPayment.customInfo, payment);
+    channelStore().set(UNREPORTED_ORDERS_KEY, unreportedOrders);
     channelStore().flush();
     reportPayment(payment, true);
 }
@@ -123,13 +124,13 @@ void StandInChannel::reportPayment(const Value& payment, bool isFirstTry) {
 }
 
 void StandInChannel::onPaymentReported(const Value& form, const HttpReply& reply) {
-    Value orders = channelStore()[UNREPORTED_ORDERS_KEY];
-    orders.remove(form["customInfo"].toText());
-    channelStore().set(UNREPORTED_ORDERS_KEY, orders);
+    Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
+    unreportedOrders.remove(form["customInfo"].toText());
+    channelStore().set(UNREPORTED_ORDERS_KEY, unreportedOrders);
     // Save this at once. Otherwise the next run of the game would report a refused order again. The server
     // might then accept the order, although the player was told that nothing was paid.
     channelStore().flush();
-    if (messageWindow && orders.members().empty())
+    if (messageWindow && unreportedOrders.members().empty())
         messageWindow->dispose();
     if (reply.succeeded())
         return answer("Pay", DONE,
