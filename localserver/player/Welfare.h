@@ -7,9 +7,8 @@ namespace localserver {
 
 enum class WelfareEntry { Sharing, Fund };
 
-/// Sets the state of an entry: 0 hides it, 1 shows it with a badge, 2 shows it without one. The button that
-/// opens the window has a badge while any entry has one. The client only reads the states when the player
-/// enters the game.
+/// Sets the state of an entry: 0 hides it, 1 shows it with a badge, 2 shows it without one. The client only
+/// reads the states when the player enters the game.
 void setWelfareState(Player& player, WelfareEntry entry, int state);
 
 }  // namespace localserver
