@@ -61,8 +61,8 @@ struct Step {
     std::vector<LessonAction> actions = {};
     /// The step ends as soon as one of these events happens. A step without events ends at once.
     std::vector<Wait> waits = {};
-    /// The number of the step that follows if this step can't succeed any more. With 0, the lesson ends. But
-    /// if it is a part of the tutorial, it begins again, twice at most. After that, the next part begins.
+    /// The number of the step that follows if this step can't succeed any more. If it is 0, the lesson ends.
+    /// But a part of the tutorial begins again, and is skipped after the third failure.
     int fallbackStep = 0;
 };
 

@@ -22,14 +22,14 @@ namespace game::newGuide {
 namespace {
 
 constexpr double TICK_SECONDS = 1.0 / 30;
-// A step is given up when something that it needs has been missing for this time. The first two limits are
-// for a control that has not appeared yet, in the tutorial and in other lessons. The last limit is for a
-// control that has disappeared, because such a control seldom returns.
-constexpr double MAX_TUTORIAL_MISSING_SECONDS = 12, MAX_MISSING_SECONDS = 6, MAX_HIDDEN_SECONDS = 3;
-// A player who does not touch the hole for such a long time gets the skip button.
+// A step is given up if a control that it needs has not appeared after this time. The first limit is for the
+// tutorial, the second one for other lessons.
+constexpr double MAX_TUTORIAL_MISSING_SECONDS = 12, MAX_MISSING_SECONDS = 6;
+// A step is given up if a control that it needs has disappeared for this time.
+constexpr double MAX_HIDDEN_SECONDS = 3;
+// The skip button appears if the player has not touched the hole for this time, outside or during a battle.
 constexpr double MAX_IDLE_SECONDS = 40, MAX_BATTLE_IDLE_SECONDS = 60;
-// A player who touches the hole again and again, but reaches no new step for such a long time, also gets the
-// skip button.
+// The skip button also appears if the player has reached no new step for this time.
 constexpr double MAX_STUCK_SECONDS = 180;
 constexpr int MAX_PART_REPEATS = 2;
 
@@ -285,8 +285,8 @@ void NewGuideController::checkProgress() {
         idleSeconds += TICK_SECONDS;
         stuckSeconds += TICK_SECONDS;
     }
-    // Wait longer in the tutorial, which every player needs, than for a building that the server may have
-    // closed.
+    // Outside the tutorial, a missing control may be a building that the server has closed. So give up sooner
+    // there.
     if (missingSeconds > (hasFoundAll                 ? MAX_HIDDEN_SECONDS
                           : currentLesson->isTutorial ? MAX_TUTORIAL_MISSING_SECONDS
                                                       : MAX_MISSING_SECONDS))

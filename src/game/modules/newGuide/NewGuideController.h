@@ -96,10 +96,11 @@ private:
     /// The events of controls that are not visible yet.
     std::vector<const Wait*> pendingWaits;
     Ref<DelayedCall> progressCheck;
-    /// The time since the last progress: a touch in the hole, or a new highest step. It stands still while a
-    /// pop-up covers the control or the guide.
+    /// The time since the player last touched the hole or reached a new highest step. It does not count while
+    /// a pop-up covers the control or the guide.
     double idleSeconds = 0;
-    /// The time since the lesson reached its highest step. It stands still like `idleSeconds`.
+    /// The time since the lesson reached its highest step. It does not count while a pop-up covers the
+    /// control or the guide.
     double stuckSeconds = 0;
     /// How long something that the step needs has been missing.
     double missingSeconds = 0;

@@ -119,8 +119,11 @@ private:
     Ref<OpeningStory> story_;
     Ref<CustomButton> btnSkip;
 
-    /// The objects that the present step shows, and those of the former step that have not been shown again.
-    std::vector<Ref<DisplayObject>> stepObjects, formerStepObjects;
+    /// The objects that the present step shows.
+    std::vector<Ref<DisplayObject>> stepObjects;
+    /// The objects of the former step that the present step has not shown again. finishShowingStep() removes
+    /// them.
+    std::vector<Ref<DisplayObject>> formerStepObjects;
     bool hasSpoken_ = false, isSkipButtonNeeded = false;
     Ref<engine::PlayingSound> playingVoice;
     Ref<engine::Tween> arrowMotion;

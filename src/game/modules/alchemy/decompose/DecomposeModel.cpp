@@ -107,8 +107,8 @@ std::string DecomposeModel::getMateralString() const {
 int DecomposeModel::decomposableCopiesOf(const CardItemData& card) {
     if (card.isLock || isProtected(card.id))
         return 0;
-    // maxCopiesToDecompose() keeps only one copy of a rare card, but a deck may contain two copies of a rare
-    // spell. So also subtract the copies that are really in the deck.
+    // The player must keep all copies that are in the deck. maxCopiesToDecompose() does not know their
+    // number.
     const int copiesInDeck = CardSetModel::instance().copiesInUse(card.id);
     return std::clamp(card.num - copiesInDeck, 0, maxCopiesToDecompose(card));
 }

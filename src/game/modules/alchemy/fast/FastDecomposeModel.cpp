@@ -51,9 +51,8 @@ int FastDecomposeModel::getExpByType(FastDecomposeType type) {
     return sum;
 }
 
-// If the request contains only the type, the server also decomposes copies from the deck, and protected
-// cards, because it does not know that they are protected. If there are such copies, send the exact list of
-// cards instead of the type.
+// Sends only the type if all its spare copies can be decomposed. If the player must keep some of them, sends
+// an exact list of cards, because the server does not know which cards are protected.
 void FastDecomposeModel::decompose(FastDecomposeType type) {
     std::string cards;
     bool mustKeepMore = false;

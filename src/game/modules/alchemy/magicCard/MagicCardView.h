@@ -43,7 +43,8 @@ private:
     void openRightCardPopup();
     /// Puts the card that comes with the event into the left or the right slot.
     void putIntoSlot(MagicItemRenderer& slot, const Event& event);
-    /// Enables or disables the button, depending on whether all slots are filled.
+    /// Enables the button if the player has chosen all cards and owns enough materials. Otherwise disables
+    /// the button, and hides the fire.
     void cheakEnable();
     void animateFire(double seconds);
     void requestDemonize();

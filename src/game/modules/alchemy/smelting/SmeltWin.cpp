@@ -24,7 +24,8 @@ constexpr int FORCED_REFRESH_GOLD_PER_SLOT = 5;
 constexpr int MIN_PRECIOUS_QUALITY = 4;
 /// From this VIP level on, the first forced refreshes of a day cost no gold.
 constexpr int MIN_VIP_FOR_FREE_FORCED_REFRESH = 2;
-/// When the countdown has ended, the shop is requested with this pause until the server sends it.
+/// When the countdown has ended, the page requests the shop until it arrives. This is the pause between two
+/// requests.
 constexpr double RETRY_SECONDS = 30;
 
 int ownedPiecesOf(const Value& ownedMaterials, int item) {
@@ -178,8 +179,7 @@ void SmeltWin::showTime() {
                        text("smelt_time_txt2"));
 }
 
-// While the page is not shown, this only remembers that the shop is out of date, because the shop is loaded
-// anyway when the page appears.
+// If the page is not shown, only sets `isOverdue`, because the shop is loaded anyway when the page appears.
 void SmeltWin::requestShop() {
     isOverdue = true;
     if (!isOnStage())

@@ -122,8 +122,8 @@ Ref<DropCardToBoxItemRenderer> WakingCanvas::addSlot(Point position, const char*
     return slot;
 }
 
-// On the page with material slots, the player can replace the chosen card only by dropping another card on
-// its slot. A card that he drops elsewhere returns to the list.
+// On the page with material slots, another card replaces the chosen card only if it is dropped on the slot of
+// the chosen card. Otherwise it returns to the list.
 void WakingCanvas::onDrop(Event& event) {
     const bool isOnOldCard = oldCardSlot->bounds().contains(fromStage(Drag::of(event).position()));
     if (options.hasMaterials && model->mainCardItemData && !isOnOldCard)

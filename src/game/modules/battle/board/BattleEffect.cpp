@@ -75,8 +75,8 @@ Animation* BattleEffect::playOnce(const Clip& clip, Point pos) {
     return animation;
 }
 
-// A clip has few frames per second. It looks smoother if it also grows and fades in every frame of the
-// screen.
+// Makes the clip grow and fade in every frame of the screen. So it looks smooth, although it has few frames
+// per second.
 Animation* BattleEffect::growAndFade(Animation* clip) {
     if (clip) {
         const double seconds = static_cast<double>(clip->mc()->frames().size()) / clip->mc()->fps();
@@ -171,7 +171,8 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
     fadeAway(name, atBattleSpeed(0.3) + 1, atBattleSpeed(0.3), ease::linear);
 }
 
-// The dark band lies behind the units, so that it doesn't cover their numbers.
+// Shows the large name of a spell on a dark band. The band lies behind the units, so that it doesn't cover
+// their numbers.
 void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     removeBanner();
     const double screenWidth = GameConfig::gameWidth;

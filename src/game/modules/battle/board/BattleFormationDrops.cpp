@@ -107,7 +107,7 @@ void BattleFormation::hideHighlights() {
 void BattleFormation::addHighlight() {
     BattleQuad* highlight = highlights.emplace_back(gridControl->add(make<BattleQuad>())).get();
     highlight->on("dragEnter", this, [this, highlight](Event& event) {
-        // If no cell accepts the card, it goes back to the hand when the player drops it.
+        // A card that no cell accepts returns to the hand.
         if (!Drag::of(event).has("BattleCard") || !canChoose(*highlight))
             return;
         Drag::of(event).accept();

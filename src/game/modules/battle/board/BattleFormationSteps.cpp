@@ -163,7 +163,6 @@ BattleRoleAnimation* BattleFormation::buffAction(const Ref<BattleActionData>& da
     return unit;
 }
 
-// The death of a general has the strongest effects of the battle.
 void BattleFormation::showDeathOfGeneral(Point feet) {
     for (const double size : {1.6, 2.8})
         groundLayer->addRing(feet, size);

@@ -59,8 +59,9 @@ private:
     void tryDrag();
 
     std::vector<Ref<BattleCard>> cards;
-    /// The last touch that began on a card, and that card.
+    /// The last touch that began on a card.
     Weak<Touch> finger;
+    /// The card on which `finger` began.
     Weak<BattleCard> touchedCard;
     bool isDragging = false;
     bool isLock_ = false;

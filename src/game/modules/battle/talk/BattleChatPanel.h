@@ -10,9 +10,9 @@ namespace game::battle {
 /// Raises "Say" with a message, at most once a second, and then "Hide".
 class BattleChatPanel : public BaseAlert {
 public:
-    /// The types of panel: for partners in a dungeon or treasure cave, and for opponents in the arena or in a
-    /// friendly battle.
+    /// The type of panel for partners in a dungeon or treasure cave.
     static constexpr const char* FUBEN = "fuben";
+    /// The type of panel for opponents in the arena or in a friendly battle.
     static constexpr const char* JINGJI = "jingji";
 
     explicit BattleChatPanel(std::string_view type);

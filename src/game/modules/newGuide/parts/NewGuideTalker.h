@@ -30,8 +30,7 @@ private:
     Ref<engine::FrameClip> hand;
 };
 
-/// A sheet of paper with the woman who leads through the tutorial. She is the designer of the game's world.
-/// Some channels hide her picture.
+/// A sheet of paper with the woman who leads through the tutorial. Some game servers hide her picture.
 class NewGuideTalker : public NewGuideBaseTalker {
 public:
     /// Begins to load the woman's picture, so that it is ready when she says something for the first time.

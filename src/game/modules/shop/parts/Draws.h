@@ -27,9 +27,8 @@ class CardDealer : public Object {
 public:
     const Ref<kit::ListCollection> dealtCards = make<kit::ListCollection>();
 
-    /// Call this when the player opens more packs. If some of the previous cards are not in the list yet,
-    /// they are added at once. So the list is complete if the new request fails. Then waits for new cards and
-    /// for the screen.
+    /// Call this when the player opens more packs. If the previous cards are still being added to the list,
+    /// adds the rest at once. Then waits for the new cards.
     void prepareForNextCards();
     /// Stores the cards that have come from the server, and empties the list. If the screen is already ready,
     /// dealing begins after `delaySeconds`.

@@ -9,9 +9,9 @@ namespace game::shop {
 
 namespace {
 
-// The type of the activity's packs in the table DataManager::tearPackageMap, and the difference between the
-// pack ids of this table and those of the server.
+/// The type of the activity's packs in the table DataManager::tearPackageMap.
 constexpr int ACTIVITY_PACK_TYPE = 1400;
+/// The difference between the pack ids of DataManager::tearPackageMap and those of the server.
 constexpr int PACK_ID_OFFSET = 5;
 /// The server's id for the hero pack.
 constexpr int HERO_PACK_ID = 2;

@@ -9,9 +9,9 @@ namespace game::shop {
 
 class PackOpening : public Container {
 public:
-    /// When the cards begin to grow, and when they have their full size, in seconds after the start of the
-    /// animation.
+    /// The time from the start of the animation until the cards begin to grow.
     static constexpr double GROWTH_START_SECONDS = 0.9;
+    /// The time from the start of the animation until the cards have their full size.
     static constexpr double GROWTH_END_SECONDS = 1.4;
 
     /// `foot` is the middle of the pack's lower edge.
@@ -26,11 +26,11 @@ private:
     struct Flight {
         Point target;
         double startTime;
-        /// The lights that follow the flying light. The first is the nearest.
+        /// The lights that follow `flyingLight`. The first is the nearest.
         std::vector<Ref<Image>> trail;
-        /// The flying light itself, and the two lights that appear where it lands: a glow, and a column above
-        /// it.
-        Ref<Image> flyingLight, landingGlow, landingColumn;
+        Ref<Image> flyingLight;
+        /// The lights that appear where `flyingLight` lands.
+        Ref<Image> landingGlow, landingColumn;
     };
 
     Point positionOn(const Flight& flight, double progress) const;
