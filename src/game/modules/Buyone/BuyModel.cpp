@@ -9,8 +9,7 @@ namespace game::buyone {
 void BuyModel::initialize() {
     addOpenRequest("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.coversScreen = false});
     const auto onExchanged = [this](const Reply& reply) {
-        // No reply has come, so tell the player. Services do this themselves only with `coversScreen` or
-        // `dropsRepeats`.
+        // No reply has come, so tell the player that he may have paid nevertheless.
         if (reply.value.isNone())
             return showUnansweredNotice(UnansweredNotice::MaybePaid);
         showMessageOf(reply);

@@ -12,7 +12,7 @@ namespace {
 
 constexpr Point TREE_FOOT{299, 432};
 constexpr double LEAN_ANGLES[] = {2, -1.6, 1.1, -0.6, 0};
-/// The positions of the coins in the picture of the tree, in the order in which they fall.
+/// The positions in this window where the coins begin to fall. The first coin begins at the first position.
 constexpr Point COIN_POSITIONS[] = {{273, 156}, {473, 188}, {143, 173}, {335, 212}, {71, 231},  {410, 156},
                                     {194, 141}, {488, 260}, {242, 212}, {137, 250}, {395, 243}, {86, 305}};
 constexpr double GROUND_Y = 430;

@@ -42,8 +42,8 @@ private:
 
     /// Starts the battle against the shadow that the player has chosen.
     const Ref<FightStarter> shadowFight = make<FightStarter>();
-    /// The event that "copy" receives with `pendingData` as soon as the player has left his room. Empty if
-    /// there is none.
+    /// The event that this class raises on the module "copy", with `pendingData`, as soon as the player has
+    /// left his room. Empty if no event is waiting.
     std::string pendingRequest;
     Value pendingData;
 };

@@ -48,9 +48,8 @@ public:
     /// The number of victories that are still missing for today's next reward.
     int winNum = 0;
 
-    /// The server's objects with the rewards of all ranks, one list for each period. The rewards of a month
-    /// are in two lists, each for three groups of ranks. The client adds `type`, which counts the groups from
-    /// 1, and for day and week also `itemId` and `num`.
+    /// The rewards for all ranks, as the server's objects: one list for each day, one for each week, and two
+    /// for each month. Each object contains the rewards for one group of ranks.
     const Ref<ListCollection> arenaDayAwardCollection = make<ListCollection>(),
                               arenaWeekAwardCollection = make<ListCollection>(),
                               arenaMonthAwardCollection1 = make<ListCollection>(),

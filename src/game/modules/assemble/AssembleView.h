@@ -1,4 +1,4 @@
-// Shows the rules, the time when the activity ends, and the groups of cards.
+// The page with the groups of cards that bring gold. It also shows the rules and the end of the activity.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

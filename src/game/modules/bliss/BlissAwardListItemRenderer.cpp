@@ -15,7 +15,7 @@ constexpr const char* BUTTON_TEXTS[] = {"loginRaward_weidaoda", "loginRaward_lin
 
 }  // namespace
 
-std::string progressText(int reached, int needed) {
+std::string reachedText(int reached, int needed) {
     return reached > needed ? coloured(GREEN, std::to_string(needed))
                             : coloured(RED, std::to_string(reached));
 }
@@ -55,7 +55,7 @@ void BlissOtherAwardListItemRenderer::commitData() {
     const auto entry = data<VipShareFreeListVO>();
     if (!entry)
         return;
-    const std::string reached = progressText(entry->cur, entry->num);
+    const std::string reached = reachedText(entry->cur, entry->num);
     const std::string needed = coloured(GREEN, std::to_string(entry->num));
     progressLabel->setText(entry->type == "xb"
                                ? text("bliss_otherDesc-xb", reached, needed)

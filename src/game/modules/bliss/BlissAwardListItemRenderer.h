@@ -9,7 +9,7 @@
 namespace game::bliss {
 
 /// If the progress is above the goal, returns the goal in green. Otherwise returns the progress in red.
-std::string progressText(int reached, int needed);
+std::string reachedText(int reached, int needed);
 
 /// Raises "claimEntry" with its VipShareFreeListVO when the player claims the reward. The event bubbles.
 class BlissAwardListItemRenderer : public BaseListItemRenderer {

@@ -22,7 +22,7 @@ std::string descriptionOf(const BlissDataVo& group) {
     const std::string vip = coloured(ORANGE, "VIP" + std::to_string(group.lv));
     if (group.lv >= MIN_VIP_LEVEL_REWARDED_PER_PLAYER)
         return text("bliss_vipDesc2", vip);
-    return text("bliss_vipDesc1", vip, progressText(group.cur, group.num),
+    return text("bliss_vipDesc1", vip, reachedText(group.cur, group.num),
                 coloured(0x00FF00, std::to_string(group.num)));
 }
 

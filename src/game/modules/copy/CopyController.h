@@ -50,8 +50,7 @@ private:
     void joinInvitedArenaRoom(const RoomInviteVO& invitation);
 
     const Ref<FightStarter> sparFight = make<FightStarter>();
-    /// The number of dungeons that the player had finished today when the battle began. Kept here, because
-    /// the data of his room may already include this battle when it ends.
+    /// The number of dungeons that the player had finished today when the battle began.
     std::optional<int> dungeonsFinishedBeforeBattle;
     bool shouldCloseAfterLeaving = false;
     bool areRewardCardsExpected = false;

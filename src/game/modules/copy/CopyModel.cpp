@@ -89,9 +89,8 @@ void CopyModel::addRewardCardServices() {
                 dispatch("resetDrawCard", reply.request["x_pos"]);
         };
     };
-    // The player has only a few seconds, so nothing covers the cards while the client waits for a reply. The
-    // first result can come as a push before the reply. Then the row requests the next card at once, so a
-    // second request must be possible before the first reply.
+    // Nothing covers the cards while the client waits for a reply, so that the player can already tap the
+    // next card.
     constexpr ServiceOptions FLIP_OPTIONS{.coversScreen = false, .spends = true};
     addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP_OPTIONS);
     addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP_OPTIONS);

@@ -33,7 +33,8 @@ public:
     RoomSmallJingVO* copyRoomData() const { return room(); }
     /// The id of the room's dungeon or treasure cave; 0 if the player is in no room.
     int copyId() const { return copyRoomData() ? copyRoomData()->copyId : 0; }
-    /// Returns whether a real or simulated player shares the room. The militia does not count.
+    /// Returns whether another player shares the room. The militia, a simulated player who helps in the first
+    /// dungeon, does not count.
     bool hasPartnerBesidesMilitia() const;
     /// Returns whether the player can finish one more dungeon today.
     bool hasDungeonsLeft() const;

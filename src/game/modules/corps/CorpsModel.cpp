@@ -99,8 +99,7 @@ void CorpsModel::addGuildServices() {
     constexpr const char* RANKING_SERVICE = "open_corps_rank";
     addService(RANKING_SERVICE, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
     // Adds a request from the page with all guilds. If no reply comes, the list of guilds is loaded again.
-    // After a refusal it is not, because the player would lose his search results or his position in the
-    // list.
+    // After a refusal the list stays as it is, so that the player keeps his search results and his position.
     const auto addGuildService = [this](const char* name, int cmd, auto onGranted,
                                         const char* refusalEvent = nullptr) {
         addService(name, DEST, cmd,

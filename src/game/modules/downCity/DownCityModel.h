@@ -25,9 +25,11 @@ public:
 
     /// The cells of the floor, row by row.
     std::vector<Ref<DownCityBoxValue>> flagArr;
-    /// `arrMiddle` contains the cells under stones of 2 by 2 cells, and `arrBig` those under stones of 3 by 3
-    /// cells. Only the upper left cell of a stone has the status of the stone, the others are COVERED.
-    std::vector<Ref<DownCityBoxValue>> arrMiddle, arrBig;
+    /// The cells under the stones that cover 2 by 2 cells. Only the upper left cell of a stone has the status
+    /// of the stone. Its other cells are COVERED.
+    std::vector<Ref<DownCityBoxValue>> arrMiddle;
+    /// The same for the stones that cover 3 by 3 cells.
+    std::vector<Ref<DownCityBoxValue>> arrBig;
     /// The treasures of this floor, both the hidden ones and those that the player has found.
     std::vector<Ref<DownCityAwardValue>> arrAward;
     /// The rewards that the player gets for going down to the next floor.

@@ -22,7 +22,7 @@ public:
     FriendShipView();
     ~FriendShipView() override;
 
-    /// Updates everything that depends on the number of friends or applicants:
+    /// Call this when the number of friends or applicants has changed. It updates:
     /// - The text with the number of friends.
     /// - The label of the applicants' tab, which blinks if there are applicants.
     /// - The city's badge, which appears if there are applicants and this window is closed.

@@ -14,8 +14,7 @@ void LoginRaward30DayView::initialize() {
     addLandscape();
     add(panel(Panel::PANEL_THREE), 40, 70, 412, 302);
     add(picture("dayReward/30day_Bg", "modulesUI4"), 46, 76);
-    // The stamps are placed relative to this point in the first cell of the painted calendar. This cell is
-    // empty, because the first day is in the second cell.
+    // A point in the first cell of the painted calendar. The first day of the calendar is in the second cell.
     const Point stampOrigin{66, 131};
     constexpr double ROW_OFFSETS[] = {-13, 34, 84, 131, 181};
     for (int day = 1; day <= DAYS; ++day) {

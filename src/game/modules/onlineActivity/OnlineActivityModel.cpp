@@ -75,9 +75,8 @@ void OnlineActivityModel::onAnnouncement(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     const Value runningActivity = reply.value["activityVO"];
-    // The server may still list a race that is over for this player. Then the player's flag must stay 0.
-    // Otherwise the client would request the race, learn that it is over, request the announcement again, and
-    // so on.
+    // The server may still list a race that is over for this player. Then the player's flag stays 0, so that
+    // the client does not request the race again.
     if (runningActivity["flag"].toInt() != 0 && !hasEnded)
         return DataManager::userData->updateValue("online_activity_flag", runningActivity["type"].toInt());
     const Value activities = reply.value["listVO"];

@@ -40,8 +40,10 @@ private:
     const Ref<FightStarter> fightStarter = make<FightStarter>();
     /// True if the server's data says that the race is over for this player.
     bool hasEnded = false;
-    /// The number of digs that the player has left, and the seconds that a dig takes.
-    int digsLeft = 0, digSeconds = 0;
+    /// The number of digs that the player has left.
+    int digsLeft = 0;
+    /// How long a dig takes.
+    int digSeconds = 0;
     /// The value of `digsLeft` before the last dig was requested.
     int digsLeftBefore = 0;
     /// When the last dig was requested, in milliseconds.

@@ -138,8 +138,8 @@ void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
 // throws.
 void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> result) {
     validate();
-    // While the figure still walks, this is a late reply to another throw. Show only its rewards: at the end
-    // of the walk, the state is loaded anyway.
+    // If the figure is still walking after an earlier throw, show only the rewards of the new throw. The
+    // board is loaded again at the end of the walk.
     if (activityView_->isMoving())
         return showBoardRewards(result->award_list, text("passFuns_start"));
     const int extraThrows = result->throw_time - throwsLeft + 1;

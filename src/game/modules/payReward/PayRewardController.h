@@ -1,5 +1,5 @@
-// Claims the reward for the first top-up. If the player has never topped up, asks him whether he wants to do
-// so now. Removes the light around the city's button when the window opens.
+// Claims the reward for the first top-up. If the player has never topped up, asks him whether he wants to top
+// up now. When the window opens, the city's button for it stops glowing.
 #pragma once
 
 #include "game/base/Controller.h"

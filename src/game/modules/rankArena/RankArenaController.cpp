@@ -90,9 +90,8 @@ void RankArenaController::onFightAllowed(Event& event) {
     arenaModel().fight->start({.music = "arenaBattle"}, arenaModel(), "athletics_fight_notice", event.data);
 }
 
-// The city requests the reports before the ladder, so both have arrived when this function is called. The
-// button for a lost defence appears below the button for invitations, where there is no building. All windows
-// and the chat cover it.
+// Shows the player's rank, and the button in front of the city if he has lost a defence. The city requests
+// the reports before the ladder, so the reports have already arrived.
 void RankArenaController::onLadderLoaded() {
     arenaView().showOwnRank();
     if (!arenaModel().hasNewReports())

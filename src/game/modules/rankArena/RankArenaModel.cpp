@@ -78,8 +78,8 @@ void RankArenaModel::addLadderServices() {
                {.result = ResultAt::TopLevel});
 }
 
-// The list has the best players first, then a separator, then the players whom the user can attack, and the
-// user himself at the end.
+// Fills the list: first the best players, then a separator, then the players whom the user can attack, and at
+// the end the user himself.
 void RankArenaModel::onLadder(const Reply& reply) {
     if (reply.value.isNone())
         return;

@@ -58,8 +58,9 @@ public:
     /// The time when the shop gets new articles, in milliseconds of RealTime::now().
     double shopRenewalTime = 0;
 
-    /// The reports of the player's attacks and of his defences: the server's objects.
+    /// The reports of the player's attacks, as the server's objects.
     const Ref<kit::ListCollection> akAllCollection = make<kit::ListCollection>();
+    /// The reports of his defences, as the server's objects.
     const Ref<kit::ListCollection> defAllCollection = make<kit::ListCollection>();
     /// True if one of the reports is about a lost defence.
     bool isDefLost = false;

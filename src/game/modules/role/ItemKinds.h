@@ -28,10 +28,14 @@ bool refuseAtFullStamina(const ItemData& item);
 /// A box and its key can only be used together. If the player has only one of them, the game offers to get
 /// the other.
 struct BoxKeyPair {
-    /// The item that the player has, and the one that he needs too: the key for a box, or the box for a key.
-    int item, counterpart;
-    /// The language keys for the question and for its confirm button.
-    const char *questionKey, *confirmKey;
+    /// The id of the box or key that the player has.
+    int item;
+    /// The id of the item that he needs too: the key for a box, or the box for a key.
+    int counterpart;
+    /// The language key for the question whether he wants to get the missing item.
+    const char* questionKey;
+    /// The language key for the label of the confirm button.
+    const char* confirmKey;
     /// Whether the player can buy the missing item at once. If not, the game offers to open the guild's shop.
     bool isForSale;
 };

@@ -10,8 +10,8 @@ namespace game::role {
 
 namespace {
 
-// Codes in the field `tid` of a treasure map. They say why the player can't enter the dungeon. The local
-// server sends neither of them.
+// Codes in the field `tid` of a treasure map. They say why the player can't enter the treasure cave. The
+// local server sends neither of them.
 constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
 // The merit on the screen is ten times the number that the server sends.
 constexpr int MERIT_FACTOR = 10;
@@ -24,8 +24,8 @@ const RewardFormat ITEM_REWARD_FORMAT{.codes = {{"g", "redDiamond"},
                                                 {"j", "jingli"},
                                                 {"m", "huizhang"}}};
 
-/// Opens the dungeon of a treasure map, or tells the player why he can't enter it. Returns false if the other
-/// rewards must stay hidden.
+/// Opens the treasure cave of a treasure map, or tells the player why he can't enter it. Returns false if the
+/// other rewards must stay hidden.
 bool openTreasureMap(const Value& map) {
     const int code = map["tid"].toInt();
     if (code == LEVEL_TOO_LOW || code == NO_HUNTS_LEFT) {

@@ -5,8 +5,8 @@
 
 namespace game::role {
 
-/// Each reward is an object {type, id, num, tid}. If one of them is a treasure map, this also opens its
-/// dungeon, or tells the player why he can't enter it.
+/// Shows these rewards, a list of {type, id, num, tid}. If one of them is a treasure map, also opens its
+/// treasure cave, or tells the player why he can't enter it.
 void showItemRewards(const Value& rewardList);
 
 }  // namespace game::role

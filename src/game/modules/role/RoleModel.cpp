@@ -36,8 +36,7 @@ void RoleModel::initialize() {
     addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, DROPS_REPEATS);
     addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, DROPS_REPEATS);
     addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
-    // After this purchase, onMissingItemBought() uses the box or key that the player tried to use before. So
-    // the bag has its own service: a purchase in another window must not do that.
+    // Buys the missing key for a box, or the missing box for a key. Then the box is opened.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onMissingItemBought,
                TOP_LEVEL);
 
@@ -211,7 +210,8 @@ void RoleModel::onUse(const Reply& reply) {
 void RoleModel::removeUsed(const Ref<RoleItemData>& item, int number) {
     const BoxKeyPair* pair = findPair(item->item_id);
     if (const auto counterpart = pair ? slots.getItemDataByID(pair->counterpart) : nullptr) {
-        // The box has the lower id of the two. Its type decides whether `counterpart` is used up too.
+        // Of a box and its key, the box has the lower id. If the box stays in the bag, its counterpart stays
+        // there too.
         const auto& box = pair->item < pair->counterpart ? item : counterpart;
         if (box->item_type != KEPT_WHEN_USED)
             slots.changeCount(counterpart, -number);

@@ -20,18 +20,19 @@ public:
     const Ref<kit::ListCollection> leftEquipCollection = equipment.left;
     const Ref<kit::ListCollection> rightEquipCollection = equipment.right;
 
-    // These functions return the first slot of the bag with this item, or null. getItemDataByTID() looks for
-    // the server's id of one certain item, and getItemDataByID() for the id of a kind of item. If all open
-    // slots are full, getEmptyItemData() returns a slot that is not open yet.
+    /// Returns the slot that contains the item with this `tid`, or null. Each item in the bag has its own
+    /// `tid`.
     Ref<RoleItemData> getItemDataByTID(int tid) const;
+    /// Returns the first slot that contains an item of this kind, or null.
     Ref<RoleItemData> getItemDataByID(int itemId) const;
+    /// Returns the first empty slot, or null. If all open slots are full, returns a slot that is not open yet.
     Ref<RoleItemData> getEmptyItemData() const { return getItemDataByID(0); }
     /// Returns the slot for this type of equipment, or null if the general can't wear this type.
     Ref<RoleItemData> getEquip(int equipType) const { return equipment.slotFor(equipType); }
 
-    /// userBagNum() returns the number of open slots in the bag, and occupiedCount() the number of slots with
-    /// an item.
+    /// Returns the number of open slots in the bag.
     int userBagNum() const { return userBagNum_; }
+    /// Returns the number of slots in the bag that contain an item.
     int occupiedCount() const;
     /// Opens this number of slots, or fewer if not enough are left. Returns false if none was opened.
     bool openGrid(int number);

@@ -45,8 +45,10 @@ private:
     const Ref<FightStarter> sweepStarter = make<FightStarter>();
     /// How many times the player can still enter an area today without paying gold.
     int freeTime = 0;
-    /// The id of the floor on which the player fought last, and the id of the highest floor of his area.
-    int cengID = 0, topID = 0;
+    /// The id of the floor on which the player fought last.
+    int cengID = 0;
+    /// The id of the highest floor in his area.
+    int topID = 0;
     std::vector<Ref<BaseAwardData>> sweepRewards;
     bool isSweepAccepted = false;
 };

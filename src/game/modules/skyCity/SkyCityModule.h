@@ -1,5 +1,5 @@
-// The sky city: the player enters one of several areas, and wins its floors one after the other. When his
-// skill in an area has reached 100 %, he can win all its remaining floors at once by a sweep.
+// The sky city: the player enters one of several areas, and wins its floors one after the other. His
+// victories raise his mastery of the area. At 100 %, he can win all its remaining floors at once by a sweep.
 //
 // The player can go from here to the shop in which he pays with medals. After he has closed the shop, the
 // arena opens this window again.

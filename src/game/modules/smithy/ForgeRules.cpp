@@ -12,8 +12,8 @@ namespace {
 
 constexpr int LEVELS_PER_BREAKTHROUGH = 10;
 
-// One entry for each code of the strengthening table, from 1. The names of the last two fields are exchanged:
-// `i_tough` holds the gain in hit chance, and `i_hit` the gain in toughness.
+// The values that strengthening can raise, in the order of their codes in the strengthening table. Two names
+// of fields are misleading: `i_tough` holds the gain in hit chance, and `i_hit` the gain in toughness.
 constexpr Stat STATS[] = {
     {"chuanzhangshengming", "shengming", &ItemData::i_hp},
     {"yingxiongbaoji", "gongji", &ItemData::i_h_baoji},
@@ -74,8 +74,8 @@ const char* inheritRefusalKey(const EquipData& source, const EquipData& target) 
     return source.item_name == target.item_name ? "smithy_dangqianzhuangbeiwufajicheng" : nullptr;
 }
 
-// The target gets as many levels as 80 % of the silver that was spent on the source can pay. A level that is
-// paid only in part also counts. The highest level of the target is the limit.
+// 80 % of the silver that was spent on the source is spent on the target. If the silver pays only a part of
+// the last level, the target reaches this level nevertheless.
 int inheritedLevel(const EquipData& source, const EquipData& target) {
     std::int64_t silver = 0;
     for (int level = 1; level <= std::min(source.intensifyLv, source.max_lv); ++level)

@@ -23,9 +23,11 @@ public:
     void initialize() override;
 
     Ref<TowerBattleInfoData> babelTowerInfoVO = make<TowerBattleInfoData>();
-    /// The prices for new enemies and for a reset on the current floor. Null if they are not known.
+    /// What the player pays on his current floor for new enemies, and for beginning again on the first floor.
+    /// Null if the prices are not known.
     Ref<TowerResetGoldData> nowTowerResetGold;
-    /// The floors as TowerFloorItemData records, each with five floors. The highest floors come first.
+    /// The pages in the list of floors, as TowerFloorItemData records. Each page contains five floors. The
+    /// page with the highest floors is the first.
     const Ref<ListCollection> allTowerFloorCollection = make<ListCollection>();
     const Ref<FightStarter> fight = make<FightStarter>();
 

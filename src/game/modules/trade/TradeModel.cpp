@@ -58,9 +58,8 @@ void TradeModel::onAward(const Reply& reply) {
 }
 
 // Called when the request for the rewards was refused or got no reply. Requests the state, which shows
-// whether the player has received the rewards after all, or how long a caravan still travels. The window can
-// then request the rewards again immediately. So after a second failure, the next request waits for some
-// seconds.
+// whether the player has received the rewards after all. After a second failure, waits for some seconds
+// before this request.
 void TradeModel::onRewardRequestFailed() {
     retryTimer->reset();
     if (std::exchange(hasRequestFailed, true))

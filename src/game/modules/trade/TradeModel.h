@@ -36,13 +36,15 @@ private:
     std::vector<Ref<TradeAwardData>> awardObj;
     /// The status and the grade of each caravan.
     using CarStates = std::vector<std::pair<int, int>>;
-    /// `carStates` describes the caravans in the last state. `rewardedCarStates` describes them as they were
-    /// when the player last received rewards, and is cleared as soon as they change.
-    CarStates carStates, rewardedCarStates;
-    /// `travellingCars` are the caravans that were travelling in the last state. `carsBeforeReward` are those
-    /// that were travelling when the player last received rewards. They are only needed until the next state
+    /// The caravans in the last state.
+    CarStates carStates;
+    /// The caravans when the player last received rewards. Cleared as soon as the caravans change.
+    CarStates rewardedCarStates;
+    /// The caravans that were travelling in the last state.
+    Cars travellingCars;
+    /// The caravans that were travelling when the player last received rewards. Cleared when the next state
     /// arrives.
-    Cars travellingCars, carsBeforeReward;
+    Cars carsBeforeReward;
     /// Whether a request for the rewards has failed since the caravans last changed.
     bool hasRequestFailed = false;
     /// Requests the state some seconds after repeated failures: see onRewardRequestFailed().

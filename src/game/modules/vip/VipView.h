@@ -17,9 +17,8 @@ private:
     Ref<Image> levelPicture;
     Ref<VipProgress> progress;
     Ref<VipRechargeView> levels;
-    /// The player's VIP level when the page last changed the shown level by itself. -1 while the page is
-    /// closed.
-    int vipLevelAtLastChange = -1;
+    /// The player's VIP level in the last data that the page has received. -1 while the page is closed.
+    int lastVipLevel = -1;
 };
 
 }  // namespace game::vip

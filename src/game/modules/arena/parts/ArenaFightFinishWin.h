@@ -26,7 +26,7 @@ private:
     Side addSide(std::string_view portrait, std::string_view title, double x);
     static void showUsers(const Side& side, const std::vector<Ref<SportUserVO>>& users);
 
-    /// The picture for victory or defeat. Its name is the text that the picture shows.
+    /// The picture for victory or defeat.
     Ref<Image> resultPicture;
     Ref<Image> rays;
     Ref<CustomLabel> lblFightType, lblPoints;

@@ -30,8 +30,8 @@ ChipCounter::ChipCounter(const ChipKind& kind, double iconScale) {
     setCount(0);
 }
 
-// Sets the number as a text. With the number 0 as its old value, a StyleLabel would not blink at the next
-// change.
+// Shows the number without blinking. The old value is stored as a text, because a label whose old value is
+// the number 0 would not blink at the next change.
 void ChipCounter::setCount(int count) {
     if (!countLabel->oldData().isNone() && count == shownCount)
         return;

@@ -145,8 +145,7 @@ void AstrologyWin::showDivination(const Value& reply) {
         after(LAST_PAUSE_SECONDS, this, &AstrologyWin::removeFc);
 }
 
-// The text blinks green if the player has more silver than before, and otherwise red. A divination changes
-// the silver twice, by its price and by its reward. oldData() is still the amount before both changes.
+// Shows the player's silver. The text blinks green if he has more silver than before, and otherwise red.
 void AstrologyWin::showSilver() {
     silverLabel->fadeLabel(amountOwned("S"), amountOwned("S") > silverLabel->oldData().toInt());
 }

@@ -36,7 +36,8 @@ public:
     /// Shows this price on all cards that are still face down.
     void setGoldDrawCard(int price);
     /// Call this when the time is over. The row then turns over all other cards: first those that a player
-    /// wins without a tap, and a few seconds later the rest. The slots of the won cards depend on `roomId`.
+    /// wins without a tap, and a few seconds later the rest. `roomId` decides in which slots the won cards
+    /// appear.
     void autoDrawCards(int roomId);
 
     /// The rewards that have not been turned over yet.
@@ -60,10 +61,11 @@ private:
     std::array<Ref<LuckyCommonItemRenderer>, CardRollVO::CARDS_PER_ROW> cards;
     std::vector<Ref<UnitRollVO>> entries_;
     std::set<int> revealedSlots, requestedSlots;
-    /// True while the client waits for the server's answer to a tap. `nextSlot` is a card that the player has
-    /// tapped in the meantime, and `priceOfNext` is the price that he saw on it.
+    /// True while the client waits for the server's answer to a tap.
     bool isFlipPending = false;
+    /// The card that the player has tapped while the client was waiting.
     std::optional<int> nextSlot;
+    /// The price that the player saw on this card.
     int priceOfNext = 0;
     Phase phase = Phase::Showing;
     /// The call that turns over the remaining cards. It is cancelled when the row gets new cards.

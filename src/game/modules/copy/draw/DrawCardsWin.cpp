@@ -257,7 +257,8 @@ void DrawCardsWin::setBelowGoldDrawCard() {
     priceIndex = (priceIndex + 1) % PRICE_COUNT;
 }
 
-// Assumes that the partner can turn over two cards for free. After them, his row shows the prices.
+// Called when the partner has turned over a card. From his second card on, his row shows the price of the
+// next card.
 void DrawCardsWin::setAboveGoldDrawCard() {
     if (++partnerFlipCount > 1)
         aboveDrawCardsListCanvas->setGoldDrawCard(priceAt(partnerFlipCount - 2));

@@ -11,11 +11,11 @@ namespace game::copy {
 /// "closeCopyCreateRoomWin" when he closes the window.
 class CopyCreateRoomWin : public Window {
 public:
-    /// Fills the list of dungeons, and shows the first one. `firstClears` has entries with `fb_id`, the id of
-    /// a dungeon, and `hstatus`, which is not 0 if the player has won there.
+    /// Fills the list of dungeons, and shows the first one. `firstClears` is the server's list that says in
+    /// which dungeons the player has already won.
     void resetCopyMap(const Value& firstClears);
-    /// Sets whether the player can choose the dungeon with the militia. He can't while another player is in
-    /// the room.
+    /// Sets whether the player can choose the first dungeon. There he fights beside the militia, a simulated
+    /// player, so no other player can be in the room.
     void setList(bool isCopy08) { canChooseMilitia = isCopy08; }
 
     Ref<CustomButton> btnConfirm;

@@ -10,8 +10,8 @@ namespace game::copy {
 /// list bubbles up.
 class CopyHallCanvas : public Control {
 public:
-    /// Also tells the player if he has finished all dungeons of the day, unless `isRefresh` is true because
-    /// the same list was loaded again.
+    /// Shows the rooms of the hall, and how many dungeons the player can still finish today. If there are
+    /// none left, he also reads a message, unless `isRefresh` is true.
     void setData(const RoomBigJingVO& hall, bool isRefresh = false);
 
     Ref<CustomButton> btnCreateRoom;

@@ -1,6 +1,5 @@
 // The pop-ups in which players enter texts about guilds: the name and the manifesto of a new guild, the texts
-// of their own guild, a search, and an invitation. The client does not limit the length of these texts; the
-// server checks those that it receives.
+// of their own guild, a search, and an invitation. The client does not limit the length of these texts.
 #pragma once
 
 #include "game/controls/AddImageLabel.h"

@@ -10,8 +10,8 @@ namespace game::downCity {
 
 namespace {
 
-// Returns the colour for the slab of a cell. The light comes from the middle of the floor's upper edge. So
-// slabs that are farther away from there are darker and bluer.
+// Returns the colour for the slab of a cell. Slabs that are farther from the middle of the floor's upper edge
+// are darker and bluer.
 Colour slabColour(int cell) {
     const double column = cell % 12, row = cell / 12;
     const double distance = std::min(1.0, std::hypot((column - 5) / 8, row / 7.5));

@@ -30,7 +30,7 @@ void ExploreShotAnimation::play(Point newShipPosition, std::vector<Point> newHit
     Atlases::loadFor(SHOT_ATLAS, this, &ExploreShotAnimation::showShots);
 }
 
-// The ship's picture is mirrored. It stays visible while the shots hit the rewards.
+// Shows the ship while it fires. Its last picture stays visible while the shots hit the rewards.
 void ExploreShotAnimation::showShots() {
     if (!isPlaying)
         return;

@@ -23,8 +23,7 @@ constexpr Point SILVER_POSITION{245, 50};
 constexpr Point GLOW_POSITION{-14, -10};
 
 // Returns the distance between a point and the upper left corner of the tank. The duration of a movement
-// depends on this distance, and not on the length of the movement. A swimming fish uses its target as the
-// point, and a sold fish uses its start.
+// depends on this distance, not on the length of the movement.
 double distanceFromCorner(Point point) {
     return std::round(std::hypot(point.x, point.y));
 }
@@ -56,7 +55,7 @@ void FishItemRenderer::initialize() {
         return onFullGrown();
     growthCountdown->start(dataVO->ctime);
     showTime();
-    // Update the time when the fish move. Then ten countdowns cause no extra frames.
+    // Update the time only when the fish move, so that the countdowns cause no extra frames.
     sceneryClock->onStep(this, [this](double) { showTime(); });
     growthCountdown->on("complete", this, &FishItemRenderer::onFullGrown);
 }

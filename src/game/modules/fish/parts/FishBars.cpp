@@ -76,8 +76,7 @@ void FishUserResCanvas::initialize() {
     gainLabel = add(iconText({.colour = 0x00FF00, .bold = true}), 180, 0);
     gainLabel->setAlpha(0);
 
-    // The server sends the new amounts in a push after its reply. New silver is shown half a second later,
-    // because the coins of the sold fish first have to appear.
+    // Show new silver half a second later, when the coins of the sold fish have appeared.
     DataManager::userData->on("gold", this, [this] { after(0, this, &FishUserResCanvas::updateRes); });
     DataManager::userData->on("silver", this, [this] {
         after(amountOwned("S") > shownSilver ? 0.5 : 0, this, &FishUserResCanvas::updateRes);

@@ -12,9 +12,9 @@ class BuyFodderPopup : public RecordPopup {
 public:
     BuyFodderPopup() { setIsHasCloseButton(false); }
 
-    /// Both functions open the pop-up: setCost() for one fish, and setCountCost() with the price for the
-    /// whole tank. The price does not change while the pop-up is open, although the fish go on growing.
+    /// Opens the pop-up for one fish. The price depends on the seconds until this fish is full-grown.
     void setCost(int pid, int secondsLeft);
+    /// Opens the pop-up for all fish, with their total price.
     void setCountCost(std::int64_t totalPrice);
 
 protected:

@@ -22,10 +22,8 @@ Value resultText(const Value& report) {
     return text(isWon(report) ? "rankArena_defenceWon" : "rankArena_defenceLost");
 }
 
-/// Returns how many ranks the player has gained in this fight; negative if he has lost ranks. An attacker
-/// only gains ranks, by winning against a better player. A defender only loses ranks, by losing the fight. A
-/// lost defence counts as a loss of ranks even if the attacker already had the better rank, although the
-/// ranks do not change then.
+/// Returns how many ranks the player has gained in this fight, or a negative number if he has lost ranks. A
+/// lost defence always counts as a loss, even if the attacker already had the better rank.
 int ranksGained(const Value& report) {
     const int rankDifference = report["my_order_num"].toInt() - report["defiant_order_num"].toInt();
     if (isWon(report))

@@ -1,4 +1,4 @@
-// One fight in the list of reports. The data is the server's object.
+// A row in the list of reports. It shows one fight on the ladder. The data is the server's object.
 #pragma once
 
 #include "game/controls/Ranking.h"

@@ -9,9 +9,11 @@ namespace game::rankArena {
 
 namespace {
 
-// The size of one half of the window, the margin for its frame, and how far each half is moved towards the
-// middle.
-constexpr double HALF_WIDTH = 480, HEIGHT = 640, MARGIN = 20, HALF_OFFSET = 5;
+constexpr double HALF_WIDTH = 480, HEIGHT = 640;
+/// The space around the frame of each half.
+constexpr double MARGIN = 20;
+/// How far each half is moved towards the middle of the window.
+constexpr double HALF_OFFSET = 5;
 constexpr Colour CLOSED_TINT = 0x9C94A8;
 
 }  // namespace

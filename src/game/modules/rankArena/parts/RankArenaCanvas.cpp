@@ -109,7 +109,8 @@ void RankArenaCanvas::showOwnRank() {
     clbSumScoreValue->fadeLabel(athletics->sum_score, hasIncreased, "#eb9103");
 }
 
-// The tapped row is not selected, because its button handles the tap. So find the row by its `userid`.
+// Opens the pop-up for the deck, and requests the deck. The event contains only the id of the deck's owner,
+// so his name is taken from the list.
 void RankArenaCanvas::onLookAtDeck(Event& event) {
     for (const Value& row : arena.defianterInfoCollection->items())
         if (row["userid"].toInt() == event.data["userid"].toInt()) {

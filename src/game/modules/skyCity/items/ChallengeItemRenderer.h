@@ -8,7 +8,8 @@
 
 namespace game::skyCity {
 
-/// Raises the bubbling event "GoChallenge" with {id, no}.
+/// Raises the bubbling event "GoChallenge" with {id, no}, the id and the number of the floor, when the player
+/// taps the button.
 class ChallengeItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 895, HEIGHT = 215;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* BACKGROUND_ATLAS = "scene-3106";
 constexpr double ROW_HEIGHT = ChallengeItemRenderer::HEIGHT;
-constexpr int MAX_SKILL_PERCENT = 100;
+constexpr int MAX_MASTERY_PERCENT = 100;
 /// The length of the progress bar for each percent, in pixels.
 constexpr double BAR_LENGTH_PER_PERCENT = 2;
 
@@ -73,8 +73,8 @@ void SkyCityChallengeWin::addHeading(Container& frame) {
     frame.add(textBackground(), 651, 27, 234, 74);
     frame.add(label({.size = 20, .align = Align::Centre}, text("skyCity_skilled")), 651, 34, 234);
     frame.add(picture("role/progress-bg", "modulesUI"), 663, 68);
-    skillBar = frame.add(picture("map/orderBar", "modulesUI"), 668, 70);
-    lblSkill = frame.add(label({.size = 16, .bold = true, .align = Align::Centre}), 668, 67, 200);
+    masteryBar = frame.add(picture("map/orderBar", "modulesUI"), 668, 70);
+    lblMastery = frame.add(label({.size = 16, .bold = true, .align = Align::Centre}), 668, 67, 200);
 }
 
 void SkyCityChallengeWin::addFloors(Container& frame) {
@@ -113,9 +113,9 @@ void SkyCityChallengeWin::setData(Ref<SkyForceData> newArea) {
     area = std::move(newArea);
     lblName->setText(text("skyCity_" + std::to_string(area->force_id)));
     lblRevivals->setText(text("skyCity_revive") + coloured(Ink::GOOD, std::to_string(area->reborn_time)));
-    const int skillPercent = std::clamp(area->force_exp, 0, MAX_SKILL_PERCENT);
-    skillBar->setClip(Rect{0, 0, skillPercent * BAR_LENGTH_PER_PERCENT, skillBar->height()});
-    lblSkill->setText(std::to_string(area->force_exp) + "%");
+    const int masteryPercent = std::clamp(area->force_exp, 0, MAX_MASTERY_PERCENT);
+    masteryBar->setClip(Rect{0, 0, masteryPercent * BAR_LENGTH_PER_PERCENT, masteryBar->height()});
+    lblMastery->setText(std::to_string(area->force_exp) + "%");
     floorList->setDataProvider(make<ListCollection>(area->levelInfo));
     floorList->validate();
     scrollToCurrentFloor();
@@ -129,10 +129,10 @@ void SkyCityChallengeWin::setData(Ref<SkyForceData> newArea) {
 void SkyCityChallengeWin::scrollToCurrentFloor() {
     const auto& floors = area->levelInfo;
     const auto current = std::ranges::find(floors, SkyLevelData::NEXT, &SkyLevelData::proc_flag);
-    if (current == floors.end() || (skipsScrolling && current == floors.begin()))
+    if (current == floors.end() || (jumpsToFloor && current == floors.begin()))
         return;
     const double scrollPosition = floorList->maxScrollY() - ROW_HEIGHT * ((*current)->no - 1);
-    floorList->scrollTo(0, std::max(0.0, scrollPosition), skipsScrolling ? 0 : 0.2);
+    floorList->scrollTo(0, std::max(0.0, scrollPosition), jumpsToFloor ? 0 : 0.2);
 }
 
 void SkyCityChallengeWin::scrollByFloors(int direction) {
@@ -156,10 +156,10 @@ void SkyCityChallengeWin::addTicket() {
     bubble("openFightRequest", chosenFloorId);
 }
 
-// If the player's skill is too low for a sweep, the request is sent nevertheless: the server refuses it, and
-// tells him the reason.
+// If the player's mastery of the area is too low for a sweep, the request is sent nevertheless: the server
+// refuses it, and tells him the reason.
 void SkyCityChallengeWin::confirmSweep() {
-    if (area->force_exp < MAX_SKILL_PERCENT)
+    if (area->force_exp < MAX_MASTERY_PERCENT)
         return bubble("raidsRequest", area->force_id);
     sweepPopup->setGold(area->raids_consume);
     CustomPopUpManager::show(sweepPopup.get());

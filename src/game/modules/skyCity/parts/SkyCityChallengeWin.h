@@ -25,7 +25,7 @@ public:
     void setData(Ref<SkyForceData> newArea);
     /// Call this when the player returns to the list of areas or closes the window. From then on, the list of
     /// floors jumps to the player's floor, instead of scrolling there with an animation.
-    void over() { skipsScrolling = true; }
+    void over() { jumpsToFloor = true; }
     /// Call this when the player has bought a revival. It starts the fight for which he needed it, unless he
     /// has closed the question about buying it.
     void addTicket();
@@ -49,11 +49,11 @@ private:
 
     Ref<SkyForceData> area;
     int chosenFloorId = 0;
-    bool skipsScrolling = false;
+    bool jumpsToFloor = false;
 
     Ref<Image> background;
-    Ref<CustomLabel> lblName, lblRevivals, lblSkill;
-    Ref<Image> skillBar;
+    Ref<CustomLabel> lblName, lblRevivals, lblMastery;
+    Ref<Image> masteryBar;
     Ref<List> floorList;
     const Ref<BuySkyTicketWin> revivalPopup;
     const Ref<RaidsPopup> sweepPopup;

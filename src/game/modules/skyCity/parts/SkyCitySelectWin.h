@@ -1,4 +1,4 @@
-// The window on which the player chooses an area of the sky city.
+// The window in which the player chooses an area of the sky city.
 #pragma once
 
 #include "engine/time/Timer.h"

@@ -13,7 +13,8 @@ void showSuccessAnimation();
 
 class Anvil : public Control {
 public:
-    /// The effects of these three functions end within a second, before the next automatic strengthening.
+    /// showStrengthened(), showBreakthrough() and showFailure() play short effects, which end before the next
+    /// automatic strengthening.
     void showStrengthened();
     void showBreakthrough(Colour colour);
     void showFailure();

@@ -202,10 +202,8 @@ void SmithyThrough::startAuto() {
     runAutoStep();
 }
 
-// While a request is running, a cover lies over the screen, and the button for cancelling receives no
-// touches. A tap on its position must still end the automatic strengthening. If a request begins or ends
-// while the finger is on the button, the button ignores the tap. This tap must end the automatic
-// strengthening too.
+// Ends the automatic strengthening when the player taps the position of the button for cancelling. The button
+// itself may miss the tap, because the screen is covered while a request is running.
 void SmithyThrough::cancelDuringRequest(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
     if (!isAutoStrength || !btnCancel->boundsIn(*stage()).contains(touch.position()))
@@ -216,7 +214,7 @@ void SmithyThrough::cancelDuringRequest(engine::Event& event) {
     if (!hasTappedCover && !hasTappedButton)
         return;
     throughFailed();
-    // The stage does not remember a tap on the cover, so it would accept the second click of a double click.
+    // Ignore the second click of a double click. It would start the automatic strengthening again.
     stage()->debounce(btnAuto.get(), DOUBLE_CLICK_SECONDS);
 }
 

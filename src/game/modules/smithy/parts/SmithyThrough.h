@@ -22,9 +22,9 @@ class SmithyThrough : public ForgePanel {
 public:
     SmithyThrough() : ForgePanel("throughToEquip") {}
 
-    // These functions show the result of a request. They return false if it is not about the piece in the
-    // slot.
+    /// Shows the result of a try to strengthen a piece. Returns false if this piece is not in the slot.
     bool setStrengthenEquipData(const EquipData& equip);
+    /// Shows the result of a breakthrough. Returns false if its piece is not in the slot.
     bool setThroughEquipData(const Value& result);
     /// Ends the automatic strengthening.
     void throughFailed() { setAutoStrength(false); }

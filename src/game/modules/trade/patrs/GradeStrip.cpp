@@ -58,7 +58,7 @@ void GradeStrip::initialize() {
 
 void GradeStrip::setGrade(int grade) {
     firstGrade = grade;
-    moveLightTo(grade);
+    highlightGrade(grade);
 }
 
 void GradeStrip::runToGrade(int grade) {
@@ -75,14 +75,14 @@ void GradeStrip::onTick() {
         playTimer->stop();
         return dispatch("complete");
     }
-    moveLightTo(nextGrade);
+    highlightGrade(nextGrade);
     if (!isGrade(++nextGrade)) {
         nextGrade = firstGrade;
         hasReachedTop = true;
     }
 }
 
-void GradeStrip::moveLightTo(int grade) {
+void GradeStrip::highlightGrade(int grade) {
     currentGrade_ = grade;
     int recordGrade = 0;
     for (Value record : grades->items())

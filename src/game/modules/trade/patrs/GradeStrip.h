@@ -33,24 +33,24 @@ private:
     Ref<DisplayObject> selectionFrame;
 };
 
-/// All grades. A light marks the current grade, and runs over the grades when the player has paid for another
-/// one. Raises "complete" when the light has stopped.
+/// All grades. The highlighted grade is in colour. When the player has paid for another grade, the highlight
+/// moves over the grades. Raises "complete" when it has stopped.
 class GradeStrip : public Control {
 public:
-    /// Puts the light on this grade. If the number is not a grade, the light disappears.
+    /// Highlights this grade. If the number is not a grade, all grades become grey.
     void setGrade(int grade);
-    /// Lets the light run from the current grade to the highest one. If the new grade is higher than the
-    /// current one, the light then starts again, and stops just before the new grade. After "complete", call
-    /// setGrade() to put the light on the new grade.
+    /// Moves the highlight from the player's current grade to the highest one. If the new grade is higher
+    /// than the current one, the highlight then starts again from the current grade, and stops just before
+    /// the new one. After "complete", call setGrade() to highlight the new grade.
     void runToGrade(int grade);
-    /// The grade on which the light is.
+    /// The highlighted grade.
     int currentGrade() const { return currentGrade_; }
 
 protected:
     void initialize() override;
 
 private:
-    void moveLightTo(int grade);
+    void highlightGrade(int grade);
     void onTick();
 
     const Ref<ListCollection> grades = make<ListCollection>();

@@ -133,7 +133,8 @@ Ref<CustomLabel> TradeWin::addPriceLabel(const char* currency, double y) {
     return add(label({.size = 20, .align = Align::Right}), 672, y, 52);
 }
 
-// While the light runs over the grades, a new state is only stored. It is shown when the light has stopped.
+// While the highlight moves over the grades, a new state is only stored. It is shown when the highlight has
+// stopped.
 void TradeWin::setData(Ref<TradeStateData> state) {
     if (refreshData)
         setRefreshData(std::move(state));
@@ -147,7 +148,7 @@ void TradeWin::setRefreshData(Ref<TradeStateData> state) {
 }
 
 // The player must see his grade before he pays for another one or sends the caravan. So the buttons for this
-// do nothing while the light runs.
+// do nothing while the highlight moves over the grades.
 bool TradeWin::isGradeVisible() const {
     return data && !refreshData;
 }

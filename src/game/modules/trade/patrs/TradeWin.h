@@ -26,8 +26,8 @@ public:
     ~TradeWin() override;
 
     void setData(Ref<TradeStateData> state);
-    /// Shows the state after the player has paid for another grade. First the light runs over the grades, and
-    /// stops on the new one.
+    /// Shows the state after the player has paid for another grade. First the highlight moves over the
+    /// grades, and stops on the new one.
     void setRefreshData(Ref<TradeStateData> state);
     /// Shows the rewards that the player has received, and requests the new state.
     void getAwardMsg(const Value& awards);
@@ -60,7 +60,7 @@ private:
                          const char* questionKey, const char* buttonKey);
 
     Ref<TradeStateData> data;
-    /// The state that is shown when the light has stopped. Null while no light runs.
+    /// The state that is shown when the highlight has stopped. Null while the highlight does not move.
     Ref<TradeStateData> refreshData;
     bool hasShownLimitMessage = false;
 

@@ -1,5 +1,5 @@
-// The content of the page: how many points the caravans earn, the reward with its price in points, and a
-// button that opens the window of the caravans.
+// The content of the page: how many points a caravan brings, the reward that the player can get for his
+// points, and buttons for the exchange and for the caravans' window.
 #pragma once
 
 #include "game/controls/Create.h"
