@@ -46,8 +46,8 @@ public:
     void setData(Value data);
     const Value& data() const { return data_; }
     /// True while the player is doing something on the page that must not be interrupted, such as looking at
-    /// new cards. The window then delays changes of its list, until the page raises "pageFree". This event
-    /// must bubble.
+    /// new cards. The window then changes its list of activities only after the page has raised the bubbling
+    /// event "pageFree".
     virtual bool isBusy() const { return false; }
 
 protected:
@@ -66,7 +66,8 @@ protected:
     void addBackdrop();
     /// Adds a painted background instead of the usual panel, and loads the atlas that contains it.
     Ref<DisplayObject> addPaintedBackdrop(std::string_view picture, const std::string& atlas);
-    /// Adds a line with the period of the activity. `fallback` is shown as long as there is no activity.
+    /// Adds a line with the period of the activity. Until the page has an activity, `fallback` is shown
+    /// instead of the period.
     Ref<CustomLabel> addPeriod(double x, double y, std::string_view fallback = {}, char dateSeparator = '-');
 
 private:

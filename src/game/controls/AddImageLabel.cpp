@@ -62,14 +62,13 @@ void AddImageLabel::commitText() {
         return;
     const std::deque<std::string> pieces = splitAtMarks(text_);
     const int characterWidth = getAstrWidth(text_);
-    // A short text without pictures needs no layout, because one label can wrap it. The limit for the number
-    // of characters is the average width of a character in pixels.
+    // A short text without pictures needs only one label, which wraps by itself. "Short" means here: the text
+    // has no more characters than an average character has pixels in width.
     if (pieces.size() == 1 && characterCount(pieces[0]) <= static_cast<std::size_t>(characterWidth)) {
         rows.push_back({getLabel(pieces[0], hasFixedWidth() ? width() : 0)});
         return setTextAlign();
     }
-    // Only every second piece is a key. The words between the keys can look like a key too, for example a
-    // single digit.
+    // Every second piece is a key. The other pieces are words, even if they look like a key, such as "g".
     for (std::size_t i = 0; i < pieces.size(); ++i)
         if (const bool isKey = i % 2 == 1; isKey && isIcon(pieces[i]))
             appendElement(getIcon(pieces[i]));

@@ -21,8 +21,8 @@ class CustomLabel;
 class AddImageLabel : public Control {
 public:
     /// The layout styles. OVERLAP puts neighbouring pictures on top of each other, TILED puts them side by
-    /// side. HORIZONTAL aligns the lower edges of the elements in a row, CENTER aligns their middles. With
-    /// CENTER, the first element of a row can still stand at the lower edge.
+    /// side. HORIZONTAL aligns the lower edges of the elements in a row, CENTER aligns their middles, but the
+    /// first element of a row can stand lower.
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_CENTER = "image_overlap_and_text_center";
     static constexpr const char* IMAGE_OVERLAP_AND_TEXT_HORIZONTAL = "image_overlap_and_text_horizontal";
     static constexpr const char* IMAGE_TILED_AND_TEXT_CENTER = "image_tiled_and_text_center";
@@ -78,8 +78,8 @@ protected:
                                   double height);
     virtual void textHeightHorizontal(DisplayObject& element, const ElementBounds* previous, double top,
                                       double height);
-    /// Aligns the whole row again, because `taller` has increased its height. `taller` is placed at the end
-    /// of the row, but the caller adds it to the row's elements later.
+    /// Places all elements of the row again, because the new element `taller` has made the row higher. The
+    /// caller then adds `taller` to the row.
     virtual void changeRowAnyOneY(DisplayObject& taller);
     virtual bool isIcon(std::string_view key) const;
     virtual Ref<Image> getIcon(std::string_view key);

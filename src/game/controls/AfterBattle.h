@@ -10,8 +10,7 @@ namespace game {
 
 /// Calls `method` at once, or when the current battle is over. If this function is called several times
 /// during the battle, `method` is still called only once. A battle that was interrupted by a lost connection
-/// also counts as running. Otherwise the message would disappear when the screen is cleared for the next
-/// login.
+/// also counts as running.
 template <class Owner>
 void afterBattle(Owner* owner, void (Owner::*method)()) {
     if (hooks().isInBattle() || DataManager::reConectFight_flag)

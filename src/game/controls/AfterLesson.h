@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Calls `function` at once, or when the current lesson is over. If the guide goes on after this lesson,
-/// `function` waits until the guide pauses.
+/// Calls `function` at once if no lesson is running, otherwise when the lesson is over and no other lesson
+/// follows directly.
 template <class Owner, class Function>
 void afterLesson(Owner* owner, Function function) {
     Module* guide = ModuleManager::getModuleByName("NewGuide");

@@ -25,8 +25,8 @@ public:
 
     void setOwner(List* owner) override;
 
-    /// Whether a tap selects the cell. In a cell with double taps, a single tap always selects it, and this
-    /// setting says whether double taps are reported.
+    /// Whether a tap selects the cell. In a cell with double taps, this setting only says whether double taps
+    /// are reported.
     virtual bool isTapEnabled() const { return isTapEnabled_; }
     virtual void setTapEnabled(bool enabled) { isTapEnabled_ = enabled; }
     /// Double taps and holds exclude each other: after one of them was enabled, the other can't be enabled

@@ -15,8 +15,8 @@ namespace game {
 /// It raises:
 /// - "change" at the start and every second
 /// - "complete" once, when the time is up
-/// - "over" one second after "complete", or 10 seconds after it if start() was called several times in a row
-///   with no time left. So the client does not send a request every second.
+/// - "over" one second after "complete". If start() is called several times in a row with no time left,
+///   "over" comes only after 10 seconds. So the client does not send a request every second.
 /// Request new data from the server on "over", not on "complete", because the server's time can end up to one
 /// second later.
 class Countdown : public Object {

@@ -61,8 +61,8 @@ void FightStarter::listenToBattle() {
 }
 
 // Returns the starter that gets the next battle. A report goes to the starter that waits for its key. Every
-// other battle goes to the last starter that waits for a real battle. If all of them wait for other reports,
-// the last one gets it.
+// other battle goes to the last starter that waits for a real battle. If there is none, it goes to the last
+// starter of all.
 FightStarter* FightStarter::starterFor(const std::string& key) {
     const auto& waiting = waitingStarters();
     const auto lastWaiting = [&](auto fits) -> FightStarter* {

@@ -26,9 +26,9 @@ void LineFeed::setAnnouncements(const Value& announcements) {
     lineTimer->start();
 }
 
-// Returns the index of the first line that has not been shown yet. While the server's list only grows, the
-// old index is still valid. Otherwise, look for the newest line that is shown: it is the last match, because
-// the same line can occur several times. If it is missing, the whole list is new.
+// Returns the index of the first line that has not been shown yet. While the server's list only grows, this
+// is the old index. When the list is full, the server removes old lines. Then the new lines follow the newest
+// line that is already shown.
 std::size_t LineFeed::firstNewIndex() const {
     if (lines_.empty())
         return 0;

@@ -85,9 +85,9 @@ void StoryTalkPopup::initialize() {
     touchArea->setName("story");
     touchArea->on("touch", this, [this](Event& event) {
         if (Touch::of(event).endedOver(*touchArea))
-            showNext();
+            continueStory();
     });
-    on("escape", this, &StoryTalkPopup::showNext);
+    on("escape", this, &StoryTalkPopup::continueStory);
     on("removedFromStage", this, &StoryTalkPopup::onRemoved);
 }
 
@@ -133,17 +133,17 @@ void StoryTalkPopup::draw() {
     if (isIntroduction)
         unrollScroll();
     else if (lineIndex < 0)
-        nextLine();
+        showNextLine();
 }
 
 // Does nothing until the whole text is visible.
-void StoryTalkPopup::showNext() {
+void StoryTalkPopup::continueStory() {
     if (!touchArea->isTouchable())
         return;
     if (isIntroduction)
         removeFromParent();
     else
-        nextLine();
+        showNextLine();
 }
 
 void StoryTalkPopup::onRemoved() {
@@ -152,7 +152,7 @@ void StoryTalkPopup::onRemoved() {
     isPortraitLoadingDone = false;
 }
 
-void StoryTalkPopup::nextLine() {
+void StoryTalkPopup::showNextLine() {
     const auto story = record.as<StoryInfoData>();
     if (!story)
         return;

@@ -41,9 +41,9 @@ protected:
 private:
     void buildTalk();
     void buildIntroduction();
-    void showNext();
+    void continueStory();
     void onRemoved();
-    void nextLine();
+    void showNextLine();
     void onPortraitsLoaded();
     void showLine();
     void showSpeaker(const StoryContentData& line);

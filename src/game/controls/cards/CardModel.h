@@ -28,7 +28,8 @@ public:
 
     void initialize() override;
 
-    /// The cards by id. Other classes can change the marks of a card, and then call `reportChange`.
+    /// The cards by id. Other classes can change a mark of a card, such as `isLock`, and must then call
+    /// reportChange().
     std::map<int, Ref<CardItemData>> cardMap;
     /// Returns all cards, sorted by id. They are copies unless `isClone` is false.
     std::vector<Ref<CardItemData>> getAllCard(bool isClone = true) const;

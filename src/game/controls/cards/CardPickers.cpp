@@ -105,9 +105,9 @@ void CardPickers::onKind() {
     onPicked();
 }
 
-void CardPickers::onPicked(bool isQuality) {
+void CardPickers::onPicked(bool isQualityPicked) {
     if (!isSelecting)
-        dispatch("change", isQuality);
+        dispatch("change", isQualityPicked);
 }
 
 CardFilter CardPickers::filter() const {

@@ -48,7 +48,7 @@ protected:
 private:
     Kind kind() const;
     void onKind();
-    void onPicked(bool isQuality = false);
+    void onPicked(bool isQualityPicked = false);
 
     const std::vector<Kind> kinds;
     Ref<PickerList> qualityPicker;

@@ -92,7 +92,7 @@ void CardTip::initialize() {
     biggerCard->setName("biggerCard");
     imgNameBg = add(picture("name-background", "cardParts"), 295, 30);
     lblCareer = add(label({.size = 26, .bold = true, .align = Align::Centre}), 295, 32, 265);
-    btnWarn = add(make<SourceButton>(), 295, 30);
+    btnSource = add(make<SourceButton>(), 295, 30);
 
     skillPanel = add(panel(Panel::PANEL_EIGHTTEEN), 295, 66, 270, 306);
     scrollContainerSkill =
@@ -130,7 +130,7 @@ void CardTip::commitCardData(const Ref<CardData>& card) {
     const auto career = DataManager::getProfessionDataById(Value(card->career).toInt());
     lblCareer->setText(career ? career->name : "");
     lblSkillDesc->setText(skillText(*card));
-    btnWarn->setSources(card->source);
+    btnSource->setSources(card->source);
     biggerCard->setData(card);
     biggerCard->invalidate(Flag::Data);
 }

@@ -67,7 +67,7 @@ protected:
     Ref<CustomLabel> lblSkillDesc;
     Ref<Image> imgNameBg;
     Ref<Image> imgNextArrow;
-    Ref<SourceButton> btnWarn;
+    Ref<SourceButton> btnSource;
     /// The animation of the arrow.
     Ref<Tween> arrowBlinking;
 

@@ -15,7 +15,7 @@ void GoodsCardItremRenderer::initialize() {
     baseCardItemRenderer->setTouchable(false);
     imgBg = add(picture("unlock-bg", "sceneIcons"));
     imgGoodsIcon = add(make<Image>());
-    lblDesc = add(make<CustomLabel>());
+    lblCount = add(make<CustomLabel>());
     lblName = add(label({.size = 18, .colour = Ink::PLAIN, .bold = true}));
 }
 
@@ -27,7 +27,7 @@ void GoodsCardItremRenderer::setTextFormat(int size, Colour color, bool bold, Al
 }
 
 void GoodsCardItremRenderer::commitData() {
-    lblDesc->setFormat(textFormat ? textFormat : game::textFormat(24, 0xFFFFFF));
+    lblCount->setFormat(textFormat ? textFormat : game::textFormat(24, 0xFFFFFF));
     if (const auto item = data<ItemData>())
         return showItem(*item, item->item_num);
     if (data<CardData>())
@@ -41,12 +41,12 @@ void GoodsCardItremRenderer::commitData() {
 
 void GoodsCardItremRenderer::showCard(const Value& card) {
     baseCardItemRenderer->setData(card);
-    setAllVisible(false, imgBg, imgGoodsIcon, lblDesc, lblName);
+    setAllVisible(false, imgBg, imgGoodsIcon, lblCount, lblName);
 }
 
 void GoodsCardItremRenderer::showItem(const ItemTraits& item, int count) {
     baseCardItemRenderer->setData({});
-    setAllVisible(true, imgBg, imgGoodsIcon, lblDesc, lblName);
+    setAllVisible(true, imgBg, imgGoodsIcon, lblCount, lblName);
 
     imgGoodsIcon->setTexture(texture(item.item_img, "items"));
     imgGoodsIcon->adoptTextureSize();
@@ -54,7 +54,7 @@ void GoodsCardItremRenderer::showItem(const ItemTraits& item, int count) {
     centreOn(imgGoodsIcon, middle);
     centreOn(imgBg, middle);
     writeCentred(lblName, item.item_name, width() - 8, {middle.x, 15});
-    writeCentred(lblDesc, count != 0 ? std::to_string(count) : "", width() - 8, {middle.x, height() - 18});
+    writeCentred(lblCount, count != 0 ? std::to_string(count) : "", width() - 8, {middle.x, height() - 18});
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ protected:
     Ref<BaseCardItemRenderer> baseCardItemRenderer;
     Ref<Image> imgBg;
     Ref<Image> imgGoodsIcon;
-    Ref<CustomLabel> lblDesc;
+    Ref<CustomLabel> lblCount;
 
 private:
     void showCard(const Value& card);

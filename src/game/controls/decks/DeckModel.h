@@ -69,7 +69,7 @@ public:
     /// cards is loaded again, and before the next battle.
     virtual void keepUnsaved();
 
-    // For all decks of all editors:
+    // The next two functions are for the unsaved decks of all models.
 
     /// Must be called after one copy of the card `from` has become the card `to`. Changes the decks that wait
     /// to be saved.
@@ -78,7 +78,7 @@ public:
     /// battle.
     static void saveAll();
 
-    // For undoing and redoing steps. Not used: nothing records the player's steps.
+    // For undoing and redoing the player's steps. This has no effect, because nothing records the steps.
     CardOperateButtonData opereteButtonState;
     std::vector<CardOperateRecordData> allBackOperateRecordCard, allForOperateRecordCard;
     /// Undoes or redoes the last step: `type` is "backward" or "forward".
@@ -128,12 +128,12 @@ protected:
 
     /// Removes the deck, so that it can't be changed or saved by mistake.
     void unload();
-    /// Loads a deck that the server has sent. If this deck still waits to be saved with the player's changes,
-    /// loads the changed deck instead, and sends it again.
+    /// Loads a deck that the server has sent. If the player has unsaved changes in this deck, loads the
+    /// changed deck instead, and sends it to the server again.
     void load(Ref<CardSetKitData> kit);
     /// Handles the reply to "addCard".
     void onSaved(const Reply& reply);
-    /// Called when the server has sent or saved a deck, and so has exactly these cards in it.
+    /// Called when the server has sent or saved this deck.
     virtual void onDeckConfirmed(const CardSetKitData&) {}
     /// Sends the decks again that the server has not confirmed, except those that it has refused twice.
     virtual void saveDrafts();

@@ -155,7 +155,7 @@ private:
     Ref<FighterBody> body_;
     Ref<Image> imgShadow, imgQualityFlag, imgPlate;
     Ref<Container> numbers, dashCopies;
-    Ref<Animated> tweenShake;
+    Ref<Animated> shakeTween;
     Weak<ParticleLayer> groundLayer, airLayer;
     double rate = 1;
     double pauseSecondsLeft = 0;

@@ -155,9 +155,9 @@ void BattleRoleAnimation::returnToStand() {
 
 // Moves the pivot and not the position, because the unit can begin to walk at the same time.
 void BattleRoleAnimation::shake() {
-    if (tweenShake)
-        tweenShake->dispose();
-    tweenShake = tween(this, 0.1, ease::inOut)
+    if (shakeTween)
+        shakeTween->dispose();
+    shakeTween = tween(this, 0.1, ease::inOut)
                      ->animate([] { return 0.0; }, [this](double x) { setPivot(x, 0); }, 5.0 * dir())
                      ->setRepeat(2)
                      ->setReverse();

@@ -197,11 +197,11 @@ void ParticleLayer::advance(double seconds) {
 
 void ParticleLayer::show(const Particle& particle) {
     const double share = particle.age / particle.life;
-    const double travelSeconds = particle.age * (1 - (1 - particle.endSpeedShare) * share / 2);
+    const double secondsAtStartSpeed = particle.age * (1 - (1 - particle.endSpeedShare) * share / 2);
     const double size = std::lerp(particle.size, particle.endSize, 1 - (1 - share) * (1 - share));
     DisplayObject& picture = *particle.picture;
-    picture.place(particle.position.x + particle.velocity.x * travelSeconds,
-                  particle.position.y + particle.velocity.y * travelSeconds +
+    picture.place(particle.position.x + particle.velocity.x * secondsAtStartSpeed,
+                  particle.position.y + particle.velocity.y * secondsAtStartSpeed +
                       particle.gravity * particle.age * particle.age / 2);
     picture.setScaleX(size * particle.side);
     picture.setScaleY(size);

@@ -15,12 +15,12 @@
 namespace game {
 
 void BaseAwardItemRenderer::initialize() {
-    imgGrayBg = add(picture("default", "cardParts"));
+    imgCardBack = add(picture("default", "cardParts"));
     card = add(make<TapCardItemRenderer>());
     imgBg = add(picture("unlock-bg", "sceneIcons"));
     item = add(make<TapItemItemRenderer>());
     base = add(picture("default", "items"));
-    lblTips = add(label("font20"));
+    lblCaption = add(label("font20"));
     card->on(ControlsEvent::TAP, this, &BaseAwardItemRenderer::onClickCardHandler);
     item->on(ControlsEvent::TAP, this, &BaseAwardItemRenderer::onClickItemHandler);
     setAllVisible(false, card, item, imgBg, base);
@@ -39,10 +39,10 @@ void BaseAwardItemRenderer::layout() {
         const double scale = std::min({1.0, width() / size.x, height() / size.y});
         ((parts->setScale(scale), centreIn(parts, contentBounds())), ...);
     };
-    fit({BaseCardItemRenderer::WIDTH, BaseCardItemRenderer::HEIGHT}, imgGrayBg, card);
+    fit({BaseCardItemRenderer::WIDTH, BaseCardItemRenderer::HEIGHT}, imgCardBack, card);
     fit({imgBg->contentBounds().width, imgBg->contentBounds().height}, imgBg, item, base);
-    if (imgGrayBg->width() < imgBg->width())
-        imgGrayBg->setVisible(false);
+    if (imgCardBack->width() < imgBg->width())
+        imgCardBack->setVisible(false);
 }
 
 Ref<BaseAwardData> BaseAwardItemRenderer::dataVO() const {
@@ -83,22 +83,22 @@ void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
     if (!currency.empty())
         base->setTexture(texture(currency, "items"));
 
-    lblTips->setText(award.type == "card" ? "" : rewardAmountText(award.num));
-    lblTips->validate();
+    lblCaption->setText(award.type == "card" ? "" : rewardAmountText(award.num));
+    lblCaption->validate();
     placeAmount(isCard);
 }
 
 void BaseAwardItemRenderer::placeAmount(bool isCard) {
     const Rect face = card->bounds(), plate = imgBg->bounds();
-    const Point size{lblTips->width(), lblTips->height()};
+    const Point size{lblCaption->width(), lblCaption->height()};
     // On a card, the number would hide the card's own numbers. Place it below the card, or at the bottom of
     // the cell if there is too little room.
     if (isCard)
-        lblTips->place((width() - size.x) / 2, std::min(face.bottom(), height() - size.y));
+        lblCaption->place((width() - size.x) / 2, std::min(face.bottom(), height() - size.y));
     else if (face.width >= plate.width)
-        lblTips->place((width() - size.x) / 2, face.bottom() - 5 - size.y);
+        lblCaption->place((width() - size.x) / 2, face.bottom() - 5 - size.y);
     else
-        lblTips->place(std::max(0.0, plate.right() - 10 - size.x), plate.bottom() - 6 - size.y);
+        lblCaption->place(std::max(0.0, plate.right() - 10 - size.x), plate.bottom() - 6 - size.y);
 }
 
 }  // namespace game

@@ -32,10 +32,11 @@ protected:
 
     Ref<TapCardItemRenderer> card;
     Ref<TapItemItemRenderer> item;
+    /// The picture of a currency.
     Ref<Image> base;
-    Ref<Image> imgGrayBg;
+    Ref<Image> imgCardBack;
     Ref<Image> imgBg;
-    Ref<CustomLabel> lblTips;
+    Ref<CustomLabel> lblCaption;
 
 private:
     void showAward(const BaseAwardData& award);

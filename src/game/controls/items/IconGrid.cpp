@@ -19,7 +19,7 @@ void IconCell::initialize() {
     const double margin = (SLOT_SIZE - SIZE) / 2;
     imgIcon->place(margin, margin);
     imgSelected->place((SLOT_SIZE - imgSelected->width()) / 2, (SLOT_SIZE - imgSelected->height()) / 2);
-    lblNum = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(24, 0xFFFFFF)));
+    lblCount = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(24, 0xFFFFFF)));
 }
 
 void IconCell::commitData() {
@@ -28,8 +28,8 @@ void IconCell::commitData() {
     const bool hasItem = item && item->item_id != 0;
     const int count = hasItem ? data()["num"].toInt() : 0;
     imgIcon->setVisible(hasItem);
-    lblNum->setText(count > 1 ? std::to_string(count) : "");
-    lblNum->place(SLOT_SIZE - 8 - lblNum->width(), SLOT_SIZE - 6 - lblNum->height());
+    lblCount->setText(count > 1 ? std::to_string(count) : "");
+    lblCount->place(SLOT_SIZE - 8 - lblCount->width(), SLOT_SIZE - 6 - lblCount->height());
 }
 
 IconGrid::IconGrid(CellFactory factory, int columns, int rows)

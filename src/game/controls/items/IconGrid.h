@@ -22,7 +22,7 @@ protected:
     void commitData() override;
 
     Ref<Image> imgSlot;
-    Ref<Text> lblNum;
+    Ref<Text> lblCount;
 };
 
 class IconGrid : public Control {

@@ -58,14 +58,14 @@ void BaseItemDetailPanel::initialize() {
     imgIcon = add(make<Image>(), LEFT_COLUMN + 7, PANEL_TOP + 19);
     lblName = addLine(LEFT_COLUMN + 95, PANEL_TOP + 15);
     lblQuality = addLine(LEFT_COLUMN + 330, PANEL_TOP + 15);
-    btnWarn = add(make<SourceButton>(), LEFT_COLUMN + 95, PANEL_TOP + 54);
+    btnSource = add(make<SourceButton>(), LEFT_COLUMN + 95, PANEL_TOP + 54);
     add(label(18, HINT_COLOUR, text("tower_doubleClickTip")), LEFT_COLUMN + 132, PANEL_TOP + 62);
-    imgLight = add(picture("copy/light-line", "modulesUI"), 25, FIRST_ROW - 10, 490, 5);
+    upperSeparator = add(picture("copy/light-line", "modulesUI"), 25, FIRST_ROW - 10, 490, 5);
     lblType = addLine(LEFT_COLUMN, FIRST_ROW);
     lblUseLevel = addLine(RIGHT_COLUMN, FIRST_ROW);
     lblSellPrice = addLine(LEFT_COLUMN, SECOND_ROW);
-    lblNum = addLine(RIGHT_COLUMN, SECOND_ROW);
-    imgLight2 = add(picture("copy/light-line", "modulesUI"), 25, LOWER_BLOCK - 10, 490, 5);
+    lblCountOrLevel = addLine(RIGHT_COLUMN, SECOND_ROW);
+    lowerSeparator = add(picture("copy/light-line", "modulesUI"), 25, LOWER_BLOCK - 10, 490, 5);
     bringToFront(closeButton());
 }
 
@@ -93,7 +93,7 @@ void BaseItemDetailPanel::commitData() {
     const auto itemData = item();
     imgIcon->setTexture(texture(itemData->item_img, "items"));
     lblName->setText(coloured(nameColour(itemData->quality), itemData->item_name));
-    btnWarn->setSources(itemData->source);
+    btnSource->setSources(itemData->source);
     lblQuality->setText(withTitle("pinzhi", textOrEmpty(elementAt(QUALITY_KEYS, itemData->quality))));
     lblSellPrice->setText(withTitle("chushoujiage", std::to_string(itemData->sell_price)));
     const std::string level = std::to_string(itemData->use_level);
@@ -118,7 +118,7 @@ void ItemDetailPanel::commitData() {
     lblType->setText(withTitle("leixing", textOrEmpty(elementAt(TYPE_KEYS, item()->item_type))));
     // A reward with a random quantity has no number yet.
     const int count = optionalField("num").toInt();
-    lblNum->setText(count > 0 ? withTitle("shuliang", std::to_string(count)) : "");
+    lblCountOrLevel->setText(count > 0 ? withTitle("shuliang", std::to_string(count)) : "");
     lblDesc->setText(item()->desc);
 }
 
@@ -138,7 +138,7 @@ void EquipDetailPanel::initialize() {
 void EquipDetailPanel::commitData() {
     BaseItemDetailPanel::commitData();
     lblType->setText(withTitle("leixing", typeText()));
-    lblNum->setText(strengthText());
+    lblCountOrLevel->setText(strengthText());
     lblAttributeDesc->setText(attributeText());
 
     const Value durable = item()->equip_type == WINGS ? optionalField("durable") : Value();

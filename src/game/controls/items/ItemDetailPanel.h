@@ -38,15 +38,15 @@ protected:
 
     Ref<Panel> bgPanel;
     Ref<Image> imgIcon;
-    Ref<Image> imgLight;
-    Ref<Image> imgLight2;
+    Ref<Image> upperSeparator;
+    Ref<Image> lowerSeparator;
     Ref<CustomLabel> lblName;
     Ref<CustomLabel> lblType;
     Ref<CustomLabel> lblQuality;
-    Ref<CustomLabel> lblNum;
+    Ref<CustomLabel> lblCountOrLevel;
     Ref<CustomLabel> lblSellPrice;
     Ref<CustomLabel> lblUseLevel;
-    Ref<SourceButton> btnWarn;
+    Ref<SourceButton> btnSource;
 
 private:
     Value data_;

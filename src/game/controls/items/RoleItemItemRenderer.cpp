@@ -14,7 +14,7 @@ void RoleItemItemRenderer::initialize() {
     IconCell::initialize();
     lblEquipType = addAt(label({.size = 24, .colour = 0xB89878, .bold = true}), 1);
     lblEquipType->place(16, 24);
-    lblNum->setFormat(ResourceManager::instance().createBitmapFontTextFormat(32, 0xFFFFFF));
+    lblCount->setFormat(ResourceManager::instance().createBitmapFontTextFormat(32, 0xFFFFFF));
     imgBroken = add(picture("txt-broken", "items"), imgIcon->x() + 32, imgIcon->y() + 49);
     imgBroken->setVisible(false);
 }

@@ -37,9 +37,9 @@ void RoleInfoCanvas::initialize() {
     btnChangeCareer->setIcon(texture("change", "wordart"));
     btnChangeCareer->setName("btnChangeCareer");
     lblCareer = add(label("font20_bold"), 20, 20);
-    lblLvWod = add(label("font20_bold", text("role_heroLv")), 350, 20);
-    lblLv = add(label("font20_bold"), 400, 20);
-    setAllVisible(false, lblCareer, lblLvWod, lblLv);
+    lblLevelTitle = add(label("font20_bold", text("role_heroLv")), 350, 20);
+    lblLevel = add(label("font20_bold"), 400, 20);
+    setAllVisible(false, lblCareer, lblLevelTitle, lblLevel);
     addChangeNote();
 }
 
@@ -88,7 +88,7 @@ void RoleInfoCanvas::commitData() {
     lblName->setText(userData->nickname);
     lblCareer->setText(text("role_heroCareer") +
                        (career == DataManager::careerMap.end() ? "" : career->second->name));
-    lblLv->setText(std::to_string(userData->level));
+    lblLevel->setText(std::to_string(userData->level));
     stats->show(*userData);
     showExperience();
     showFigure();

@@ -49,7 +49,7 @@ protected:
     Ref<CustomButton> btnChangeCareer;
     Ref<CustomLabel> lblName, lblExpRateDetail;
     /// These labels are filled but hidden. Classes that show another player make them visible.
-    Ref<CustomLabel> lblCareer, lblLvWod, lblLv;
+    Ref<CustomLabel> lblCareer, lblLevelTitle, lblLevel;
 
 private:
     Ref<List> addEquipmentList(std::string_view name, double x);

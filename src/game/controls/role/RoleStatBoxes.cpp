@@ -14,7 +14,7 @@ struct Stat {
     const char *picture, *atlas, *field;
     /// The key of the text that explains the value. If the value also has a rate in percent, this is the name
     /// of its field, too.
-    const char* explanation;
+    const char* explanationKey;
 };
 
 constexpr Stat STATS[] = {
@@ -51,14 +51,14 @@ void RoleStatBoxes::addBox(std::size_t index) {
     name->setMinTouchWidth(70);
     name->setMinTouchHeight(36);
     name->onTap(this, [this, index] {
-        CustomAlert::show(text(STATS[index].explanation) + boxes[index].rate->text());
+        CustomAlert::show(text(STATS[index].explanationKey) + boxes[index].rate->text());
     });
 }
 
 void RoleStatBoxes::show(const RoleUserData& general) {
     for (std::size_t index = 0; index < boxes.size(); ++index) {
         boxes[index].value->setText(general.get(STATS[index].field).toText());
-        boxes[index].rate->setText(rateText(general.get(STATS[index].explanation)));
+        boxes[index].rate->setText(rateText(general.get(STATS[index].explanationKey)));
     }
 }
 

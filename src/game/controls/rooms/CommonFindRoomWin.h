@@ -11,8 +11,8 @@ namespace game {
 /// the player has entered no number, `room_id` is NaN.
 class CommonFindRoomWin : public Popup {
 public:
-    /// `hasLockedRooms` says whether rooms of this kind can have a password. The player can enter a password
-    /// if this is true and areHiddenFeaturesShown() returns true, or if DataManager::hasPassward is not 0.
+    /// `hasLockedRooms` says whether rooms of this kind can have a password. Even then, players see the field
+    /// for the password only if areHiddenFeaturesShown() returns true.
     explicit CommonFindRoomWin(bool hasLockedRooms = false) : hasLockedRooms(hasLockedRooms) {
         setIsHasCloseButton(false);
     }

@@ -49,7 +49,7 @@ void InviteCanvas::initialize() {
     lstPlayer = add(make<List>(cells<InviteItemRenderers>(), Column{.gap = 4}), 9, 48, 282, 408);
     lstPlayer->setScrolling(Scrolling::Off, Scrolling::Auto);
     lstPlayer->setSelectable(false);
-    lstPlayer->setDataProvider(online);
+    lstPlayer->setDataProvider(onlinePlayers);
     const auto btnReplace =
         add(button("yellow48"), 72, 468, 156, 60)->onTap(this, [this] { dispatch("invitePlayerList"); });
     btnReplace->setName("replace");
@@ -77,7 +77,7 @@ void InvitePartnerCanvas::onAssistantsChanged() {
 
 void InvitePartnerCanvas::showTab() {
     const int tab = tabBar->selectedIndex();
-    const auto& players = tab == FRIENDS ? friends : tab == ASSISTANTS ? assistants : online;
+    const auto& players = tab == FRIENDS ? friends : tab == ASSISTANTS ? assistants : onlinePlayers;
     if (lstPlayer->dataProvider() != players.get())
         lstPlayer->setDataProvider(players);
     lblNoAssistants->setVisible(tab == ASSISTANTS && assistants->isEmpty());

@@ -29,12 +29,12 @@ private:
 /// the server.
 class InviteCanvas : public Control {
 public:
-    explicit InviteCanvas(Ref<ListCollection> online) : online(std::move(online)) {}
+    explicit InviteCanvas(Ref<ListCollection> onlinePlayers) : onlinePlayers(std::move(onlinePlayers)) {}
 
 protected:
     void initialize() override;
 
-    const Ref<ListCollection> online;
+    const Ref<ListCollection> onlinePlayers;
     Ref<TabBar> tabBar;
     Ref<List> lstPlayer;
 };
@@ -42,9 +42,11 @@ protected:
 /// An InviteCanvas with two more tabs: friends, and assistants (players who accept every invitation).
 class InvitePartnerCanvas : public InviteCanvas {
 public:
-    InvitePartnerCanvas(Ref<ListCollection> online, Ref<ListCollection> friends,
+    InvitePartnerCanvas(Ref<ListCollection> onlinePlayers, Ref<ListCollection> friends,
                         Ref<ListCollection> assistants)
-        : InviteCanvas(std::move(online)), friends(std::move(friends)), assistants(std::move(assistants)) {}
+        : InviteCanvas(std::move(onlinePlayers)),
+          friends(std::move(friends)),
+          assistants(std::move(assistants)) {}
 
 protected:
     void initialize() override;

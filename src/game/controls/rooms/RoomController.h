@@ -1,5 +1,5 @@
-// The part of a feature's controller that is the same for all kinds of rooms. It sends the player's requests
-// to the server. While the room waits for a battle, the controller expects this battle.
+// The base class for the controllers of features with rooms. It sends the player's requests to the server,
+// and receives the battle of the room.
 #pragma once
 
 #include "game/base/Controller.h"
@@ -28,8 +28,8 @@ private:
     void lookForBattle();
     void onSecond();
 
-    /// True after the server has refused to let the player leave, while the client looks for a battle that
-    /// explains the refusal.
+    /// True while the client looks for a running battle, because the server did not let the player leave the
+    /// room.
     bool isLookingForBattle = false;
     int secondsSinceHallRefresh = 0;
 };

@@ -88,14 +88,14 @@ bool RoomModel::clearFightFlag() const {
     return std::ranges::count(kind.fightFlags, flag) && std::exchange(flag, 0);
 }
 
-bool RoomModel::isRoom(const Value& room) const {
+bool RoomModel::isValidRoom(const Value& room) const {
     return room["roomId"].toInt() != 0;
 }
 
 void RoomModel::onRoomCreated(const Reply& reply) {
     if (reply.value.isNone())
         requestCurrentRoom(joinServiceName());
-    else if (reply.accepted() && isRoom(reply.value["smallRoom"]))
+    else if (reply.accepted() && isValidRoom(reply.value["smallRoom"]))
         enter(reply.value);
     else
         handleJoinRefusal(reply);
@@ -112,7 +112,7 @@ void RoomModel::onJoinReply(const Reply& reply, const std::string& joinService) 
         log("加入房间数据异常！");
         if (!isPush)
             requestCurrentRoom(joinService);
-    } else if (reply.accepted() && isRoom(reply.value["smallRoom"])) {
+    } else if (reply.accepted() && isValidRoom(reply.value["smallRoom"])) {
         enter(reply.value, isResumed);
     } else {
         handleJoinRefusal(reply);
@@ -120,7 +120,7 @@ void RoomModel::onJoinReply(const Reply& reply, const std::string& joinService) 
 }
 
 void RoomModel::onCurrentRoomReply(const Reply& reply) {
-    if (reply.accepted() && isRoom(reply.value["smallRoom"]))
+    if (reply.accepted() && isValidRoom(reply.value["smallRoom"]))
         enter(reply.value);
     else if (!room())
         onNotJoined(reply);

@@ -1,5 +1,5 @@
-// The part of a feature's model that is the same for all kinds of rooms: joining and leaving a room, getting
-// ready, and starting the battle. Each feature adds the services that only its own rooms need.
+// The base class for the models of features with rooms. It handles joining and leaving a room, getting ready,
+// and starting the battle. Each feature adds the services that only its own rooms need.
 //
 // It raises:
 // - "startFailed" when the owner could not start the battle
@@ -77,7 +77,7 @@ protected:
     virtual std::string_view joinServiceName() const { return "join_room"; }
 
     virtual void onRoomCreated(const Reply& reply);
-    virtual bool isRoom(const Value& room) const;
+    virtual bool isValidRoom(const Value& room) const;
     /// Completes the data of a room before the player enters it. Returns true if the owner can't close any
     /// seat.
     virtual bool prepareRoom(RoomSmallJingVO&) { return false; }
@@ -109,8 +109,8 @@ private:
     /// True if the player cancelled, but the room still waits for a battle. Then he may leave nevertheless.
     bool hasCancelFailed = false;
     bool hasLeaveFailed = false;
-    /// The service for joining the room that the player had when the connection was lost. Empty if he had
-    /// none.
+    /// The service with which the client requests the player's room after a lost connection. Empty at other
+    /// times.
     std::string lostRoomJoinService;
 };
 

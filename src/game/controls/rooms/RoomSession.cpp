@@ -19,7 +19,7 @@ bool isSelf(int userId) {
 }  // namespace
 
 RoomSession::RoomSession() {
-    for (const auto& list : {online, assistants, friends})
+    for (const auto& list : {onlinePlayers, assistants, friends})
         list->setKey("userId");
     for (int pos = 1; pos <= SEAT_COUNT; ++pos) {
         seats->append(make<RoomSmallUnitVO>());
@@ -52,9 +52,9 @@ bool RoomSession::isEverybodyReady() const {
            std::ranges::none_of(allSeats(), [](auto& one) { return !one->isOwner && one->isAwaited(); });
 }
 
-void RoomSession::enter(Ref<RoomSmallJingVO> room, bool fixedSeats) {
+void RoomSession::enter(Ref<RoomSmallJingVO> room, bool newHasFixedSeats) {
     room_ = std::move(room);
-    hasFixedSeats = fixedSeats;
+    hasFixedSeats = newHasFixedSeats;
     for (const auto& seat : allSeats()) {
         seat->clear();
         if (seat->pos <= std::ssize(room_->userList))
@@ -72,7 +72,7 @@ void RoomSession::leave() {
     room_ = nullptr;
     for (const auto& seat : allSeats())
         seat->clear();
-    for (const auto& list : {online, assistants, friends})
+    for (const auto& list : {onlinePlayers, assistants, friends})
         list->removeAll();
     announceChange();
 }
@@ -242,7 +242,7 @@ void RoomSession::setInvitablePlayers(const Value& rows, int roomCode) {
         row->isInvite = 0;
         lists[row->isPartner].push_back(row);
     }
-    online->replaceAll(lists[RoomInviteVO::ONLINE]);
+    onlinePlayers->replaceAll(lists[RoomInviteVO::ONLINE]);
     assistants->replaceAll(lists[RoomInviteVO::ASSISTANT]);
     friends->replaceAll(lists[RoomInviteVO::FRIEND]);
 }

@@ -57,7 +57,7 @@ public:
     const Ref<ListCollection> seats = make<ListCollection>();
     /// The players who can be invited, as RoomInviteVO records: those who are online, the assistants (players
     /// who accept every invitation), and the player's friends.
-    const Ref<ListCollection> online = make<ListCollection>(), assistants = make<ListCollection>(),
+    const Ref<ListCollection> onlinePlayers = make<ListCollection>(), assistants = make<ListCollection>(),
                               friends = make<ListCollection>();
 
 private:

@@ -55,7 +55,7 @@ void ArticleShopView::initialize() {
     TowerShopWin::initialize();
     setSize(900, 540);
     // The window around this page already has a frame and a close button.
-    setAllVisible(false, closeButton(), border(), clTowerGoldDesc, clbDesc, clTowerGold_);
+    setAllVisible(false, closeButton(), border(), lblBalanceTitle, lblPaymentHint, clTowerGold_);
     if (background())
         background()->setVisible(false);
     buyWinState_->setCurrency(currency);
@@ -79,7 +79,7 @@ void ArticleShopController::initialize() {
 
 void PricedItemRenderer::initialize() {
     ShopItemRenderer::initialize();
-    clGoodsCost->setVisible(false);
+    lblGoodsPrice->setVisible(false);
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 122, 58);
     centreOn(add(currencyIcon(currency)), {192, 72});
     lblPrice = add(label(20, 0xFFFFFF), 210, 58);

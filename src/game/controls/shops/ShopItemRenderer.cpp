@@ -25,17 +25,17 @@ constexpr double DISCOUNT_Y_ON_CARD = 34;
 
 void ShopItemRenderer::initialize() {
     setSize(295, 160);
-    casMain = add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 295, 160);
+    cellPanel = add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 295, 160);
     createCanvas();
     createItemRenderer();
 }
 
 void ShopItemRenderer::createCanvas() {
-    ftcCardItem = add(make<Container>());
-    plGoodsNameBg = add(panel(Panel::PANEL_TWO), 120, 12, 164, 34);
-    clGoodsName = add(make<CustomLabel>(), 120, 15);
-    clGoodsName->setWidth(164);
-    clGoodsCost = add(label(20, 0xFFFFFF), 124, 56);
+    pictureArea = add(make<Container>());
+    namePanel = add(panel(Panel::PANEL_TWO), 120, 12, 164, 34);
+    lblGoodsName = add(make<CustomLabel>(), 120, 15);
+    lblGoodsName->setWidth(164);
+    lblGoodsPrice = add(label(20, 0xFFFFFF), 124, 56);
     lblNeedLv = add(label(18, 0xFFFFFF, text("tower_daojuxianzhi")), 124, 80);
     lblNeedLv->setMarkup(true);
     lblNeedLv->setVisible(false);
@@ -45,11 +45,11 @@ void ShopItemRenderer::createCanvas() {
 }
 
 void ShopItemRenderer::createItemRenderer() {
-    imgGrayBg = ftcCardItem->add(picture("default", "cardParts"), 8, 9);
-    imgBg = ftcCardItem->add(picture("unlock-bg", "sceneIcons"), 18, 38);
-    equipItemRenderer = ftcCardItem->add(make<TapItemItemRenderer>(), 25, 45);
-    cardItemRenderer = ftcCardItem->add(make<TapCardItemRenderer>(), 8, 9);
-    for (const auto& part : ftcCardItem->children())
+    imgCardBack = pictureArea->add(picture("default", "cardParts"), 8, 9);
+    imgBg = pictureArea->add(picture("unlock-bg", "sceneIcons"), 18, 38);
+    equipItemRenderer = pictureArea->add(make<TapItemItemRenderer>(), 25, 45);
+    cardItemRenderer = pictureArea->add(make<TapCardItemRenderer>(), 8, 9);
+    for (const auto& part : pictureArea->children())
         part->setVisible(false);
     cardItemRenderer->on(ControlsEvent::TAP, this, &ShopItemRenderer::onClickCardHandler);
     equipItemRenderer->on(ControlsEvent::TAP, this, &ShopItemRenderer::onClickItemHandler);
@@ -60,7 +60,7 @@ void ShopItemRenderer::commitData() {
     if (!article)
         return;
     const bool isCard = article->shop_type == TowerShopItemData::CARD;
-    for (const auto& part : ftcCardItem->children())
+    for (const auto& part : pictureArea->children())
         part->setVisible((part == cardItemRenderer) == isCard);
     if (isCard && article->cardItemData) {
         const auto card = DataManager::getCardByID(article->cardItemData->id);
@@ -71,14 +71,14 @@ void ShopItemRenderer::commitData() {
         equipItemRenderer->setData(article->equipItemData);
         showName(item->item_name, item->quality);
     }
-    clGoodsCost->setText(text("tower_cost") + "：" + priceAmountText(article->need_money));
+    lblGoodsPrice->setText(text("tower_cost") + "：" + priceAmountText(article->need_money));
 }
 
 void ShopItemRenderer::showName(std::string_view name, int quality) {
     const int maxQuality = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
     const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, maxQuality)]);
-    clGoodsName->setFormat(textFormat(20, readableOnLeather(colour), true, Align::Centre));
-    clGoodsName->setText(name);
+    lblGoodsName->setFormat(textFormat(20, readableOnLeather(colour), true, Align::Centre));
+    lblGoodsName->setText(name);
 }
 
 void ShopItemRenderer::showDiscount(double share) {

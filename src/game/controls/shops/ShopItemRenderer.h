@@ -29,17 +29,17 @@ protected:
     /// 0 to 1. With 1 there is no mark.
     void showDiscount(double share);
 
-    Ref<Panel> casMain;
+    Ref<Panel> cellPanel;
     /// Contains the picture of the article, on the left side of the cell.
-    Ref<Container> ftcCardItem;
-    Ref<Panel> plGoodsNameBg;
-    Ref<CustomLabel> clGoodsName;
-    Ref<CustomLabel> clGoodsCost;
+    Ref<Container> pictureArea;
+    Ref<Panel> namePanel;
+    Ref<CustomLabel> lblGoodsName;
+    Ref<CustomLabel> lblGoodsPrice;
     Ref<CustomLabel> lblNeedLv;
     Ref<CustomButton> btnGoodsBuy;
     Ref<TapCardItemRenderer> cardItemRenderer;
     Ref<TapItemItemRenderer> equipItemRenderer;
-    Ref<Image> imgGrayBg;
+    Ref<Image> imgCardBack;
     Ref<Image> imgBg;
 
 private:

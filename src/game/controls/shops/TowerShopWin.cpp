@@ -19,10 +19,10 @@ constexpr double FOOTER_HEIGHT = 46;
 void TowerShopWin::initialize() {
     Window::initialize();
     creatShopItemList();
-    pnlPage = add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 120, 30);
+    pageNumberPanel = add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 120, 30);
     lblPage = add(label({.size = 20, .align = Align::Centre}), 0, 0, 120);
-    clbDesc = add(label(20, 0xFFFFFF, text("tower_desc")));
-    clTowerGoldDesc = add(label(20, 0xFFFFFF, text("tower_coins") + ":"));
+    lblPaymentHint = add(label(20, 0xFFFFFF, text("tower_desc")));
+    lblBalanceTitle = add(label(20, 0xFFFFFF, text("tower_coins") + ":"));
     clTowerGold_ = add(make<StyleLabel>());
     clTowerGold_->setFormat(textFormat(20, 0xFFFFFF));
     if (!buyWinState_)
@@ -49,12 +49,12 @@ void TowerShopWin::layout() {
     Window::layout();
     const double bottom = height() - FOOTER_HEIGHT;
     shopItemList_->place(0, std::max(0.0, (bottom - GRID_HEIGHT) / 2), width(), GRID_HEIGHT);
-    pnlPage->place((width() - 120) / 2, bottom);
-    lblPage->place(pnlPage->x(), bottom + 2);
-    clbDesc->place(35, bottom + 2);
-    clTowerGoldDesc->validate();
-    clTowerGoldDesc->place(width() - 240, bottom + 2);
-    clTowerGold_->place(clTowerGoldDesc->x() + clTowerGoldDesc->width() + 5, bottom + 2);
+    pageNumberPanel->place((width() - 120) / 2, bottom);
+    lblPage->place(pageNumberPanel->x(), bottom + 2);
+    lblPaymentHint->place(35, bottom + 2);
+    lblBalanceTitle->validate();
+    lblBalanceTitle->place(width() - 240, bottom + 2);
+    clTowerGold_->place(lblBalanceTitle->x() + lblBalanceTitle->width() + 5, bottom + 2);
 }
 
 void TowerShopWin::onShown() {

@@ -1,8 +1,8 @@
 // A shop for one currency. A derived class provides the articles, and sends the purchase:
 //
-//     void MedalShopWin::initialize() {
+//     void LanternShopWin::initialize() {
 //         TowerShopWin::initialize();
-//         shopItemList()->setDataProvider(model<ArenaModel>()->articles);
+//         shopItemList()->setDataProvider(model<LanternModel>()->articles);
 //         on("buyShopItem", this, &LanternShopWin::onBuy);       // item_id, num, shop_type, sid
 //     }
 #pragma once
@@ -32,7 +32,7 @@ protected:
     /// Creates the list `shopItemList_`.
     virtual void creatShopItemList();
     /// Returns the factory for the cells. A derived shop with its own cells returns, for example,
-    /// cells<MedalShopItemRenderer>().
+    /// cells<LanternCell>().
     virtual CellFactory itemRendererFactory();
     /// Raises "getShopItemPrice" and "buyShopItem" after the player has confirmed the quantity.
     virtual void onBuyBtnClickHandle(Event& event);
@@ -42,9 +42,9 @@ protected:
 
     Ref<List> shopItemList_;
     Ref<StyleLabel> clTowerGold_;
-    Ref<CustomLabel> clTowerGoldDesc;
-    Ref<CustomLabel> clbDesc;
-    Ref<Panel> pnlPage;
+    Ref<CustomLabel> lblBalanceTitle;
+    Ref<CustomLabel> lblPaymentHint;
+    Ref<Panel> pageNumberPanel;
     Ref<CustomLabel> lblPage;
     /// The quantity pop-up. A derived shop can create its own here, before it calls initialize() of this
     /// class.

@@ -1,4 +1,4 @@
-// The base class of message boxes, toasts and other short messages to the player.
+// The base class of messages, menus and other small pop-ups.
 #pragma once
 
 #include "game/controls/theme/ThemeBackground.h"

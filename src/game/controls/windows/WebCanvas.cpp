@@ -51,8 +51,8 @@ void WebCanvas::closePage() {
     url.clear();
 }
 
-void WebCanvas::setData(const std::string& address) {
-    update(this, url, address, Flag::Data);
+void WebCanvas::setData(const std::string& newUrl) {
+    update(this, url, newUrl, Flag::Data);
 }
 
 void WebCanvas::initialize() {

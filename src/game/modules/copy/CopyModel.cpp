@@ -132,7 +132,7 @@ void CopyModel::onRoomCreated(const Reply& reply) {
     if (reply.value.isNone())
         return requestCurrentRoom(isTreasureCave(reply.request["copy_id"].toInt()) ? "join_cangb"
                                                                                    : "join_room");
-    if (reply.accepted() && isRoom(reply.value["smallRoom"]))
+    if (reply.accepted() && isValidRoom(reply.value["smallRoom"]))
         return enter(reply.value);
     if (const auto formerSeat = std::exchange(replacedSeat, nullptr)) {
         *session->seat(2) = *formerSeat;
@@ -142,7 +142,7 @@ void CopyModel::onRoomCreated(const Reply& reply) {
     FightStarter::explainRefusal(reply);
 }
 
-bool CopyModel::isRoom(const Value& room) const {
+bool CopyModel::isValidRoom(const Value& room) const {
     return room["copyId"].toInt() != 0;
 }
 

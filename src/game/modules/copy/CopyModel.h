@@ -60,7 +60,7 @@ public:
 
 protected:
     void onRoomCreated(const Reply& reply) override;
-    bool isRoom(const Value& room) const override;
+    bool isValidRoom(const Value& room) const override;
     std::string_view joinServiceName() const override;
     bool prepareRoom(RoomSmallJingVO& room) override;
     void onEntered(const Value& reply, bool isOtherRoom) override;

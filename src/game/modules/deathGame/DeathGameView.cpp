@@ -63,12 +63,12 @@ protected:
     void commitData() override {
         layout();
         BaseAwardItemRenderer::commitData();
-        imgGrayBg->setVisible(false);
+        imgCardBack->setVisible(false);
         if (!card->isVisible())
             return;
         // Move the card up, so that its number fits below it.
         card->setY(4);
-        lblTips->setY(card->bounds().bottom());
+        lblCaption->setY(card->bounds().bottom());
     }
 };
 

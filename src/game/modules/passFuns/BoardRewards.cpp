@@ -44,13 +44,13 @@ void BoxAwardItemRenderer::commitData() {
     if (isPicture(data())) {
         base->setTexture(texture("copy/" + data()["award_id"].toText(), "modulesUI"));
         setAllVisible(true, base, imgBg);
-        lblTips->setText("");
+        lblCaption->setText("");
         return;
     }
     if (const auto award = dataVO(); award && award->type != "card") {
-        lblTips->setText("×" + std::to_string(award->num));
-        lblTips->validate();
-        lblTips->setX((width() - lblTips->width()) / 2);
+        lblCaption->setText("×" + std::to_string(award->num));
+        lblCaption->validate();
+        lblCaption->setX((width() - lblCaption->width()) / 2);
     }
 }
 

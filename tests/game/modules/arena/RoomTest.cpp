@@ -108,7 +108,7 @@ TEST(ArenaRoom, TheRoomShowsItsNumberAndFriendsCanBeInvited) {
     game.tapAndWait("seat1");
     game.tapAndWait("invite");
     game.save("arena-invite");
-    const auto& online = *game.arenaModel().session->online;
+    const auto& online = *game.arenaModel().session->onlinePlayers;
     ASSERT_FALSE(online.isEmpty());
     for (int index = 0; index < online.size() && !game.seat(2).isTaken(); ++index) {
         game.tapAndWait(("invite" + online.at(index)["userId"].toText()).c_str());

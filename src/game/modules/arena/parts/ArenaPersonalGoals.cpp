@@ -18,17 +18,17 @@ constexpr double HALF_WIDTH = 456, ROW_HEIGHT = 136, HALF_Y = 80;
 // Moves the picture up, to make room for the number below it.
 void ArenaPersonalAwardItemRenderer::layout() {
     BaseAwardItemRenderer::layout();
-    imgGrayBg->setVisible(false);
+    imgCardBack->setVisible(false);
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{imgBg.get(), item.get(), base.get()})
         part->setY(part->y() - 12);
 }
 
 void ArenaPersonalAwardItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
-    if (!lblTips->text().empty())
-        lblTips->setText("×" + lblTips->text());
-    lblTips->validate();
-    lblTips->place((width() - lblTips->width()) / 2, height() - lblTips->height());
+    if (!lblCaption->text().empty())
+        lblCaption->setText("×" + lblCaption->text());
+    lblCaption->validate();
+    lblCaption->place((width() - lblCaption->width()) / 2, height() - lblCaption->height());
 }
 
 void ArenaPersonalGoals::initialize() {

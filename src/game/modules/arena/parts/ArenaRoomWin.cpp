@@ -87,7 +87,7 @@ void ArenaRoomWin::addInvitations() {
     add(button("blue40", text("arena_yaoqing")), 184, 70, 106, 44)
         ->onTap(this, &ArenaRoomWin::openInvitations)
         ->setName("invite");
-    invitePopup = make<InviteCanvas>(arenaModel().session->online);
+    invitePopup = make<InviteCanvas>(arenaModel().session->onlinePlayers);
     invitePopup->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
     invitePopup->on("invitePlayer", this, [this](Event& event) {
         if (mayInviteOrShowReason())

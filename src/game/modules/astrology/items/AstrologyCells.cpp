@@ -81,24 +81,24 @@ void AstrologyAwardItemRenderer::commitData() {
         std::exchange(silverAnimation, nullptr)->dispose();
     const std::string type = data()["type"].toText();
     const auto chip = std::ranges::find(CHIP_KINDS, type, &ChipKind::type);
-    setAllVisible(false, imgGrayBg, card, item, imgBg, base);
-    lblTips->setText("");
+    setAllVisible(false, imgCardBack, card, item, imgBg, base);
+    lblCaption->setText("");
     if (type == "card")
         BaseAwardItemRenderer::commitData();
     else if (chip != CHIP_KINDS.end())
         showChip(*chip);
     else if (!isSilver(data()))
-        lblTips->setText(rewardAmountText(data()["num"].toInt()));
+        lblCaption->setText(rewardAmountText(data()["num"].toInt()));
     else if (!shownReward.has("hasPlayed"))
         animateSilver(data()["num"].toInt());
-    centreOn(lblTips, {width() / 2, height() - 14});
-    captionBackground->setVisible(!lblTips->text().empty());
+    centreOn(lblCaption, {width() / 2, height() - 14});
+    captionBackground->setVisible(!lblCaption->text().empty());
 }
 
 void AstrologyAwardItemRenderer::showChip(const ChipKind& kind) {
     setAllVisible(true, imgBg, base);
     base->setTexture(texture(std::to_string(kind.itemId), "items"));
-    lblTips->setText(DataManager::getItemByID(kind.itemId)->item_name);
+    lblCaption->setText(DataManager::getItemByID(kind.itemId)->item_name);
 }
 
 void AstrologyAwardItemRenderer::animateSilver(int amount) {

@@ -22,7 +22,7 @@ Ref<Texture> chipTexture(std::string_view type) {
 
 void AstrologyShopItemRenderer::initialize() {
     ShopItemRenderer::initialize();
-    clGoodsCost->setVisible(false);
+    lblGoodsPrice->setVisible(false);
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 124, 58);
     chipIcon = add(make<Image>(), 182, 58);
     chipIcon->setName("chip");
@@ -70,7 +70,7 @@ void ChipShopWin::initialize() {
     TowerShopWin::initialize();
     setSize(900, 540);
     setBackground(nullptr);
-    setAllVisible(false, border(), closeButton(), clTowerGoldDesc, clbDesc, clTowerGold_);
+    setAllVisible(false, border(), closeButton(), lblBalanceTitle, lblPaymentHint, clTowerGold_);
     for (std::size_t kind = 0; kind < CHIP_KINDS.size(); ++kind) {
         chipCounters.push_back(
             add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 566 + 114.0 * double(kind), 491));

@@ -45,7 +45,7 @@ void BattleCardTip::initialize() {
     imgNameBg->setHeight(63);
     lblOwner = add(label({.size = 20, .bold = true, .align = Align::Centre}), 295, 33, 265);
     lblCareer->setY(57);
-    btnWarn->setY(57);
+    btnSource->setY(57);
     skillPanel->place(295, 93, 270, 279);
     scrollContainerSkill->place(300, 96, 260, 270);
     separator = picture("copy/light-line", "modulesUI");

@@ -107,10 +107,10 @@ void CardSchoolActionItemRenderer::createCustomLabel() {
 
 void CardSchoolGiftsItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
-    if (lblTips->text().empty())
+    if (lblCaption->text().empty())
         return;
-    lblTips->setText("×" + std::to_string(dataVO()->num));
-    centreHorizontally(lblTips.get());
+    lblCaption->setText("×" + std::to_string(dataVO()->num));
+    centreHorizontally(lblCaption.get());
 }
 
 Ref<BaseAwardData> CardSchoolGiftsItemRenderer::dataVO() const {

@@ -24,7 +24,7 @@ std::string captionOf(const DungeonReward& reward) {
 void CopyDropItemRender::initialize() {
     BaseAwardItemRenderer::initialize();
     rewardPicture = add(make<Image>());
-    lblTips->setTextFormat(16, 0xFFFFFF, true);
+    lblCaption->setTextFormat(16, 0xFFFFFF, true);
 }
 
 Ref<BaseAwardData> CopyDropItemRender::dataVO() const {
@@ -47,10 +47,10 @@ void CopyDropItemRender::commitData() {
         setPicture(*rewardPicture, "copy/" + reward.id, "");
         centreIn(rewardPicture, contentBounds());
     }
-    lblTips->setText(captionOf(reward));
-    lblTips->validate();
-    lblTips->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblTips->width())));
-    centreOn(lblTips, {width() / 2, height() - 18});
+    lblCaption->setText(captionOf(reward));
+    lblCaption->validate();
+    lblCaption->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblCaption->width())));
+    centreOn(lblCaption, {width() / 2, height() - 18});
 }
 
 void CopyDropItemRender::onClickItemHandler(Event&) {

@@ -106,7 +106,7 @@ void CopyRoomWin::addTreasureParts() {
 void CopyRoomWin::addInvitePanel() {
     const RoomSession& session = *copyModel().session;
     const auto invitePanel =
-        add(make<InvitePartnerCanvas>(session.online, session.friends, session.assistants), 642, 80);
+        add(make<InvitePartnerCanvas>(session.onlinePlayers, session.friends, session.assistants), 642, 80);
     invitePanel->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
     invitePanel->on("invitePlayer", this, &CopyRoomWin::onInvite);
 }

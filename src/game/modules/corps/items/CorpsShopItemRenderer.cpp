@@ -11,13 +11,13 @@ namespace game::corps {
 void CorpsShopItemRenderer::initialize() {
     ShopItemRenderer::initialize();
     setSize(WIDTH, HEIGHT);
-    casMain->setSize(WIDTH, HEIGHT);
-    plGoodsNameBg->setWidth(306);
-    clGoodsName->setWidth(306);
-    clGoodsCost->setText(text("tower_cost") + "：");
-    clGoodsCost->validate();
+    cellPanel->setSize(WIDTH, HEIGHT);
+    namePanel->setWidth(306);
+    lblGoodsName->setWidth(306);
+    lblGoodsPrice->setText(text("tower_cost") + "：");
+    lblGoodsPrice->validate();
     contributionIcon =
-        add(picture("ArmyGroup/badge", "modulesUI5"), clGoodsCost->x() + clGoodsCost->width(), 52);
+        add(picture("ArmyGroup/badge", "modulesUI5"), lblGoodsPrice->x() + lblGoodsPrice->width(), 52);
     price = add(label(20, 0xFFFFFF), contributionIcon->x() + 38, 56);
     stock = add(label(20, 0xFFFFFF), 124, 104);
     lblNeedLv->setY(104);
@@ -38,7 +38,7 @@ void CorpsShopItemRenderer::commitData() {
     else
         setArticleItem(*shopItem, article->id);
     ShopItemRenderer::commitData();
-    clGoodsCost->setText(text("tower_cost") + "：");
+    lblGoodsPrice->setText(text("tower_cost") + "：");
     price->setText(priceAmountText(article->price));
     lblNeedLv->setVisible(!article->can_buy);
     lblNeedLv->setText(

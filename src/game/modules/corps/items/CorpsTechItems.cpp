@@ -64,7 +64,7 @@ void CorpsTechsItemRenderer::draw() {
 void CorpsTechsCheckItemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
     emblemPartImage = add(make<Image>());
-    lblTips->setTextFormat(16, 0xFFFFFF, true);
+    lblCaption->setTextFormat(16, 0xFFFFFF, true);
 }
 
 Ref<BaseAwardData> CorpsTechsCheckItemRenderer::dataVO() const {
@@ -79,16 +79,16 @@ void CorpsTechsCheckItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
     const auto item = DataManager::itemMap.find(dataVO()->id);
     const bool isNamed = dataVO()->type == "item" && item != DataManager::itemMap.end();
-    lblTips->setText(isNamed ? item->second->item_name : "");
-    lblTips->validate();
-    lblTips->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblTips->width())));
-    centreOn(lblTips, {width() / 2, height() - 18});
+    lblCaption->setText(isNamed ? item->second->item_name : "");
+    lblCaption->validate();
+    lblCaption->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblCaption->width())));
+    centreOn(lblCaption, {width() / 2, height() - 18});
     const bool isEmblemPart = data()[0].text() == EMBLEM_PART;
     emblemPartImage->setTexture(
         isEmblemPart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText()) : nullptr);
     emblemPartImage->adoptTextureSize();
     centreIn(emblemPartImage, contentBounds());
-    imgGrayBg->setVisible(!isEmblemPart);
+    imgCardBack->setVisible(!isEmblemPart);
 }
 
 void CorpsTechsDonateItem::initialize() {

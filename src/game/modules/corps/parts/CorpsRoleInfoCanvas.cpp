@@ -20,9 +20,9 @@ void CorpsRoleInfoCanvas::initialize() {
     stats->place(31, listLeft->y() + 436);
     btnChangeCareer->setVisible(false);
     lblCareer->place(20, 12);
-    lblLvWod->place(318, 12);
-    lblLv->place(368, 12);
-    setAllVisible(true, lblCareer, lblLvWod, lblLv);
+    lblLevelTitle->place(318, 12);
+    lblLevel->place(368, 12);
+    setAllVisible(true, lblCareer, lblLevelTitle, lblLevel);
 }
 
 void CorpsRoleInfoCanvas::showFigure() {

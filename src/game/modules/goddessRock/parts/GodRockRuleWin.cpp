@@ -181,14 +181,14 @@ void GodRockAwardtemRenderer::commitData() {
     const auto award = data<GodRockAwardData>();
     if (!award)
         return;
-    imgGrayBg->setVisible(false);
+    imgCardBack->setVisible(false);
     setAllVisible(award->type == "card", countBackground, countLabel);
     countLabel->setText(std::to_string(static_cast<int>(award->num)));
     if (award->type == "G") {
         // Round the number, because 0.07 times 100 is slightly more than 7 in floating-point numbers.
         const double percent = std::round(award->num * 10000) / 100;
-        lblTips->setText(text("goddessRock_fanhai") + Value(percent).toText() + "%");
-        centreOn(lblTips, {width() / 2, lblTips->y() + lblTips->height() / 2});
+        lblCaption->setText(text("goddessRock_fanhai") + Value(percent).toText() + "%");
+        centreOn(lblCaption, {width() / 2, lblCaption->y() + lblCaption->height() / 2});
     }
 }
 

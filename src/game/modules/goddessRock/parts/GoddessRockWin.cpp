@@ -110,7 +110,7 @@ void GodRockGetAwardItemRenderer::commitData() {
 
 void GodRockGetAwardbotItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
-    lblTips->setVisible(false);
+    lblCaption->setVisible(false);
 }
 
 }  // namespace game::goddessRock

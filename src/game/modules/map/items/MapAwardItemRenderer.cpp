@@ -5,8 +5,8 @@ namespace game::map {
 void MapAwardItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
     if (const auto award = dataVO(); award && award->type != "card") {
-        lblTips->setText(std::to_string(award->num));
-        centreHorizontally(lblTips.get());
+        lblCaption->setText(std::to_string(award->num));
+        centreHorizontally(lblCaption.get());
     }
 }
 

@@ -11,8 +11,8 @@ void RankArenaShop::initialize() {
     TowerShopWin::initialize();
     buyWinState_->setCurrency("sum_score");
     shopItemList()->setDataProvider(arena.allShopItemCollection);
-    clTowerGoldDesc->setVisible(false);
-    clbDesc->setMarkup(true);
+    lblBalanceTitle->setVisible(false);
+    lblPaymentHint->setMarkup(true);
     honourIcon = add(currencyIcon("sum_score"));
     add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("rank_shopGenxin")), 200, 18,
         560);
@@ -26,14 +26,14 @@ void RankArenaShop::initialize() {
 
 void RankArenaShop::layout() {
     TowerShopWin::layout();
-    centreOn(honourIcon, {width() - 190, clbDesc->y() + 13});
+    centreOn(honourIcon, {width() - 190, lblPaymentHint->y() + 13});
     clTowerGold()->setX(width() - 164);
 }
 
 void RankArenaShop::showRenewalTime() {
     const int hours = static_cast<int>(std::max(0.0, arena.shopRenewalTime - RealTime::now()) / 3600000);
-    clbDesc->setText(text("rankArena_renewal", coloured(Ink::GOOD, std::to_string(hours / 24)),
-                          coloured(Ink::GOOD, std::to_string(hours % 24))));
+    lblPaymentHint->setText(text("rankArena_renewal", coloured(Ink::GOOD, std::to_string(hours / 24)),
+                                 coloured(Ink::GOOD, std::to_string(hours % 24))));
     clTowerGold()->setOldData({});
     showHonour();
 }

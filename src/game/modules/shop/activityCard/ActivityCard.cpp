@@ -46,7 +46,7 @@ void ActivityCardView::initialize() {
 void ActivityCardView::onfinashCreateList() {
     const bool isEmpty = shopItemList_->dataProvider()->isEmpty();
     emptyNotice->setVisible(isEmpty);
-    setAllVisible(!isEmpty, balance, pnlPage, lblPage);
+    setAllVisible(!isEmpty, balance, pageNumberPanel, lblPage);
 }
 
 void ActivityCardController::requestArticles() {

@@ -70,9 +70,9 @@ void SkyAwardItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
     const auto reward = data<SkyAwardData>();
     if (reward && (reward->type == "item" || reward->type == "H"))
-        lblTips->setText(text("skyCity_suiji"));
-    lblTips->validate();
-    lblTips->setX((width() - lblTips->width()) / 2);
+        lblCaption->setText(text("skyCity_suiji"));
+    lblCaption->validate();
+    lblCaption->setX((width() - lblCaption->width()) / 2);
 }
 
 }  // namespace game::skyCity

@@ -13,8 +13,8 @@ namespace game::shop {
 void LimitTimeItemRenderer::initialize() {
     ShopItemRenderer::initialize();
     setSize(295, 230);
-    casMain->setHeight(230);
-    clGoodsCost->setVisible(false);
+    cellPanel->setHeight(230);
+    lblGoodsPrice->setVisible(false);
     oldPrice = addPrice("tower_oldCost", 62);
     add(picture("vipPurchase/dead-icon", "modulesUI2"), 208, 65, 52, 24);
     newPrice = addPrice("tower_newCost", 106);
@@ -41,7 +41,7 @@ void LimitTimeItemRenderer::commitData() {
     if (!article)
         return;
     if (const auto itemData = DataManager::getReStoreDataByItemID(article->item_id))
-        clGoodsName->setText(itemData->item_name);
+        lblGoodsName->setText(itemData->item_name);
     oldPrice->setText(std::to_string(article->op));
     newPrice->setText(std::to_string(article->np));
     stockLabel->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
