@@ -68,20 +68,20 @@ void Session::onClose() {
 void Session::answerWaitingRequests() {
     for (std::size_t cost = 0; cost < MAX_COST_PER_RUN && !isDisposed();) {
         switch (frameReader.next()) {
-            case game::FrameReader::Found::Message:
+            case game::FrameReader::Result::Message:
                 cost += std::max(MIN_REQUEST_COST, frameReader.body().size());
                 if (const auto request = game::Request::fromByteArray(frameReader.body()))
                     answerRequest(*request);
                 else
                     return dispose();
                 break;
-            case game::FrameReader::Found::Stray:
+            case game::FrameReader::Result::Stray:
                 break;
-            case game::FrameReader::Found::NeedsMore:
+            case game::FrameReader::Result::NeedsMore:
                 if (isClosedByClient)
                     dispose();
                 return;
-            case game::FrameReader::Found::Broken:
+            case game::FrameReader::Result::Broken:
                 return dispose();
         }
     }

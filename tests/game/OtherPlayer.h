@@ -57,7 +57,7 @@ protected:
 private:
     void onData() {
         frames.append(connection->read());
-        for (std::string error; frames.next() == FrameReader::Found::Message;) {
+        for (std::string error; frames.next() == FrameReader::Result::Message;) {
             const Response response = Response::fromByteArray(frames.body(), error);
             if (response.sn != 0) {
                 lastReplyNumber = response.sn;

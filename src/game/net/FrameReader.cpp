@@ -24,38 +24,38 @@ void FrameReader::clear() {
     isAligned_ = true;
 }
 
-FrameReader::Found FrameReader::next() {
+FrameReader::Result FrameReader::next() {
     if (buffer.size() - position < headerSize())
-        return Found::NeedsMore;
+        return Result::NeedsMore;
     const auto wordAt = [&](std::size_t offset) { return readWord(&buffer[position + offset]); };
     strayWord_ = static_cast<std::int32_t>(wordAt(0));
     isAligned_ = wordAt(0) == FRAME_MAGIC;
     if (!isAligned_) {
         ++position;
-        return ++strayCount > MAX_STRAY_BYTES ? Found::Broken : Found::Stray;
+        return ++strayCount > MAX_STRAY_BYTES ? Result::Broken : Result::Stray;
     }
     strayCount = 0;
     const bool isCompressed = from == From::Server && wordAt(4) == 1;
     return readBody(wordAt(headerSize() - 4), isCompressed);
 }
 
-FrameReader::Found FrameReader::readBody(std::size_t length, bool isCompressed) {
+FrameReader::Result FrameReader::readBody(std::size_t length, bool isCompressed) {
     const std::size_t minBytes = from == From::Server ? 24 : 20;
     if (length > maxBytes || (!isCompressed && length < minBytes))
-        return Found::Broken;
+        return Result::Broken;
     if (buffer.size() - position - headerSize() < length)
-        return Found::NeedsMore;
+        return Result::NeedsMore;
     const std::uint8_t* start = buffer.data() + position + headerSize();
     position += headerSize() + length;
     if (!isCompressed) {
         body_.assign(start, start + length);
-        return Found::Message;
+        return Result::Message;
     }
     std::optional<engine::Bytes> inflated = engine::inflate(start, length, maxBytes);
     if (!inflated || inflated->size() < minBytes)
-        return Found::Broken;
+        return Result::Broken;
     body_ = std::move(*inflated);
-    return Found::Message;
+    return Result::Message;
 }
 
 std::uint32_t readWord(const std::uint8_t* bytes) {

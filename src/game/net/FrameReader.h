@@ -20,7 +20,7 @@ void writeWord(std::uint32_t word, engine::Bytes& out);
 class FrameReader {
 public:
     enum class From { Server, Client };
-    enum class Found {
+    enum class Result {
         /// A whole message has arrived. body() returns the message.
         Message,
         /// The next byte does not begin a frame, and was skipped. strayWord() returns that byte and the three
@@ -38,7 +38,7 @@ public:
         : from(from), maxBytes(maxBytes) {}
 
     void append(const engine::Bytes& bytes);
-    Found next();
+    Result next();
     /// Returns how many bytes have arrived that next() has not used yet.
     std::size_t unreadBytes() const { return buffer.size() - position; }
     /// Drops all bytes. Call this before a new connection begins.
@@ -53,7 +53,7 @@ public:
 
 private:
     std::size_t headerSize() const { return from == From::Server ? 12 : 8; }
-    Found readBody(std::size_t length, bool isCompressed);
+    Result readBody(std::size_t length, bool isCompressed);
 
     const From from;
     const std::size_t maxBytes;

@@ -97,18 +97,18 @@ void SocketConnection::onData() {
     frameReader.append(arrived);
     while (true) {
         switch (frameReader.next()) {
-            case FrameReader::Found::Message:
+            case FrameReader::Result::Message:
                 // An error in one receiver must not stop the other messages.
                 runGuarded([&] { receiveMessage(frameReader.body()); });
                 break;
-            case FrameReader::Found::Stray:
+            case FrameReader::Result::Stray:
                 reportError("数据头出错:" + std::to_string(frameReader.strayWord()));
                 break;
-            case FrameReader::Found::NeedsMore:
+            case FrameReader::Result::NeedsMore:
                 if (!frameReader.isAligned())
                     reportError("读不到数据头!!");
                 return;
-            case FrameReader::Found::Broken:
+            case FrameReader::Result::Broken:
                 reportError("数据出错,断开连接.");
                 return disconnect();
         }

@@ -47,10 +47,10 @@ void SocketService::request(Value data) {
 
 void SocketService::response(const Value& value, const Value& request) {
     const bool isReadable = value.isObject() || options.bringsList || options.acceptsPushes || !callback;
-    const Value data = isReadable ? value : Value();
+    const Value readableValue = isReadable ? value : Value();
     if (isGeneralPush(dest))
-        return deliver(data, request);
-    kit::showAnswer([&] { deliver(data, request); });
+        return deliver(readableValue, request);
+    kit::showAnswer([&] { deliver(readableValue, request); });
 }
 
 void SocketService::deliver(const Value& value, const Value& request) {

@@ -29,20 +29,20 @@ TEST(DamagedFrames, GiveCompleteMessagesOrNone) {
     int messages = 0;
     testWithDamagedInput({stream}, [&](const Bytes& input) {
         FrameReader reader(FrameReader::From::Server);
-        auto result = FrameReader::Found::NeedsMore;
+        auto result = FrameReader::Result::NeedsMore;
         // The bytes arrive in pieces of any size, as from a network.
         const std::size_t pieceSize = 1 + input.size() % 50;
-        for (std::size_t start = 0; start < input.size() && result != FrameReader::Found::Broken;
+        for (std::size_t start = 0; start < input.size() && result != FrameReader::Result::Broken;
              start += pieceSize) {
             const auto first = input.begin() + std::ptrdiff_t(start);
             reader.append({first, first + std::ptrdiff_t(std::min(pieceSize, input.size() - start))});
             do {
                 result = reader.next();
-                if (result != FrameReader::Found::Message)
+                if (result != FrameReader::Result::Message)
                     continue;
                 EXPECT_GE(reader.body().size(), 24u);
                 ++messages;
-            } while (result == FrameReader::Found::Message || result == FrameReader::Found::Stray);
+            } while (result == FrameReader::Result::Message || result == FrameReader::Result::Stray);
         }
     });
     EXPECT_GT(messages, 500);
