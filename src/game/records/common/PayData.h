@@ -22,7 +22,7 @@ struct PayData : engine::Record {
     double pay_usd = 0;
     /// Above 0 if the shop shows this offer.
     int pay_isDisplay = 0;
-    /// The id of a larger offer, which the shop suggests first; 0 for none.
+    /// The id of a larger offer, which a pop-up suggests before the first purchase; 0 for none.
     int pay_maxId = 0;
     int isMonthCard = 0;
     RECORD(PayData, (engine::Record),

@@ -78,7 +78,8 @@ struct UserData : engine::Record {
     int online_activity_flag = 0;
     /// 1 while the player can enter the sky city for free. No code reads this field.
     int sky_tower_flag = 0;
-    /// The page of the goddess rock: 0 hides it, 1 shows it, and 2 shows it with the ranking open.
+    /// The page of the goddess rock: 0 hides it, 1 shows it. 2 also opens the ranking, because the player can
+    /// claim a reward.
     int nvshen_flag = 0;
     /// Flags of several features, by their position in the list:
     /// - [1] shows the wishing well

@@ -125,8 +125,10 @@ struct CorpsTechVO : engine::Record {
     int tid = 0;
     /// The level.
     int lv = 0;
-    /// The price of the next level, and the contributions that the guild can spend on it.
+    /// The contributions that the next level costs.
     int cur = 0;
+    /// The contributions that the guild can spend on the next level. 0 if the player can't raise the tech
+    /// now.
     int max = 0;
     RECORD(CorpsTechVO, (engine::Record), (tid, lv, cur, max))
 };

@@ -12,7 +12,7 @@ namespace game {
 struct RoleItemData : OwnedItem {
     /// Whether the slot of the bag is open.
     bool isOpenGrid = true;
-    /// For a slot for worn equipment: the key of the text that says what belongs there, such as "helmet".
+    /// For a slot for worn equipment: the key of the text in the empty slot, such as "role_left_equip1".
     std::string itemTypeName;
     RECORD_FIELDS(RoleItemData, (OwnedItem), (isOpenGrid, itemTypeName))
 

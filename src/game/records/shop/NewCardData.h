@@ -6,7 +6,7 @@
 namespace game {
 
 struct NewCardData : engine::Record {
-    /// Whether the player had no card of this kind, in any grade, before he opened the pack.
+    /// Whether the player had no card of the same family (`sub_career`) before he opened the pack.
     bool isNew = true;
     engine::Ref<CardData> cardData;
     RECORD(NewCardData, (engine::Record), (isNew, cardData))

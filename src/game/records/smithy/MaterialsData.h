@@ -1,4 +1,4 @@
-// A material for strengthening equipment.
+// A stone for strengthening equipment, as the server offers it for sale. No page shows these records.
 #pragma once
 
 #include "game/records/common/ItemData.h"
