@@ -108,41 +108,41 @@ void BattleModel::addActions(const Value& elements) {
 BattleActions BattleModel::actionsOf(const Value& element) const {
     const auto targets = std::make_shared<BattleActions>(targetStepsOf(element));
     const auto isFlight = [](const auto& action) { return action->action == ActionStatus::FLY; };
-    BattleActions merged;
+    BattleActions mergedActions;
     for (const auto& action : element["ak_list"].records<BattleActionData>()) {
         action->direction = getUserDirection(action->userid);
         action->df_list = targets;
-        if (!merged.empty() && isFlight(action) && isFlight(merged.back()) &&
-            merged.back()->tid == action->tid)
-            merged.back()->copyFields(*action, {"pos_x", "pos_y"});
+        if (!mergedActions.empty() && isFlight(action) && isFlight(mergedActions.back()) &&
+            mergedActions.back()->tid == action->tid)
+            mergedActions.back()->copyFields(*action, {"pos_x", "pos_y"});
         // Ignore codes below 0 from the server: only the client itself creates such actions, and adds the
         // data that they need.
         else if (action->action >= 0)
-            merged.push_back(action);
+            mergedActions.push_back(action);
     }
-    return merged;
+    return mergedActions;
 }
 
 // If the life of a unit changes several times in a row, combines these changes into one. A change of another
 // unit's life, or a rebirth, ends such a row.
 BattleActions BattleModel::targetStepsOf(const Value& element) const {
-    BattleActions merged;
-    Ref<BattleActionData> change;
+    BattleActions mergedActions;
+    Ref<BattleActionData> lifeChange;
     for (const auto& target : element["df_list"].records<BattleActionData>()) {
         target->direction = getUserDirection(target->userid);
         target->ak_id = element["ak_list"][0]["id"].toInt();
         if (target->action == ActionStatus::HP_CHANGE) {
-            if (change && change->tid == target->tid && change->id == target->id) {
-                change->copyFields(*target, {"hp", "stay_flag"});
+            if (lifeChange && lifeChange->tid == target->tid && lifeChange->id == target->id) {
+                lifeChange->copyFields(*target, {"hp", "stay_flag"});
                 continue;
             }
-            change = target;
+            lifeChange = target;
         } else if (target->action == ActionStatus::REBIRTH) {
-            change = nullptr;
+            lifeChange = nullptr;
         }
-        merged.push_back(target);
+        mergedActions.push_back(target);
     }
-    return merged;
+    return mergedActions;
 }
 
 }  // namespace game::battle

@@ -160,10 +160,11 @@ void BattleView::addButtons() {
 // there stay transparent.
 void BattleView::updateTransparency() {
     constexpr double PALE_ALPHA = 0.45;
-    const auto updateAlpha = [this](DisplayObject& part, bool isUseless) {
+    const auto updateAlpha = [this](DisplayObject& part, bool staysTransparent) {
         const Rect bounds = part.bounds();
-        const Rect onBoard{bounds.x - formation->x(), bounds.y - formation->y(), bounds.width, bounds.height};
-        part.setAlpha(isUseless || formation->hasUnitOrHighlightIn(onBoard) ? PALE_ALPHA : 1);
+        const Rect areaOnBoard{bounds.x - formation->x(), bounds.y - formation->y(), bounds.width,
+                               bounds.height};
+        part.setAlpha(staysTransparent || formation->hasUnitOrHighlightIn(areaOnBoard) ? PALE_ALPHA : 1);
     };
     updateAlpha(*btnMenu, false);
     for (const auto& battleButton : {btnEndRound, btnManualOrAuto})

@@ -64,7 +64,7 @@ private:
     void endStepIfCovered(const Wait& wait);
     void endStep(const Wait& wait, const Value& data = {});
     bool isMet(const Wait& wait) const;
-    void endModes(const std::vector<ActiveMode>& ended);
+    void endModes(const std::vector<ActiveMode>& endedModes);
 
     void checkProgress();
     void onTouch(const engine::Touch& touch);

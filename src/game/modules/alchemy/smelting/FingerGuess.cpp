@@ -40,10 +40,10 @@ Ref<Image> personPicture(std::string_view name, double scale, bool isMirrored = 
 
 // The pictures of hands point to the left, so the player's hand is mirrored.
 Ref<Image> handPicture(bool isMine) {
-    const auto fist = picture(HANDS[ROCK], GUESS_ATLAS);
-    fist->centrePivot();
-    fist->setScaleX(isMine ? -1 : 1);
-    return fist;
+    const auto hand = picture(HANDS[ROCK], GUESS_ATLAS);
+    hand->centrePivot();
+    hand->setScaleX(isMine ? -1 : 1);
+    return hand;
 }
 
 std::string joinTexts(std::initializer_list<const char*> keys) {
@@ -128,8 +128,8 @@ void SmeltFingerGuessing::play(int myHand, GuessOutcome gameOutcome) {
     outcome = gameOutcome;
     versusPicture->setVisible(true);
     outcomePicture->setVisible(false);
-    for (const auto& fist : {playerHand, sellerHand})
-        fist->setTexture(texture(HANDS[ROCK], GUESS_ATLAS));
+    for (const auto& hand : {playerHand, sellerHand})
+        hand->setTexture(texture(HANDS[ROCK], GUESS_ATLAS));
     playerHand->place(PLAYER_HAND_CENTRE.x - 30, PLAYER_HAND_CENTRE.y);
     sellerHand->place(SELLER_HAND_CENTRE.x + 25, SELLER_HAND_CENTRE.y);
     shakeHands(2);
@@ -146,10 +146,10 @@ void SmeltFingerGuessing::play(int myHand, GuessOutcome gameOutcome) {
 void SmeltFingerGuessing::shakeHands(int times) {
     if (times == 0)
         return;
-    for (const auto& fist : {playerHand, sellerHand})
-        moveTo(fist.get(), fist->x(), PLAYER_HAND_CENTRE.y - 40, 0.25, ease::out)
-            ->onComplete(fist.get(), [fist = fist.get()] {
-                moveTo(fist, fist->x(), PLAYER_HAND_CENTRE.y, 0.25, ease::in);
+    for (const auto& hand : {playerHand, sellerHand})
+        moveTo(hand.get(), hand->x(), PLAYER_HAND_CENTRE.y - 40, 0.25, ease::out)
+            ->onComplete(hand.get(), [hand = hand.get()] {
+                moveTo(hand, hand->x(), PLAYER_HAND_CENTRE.y, 0.25, ease::in);
             });
     after(0.5, this, [this, times] { shakeHands(times - 1); });
 }

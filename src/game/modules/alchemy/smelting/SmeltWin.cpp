@@ -36,15 +36,15 @@ int ownedPiecesOf(const Value& ownedMaterials, int item) {
 }
 
 std::string durationText(int seconds) {
-    std::string words;
+    std::string duration;
     const auto append = [&](int number, const char* unit) {
         if (number > 0)
-            words += std::to_string(number) + text(unit);
+            duration += std::to_string(number) + text(unit);
     };
     append(seconds / 3600, "smelt_time_txt3");
     append(seconds / 60 % 60, "smelt_time_txt4");
     append(seconds % 60, "smelt_time_txt5");
-    return words;
+    return duration;
 }
 
 }  // namespace
@@ -132,8 +132,9 @@ void SmeltWin::initialize() {
     timeLabel = add(label({.size = 20, .colour = Ink::GOOD}), 186, 506);
     add(currencyIcon("G"), 690, 488);
     forcePriceLabel = add(label({.size = 22, .colour = 0xFFCC00}), 724, 488);
-    btnForce = add(button("red48", text("smelt_forceRefresh")), 776, 474, 130, 56);
-    btnForce->onTap(this, [this] { requestRefresh(*btnForce, "forceRefreshSmeltWin"); })->setName("btnForce");
+    btnForcedRefresh = add(button("red48", text("smelt_forceRefresh")), 776, 474, 130, 56);
+    btnForcedRefresh->onTap(this, [this] { requestRefresh(*btnForcedRefresh, "forceRefreshSmeltWin"); })
+        ->setName("btnForce");
 
     countdown = make<Countdown>();
     countdown->on("change", this, &SmeltWin::showTime);
@@ -155,7 +156,7 @@ void SmeltWin::setData(const Value& shop) {
     forcePriceLabel->setText(" " + std::to_string(FORCED_REFRESH_GOLD_PER_SLOT * std::ssize(cardList)));
     showSlots();
     showCount(info["count_time"].toInt());
-    btnForce->setEnabled(true);
+    btnForcedRefresh->setEnabled(true);
     if (const int seconds = info["etime"].toInt(); seconds > 0)
         countdown->start(seconds);
     showTime();
@@ -211,7 +212,7 @@ bool SmeltWin::judgePurple() const {
 void SmeltWin::requestRefresh(CustomButton& pressedButton, std::string event) {
     // The button is enabled again when the shop has been loaded, or when the player has refused. The button
     // for forced refreshes is disabled only for players who get some of them for free.
-    pressedButton.setEnabled(&pressedButton == btnForce.get() &&
+    pressedButton.setEnabled(&pressedButton == btnForcedRefresh.get() &&
                              DataManager::userData->vip_lv < MIN_VIP_FOR_FREE_FORCED_REFRESH);
     if (!judgePurple())
         return dispatch(event);

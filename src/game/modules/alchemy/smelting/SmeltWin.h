@@ -90,7 +90,7 @@ private:
     Value ownedMaterials = Value::array();
     Ref<MeltingVO> offerPlayedFor_;
     std::vector<Ref<SmeltWinItemRender>> slots;
-    Ref<CustomButton> btnRefresh, btnForce;
+    Ref<CustomButton> btnRefresh, btnForcedRefresh;
     Ref<CustomLabel> refreshCountLabel, timeLabel, forcePriceLabel;
     Ref<Countdown> countdown;
     Ref<DelayedCall> pendingRequest;

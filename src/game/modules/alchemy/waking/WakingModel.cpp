@@ -57,8 +57,9 @@ void WakingModel::refreshMarks() {
     for (const auto& card : allCard()) {
         int copiesInSlots = mainCardItemData && mainCardItemData->id == card->id;
         if (preview)
-            for (const auto& need : preview->requiredCards)
-                copiesInSlots += need.card->id == card->id && need.isOwned() ? need.num : 0;
+            for (const auto& requiredCard : preview->requiredCards)
+                copiesInSlots +=
+                    requiredCard.card->id == card->id && requiredCard.isOwned() ? requiredCard.num : 0;
         setMark(card, &CardItemData::enabled, copiesInSlots < card->num);
         setMark(card, &CardItemData::isUsing, CardSetModel::instance().copiesInUse(card->id) > 0);
     }

@@ -20,7 +20,8 @@ struct WakingPreview {
     std::vector<Value> costs;
 
     bool areCardsOwned() const {
-        return std::ranges::all_of(requiredCards, [](const RequiredCard& need) { return need.isOwned(); });
+        return std::ranges::all_of(requiredCards,
+                                   [](const RequiredCard& requiredCard) { return requiredCard.isOwned(); });
     }
 };
 

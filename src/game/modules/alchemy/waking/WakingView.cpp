@@ -143,9 +143,10 @@ void WakingCanvas::refresh() {
                                               : Value());
         if (!isNeeded)
             continue;
-        const WakingPreview::RequiredCard& need = preview->requiredCards[slot];
-        materialSlots[slot]->setFilter(need.isOwned() ? nullptr : FilterManager::disabledFilter());
-        countLabels[slot]->setText(ownedCountText(std::min(need.owned, need.num), need.num, Ink::GOOD));
+        const WakingPreview::RequiredCard& requiredCard = preview->requiredCards[slot];
+        materialSlots[slot]->setFilter(requiredCard.isOwned() ? nullptr : FilterManager::disabledFilter());
+        countLabels[slot]->setText(
+            ownedCountText(std::min(requiredCard.owned, requiredCard.num), requiredCard.num, Ink::GOOD));
     }
     std::vector<Value> costs;
     if (preview)

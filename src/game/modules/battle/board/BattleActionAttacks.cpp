@@ -153,18 +153,18 @@ void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const S
 
 bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, Point start,
                                      bool isCopySkillID, Continuation onLanded) {
-    Point goal = parts.formation->getPos(*data);
+    Point flightEnd = parts.formation->getPos(*data);
     if (data->action == Act::REPULSE) {
         const BattleRoleAnimation* unit = parts.formation->getAnimation(data->tid);
         if (!unit)
             return false;
-        goal = parts.formation->getPos(*unit->data());
+        flightEnd = parts.formation->getPos(*unit->data());
     }
     if (isCopySkillID)
         addSkills(*data, skills);
     for (const int id : skills) {
-        Animation* track =
-            parts.effect->showTrackEffect(DataManager::getSkillByID(id)->res, start, goal, data->direction);
+        Animation* track = parts.effect->showTrackEffect(DataManager::getSkillByID(id)->res, start, flightEnd,
+                                                         data->direction);
         if (!track)
             continue;
         if (!needsProjectile(data->action)) {
@@ -234,8 +234,8 @@ void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
     // shows the difference.
     unit->setData(copyWithCellOf(*unit->oriData, *data));
     callOnArrival(*unit, [this, data, phase] {
-        if (const BattleRoleAnimation* landed = parts.formation->findAnimation(data->tid))
-            hitAction(copyWithCellOf(*data, *landed->data()), true);
+        if (const BattleRoleAnimation* landedUnit = parts.formation->findAnimation(data->tid))
+            hitAction(copyWithCellOf(*data, *landedUnit->data()), true);
         if (!phase)
             return;
         phase->repulseMap.erase(phase->repulseMap.find(data->tid));

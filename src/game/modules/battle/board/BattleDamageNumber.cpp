@@ -15,8 +15,8 @@ constexpr double X_VELOCITY = 100, Y_VELOCITY = 300, GRAVITY = 600, MOVE_SECONDS
 constexpr double DIGIT_OVERLAP = 3;
 
 std::vector<Ref<BattleDamageNumber>>& pool() {
-    static std::vector<Ref<BattleDamageNumber>> idle;
-    return idle;
+    static std::vector<Ref<BattleDamageNumber>> idleNumbers;
+    return idleNumbers;
 }
 
 // Returns the scale of a number, by the seconds since its start. The number begins small, so that it doesn't

@@ -17,7 +17,7 @@ constexpr double SLOT_HEIGHT = 52;
 BattleMenuList::BattleMenuList() {
     setSize(94, 5 * SLOT_HEIGHT);
     setVisible(false);
-    backing = entries->add(panel(Panel::PANEL_EIGHTTEEN));
+    backgroundPanel = entries->add(panel(Panel::PANEL_EIGHTTEEN));
     btnDestroy = addEntry("shovel", 0);
     btnSpeenUp = addEntry("rate1", 1);
     btnSurrender = addEntry("surrender", 2);
@@ -60,7 +60,7 @@ void BattleMenuList::setSpeedUpEnable(bool isAllowed) {
     btnDestroy->setVisible(!isGuided);
     btnDestroy->setY((isAllowed ? 0 : SLOT_HEIGHT) + 1);
     const double top = isAllowed && !isGuided ? 0 : SLOT_HEIGHT;
-    backing->place(0, top, width(), height() - top);
+    backgroundPanel->place(0, top, width(), height() - top);
 }
 
 }  // namespace game::battle

@@ -30,7 +30,7 @@ public:
 private:
     Ref<CustomButton> addEntry(std::string_view icon, int slot);
 
-    Ref<Panel> backing;
+    Ref<Panel> backgroundPanel;
     // The buttons are on the stage only while the menu is open. Otherwise the tap that opens the menu would
     // also close it.
     const Ref<Container> entries = make<Container>();

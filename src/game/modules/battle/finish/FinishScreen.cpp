@@ -136,12 +136,12 @@ void FinishScreen::showContent() {
     content->setTouchable(true);
     // The lights lie between the background and the texts. They stop after some time, because players may
     // leave this screen open for long.
-    const auto scenery = make<SceneryClock>(this, 60);
+    const auto sceneryClock = make<SceneryClock>(this, 60);
     for (const auto& [light, degrees] : {std::pair{rays(760, 0xFFB83A), 40}, {rays(560, 0xFFE6A0), -40}}) {
         content->addAt(light, content->indexOf(column.get()))->place(titleLayer->x(), titleLayer->y());
         const auto rotationTween = make<Tween>(light.get(), 8, ease::out);
         rotationTween->animate(&DisplayObject::rotation, &DisplayObject::setRotation, degrees);
-        scenery->add(rotationTween.get());
+        sceneryClock->add(rotationTween.get());
     }
     playOverTitle("victory", 20, false);
     if (rewardRow)

@@ -121,7 +121,7 @@ void BattleBloodInfo::setData(Ref<BattleBloodData> data) {
                       (data_->capacity == 0 ? "???" : std::to_string(data_->capacity)));
     bar->setMaximum(data_->maxHP);
     bar->setValue(data_->hp);
-    isRed = false;
+    isFillRed = false;
     showFill();
     updateHP();
 }
@@ -133,13 +133,13 @@ void BattleBloodInfo::setHp(int value) {
 }
 
 void BattleBloodInfo::showFill() {
-    bar->setFillSkin(picture(isRed ? design.redFill : design.fill, "battle", design.fillGrid));
+    bar->setFillSkin(picture(isFillRed ? design.redFill : design.fill, "battle", design.fillGrid));
 }
 
 // When the life falls below a fifth, the bar turns red. It then stays red, even if the general is healed.
 void BattleBloodInfo::updateHP() {
-    if (!isRed && data_->hp < data_->maxHP * LOW_LIFE_SHARE) {
-        isRed = true;
+    if (!isFillRed && data_->hp < data_->maxHP * LOW_LIFE_SHARE) {
+        isFillRed = true;
         showFill();
     }
     hpLabel->setText(std::to_string(data_->hp));

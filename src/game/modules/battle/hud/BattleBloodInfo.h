@@ -44,7 +44,7 @@ private:
     const int style;
     const Design& design;
     Ref<BattleBloodData> data_;
-    bool isRed = false;
+    bool isFillRed = false;
     Ref<BattleBloodProgressBar> bar;
     Ref<Image> portrait;
     Ref<Image> deadMark;

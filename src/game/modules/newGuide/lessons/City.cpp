@@ -38,8 +38,8 @@ void showFirstSpell(NewGuideController&) {
 }
 
 void rememberFirstPackCard(NewGuideController& guide) {
-    if (const auto drawn = guide.eventData()[0].as<NewCardData>())
-        guide.cardFromFirstPack = drawn->cardData;
+    if (const auto firstCard = guide.eventData()[0].as<NewCardData>())
+        guide.cardFromFirstPack = firstCard->cardData;
 }
 
 Ref<CardData> firstPackCard(const NewGuideController& guide) {

@@ -139,11 +139,11 @@ Lesson alchemy() {
 
 /// Lets the player's first spell fly from the cards of the divination to the middle of the screen.
 void flyInSpell(NewGuideController& guide) {
-    const DisplayObject* drawn = NewGuidePointer::locate("lstAstrology");
+    const DisplayObject* divinationCards = NewGuidePointer::locate("lstAstrology");
     const Point middle = guide.layer().contentBounds().centre();
     guide.layer().showBiggerCard(firstSpellOf(DataManager::userData->career_id),
-                                 drawn ? drawn->toStage({124, 0}) : middle, middle - Point{284, 225},
-                                 guide.nextStepCallback());
+                                 divinationCards ? divinationCards->toStage({124, 0}) : middle,
+                                 middle - Point{284, 225}, guide.nextStepCallback());
 }
 
 Lesson divination() {

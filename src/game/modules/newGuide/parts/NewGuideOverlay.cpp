@@ -30,12 +30,12 @@ void NewGuideOverlay::setBorderVisible(bool isVisible) {
 }
 
 void NewGuideOverlay::draw() {
-    const double wide = width(), high = height();
+    const double screenWidth = width(), screenHeight = height();
     const bool hasHole = !hole_.isEmpty();
-    const Rect areas[] = {{0, 0, wide, hasHole ? hole_.y : high},
-                          {0, hole_.bottom(), wide, high - hole_.bottom()},
+    const Rect areas[] = {{0, 0, screenWidth, hasHole ? hole_.y : screenHeight},
+                          {0, hole_.bottom(), screenWidth, screenHeight - hole_.bottom()},
                           {0, hole_.y, hole_.x, hole_.height},
-                          {hole_.right(), hole_.y, wide - hole_.right(), hole_.height}};
+                          {hole_.right(), hole_.y, screenWidth - hole_.right(), hole_.height}};
     for (std::size_t i = 0; i < sides.size(); ++i) {
         const Rect& area = areas[i];
         sides[i]->setVisible((i == 0 || hasHole) && !area.isEmpty());

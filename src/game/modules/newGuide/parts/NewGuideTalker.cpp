@@ -44,11 +44,13 @@ void NewGuideBaseTalker::draw() {
         textLabel->setWidth(std::min(MAX_TEXT_WIDTH, length / lines + 2 * TEXT_SIZE));
         textLabel->validate();
     }
-    const double wide = textLabel->width() + 50, high = std::max(textLabel->height() + 50, MIN_HEIGHT);
-    frame->setSize(wide, high);
-    paper->place(FRAME_WIDTH, sheetY() + FRAME_WIDTH, wide - 2 * FRAME_WIDTH, high - 2 * FRAME_WIDTH);
-    hand->place(wide - 30 - hand->width(), sheetY() + high - 35);
-    setNaturalSize(wide, sheetY() + high);
+    const double sheetWidth = textLabel->width() + 50,
+                 sheetHeight = std::max(textLabel->height() + 50, MIN_HEIGHT);
+    frame->setSize(sheetWidth, sheetHeight);
+    paper->place(FRAME_WIDTH, sheetY() + FRAME_WIDTH, sheetWidth - 2 * FRAME_WIDTH,
+                 sheetHeight - 2 * FRAME_WIDTH);
+    hand->place(sheetWidth - 30 - hand->width(), sheetY() + sheetHeight - 35);
+    setNaturalSize(sheetWidth, sheetY() + sheetHeight);
 }
 
 // The woman of the tutorial ---------------------------------------------------------------------------------

@@ -75,10 +75,10 @@ void TearPackageItemRenderer::showPackPicture(const TearPackageData& pack) {
 }
 
 void TearPackageItemRenderer::showPrice(const TearPackageData& pack) {
-    std::string icons;
+    std::string digitMarkup;
     for (const char digit : std::to_string(std::max(0, pack.id == PackRow::TEN ? pack.tenprice : pack.price)))
-        icons += std::string("#!shop_") + digit + "#";
-    priceDigits->setText(icons);
+        digitMarkup += std::string("#!shop_") + digit + "#";
+    priceDigits->setText(digitMarkup);
     priceDigits->validate();
     setPicture(*coin, pack.id == PackRow::SILVER ? "silver-icon" : "red-diamond", "sceneIcons");
     coin->setY((priceDigits->height() - coin->height()) / 2);
