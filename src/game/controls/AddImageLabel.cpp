@@ -109,9 +109,9 @@ std::string_view AddImageLabel::getNewHtmlStr(std::string_view piece, int length
     // If no tag is open at the end of this piece, one more character may fit into the row.
     std::vector<std::string> stillOpenTags = openTags;
     updateOpenTags(stillOpenTags, rowPart);
-    const std::string_view longer = visibleBeginning(piece, length + 1);
+    const std::string_view longerPart = visibleBeginning(piece, length + 1);
     const bool mayGrow = stillOpenTags.empty() && previousElement && hasFixedWidth();
-    return mayGrow && previousElement->area.right() + widthOf(longer) <= width() ? longer : rowPart;
+    return mayGrow && previousElement->area.right() + widthOf(longerPart) <= width() ? longerPart : rowPart;
 }
 
 Ref<Texture> AddImageLabel::textureOf(std::string_view key) const {

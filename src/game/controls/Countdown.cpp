@@ -16,7 +16,7 @@ Countdown::Countdown() : timer(make<Timer>(1000, this, &Countdown::onSecond)) {
 }
 
 void Countdown::start(double seconds) {
-    isAtZero = false;
+    isTimeUp = false;
     emptyStartCount = seconds > 0 ? 0 : emptyStartCount + 1;
     secondsUntilOver = emptyStartCount > 1 ? RETRY_PAUSE_SECONDS : 1;
     endTime = RealTime::now() + std::max(0.0, seconds) * 1000;
@@ -26,7 +26,7 @@ void Countdown::start(double seconds) {
 }
 
 void Countdown::stop() {
-    isAtZero = false;
+    isTimeUp = false;
     timer->stop();
 }
 
@@ -41,14 +41,14 @@ std::string Countdown::text() const {
 
 void Countdown::onSecond() {
     const Ref<Countdown> keepAlive(this);
-    if (isAtZero) {
+    if (isTimeUp) {
         if (--secondsUntilOver > 0)
             return;
         stop();
         return dispatch("over");
     }
-    isAtZero = secondsLeft() == 0;
-    const bool isComplete = isAtZero;
+    isTimeUp = secondsLeft() == 0;
+    const bool isComplete = isTimeUp;
     dispatch("change");
     if (isComplete)
         dispatch("complete");

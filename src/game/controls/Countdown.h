@@ -26,7 +26,7 @@ public:
     /// Starts the countdown. If it is already running, the new time replaces the old one.
     void start(double seconds);
     void stop();
-    bool isRunning() const { return timer->isRunning() && !isAtZero; }
+    bool isRunning() const { return timer->isRunning() && !isTimeUp; }
     /// The remaining seconds, or 0 if the countdown is not running.
     int secondsLeft() const;
     /// The remaining time, such as "01:05:09".
@@ -41,7 +41,7 @@ private:
     double endTime = 0;
     Ref<Timer> timer;
     /// The time is up, but "over" has not been raised yet.
-    bool isAtZero = false;
+    bool isTimeUp = false;
     int secondsUntilOver = 1;
     /// How many times in a row start() was called with no time left.
     int emptyStartCount = 0;

@@ -26,8 +26,7 @@ public:
     }
 };
 
-/// A list as a drop target. Like every CardList, it shows the tip of a card while the player holds a finger
-/// on the card.
+/// A list of cards as a drop target.
 class DropList : public DropTarget<CardList> {
     using DropTarget::DropTarget;
 };

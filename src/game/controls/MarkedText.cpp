@@ -27,18 +27,18 @@ Token firstToken(std::string_view text) {
 }  // namespace
 
 std::deque<std::string> splitAtMarks(std::string_view text) {
-    std::string marked;
+    std::string markedText;
     for (const char c : withLineBreaks(text))
-        marked += c == '\n' || c == '\r' ? "#!br#" : std::string(1, c);
+        markedText += c == '\n' || c == '\r' ? "#!br#" : std::string(1, c);
     std::deque<std::string> pieces;
     std::size_t start = 0;
     while (true) {
-        const std::size_t mark = marked.find(MARK, start);
-        const std::size_t end = mark == marked.npos ? mark : marked.find('#', mark + MARK.size());
-        pieces.push_back(marked.substr(start, end == marked.npos ? end : mark - start));
-        if (end == marked.npos)
+        const std::size_t mark = markedText.find(MARK, start);
+        const std::size_t end = mark == markedText.npos ? mark : markedText.find('#', mark + MARK.size());
+        pieces.push_back(markedText.substr(start, end == markedText.npos ? end : mark - start));
+        if (end == markedText.npos)
             return pieces;
-        pieces.push_back(marked.substr(mark + MARK.size(), end - mark - MARK.size()));
+        pieces.push_back(markedText.substr(mark + MARK.size(), end - mark - MARK.size()));
         start = end + 1;
     }
 }

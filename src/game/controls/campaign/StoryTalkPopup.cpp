@@ -100,10 +100,10 @@ void StoryTalkPopup::buildTalk() {
     portraitBox = talk->add(make<Container>());
     const Rect grid{30, 30, 90, 90};
     portraitBox->add(picture("map/border-in", "modulesUI", grid), 0, 0, PORTRAIT_SIZE.x, PORTRAIT_SIZE.y);
-    const auto inside = portraitBox->add(make<Container>());
-    inside->setClip(Rect{5, 5, PORTRAIT_SIZE.x - 10, PORTRAIT_SIZE.y - 10});
-    portraitBackground = inside->add(make<ImageLoader>());
-    portrait = inside->add(make<ImageLoader>());
+    const auto portraitArea = portraitBox->add(make<Container>());
+    portraitArea->setClip(Rect{5, 5, PORTRAIT_SIZE.x - 10, PORTRAIT_SIZE.y - 10});
+    portraitBackground = portraitArea->add(make<ImageLoader>());
+    portrait = portraitArea->add(make<ImageLoader>());
     portraitBox->add(picture("map/border", "modulesUI", grid), 0, 0, PORTRAIT_SIZE.x, PORTRAIT_SIZE.y);
 }
 

@@ -24,7 +24,7 @@ struct CardFilter {
     bool accepts(const CardData& card) const;
 };
 
-/// Returns whether the card is a demon. A demon can't be restored or awakened.
+/// Returns whether the card is a demon.
 bool isDemon(const CardData& card);
 
 /// Sorts the cards by the criteria that the player has chosen in a SortWin, up to three. Cards that are equal

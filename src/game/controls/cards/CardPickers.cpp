@@ -62,10 +62,10 @@ void CardPickers::initialize() {
     kindPicker = add(make<PickerList>(), 121, 0, 105, 45);
     careerPicker = add(make<PickerList>("text"), 242, 0, 105, 45);
 
-    auto types = make<ListCollection>();
+    auto kindTexts = make<ListCollection>();
     for (const Kind kind : kinds)
-        types->append(text(KINDS[static_cast<int>(kind)].textKey));
-    kindPicker->setDataProvider(types);
+        kindTexts->append(text(KINDS[static_cast<int>(kind)].textKey));
+    kindPicker->setDataProvider(kindTexts);
     qualityPicker->on("change", this, [this] { onPicked(true); });
     kindPicker->on("change", this, &CardPickers::onKind);
     careerPicker->on("change", this, [this] { onPicked(); });

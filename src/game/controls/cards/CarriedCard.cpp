@@ -44,7 +44,7 @@ private:
 }  // namespace
 
 CarriedCard::CarriedCard(DisplayObject* from, Face face, Value card, Point size)
-    : tile(from), face(std::move(face)), card(std::move(card)) {
+    : sourceCell(from), face(std::move(face)), card(std::move(card)) {
     setSize(size.x, size.y);
     body = add(make<Container>(), size.x / 2, size.y / 2);
     body->setVisible(false);
@@ -96,12 +96,12 @@ void CarriedCard::lift() {
     const double centredY = -shadow->height() / 2;
     shadow->setY(centredY + 4);
     moveTo(shadow.get(), shadow->x(), centredY + 26, LIFT_SECONDS);
-    if (tile)
-        tile->bubble("CardLifted");
+    if (sourceCell)
+        sourceCell->bubble("CardLifted");
 }
 
 void CarriedCard::onComplete(Event& event) {
-    const Ref<DisplayObject> home = tile.lock();
+    const Ref<DisplayObject> home = sourceCell.lock();
     if (!home)
         return dispose();
     const Point middle{x() + width() / 2, y() + height() / 2};
@@ -113,15 +113,17 @@ void CarriedCard::onComplete(Event& event) {
         flyBack(0.25, 0.04);
         flyBack(OPACITY, 0);
     }
-    after(fliesBack ? FLIGHT_SECONDS : 0, home.get(), [tile = home.get()] { tile->bubble("CardSettled"); });
+    after(fliesBack ? FLIGHT_SECONDS : 0, home.get(),
+          [sourceCell = home.get()] { sourceCell->bubble("CardSettled"); });
     dispose();
 }
 
 // Shows a copy of the card that flies back to its cell. onComplete() shows three copies: two paler ones
 // follow the first.
 void CarriedCard::flyBack(double alpha, double delay) const {
-    const auto copy = tile->stage()->add(createPicture(alpha), x() + width() / 2, y() + height() / 2);
-    const Point home = tile->toStage({BaseCardItemRenderer::WIDTH / 2, BaseCardItemRenderer::HEIGHT / 2});
+    const auto copy = sourceCell->stage()->add(createPicture(alpha), x() + width() / 2, y() + height() / 2);
+    const Point home =
+        sourceCell->toStage({BaseCardItemRenderer::WIDTH / 2, BaseCardItemRenderer::HEIGHT / 2});
     moveTo(copy.get(), home.x, home.y, FLIGHT_SECONDS, ease::out)
         ->animate(&DisplayObject::scale, &DisplayObject::setScale, scaleInList())
         ->setDelay(delay)

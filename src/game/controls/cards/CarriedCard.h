@@ -15,7 +15,7 @@ public:
     /// The textures of the background, the figure and the frame.
     using Face = std::array<Ref<Texture>, 3>;
 
-    CarriedCard(DisplayObject* tile, Face face, Value card, Point size);
+    CarriedCard(DisplayObject* sourceCell, Face face, Value card, Point size);
 
     /// Lets the card fly back although the list has accepted it. Call this function only in a listener for
     /// "dragDrop".
@@ -29,7 +29,7 @@ private:
     void onComplete(Event& event);
     void flyBack(double alpha, double delay) const;
 
-    const Weak<DisplayObject> tile;
+    const Weak<DisplayObject> sourceCell;
     const Face face;
     const Value card;
     Ref<Container> body;

@@ -126,8 +126,8 @@ void CardSetView::onChangeKit(Event& event) {
 void CardSetView::onSort() {
     if (!checkSideButtonsLevel())
         return;
-    const auto sorting = make<SortWin>();
-    CustomPopUpManager::addPopUp(sorting.get(), this, true);
+    const auto sortPopup = make<SortWin>();
+    CustomPopUpManager::addPopUp(sortPopup.get(), this, true);
     onSaveCard();
 }
 

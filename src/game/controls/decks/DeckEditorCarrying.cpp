@@ -23,9 +23,9 @@ void flash(Container& parent, Point middle, const Ref<Image>& light, double grow
 
 void DeckEditor::onDropOnKit(Event& event) {
     const Value card = Drag::of(event)[PickCardItemRenderer::FORMAT];
-    const int before = deck->kitCardNum();
+    const int countBefore = deck->kitCardNum();
     dispatch("AddCard", card);
-    if (deck->kitCardNum() > before) {
+    if (deck->kitCardNum() > countBefore) {
         animateAddedCard(card["id"].toInt());
         dispatch("CardTaken");
     } else {

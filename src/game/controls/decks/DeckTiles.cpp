@@ -48,14 +48,14 @@ void DeckCardItemRenderer::setFaceScale(double scale) {
 
 void PickCardItemRenderer::initialize() {
     DeckCardItemRenderer::initialize();
-    cover = add(picture("disabled-mask", "cardParts"), 0, 0, WIDTH + 1, HEIGHT);
+    disabledMask = add(picture("disabled-mask", "cardParts"), 0, 0, WIDTH + 1, HEIGHT);
 }
 
 void PickCardItemRenderer::commitData() {
     DeckCardItemRenderer::commitData();
     const auto card = data<CardItemData>();
     setTapEnabled(card && card->enabled);
-    cover->setVisible(!isTapEnabled());
+    disabledMask->setVisible(!isTapEnabled());
 }
 
 }  // namespace game

@@ -41,7 +41,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> cover;
+    Ref<Image> disabledMask;
 };
 
 }  // namespace game

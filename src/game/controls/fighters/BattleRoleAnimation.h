@@ -75,9 +75,8 @@ public:
     void throwBack(Point target, double speed);
     /// Plays the attack once: a strike if the target is near, otherwise a shot.
     void attack(bool isNear);
-    /// Aims the attack that has just begun at `target`. Call it only if no skill shows a projectile of its
-    /// own. A strike then leans towards the target's row. A shot becomes a little faster, so that its dart
-    /// arrives at the moment of the hit.
+    /// Aims the attack that has just begun at `target`: a strike leans towards the target, and a shot sends a
+    /// dart. Call this only if no skill shows a projectile of its own.
     void aimAt(Point target);
     /// Turns the unit backwards until it arrives or its attack ends.
     void faceBackwards();

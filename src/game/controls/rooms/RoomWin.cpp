@@ -32,14 +32,14 @@ Ref<CustomButton> RoomWin::addMainButton(double x, double y) {
     return btnMain;
 }
 
-void RoomWin::showMainButton(const Ref<Texture>& start) {
+void RoomWin::showMainButton(const Ref<Texture>& startPicture) {
     const RoomSmallJingVO& room = *roomModel().room();
     const bool isIdle = room.state == RoomSmallJingVO::IDLE;
     const std::pair<int, int> newState{room.state, room.isOwner};
     // A double click must not start the battle and cancel it at once.
     if (std::exchange(buttonState, newState) != newState)
         kit::ignoreDoubleClick(btnMain.get());
-    btnMain->setIcon(isIdle && room.isOwner ? start : texture(isIdle ? "zhunbei" : "cancel", "rooms"));
+    btnMain->setIcon(isIdle && room.isOwner ? startPicture : texture(isIdle ? "zhunbei" : "cancel", "rooms"));
 }
 
 void RoomWin::bubbleRequest(std::string_view request, Value fields) {

@@ -16,9 +16,8 @@ protected:
 
     Ref<Control> addSeats(double x, double y, double scale = 1);
     Ref<CustomButton> addMainButton(double x, double y);
-    /// Shows on the main button what it does now. `start` is the picture for an owner who can start the
-    /// battle.
-    void showMainButton(const Ref<Texture>& start);
+    /// Shows on the main button what it does now. `startPicture` is for an owner who can start the battle.
+    void showMainButton(const Ref<Texture>& startPicture);
 
     /// The next three functions return whether the player may open this seat, close it, or fight. If he may
     /// not, they also tell him why.

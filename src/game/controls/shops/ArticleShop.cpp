@@ -16,13 +16,13 @@ constexpr int ITEM_SHOP_TYPE = 2;
 
 }  // namespace
 
-void ArticleShopModel::setArticles(const Value& entries, Reader read) {
+void ArticleShopModel::setArticles(const Value& entries, ArticleFactory createArticle) {
     if (!entries.isArray())
         return;
     std::vector<Ref<TowerShopItemData>> articles;
     for (const Value& entry : entries)
         if (entry.isObject())
-            articles.push_back(read(entry));
+            articles.push_back(createArticle(entry));
     allShopItemCollection->replaceAll(articles);
 }
 

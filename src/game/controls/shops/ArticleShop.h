@@ -20,11 +20,11 @@ public:
     const Ref<ListCollection> allShopItemCollection = make<ListCollection>();
 
 protected:
-    using Reader = Ref<TowerShopItemData> (*)(const Value& entry);
+    using ArticleFactory = Ref<TowerShopItemData> (*)(const Value& entry);
 
-    /// Shows the articles of a reply. `read` creates an article from each entry. If `entries` is not a list,
+    /// Shows the articles of a reply. `createArticle` is called for each entry. If `entries` is not a list,
     /// nothing changes.
-    void setArticles(const Value& entries, Reader read);
+    void setArticles(const Value& entries, ArticleFactory createArticle);
     /// Shows the server's message, and raises "closeComfirm". Call this whether the purchase has succeeded or
     /// not.
     void onBought(const Reply& reply);
