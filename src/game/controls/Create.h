@@ -59,7 +59,8 @@ void setAllVisible(bool isVisible, const Parts&... parts) {
     (parts->setVisible(isVisible), ...);
 }
 
-/// A label with one of the theme's styles, such as "font24_bold".
+/// Creates a label, either with one of the theme's styles, such as "font24_bold", or with a size and a
+/// colour.
 Ref<CustomLabel> label(std::string_view style, std::string_view text = {});
 Ref<CustomLabel> label(int size, Colour colour, std::string_view text = {});
 /// A label with its own options: label({.size = 18, .colour = 0xFFE9A8, .bold = true}, "等级")
@@ -67,6 +68,7 @@ Ref<CustomLabel> label(const FontOptions& options, std::string_view text = {});
 /// A text with markup that wraps at its width: add(paragraph("font20", text("corps_rules")), 60, 100, 450)
 Ref<CustomLabel> paragraph(std::string_view style, std::string_view text = {});
 Ref<CustomLabel> paragraph(const FontOptions& options, std::string_view text = {});
+/// A label with this text format.
 Ref<CustomLabel> label(Ref<const TextFormat> format, std::string_view text = {});
 
 Ref<Panel> panel(std::string_view style);

@@ -35,8 +35,8 @@ protected:
     virtual void commitSelect();
     void commitData() override;
     virtual void clickHandler();
-    /// Shows a lock if the mission is closed, and a stamp if the player has won it. When the lock disappears
-    /// or the stamp appears, an animation shows this.
+    /// Shows a lock if the mission is closed, and a stamp if the player has won it. If this changes while the
+    /// cell shows the mission, an animation shows the change.
     void showState(const ArmyInfoData& mission);
 
     Ref<Image> imgBoard, imgOpponent, imgWonStamp, imgBattle;

@@ -57,9 +57,9 @@ public:
     /// Takes the list of decks from a reply, and raises "UpdateKitList".
     void setKitList(const Value& entries);
 
-    /// Must be called after one copy of the card `from` has become the card `to`; `to` is 0 if the new card
-    /// is unknown. Requests the deck in use again. If `to` is known, also changes the unsaved decks that
-    /// contain the card.
+    /// Must be called after one copy of the card `from` has become the card `to`. Replaces the card in the
+    /// unsaved decks, and requests the deck in use again. If the new card is unknown, `to` is 0, and the
+    /// unsaved decks stay unchanged.
     void handleReplacedCard(int from, int to);
 
 protected:

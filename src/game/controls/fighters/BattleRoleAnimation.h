@@ -46,7 +46,6 @@ public:
     /// figure alone does not show whose unit it is.
     void showSide(bool isOwn);
 
-    // Buffs.
     void addBuff(const BattleActionData& status);
     void updateBuffRound();
     void removeBuffByRound(const BattleActionData& status);
@@ -59,7 +58,6 @@ public:
     void setAttackColor(int type);
     void setHPColor(int type);
 
-    // Motions.
     /// Sets the layers on which this unit shows its dust and sparks. Both layers must use the same
     /// coordinates as the unit. With null, the unit shows none.
     void setEffectLayers(ParticleLayer* ground, ParticleLayer* air);

@@ -13,8 +13,8 @@ namespace game {
 
 class BaseAwardItemRenderer : public BaseListItemRenderer {
 public:
-    /// The pictures are centred in the cell, and scaled down if they don't fit. A cell that is too small for
-    /// a card has no grey card back.
+    /// The pictures are centred in the cell, and scaled down if they don't fit. A small cell has no grey card
+    /// back.
     explicit BaseAwardItemRenderer(double width = 104, double height = 194) { setSize(width, height); }
 
 protected:

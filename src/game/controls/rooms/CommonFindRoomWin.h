@@ -11,8 +11,8 @@ namespace game {
 /// the player has entered no number, `room_id` is NaN.
 class CommonFindRoomWin : public Popup {
 public:
-    /// `hasLockedRooms` says whether rooms of this kind can have a password. Even then, players see the field
-    /// for the password only if areHiddenFeaturesShown() returns true.
+    /// `hasLockedRooms` says whether rooms of this kind can have a password. The field for the password is
+    /// only visible if areHiddenFeaturesShown() also returns true.
     explicit CommonFindRoomWin(bool hasLockedRooms = false) : hasLockedRooms(hasLockedRooms) {
         setIsHasCloseButton(false);
     }

@@ -27,7 +27,7 @@ private:
 };
 
 /// When the player chooses a room, the list raises the bubbling event "findRoomRequest" with {room_id,
-/// room_pass}. For a room of the first dungeon, the player only reads that the room is full.
+/// room_pass}. Nobody can join a room of the first dungeon: the player reads that it is full.
 class CommonHallRoomListCanvas : public Control {
 public:
     explicit CommonHallRoomListCanvas(CellFactory factory = cells<CommonHallRoomItemRenderer>());
