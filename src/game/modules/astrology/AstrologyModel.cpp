@@ -50,7 +50,7 @@ void AstrologyModel::initialize() {
 void AstrologyModel::onState(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
-    setPieces(reply.value["pieceInfoVO"]);
+    setChipCounts(reply.value["pieceInfoVO"]);
     dispatch("openDivineListResult", reply.value);
 }
 
@@ -74,7 +74,7 @@ void AstrologyModel::onStarRaised(const Reply& reply) {
 }
 
 void AstrologyModel::onShop(const Reply& reply) {
-    setPieces(reply.value["piece_info"]);
+    setChipCounts(reply.value["piece_info"]);
     if (!reply.value["listVO"].isArray())
         return;
     Value rows = Value::array();
@@ -98,10 +98,10 @@ void AstrologyModel::onCollected(const Reply& reply) {
     request("OPEN_DIVINE_LIST");
 }
 
-void AstrologyModel::setPieces(const Value& counts) {
+void AstrologyModel::setChipCounts(const Value& counts) {
     if (counts.isObject())
-        for (std::size_t kind = 0; kind < pieces.size(); ++kind)
-            pieces[kind] = counts[CHIP_KINDS[kind].type].toInt();
+        for (std::size_t kind = 0; kind < chipCounts.size(); ++kind)
+            chipCounts[kind] = counts[CHIP_KINDS[kind].type].toInt();
 }
 
 }  // namespace game::astrology

@@ -23,7 +23,7 @@ public:
     /// The number of divinations in the current series whose results have not arrived yet.
     int divineFlag = 0;
     /// The number of chips that the player has of each kind.
-    ChipCounts pieces{};
+    ChipCounts chipCounts{};
     const Ref<kit::ListCollection> allShopItemCollection = make<kit::ListCollection>();
 
 private:
@@ -34,7 +34,7 @@ private:
     void onShop(const Reply& reply);
     void onBought(const Reply& reply);
     void onCollected(const Reply& reply);
-    void setPieces(const Value& counts);
+    void setChipCounts(const Value& counts);
 };
 
 }  // namespace game::astrology

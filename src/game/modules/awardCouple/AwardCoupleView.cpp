@@ -58,15 +58,15 @@ void AwardCoupleView::createClaimArea() {
 
 void AwardCoupleView::commitData() {
     const int status = data()["status"].toInt();
-    const bool isDue = status == AwardCoupleCmd::DUE;
+    const bool canClaim = status == AwardCoupleCmd::DUE;
     periodLabel->setText(data()["stime"].toText() + "~" + data()["etime"].toText());
-    setAllVisible(isDue, rewardPanel, rewardLabel, btnClaim);
+    setAllVisible(canClaim, rewardPanel, rewardLabel, btnClaim);
     btnClaim->setEnabled(true);
     btnClaim->setLabel(text("awardCouple_get"));
     const auto [textBeforeTimes, textAfterTimes] = columnsOf(text("awardCouple_info"));
     rewardLabel->setText(textBeforeTimes + " " + coloured(Ink::BAD, data()["times"].toText()) + " " +
                          textAfterTimes + "  #!g#" + data()["award"].toText());
-    messageLabel->setVisible(!isDue);
+    messageLabel->setVisible(!canClaim);
     messageLabel->setText(text(status == AwardCoupleCmd::TAKEN ? "awardCouple_tips3" : "awardCouple_tips4"));
 }
 

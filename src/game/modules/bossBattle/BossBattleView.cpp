@@ -100,17 +100,17 @@ void BossBattleView::addRanking() {
 }
 
 BossBattleView::BoostButton BossBattleView::addBoostButton(const char* pictureName, double x, int kind) {
-    const bool isDamage = kind == BUY_DAMAGE;
+    const bool raisesDamage = kind == BUY_DAMAGE;
     const auto boostButton = add(pictureButton(pictureName, pictureName, pictureName, ATLAS),
                                  x + BOOST_BUTTON_SIZE.x / 2, 276 + BOOST_BUTTON_SIZE.y / 2);
     boostButton->setPivot(BOOST_BUTTON_SIZE.x / 2, BOOST_BUTTON_SIZE.y / 2);
-    boostButton->setName(isDamage ? "damage" : "critical");
+    boostButton->setName(raisesDamage ? "damage" : "critical");
     boostButton->on("touch", this, [pressedButton = boostButton.get()](Event& event) {
         pressedButton->setScale(pressedButton->isEnabled() && !Touch::of(event).ended() ? PRESSED_SCALE : 1);
     });
-    boostButton->onTap(this, [this, isDamage] {
-        confirmPurchase(isDamage ? "bossBattle_zengjiashanghai" : "bossBattle_zengjiabaoji", "cr_consume",
-                        isDamage ? "def" : "act");
+    boostButton->onTap(this, [this, raisesDamage] {
+        confirmPurchase(raisesDamage ? "bossBattle_zengjiashanghai" : "bossBattle_zengjiabaoji", "cr_consume",
+                        raisesDamage ? "def" : "act");
     });
     const auto captionImage = boostButton->add(make<Image>());
     captionImage->setTouchable(false);

@@ -210,9 +210,10 @@ void DeathGameView::setData(const Value& newState) {
     showStep();
     showLife();
     capturedCardsLabel->setText(text("deathGame_infocard") + coloured("#FFFFFF", state["card_num"].toText()));
-    const int resets = state["retset_time"].toInt();
-    btnReset->setEnabled(resets != 0);
-    btnReset->setLabel(text("deathGame_reset") + (resets != 0 ? "(" + std::to_string(resets) + ")" : ""));
+    const int resetsLeft = state["retset_time"].toInt();
+    btnReset->setEnabled(resetsLeft != 0);
+    btnReset->setLabel(text("deathGame_reset") +
+                       (resetsLeft != 0 ? "(" + std::to_string(resetsLeft) + ")" : ""));
     winTitle->setVisible(state["user_status"].toInt() == ROUND_WON);
     const int stepIndex = state["cur_step"].toInt() - 1;
     if (const auto newEnemy =

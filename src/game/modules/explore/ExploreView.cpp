@@ -132,15 +132,16 @@ void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newRewards) {
                             static_cast<double>(position) * (CELL_SIZE.x + CELL_GAP) - lstReward->scrollX(),
                         FIRST_CELL_POSITION.y + CELL_SIZE.y / 2});
     };
-    std::vector<Point> hits;
+    std::vector<Point> hitPositions;
     for (std::size_t position = 0; position < VISIBLE_CELLS && wonRewards.size() > 1; ++position)
-        hits.push_back(cellCentre(position) + Point{lstReward->scrollX(), 0});
+        hitPositions.push_back(cellCentre(position) + Point{lstReward->scrollX(), 0});
     if (wonRewards.size() == 1) {
         lstReward->scrollToIndex(static_cast<int>(positionOf(*wonRewards.front())));
-        hits.push_back(cellCentre(positionOf(*wonRewards.front())));
+        hitPositions.push_back(cellCentre(positionOf(*wonRewards.front())));
     }
     // The ship appears in front of the button that the player has tapped.
-    shotAnimation->play(toStage({btnExploreOnce->x() + (wonRewards.size() == 1 ? 220 : 355), 219}), hits);
+    shotAnimation->play(toStage({btnExploreOnce->x() + (wonRewards.size() == 1 ? 220 : 355), 219}),
+                        hitPositions);
 }
 
 std::size_t ExploreView::positionOf(const DisRSVO& reward) const {

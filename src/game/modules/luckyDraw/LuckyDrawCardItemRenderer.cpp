@@ -17,11 +17,11 @@ constexpr double SHEEN_DELAY_SECONDS = 0.34;
 
 }  // namespace
 
-LuckyDrawCardItemRenderer::LuckyDrawCardItemRenderer(int pos, Ref<Container> lights)
-    : pos(pos), lights(std::move(lights)) {
+LuckyDrawCardItemRenderer::LuckyDrawCardItemRenderer(int pos, Ref<Container> glowLayer)
+    : pos(pos), glowLayer(std::move(glowLayer)) {
     setName("lottery" + std::to_string(pos));
     setPivot(WIDTH / 2, HEIGHT / 2);
-    glow = this->lights->add(light("glow", {240, 280}, 0xFFFFFF, 0.7));
+    glow = this->glowLayer->add(light("glow", {240, 280}, 0xFFFFFF, 0.7));
     glow->setVisible(false);
 }
 

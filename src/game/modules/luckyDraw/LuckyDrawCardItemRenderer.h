@@ -11,8 +11,8 @@ namespace game::luckyDraw {
 /// While the card is turning over, data() is already the new card.
 class LuckyDrawCardItemRenderer : public TapCardItemRenderer {
 public:
-    /// The glow of the card is added to `lights`, which lies behind all cards.
-    LuckyDrawCardItemRenderer(int pos, Ref<Container> lights);
+    /// The glow of the card is added to `glowLayer`, which lies behind all cards.
+    LuckyDrawCardItemRenderer(int pos, Ref<Container> glowLayer);
 
     /// Moves the card and its glow. `middle` is the new position of its centre.
     void moveTo(Point middle);
@@ -32,7 +32,7 @@ protected:
 private:
     void showTurn(double seconds);
 
-    const Ref<Container> lights;
+    const Ref<Container> glowLayer;
     Ref<Image> glow;
     Ref<Container> pricePlate;
     Ref<CustomLabel> priceLabel;

@@ -43,9 +43,9 @@ void LuckyDrawListCanvas::initialize() {
     setSize(910, 430);
     stackGlow = add(light("glow", {300, 320}, 0xFFC040, 0.8), MIDDLE.x, MIDDLE.y);
     stackGlow->setVisible(false);
-    lights = add(make<Container>());
+    glowLayer = add(make<Container>());
     for (std::size_t index = 0; index < CARDS; ++index) {
-        cardRenderers.push_back(add(make<LuckyDrawCardItemRenderer>(static_cast<int>(index), lights)));
+        cardRenderers.push_back(add(make<LuckyDrawCardItemRenderer>(static_cast<int>(index), glowLayer)));
         cardRenderers.back()->moveTo(positionOf(index));
         cardRenderers.back()->on(ControlsEvent::TAP, this, &LuckyDrawListCanvas::onTap);
     }
@@ -96,7 +96,7 @@ void LuckyDrawListCanvas::onTap(const Event& event) {
 
 void LuckyDrawListCanvas::animationCards() {
     stackGlow->setVisible(true);
-    lights->setVisible(false);
+    glowLayer->setVisible(false);
     shuffleTween = tween(this, SHUFFLE_SECONDS);
     shuffleTween->onUpdate(this, [this](Tween& tween) { showShuffleAt(tween.elapsedSeconds()); });
     shuffleTween->onComplete(this, &LuckyDrawListCanvas::endShuffle);
@@ -129,7 +129,7 @@ void LuckyDrawListCanvas::endShuffle() {
         return;
     std::exchange(shuffleTween, nullptr)->cancel();
     stackGlow->setVisible(false);
-    lights->setVisible(true);
+    glowLayer->setVisible(true);
     for (std::size_t i = 0; i < CARDS; ++i) {
         cardRenderers[i]->setScale(1);
         cardRenderers[i]->moveTo(positionOf(i));

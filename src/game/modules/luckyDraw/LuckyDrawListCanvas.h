@@ -29,7 +29,7 @@ private:
     Ref<LotteryCardListVO> cards;
     std::vector<Ref<LuckyDrawCardItemRenderer>> cardRenderers;
     /// Contains the glow of all cards.
-    Ref<Container> lights;
+    Ref<Container> glowLayer;
     Ref<Image> stackGlow;
     Ref<Tween> shuffleTween;
     /// True if the cards have already been shown since the window was opened. Only then do the cards that the

@@ -42,10 +42,10 @@ void PayView::onShown() {
 // there is one. Note that isFirstPay() is true if the player has already paid.
 void PayView::onBuy(Event& event) {
     const auto pack = event.data.as<PayData>();
-    const auto bigger = DataManager::payMap.find(pack->pay_maxId);
-    if (PayModel::isFirstPay() || pack->pay_maxId <= 0 || bigger == DataManager::payMap.end())
+    const auto biggerPack = DataManager::payMap.find(pack->pay_maxId);
+    if (PayModel::isFirstPay() || pack->pay_maxId <= 0 || biggerPack == DataManager::payMap.end())
         return dispatch("Pay", pack);
-    biggerPackPopup->showWith(Value::array({pack, bigger->second}));
+    biggerPackPopup->showWith(Value::array({pack, biggerPack->second}));
 }
 
 void PayView::showVip() {

@@ -107,7 +107,7 @@ void SkyCityModel::showArea(const Ref<SkyForceData>& area) {
     area->levelInfo.clear();
     for (const Value& entry : area->force_list)
         area->levelInfo.insert(area->levelInfo.begin(), readFloor(entry, ++floorNumber));
-    topID = area->levelInfo.empty() ? 0 : area->levelInfo.front()->id;
+    highestFloorId = area->levelInfo.empty() ? 0 : area->levelInfo.front()->id;
     dispatch("openChallengeWinResult", area);
 }
 
@@ -126,7 +126,7 @@ void SkyCityModel::onFightReply(const Reply& reply) {
 }
 
 void SkyCityModel::onFightFinished(const Event& event) {
-    if (event.data.toText() == "win" && cengID == topID)
+    if (event.data.toText() == "win" && cengID == highestFloorId)
         after(1, this, [] { showNotice("skyCity_passAlert"); });
     request("openSkyCity");
 }

@@ -48,7 +48,7 @@ private:
     /// The id of the floor on which the player fought last.
     int cengID = 0;
     /// The id of the highest floor in his area.
-    int topID = 0;
+    int highestFloorId = 0;
     std::vector<Ref<BaseAwardData>> sweepRewards;
     bool isSweepAccepted = false;
 };

@@ -16,7 +16,7 @@ protected:
 private:
     Ref<Image> levelPicture;
     Ref<VipProgress> progress;
-    Ref<VipRechargeView> levels;
+    Ref<VipRechargeView> levelPanel;
     /// The player's VIP level in the last data that the page has received. -1 while the page is closed.
     int lastVipLevel = -1;
 };

@@ -51,7 +51,7 @@ TEST_F(WideDivination, TheRewardsOfTenDrawsWaitOvernightAndAreCollectedOnce) {
     tapAndWait("btnClean");
     EXPECT_TRUE(isReadable("收取成功"));
     EXPECT_EQ(shownRewardCount(), 0);
-    EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[0], chips);
+    EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->chipCounts[0], chips);
 }
 
 TEST_F(Divination, TenDrawsStopAfterARefusalOrALostReply) {
@@ -134,7 +134,7 @@ TEST_F(Divination, ARefusedDivinationCostsNothingAndALostCollectBringsItsRewards
     tapAndWait("btnClean");
     EXPECT_TRUE(isReadable("当前没有任何东西可收取"));
     EXPECT_EQ(player().cardCount(31), cards + 55);
-    EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[2], 1);
+    EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->chipCounts[2], 1);
 }
 
 TEST_F(Divination, ALostConnectionStopsTheDrawsAndKeepsThePaidRewards) {
@@ -202,7 +202,7 @@ TEST_F(Divination, GoodsCanOnlyBeBoughtWithEnoughSoulChips) {
     EXPECT_EQ(player().cardCount(20001), books + 2);
     EXPECT_EQ(requestCount(AstrologyCmd::DEST, AstrologyCmd::GET_SKILL_STORE), 3)
         << "the shop must be loaded again after each purchase, accepted or refused";
-    EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[0], 1);
+    EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->chipCounts[0], 1);
 }
 
 TEST_F(Divination, ArticlesShowTheChipsThatTheyCost) {

@@ -51,8 +51,8 @@ void TierItemRenderer::commitData() {
 void ArenaPointRewardItemRenderer::initialize() {
     setSize(CELL_WIDTH, 172);
     TierItemRenderer::initialize();
-    plate = add(picture("unlock-bg", "sceneIcons"));
-    centreOn(plate, {CELL_WIDTH / 2, 64});
+    itemBackground = add(picture("unlock-bg", "sceneIcons"));
+    centreOn(itemBackground, {CELL_WIDTH / 2, 64});
     item = add(make<TapItemItemRenderer>());
     centreOn(item, {CELL_WIDTH / 2, 64});
     lblCount = add(label({.size = 22, .bold = true, .align = Align::Right}), 10, 74, CELL_WIDTH - 32);
@@ -62,7 +62,7 @@ void ArenaPointRewardItemRenderer::initialize() {
 
 double ArenaPointRewardItemRenderer::showReward() {
     const int id = data()["itemId"].toInt(), number = data()["num"].toInt();
-    setAllVisible(id != 0, plate, item);
+    setAllVisible(id != 0, itemBackground, item);
     lblCount->setText(number > 1 ? std::to_string(number) : "");
     if (id != 0) {
         const auto itemData = make<RoleItemData>();

@@ -34,7 +34,7 @@ protected:
     double showReward() override;
 
 private:
-    Ref<Image> plate;
+    Ref<Image> itemBackground;
     Ref<TapItemItemRenderer> item;
     Ref<CustomLabel> lblCount;
 };

@@ -57,9 +57,9 @@ void ArenaRoomWin::initialize() {
     });
     arenaModel().on("rankListResult", this, &ArenaRoomWin::showRank);
     arenaModel().on("matchingChanged", this, &ArenaRoomWin::showMatching);
-    const auto enableStart = [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); };
-    on("addedToStage", this, enableStart);
-    arenaModel().on("rankAwardFailed", this, enableStart);
+    const auto enableMainButton = [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); };
+    on("addedToStage", this, enableMainButton);
+    arenaModel().on("rankAwardFailed", this, enableMainButton);
     showRank();
     showMatching();
 }

@@ -218,7 +218,7 @@ void AstrologyWin::onCollect() {
         const auto collectedCount = std::ranges::count_if(
             uncollectedRewards->items(),
             [&](const Value& reward) { return reward["type"].text() == CHIP_KINDS[kind].type; });
-        chipCounters[kind]->setCountBlinking(Value(collectedCount + model->pieces[kind]).toInt());
+        chipCounters[kind]->setCountBlinking(Value(collectedCount + model->chipCounts[kind]).toInt());
     }
     uncollectedRewards->removeAll();
     bubble("getDivineAwardRequest");

@@ -74,7 +74,7 @@ void ChipShopWin::initialize() {
     for (std::size_t kind = 0; kind < CHIP_KINDS.size(); ++kind) {
         chipCounters.push_back(
             add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 566 + 114.0 * double(kind), 491));
-        chipCounters.back()->setCount(astrologyModel->pieces[kind]);
+        chipCounters.back()->setCount(astrologyModel->chipCounts[kind]);
     }
 }
 
@@ -85,7 +85,7 @@ CellFactory ChipShopWin::itemRendererFactory() {
 void ChipShopWin::onfinashCreateList() {
     shopItemList_->setDataProvider(astrologyModel->allShopItemCollection);
     for (std::size_t kind = 0; kind < chipCounters.size(); ++kind)
-        chipCounters[kind]->setCountBlinking(astrologyModel->pieces[kind]);
+        chipCounters[kind]->setCountBlinking(astrologyModel->chipCounts[kind]);
 }
 
 void ChipShopWin::onBuyBtnClickHandle(Event& event) {

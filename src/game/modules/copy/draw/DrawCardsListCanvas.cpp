@@ -172,12 +172,12 @@ void DrawCardsListCanvas::autoDrawCards(int roomId) {
     phase = Phase::Closing;
     const auto order = slotOrder(roomId);
     while (std::ssize(revealedSlots) < SLOTS) {
-        const auto nextWonUnit =
+        const auto nextWonReward =
             std::ranges::find_if(entries_, [](const auto& unit) { return !unit->userName.empty(); });
-        if (nextWonUnit == entries_.end())
+        if (nextWonReward == entries_.end())
             break;
-        const Ref<UnitRollVO> unit = *nextWonUnit;
-        const std::size_t entryIndex = nextWonUnit - entries_.begin();
+        const Ref<UnitRollVO> unit = *nextWonReward;
+        const std::size_t entryIndex = nextWonReward - entries_.begin();
         int slot = order[entryIndex % SLOTS];
         while (revealedSlots.contains(slot))
             slot = (slot + 1) % SLOTS;

@@ -113,21 +113,21 @@ void DrawCardsWin::fillRows() {
     partnerRow.panel->setVisible(false);
     partnerRow.name->setText("");
     for (const auto& [id, list] : roll->unitRolls.members())
-        if (const auto units = list.records<UnitRollVO>(); id == std::to_string(player.id))
-            belowDrawCardsListCanvas->listData(units);
+        if (const auto rewards = list.records<UnitRollVO>(); id == std::to_string(player.id))
+            belowDrawCardsListCanvas->listData(rewards);
         else
-            showPartner(id, units);
+            showPartner(id, rewards);
     layOutRows();
 }
 
-void DrawCardsWin::showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units) {
-    const auto unitWithName =
-        std::ranges::find_if(units, [](const auto& unit) { return !unit->userName.empty(); });
-    const std::string name = unitWithName == units.end() ? "" : (*unitWithName)->userName;
+void DrawCardsWin::showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& rewards) {
+    const auto wonReward =
+        std::ranges::find_if(rewards, [](const auto& reward) { return !reward->userName.empty(); });
+    const std::string name = wonReward == rewards.end() ? "" : (*wonReward)->userName;
     const auto* seat = room ? room->findUser(Value(id).toInt()) : nullptr;
     partnerRow.show(name, seat ? seat->career : 0,
                     !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
-    aboveDrawCardsListCanvas->listData(units);
+    aboveDrawCardsListCanvas->listData(rewards);
 }
 
 void DrawCardsWin::layOutRows() {
@@ -215,9 +215,9 @@ void DrawCardsWin::onFlip(Event& event) {
     Value flip = Value::object({{"x_pos", event.data}, {"x_key", roll->awardKey}, {"room_id", roomId}});
     if (roll->freeTimes <= 0 && roll->goldTimes > 0)
         return dispatch("openGoldCard", flip);
-    for (const auto& unit : belowDrawCardsListCanvas->entries())
-        if (roll->freeTimes > 0 && unit->userName == DataManager::userData->playerName) {
-            flip.set("x_id", unit->id);
+    for (const auto& reward : belowDrawCardsListCanvas->entries())
+        if (roll->freeTimes > 0 && reward->userName == DataManager::userData->playerName) {
+            flip.set("x_id", reward->id);
             return dispatch("openFreeCard", flip);
         }
     // No request was sent, so the row must not wait for an answer.

@@ -47,7 +47,7 @@ private:
 
     PlayerRow addPlayerRow(const Ref<DrawCardsListCanvas>& row);
     void fillRows();
-    void showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units);
+    void showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& rewards);
     /// Places one or two rows, adapts the height of the window to them, and shows the background.
     void layOutRows();
     void clearRewards();

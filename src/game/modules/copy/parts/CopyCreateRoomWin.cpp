@@ -25,7 +25,7 @@ void CopyCreateRoomWin::initialize() {
         if (const auto dungeon = event.data.as<CopyData>(); mayChooseOrShowReason(*dungeon))
             showDungeon(dungeon);
     });
-    imgIcon = add(picture("copy/icon-1001", "rooms"), 297, 45, 140, 140);
+    imgDungeon = add(picture("copy/icon-1001", "rooms"), 297, 45, 140, 140);
     add(picture("copy/border1", "rooms"), 292, 40, 150, 150);
     lblName = add(label({.size = 30, .colour = Ink::ACCENT, .bold = true}), 466, 34);
     add(picture("demand", "rooms"), 462, 86);
@@ -68,7 +68,7 @@ bool CopyCreateRoomWin::mayChooseOrShowReason(const CopyData& dungeon) const {
 
 void CopyCreateRoomWin::showDungeon(Ref<CopyData> dungeon) {
     selectedDungeon = std::move(dungeon);
-    imgIcon->setTexture(texture("copy/icon-" + selectedDungeon->iconId, "rooms"));
+    imgDungeon->setTexture(texture("copy/icon-" + selectedDungeon->iconId, "rooms"));
     lblName->setText(selectedDungeon->name);
     lblLevel->setText(std::to_string(selectedDungeon->level));
     lblPlayerCount->setText(std::to_string(selectedDungeon->needNum));

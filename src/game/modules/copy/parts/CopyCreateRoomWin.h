@@ -31,7 +31,7 @@ private:
     void onConfirm();
 
     Ref<List> list;
-    Ref<Image> imgIcon;
+    Ref<Image> imgDungeon;
     Ref<CustomLabel> lblName, lblLevel, lblPlayerCount, lblDesc;
     Ref<CopyDropRender> drops;
     Ref<CopyDropLockRender> lockedDrops;

@@ -20,10 +20,10 @@ constexpr int MAX_LINE_LENGTH = 50;
 constexpr Colour RANK_COLOURS[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
 constexpr Colour CREAM_COLOUR = 0xF4E3BC;
 
-int displayLength(std::string_view words) {
+int displayLength(std::string_view manifestoText) {
     int length = 0;
-    for (std::size_t position = 0; position < words.size();)
-        length += readCodePoint(words, position) > 255 ? 2 : 1;
+    for (std::size_t position = 0; position < manifestoText.size();)
+        length += readCodePoint(manifestoText, position) > 255 ? 2 : 1;
     return length;
 }
 
@@ -71,15 +71,15 @@ void CorpsRankListItemRenderer::commitData() {
 
 // A manifesto can have many lines, but the cell has room for only two. So line breaks become spaces, and a
 // long text gets a smaller font.
-void CorpsRankListItemRenderer::showManifesto(std::string words) {
-    const bool isWritten = !words.empty();
+void CorpsRankListItemRenderer::showManifesto(std::string manifestoText) {
+    const bool isWritten = !manifestoText.empty();
     manifesto->setAlpha(isWritten ? 1 : 0.7);
     if (!isWritten)
-        words = text("corps_noManifesto");
-    std::ranges::replace(words, '\n', ' ');
-    const bool isLong = displayLength(words) > MAX_LINE_LENGTH;
+        manifestoText = text("corps_noManifesto");
+    std::ranges::replace(manifestoText, '\n', ' ');
+    const bool isLong = displayLength(manifestoText) > MAX_LINE_LENGTH;
     manifesto->setTextFormat(isLong ? 16 : 20, CREAM_COLOUR, false, Align::Left, false, false, 0);
-    manifesto->setText(escaped(words));
+    manifesto->setText(escaped(manifestoText));
     manifesto->setY(isLong ? 70 : 76);
 }
 

@@ -18,7 +18,7 @@ protected:
     void draw() override;
 
 private:
-    void showManifesto(std::string words);
+    void showManifesto(std::string manifestoText);
     void showRank(int rankNumber);
 
     Ref<Image> banner;

@@ -96,7 +96,8 @@ void CorpsTechsDonateItem::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 196, 250);
     centreOn(add(picture("unlock-bg", "sceneIcons")), {98, 62});
     image = add(make<Image>());
-    gain = add(label({.size = 20, .colour = 0xFFD800, .bold = true, .align = Align::Centre}), 0, 122, 196);
+    contributionGain =
+        add(label({.size = 20, .colour = 0xFFD800, .bold = true, .align = Align::Centre}), 0, 122, 196);
     cost = add(iconText({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 0, 150, 196);
     btnDonate = add(button("red48"), 23, 186, 150, 54);
     btnDonate->onTap(this, [this] { dispatch("donateRequest", data()["type"]); });
@@ -112,7 +113,7 @@ void CorpsTechsDonateItem::commitData() {
     image->adoptTextureSize();
     centreOn(image, {98, 62});
     btnDonate->setLabel(text(style.labelKey));
-    gain->setText(text("corps_huodegongxian", donation->give));
+    contributionGain->setText(text("corps_huodegongxian", donation->give));
     cost->setText(text("tarde_huafei") + priceText(donation->consume, donation->spend_type));
 }
 

@@ -57,7 +57,7 @@ protected:
 
 private:
     Ref<Image> image;
-    Ref<CustomLabel> gain;
+    Ref<CustomLabel> contributionGain;
     Ref<AddImageLabel> cost;
     Ref<CustomButton> btnDonate;
 };

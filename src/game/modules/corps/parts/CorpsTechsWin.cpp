@@ -30,7 +30,7 @@ void CorpsTechsWin::initialize() {
     detail = add(make<CorpsTechsItem>(), 492, 299);
     techList->on("change", this, [this] {
         if (const auto tech = techList->selectedItem<CorpsTechVO>()) {
-            chosenIndex = techList->selectedIndex();
+            selectedTechIndex = techList->selectedIndex();
             detail->setData(*tech);
         }
     });
@@ -74,7 +74,7 @@ void CorpsTechsWin::setData(const Ref<CorpsTechsVO>& reply) {
     leader->setText(withCaption("corps_juntuanzhang", guildInfo.owner_name));
     contribution->setText(withCaption("corps_gongxianLv", guildInfo.allscore));
     btnDonate->setEnabled(techsData->status == 0);
-    const int previousIndex = chosenIndex;
+    const int previousIndex = selectedTechIndex;
     techList->setDataProvider(make<ListCollection>(techsData->techList));
     techList->setSelectedIndex(previousIndex < std::ssize(techsData->techList) ? previousIndex : 0);
 }

@@ -33,7 +33,7 @@ private:
     Ref<CorpsTechsItem> detail;
     const Ref<CorpsTechsDonatePopup> donatePopup;
     /// The index of the selected tech. It stays the same when the page gets new data.
-    int chosenIndex = 0;
+    int selectedTechIndex = 0;
 };
 
 }  // namespace game::corps

@@ -118,10 +118,10 @@ void CorpsUserWin::setData(const Value& reply) {
 
     const int office = guildData->userfamily->family_place;
     corpsCheckCanvasItem->setData(office);
-    const bool isLeading = office == CorpsMemberVO::LEADER || office == CorpsMemberVO::VICE_LEADER;
+    const bool isLeaderOrVice = office == CorpsMemberVO::LEADER || office == CorpsMemberVO::VICE_LEADER;
     btnEditTexts->setVisible(true);
-    setAllVisible(isLeading, btnApplicants, btnInvite);
-    CustomFlag::setBadge(applicantsBadge, *btnApplicants, isLeading && guildData->num > 0);
+    setAllVisible(isLeaderOrVice, btnApplicants, btnInvite);
+    CustomFlag::setBadge(applicantsBadge, *btnApplicants, isLeaderOrVice && guildData->num > 0);
     closeMemberMenu();
     memberList->clearSelection();
     memberCollection->replaceAll(guildData->familyInfo);

@@ -104,9 +104,9 @@ void ActivityCanva::setView(Ref<PassFunsInfoVO> board) {
     currentPos = std::clamp(board->cur_pos, 1, SQUARES) - 1;
     standOn(currentPos, isOnBottom(currentPos));
     dieFace->setVisible(false);
-    const bool isTaken = board->award_get_flag == 2 || board->award_get_flag == 3;
+    const bool isRewardTaken = board->award_get_flag == 2 || board->award_get_flag == 3;
     const bool mayThrow = board->task_fnsh_st == PassFunsInfoVO::NO_TASK ||
-                          (board->task_fnsh_st != PassFunsInfoVO::UNDER_WAY && isTaken);
+                          (board->task_fnsh_st != PassFunsInfoVO::UNDER_WAY && isRewardTaken);
     btnDiceStart_->setVisible(mayThrow);
     underWayLabel->setVisible(!mayThrow);
 }

@@ -13,10 +13,10 @@ namespace {
 constexpr int MAX_GOLD_PICTURE = 5;
 
 std::string amountText(const PayData& pack) {
-    const std::string bought = priceText(pack.pay_value, "G");
+    const std::string boughtGold = priceText(pack.pay_value, "G");
     if (pack.pay_give <= 0)
-        return bought;
-    return bought + coloured(0xFF6050, text("payReward_song")) + priceText(pack.pay_give, "G");
+        return boughtGold;
+    return boughtGold + coloured(0xFF6050, text("payReward_song")) + priceText(pack.pay_give, "G");
 }
 
 }  // namespace

@@ -24,12 +24,12 @@ void PayGoOnWin::initialize() {
 
 void PayGoOnWin::commitData() {
     const auto vipInfo = data<VipInfoData>();
-    const bool isTop = vipInfo->vip_lv >= VipInfoData::MAX_LEVEL;
+    const bool isHighestLevel = vipInfo->vip_lv >= VipInfoData::MAX_LEVEL;
     setAllVisible(PlatformManager::channelData().isVip != 0, progress, caption);
     progress->setVipData(vipInfo);
-    caption->setText(text(isTop ? "payReward_maxVip" : "payReward_nextVip"));
-    rewards->setDataProvider(
-        vipRewards(DataManager::getVipAwardById(isTop ? VipInfoData::MAX_LEVEL : vipInfo->vip_lv + 1)));
+    caption->setText(text(isHighestLevel ? "payReward_maxVip" : "payReward_nextVip"));
+    rewards->setDataProvider(vipRewards(
+        DataManager::getVipAwardById(isHighestLevel ? VipInfoData::MAX_LEVEL : vipInfo->vip_lv + 1)));
 }
 
 void PayMaxConfirmWin::initialize() {
@@ -61,14 +61,15 @@ void PayMaxConfirmWin::initialize() {
 }
 
 void PayMaxConfirmWin::commitData() {
-    const auto chosen = data()[0].as<PayData>(), bigger = data()[1].as<PayData>();
+    const auto chosen = data()[0].as<PayData>(), biggerPack = data()[1].as<PayData>();
     const auto highlighted = [](const Value& number) {
         return coloured(readableOnLeather(0xBE00FD), number.toText());
     };
     btnChosenPack->setLabel(text("payReward_chong") + Value(chosen->pay_price).toText());
-    btnBiggerPack->setLabel(text("payReward_chong") + Value(bigger->pay_price).toText());
-    tip->setText(text("payReward_gain", highlighted(bigger->pay_price), highlighted(bigger->pay_value)) +
-                 "#!g#" + coloured(0xFF5040, text("payReward_X2")));
+    btnBiggerPack->setLabel(text("payReward_chong") + Value(biggerPack->pay_price).toText());
+    tip->setText(
+        text("payReward_gain", highlighted(biggerPack->pay_price), highlighted(biggerPack->pay_value)) +
+        "#!g#" + coloured(0xFF5040, text("payReward_X2")));
 }
 
 void PayAwardPopup::initialize() {

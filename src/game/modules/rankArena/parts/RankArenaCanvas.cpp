@@ -54,8 +54,8 @@ void RankArenaCanvas::addTop() {
     add(panel(Panel::PANEL_EIGHTTEEN), 604, 40, 238, 46);
     add(label(20, Ink::PLAIN, text("rankArena_left")), 618, 50);
     clbNowTimesValue = add(label({.size = 20, .colour = Ink::GOOD, .bold = true}), 796, 50);
-    btnAdd = add(button(CustomButton::ADD), 848, 40)->onTap(this, &RankArenaCanvas::onAddChallenge);
-    btnAdd->setName("btnAdd");
+    btnBuyFight = add(button(CustomButton::ADD), 848, 40)->onTap(this, &RankArenaCanvas::onAddChallenge);
+    btnBuyFight->setName("btnAdd");
 }
 
 void RankArenaCanvas::addLadder() {
@@ -81,7 +81,7 @@ void RankArenaCanvas::addBottom() {
     add(label(20, Ink::PLAIN, text("rankArena_myHonour")), 98, 566);
     clbSumScoreValue = add(make<StyleLabel>("normal"), 220, 564);
     clbSumScoreValue->setFormat(textFormat(22, Ink::ACCENT, true));
-    clbDeacBottom = add(label(18, 0xB8A890, text("rank_huoderongyu")), 98, 592);
+    lblHonourGain = add(label(18, 0xB8A890, text("rank_huoderongyu")), 98, 592);
     add(button("blue48", text("rankArena_defence")), 588, 564, 156, 54)
         ->onTap(this, [this] { bubble("openDefence"); })
         ->setName("btnDefence");
@@ -104,7 +104,7 @@ void RankArenaCanvas::showOwnRank() {
     clbNowTimesValue->setText(std::to_string(athletics->challengesLeft()) + "/" +
                               std::to_string(athletics->max_fight_count));
     CustomFlag::setBadge(reportBadge, *btnReport, athletics->battlefield > 0);
-    clbDeacBottom->setText(text("arena_rankAdd") + std::to_string(athletics->score));
+    lblHonourGain->setText(text("arena_rankAdd") + std::to_string(athletics->score));
     const bool hasIncreased = athletics->sum_score > clbSumScoreValue->oldData().toInt();
     clbSumScoreValue->fadeLabel(athletics->sum_score, hasIncreased, "#eb9103");
 }

@@ -37,9 +37,9 @@ private:
 
     RankArenaModel& arena;
     Ref<Ranking> lstRankArena;
-    Ref<CustomButton> btnReport, btnAdd;
+    Ref<CustomButton> btnReport, btnBuyFight;
     Ref<CustomFlag> reportBadge;
-    Ref<CustomLabel> clbNowRandValue, clbNowTimesValue, clbDeacBottom;
+    Ref<CustomLabel> clbNowRandValue, clbNowTimesValue, lblHonourGain;
     Ref<StyleLabel> clbSumScoreValue;
     const Ref<TradePopup> buyFightPopup = make<TradePopup>();
     const Ref<RankArenaLookCardPopup> deckPopup;

@@ -128,10 +128,10 @@ void SkyCityChallengeWin::setData(Ref<SkyForceData> newArea) {
 // Scrolls to the floor on which the player fights next. The first floor is at the bottom of the list.
 void SkyCityChallengeWin::scrollToCurrentFloor() {
     const auto& floors = area->levelInfo;
-    const auto current = std::ranges::find(floors, SkyLevelData::NEXT, &SkyLevelData::proc_flag);
-    if (current == floors.end() || (jumpsToFloor && current == floors.begin()))
+    const auto currentFloor = std::ranges::find(floors, SkyLevelData::NEXT, &SkyLevelData::proc_flag);
+    if (currentFloor == floors.end() || (jumpsToFloor && currentFloor == floors.begin()))
         return;
-    const double scrollPosition = floorList->maxScrollY() - ROW_HEIGHT * ((*current)->no - 1);
+    const double scrollPosition = floorList->maxScrollY() - ROW_HEIGHT * ((*currentFloor)->no - 1);
     floorList->scrollTo(0, std::max(0.0, scrollPosition), jumpsToFloor ? 0 : 0.2);
 }
 

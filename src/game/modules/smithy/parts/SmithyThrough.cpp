@@ -56,14 +56,14 @@ void SmithyThrough::addCostLabelsAndCheckBoxes() {
 void SmithyThrough::addButtons() {
     button_strength = add(button("red48", text("qianghua")), 74, 386, 150, 62)
                           ->onTap(this, &SmithyThrough::requestStrengthening);
-    btnThrough =
+    btnBreakthrough =
         add(button("red48", text("tupo")), 74, 386, 150, 62)->onTap(this, &SmithyThrough::startBreakthrough);
-    btnAuto = add(button("blue48", text("zidongqianghua")), 244, 386, 150, 62)
-                  ->onTap(this, &SmithyThrough::startAuto);
-    btnCancel =
+    btnStartAuto = add(button("blue48", text("zidongqianghua")), 244, 386, 150, 62)
+                       ->onTap(this, &SmithyThrough::startAuto);
+    btnCancelAuto =
         add(button("blue48", text("quxiao")), 244, 386, 150, 62)->onTap(this, &SmithyThrough::throughFailed);
     button_strength->setName("button_strength");
-    btnThrough->setName("button_through");
+    btnBreakthrough->setName("button_through");
 }
 
 void SmithyThrough::onMessage(const Value& message) {
@@ -106,7 +106,7 @@ void SmithyThrough::setCurrentPiece(Ref<EquipData> piece) {
         preview->settle(*currentPiece);
     showCosts();
     const bool isBreakthroughDue = currentPiece && needsBreakthrough(*currentPiece);
-    btnThrough->setVisible(isBreakthroughDue);
+    btnBreakthrough->setVisible(isBreakthroughDue);
     button_strength->setVisible(!isBreakthroughDue);
     if (!currentPiece || (isBreakthroughDue && !autoCheck->isSelected()))
         throughFailed();
@@ -154,8 +154,8 @@ void SmithyThrough::useSpareCopy() {
         sendToGrid(ToGrid::FindSpareCopy, currentPiece);
 }
 
-void SmithyThrough::requestBreakthrough(bool withGold) {
-    bubble("throughEquip", Value::object({{"equipData", currentPiece}, {"gold_safe", withGold ? 1 : 0}}));
+void SmithyThrough::requestBreakthrough(bool paysWithGold) {
+    bubble("throughEquip", Value::object({{"equipData", currentPiece}, {"gold_safe", paysWithGold ? 1 : 0}}));
 }
 
 bool SmithyThrough::setStrengthenEquipData(const EquipData& equip) {
@@ -206,20 +206,20 @@ void SmithyThrough::startAuto() {
 // itself may miss the tap, because the screen is covered while a request is running.
 void SmithyThrough::cancelDuringRequest(engine::Event& event) {
     const engine::Touch& touch = engine::Touch::of(event);
-    if (!isAutoStrength || !btnCancel->boundsIn(*stage()).contains(touch.position()))
+    if (!isAutoStrength || !btnCancelAuto->boundsIn(*stage()).contains(touch.position()))
         return;
     const bool hasTappedCover = touch.began() && kit::PopUps::isShown(&LoadServiceBar::instance()) &&
-                                !stage()->isDebounced(btnCancel.get());
-    const bool hasTappedButton = touch.ended() && btnCancel->contains(touch.target());
+                                !stage()->isDebounced(btnCancelAuto.get());
+    const bool hasTappedButton = touch.ended() && btnCancelAuto->contains(touch.target());
     if (!hasTappedCover && !hasTappedButton)
         return;
     throughFailed();
     // Ignore the second click of a double click. It would start the automatic strengthening again.
-    stage()->debounce(btnAuto.get(), DOUBLE_CLICK_SECONDS);
+    stage()->debounce(btnStartAuto.get(), DOUBLE_CLICK_SECONDS);
 }
 
 void SmithyThrough::runAutoStep() {
-    if (btnThrough->isVisible())
+    if (btnBreakthrough->isVisible())
         startBreakthrough();
     else
         requestStrengthening();
@@ -227,18 +227,18 @@ void SmithyThrough::runAutoStep() {
 
 void SmithyThrough::setAutoStrength(bool isOn) {
     // This button does not exist yet if the player has opened only the page for inheritance.
-    if (!btnAuto)
+    if (!btnStartAuto)
         return;
     // The buttons that start and cancel the automatic strengthening have the same position. Ignore the second
     // click of a double click, because it would undo the first click.
     if (std::exchange(isAutoStrength, isOn) != isOn)
-        kit::ignoreDoubleClick(isOn ? btnCancel.get() : btnAuto.get());
+        kit::ignoreDoubleClick(isOn ? btnCancelAuto.get() : btnStartAuto.get());
     if (nextAutoStep)
         nextAutoStep->cancel();
-    btnAuto->setVisible(!isOn);
-    btnCancel->setVisible(isOn);
+    btnStartAuto->setVisible(!isOn);
+    btnCancelAuto->setVisible(isOn);
     button_strength->setEnabled(!isOn);
-    btnThrough->setEnabled(!isOn);
+    btnBreakthrough->setEnabled(!isOn);
 }
 
 }  // namespace game::smithy

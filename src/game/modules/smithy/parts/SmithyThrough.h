@@ -50,7 +50,7 @@ private:
     void requestStrengthening();
     void startBreakthrough();
     void useSpareCopy();
-    void requestBreakthrough(bool withGold);
+    void requestBreakthrough(bool paysWithGold);
 
     void startAuto();
     void cancelDuringRequest(engine::Event& event);
@@ -67,7 +67,7 @@ private:
     Ref<GainLabel> gainLabel;
     Ref<CustomLabel> lblSilver, lblGold;
     Ref<CheckBox> autoCheck, goldCheck;
-    Ref<CustomButton> button_strength, btnThrough, btnAuto, btnCancel;
+    Ref<CustomButton> button_strength, btnBreakthrough, btnStartAuto, btnCancelAuto;
 };
 
 }  // namespace game::smithy
