@@ -53,8 +53,8 @@ bool isOpen(const Adventure& adventure, int flag) {
     // For this adventure, the server has already considered the player's level.
     if (std::string_view(adventure.name) == "在线活动")
         return flag != AdventureFlag::OVER;
-    const bool isOn = adventure.flagIndex < FIRST_WITHOUT_BADGE ? flag < AdventureFlag::OVER : flag != 0;
-    return isOn && DataManager::userData->level >= requiredLevel(adventure.name);
+    const bool isOffered = adventure.flagIndex < FIRST_WITHOUT_BADGE ? flag < AdventureFlag::OVER : flag != 0;
+    return isOffered && DataManager::userData->level >= requiredLevel(adventure.name);
 }
 
 }  // namespace

@@ -48,8 +48,8 @@ public:
     /// The number of victories that are still missing for today's next reward.
     int winNum = 0;
 
-    /// The rewards for all ranks, as the server's objects: one list for each day, one for each week, and two
-    /// for each month. Each object contains the rewards for one group of ranks.
+    /// The rewards for all ranks, as the server's objects: one list for the day, one for the week, and two
+    /// for the month. Each object contains the rewards for one group of ranks.
     const Ref<ListCollection> arenaDayAwardCollection = make<ListCollection>(),
                               arenaWeekAwardCollection = make<ListCollection>(),
                               arenaMonthAwardCollection1 = make<ListCollection>(),

@@ -24,7 +24,9 @@ void BossBattleModel::initialize() {
     addService("dec_cold", Cmd::DEST, Cmd::DEC_COLD, &BossBattleModel::onRevived, purchaseOptions);
     addService(
         "begin_fight", Cmd::DEST, Cmd::BEGIN_FIGHT,
-        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason); },
+        [this](const Reply& reply) {
+            fightStarter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason);
+        },
         changeOptions);
     addService("boss_card_set", CardSetCmd::DEST, CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
     addService("get_special_card", Cmd::DEST, Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,
@@ -33,7 +35,7 @@ void BossBattleModel::initialize() {
         bossFlag = push.value["boss_flag"].toInt();
         dispatch("bossEnded");
     });
-    starter->on("BattleFinish", this, [this] {
+    fightStarter->on("BattleFinish", this, [this] {
         request("get_boss_info");
         dispatch("fought");
     });
@@ -41,7 +43,7 @@ void BossBattleModel::initialize() {
 
 void BossBattleModel::attack() {
     if (!isWaiting("begin_fight"))
-        starter->start({}, *this, "begin_fight");
+        fightStarter->start({}, *this, "begin_fight");
 }
 
 void BossBattleModel::onState(const Reply& reply) {

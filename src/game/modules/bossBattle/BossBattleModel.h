@@ -35,7 +35,7 @@ private:
     void onDecks(const Reply& reply);
     void onSpecialCards(const Reply& reply);
 
-    const Ref<FightStarter> starter = make<FightStarter>();
+    const Ref<FightStarter> fightStarter = make<FightStarter>();
 };
 
 }  // namespace game::bossBattle

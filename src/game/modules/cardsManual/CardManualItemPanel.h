@@ -16,8 +16,8 @@ private:
     Ref<Image> backPicture, mask;
 };
 
-/// A row of cards. Its data is a ListCollection of these cards. When the player taps a card, its tip is
-/// shown.
+/// A row of cards. Its data is a ListCollection of these cards. When the player taps a card that is face up,
+/// its tip is shown.
 class CardManualItemPanel : public ListCell {
 protected:
     void initialize() override;

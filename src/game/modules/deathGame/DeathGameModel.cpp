@@ -28,7 +28,9 @@ void DeathGameModel::initialize() {
     addService(STATE_SERVICE, Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
     addService(
         "startFight", Cmd::DEST, Cmd::START_FIGHT,
-        [this](const Reply& reply) { starter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason); },
+        [this](const Reply& reply) {
+            fightStarter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason);
+        },
         changeOptions);
     addService("OpenCardView", Cmd::DEST, Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
     addService("getDeathGameCardInfo", Cmd::DEST, Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);
@@ -54,7 +56,7 @@ void DeathGameModel::initialize() {
     upperLimitNum = MAX_CARDS;
     lowerLimitNum = MIN_CARDS;
     useOwnedCards();
-    starter->on("BattleFinish", this, [this] { request("openDeathGameView"); });
+    fightStarter->on("BattleFinish", this, [this] { request("openDeathGameView"); });
     gameEvents().on("BackInGame", this, &DeathGameModel::sendUnsavedRoundDeck);
 }
 
@@ -80,7 +82,7 @@ void DeathGameModel::startFight(int step) {
     if (isWaiting("startFight"))
         return;
     sendUnsavedRoundDeck();
-    starter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
+    fightStarter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
 }
 
 void DeathGameModel::onChanged(const Reply& reply) {

@@ -57,7 +57,7 @@ private:
     void onAutoChosen(const Reply& reply);
     void onChanged(const Reply& reply);
 
-    const Ref<FightStarter> starter = make<FightStarter>();
+    const Ref<FightStarter> fightStarter = make<FightStarter>();
     void sendUnsavedRoundDeck();
 
     /// Whether the first fight of the round has begun. From then on, the round has its own deck.

@@ -72,9 +72,9 @@ void ExploreView::addCosts() {
     add(picture("explore/plate", "explore", {16, 16, 16, 16}), 34, 410, 590, 54);
     // The icons are higher than a line of normal text. A large font makes the lines high enough. Then the
     // whole text is scaled down.
-    const FontOptions larger{.size = 28};
-    lblMoney = add(iconText(larger, text("explore_own")), 48, 414);
-    lblPrice = add(iconText(larger), 0, 414);
+    const FontOptions largeFont{.size = 28};
+    lblMoney = add(iconText(largeFont, text("explore_own")), 48, 414);
+    lblPrice = add(iconText(largeFont), 0, 414);
     for (const auto& row : {lblMoney, lblPrice})
         row->setScale(COSTS_SCALE);
     lblExplorations = add(paragraph({.size = 20}), 48, 438, 300);

@@ -54,8 +54,8 @@ void NoticeBoardView::selectFirst() {
 void NoticeBoardView::selectByTitle(const std::string& title) {
     const auto found = std::ranges::find(notices->items(), title,
                                          [](const Value& notice) { return notice["title"].toText(); });
-    const bool isThere = found != notices->items().end();
-    titleList->setSelectedIndex(isThere ? static_cast<int>(found - notices->items().begin()) : -1);
+    const bool isFound = found != notices->items().end();
+    titleList->setSelectedIndex(isFound ? static_cast<int>(found - notices->items().begin()) : -1);
 }
 
 void NoticeBoardView::onSelected() {

@@ -58,10 +58,10 @@ void BlueDiamondRaceWin::createDigArea() {
     digTimePanel->add(label(20, Ink::PLAIN, text("onlineAct_timeTxt")), 84, 0);
 
     const auto addLowerButton = [this](const char* picture, double x, const char* name) {
-        const auto btnLower = add(button("red80"), x, 504, 185, 60);
-        btnLower->setIcon(texture(picture, "scene"));
-        btnLower->setName(name);
-        return btnLower;
+        const auto newButton = add(button("red80"), x, 504, 185, 60);
+        newButton->setIcon(texture(picture, "scene"));
+        newButton->setName(name);
+        return newButton;
     };
     addLowerButton("lanzuan/play", 42, "raceRules")->onTap(this, &BlueDiamondRaceWin::showRules);
     addLowerButton("lanzuan/shop", 248, "diamondShop")->onTap(this, [this] { confirmLeaving("openShop"); });

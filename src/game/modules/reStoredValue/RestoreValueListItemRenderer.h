@@ -8,8 +8,8 @@
 
 namespace game::reStoredValue {
 
-/// Its data is {info, invites}. `info` is the server's record of the day: {day, flag, award}. `invites` says
-/// whether a row that the player has not reached has a button that opens the top-up window.
+/// Its data is {info, invites}. `info` is the server's record of the day: {day, flag, award}. If `invites` is
+/// true, a row that the player has not reached yet has a button that opens the top-up window.
 class RestoreValueListItemRenderer : public BaseListItemRenderer {
 public:
     /// Values of `flag`. DUE means that the player can claim the reward of the day. A higher value means that

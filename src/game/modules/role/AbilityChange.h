@@ -8,8 +8,8 @@
 
 namespace game::role {
 
-/// Returns one line for each value in the strengthening table, with its change, which may be 0. Each piece
-/// may be null or an empty slot. Wings are ignored.
+/// Returns one line for each value of the two pieces, with its change. Each piece may be null or an empty
+/// slot. Wings are ignored.
 std::vector<Ref<RoleEquipChangeData>> abilityChange(const OwnedItem* oldPiece, const OwnedItem* newPiece);
 
 }  // namespace game::role

@@ -16,8 +16,8 @@ public:
     Ref<List> lstMainTask, lstBranchTask;
     Ref<TaskDescriptionCanvas> taskDescriptionCanvas;
 
-    /// Shows the model's tasks, and selects the first one of the main line. Selects the first branch instead
-    /// if the main line is empty, or if the branch is finished and the first task of the main line is not.
+    /// Shows the model's tasks, and selects the first task of the main line. If there is none, or if only the
+    /// first branch is finished, selects the first branch instead.
     void fillTaskList();
     void clear();
 

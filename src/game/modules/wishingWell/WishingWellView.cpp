@@ -25,12 +25,12 @@ std::string timeText(int seconds) {
     std::size_t firstUnit = 0;
     while (firstUnit < 2 && seconds < units[firstUnit].first)
         ++firstUnit;
-    std::string words;
+    std::string joinedUnits;
     for (std::size_t unit = firstUnit; unit < firstUnit + 2; ++unit) {
-        words += std::to_string(seconds / units[unit].first) + text(units[unit].second);
+        joinedUnits += std::to_string(seconds / units[unit].first) + text(units[unit].second);
         seconds %= units[unit].first;
     }
-    return words;
+    return joinedUnits;
 }
 
 std::string currencyOfPrice(const WishingWellData& wish) {

@@ -25,8 +25,8 @@ private:
     struct Half {
         Ref<Container> panel;
         Ref<CustomLabel> heading;
-        /// The pictures that highlight the rows: two for each row. Only the half for the next better rank
-        /// highlights rows: those with a better reward.
+        /// Two pictures for each row. In the half for the next better rank, they highlight the rows with a
+        /// better reward.
         std::vector<Ref<Image>> highlights;
     };
 

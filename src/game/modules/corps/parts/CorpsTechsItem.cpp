@@ -14,8 +14,8 @@ constexpr Colour DARK_COLOUR = 0x4C241F;
 constexpr const char *BROWN = "#8A4F08", *GREEN = "#116E31";
 using Groups = std::vector<std::vector<std::string>>;
 
-/// Returns the number for the current level (index 0) or the next level (index 1). Returns 0 if the table has
-/// no such number.
+/// Returns the number that a group contains for the current level (index 0) or for the next level (index 1).
+/// Returns 0 if the table has no such number.
 int valueIn(const Groups& groups, std::size_t group, std::size_t index) {
     return group < groups.size() && index < groups[group].size() ? Value(groups[group][index]).toInt() : 0;
 }

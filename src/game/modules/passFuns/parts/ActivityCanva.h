@@ -17,8 +17,8 @@ public:
     int addTimes = 0;
 
     void setView(Ref<PassFunsInfoVO> board);
-    /// Shows the result of a throw: the die rolls, the figure walks, and then the player reads what the throw
-    /// has brought. `isOpenTaskView` says whether the task of the new square should be shown after that.
+    /// Shows the result of a throw: the die rolls, and the figure walks. Then messages say what the throw has
+    /// brought. `isOpenTaskView` says whether the task of the new square should be shown after that.
     void throwProcCallback(Ref<PassFunsThrowInfoVO> result, bool isOpenTaskView);
     /// Lets the figure walk this number of squares.
     void setcurrentPos(int steps);
@@ -54,7 +54,8 @@ private:
     /// The squares to which the figure still walks, each in a straight line. The last square of the board is
     /// 19, so 20 stands for the start.
     std::vector<int> stops;
-    /// Whether the whole walk is on the lower side of the board.
+    /// Whether the whole walk is on the lower side of the board. In this case, the rewards of the throw are
+    /// not shown.
     bool isAlongBottom = false;
 };
 
