@@ -26,7 +26,7 @@ protected:
 private:
     CopyModel& copyModel() const;
     void addScenery();
-    /// Requests the deck of the player on this seat. This works only if the build setting `allDoors` is on.
+    /// Requests the deck of the other player on this seat. Does nothing if areHiddenFeaturesShown() is false.
     void onPlayerTap(Event& event);
     void addDungeonParts();
     void addTreasureParts();
