@@ -1,4 +1,4 @@
-// A way to get a card, such as opening card packs. No screen uses this table.
+// A way to get a card, such as opening card packs. Only the help pages of the local server use this table.
 #pragma once
 
 #include "engine/core/Record.h"

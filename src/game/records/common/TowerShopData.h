@@ -1,4 +1,4 @@
-// An article that is paid with tower coins. No screen uses this table.
+// An article that is paid with tower coins. Only the local server uses this table.
 #pragma once
 
 #include "engine/core/Record.h"

@@ -102,7 +102,8 @@ struct UserData : engine::Record {
     /// - [1] is the number of days for which the card is still valid
     /// - [2] is 1 if the player can buy a month card now
     engine::Value month_reward_data;
-    /// Not used.
+    /// Not used. When the server pushes a change with this name, the client loads the box for spent gold
+    /// again.
     engine::Value box_consume;
     /// The hero who offers his service on the campaign map: `ctime` is the number of seconds that he still
     /// stays.
