@@ -166,7 +166,7 @@ Value smelt(Player& player, const Value& request) {
         const int needed = game::piecesNeeded(*material, savedPercent),
                   available = bag.count(material->item_id);
         usedMaterials[material->item_id] = std::min(needed, available);
-        gold += game::priceOfMissing(material->item_id, needed - usedMaterials[material->item_id]);
+        gold += game::priceOfMissingPieces(material->item_id, needed - usedMaterials[material->item_id]);
     }
     if (gold > 0 && request["is_full"].toInt() != 1)
         return refusalReply("材料不足");

@@ -62,7 +62,7 @@ void AssetManager::enqueue(const std::vector<AssetSource>& assets) {
         // Check the name now: a path without a name throws an exception, which must not happen while files
         // are being loaded.
         else if (!assetName(asset.path).empty())
-            queue.push_back(asset);
+            queuedAssets.push_back(asset);
     }
 }
 
@@ -73,16 +73,16 @@ void AssetManager::enqueueFile(const Folder& folder, const std::string& path) {
         for (const std::string& inner : folder.list(path))
             enqueueFile(folder, inner);
     } else if (canBeLoaded(path)) {
-        queue.emplace_back(folder, path);
+        queuedAssets.emplace_back(folder, path);
     } else {
         log("Ignoring unsupported file '" + path + "'");
     }
 }
 
 void AssetManager::load(Callback<double> onProgress) {
-    if (queue.empty())
+    if (queuedAssets.empty())
         return onProgress(1);
-    const auto run = make<LoadingRun>(this, std::exchange(queue, {}), std::move(onProgress));
+    const auto run = make<LoadingRun>(this, std::exchange(queuedAssets, {}), std::move(onProgress));
     run->once("complete", this, [this] {
         loadingRuns.pop_front();
         startNextRun();

@@ -79,7 +79,7 @@ private:
     Table<Bytes> byteArrays;
     Table<std::string> texts;
 
-    std::vector<AssetSource> queue;
+    std::vector<AssetSource> queuedAssets;
     std::deque<Ref<LoadingRun>> loadingRuns;
 };
 

@@ -82,7 +82,7 @@ public:
         unloadSoon();
     }
 
-    bool isMissingFor(const DisplayObject* window) const {
+    bool isAwaitedBy(const DisplayObject* window) const {
         return !isLoaded_ &&
                std::ranges::any_of(windows, [&](const auto& known) { return known.lock().get() == window; });
     }
@@ -149,11 +149,11 @@ std::map<std::string, Weak<SharedAtlas>>& allAtlases() {
 }
 
 void SharedAtlas::showIfComplete(const Ref<DisplayObject>& window) {
-    const auto isMissing = [&](const auto& entry) {
+    const auto isAwaited = [&](const auto& entry) {
         const Ref<SharedAtlas> atlas = entry.second.lock();
-        return atlas && atlas->isMissingFor(window.get());
+        return atlas && atlas->isAwaitedBy(window.get());
     };
-    if (window && window->alpha() == 0 && std::ranges::none_of(allAtlases(), isMissing))
+    if (window && window->alpha() == 0 && std::ranges::none_of(allAtlases(), isAwaited))
         window->setAlpha(1);
 }
 

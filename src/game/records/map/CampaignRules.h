@@ -20,8 +20,8 @@ struct StaminaRules {
     }
     /// Returns how often a player of this VIP level can buy stamina on one day.
     static int maxDailyPurchases(int vipLevel) {
-        constexpr std::array LIMITS{2, 4, 4, 6, 6, 6, 8, 8, 8, 10, 12};
-        return LIMITS[std::clamp<int>(vipLevel, 0, LIMITS.size() - 1)];
+        constexpr std::array MAX_PURCHASES{2, 4, 4, 6, 6, 6, 8, 8, 8, 10, 12};
+        return MAX_PURCHASES[std::clamp<int>(vipLevel, 0, MAX_PURCHASES.size() - 1)];
     }
 };
 

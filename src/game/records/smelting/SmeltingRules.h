@@ -14,7 +14,7 @@ inline int piecesNeeded(const ItemMeltingVO& material, int savedPercent) {
 
 /// Returns the price in gold of the pieces that the player doesn't have. The smallest material, DUST, costs
 /// one gold for ten pieces.
-inline int priceOfMissing(int itemId, int missingPieces) {
+inline int priceOfMissingPieces(int itemId, int missingPieces) {
     constexpr int DUST = 1111061, CORE = 1111063;
     return itemId == DUST ? (missingPieces + 9) / 10 : missingPieces * (itemId == CORE ? 15 : 3);
 }

@@ -28,7 +28,7 @@ struct TowerBattleInfoData : engine::Record {
             is_top))
 
     /// Returns whether the server has sent the data.
-    bool isKnown() const { return current_floor > 0; }
+    bool hasArrived() const { return current_floor > 0; }
     bool canFightForFree() const { return free_num != 0 || alive_status != 0; }
 };
 

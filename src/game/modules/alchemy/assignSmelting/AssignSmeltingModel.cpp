@@ -58,7 +58,7 @@ int AssignSmeltingModel::goldForMissingMaterials(int card) const {
     if (const auto recipe = DataManager::getCardMeltByID(card))
         for (const auto& material : recipe->item_Arr)
             if (const int missing = neededPiecesOf(*material) - ownedPiecesOf(material->item_id); missing > 0)
-                gold += priceOfMissing(material->item_id, missing);
+                gold += priceOfMissingPieces(material->item_id, missing);
     return gold;
 }
 

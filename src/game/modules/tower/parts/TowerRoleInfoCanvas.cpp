@@ -53,10 +53,10 @@ void TowerRoleInfoCanvas::showDeck() {
 
 void TowerRoleInfoCanvas::fillAllRoleInfoData() {
     const TowerBattleInfoData& info = *towerModel->babelTowerInfoVO;
-    lblCoins->setText(info.isKnown() ? std::to_string(info.btc_money) : "");
-    lblTickets->setText(info.isKnown() ? std::to_string(info.challenge_ticket) : "");
-    const int fightsLeft = info.isKnown() ? info.free_num : 1;
-    const bool isFree = info.canFightForFree() || !info.isKnown();
+    lblCoins->setText(info.hasArrived() ? std::to_string(info.btc_money) : "");
+    lblTickets->setText(info.hasArrived() ? std::to_string(info.challenge_ticket) : "");
+    const int fightsLeft = info.hasArrived() ? info.free_num : 1;
+    const bool isFree = info.canFightForFree() || !info.hasArrived();
     lblFreeFights->setText(isFree ? text("tower_freeNum") + std::to_string(fightsLeft) + text("tower_ci")
                                   : text("tower_nofree"));
     btnFight->setEnabled(info.is_top != 1);
