@@ -18,7 +18,7 @@ public:
     static inline int serverId = 0;
     static void setServerId(int id);
 
-    /// The chosen game server. Before the player chooses one, all fields are empty.
+    /// The chosen game server. Before the player chooses one, all fields have their default values.
     static ChannelData& channelData();
     static void setChannelData(engine::Ref<ChannelData> server);
 

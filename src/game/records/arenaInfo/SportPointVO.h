@@ -6,9 +6,11 @@
 namespace game {
 
 struct SportPointVO : engine::Record {
-    /// The merit and the rank: in fights of one against one, and of two against two.
+    /// The merit in fights of one against one.
     int point1v1 = 0;
+    /// The merit in fights of two against two.
     int point2v2 = 0;
+    /// The ranks in these two kinds of fight.
     int rank1v1 = 0;
     int rank2v2 = 0;
     /// In percent.

@@ -31,8 +31,9 @@ struct BattleActionData : engine::Record {
     /// The column and the row on the board.
     int pos_x = 0;
     int pos_y = 0;
-    /// Whether the hit was critical, and whether it was blocked.
+    /// Whether the hit was critical.
     bool cr_flag = false;
+    /// Whether the hit was blocked.
     bool bk_flag = false;
     /// The skills that cause the step.
     std::vector<int> skill_id;

@@ -124,11 +124,12 @@ struct UserData : engine::Record {
     /// `family_place` and `family_battle_online` are not used.
     int family_place = 0;
     int family_battle_online = 0;
-    /// The groups of the voice chat: `worldRoomId` for the whole world, `room_id` and `room_name` for the
-    /// player's room in a treasure cave, and `familyRoomId` for his guild.
+    /// The group of the voice chat for the whole world.
     int worldRoomId = 0;
+    /// The group for the player's room in a treasure cave, and its name.
     int room_id = 0;
     std::string room_name;
+    /// The group for the player's guild.
     int familyRoomId = 0;
     /// The seconds between two heartbeats.
     int heart_time = 5;

@@ -35,8 +35,9 @@ struct CardRollVO : engine::Record {
 
     /// The seconds that the players have for turning over cards.
     int openTime = 0;
-    /// The number of cards that the player can turn over for free, and the number for gold.
+    /// The number of cards that the player can turn over for free.
     int freeTimes = 0;
+    /// The number of cards that he can then turn over for gold.
     int goldTimes = 0;
     /// The prices in gold: for the first paid card, the second, and so on.
     std::vector<int> openGold;

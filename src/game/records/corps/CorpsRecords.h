@@ -68,8 +68,9 @@ struct CorpsMemberVO : engine::Record {
     int contribute = 0;
     /// 1: online. 2: offline. 3 to 5: offline for 1 to 3 days. 6: offline for longer.
     int onls = 0;
-    /// Whether the member can vote now, and on which decision.
+    /// Whether the member can vote now.
     bool voflag = false;
+    /// The decision on which the guild votes; a value of Vote.
     int votype = 0;
     RECORD(CorpsMemberVO, (engine::Record),
            (user_id, nickname, level, family_place, place_name, contribute, onls, voflag, votype))
@@ -190,9 +191,9 @@ struct CorpsArticleVO : engine::Record {
     /// The number that can still be sold today. For a special article, all members share this number.
     int limit = 0;
     int price = 0;
-    /// Only the client fills these fields: whether the guild's level is high enough, and the list to which
-    /// the article belongs.
+    /// Whether the guild's goods tech is high enough for the article. Only the client fills this field.
     bool can_buy = false;
+    /// The list to which the article belongs: a value of Kind. Only the client fills this field.
     int ctype = 0;
     RECORD(CorpsArticleVO, (engine::Record), (id, type, need_level, limit, price, can_buy, ctype))
 };

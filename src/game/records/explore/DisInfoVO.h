@@ -40,8 +40,9 @@ struct DisInfoVO : engine::Record {
     std::vector<engine::Ref<DisRSVO>> awardlist;
     /// The number of explorations until now.
     int distime = 0;
-    /// The number of explorations that the player can still pay with silver, and the price of one.
+    /// The number of explorations that the player can still pay with silver.
     int sil_time = 0;
+    /// The price in silver of one exploration.
     int sil_time_consume = 0;
     int mysilver = 0;
     RECORD(DisInfoVO, (engine::Record),

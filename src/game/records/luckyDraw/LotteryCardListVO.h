@@ -19,8 +19,9 @@ struct LotteryCardListVO : engine::Record {
     engine::Value init_card_list;
     /// The cards that are turned over: a list of LotteryCardVO.
     engine::Value user_card_list;
-    /// The number of cards that the player can still turn over for free, and the number for gold.
+    /// The number of cards that the player can still turn over for free.
     int free_time = 0;
+    /// The number of cards that he can still turn over for gold.
     int gold_time = 0;
     /// 1 until the player has begun today's game.
     int proc_flag = 0;

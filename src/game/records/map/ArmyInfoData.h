@@ -7,13 +7,15 @@ namespace game {
 
 struct ArmyInfoData : engine::Record {
     int id = 0;
-    /// Whether the player has won the mission, and whether it is open.
+    /// Whether the player has won the mission.
     int is_beat = 0;
+    /// Whether the mission is open.
     int open = 0;
     /// An object with `is_open` and `is_beat` for each difficulty.
     engine::Value type_army;
-    /// The position of the mission in its chapter, from 1, and the number of missions in the chapter.
+    /// The position of the mission in its chapter, from 1.
     int num_id = 0;
+    /// The number of missions in the chapter.
     int count_id = 0;
     RECORD_FIELDS(ArmyInfoData, (engine::Record), (id, is_beat, open, type_army, num_id, count_id))
 

@@ -13,8 +13,9 @@ struct PassFunsTaskVO : engine::Record {
     /// The id of the task; 0 for none.
     int task_id = 0;
     int award_get_flag = 0;
-    /// How often the player has done what the task asks for, and how often he has to do it.
+    /// How often the player has already done what the task asks for.
     int proc_time = 0;
+    /// How often he has to do it.
     int total_time = 0;
     engine::Value award_list;
     RECORD(PassFunsTaskVO, (engine::Record), (task_id, award_get_flag, proc_time, total_time, award_list))

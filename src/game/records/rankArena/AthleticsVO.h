@@ -10,9 +10,9 @@ struct AthleticsVO : engine::Record {
     int order_num = 0;
     /// The honour that this rank brings every ten minutes.
     int score = 0;
-    /// The fights that the player has used up today, and the number that he can use in a day. Buying a fight
-    /// lowers the first number by 1.
+    /// The number of fights that the player has used up today. Buying a fight lowers this number by 1.
     int cur_fight_count = 0;
+    /// The number of fights that he can use in a day.
     int max_fight_count = 0;
     /// The honour that the player owns.
     int sum_score = 0;

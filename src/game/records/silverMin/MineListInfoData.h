@@ -6,9 +6,11 @@
 namespace game {
 
 struct MineListInfoData : engine::Record {
-    /// The silver that one shake brings and its price in gold, then the same for ten shakes.
+    /// The silver that one shake brings.
     double silver = 0;
+    /// The price of one shake, in gold.
     double gold = 0;
+    /// The silver and the price for ten shakes at once.
     int ten_silver = 0;
     int ten_gold = 0;
     /// The stars that have fallen from the tree.

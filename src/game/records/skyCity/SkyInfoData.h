@@ -14,9 +14,10 @@ struct SkyForceData : engine::Record {
     /// The floors, from the lowest to the highest: objects with `id`, `name`, `proc_flag`, `card_desc`,
     /// `exp`, `silver` and `ext_award`.
     engine::Value force_list;
-    /// `reborn_time` is the number of revivals that the player has left today. After a lost battle, he needs
-    /// one for the next fight. If `default_reborn` is not 0, the next fight needs none.
+    /// The number of revivals that the player has left today. After a lost battle, he needs one for the next
+    /// fight.
     int reborn_time = 0;
+    /// Not 0 if the next fight needs no revival.
     int default_reborn = 0;
     /// The price of a revival, in gold.
     int reborn_consume = 0;
@@ -36,8 +37,9 @@ struct SkyForceData : engine::Record {
 
 /// The sky city.
 struct SkyInfoData : engine::Record {
-    /// How often the player can still enter an area today: for free, and for gold.
+    /// How often the player can still enter an area today for free.
     int free_time = 0;
+    /// How often he can still enter an area today for gold.
     int force_time = 0;
     /// The revivals that are left today.
     int reborn_time = 0;

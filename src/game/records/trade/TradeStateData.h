@@ -49,8 +49,9 @@ struct TradeStateData : engine::Record {
     /// The prices for changing the grade of the prepared caravan at random: in silver, and in gold.
     int silver_refresh_consume = 0;
     int refresh_consume = 0;
-    /// The prices in gold for sending one more caravan today, and for getting a caravan of the highest grade.
+    /// The price in gold for sending one more caravan today.
     int add_consume = 0;
+    /// The price in gold for a caravan of the highest grade.
     int call_consume = 0;
     /// The third entry is the price in gold for letting all caravans arrive at once.
     engine::Value cold_consume;
