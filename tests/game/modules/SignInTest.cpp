@@ -198,6 +198,8 @@ TEST(SignIn, TheFiguresFollowAChoiceThatIsChangedWhileTheyMove) {
 // not entered the game yet.
 TEST(SignIn, ACharacterIsCreatedAlthoughTheConnectionIsLostTwice) {
     WholeGame game;
+    // A player of another account was in the game before.
+    DataManager::userData->replacePlayer(Value::object({{"id", 7}, {"playerName", "曹操"}}));
     Server& server = game.server();
     game.signIn();
     game.pickServer();

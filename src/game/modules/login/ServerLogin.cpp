@@ -159,6 +159,9 @@ void ServerLogin::takeResult(const std::vector<std::string>& parts) {
                                  {"token", part(14)}})
                       .to<ResultData>();
     log("login: " + parts[0] + ", status " + part(1) + ", server " + part(7));
+    // If another account was in the game before, its player must not count as this one, who may still have to
+    // create his character.
+    DataManager::userData->replacePlayer({});
 
     const ChannelData& server = PlatformManager::channelData();
     SocketManager::_p_uid = result->p_uid;
