@@ -60,9 +60,16 @@ void printFailedTests() {
 }  // namespace
 
 // Options of the address sanitizer. The first one prevents a rare crash of its leak check in graphics
-// drivers. The second one limits how much freed memory it keeps, because more would make the tests slower.
+// drivers. The next two make the tests faster: they limit how much freed memory it keeps, and how many
+// functions it remembers for each piece of memory.
 extern "C" const char* __asan_default_options() {
-    return "intercept_tls_get_addr=0:quarantine_size_mb=16:handle_abort=1:print_legend=0";
+    return "intercept_tls_get_addr=0:quarantine_size_mb=16:malloc_context_size=8:handle_abort=1:print_legend="
+           "0";
+}
+
+// The leak check ignores what Mesa's graphics driver allocates and never frees.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libgallium\n";
 }
 
 int main(int argc, char** argv) {
@@ -84,6 +91,10 @@ int main(int argc, char** argv) {
 #endif
     int result = RUN_ALL_TESTS();
     printFailedTests();
+#ifdef __SANITIZE_ADDRESS__
+    // The leak check follows at the end of the program, when GoogleTest's list of tests no longer exists.
+    __sanitizer_set_death_callback(nullptr);
+#endif
     if (!testing::GTEST_FLAG(list_tests) && testing::UnitTest::GetInstance()->test_to_run_count() == 0) {
         std::fprintf(stderr, "No test has such a name.\n");
         result = 1;

@@ -1,5 +1,6 @@
 // Pictures of cards, items and rewards as players see them.
 #include "engine/core/Event.h"
+#include "engine/render/TexturePage.h"
 #include "game/controls/Animation.h"
 #include "game/controls/ButtonGlow.h"
 #include "game/controls/Countdown.h"
@@ -57,6 +58,19 @@ Value reward(const char* type, int id, int num) {
     return Value::object({{"type", type}, {"id", id}, {"num", num}});
 }
 
+// A card face with a plain rectangle in place of each emoji, because every version of the emoji font draws
+// them differently.
+struct CardFaceWithoutEmoji : BaseCardItemRenderer {
+    void commitData() override {
+        BaseCardItemRenderer::commitData();
+        Picture brown(1, 1);
+        brown.pixels = {96, 64, 32, 128};
+        const auto rectangle = make<Texture>(make<TexturePage>(std::move(brown)));
+        for (const auto& emoji : {imgCard, imgCD, imgDamage, imgHP})
+            emoji->setTexture(rectangle);
+    }
+};
+
 std::vector<Ref<CardItemData>> ownedCards() {
     std::vector<Ref<CardItemData>> owned;
     for (const auto& [id, card] : DataManager::cardMap)
@@ -84,7 +98,7 @@ TEST(CardFace, LooksLikeTheSavedPicture) {
     const int cards[] = {60, firstSpell()};
     for (int i = 0; i < 2; ++i)
         LayerManager::scene()
-            ->add(make<BaseCardItemRenderer>(), 5 + i * 110, 9)
+            ->add(make<CardFaceWithoutEmoji>(), 5 + i * 110, 9)
             ->setData(DataManager::getCardByID(cards[i]));
     screen.step();
     EXPECT_TRUE(screen.looksLike("card-face"));
