@@ -273,9 +273,13 @@ bool Picture::save(const std::string& path) const {
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     Pixels plain = pixels;
     divideByAlpha(plain);
-    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(plain.data(), width, height, 32, width * 4,
-                                                             SDL_PIXELFORMAT_RGBA32));
-    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(width);
+    image.height = static_cast<png_uint_32>(height);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    return png_image_write_to_file(&image, path.c_str(), 0, plain.data(), 0, nullptr);
 }
 
 }  // namespace engine

@@ -18,11 +18,11 @@ Bytes bytes(std::string_view text) {
     return {text.begin(), text.end()};
 }
 
-std::string_view text(const Bytes& bytes) {
+std::string_view viewOf(const Bytes& bytes) {
     return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
-Bytes amf3Of(const Value& value) {
+Bytes encodeAmf3(const Value& value) {
     Bytes out;
     writeAmf3(value, out);
     return out;
@@ -36,10 +36,10 @@ TEST(Damaged, Amf3IsRefusedOrMakesValuesThatCanBeWritten) {
     const Value reply = Value::object({{"result", true}, {"cards", Value::array({card, card, -1})}});
     const Bytes classes{9, 5, 1, 10, 0x23, 3, 'C', 3, 'a', 3, 'b', 4, 1, 4, 2, 10, 1, 4, 3, 4, 4};
     const Bytes numbers{13, 5, 0, 255, 255, 255, 254, 0, 0, 0, 9}, dictionary{17, 3, 0, 4, 7, 6, 3, 'x'};
-    testWithDamagedInput({amf3Of(reply), amf3Of(Bytes{1, 2, 3}), classes, numbers, dictionary},
+    testWithDamagedInput({encodeAmf3(reply), encodeAmf3(Bytes{1, 2, 3}), classes, numbers, dictionary},
                          [](const Bytes& input) {
                              if (const auto value = parseAmf3(input.data(), input.size()))
-                                 amf3Of(*value);
+                                 encodeAmf3(*value);
                          });
 }
 
@@ -48,7 +48,7 @@ TEST(Damaged, MarkupIsAlwaysLaidOut) {
     testWithDamagedInput({bytes("要<font color='#ff0000' size=\"30\">红色</font>的<b>x</b>&lt;&#x5361;"),
                           bytes("<a href='event:go'><u>甲</u></a> wins<br/>\n\t10   gold")},
                          [&](const Bytes& input) {
-                             const TextLayout layout(readMarkup(text(input), *textFormat), *textFormat,
+                             const TextLayout layout(readMarkup(viewOf(input), *textFormat), *textFormat,
                                                      double(input.size() % 99));
                              EXPECT_GE(layout.width(), 0);
                              layout.pieceAt({5, 5});

@@ -12,9 +12,9 @@ using namespace engine;
 
 namespace {
 
-using Files = std::vector<std::pair<std::string, std::string>>;
+using NamesAndContents = std::vector<std::pair<std::string, std::string>>;
 
-Bytes zipOf(const Files& files) {
+Bytes zipOf(const NamesAndContents& files) {
     std::vector<ZipEntry> entries;
     for (const auto& [name, content] : files)
         entries.push_back({name, {content.begin(), content.end()}});

@@ -7,18 +7,18 @@ using game::UpdateManager;
 
 namespace {
 
-struct Screen : Object {
+struct UpdateScreen : Object {
     std::string calls;
     void a() { calls += 'a'; }
     void b() {
         calls += 'b';
-        UpdateManager::instance().removeTimerHandler(this, &Screen::b);
-        UpdateManager::instance().removeTimerHandler(this, &Screen::a);
+        UpdateManager::instance().removeTimerHandler(this, &UpdateScreen::b);
+        UpdateManager::instance().removeTimerHandler(this, &UpdateScreen::a);
     }
     void c() { calls += 'c'; }
     void d() {
         calls += 'd';
-        UpdateManager::instance().addTimerHandler(this, &Screen::c);
+        UpdateManager::instance().addTimerHandler(this, &UpdateScreen::c);
     }
 };
 
@@ -33,17 +33,17 @@ TEST(UpdateManager, CallsTheNewestHandlerFirstAndSkipsRemovedOnes) {
     RealTime::stop();
     auto& clock = UpdateManager::instance();
     clock.startUpdate();
-    auto screen = make<Screen>();
-    clock.addTimerHandler(screen.get(), &Screen::a);
-    clock.addTimerHandler(screen.get(), &Screen::b);
-    clock.addTimerHandler(screen.get(), &Screen::c);
-    clock.addTimerHandler(screen.get(), &Screen::c);
+    auto screen = make<UpdateScreen>();
+    clock.addTimerHandler(screen.get(), &UpdateScreen::a);
+    clock.addTimerHandler(screen.get(), &UpdateScreen::b);
+    clock.addTimerHandler(screen.get(), &UpdateScreen::c);
+    clock.addTimerHandler(screen.get(), &UpdateScreen::c);
     passSecond();
     passSecond();
     EXPECT_EQ(screen->calls, "cbc");
 
-    clock.delayCall(1, screen.get(), &Screen::a);
-    clock.remove(clock.delayCall(1, screen.get(), &Screen::b).get());
+    clock.delayCall(1, screen.get(), &UpdateScreen::a);
+    clock.remove(clock.delayCall(1, screen.get(), &UpdateScreen::b).get());
     Clock::main().advance(0.9);
     EXPECT_EQ(screen->calls, "cbc");
     Clock::main().advance(0.1);
@@ -56,9 +56,9 @@ TEST(UpdateManager, CallsNewHandlersNextTimeAndSkipsDisposedObjects) {
     RealTime::stop();
     auto& clock = UpdateManager::instance();
     clock.startUpdate();
-    auto screen = make<Screen>(), disposedScreen = make<Screen>();
-    clock.addTimerHandler(disposedScreen.get(), &Screen::c);
-    clock.addTimerHandler(screen.get(), &Screen::d);
+    auto screen = make<UpdateScreen>(), disposedScreen = make<UpdateScreen>();
+    clock.addTimerHandler(disposedScreen.get(), &UpdateScreen::c);
+    clock.addTimerHandler(screen.get(), &UpdateScreen::d);
     disposedScreen->dispose();
     passSecond();
     EXPECT_EQ(screen->calls, "d");
@@ -66,7 +66,7 @@ TEST(UpdateManager, CallsNewHandlersNextTimeAndSkipsDisposedObjects) {
     EXPECT_EQ(screen->calls, "dcd");
     EXPECT_EQ(disposedScreen->calls, "");
 
-    clock.delayCall(1, screen.get(), &Screen::a);
+    clock.delayCall(1, screen.get(), &UpdateScreen::a);
     clock.stopUpdate();
     passSecond();
     Clock::main().advance(5);

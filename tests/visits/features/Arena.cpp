@@ -33,7 +33,7 @@ void searchForOpponents(Visitor& visitor) {
     visitor.savePicture("shadows");
 }
 
-void checkRoom(Visitor& visitor) {
+void checkArenaRoom(Visitor& visitor) {
     const auto room = localserver::Rooms::of(visitor.server()).roomOf(visitor.player().id);
     const int shownRoom = ModuleManager::model<ArenaModel>()->session->roomId();
     if (shownRoom != 0 || (room && room->service == game::ArenaCmd::DEST)) {
@@ -81,7 +81,7 @@ void showFinishPage(Visitor&) {
 const RegisteredVisit arena({.feature = "arena",
                              .open = openInTheMorning,
                              .tour = searchForOpponents,
-                             .check = checkRoom,
+                             .check = checkArenaRoom,
                              .tapSequences = {{"创建", "确定", "main"},
                                               {"快速加入", "2V2", "确定", "main"}}});
 const RegisteredVisit points({.feature = "arenaPoints", .open = openPoints, .tour = showRewards});

@@ -8,11 +8,11 @@ void prepare(localserver::Player& player) {
     player.own("campaign").set("beaten", 162009);
 }
 
-void tour(Visitor& visitor) {
+void tourCampaign(Visitor& visitor) {
     visitor.tap("strategy");
     visitor.savePicture("strategy");
 }
 
-const RegisteredVisit campaign({.feature = "map", .prepare = prepare, .tour = tour});
+const RegisteredVisit campaign({.feature = "map", .prepare = prepare, .tour = tourCampaign});
 
 }  // namespace

@@ -10,7 +10,7 @@ void checkMoneyAndLevel(Visitor& visitor) {
             << field << " must be the same on the client and on the server";
 }
 
-void tour(Visitor& visitor) {
+void tourCity(Visitor& visitor) {
     visitor.tap("chatHandle");
     visitor.savePicture("chat-board", 60);
     visitor.tap("chatHandle");
@@ -22,7 +22,7 @@ void tour(Visitor& visitor) {
 
 const RegisteredVisit city({.feature = "scene",
                             .open = [](Visitor&) {},
-                            .tour = tour,
+                            .tour = tourCity,
                             .check = checkMoneyAndLevel,
                             .avoid = {"channelFloatButton"}});
 

@@ -45,11 +45,11 @@ void fightWithPartner(Visitor& visitor) {
     visitor.savePicture("spoils", 4);
 }
 
-void checkRoom(Visitor& visitor) {
+void checkDungeonRoom(Visitor& visitor) {
     const auto room = localserver::Rooms::of(visitor.server()).roomOf(visitor.player().id);
     EXPECT_EQ(session().roomId(), room ? room->id : 0);
 }
 
-const RegisteredVisit dungeons({.feature = "copy", .tour = fightWithPartner, .check = checkRoom});
+const RegisteredVisit dungeons({.feature = "copy", .tour = fightWithPartner, .check = checkDungeonRoom});
 
 }  // namespace

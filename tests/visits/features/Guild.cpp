@@ -39,7 +39,7 @@ void tapAndSavePicture(Visitor& visitor, const char* button, const char* name) {
     visitor.savePicture(name, 1);
 }
 
-void tour(Visitor& visitor) {
+void tourGuild(Visitor& visitor) {
     tapAndSavePicture(visitor, "创建军团", "founding");
     visitor.tap("取消");
     visitor.tap("close");
@@ -70,7 +70,7 @@ void checkMembership(Visitor& visitor) {
 }
 
 const RegisteredVisit guild({.feature = "corps",
-                             .tour = tour,
+                             .tour = tourGuild,
                              .check = checkMembership,
                              .tapSequences = {{"军团成员", "申请列表", "accept"},
                                               {"军团成员", "申请列表", "refuse"},

@@ -9,7 +9,7 @@
 namespace {
 
 // Opens three pop-ups. Their buttons are hidden, so a tap can't reach them.
-void tour(Visitor& visitor) {
+void tourSettings(Visitor& visitor) {
     auto* window = game::ModuleManager::view<game::setting::SettingView>();
     const std::pair<const char*, std::string> popUps[] = {{"sort", "排序"},
                                                           {"service", game::text("setting_kefu")},
@@ -23,6 +23,6 @@ void tour(Visitor& visitor) {
     }
 }
 
-const RegisteredVisit setting({.feature = "setting", .tour = tour, .avoid = {"注销"}});
+const RegisteredVisit setting({.feature = "setting", .tour = tourSettings, .avoid = {"注销"}});
 
 }  // namespace

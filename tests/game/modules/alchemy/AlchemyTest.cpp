@@ -9,6 +9,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/AlchemyView.h"
+#include "game/modules/alchemy/CardIds.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/modules/alchemy/decompose/DecomposeView.h"
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
@@ -30,7 +31,7 @@ namespace {
 
 // Ids of cards that the tests give to the player. The server has made his first deck before that, so the deck
 // contains none of these cards.
-constexpr int RATTAN_2 = 12, MA_CHAO = 71, GUAN_YU = 141, RARE_SPELL = 11031, WALL = 16003, MATERIAL = 19001;
+constexpr int RATTAN_2 = 12, RARE_SPELL = 11031, WALL = 16003, MATERIAL = 19001;
 constexpr Point LEFT_PANEL{240, 300};
 
 class AlchemyGame : public FeatureGame {

@@ -7,6 +7,7 @@
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/CardIds.h"
 #include "game/modules/alchemy/magicCard/MagicItemRenderer.h"
 #include "game/modules/alchemy/parts/CardPickModel.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -21,7 +22,7 @@ using Cmd = CardSetCmd;
 
 namespace {
 
-constexpr int MA_CHAO = 71, MA_CHAO_10 = 80, DEMON = 15005, LU_MENG = 278, BLOOD = 1111222, BONE = 1111223;
+constexpr int MA_CHAO_10 = 80, LU_MENG = 278, BLOOD = 1111222, BONE = 1111223;
 
 class DemonizeGame : public FeatureGame {
 public:

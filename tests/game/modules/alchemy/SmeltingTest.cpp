@@ -4,6 +4,7 @@
 #include "game/FeatureGame.h"
 #include "game/controls/CustomButton.h"
 #include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/CardIds.h"
 #include "game/modules/alchemy/smelting/SmeltingModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/SmeltingCmd.h"
@@ -18,8 +19,7 @@ using localserver::Bag;
 namespace {
 
 enum Tab { SHOP = 4, ON_DEMAND, AWAKEN, RESTORE };
-constexpr int ZHAO_YUN = 131, GUAN_YU = 141, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004,
-              DEMON = 15005;
+constexpr int ZHAO_YUN = 131, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004;
 constexpr int DUST = 1111061, CRYSTAL = 1111062, TRICK = 1111064;
 constexpr Point CARD_SLOT_POSITION{240, 250};
 

@@ -11,7 +11,6 @@
 using namespace game;
 using game::deathGame::DeathGameCardView;
 using game::deathGame::DeathGameModel;
-using Cmd = DeathGameCmd;
 
 namespace {
 
@@ -29,7 +28,7 @@ public:
 
     DeathGameModel& roundModel() { return *ModuleManager::model<DeathGameModel>(); }
     Value todaysData() { return player().own("deathGame")["today"]; }
-    int sentCount(int cmd) { return FeatureGame::requestCount(Cmd::DEST, cmd); }
+    int sentCount(int cmd) { return FeatureGame::requestCount(DeathGameCmd::DEST, cmd); }
     void waitForServer() override { passSeconds(0.6); }
     void openWindow() { FeatureGame::openFeature("deathGame"); }
     void closeMessages() {
@@ -84,7 +83,7 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     game.waitForServer();
     EXPECT_EQ(game.roundModel().kitCardNum(), 9);
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 1);
+    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 1);
     game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("卡牌不足10张"));
     game.closeMessages();
@@ -94,13 +93,13 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     game.closeMessages();
     EXPECT_EQ(game.roundModel().kitCardNum(), 10);
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 1)
+    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 1)
         << "the deck has not changed, so the client must not save it again";
 
     const int enemyCardCount = static_cast<int>(game.roundModel().enemy_list[0]["card_list"].size());
-    const int requestsBefore = game.sentCount(Cmd::MAIN_INFO);
+    const int requestsBefore = game.sentCount(DeathGameCmd::MAIN_INFO);
     game.playFight(1);
-    EXPECT_EQ(game.sentCount(Cmd::MAIN_INFO), requestsBefore + 1);
+    EXPECT_EQ(game.sentCount(DeathGameCmd::MAIN_INFO), requestsBefore + 1);
     game.save("death-second");
     EXPECT_EQ(game.shownCapturedCount(), enemyCardCount);
     EXPECT_TRUE(game.isReadable("银币：300"));
@@ -113,7 +112,7 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     EXPECT_FALSE(game.shownEditor()->btnAutoChooseCard->isVisible());
     EXPECT_GT(game.roundModel().pickCardCollection->size(), 5);
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(Cmd::SAVE_FIGHT_CARD), 1);
+    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_FIGHT_CARD), 1);
     EXPECT_EQ(game.todaysData()["deck"].size() > 0, true);
 }
 
@@ -152,21 +151,21 @@ TEST(DeathGame, AfterADefeatThePlayerMustBuyLifeOrBeginANewRound) {
 TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     DeathGame game;
     const auto isAccepted = [&](int cmd, const char* cards = "") {
-        const auto& handler = *game.server().on.find(Cmd::DEST, cmd);
+        const auto& handler = *game.server().on.find(DeathGameCmd::DEST, cmd);
         return handler(game.player(), Value::object({{"str", cards}}))["result"].toInt() == 1;
     };
-    EXPECT_FALSE(isAccepted(Cmd::SAVE_FIGHT_CARD, "1,1"))
+    EXPECT_FALSE(isAccepted(DeathGameCmd::SAVE_FIGHT_CARD, "1,1"))
         << "the deck of the round must not be saved before the round has begun";
     EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
     game.tapAndWait("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
-    for (const int cmd : {Cmd::SAVE_FIGHT_CARD, Cmd::RECOVER_HP, Cmd::RESET_DEAD})
+    for (const int cmd : {DeathGameCmd::SAVE_FIGHT_CARD, DeathGameCmd::RECOVER_HP, DeathGameCmd::RESET_DEAD})
         EXPECT_FALSE(isAccepted(cmd)) << cmd;
     localserver::Battle::of(game.player())->endNow(1);
     game.closeResultScreen();
     game.waitForServer();
     game.closeMessages();
-    EXPECT_TRUE(isAccepted(Cmd::SAVE_FIGHT_CARD))
+    EXPECT_TRUE(isAccepted(DeathGameCmd::SAVE_FIGHT_CARD))
         << "the player must be able to remove all cards from the deck";
     EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
     EXPECT_FALSE(game.todaysData()["captured"].isEmpty());
@@ -179,7 +178,7 @@ TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     game.loseConnectionAndComeBack();
     game.waitForServer();
     EXPECT_EQ(game.todaysData()["deck"][0]["cid"].toInt(), card->id);
-    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 0);
+    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 0);
 }
 
 TEST(DeathGame, AFightThatEndsAfterMidnightCountsForYesterday) {
@@ -254,7 +253,7 @@ TEST(DeathGame, ADeckThatWasNotLoadedIsNeitherChangedNorSaved) {
     if (game.isReadable("确 定"))
         game.tapAndWait("确 定");
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD) + game.sentCount(Cmd::AUTO_CHOOSE_CARD), 0);
+    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD) + game.sentCount(DeathGameCmd::AUTO_CHOOSE_CARD), 0);
 
     // If the server refuses to save the deck, the player's change is kept, and sent again later.
     game.openDeck();
@@ -266,7 +265,7 @@ TEST(DeathGame, ADeckThatWasNotLoadedIsNeitherChangedNorSaved) {
     game.closeMessages();
     game.openDeck();
     EXPECT_EQ(game.roundModel().kitCardNum(), 9);
-    EXPECT_EQ(game.sentCount(Cmd::SAVE_CARD), 2);
+    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 2);
 }
 
 TEST(DeathGame, OnlyTheLastStepIsShownAsEndless) {
@@ -288,8 +287,8 @@ TEST(DeathGame, OnlyTheLastStepIsShownAsEndless) {
 TEST(DeathGame, AFightNeedsOnlyTheDeckOfTheDeathGame) {
     DeathGame game;
     localserver::deckInUse(game.player()).set("kit_card", Value::array());
-    const auto realHandler = *game.server().on.find(Cmd::DEST, Cmd::START_FIGHT);
-    game.server().on.replace(Cmd::DEST, Cmd::START_FIGHT, [] {
+    const auto realHandler = *game.server().on.find(DeathGameCmd::DEST, DeathGameCmd::START_FIGHT);
+    game.server().on.replace(DeathGameCmd::DEST, DeathGameCmd::START_FIGHT, [] {
         return Value::object({{"result", 0}, {"msg", "活动卡牌不足"}, {"cold_time", 99999}});
     });
     game.tapAndWait("fight");

@@ -12,7 +12,6 @@
 #include "localserver/player/Mailbox.h"
 
 using namespace game;
-using Cmd = BossBattleCmd;
 using localserver::Player;
 
 namespace {
@@ -28,7 +27,7 @@ public:
     }
 
     Value todaysData() { return player().own("worldBoss")["today"]; }
-    int sentCount(int cmd) { return FeatureGame::requestCount(Cmd::DEST, cmd); }
+    int sentCount(int cmd) { return FeatureGame::requestCount(BossBattleCmd::DEST, cmd); }
     void waitForServer() override { passSeconds(0.6); }
     void openWindow() { FeatureGame::openFeature("bossBattle"); }
     void closeMessages() {
@@ -118,16 +117,17 @@ TEST(WorldBoss, TheFightEndsEvenIfTheServerReportsZeroSecondsTooEarly) {
     WorldBoss game;
     ModuleManager::closeAllModule();
     int stateRequests = 0;
-    game.server().on.replace(Cmd::DEST, Cmd::GET_BOSS_INFO,
-                             [&stateRequests, realHandler = *game.server().on.find(
-                                                  Cmd::DEST, Cmd::GET_BOSS_INFO)](Player& player) {
-                                 Value state = realHandler(player, {});
-                                 if (++stateRequests < 3)
-                                     state.set("lift_time", 0);
-                                 else
-                                     state.set("open_flag", 2);
-                                 return state;
-                             });
+    game.server().on.replace(
+        BossBattleCmd::DEST, BossBattleCmd::GET_BOSS_INFO,
+        [&stateRequests, realHandler = *game.server().on.find(BossBattleCmd::DEST,
+                                                              BossBattleCmd::GET_BOSS_INFO)](Player& player) {
+            Value state = realHandler(player, {});
+            if (++stateRequests < 3)
+                state.set("lift_time", 0);
+            else
+                state.set("open_flag", 2);
+            return state;
+        });
     game.openWindow();
     EXPECT_EQ(stateRequests, 1);
     game.passSeconds(4);
@@ -143,7 +143,8 @@ TEST(WorldBoss, TheFightEndsEvenIfTheServerReportsZeroSecondsTooEarly) {
 TEST(WorldBoss, AnUnknownStateOfTheBossDoesNotCoverTheCity) {
     WorldBoss game;
     game.closeWindow();
-    game.changeReplies(Cmd::DEST, Cmd::GET_BOSS_INFO, [](Value& reply) { reply.set("open_flag", 7); });
+    game.changeReplies(BossBattleCmd::DEST, BossBattleCmd::GET_BOSS_INFO,
+                       [](Value& reply) { reply.set("open_flag", 7); });
     game.openWindow();
     game.passSeconds(1);
     EXPECT_TRUE(game.isUncovered()) << "no invisible window may cover the city";
@@ -207,7 +208,7 @@ TEST(WorldBoss, OpeningTheDeckForTheBossDoesNotChangeTheDeckInUse) {
 
 TEST(WorldBoss, TheSpecialCardsAgainstTheBossAreNeverAwakened) {
     WorldBoss game;
-    const auto handler = *game.server().on.find(Cmd::DEST, Cmd::GET_SPECIAL_CARD);
+    const auto handler = *game.server().on.find(BossBattleCmd::DEST, BossBattleCmd::GET_SPECIAL_CARD);
     for (int week = 0; week < 60; ++week) {
         const Value cards = handler(game.player(), Value());
         for (const char* list : {"first_list", "second_list", "third_list"}) {

@@ -8,8 +8,7 @@ using namespace game::battle;
 
 namespace {
 
-constexpr int FIRE = 8, DASH = 4;
-constexpr int PUNCH = 11001;
+constexpr int DASH = 4;
 
 struct ActionPlayer : testing::Test {
     ActionPlayer() { board.load({"9304", "5101"}); }

@@ -21,6 +21,9 @@ using Act = ActionStatus;
 using Step = Ref<BattleActionData>;
 using Changes = std::initializer_list<std::pair<std::string_view, Value>>;
 
+/// The ids of two skills.
+constexpr int FIRE = 8, PUNCH = 11001;
+
 class Board : public GameScreen {
 public:
     /// The ids of the players on the left and on the right.

@@ -12,7 +12,7 @@ using Names = std::vector<std::string>;
 
 namespace {
 
-constexpr int SPEARMAN = 1, BOWMAN = 21, PUNCH = 11001;
+constexpr int SPEARMAN = 1, BOWMAN = 21;
 
 struct ContactSound : testing::Test {
     ContactSound() {

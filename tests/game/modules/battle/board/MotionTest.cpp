@@ -14,8 +14,6 @@ namespace {
 
 constexpr int BOAR = 121, TIGER = 358, OX = 425, FOX = 348, LEOPARD = 288, DRAGON = 131, ELEPHANT = 151,
               HORSE = 71, EAGLE = 51, TURTLE = 11, CRAB = 208, HEDGEHOG = 21;
-constexpr int FIRE = 8;
-
 }  // namespace
 
 TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
