@@ -211,6 +211,19 @@ TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
     EXPECT_EQ(itemRequestCount(STRENGTHEN), 1) << "no further request may follow";
 }
 
+TEST_F(SmithyTest, ATapRightAfterALateReplyCancelsAutomaticStrengthening) {
+    give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    delayStrengthening();
+    tap("自动强化");
+    ASSERT_TRUE(waitUntil([] { return !isBusy(); }));
+    step(0.1);
+    ASSERT_TRUE(isAutoRunning());
+    tapImmediately("取消");
+    EXPECT_FALSE(isAutoRunning());
+}
+
 TEST_F(SmithyTest, ATapCancelsAutomaticStrengtheningEvenIfARequestBeginsOrEndsMeanwhile) {
     give(HELMET);
     open("smithy");

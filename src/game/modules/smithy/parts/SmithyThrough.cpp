@@ -199,6 +199,9 @@ void SmithyThrough::startAuto() {
         return;
     setAutoStrength(true);
     stage()->on("touch", this, &SmithyThrough::cancelDuringRequest);
+    // Let the stage find the button for cancelling before the cover of the first request lies over it.
+    // Otherwise the stage finds it only after the reply, and then refuses taps on it for a moment.
+    stage()->validateAll();
     runAutoStep();
 }
 
