@@ -86,10 +86,11 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
     afterLesson(this, [this] {
         // Show the button even during a battle: the battle covers it, and it is still there afterwards.
         const ButtonPosition position = freeButtonPosition();
-        if (canShowButton && !receivedInvitations->isEmpty())
-            btnInvitations->showOn(*LayerManager::battle(),
-                                   {position.x, GameConfig::gameHeight - DISTANCE_FROM_BOTTOM},
-                                   position.scale);
+        if (!canShowButton || receivedInvitations->isEmpty())
+            return;
+        btnInvitations->showOn(*LayerManager::battle(),
+                               {position.x, GameConfig::gameHeight - DISTANCE_FROM_BOTTOM}, position.scale);
+        btnInvitations->stage()->on("popUpShown", this, &InvitationCentre::updateButtonPosition);
     });
 }
 
@@ -106,7 +107,8 @@ void InvitationCentre::removeSparInvitation(int userId) {
     hideIfEmpty();
 }
 
-// Called every second, because pop-ups open and close while the button is visible.
+// Called when a pop-up opens, so that the button is away before the player taps what lies behind it. Also
+// called every second, because pop-ups close or change their size while the button is visible.
 void InvitationCentre::updateButtonPosition() {
     if (const ButtonPosition position = freeButtonPosition();
         btnInvitations->parent() && btnInvitations->x() != position.x)

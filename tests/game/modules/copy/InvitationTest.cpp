@@ -90,6 +90,20 @@ TEST(InvitationCentre, TheButtonMovesAsideForWindowsAndLargePopUps) {
     }
 }
 
+TEST(InvitationCentre, TheButtonMovesAsideAtOnce) {
+    Invited game;
+    game.inviteBySimulatedPlayer(170002);
+    for (const double pause : {1.2, 1.5, 1.8}) {
+        game.step(pause);
+        ModuleManager::openByName("CardSet", false);
+        game.step(0.3);
+        EXPECT_LT(game.find("invitations")->boundsIn(game.stage()).right(), 60)
+            << "the player may already tap the card behind the button";
+        game.waitForServer();
+        game.closeWindow();
+    }
+}
+
 TEST(InvitationCentre, AnAcceptedInvitationOpensTheRoomAndThereTheButtonIsHidden) {
     Invited game;
     game.inviteBySimulatedPlayer(170002);
