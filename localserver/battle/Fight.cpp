@@ -39,7 +39,8 @@ Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& 
             fighterStates.push_back({fighter, side, {}, {}});
             units.push_back({++lastTid, GENERAL_CARD, fighter.id, side, columnFromHome(side, 0), row, life,
                              fighter.hp, 0, 0, true});
-            if (fighter.isDeckOrdered)  // The player takes cards from the end.
+            // Cards are taken from the end of the deck, and the first card must come first.
+            if (fighter.isDeckOrdered)
                 std::ranges::reverse(fighterStates.back().fighter.deck);
             redeal(fighter.id);
             for (const StartingSoldier& soldier : fighter.startingSoldiers)

@@ -112,7 +112,8 @@ Refusal cancelStart(Room& room, Player&, const Value&) {
     return room.isFighting() ? "战斗已经开始" : "";
 }
 
-// Returns whether simulated players can invite the player now. `roomCode` says to what, as in RoomInviteVO.
+// Returns whether simulated players can invite the player now. `roomCode` says what they would invite him to
+// (see RoomInviteVO).
 bool canBeInvited(Rooms& rooms, const Player& player, int roomCode) {
     if (!player.isOnline() || !player.number("is_newer") || player.currentBattle || rooms.roomOf(player.id))
         return false;

@@ -64,9 +64,8 @@ public:
         fillSlots();
     }
 
-    // Returns how many times the player can replace the offered cards without gold. He gets one more time
-    // every SECONDS_PER_REFRESH. `since` is the moment from which this time is counted, in seconds since
-    // 1970.
+    // Returns how often the player can replace the offered cards without gold. This number rises by one every
+    // SECONDS_PER_REFRESH, up to MAX_REFRESHES. It was 0 at the moment `since`, in seconds since 1970.
     int refreshesLeft() const {
         return std::min(MAX_REFRESHES, (now - savedData["since"].toInt()) / SECONDS_PER_REFRESH);
     }

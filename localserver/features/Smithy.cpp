@@ -1,5 +1,5 @@
-// The smithy, where the player makes equipment better. Silver raises the level of a piece, every tenth level
-// needs a breakthrough, and a piece can pass its levels on to another one.
+// The smithy, where the player makes equipment better. Silver raises the level of a piece, a breakthrough is
+// necessary after every tenth level, and a piece can pass its levels on to another one.
 #include <cmath>
 
 #include "game/manager/DataManager.h"
@@ -23,7 +23,7 @@ constexpr int MIN_VIP_LEVEL_FOR_GOLD = 4;
 // After the first breakthrough of a piece, a try to strengthen it can fail. Of all such tries of a player,
 // every twelfth fails.
 constexpr int TRIES_PER_FAILURE = 12;
-// When a piece passes its levels on, the other piece gets levels for this share of the silver that they cost.
+// The share of the silver spent on a piece that counts when it passes its levels on to another one.
 constexpr double INHERITED_SHARE = 0.8;
 
 /// A piece of the player's equipment, with its row of the item table.

@@ -18,8 +18,9 @@ namespace {
 
 constexpr int POINT_EXCHANGE_ACTIVITY = 26, WEEKEND_EXCHANGE_ACTIVITY = 47, GOLD_PER_POINT = 10,
               POINTS_PER_ITEM = 20, EXCHANGE_ITEM = 1111078;
-// After every GOLD_PER_BOX gold that a player spends, he gets a box, which he can open within BOX_SECONDS. He
-// can choose the luxury box instead of the common one if he has topped up since he got the box.
+// A player gets a box when he has spent at least GOLD_PER_BOX gold since the last one, and has no box now. He
+// can open it within BOX_SECONDS. If he has topped up since he got the box, he can choose the luxury box
+// instead of the common one.
 constexpr int GOLD_PER_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON_KIND = 1, LUXURY_KIND = 2;
 constexpr double CHECK_INTERVAL_SECONDS = 3;
 const std::vector<int> COMMON_BOX_ITEMS{1111071, 1111058, 1111109, 1111075};

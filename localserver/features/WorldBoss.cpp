@@ -30,7 +30,7 @@ constexpr int MAX_PLAYER_TURNS = 12, REVIVAL_SECONDS = 60;
 // Players can buy inspiration. Each time, their chance of critical hits or their damage rises by
 // PERCENT_PER_INSPIRATION, up to MAX_BONUS_PERCENT. All prices are in gold.
 constexpr int PERCENT_PER_INSPIRATION = 5, MAX_BONUS_PERCENT = 50, INSPIRATION_PRICE = 10,
-              BOSS_REVIVAL_PRICE = 5;
+              PLAYER_REVIVAL_PRICE = 5;
 constexpr int SILVER_PER_DAMAGE = 20, LAST_BLOW_SILVER = 20000;
 /// The first of the cards that players only decompose, to get experience for other cards.
 constexpr int BOOK_OF_WAR = 20001;
@@ -139,7 +139,7 @@ public:
              {"max_hp", BOSS_LIFE},
              {"lift_time", isOpen() ? BOSS_END_MINUTE * 60 - secondOfDay() : 0},
              {"cold_time", secondsUntilRevival()},
-             {"cold_consume", BOSS_REVIVAL_PRICE},
+             {"cold_consume", PLAYER_REVIVAL_PRICE},
              {"cr_consume", INSPIRATION_PRICE},
              {"self_cr", bonusPercent(CRITICAL_BONUS)},
              {"self_ht", bonusPercent(DAMAGE_BONUS)},
@@ -170,7 +170,7 @@ public:
             return result(0, BATTLE_OVER_MESSAGE);
         if (secondsUntilRevival() == 0)
             return result(1);
-        if (!player.spend("gold", BOSS_REVIVAL_PRICE))
+        if (!player.spend("gold", PLAYER_REVIVAL_PRICE))
             return result(0, notEnough("gold"));
         todayData.set("deadUntil", 0);
         return result(1);

@@ -1,4 +1,4 @@
-// Fills the hooks with which the lower layers of the game use controls: to show a message, to cover the
+// Sets the hooks through which code that can't include controls uses them: to show a message, to cover the
 // screen while the player waits, and to close all pop-ups.
 #pragma once
 

@@ -27,8 +27,8 @@ void LineFeed::setAnnouncements(const Value& announcements) {
 }
 
 // Returns the index of the first line that has not been shown yet. While the server's list only grows, this
-// is the old index. When the list is full, the server removes old lines. Then the new lines follow the newest
-// line that is already shown.
+// is still `nextIndex`. When the list is full, the server removes old lines, and all indexes change. Then the
+// new lines begin after the newest line that is already shown.
 std::size_t LineFeed::firstNewIndex() const {
     if (lines_.empty())
         return 0;

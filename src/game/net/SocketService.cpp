@@ -21,7 +21,8 @@ bool isOnlyRefusal(const Value& reply) {
 }
 
 // Returns whether the pushes with this number only contain general information: the player's current data, or
-// the chat. Such a push is never the result of a purchase.
+// the chat. They are not the answer to a purchase, so they must not make changed buttons ignore touches (see
+// kit/Spending.h).
 bool isGeneralPush(int dest) {
     return dest == SceneCmd::PUSH_DEST || dest == ChatCmd::PUSH_DEST;
 }

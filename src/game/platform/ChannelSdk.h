@@ -12,13 +12,13 @@ public:
     struct Payment {
         /// In yuan.
         int amount = 0;
-        /// Always 0. `customInfo` contains the id of the game server.
+        /// Always 0. The game's server reads the id from `customInfo`.
         int serverId = 0;
         /// The id, the name and the level of the player.
         std::string roleId;
         std::string roleName;
         std::string grade;
-        /// The name of the order. The game's server sends it back to confirm the payment.
+        /// The unique id of the order. The game's server sends it back to confirm the payment.
         std::string customInfo;
         /// The web address to which the channel reports the payment.
         std::string notifyUrl;

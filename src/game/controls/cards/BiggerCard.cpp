@@ -19,7 +19,7 @@ void BiggerCard::initialize() {
     roundsText = add(numberText(50), 42, 21);
     damageText = add(numberText(46));
     lifeText = add(numberText(46));
-    levelText = add(numberText(46));
+    gradeText = add(numberText(46));
     nameText = add(make<Text>("", textFormat(24, 0xFFFFFF, true)));
     // The width has room for one character, so the name is written from top to bottom.
     nameText->setWrapWidth(35);
@@ -52,8 +52,8 @@ void BiggerCard::showCard(const CardData& card) {
 
 void BiggerCard::showNumbers(const CardData& card) {
     roundsText->setText(std::to_string(card.round));
-    levelText->setText(std::to_string(card.grade));
-    levelText->place(std::min(239.5 - levelText->width() / 2, WIDTH - 27 - levelText->width()), 25);
+    gradeText->setText(std::to_string(card.grade));
+    gradeText->place(std::min(239.5 - gradeText->width() / 2, WIDTH - 27 - gradeText->width()), 25);
 
     setPicture(*damageIcon, "damage-type" + card.damage_type);
     writeNumberBeside(*damageText, card.damage, *damageIcon, 3, lifeIcon->x());

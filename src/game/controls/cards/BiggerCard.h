@@ -38,7 +38,7 @@ private:
     Ref<Text> roundsText;
     Ref<Text> damageText;
     Ref<Text> lifeText;
-    Ref<Text> levelText;
+    Ref<Text> gradeText;
     Ref<Text> nameText;
 };
 

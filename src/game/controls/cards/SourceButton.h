@@ -1,4 +1,4 @@
-// A button with an exclamation mark. It shows where the player can get a card or an item.
+// A button with a question mark. It shows where the player can get a card or an item.
 #pragma once
 
 #include "game/controls/CustomButton.h"

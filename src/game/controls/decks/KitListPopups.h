@@ -67,7 +67,7 @@ private:
     Ref<CustomButton> btnCreate_, btnDelete_;
 };
 
-/// A list that sends the request for another deck itself. A button opens the deck editor. It raises:
+/// A list whose confirming button changes the deck in use. A button opens the deck editor. It raises:
 /// - CHANGE_KIT_SUCCESS with the name of the deck in use, whenever the list or the loaded deck changes
 /// - "openCardSetWin" when the player opens the editor
 /// - "closeCardSetWin" when the player closes the editor

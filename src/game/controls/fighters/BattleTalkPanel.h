@@ -9,7 +9,8 @@ namespace game {
 
 class BattleTalkPanel : public Control {
 public:
-    /// The side on which the speaker stands. The bubble appears beside him, towards the middle of the screen.
+    /// The side on which the speaker stands. The bubble is moved from him towards the
+    /// middle of the screen.
     static constexpr int DIR_LEFT = 1;
     static constexpr int DIR_RIGHT = -1;
 

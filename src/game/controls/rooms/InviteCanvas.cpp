@@ -13,7 +13,7 @@ void InviteItemRenderers::initialize() {
     imgPortrait = add(picture("male-head", "scene"), 10, 10, 58, 58);
     add(picture("userinfo_border", "scene"), 6, 6, 66, 66);
     lblName = add(label("font18_bold"), 78, 8);
-    imgFlag = add(picture("flag51", "cardParts"), 78, 39, 28, 30);
+    imgCareer = add(picture("flag51", "cardParts"), 78, 39, 28, 30);
     lblLevel = add(label(18, Ink::ACCENT), 110, 41);
     btnInvite = add(button("blue40", text("arena_yaoqing")), 196, 17, 78, 46)
                     ->onTap(this, &InviteItemRenderers::onInvite);
@@ -24,9 +24,9 @@ void InviteItemRenderers::commitData() {
     if (!player)
         return;
     imgPortrait->setTexture(portraitOf(player->career, player->sex));
-    imgFlag->setVisible(player->career > 50);
-    if (imgFlag->isVisible())
-        imgFlag->setTexture(texture("flag" + std::to_string(player->career), "cardParts"));
+    imgCareer->setVisible(player->career > 50);
+    if (imgCareer->isVisible())
+        imgCareer->setTexture(texture("flag" + std::to_string(player->career), "cardParts"));
     lblName->setText(player->userName);
     lblLevel->setText(std::to_string(player->level) + text("arena_ji"));
     btnInvite->setName("invite" + std::to_string(player->userId));

@@ -20,7 +20,7 @@ protected:
 private:
     void onInvite();
 
-    Ref<Image> imgPortrait, imgFlag;
+    Ref<Image> imgPortrait, imgCareer;
     Ref<CustomLabel> lblName, lblLevel;
     Ref<CustomButton> btnInvite;
 };

@@ -15,7 +15,8 @@ namespace game::alchemy {
 
 namespace {
 
-/// The width of the tabs of hidden features. They are narrow so that eight tabs fit beside the close button.
+/// The width of the tabs if features that are normally hidden are shown too. Then eight tabs must fit beside
+/// the close button.
 constexpr double NARROW_TAB_WIDTH = 68;
 
 }  // namespace

@@ -11,8 +11,8 @@ namespace game::bliss {
 namespace {
 
 constexpr Colour ORANGE = 0xFF9933;
-// From this VIP level on, each player who reaches the level brings a separate reward. For lower levels,
-// several players must reach the level.
+// From this VIP level on, all players get a reward for each player who reaches the level. For lower levels,
+// they get it when several players have reached the level.
 constexpr int MIN_VIP_LEVEL_REWARDED_PER_PLAYER = 7;
 constexpr double LEFT = 345, TOP = 62, BOTTOM = 592;
 

@@ -34,7 +34,7 @@ void ChatModel::initialize() {
     addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [](const Reply& reply) { reply.showRefusal(); },
                {.coversScreen = false});
     addPush(ChatCmd::PUSH_DEST, ChatCmd::TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
-    addPush(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, &ChatModel::onDisconect);
+    addPush(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, &ChatModel::onSignedInElsewhere);
     addPush(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, &ChatModel::onBindingMicroBlog);
     LirraTalkManager::instance().on("TalkMessage", this, [this](Event& event) { onPushTalking(event.data); });
 }
@@ -95,7 +95,7 @@ void ChatModel::setRoom(const std::string& id) {
 
 // Other pushes --------------------------------------------------------------------------------------------
 
-void ChatModel::onDisconect() {
+void ChatModel::onSignedInElsewhere() {
     if (std::exchange(_isRelogin, true))
         return;
     const auto exit = [] {

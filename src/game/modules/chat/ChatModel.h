@@ -49,7 +49,7 @@ public:
 
 private:
     kit::ListCollection* listOf(int channel) const;
-    void onDisconect();
+    void onSignedInElsewhere();
     void onBindingMicroBlog(const Reply& reply);
 };
 

@@ -226,8 +226,8 @@ void FriendShipModel::onSparInvitation(const Reply& reply) {
     fightStarter->expectBattle({.music = "arenaBattle"});
 }
 
-// Ends the invitation in every case, even if the server refuses. Otherwise the player could not leave the
-// window.
+// The window can't be closed while an invitation waits for its answer. So this ends the invitation in every
+// case, even if the server refuses.
 void FriendShipModel::onSparCancelled(const Reply& reply) {
     if (reply.value.isNone())
         log("被取消玩家数据异常！");

@@ -134,8 +134,8 @@ void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
     centreOn(openedBoxesLabel, {350, 551});
 }
 
-// A throw reduces the number of throws by one. If more throws remain, the new square has brought extra
-// throws.
+// A throw reduces the number of throws by one. If more throws remain than that, the new square has
+// brought extra throws.
 void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> result) {
     validate();
     // If the figure is still walking after an earlier throw, show only the rewards of the new throw. The

@@ -13,8 +13,8 @@ struct SkillData : engine::Record {
     std::string name;
     std::string desc;
     std::string sound;
-    /// Not 0 if a ball or an arrow flies to the target. Only the local server reads this field. The client
-    /// looks whether the skill has pictures of the flight.
+    /// For a skill of a unit: not 0 if a ball or an arrow flies to the target. For a spell, the value has no
+    /// meaning. Only the local server reads this field.
     int ball = 0;
     RECORD(SkillData, (engine::Record), (id, res, name, desc, sound, ball))
 };

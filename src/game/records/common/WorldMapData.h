@@ -11,7 +11,8 @@ struct WorldMapData : engine::Record {
     std::string name;
     /// The level that the player needs.
     int open_level = 0;
-    /// No code reads the next five fields.
+    /// The client does not use the next five fields. The local server shows `setStarName`, the chapter's
+    /// title, on its help page.
     std::string res;
     int x = 0;
     int y = 0;

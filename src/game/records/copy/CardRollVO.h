@@ -7,7 +7,7 @@ namespace game {
 
 /// The reward under one card.
 struct UnitRollVO : engine::Record {
-    /// MONEY_OR_PIECES: gold or other money, or pieces of a card. The client shows their number and no name.
+    /// MONEY_OR_PIECES: any money except silver, or pieces of a card.
     enum Type { SILVER = 1, CARD, ITEM, MONEY_OR_PIECES };
 
     /// The number of this card in its row. It says nothing about the reward.

@@ -13,7 +13,7 @@ struct CorpsPriceVO : engine::Record {
     RECORD(CorpsPriceVO, (engine::Record), (money, type))
 };
 
-/// A guild, with everything that other players can know about it.
+/// A guild. The list of guilds and the guild's own page use this record.
 struct CorpsVO : engine::Record {
     int family_id = 0;
     std::string family_name;
@@ -136,7 +136,7 @@ struct CorpsTechVO : engine::Record {
 
 /// One way to donate to the guild.
 struct CorpsDonationVO : engine::Record {
-    /// 1 for special, 2 for high, 3 for normal.
+    /// The size of the donation: 1 for the largest, 2 for the medium, 3 for the smallest.
     int type = 0;
     /// The contribution that the player earns.
     int give = 0;

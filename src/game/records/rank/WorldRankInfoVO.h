@@ -7,8 +7,7 @@ namespace game {
 
 /// One category, such as the ladder.
 struct WorldRankingVO : engine::Record {
-    /// The `item_id` of the ranking by points. Its rows have another layout, and it doesn't show the player's
-    /// own rank.
+    /// The `item_id` of the ranking by points. It doesn't show the player's own rank.
     static constexpr int POINTS_ID = 8;
 
     int item_id = 0;

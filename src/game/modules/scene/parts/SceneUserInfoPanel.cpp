@@ -54,7 +54,7 @@ void SceneUserInfoPanel::initialize() {
     addNameBox(84, 8);
     addAmount(gold, "red-diamond", "PAY", 84, 56);
     addAmount(silver, "silver-icon", "摇钱树", 290, 8);
-    addAmount(stamina, "food-icon", "", 290, 56)->on("touch", this, &SceneUserInfoPanel::onTapOrder);
+    addAmount(stamina, "food-icon", "", 290, 56)->on("touch", this, &SceneUserInfoPanel::onTapStamina);
     addPortrait();
     addVipBox(8, 82);
     addSoundButton(100, 97);
@@ -164,7 +164,7 @@ void SceneUserInfoPanel::onTapVip(Event& event) {
         dispatch("TapPay", "VIP");
 }
 
-void SceneUserInfoPanel::onTapOrder(Event& event) {
+void SceneUserInfoPanel::onTapStamina(Event& event) {
     const auto& box = *static_cast<DisplayObject*>(event.currentTarget());
     if (Touch::of(event).endedOver(box) && !CustomPopUpManager::isPopUp(staminaTip.get()))
         CustomPopUpManager::show(staminaTip.get());

@@ -50,7 +50,7 @@ private:
     void setLevelGains(int oldLevel);
     void showLevelUpAfterRewards();
     void showLevelUp();
-    void onTapOrder(Event& event);
+    void onTapStamina(Event& event);
     void onTapVip(Event& event);
 
     Ref<CustomLabel> playerNameLabel, levelLabel;
