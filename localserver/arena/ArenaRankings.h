@@ -5,8 +5,8 @@
 
 namespace localserver {
 
-/// The best 50 players of a ranking, together with the player's own rank. `rankType` is RankListVO::SINGLES or
-/// RankListVO::PAIRS.
+/// The best 50 players of a ranking, together with the player's own rank. `rankType` is RankListVO::SINGLES
+/// or RankListVO::PAIRS.
 Value rankingReply(Server& server, Player& player, int rankType);
 /// The rewards of all ranks for the day, the week and the month.
 Value rewardsOfPeriods(Server& server);

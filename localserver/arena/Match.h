@@ -18,8 +18,8 @@ public:
     /// Changes the merit of the players, and counts their fights. Leaves out players who gave up while a
     /// partner fought on: showResult() takes merit from them.
     void recordResults(const BattleOutcome& outcome);
-    /// Sends the player the data for the last screen of the battle. Also takes merit from a player who gave up
-    /// while a partner fought on.
+    /// Sends the player the data for the last screen of the battle. Also takes merit from a player who gave
+    /// up while a partner fought on.
     void showResult(Player& player, bool won);
 
 private:

@@ -29,8 +29,8 @@ private:
         double endTime;
     };
 
-    /// Continues the search of a room for which no other room was found: depending on the time, starts a fight
-    /// against simulated players, sends shadows, or ends the search.
+    /// Continues the search of a room for which no other room was found: depending on the time, starts a
+    /// fight against simulated players, sends shadows, or ends the search.
     void handleUnmatched(ArenaRoom& room);
     void sendShadows(Player& player);
     /// Removes a player's shadows, also from his screen.

@@ -44,7 +44,7 @@ bool Fight::happensByChance(double percentage) {
     return static_cast<double>(randomNumber() % 10000) < percentage * 100;
 }
 
-// Skills -----------------------------------------------------------------------------------------------------
+// Skills ----------------------------------------------------------------------------------------------------
 
 std::vector<int> Fight::useSkills(Unit& unit, Effect::When when, Unit* opponent, Value& effects) {
     std::vector<int> used;
@@ -136,7 +136,7 @@ bool Fight::isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& 
     return false;
 }
 
-// Conditions -------------------------------------------------------------------------------------------------
+// Conditions ------------------------------------------------------------------------------------------------
 
 Value Fight::unitEntry(const Unit& unit, int action, const Condition& condition) {
     Value buffEntry = unitEntry(unit, action);

@@ -10,8 +10,8 @@ namespace localserver {
 /// players, and make members with high contributions vice leaders.
 void letSimulatedMembersDecide(Server& server, int guild = 0);
 
-/// From now on, simulated players also act on their own: they contribute to their guilds, raise techs, propose
-/// new leaders, vote, and apply to the guilds of real players.
+/// From now on, simulated players also act on their own: they contribute to their guilds, raise techs,
+/// propose new leaders, vote, and apply to the guilds of real players.
 void simulateGuildLife(Server& server);
 
 }  // namespace localserver

@@ -1,6 +1,6 @@
 // A player's defence on the ladder: a deck of its own, blessings that last for a day, and reinforcements.
-// Reinforcements are soldiers who stand on the board when the battle begins. The server plays the defence, also
-// if the player is online.
+// Reinforcements are soldiers who stand on the board when the battle begins. The server plays the defence,
+// also if the player is online.
 #pragma once
 
 #include "localserver/battle/Fighters.h"

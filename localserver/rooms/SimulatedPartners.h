@@ -19,8 +19,8 @@ void fillDungeonHall(Rooms& rooms, const Player& player);
 /// friends, as assistants (simulated players who accept every invitation), or as others.
 Value invitationList(Rooms& rooms, Player& player, int dungeon);
 /// Invites a person to the room. Returns the reason why this is not possible, or "". A simulated player comes
-/// after a moment, or declines. A real player gets an invitation, and the seat stays free for him. RoomInviteVO
-/// explains `roomCode`.
+/// after a moment, or declines. A real player gets an invitation, and the seat stays free for him.
+/// RoomInviteVO explains `roomCode`.
 Refusal inviteToRoom(Room& room, const Player& host, int person, int roomCode,
                      const std::string& password = "");
 /// Lets a simulated player invite the player. `roomCode` is the id of a dungeon or a treasure cave, or

@@ -1,7 +1,7 @@
 // Taps, types and drags at random. Meanwhile, replies of the server come late, twice or never, requests are
 // refused, and the connection is lost. The test fails if the game notices a developer's mistake (see
-// engine/core/Mistakes.h), or if a double click pays twice. With ABSURD=1 in the environment, replies also lack
-// fields or contain absurd values.
+// engine/core/Mistakes.h), or if a double click pays twice. With ABSURD=1 in the environment, replies also
+// lack fields or contain absurd values.
 #pragma once
 
 #include <random>

@@ -2,7 +2,8 @@
 //
 //     void LanternModel::initialize() {
 //         addService("openLanterns", LanternCmd::DEST, LanternCmd::OPEN, &LanternModel::onOpen);
-//         addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
+//         addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy,
+//                    {.dropsRepeats = true});
 //         addPush(LanternCmd::DEST, LanternCmd::GONE_OUT, &LanternModel::onGoneOut);
 //     }
 #pragma once

@@ -47,8 +47,8 @@ public:
     /// The newest message, already decompressed.
     const engine::Bytes& body() const { return body_; }
     std::int32_t strayWord() const { return strayWord_; }
-    /// After NeedsMore: returns whether the waiting bytes begin with a correct frame header. False if there are
-    /// too few bytes to check.
+    /// After NeedsMore: returns whether the waiting bytes begin with a correct frame header. False if there
+    /// are too few bytes to check.
     bool isAligned() const { return isAligned_; }
 
 private:

@@ -78,7 +78,7 @@ void enterText(const char* field, const std::string& words) {
         input->setText(words);
 }
 
-// People ------------------------------------------------------------------------------------------------------
+// People ----------------------------------------------------------------------------------------------------
 
 // Some guild leaders accept nobody, so the player asks another guild each day.
 void joinGuild(Tester& tester) {
@@ -146,7 +146,7 @@ void enterInviteCode(Tester& tester) {
     tester.tapAndWait("确认");
 }
 
-// Fights ------------------------------------------------------------------------------------------------------
+// Fights ----------------------------------------------------------------------------------------------------
 
 /// When the campaign is won, the player has more time for other battles.
 int fightsPerVisit(Tester& tester) {
@@ -244,7 +244,7 @@ void fightForRank(Tester& tester) {
     }
 }
 
-// Trades and games --------------------------------------------------------------------------------------------
+// Trades and games ------------------------------------------------------------------------------------------
 
 void shakeTree(Tester& tester) {
     tester.openFeature("amining");
@@ -350,7 +350,7 @@ void digGems(Tester& tester) {
     tester.pressAll({"hire"});
 }
 
-// Shops -------------------------------------------------------------------------------------------------------
+// Shops -----------------------------------------------------------------------------------------------------
 
 constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223, HONOUR_FOR_DEMON = 15000, MAX_MATERIALS = 8;
 
@@ -452,7 +452,7 @@ void lockCard(Tester& tester) {
     tester.pressAll({"lock", "cardTiles#0", "btnLock"});
 }
 
-// Paying ------------------------------------------------------------------------------------------------------
+// Paying ----------------------------------------------------------------------------------------------------
 
 void buyPack(Tester& tester, int row) {
     tester.openFeature("pay");

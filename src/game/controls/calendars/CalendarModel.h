@@ -3,7 +3,8 @@
 // answer.
 //
 //     struct WeekModel : CalendarModel {
-//         WeekModel() : CalendarModel({"openWeek", WeekCmd::DEST, WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}
+//         WeekModel()
+//             : CalendarModel({"openWeek", WeekCmd::DEST, WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}
 //     };
 #pragma once
 

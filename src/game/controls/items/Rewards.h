@@ -1,7 +1,8 @@
 // Functions that read rewards from the server's data. The server uses different names and codes for them. The
 // result can be shown in a list or in the reward strip.
 //
-//     list->setDataProvider(make<ListCollection>(rewardsOf(reply.value["award_list"], NUMBERED_REWARD_FORMAT)));
+//     list->setDataProvider(
+//         make<ListCollection>(rewardsOf(reply.value["award_list"], NUMBERED_REWARD_FORMAT)));
 //     showRewards(rewardsOf(reply.value["awardData"]));
 //
 // Use a list cell that derives from BaseAwardItemRenderer.

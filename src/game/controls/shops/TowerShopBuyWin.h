@@ -39,7 +39,8 @@ public:
     TowerShopBuyWin();
 
     const Value& data() const { return data_; }
-    /// Sets the article, with the data of the event "confirmBuyItem" of ShopItemRenderer. The quantity begins at 1 again.
+    /// Sets the article, with the data of the event "confirmBuyItem" of ShopItemRenderer. The quantity begins
+    /// at 1 again.
     virtual void setData(const Value& article) { update(this, data_, article, Flag::Data); }
     /// Sets the currency by one of its names, for example "medal". If there is no picture for it, the pop-up
     /// shows this name.

@@ -119,7 +119,7 @@ void ExploreView::onShowExploreFloorReward(int chest) {
     routeCanvas->showReward(chest);
 }
 
-// Explorations -------------------------------------------------------------------------------------------------
+// Explorations ----------------------------------------------------------------------------------------------
 
 void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newRewards) {
     // The player has left this page: show only the rewards, without the shots.

@@ -109,7 +109,7 @@ void BlueDiamondRaceWin::commitData() {
     leaders->replaceAll(race->blueUsers.records<BlueUserData>());
 }
 
-// Digging -----------------------------------------------------------------------------------------------------
+// Digging ---------------------------------------------------------------------------------------------------
 
 void BlueDiamondRaceWin::showDigging(int seconds) {
     if (!isInitialized())
@@ -167,7 +167,7 @@ void BlueDiamondRaceWin::reset() {
     log->clearLines();
 }
 
-// Leaving -----------------------------------------------------------------------------------------------------
+// Leaving ---------------------------------------------------------------------------------------------------
 
 void BlueDiamondRaceWin::confirmLeaving(const char* event) {
     if (!digCountdown->isRunning() || !btnCancel->isEnabled())

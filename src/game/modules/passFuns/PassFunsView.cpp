@@ -158,7 +158,7 @@ void PassFunsView::onArrival(bool hasTask) {
     dispatch("updataView");
 }
 
-// The task ---------------------------------------------------------------------------------------------------
+// The task --------------------------------------------------------------------------------------------------
 
 void PassFunsView::setTaskCanvas(Ref<PassFunsTaskVO> task) {
     validate();
@@ -188,7 +188,7 @@ void PassFunsView::slideTaskPanel(bool isOpening, double seconds) {
     isOpening ? taskButton->open() : taskButton->close();
 }
 
-// Pop-ups ----------------------------------------------------------------------------------------------------
+// Pop-ups ---------------------------------------------------------------------------------------------------
 
 void PassFunsView::openAwardView(const Value& rewards) {
     boxPopup->liscollect(rewards);

@@ -25,7 +25,8 @@ public:
     Ref<RoleItemData> getItemDataByTID(int tid) const;
     /// Returns the first slot that contains an item of this kind, or null.
     Ref<RoleItemData> getItemDataByID(int itemId) const;
-    /// Returns the first empty slot, or null. If all open slots are full, returns a slot that is not open yet.
+    /// Returns the first empty slot, or null. If all open slots are full, returns a slot that is not open
+    /// yet.
     Ref<RoleItemData> getEmptyItemData() const { return getItemDataByID(0); }
     /// Returns the slot for this type of equipment, or null if the general can't wear this type.
     Ref<RoleItemData> getEquip(int equipType) const { return equipment.slotFor(equipType); }

@@ -111,7 +111,7 @@ void SkyCityModel::showArea(const Ref<SkyForceData>& area) {
     dispatch("openChallengeWinResult", area);
 }
 
-// Fights -----------------------------------------------------------------------------------------------------
+// Fights ----------------------------------------------------------------------------------------------------
 
 void SkyCityModel::startFight(int floorId) {
     if (isWaiting("openFight"))
@@ -131,7 +131,7 @@ void SkyCityModel::onFightFinished(const Event& event) {
     request("openSkyCity");
 }
 
-// Sweeps -----------------------------------------------------------------------------------------------------
+// Sweeps ----------------------------------------------------------------------------------------------------
 
 void SkyCityModel::sweep(int areaId) {
     if (isWaiting("raids"))

@@ -24,8 +24,8 @@ struct ChatContentData : engine::Record {
     std::string specilId;
     /// The speaker's title, as the end of a picture's name: "3" for "chat/title-3". Empty for none.
     std::string tname;
-    /// The receiver of a private message. But in a message that comes directly from the voice service, this is
-    /// the speaker.
+    /// The receiver of a private message. But in a message that comes directly from the voice service, this
+    /// is the speaker.
     std::string pname;
     // The voice message; empty if the message is only text.
     int talkMessageId = -1;
@@ -34,8 +34,8 @@ struct ChatContentData : engine::Record {
     std::string talkPath;
     std::string talkExt;
     std::string talkText;
-    /// The speaker's id in the voice service, also in text messages. 0 for messages that come directly from the
-    /// voice service.
+    /// The speaker's id in the voice service, also in text messages. 0 for messages that come directly from
+    /// the voice service.
     int msg_id = 0;
     /// Not used.
     int talkTime = 0;

@@ -44,8 +44,8 @@ void CopyCreateRoomWin::initialize() {
 
 void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
     // The table may contain dungeons for which this client has no pictures. The button of
-    // each dungeon has three pictures, whose names begin with "copy/10". So their number tells how many dungeons
-    // can be shown.
+    // each dungeon has three pictures, whose names begin with "copy/10". So their number tells how many
+    // dungeons can be shown.
     const int count = static_cast<int>(textures("copy/10", "rooms").size()) / 3;
     std::vector<Ref<CopyData>> dungeons;
     for (int id = FIRST_DUNGEON_ID; id < FIRST_DUNGEON_ID + count; ++id)

@@ -99,7 +99,7 @@ void ExploreFloorCanvas::showReward(int number) {
     CustomPopUpManager::show(chestPopup.get(), this);
 }
 
-// The ship ------------------------------------------------------------------------------------------------------
+// The ship --------------------------------------------------------------------------------------------------
 
 void ExploreFloorCanvas::setShipAway(bool isAway) {
     ship->setVisible(!isAway);
