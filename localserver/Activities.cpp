@@ -39,7 +39,7 @@ Season::Season(Server& server, const Activity& activity)
 Season Season::earlierSeason(int firstDay) const {
     Season season = *this;
     season.earlierFirstDay = firstDay;
-    // A season that was started by hand may have ended this one early.
+    // If the next season was started by hand, the earlier one may have had fewer days than usual.
     const int nextFirstDay = this->firstDay();
     season.earlierDayCount =
         firstDay < nextFirstDay ? std::min(dayCount(), nextFirstDay - firstDay) : dayCount();
@@ -106,8 +106,8 @@ void startActivityToday(Server& server, int type) {
 }
 
 Season addActivity(Server& server, Activity activity) {
-    // A season that was started by hand must survive a restart. Otherwise the calendar's season pays for the
-    // same top-ups again.
+    // A season that was started by hand must survive a restart of the server. Otherwise it would begin on its
+    // usual weekday again, count as a new season, and reward the same top-ups a second time.
     if (const Value start = server.players.sharedData(MANUAL_STARTS_KEY)[std::to_string(activity.type)];
         !start.isNone())
         server.switches.activityStarts[activity.type] = start.toInt();

@@ -22,8 +22,8 @@ constexpr const char* ALREADY_CLAIMED_MESSAGE = "奖励已经领取";
 
 // The ids after SOUL_DUST belong to better materials.
 constexpr int RATIONS = 1111071, SOUL_DUST = 1111061;
-/// The day of the week on which the player gets a ticket for a gold pack. On the first day, the guide
-/// promises the ticket for the next day.
+/// On this day of his first seven days in the game, the player gets a ticket for a gold pack. The guide
+/// promises it on the day before.
 constexpr int TICKET_DAY = 2;
 // The card for each day of the week. Every tenth day of a month also brings one of the last three.
 constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 287, 288, 545};
@@ -46,8 +46,8 @@ struct Calendar {
     int currentDay;
     int dayCount;
     Value claimedDays;
-    /// Decides the flag of an earlier day whose reward the player has not claimed: LATE if this is true,
-    /// otherwise READY. With both flags, he can still claim the reward.
+    /// An earlier day whose reward is not claimed gets the flag LATE if this is true, otherwise READY. The
+    /// player can claim the reward in both cases.
     bool showsMissedDays;
 };
 
@@ -186,8 +186,8 @@ void calendars(Server& server) {
         player.userData().set("login_award_flag", due > 0 ? 0 : 1);
         player.userData().set("activity_flag", player.number("activity_flag") + due);
     });
-    // A new day brings new rewards: show the badge on the button of the activities to players who are already
-    // in the game.
+    // A new day brings new rewards: make the button of the activities glow for players who are
+    // already in the game.
     server.callEvery(10, [&server, countRewardsDueToday, lastDay = today(server)]() mutable {
         if (const int day = today(server); std::exchange(lastDay, day) == day)
             return;

@@ -23,7 +23,7 @@ struct SoulReward {
     enum State { CLAIMABLE, CLAIMED, NOT_EARNED };
 };
 
-// One of the three rankings of a day.
+// One of the three rankings of a day that bring rewards.
 struct RankingHour {
     int hour;
     /// The number of souls that a player needs for a reward.
@@ -132,7 +132,8 @@ private:
         return found == std::end(RANKING_HOURS) ? nullptr : found;
     }
 
-    // Returns the player's rewards, with the amount of gold that he gets back.
+    // Returns the rewards that the player has earned. Unlike in rewardOf(), `num` of the gold is the amount,
+    // not the share.
     Value rewardsEarnedAt(const RankingHour& hour) const {
         Value rewards = rewardOf(hour, rankAt(hour));
         for (Value reward : rewards)

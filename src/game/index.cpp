@@ -50,7 +50,7 @@ index::index(Program& program, int screenWidth, int screenHeight) {
     once("addedToStage", this, &index::start);
 }
 
-// The error handler shows messages on the screen. After this, there is no screen any more, so remove it.
+// Removes the error handler, because it shows messages on the screen, which no longer exists after this.
 void index::onDispose() {
     setErrorHandler({});
     Container::onDispose();

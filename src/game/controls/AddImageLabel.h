@@ -39,8 +39,8 @@ public:
     /// The format's leading is the gap between rows. If the label has a width of its own, a centred format
     /// centres each row.
     virtual void setTextFormat(Ref<const TextFormat> format);
-    /// Sets the gap between neighbours in a row. With a negative gap, pictures of digits can overlap. Rows
-    /// that are centred have no gap.
+    /// Sets the gap between neighbours in a row. With a negative gap, pictures of digits can overlap. If the
+    /// text format centres the rows, there is no gap.
     virtual void setImageLetterSpacing(int pixels) { spacing = pixels; }
     /// Sets the width at which a new row begins. 0 removes this limit.
     void setWidth(double width) override;

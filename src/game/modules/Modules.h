@@ -9,7 +9,8 @@ namespace game {
 void makeModulesAvailable();
 
 /// Returns the names of the features that are created when the city opens, and not only when they are needed.
-/// They are created in this order. If several of them receive the same push, only the first one gets it.
+/// They are created in this order. If several of them are registered for the same push, only the first one
+/// gets it.
 std::vector<const char*> permanentModules();
 
 }  // namespace game

@@ -11,7 +11,7 @@
 namespace game {
 
 /// The buy button raises the bubbling event "confirmBuyItem" with item_id, shop_type and need_money. Derived
-/// cells can add other fields.
+/// cells can send other fields, or raise another event.
 class ShopItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;

@@ -92,7 +92,7 @@ void CardProtectModel::updateCopyCounts() {
     }
 }
 
-// When units are listed, material cards are listed, too.
+// While the units of all armies are listed, material cards are listed too.
 bool CardProtectModel::passesFilter(const CardItemData& card) const {
     CardFilter materialFilter = filter;
     materialFilter.kind = CardFilter::Kind::Material;

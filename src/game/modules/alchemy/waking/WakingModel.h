@@ -57,7 +57,7 @@ private:
     std::string previewService, changeService;
 };
 
-/// Awakens a card. This costs up to two kinds of token cards, honour and silver.
+/// Awakens a card. This costs honour, silver, and up to two kinds of token cards.
 class AwakenModel : public WakingModel {
 public:
     void initialize() override;
