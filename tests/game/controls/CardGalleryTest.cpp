@@ -130,7 +130,7 @@ TEST_P(CardGallery, Rewards) {
     for (int state = 0; state < 4; ++state, x += 150) {
         auto slot = page().add(make<DropCardToBoxItemRenderer>(), x, 440);
         slot->setText(state == 1 ? "请放入卡牌" : "");
-        slot->setLockHidden(state == 1 || state == 3);
+        slot->setNotLock(state == 1 || state == 3);
         if (state == 2)
             slot->setData(box);
     }

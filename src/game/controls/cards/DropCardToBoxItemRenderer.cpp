@@ -67,16 +67,16 @@ void DropCardToBoxItemRenderer::createTween() {
     tween->setRepeat(0)->setReverse();
 }
 
-void DropCardToBoxItemRenderer::setLockHidden(bool isHidden) {
-    isLockHidden = isHidden;
-    if (isLockHidden)
+void DropCardToBoxItemRenderer::setNotLock(bool value) {
+    isNotLock = value;
+    if (isNotLock)
         lock->setVisible(false);
 }
 
 void DropCardToBoxItemRenderer::commitData() {
     const auto card = data<CardItemData>();
     cardItemRenderer->setVisible(card != nullptr);
-    lock->setVisible(!card && !isLockHidden);
+    lock->setVisible(!card && !isNotLock);
     if (!card)
         return;
     cardItemRenderer->setData(card);

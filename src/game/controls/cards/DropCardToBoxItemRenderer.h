@@ -15,7 +15,7 @@ public:
     /// Starts or stops the blinking of the text.
     virtual void setFlash(bool isFlash);
     /// With true, an empty slot shows no lock.
-    virtual void setLockHidden(bool isHidden);
+    virtual void setNotLock(bool value);
 
 protected:
     void initialize() override;
@@ -35,7 +35,7 @@ protected:
 private:
     void centreText();
 
-    bool isLockHidden = false;
+    bool isNotLock = false;
 };
 
 }  // namespace game

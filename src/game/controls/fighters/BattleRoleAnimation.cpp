@@ -22,9 +22,9 @@ constexpr int AWAKENED_HERO_TYPE = 1005;
 constexpr double FADE_SECONDS = 0.4;
 
 // The colours of the glow around a figure, by the `hero_type` of an awakened card.
-const std::map<int, Colour> GLOW_COLOURS{{502, 0x299DFF},  {503, 0xFF2400},  {504, 0x7EFF00},
-                                         {505, 0xFF00F6},  {1002, 0x299DFF}, {1003, 0xFF2400},
-                                         {1004, 0x7EFF00}, {1005, 0xFF00F6}};
+const std::map<int, Colour> FILTER_MAP{{502, 0x299DFF},  {503, 0xFF2400},  {504, 0x7EFF00},
+                                       {505, 0xFF00F6},  {1002, 0x299DFF}, {1003, 0xFF2400},
+                                       {1004, 0x7EFF00}, {1005, 0xFF00F6}};
 
 }  // namespace
 
@@ -149,7 +149,7 @@ void BattleRoleAnimation::SetQuality(int cardQuality, int cardId) {
 }
 
 void BattleRoleAnimation::showAwakenedGlow(int heroType) {
-    if (const auto found = GLOW_COLOURS.find(heroType); found != GLOW_COLOURS.end())
+    if (const auto found = FILTER_MAP.find(heroType); found != FILTER_MAP.end())
         setFilter(make<GlowFilter>(found->second, 1, 3));
 }
 

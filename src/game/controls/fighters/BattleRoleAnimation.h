@@ -50,9 +50,9 @@ public:
     void updateBuffRound();
     void removeBuffByRound(const BattleActionData& status);
     void removeBuffByID(int id);
-    /// Removes the buffs that help the unit, those that harm it, or both, but no permanent buffs. The figure
-    /// loses the colours of all buffs.
-    void removeAllBuff(bool helpful = true, bool harmful = true);
+    /// Removes the buffs that help the unit (`useful`), those that harm it (`useless`), or both, but no
+    /// permanent buffs. The figure loses the colours of all buffs.
+    void removeAllBuff(bool useful = true, bool useless = true);
     /// The next two functions colour the attack or the life. `type` is one of the values from ATTACK_RAISED
     /// to HP_LOWERED. Unlike the colour of a buff, this colour is never removed.
     void setAttackColor(int type);

@@ -66,10 +66,10 @@ void BattleRoleAnimation::removeBuffByID(int id) {
     removeNewestBuff([&](const BuffData& buff) { return buff.id == id; });
 }
 
-void BattleRoleAnimation::removeAllBuff(bool helpful, bool harmful) {
-    while (helpful && !helpfulBuffs.empty())
+void BattleRoleAnimation::removeAllBuff(bool useful, bool useless) {
+    while (useful && !helpfulBuffs.empty())
         removeBuffFrom(helpfulBuffs, helpfulBuffs.back());
-    while (harmful && !harmfulBuffs.empty())
+    while (useless && !harmfulBuffs.empty())
         removeBuffFrom(harmfulBuffs, harmfulBuffs.back());
     tintingBuffs.clear();
     showNewestTint();

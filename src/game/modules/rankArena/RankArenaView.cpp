@@ -60,15 +60,14 @@ void RankArenaView::showOnly(const DisplayObject* page) {
 void RankArenaView::onEncounterStatus(Event& event) {
     if (!isOnStage())
         return;
-    const auto encounterStatus = event.data.as<ActionResult>();
+    const auto gate = event.data.as<ActionResult>();
     const bool wantsEncounters = RankArenaModel::open_type >= RankArenaModel::ENCOUNTERS;
     // If the player's level is too low for the encounters, show the choice instead. It says which level he
     // needs.
-    switch (wantsEncounters && ArenaSelectCanvas::isLevelTooLow(*encounterStatus)
-                ? RankArenaModel::CHOICE
-                : RankArenaModel::open_type) {
+    switch (wantsEncounters && ArenaSelectCanvas::isLevelTooLow(*gate) ? RankArenaModel::CHOICE
+                                                                       : RankArenaModel::open_type) {
         case RankArenaModel::CHOICE:
-            cavsArenaSelect->setAcData(encounterStatus);
+            cavsArenaSelect->setAcData(gate);
             return showOnly(cavsArenaSelect.get());
         case RankArenaModel::LADDER:
             return enterLadder();

@@ -67,7 +67,7 @@ void WakingCanvas::initialize() {
     Hearth::initialize();
     headline->setText(text(options.headlineKey));
     oldCardSlot = addSlot(OLD_CARD_POSITION, "wakingMain");
-    oldCardSlot->setLockHidden(true);
+    oldCardSlot->setNotLock(true);
     newCardSlot = addSlot(NEW_CARD_POSITION, "wakingTarget");
     for (const auto& [titleKey, position] : {std::pair{options.oldCardTitleKey, OLD_CARD_POSITION},
                                              {options.newCardTitleKey, NEW_CARD_POSITION}})

@@ -17,9 +17,9 @@ void FriendShipInviteListWin::initialize() {
     btnAddAll->onTap(this, [this] { bubble("friendShipBatchAddRequest"); });
 }
 
-void FriendShipInviteListWin::changeBtnEnable(bool isAddAllEnabled, bool isAnotherBatchEnabled) {
-    btnAddAll->setEnabled(isAddAllEnabled);
-    btnAnotherBatch->setEnabled(isAnotherBatchEnabled);
+void FriendShipInviteListWin::changeBtnEnable(bool addAll, bool anotherBatch) {
+    btnAddAll->setEnabled(addAll);
+    btnAnotherBatch->setEnabled(anotherBatch);
 }
 
 }  // namespace game::friendShip

@@ -9,7 +9,7 @@ namespace game::friendShip {
 
 class FriendShipInviteListWin : public PlayerListPage {
 public:
-    void changeBtnEnable(bool isAddAllEnabled, bool isAnotherBatchEnabled);
+    void changeBtnEnable(bool addAll, bool anotherBatch);
 
 protected:
     void initialize() override;
