@@ -40,7 +40,7 @@ public:
     /// The real players who sit here.
     std::vector<Ref<Player>> players() const;
     /// The seat that is not the owner's, also if nobody sits there.
-    const Seat& guestSeat() const { return seats_[2 - seatNumberOf(owner_)]; }
+    const Seat& guestSeat() const { return seats_[seatNumberOf(owner_) == 1 ? 1 : 0]; }
     bool isFighting() const { return isFighting_; }
     /// The number of battles that have ended in this room.
     int battleCount() const { return battleCount_; }
