@@ -39,13 +39,14 @@ Value rankingReply(Server& server, Player& player, int requestedType) {
     Value rows = Value::array();
     for (std::size_t index = 0; index < std::min(MAX_ROWS, entries.size()); ++index) {
         const Value& entry = entries[index];
+        const auto person = personById(server, entry["id"].toInt());
         rows.append(Value::object({{"rank", index + 1},
                                    {"userName", entry["name"]},
                                    {"careerId", entry["career"]},
                                    {"point1v1", rankType == RankListVO::SINGLES ? entry["merit"] : Value(0)},
                                    {"point2v2", rankType == RankListVO::PAIRS ? entry["merit"] : Value(0)},
                                    {"winRate", entry["rate"]},
-                                   {"power", personById(server, entry["id"].toInt())->power},
+                                   {"power", person ? person->power : 0},
                                    {"pos", index + 1}}));
     }
     const Merits merits(server, player);
