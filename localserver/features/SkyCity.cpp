@@ -8,6 +8,7 @@
 #include "game/net/cmd/SkyCityCmd.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
+#include "game/records/common/ItemData.h"
 #include "localserver/ObjectHandlers.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/CardPacks.h"
@@ -149,8 +150,7 @@ public:
     /// last floor, he leaves the area. Returns the fields of the push that ends the battle.
     Value completeFloor() {
         const Floor floor = currentFloor();
-        const int medals = 1 + static_cast<int>(randomGenerator()() % 5);
-        giveFloorRewards(floor, medals);
+        const int medals = giveFloorRewards(floor);
         player.addItem(floor.stoneId(), 1);
         goToNextFloor();
         return rewardFields(floor.silver(), floor.experience(),
@@ -158,18 +158,22 @@ public:
                              Value::object({{"award_type", MEDALS}, {"award_id", medals}})});
     }
 
-    /// Completes all remaining floors of the area without fights. Returns the same fields as completeFloor().
+    /// Completes all remaining floors of the area without fights. The client can't show stones after a sweep,
+    /// so the player gets their price. Returns the same fields as completeFloor().
     Value completeArea() {
         std::vector<Value> items;
         int silver = 0, experience = 0;
         while (isInArea()) {
             const Floor floor = currentFloor();
-            silver += floor.silver();
-            experience += floor.experience();
-            giveFloorRewards(floor, 1);
+            const int medals = giveFloorRewards(floor),
+                      stonePrice = DataManager::getItemByID(floor.stoneId())->sell_price;
+            player.add("silver", stonePrice);
             player.addItem(SWEEP_ITEM, 1);
+            silver += floor.silver() + stonePrice;
+            experience += floor.experience();
             items.push_back(Value::object({{"award_type", ITEM_AWARD}, {"award_id", SWEEP_ITEM}}));
-            items.push_back(Value::object({{"award_type", MEDALS}, {"award_id", 1}}));
+            // After a sweep, the client counts these entries. Each one stands for one medal.
+            items.insert(items.end(), medals, Value::object({{"award_type", MEDALS}, {"award_id", 1}}));
             goToNextFloor();
         }
         return rewardFields(silver, experience, items);
@@ -239,10 +243,13 @@ private:
                               {"raids_consume", 0}});
     }
 
-    void giveFloorRewards(const Floor& floor, int medals) {
+    // Returns the number of medals, which is random.
+    int giveFloorRewards(const Floor& floor) {
+        const int medals = 1 + static_cast<int>(randomGenerator()() % 5);
         player.add("silver", floor.silver());
         player.add("medal", medals);
         addExperience(player, floor.experience());
+        return medals;
     }
 
     void goToNextFloor() {

@@ -36,6 +36,10 @@ constexpr int FREE_FIGHTS_PER_DAY = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30;
 /// With this item, the player can begin again at the first floor without paying gold.
 constexpr int RESET_TOKEN = 1111112;
 
+bool isBossFloor(int floor) {
+    return floor % FLOORS_PER_PAGE == 0;
+}
+
 // Returns a number that is higher for stronger groups of enemies.
 int strengthOf(const game::TowerMainEnemyData& group) {
     int strength = 0;
@@ -107,7 +111,7 @@ int guardFloor(Player& player, int floor) {
 Fighter makeGuard(Player& player) {
     const Value progress = progressOf(player);
     const int floor = progress["current_floor"].toInt();
-    const bool isBoss = floor % FLOORS_PER_PAGE == 0;
+    const bool isBoss = isBossFloor(floor);
     const auto group = DataManager::getTowerMainEnemyByID(progress["current_enemy_id"].toInt());
     Fighter guard = simulatedFighter("第" + std::to_string(floor) + (isBoss ? "层塔主" : "层守将"),
                                      2 + guardFloor(player, floor) * 7 / 5 + (isBoss ? 4 : 0));
@@ -124,17 +128,20 @@ std::string dropOfItem(const std::string& name) {
     return found == items.end() ? "1000|S" : std::to_string(found->first) + "|i";
 }
 
-// Returns the rewards that can be on the cards that the player turns over after a victory. On a boss floor,
-// every card is one of the three rewards that the client announces. Other floors add cards with silver.
-std::vector<std::string> dropsOf(Player& player, int floor) {
+// Returns the cards that the player turns over after a victory. The client announces three rewards: on a boss
+// floor, the player wins all of them. On any other floor, he wins only one card, and half of the cards bring
+// only silver.
+CardDeal cardsFor(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS_PER_PAGE + 1);
     std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S", dropOfItem(row->thirdTxt)};
-    if (floor % FLOORS_PER_PAGE != 0)
-        for (const int divisor : {4, 5, 10})
-            drops.push_back(
-                std::to_string(withGuildBonus(player, Guild::Tech::SILVER, floor * 400 / divisor + 100)) +
-                "|S");
-    return drops;
+    if (isBossFloor(floor)) {
+        const int rewardCount = static_cast<int>(drops.size());
+        return {.drops = std::move(drops), .recipients = {{player.id, rewardCount}}, .winsFirstDrops = true};
+    }
+    for (const int divisor : {4, 5, 10})
+        drops.push_back(
+            std::to_string(withGuildBonus(player, Guild::Tech::SILVER, floor * 400 / divisor + 100)) + "|S");
+    return {.drops = std::move(drops), .recipients = {{player.id, 1}}};
 }
 
 void completeFloor(Server& server, Player& player, int floor) {
@@ -142,7 +149,7 @@ void completeFloor(Server& server, Player& player, int floor) {
     addToField(progress, "btc_money", 10 + guardFloor(player, floor) * 5);
     progress.set("alive_status", 1);
     player.recordDeed(Deed::ClimbedTower, floor);
-    dealCards(server, {.drops = dropsOf(player, floor), .recipients = {{player.id, 1}}});
+    dealCards(server, cardsFor(player, floor));
     if (floor == TOP_FLOOR)
         progress.set("is_top", 1);
     else

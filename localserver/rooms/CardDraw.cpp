@@ -67,11 +67,12 @@ void giveReward(Player& player, const Value& card) {
             addReward(player, currency.name, card["adwardNum"].toInt());
 }
 
-Value makeRow(const std::vector<std::string>& drops, const std::string& name, int freeFlips) {
+Value makeRow(const CardDeal& deal, const std::string& name, int freeFlips) {
     std::vector<Value> cards;
     for (int index = 0; index < SLOTS; ++index)
-        cards.push_back(cardFor(game::DungeonReward(drops[index % drops.size()])));
-    std::ranges::shuffle(cards, randomGenerator());
+        cards.push_back(cardFor(game::DungeonReward(deal.drops[index % deal.drops.size()])));
+    if (!deal.winsFirstDrops)
+        std::ranges::shuffle(cards, randomGenerator());
     for (int index = 0; index < std::min(freeFlips, SLOTS); ++index)
         cards[index].set("userName", name);
     // Shuffle again, so that neither the position nor the id shows which cards the player wins.
@@ -166,7 +167,7 @@ void dealCards(Server& server, const CardDeal& deal) {
     for (const auto& [person, freeFlips] : deal.recipients) {
         const Ref<Player> player = server.players.byId(person);
         const std::string name = player ? player->name() : simulatedPlayerById(person)->name;
-        roll.unitRolls.set(std::to_string(person), makeRow(deal.drops, name, freeFlips));
+        roll.unitRolls.set(std::to_string(person), makeRow(deal, name, freeFlips));
         roll.user_sex.set(name, player ? player->number("sex") : simulatedPlayerById(person)->sex);
     }
     for (const auto& [person, freeFlips] : deal.recipients)

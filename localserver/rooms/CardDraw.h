@@ -22,6 +22,9 @@ struct CardDeal {
     /// are fewer than six, some come several times.
     std::vector<std::string> drops;
     std::vector<Recipient> recipients = {};
+    /// If true, the free flips win the first rewards in `drops`, one after the other. Otherwise they win
+    /// random ones.
+    bool winsFirstDrops = false;
     /// Silver that the player has already received for fighting in a team. The client only shows it.
     int extraSilver = 0;
 };

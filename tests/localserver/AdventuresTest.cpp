@@ -1,9 +1,12 @@
 // The long adventures. The tests send the requests of a player who wins every fight, from the first to the
 // last.
 #include "game/ConnectedTest.h"
+#include "game/manager/DataManager.h"
 #include "game/net/cmd/DeathGameCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
 #include "game/net/cmd/TowerCmd.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/tower/TowerRewardData.h"
 #include "localserver/battle/Battle.h"
 
 using namespace game;
@@ -35,6 +38,22 @@ TEST_F(Adventurer, ClimbsTheTowerToItsTop) {
         sendRequest(Cmd::DEST, Cmd::FIGHT_TOWER_NPC, Value::object({{"floor_id", 50}}))["result"].toInt(), 0);
 }
 
+TEST_F(Adventurer, GetsAllThreeAnnouncedRewardsFromEveryBossOfTheTower) {
+    for (const auto& [group, announced] : DataManager::towerRewardMap) {
+        player().own("tower").set("current_floor", group * 5);
+        player().own("tower").set("current_enemy_id", 205003);
+        const auto item = std::ranges::find(DataManager::itemMap, announced->thirdTxt,
+                                            [](const auto& entry) { return entry.second->item_name; });
+        ASSERT_NE(item, DataManager::itemMap.end()) << announced->thirdTxt;
+        const int medals = player().number("medal"), silver = player().number("silver"),
+                  items = player().itemCount(item->first);
+        winFight(TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC, "floor_id", group * 5);
+        EXPECT_EQ(player().number("medal") - medals, Value(announced->firstTxt).toInt()) << group;
+        EXPECT_EQ(player().number("silver") - silver, Value(announced->secondTxt).toInt()) << group;
+        EXPECT_EQ(player().itemCount(item->first) - items, 1) << group;
+    }
+}
+
 TEST_F(Adventurer, WinsAllAreasOfTheSkyCityInOneDay) {
     using Cmd = SkyCityCmd;
     for (int area = 1001; area <= 1021; ++area) {
@@ -51,6 +70,29 @@ TEST_F(Adventurer, WinsAllAreasOfTheSkyCityInOneDay) {
     EXPECT_EQ(sweep(1021), 0) << "the player must have used all entries of this day";
     server->switches.clockShiftSeconds += 24 * 60 * 60;
     EXPECT_EQ(sweep(1021), 1);
+}
+
+TEST_F(Adventurer, GetsAsMuchForASweepOfTheSkyCityAsForItsFights) {
+    using Cmd = SkyCityCmd;
+    const auto wealth = [this] {
+        int silver = player().number("silver");
+        for (const auto& [id, item] : DataManager::itemMap)
+            silver += player().itemCount(id) * item->sell_price;
+        return silver;
+    };
+    for (const int area : {1001, 1021}) {
+        player().own("skyCity").set("passed", area - 1);
+        const auto enterArea = [&] {
+            return sendRequest(Cmd::DEST, Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
+        };
+        const int wealthAtFirst = wealth();
+        for (const Value& floor : enterArea()["force_list"])
+            winFight(Cmd::DEST, Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
+        const int wealthAfterFights = wealth();
+        enterArea();
+        sendRequest(Cmd::DEST, Cmd::RAIDS_PROC, Value::object({{"force_id", area}}));
+        EXPECT_GE(wealth() - wealthAfterFights, wealthAfterFights - wealthAtFirst) << area;
+    }
 }
 
 TEST_F(Adventurer, WinsAllFightsOfTheDeathGame) {

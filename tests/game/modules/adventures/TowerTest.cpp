@@ -76,6 +76,24 @@ TEST(Tower, CanBeClimbedFromTheFirstFloorToTheTop) {
     game.save("tower-top");
 }
 
+TEST(Tower, ABossLetsThePlayerTurnOverAllAnnouncedRewardsForFree) {
+    TowerGame game;
+    game.continueOnFloor(15);
+    game.fight(1);
+    ASSERT_TRUE(game.awaitCards());
+    game.save("tower-boss-draw");
+    for (const int slot : {4, 1, 2})
+        game.flipCard(slot);
+    game.save("tower-boss-rewards");
+    EXPECT_EQ(game.gold(), 5000);
+    for (const char* reward : {"6", "1500", "三档强化石"})
+        EXPECT_TRUE(game.isReadable(reward)) << reward;
+    game.expectSameMoney();
+    ASSERT_TRUE(game.awaitDrawEnd());
+    game.passSeconds(1);
+    game.save("tower-boss-end");
+}
+
 TEST(Tower, EveryPaymentNeedsAConfirmation) {
     TowerGame game;
     game.continueOnFloor(23);

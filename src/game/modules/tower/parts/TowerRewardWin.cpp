@@ -15,7 +15,7 @@ constexpr double WIDTH = 480, HEIGHT = 368;
 constexpr int FLOORS = TowerFloorItemData::FLOORS_PER_PAGE;
 
 // Returns the title for the floors on which the player gets these rewards only with luck. On the last floor
-// of a group, he always gets one of them.
+// of a group, he always gets all of them.
 std::string possibleRewardsTitle(int group) {
     const int lastFloor = group * FLOORS;
     return std::to_string(lastFloor - FLOORS + 1) + "层至" + std::to_string(lastFloor - 1) + "层有概率掉落：";
