@@ -67,6 +67,10 @@ int Merits::meritInMonth(int month, Ranking ranking) const {
                                                : scoreOf(player, meritField(ranking), month);
 }
 
+bool Merits::hasMeritInMonth(int month) const {
+    return meritInMonth(month, Ranking::SINGLES) > 0 || meritInMonth(month, Ranking::PAIRS) > 0;
+}
+
 int Merits::rankInMonth(int month) const {
     int bestRank = ANY_RANK;
     for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
@@ -171,10 +175,8 @@ void Merits::rewardEndedPeriods() {
         const int foughtPeriod = own[field].toInt();
         if (foughtPeriod == 0 || foughtPeriod == periodNumber(server, Period(period)))
             continue;
-        if (period == WEEK && own["weekFights"].toInt() < FIGHTS_FOR_WEEKLY_REWARD) {
-            own.set(field, 0);
-            continue;
-        }
+        const bool isRewarded = hasMeritInMonth(month) &&
+                                (period != WEEK || own["weekFights"].toInt() >= FIGHTS_FOR_WEEKLY_REWARD);
         const int rank = rankInMonth(month);
         auto rewards = attachmentsFor(tierFor(Period(period), rank));
         if (period == WEEK)
@@ -184,6 +186,8 @@ void Merits::rewardEndedPeriods() {
         own.set(field, 0);
         if (period == MONTH)
             startNewMonth(month);
+        if (!isRewarded)
+            continue;
         constexpr const char* TITLES[] = {"每日竞技奖励", "每周竞技奖励", "每月竞技奖励"};
         const Letter letter{.title = TITLES[period],
                             .text = "您在遭遇竞技中名列第" + std::to_string(rank) + "名，请领取您的奖励。"};
@@ -198,15 +202,18 @@ void Merits::startNewMonth(int endedMonth) {
     }
 }
 
-void Merits::onSignIn() {
+void Merits::recordVisit() {
     constexpr int MIN_SHRINKING_MERIT = 500, MIN_DAYS_AWAY = 7;
     rewardEndedPeriods();
-    const int thisDay = periodNumber(server, DAY), lastSignInDay = own["seen"].toInt();
+    const int thisDay = periodNumber(server, DAY), lastVisit = own["seen"].toInt();
     for (const char* field : {"merit1", "merit2"})
-        if (lastSignInDay != 0 && thisDay - lastSignInDay >= MIN_DAYS_AWAY &&
+        if (lastVisit != 0 && thisDay - lastVisit >= MIN_DAYS_AWAY &&
             own[field].toInt() >= MIN_SHRINKING_MERIT)
             own.set(field, own[field].toInt() * 9 / 10);
     own.set("seen", thisDay);
+    // The daily reward needs no fight. The field keeps its name because players' files contain it.
+    if (meritIn(Ranking::SINGLES) > 0 || meritIn(Ranking::PAIRS) > 0)
+        own.set("foughtInday", thisDay);
 }
 
 std::vector<Value> standings(Server& server, Merits::Ranking ranking) {

@@ -46,18 +46,21 @@ public:
     /// Records a victory over these opponents. Returns false if the player has already beaten one of them so
     /// often today that he gains no merit. Victories over simulated players are not limited.
     bool recordVictoryAndCheckLimit(const std::vector<int>& opponents);
-    /// Sends the rewards for the periods that have ended and in which the player has fought often enough. If
-    /// a month has ended, his merit begins at 0 again.
+    /// If the player has merit, sends his rewards for the periods that have ended: for each day on which he was
+    /// in the game, for each week in which he has fought often enough, and for each month. If a month has
+    /// ended, his merit begins at 0 again.
     void rewardEndedPeriods();
-    /// Called when the player signs in. Calls rewardEndedPeriods(), and takes a tenth of a high merit if the
-    /// player last signed in a week ago or earlier.
-    void onSignIn();
+    /// Call this when the player signs in, and again every minute while he is online. Calls
+    /// rewardEndedPeriods(), and takes a tenth of a high merit if the player's last visit was a week ago or
+    /// earlier. With merit, he will be rewarded for this day even if he does not fight.
+    void recordVisit();
 
 private:
     /// The data that is only kept until midnight: today's fights, victories and beaten players.
     Value dataOfToday() const;
     /// The player's merit in a month. If the month is over, this is his merit at its end.
     int meritInMonth(int month, Ranking ranking) const;
+    bool hasMeritInMonth(int month) const;
     /// The better of the player's two ranks in that month.
     int rankInMonth(int month) const;
     /// Keeps the merit of the month that has ended, and begins again with 0.

@@ -210,11 +210,13 @@ void arena(Server& server) {
     server.on(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, medalShopReply);
     server.on(ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, buyMedalItem);
 
-    server.on.onEnter([&server](Player& player) { Merits(server, player).onSignIn(); });
+    server.on.onEnter([&server](Player& player) { Merits(server, player).recordVisit(); });
     server.callEvery(MATCHING_INTERVAL_SECONDS, [matchmaker] { matchmaker->updateSearches(); });
     server.callEvery(60, [&server] {
-        for (const Ref<Player>& player : server.players.all())
-            Merits(server, *player).rewardEndedPeriods();
+        for (const Ref<Player>& player : server.players.all()) {
+            Merits merits(server, *player);
+            player->isOnline() ? merits.recordVisit() : merits.rewardEndedPeriods();
+        }
         giveWeeklyTitles(server);
     });
 }

@@ -120,6 +120,29 @@ TEST_F(Restarted, AnAbsentPlayerIsRewardedOnlyOnceForEachPeriod) {
     EXPECT_EQ(letterCount(), letterCountBefore);
 }
 
+TEST_F(Restarted, APlayerWithMeritIsRewardedOnceForEachDayOnWhichHeSignsIn) {
+    const auto signInAfter = [this](int days) {
+        server->switches.clockShiftSeconds += days * DAY;
+        server->on.notifyEntered(*liu);
+        server->players.save(*liu);
+        const Mailbox mailbox(*liu);
+        return std::ranges::count(mailbox.letters().items(), "每日竞技奖励",
+                                  [](const Value& letter) { return letter["mtitle"].toText(); });
+    };
+    Merits(*server, *liu).recordFight(game::RankListVO::SINGLES, false);
+    EXPECT_EQ(signInAfter(1), 0) << "without merit, the arena must not bring a reward";
+    EXPECT_EQ(signInAfter(1), 0);
+
+    Merits(*server, *liu).recordFight(game::RankListVO::SINGLES, true);
+    const auto rewardsForOneDay = signInAfter(1);
+    EXPECT_GE(rewardsForOneDay, 1);
+    restart();
+    EXPECT_EQ(signInAfter(0), rewardsForOneDay);
+    EXPECT_EQ(signInAfter(0), rewardsForOneDay);
+    EXPECT_EQ(signInAfter(1), 2 * rewardsForOneDay) << "yesterday, the player signed in without a fight";
+    EXPECT_EQ(signInAfter(3), 3 * rewardsForOneDay) << "on two of the three days, the player was away";
+}
+
 TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
     using game::AdventureCmd;
     const auto requestAdventure = [&](int cmd) {

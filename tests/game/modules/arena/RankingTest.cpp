@@ -91,10 +91,10 @@ TEST(ArenaRankings, RewardsForVictoriesAndRanksArriveByMail) {
 
     game.player().own("arena").set("merit1", 600);
     game.player().own("arena").set("foughtInmon", 0);
-    merits.onSignIn();
+    merits.recordVisit();
     EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 600);
     game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
-    merits.onSignIn();
+    merits.recordVisit();
     EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 540);
 }
 
