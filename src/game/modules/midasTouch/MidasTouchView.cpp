@@ -84,9 +84,10 @@ void MidasTouchView::createDailyGoldPage() {
     dailyGoldPage->add(
         paragraph({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("midasTouch_Act")),
         TEXT_X - 10, 56, TEXT_WIDTH);
-    dailyGoldPage->add(label(24, Ink::ACCENT, text("midasTouch_DayDesc")), 580, 136);
-    daysLeftPicture = dailyGoldPage->add(make<Image>());
-    dailyGoldPage->add(label(24, Ink::ACCENT, text("wishingWell_tian") + "！"), 780, 136);
+    daysLeftRow = dailyGoldPage->add(make<Container>());
+    daysLeftRow->add(label(24, Ink::ACCENT, text("midasTouch_DayDesc")), 580, 136);
+    daysLeftPicture = daysLeftRow->add(make<Image>());
+    daysLeftRow->add(label(24, Ink::ACCENT, text("wishingWell_tian") + "！"), 780, 136);
     btnClaim = dailyGoldPage
                    ->add(pictureButton("midasTouch/box-off", {}, "midasTouch/box-on", "midasTouch"), 590, 212)
                    ->onTap(this, [this] { dispatch("awardMidasTouchRequest"); });
@@ -116,6 +117,7 @@ void MidasTouchView::commitData() {
             {{"id", tableRows.size()}, {"gold_num", row["gold_num"]}, {"gold_reward", row["gold_reward"]}}));
     rows->replaceAll(tableRows);
 
+    daysLeftRow->setVisible(state["day"].toInt() > 0);
     daysLeftPicture->setTexture(texture("midasTouch/" + state["day"].toText()));
     centreOn(daysLeftPicture, {750, 150});
     btnClaim->setEnabled(state["award_type"].toInt() == 1);

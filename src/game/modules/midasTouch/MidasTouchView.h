@@ -30,6 +30,8 @@ private:
     Ref<CustomLabel> wineLabel;
     const Ref<ListCollection> rows = make<ListCollection>();
     Ref<Container> dailyGoldPage;
+    /// The sentence that says for how many more days there is gold.
+    Ref<Container> daysLeftRow;
     Ref<Image> daysLeftPicture;
     Ref<CustomButton> btnClaim;
 };

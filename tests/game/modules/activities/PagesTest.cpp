@@ -138,6 +138,7 @@ TEST_F(SeasonPages, WineBringsAGiftAtOnceAndGoldOnFiveLaterDays) {
         ASSERT_TRUE(waitUntil([&] { return user().gold == gold + 1250; }));
         gold += 1250;
         EXPECT_TRUE(waitUntil([&] { return !isEnabled("dailyClaim"); }));
+        EXPECT_EQ(isReadable("还可以免费领"), day < 7) << "day " << day;
         waitForMessageToClose();
         tap({480, 600});
         step(0.5);

@@ -30,6 +30,7 @@ TEST(ArenaRankings, TheHallLeadsToThePlayersRecordAndToTheLeaderboard) {
     EXPECT_FALSE(PopUps::isShown(game.arenaView().arenaRankWin.get()));
 
     game.makeRoom();
+    EXPECT_TRUE(game.isReadable("就能领取奖励咯"));
     for (const char* button : {"奖励列表", "question"}) {
         game.tapAndWait(button);
         game.save(std::string("arena-rules-") + (button[0] == 'q' ? "day" : "week"));
@@ -37,6 +38,15 @@ TEST(ArenaRankings, TheHallLeadsToThePlayersRecordAndToTheLeaderboard) {
         game.waitForServer();
         EXPECT_FALSE(game.isReadable("每天取得2场胜利") || game.isReadable("1-10名")) << button;
     }
+}
+
+TEST(ArenaRankings, AfterTheLastRewardOfTheDayTheRoomPromisesNoOther) {
+    InArena game;
+    for (int victory = 0; victory < 6; ++victory)
+        game.merits().recordFight(RankListVO::SINGLES, true);
+    game.makeRoom();
+    EXPECT_FALSE(game.isReadable("就能领取奖励咯"));
+    game.save("arena-room-no-reward");
 }
 
 TEST(ArenaRankings, TheLeaderboardShowsAnInvalidDateUnchanged) {

@@ -49,6 +49,7 @@ void ArenaRoomRankCanvas::initialize() {
 
 void ArenaRoomRankCanvas::setLableData(int victories) {
     validate();
+    lblVictoriesNeeded->setVisible(victories > 0);
     lblVictoriesNeeded->setText(coloured(Ink::BAD, "今天再赢") +
                                 coloured(0x58B0FF, std::to_string(victories)) +
                                 coloured(Ink::BAD, "场，就能领取奖励咯！"));

@@ -9,7 +9,7 @@ class ArenaRoomRankCanvas : public Control {
 public:
     explicit ArenaRoomRankCanvas(Ref<ListCollection> ranks) : rankList(std::move(ranks)) {}
 
-    /// Shows how many more victories the player needs today for the next reward.
+    /// Shows how many more victories the player needs today for the next reward. For 0, shows nothing.
     void setLableData(int victories);
 
 protected:
