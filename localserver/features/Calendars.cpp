@@ -26,7 +26,7 @@ constexpr int RATIONS = 1111071, SOUL_DUST = 1111061;
 /// promises it on the day before.
 constexpr int TICKET_DAY = 2;
 // The card for each day of the week. Every tenth day of a month also brings one of the last three.
-constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 287, 288, 545};
+constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 278, 288, 545};
 
 /// Returns on how many days the player has been in the game. The first call on a new day adds this day, and
 /// records Deed::SignedIn.

@@ -8,15 +8,19 @@
 #include "engine/io/Http.h"
 #include "game/ConnectedTest.h"
 #include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/LoginRawardCmd.h"
 #include "game/net/cmd/MailCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
 #include "game/records/common/AdventureFlag.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/NpcAwardData.h"
 #include "game/records/mail/MailInfoData.h"
 #include "game/records/room/RoomInviteVO.h"
 #include "localserver/Calendar.h"
@@ -467,6 +471,22 @@ TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
     EXPECT_EQ(inviteInto(2), "");
     passSeconds(1);
     EXPECT_EQ(invitations, 5) << "it must be possible to invite a player again after he has joined a room";
+}
+
+TEST_F(Features, CardsForMissionsAndForSigningInAreNotUpgraded) {
+    enter();
+    std::vector<int> cards;
+    for (const auto& [mission, rewards] : DataManager::npcAwardMap)
+        for (const auto& reward : rewards->AwardArr.back())
+            if (reward->type == "card")
+                cards.push_back(reward->id);
+    for (const int calendar : {LoginRawardCmd::LOGIN_AWARD7DAY_INFO, LoginRawardCmd::LOGIN_AWARD30DAY_INFO})
+        for (const Value& reward : sendRequest(LoginRawardCmd::DEST, calendar)["loginAwardVO"])
+            if (reward["type"].text() == "2")
+                cards.push_back(reward["item_id"].toInt());
+    EXPECT_GT(cards.size(), 70u);
+    for (const int card : cards)
+        EXPECT_LE(DataManager::getCardByID(card)->grade, 1) << DataManager::getCardByID(card)->name;
 }
 
 TEST_F(Features, ChatMessagesReachTheSenderAndGetAnAnswer) {
