@@ -103,7 +103,7 @@ TEST(ActivityPages, TheListFollowsThePlayersFlagsAndTheRunningActivities) {
 }
 
 TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
-    server().switches.setTimeOfDay(12 * 60 + 30);
+    server().switches.setTimeOfDay(12 * 60);
     enter();
     ASSERT_TRUE(waitForObject("hour-活动"));
     tap("hour-活动");
@@ -129,10 +129,10 @@ TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
     step(12);
     EXPECT_FALSE(badge->isVisible()) << "the badge must not return after the meal was eaten";
 
-    server().switches.setTimeOfDay(17 * 60 + 30);
+    server().switches.setTimeOfDay(17 * 60 + 59);
     step(12);
     EXPECT_FALSE(find("plate")->isVisible());
-    server().switches.setTimeOfDay(18 * 60 + 5);
+    server().switches.setTimeOfDay(18 * 60);
     EXPECT_TRUE(waitUntil([&] { return find("plate")->isVisible(); }))
         << "dinner must appear on the open page";
 }
