@@ -313,7 +313,7 @@ def floors():
 VIP_SENTENCES = {
     "press_num": "每日可摇钱{}次",
     "trade": "每日可委派车队{}次\\n",
-    "refresh": "每日可免费刷新熔炼商店{}次\\n",
+    "refresh": "熔炼商店每日前{}次强制刷新免费\\n",
     "arena": "每日可多参加排位竞技{}次\\n",
     "synthetize": "熔炼卡牌的材料减少{}%\\n",
     "tradeFree": "每日可免费刷新车队{}次\\n",
