@@ -110,9 +110,9 @@ def places_to_find():
     places = {}
     for row in table("npcInfo"):
         for thing in (row["drop"], row.get("item")):
-            places.setdefault(thing, [f"征战第{'一二三四五六七八九十'[int(row['map_id']) - 160001]}章"])
+            places.setdefault(thing, [f"冒险第{'一二三四五六七八九十'[int(row['map_id']) - 160001]}章"])
     for thing in {thing for row in table("copy") for thing in re.findall(r"(\d+)\|[ic]", row.get("reward", ""))}:
-        places.setdefault(thing, []).append("地下城")
+        places.setdefault(thing, []).append("副本")
     return places
 
 

@@ -167,7 +167,7 @@ Value makeExampleDeck(Player& player, const Value& request) {
     const std::string name = DataManager::cardSchoolMap.at(example->first)->name;
     for (const Value& deck : listedDecks(player))
         if (deck["kit_name"].text() == name)
-            return result(1, "卡套「" + name + "」早已建好，删除它后可重新生成");
+            return result(1, "卡套“" + name + "”早已建好，删除它后可重新生成");
     const Value deck = addDeck(player, name);
     if (deck.isNone())
         return result(0, "不能再创建卡组了");
@@ -179,7 +179,7 @@ Value makeExampleDeck(Player& player, const Value& request) {
     for (const Value& entry : strongestCards(player))
         wantedCards.append(entry);
     fillDeck(player, deck, wantedCards);
-    return result(1, "已生成卡套「" + name + "」，前往卡组即可启用");
+    return result(1, "已生成卡套“" + name + "”，前往卡组即可启用");
 }
 
 // Makes a request handler from a function that needs the id of a series. If there is no such series, the

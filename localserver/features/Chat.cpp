@@ -302,7 +302,7 @@ constexpr Remark REMARKS[] = {
      "",
      {WORLD_BOSS_HOURS.second, 24 * 60}},
     {ChatChannel::FAMILY, "我刚得到{1}，大家看看！", "item"},
-    {.channel = ChatChannel::WORLD, .text = "新人求带，一起去地下城！", .isForBeginners = true},
+    {.channel = ChatChannel::WORLD, .text = "新人求带，一起闯副本！", .isForBeginners = true},
     {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
 };
 

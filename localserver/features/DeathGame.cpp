@@ -111,7 +111,7 @@ public:
         if (status() == WON)
             return result(0, "本轮挑战已经全部完成");
         if (requestedStep != step())
-            return result(0, "只能挑战当前的一步");
+            return result(0, "只能挑战当前这一关");
         if (life() <= 0)
             return result(0, "生命为零，无法挑战");
         Fighter fighter = fighterOf(player);
@@ -206,7 +206,7 @@ public:
 
     Value changeEnemy() {
         if (roundData["changedAt"].toInt() == step())
-            return refusalReply("每一步只能更换一次敌人");
+            return refusalReply("每一关只能更换一次敌人");
         roundData.set("changedAt", step());
         roundData["enemies"].setItem(
             step() - 1,

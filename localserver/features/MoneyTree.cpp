@@ -76,7 +76,7 @@ public:
     }
     Value claimLevy() {
         if (todayData["isLevied"].toBool())
-            return result(0, "今日已经征收过了");
+            return result(0, "今日已经摇过钱了");
         todayData.set("isLevied", true);
         player.add("silver", silverPerShake());
         Value reply = result(1);

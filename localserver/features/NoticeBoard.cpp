@@ -14,13 +14,13 @@ std::string openLevelText(std::string_view feature) {
 }
 
 const std::string FIRST_STEPS_TEXT =
-    "· 点“冒险”，去征战第一章练手。<br/>"
+    "· 点“冒险”，去第一章练手。<br/>"
     "· 点“卡牌”，编一套趁手的卡组。<br/>"
     "· 点“人物”，穿上新得的装备。<br/>"
     "· 去“商城”，撕一包新卡。<br/>"
     "· " +
     openLevelText("副本") +
-    "后去“副本”，约上伙伴闯一回地下城。<br/>"
+    "后去“副本”，约上伙伴闯一回。<br/>"
     "· " +
     openLevelText("竞技场") +
     "后去竞技场，会一会各路英雄。<br/>"
@@ -28,7 +28,7 @@ const std::string FIRST_STEPS_TEXT =
     "· 在“更多”里打开“设置”，调好音乐和音效。<br/>";
 
 const std::string ACTIVITIES_TEXT =
-    "· 每日军粮：<b>12:00</b> 与 <b>18:00</b> 准时开饭，可领体力。<br/>"
+    "· 体力大餐：<b>12:00</b> 与 <b>18:00</b> 准时开饭，在“活动”里领取体力。<br/>"
     "· 世界Boss：" +
     openLevelText("Boss战") +
     "后，每晚 <b>20:30</b> 开战，伤害越高奖励越好。<br/>"
@@ -46,7 +46,7 @@ void noticeBoard(Server& server) {
                  FIRST_STEPS_TEXT + "<br/>祝各位旗开得胜！"},
             {"本周活动", ACTIVITIES_TEXT},
             {"防骗提醒",
-             "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到可疑信息，请联系客服。"},
+             "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到索要密码的信息，请勿回复。"},
         };
         Value list = Value::array();
         for (const auto& [title, content] : notices)

@@ -153,7 +153,7 @@ WebAnswer handlePayment(Server& server, const WebRequest& request) {
 
 Value paymentsReply(Player& player) {
     const std::size_t count = paymentsOf(player).size();
-    return result(1, count == 0 ? "还没有到账的充值"
+    return result(1, count == 0 ? "暂无充值到账记录"
                                 : "已到账" + std::to_string(count) + "笔充值，累计" +
                                       std::to_string(player.number("vip_point")) + "元宝");
 }

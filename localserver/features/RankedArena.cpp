@@ -108,7 +108,7 @@ Value RankedArena::ladderReply(Player& player) const {
 Value RankedArena::buyChallenge(Player& player) const {
     Value challenges = challengesToday(player);
     if (challenges["used"].toInt() == 0)
-        return refusalReply("今天的挑战次数还没有用过");
+        return refusalReply("今天还没有挑战过，不需要增加次数");
     if (!player.spend("gold", challengePrice(challenges)))
         return refusalReply(notEnough("gold"));
     addToField(challenges, "bought");

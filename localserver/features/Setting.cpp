@@ -89,8 +89,7 @@ void setting(Server& server) {
     addMicroBlog(server);
     server.on(SettingCmd::DEST, SettingCmd::SERVICE, [](Player&) {
         return successReply(
-            {{"listVO",
-              Value::object({{"qq", "客服QQ：10000\r\n客服电话：400-000-0000\r\n每日 9:00 至 21:00"}})}});
+            {{"listVO", Value::object({{"qq", "客服尚未开通，常见问题请看“设置”里的“攻略”。"}})}});
     });
     server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitationSetting);
     server.on(SettingCmd::DEST, SettingCmd::SET_INVITE, [](Player& player, const Value& request) {

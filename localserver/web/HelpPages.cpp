@@ -63,7 +63,7 @@ std::string openLevelRows() {
                                  building.name == "行商" ? "贸易车队" : building.name);
     for (const auto& [id, chapter] : DataManager::worldMap)
         namesByLevel.emplace(chapter->open_level,
-                             "征战" + chapter->name + "【" + chapter->setStarName + "】");
+                             "冒险" + chapter->name + "【" + chapter->setStarName + "】");
     std::string rows;
     for (auto next = namesByLevel.begin(); next != namesByLevel.end();) {
         const int level = next->first;
@@ -77,7 +77,8 @@ std::string openLevelRows() {
 
 std::string helperPage() {
     const std::string hoursRows =
-        row(hoursText(std::array{Hours{ARENA_OPENING_MINUTE, ARENA_CLOSING_MINUTE}}), "竞技场开放") +
+        row(hoursText(std::array{Hours{ARENA_OPENING_MINUTE, ARENA_CLOSING_MINUTE}}),
+            "遭遇战开放（" + std::to_string(MIN_ARENA_LEVEL) + "级起）") +
         row(hoursText(MEAL_HOURS), "活动里的体力大餐，每餐恢复体力") +
         row(hoursText(DIAMOND_RACE_HOURS), "历练里的在线活动，挖蓝钻") +
         row(hoursText(std::array{WORLD_BOSS_HOURS}), "历练里的Boss战，全服一起讨伐");
@@ -93,7 +94,7 @@ class ThingsBySource {
 public:
     ThingsBySource() {
         for (const auto& [id, chapter] : DataManager::worldMap)
-            thingsAt("征战" + chapter->name);
+            thingsAt("冒险" + chapter->name);
     }
 
     void add(const std::vector<std::string>& sources, const std::string& name, int quality) {

@@ -179,7 +179,7 @@ void StandInChannel::setFloatButtonVisible(bool isVisible, double x, double y) {
 
 void StandInChannel::openUserCentre() {
     openWindow(make<SdkWindow>("渠道用户中心", "当前账号：" + channelStore().get(LAST_ACCOUNT_KEY, ""),
-                               std::vector<std::string>{"注销账号", "返回游戏"}),
+                               std::vector<std::string>{"切换账号", "返回游戏"}),
                &StandInChannel::onUserCentre);
 }
 

@@ -21,7 +21,7 @@ localserver::Guild findOrFoundGuild(Visitor& visitor) {
     guild = localserver::addGuild(server, visitor.player().id, "忠义堂");
     guild.set("allscore", 48260);
     guild.set("huid", "5,3,1,1");
-    guild.set("inner_desc", "今晚八点齐上地下城，捐献满额的兄弟别忘了领福利！");
+    guild.set("inner_desc", "今晚八点齐闯副本，捐献满额的兄弟别忘了领福利！");
     for (const int tech : {101, 201, 301, 401, 501})
         guild.get("techs").set(std::to_string(tech), 5);
     // The first simulated players are the strongest. They already have guilds.

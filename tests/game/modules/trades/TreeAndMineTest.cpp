@@ -159,7 +159,7 @@ TEST_F(MoneyTree, TheLevyBringsSilverOnceADayEvenIfItsReplyIsLost) {
     sendRequest("levyRequest");
     EXPECT_TRUE(waitForMissingReplyMessage());
     sendRequest("levyRequest");
-    EXPECT_TRUE(isReadable("今日已经征收过了"));
+    EXPECT_TRUE(isReadable("今日已经摇过钱了"));
     EXPECT_EQ(silver(), 14000);
 }
 

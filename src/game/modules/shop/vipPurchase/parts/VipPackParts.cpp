@@ -15,6 +15,12 @@ namespace {
 
 constexpr const char* ATLAS = "modulesUI2";
 
+/// Returns a text that tells which players can buy the pack.
+std::string buyersText(const VipLimitShopVO& pack) {
+    return pack.vip > 0 ? text("vipPurchase_vipBoxTxt", pack.vip, pack.vip)
+                        : text("vipPurchase_boxForEverybody");
+}
+
 }  // namespace
 
 VipItemCell::VipItemCell() : RoleItemItemRenderer(false) {
@@ -64,7 +70,7 @@ void VipPurchaseListItemRenderer::commitData() {
     for (const char digit : std::to_string(std::max(0, pack->vip)))
         level->add(picture(std::string("vipPurchase/") + digit, ATLAS), 17 * level->count(), 0);
     item->showItem(pack->item_id);
-    title->setText(text("vipPurchase_vipBoxTxt", pack->vip, pack->vip));
+    title->setText(buyersText(*pack));
     listPrice->setText(std::to_string(pack->oprice));
     price->setText(std::to_string(pack->nprice));
     btnBuy->setEnabled(!pack->is_buy);
@@ -92,7 +98,7 @@ void VipPurBuyWin::draw() {
     setPicture(*level, "vip/txt-vip" + vip, ATLAS);
     level->setX(280 - level->width());
     item->showItem(pack->item_id);
-    description->setText(text("vipPurchase_vipBoxTxt", vip, vip));
+    description->setText(buyersText(*pack));
     question->setText("<font color='#fdebb2'>" + text("vipPurchase_vipBoxBuyTxt",
                                                       coloured("#fff000", "VIP" + vip),
                                                       "</font>#!g# " + std::to_string(pack->nprice)));
