@@ -175,8 +175,8 @@ void paintStorm(Canvas& canvas, const Arguments& arguments) {
 void drawRisingLights(Canvas& canvas, const EffectFrame& frame, double ground, int count) {
     Dice dice(7);
     for (int i = 0; i < count; ++i) {
-        const double x = dice.between(-42, 42),
-                     rise = dice.between(0, 45) + frame.progress * dice.between(40, 75);
+        const double x = dice.between(-42, 42), start = dice.between(0, 45),
+                     rise = start + frame.progress * dice.between(40, 75);
         drawGlitter(canvas, {frame.middle.x + x, ground - rise},
                     dice.between(4, 9) * (1 - frame.progress * 0.6), frame.colours.outer);
     }

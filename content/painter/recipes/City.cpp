@@ -118,9 +118,10 @@ void drawAnimalsAndBoats(Canvas& canvas) {
 void drawHorizon(Canvas& canvas, const Weather& weather, double horizon, Dice& dice) {
     double w = canvas.width(), h = canvas.height();
     drawSky(canvas, weather, horizon, {w * 0.63, h * 0.19});
-    for (int i = 0; i < 9; ++i)
-        drawCloud(canvas, {w * dice.between(0, 1), h * dice.between(0.03, 0.26)}, dice.between(60, 170),
-                  dice.between(0.35, 0.8));
+    for (int i = 0; i < 9; ++i) {
+        const double alpha = dice.between(0.35, 0.8), size = dice.between(60, 170);
+        drawCloud(canvas, {w * dice.between(0, 1), h * dice.between(0.03, 0.26)}, size, alpha);
+    }
     drawHills(canvas, horizon + 5, 110, weather.farHills, 3);
     drawHills(canvas, horizon + 22, 70, weather.nearHills, 9);
     for (int i = 0; i < 7; ++i)

@@ -176,9 +176,10 @@ void paintJourney(Canvas& c, const std::string& layer, double horizon) {
     if (layer == "sky") {
         Daylight air{{0x27407e, 0x6a6cae, 0xd98a98, 0xffc07a, 0xffe9b0}, 0xfff0c0, 0, 0, 0};
         drawDesertSky(c, air, {w * 0.62, horizon - 34}, 25, horizon);
-        for (int i = 0; i < 9; ++i)
-            drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.35, 0.85)},
-                      w * dice.between(0.05, 0.13), 0.3);
+        for (int i = 0; i < 9; ++i) {
+            const double size = w * dice.between(0.05, 0.13);
+            drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.35, 0.85)}, size, 0.3);
+        }
         // The moving strips end at the upper edge of the panels. Below that line, this still ground is
         // visible.
         drawSand(c, horizon + 92, 0xf3bd72);

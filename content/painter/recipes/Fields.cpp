@@ -61,9 +61,11 @@ void drawSkyWithSun(Canvas& canvas, const FieldColours& colours, Dice& dice) {
     const double width = canvas.width();
     const Point sun{width / 2, colours.hasStars ? 176.0 : 196.0};
     canvas.box(canvas.box()).fill(Paint::verticalGradient({0, 40, 1, HORIZON - 30}, colours.sky));
-    for (int i = 0; i < 140 && colours.hasStars; ++i)
-        canvas.circle({dice.between(0, width), dice.between(0, 200)}, dice.between(0.5, 1.3))
+    for (int i = 0; i < 140 && colours.hasStars; ++i) {
+        const double radius = dice.between(0.5, 1.3);
+        canvas.circle({dice.between(0, width), dice.between(0, 200)}, radius)
             .fill(Colour(0xffffff, dice.between(0.2, 0.8)));
+    }
     drawGlow(canvas, sun, 560, 260, colours.light, 0.5);
     drawGlow(canvas, sun, 210, 150, colours.light.lighter(0.4), 0.7);
     drawAsLight(canvas, [&] {
@@ -74,9 +76,10 @@ void drawSkyWithSun(Canvas& canvas, const FieldColours& colours, Dice& dice) {
                         0.12);
     });
     canvas.circle(sun, 33).fill(colours.light.lighter(0.97));
-    for (const double x : {0.1, 0.26, 0.37, 0.62, 0.74, 0.92})
-        drawEveningCloud(canvas, {x * width, dice.between(115, 178)}, dice.between(90, 170),
-                         dice.between(0.3, 0.5), colours);
+    for (const double x : {0.1, 0.26, 0.37, 0.62, 0.74, 0.92}) {
+        const double alpha = dice.between(0.3, 0.5), size = dice.between(90, 170);
+        drawEveningCloud(canvas, {x * width, dice.between(115, 178)}, size, alpha, colours);
+    }
 }
 
 // Draws the soldiers of one army who wait in the distance, with spears and flags.

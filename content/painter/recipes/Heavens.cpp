@@ -135,9 +135,11 @@ void paintHeavens(Canvas& c, const std::string& part) {
                 .fill(Colour(i % 5 ? 0xffffff : 0xffd8a0, dice.between(0.3, 1) * (1 - y / h)));
         }
     });
-    for (int i = 0; i < 15; ++i)
-        drawStar(c, {w * dice.between(0.02, 0.98), h * dice.between(0.04, 0.62)}, dice.between(1.8, 4.2),
+    for (int i = 0; i < 15; ++i) {
+        const double radius = dice.between(1.8, 4.2);
+        drawStar(c, {w * dice.between(0.02, 0.98), h * dice.between(0.04, 0.62)}, radius,
                  i % 3 ? 0xbcd0ff : 0xffe0a0, 0.9);
+    }
 }
 
 // Draws a star with five tips, cut like a gem.

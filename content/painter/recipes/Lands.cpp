@@ -244,10 +244,11 @@ static void drawSky(Canvas& c, const Hour& at, double horizon, double scale, boo
     c.drawRays(sun, 13, at.light.withAlpha(0.10), 0.3);
     c.restore();
     c.circle(sun, scale * 15).fill(at.light.lighter(0.5));
-    for (int i = 0; i < 9; ++i)
-        drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.05, 0.6)},
-                  scale * dice.between(50, 110),
-                  at.sky[0].red + at.sky[0].green < 0.4 ? 0.14 : dice.between(0.35, 0.75));
+    for (int i = 0; i < 9; ++i) {
+        const double alpha = at.sky[0].red + at.sky[0].green < 0.4 ? 0.14 : dice.between(0.35, 0.75),
+                     size = scale * dice.between(50, 110);
+        drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.05, 0.6)}, size, alpha);
+    }
 }
 
 // Draws two rows of mountains in the haze.

@@ -39,10 +39,12 @@ void paintLand(Canvas& c, const Arguments& words) {
             c.polygon({{x - 1.1, y}, {x + 1.1, y}, {x + lean, y - height}}).fill(bladeColour.withAlpha(0.8));
     }
     // The lower edge cuts off these plants, as if the player stood among them.
-    for (int i = 0; i < 16 && !land.plants.empty(); ++i)
+    for (int i = 0; i < 16 && !land.plants.empty(); ++i) {
+        const double size = dice.between(30, 44);
         drawOnGround(c, land.plants[std::size_t(i) % land.plants.size()],
-                     {w * (i + dice.between(0.1, 0.9)) / 16, h + dice.between(4, 15)}, dice.between(30, 44),
-                     colours, 0, i % 2);
+                     {w * (i + dice.between(0.1, 0.9)) / 16, h + dice.between(4, 15)}, size, colours, 0,
+                     i % 2);
+    }
     // Darken the land behind the boards, so that the bright boards stand out.
     Colour dark = colours.ground.darker(0.75);
     c.box(c.box()).fill(Paint::verticalGradient({0, h * 0.3, 1, h * 0.7},

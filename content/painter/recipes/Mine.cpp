@@ -34,10 +34,12 @@ void drawCrystal(Canvas& c, Point foot, double height, double width, double degr
 
 void drawCrystals(Canvas& c, Point foot, double size, const char* colour, unsigned seed, double glow = 1) {
     Dice dice(seed);
-    for (double degrees : {-38.0, 34.0, -17.0, 15.0, -2.0})
+    for (double degrees : {-38.0, 34.0, -17.0, 15.0, -2.0}) {
+        const double width = size * dice.between(0.24, 0.32);
         drawCrystal(c, {foot.x + degrees * size * 0.011, foot.y},
-                    size * (1 - std::abs(degrees) / 75) * dice.between(0.85, 1.1),
-                    size * dice.between(0.24, 0.32), degrees, shadesOf(colour), glow * 0.6);
+                    size * (1 - std::abs(degrees) / 75) * dice.between(0.85, 1.1), width, degrees,
+                    shadesOf(colour), glow * 0.6);
+    }
 }
 
 // Draws a wall of rock with an opening. Several such walls behind one another make a cave.
@@ -80,7 +82,8 @@ void drawMineCart(Canvas& c, Point foot, double width) {
     for (int i = 0; i < 17; ++i) {
         double x = (i % 9 - 4) / 4.6 * w + dice.between(-4, 4),
                y = top + 5 - (i < 9 ? 12 : 2) * (1.3 - std::abs(i % 9 - 4) / 4.0);
-        drawCrystal(c, {x + foot.x, y + 8}, dice.between(22, 32), dice.between(17, 22), dice.between(-50, 50),
+        const double degrees = dice.between(-50, 50), gemWidth = dice.between(17, 22);
+        drawCrystal(c, {x + foot.x, y + 8}, dice.between(22, 32), gemWidth, degrees,
                     shadesOf(GEM_COLOURS[i % 5]), 0.25);
     }
     for (double x : {-0.55, 0.55}) {

@@ -178,7 +178,8 @@ void drawCoinHeap(Canvas& c, Point middle, double width, double height, unsigned
     c.oval({middle.x - width * 0.58, middle.y - 5, width * 1.16, 22}).fill(Colour(0x0a1a08, 0.45));
     for (const Point& p : coins) {
         drawAt(c, p, {1, 0.58}, [&] {
-            drawCoin(c, {0, 0}, dice.between(8, 10.5), dice.between(-0.09, 0.09), dice.between(-40, 40));
+            const double degrees = dice.between(-40, 40), turns = dice.between(-0.09, 0.09);
+            drawCoin(c, {0, 0}, dice.between(8, 10.5), turns, degrees);
         });
     }
 }
@@ -197,8 +198,8 @@ void paintMoneyTree(Canvas& c) {
         if (!isFree)
             continue;
         coinPoints.push_back(branchEnd);
-        drawHangingCoin(c, {branchEnd.x, branchEnd.y + 6}, dice.between(14, 26), dice.between(12, 16),
-                        dice.between(-7, 7));
+        const double degrees = dice.between(-7, 7), radius = dice.between(12, 16);
+        drawHangingCoin(c, {branchEnd.x, branchEnd.y + 6}, dice.between(14, 26), radius, degrees);
     }
     drawCoinHeap(c, {foot.x - 139, foot.y + 17}, 150, 40, 5);
     drawCoinHeap(c, {foot.x + 147, foot.y + 20}, 180, 50, 8);
@@ -213,9 +214,10 @@ void paintGarden(Canvas& c, double horizon) {
     Point sun{w * 0.16, h * 0.14};
     drawGlow(c, sun, w * 0.55, w * 0.5, 0xffe890, 0.6);
     Dice dice(4);
-    for (int i = 0; i < 7; ++i)
-        drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.1, 0.75)}, w * dice.between(0.1, 0.2),
-                  0.45);
+    for (int i = 0; i < 7; ++i) {
+        const double size = w * dice.between(0.1, 0.2);
+        drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.1, 0.75)}, size, 0.45);
+    }
     drawHills(c, horizon - 30, 90, 0x9acb9a, 5);
     c.drawEmoji("🏯", {w * 0.86, horizon - 62}, 92, {0, 1, 1, 0, 0, 0, 0, {0x9ac6a0, 0.72}});
     drawHills(c, horizon - 8, 60, 0x74b46a, 13);

@@ -79,9 +79,10 @@ void paintView(Canvas& canvas, const Arguments& arguments) {
     unsigned seed = unsigned(arguments.number("seed", 5));
     Dice dice(seed);
     drawSky(canvas, colours, horizon, {w * arguments.number("sun", 0.5), h * 0.26});
-    for (int i = 0; i < 10; ++i)
-        drawCloud(canvas, {w * dice.between(0, 1), horizon * dice.between(0.08, 0.75)},
-                  w * dice.between(0.05, 0.16), dice.between(0.25, 0.7));
+    for (int i = 0; i < 10; ++i) {
+        const double alpha = dice.between(0.25, 0.7), size = w * dice.between(0.05, 0.16);
+        drawCloud(canvas, {w * dice.between(0, 1), horizon * dice.between(0.08, 0.75)}, size, alpha);
+    }
     drawHills(canvas, horizon, h * 0.2, colours.farHills, seed + 1);
     drawHills(canvas, horizon + h * 0.05, h * 0.13, colours.nearHills, seed + 2);
     drawHills(canvas, horizon + h * 0.14, h * 0.08, colours.ground, seed + 3);

@@ -153,10 +153,12 @@ void drawSeaLife(Canvas& c, double floor, Dice& dice) {
                     {angle, 1, 1, {0x0a2433, 0.7}, 1.2, 0, 0, MIDDLE_WATER.withAlpha(haze)});
     };
     auto drawSeaweeds = [&](double from, double to, double y, double height, int count, Colour colour) {
-        for (int i = 0; i < count; ++i)
-            drawSeaweed(c, {w * dice.between(from, to), y + dice.between(-6, 6)},
-                        height * dice.between(0.55, 1.1), dice.between(4, 8), dice.between(0, 6),
+        for (int i = 0; i < count; ++i) {
+            const double phase = dice.between(0, 6), thickness = dice.between(4, 8),
+                         length = height * dice.between(0.55, 1.1);
+            drawSeaweed(c, {w * dice.between(from, to), y + dice.between(-6, 6)}, length, thickness, phase,
                         i % 3 ? colour : colour.lighter(0.2));
+        }
     };
     drawSeaweeds(0.02, 0.15, floor + 34, 190, 9, 0x2f9a6a);
     drawSeaweeds(0.84, 0.98, floor + 36, 230, 11, 0x278a72);
@@ -188,9 +190,10 @@ void paintTank(Canvas& c) {
     Dice dice(77);
     drawSeaLife(c, floor, dice);
     // The nearest plants are dark, because the light is behind them.
-    for (double x : {-0.01, 0.022, 0.05, 0.955, 0.985, 1.01})
-        drawSeaweed(c, {w * x, h + 10}, h * dice.between(0.55, 0.85), 15, dice.between(0, 6),
-                    NEAR_WATER.darker(0.35));
+    for (double x : {-0.01, 0.022, 0.05, 0.955, 0.985, 1.01}) {
+        const double phase = dice.between(0, 6);
+        drawSeaweed(c, {w * x, h + 10}, h * dice.between(0.55, 0.85), 15, phase, NEAR_WATER.darker(0.35));
+    }
     c.box(c.box()).drawInnerShadow({0x021726, 0.75}, w * 0.06);
 }
 
