@@ -19,15 +19,19 @@ bool isVideoStarted() {
 
 }  // namespace
 
-void Keyboard::open(Object* receiver, const Rect& stageArea) {
+void Keyboard::open(Object* receiver) {
     currentReceiver() = receiver;
+    if (isVideoStarted())
+        SDL_StartTextInput();
+}
+
+void Keyboard::setCaretArea(const Rect& stageArea) {
     if (!isVideoStarted())
         return;
     const Rect windowArea = Program::current() ? Program::current()->stageToWindow(stageArea) : stageArea;
     const SDL_Rect inputArea{int(windowArea.x), int(windowArea.y), int(windowArea.width),
                              int(windowArea.height)};
     SDL_SetTextInputRect(&inputArea);
-    SDL_StartTextInput();
 }
 
 void Keyboard::close(const Object* receiver) {

@@ -14,9 +14,10 @@ namespace engine {
 ///   "control+", for instance "control+v".
 class Keyboard {
 public:
-    /// From now on, `receiver` gets the input. On a phone this shows the keyboard. The input method shows its
-    /// suggestions beside `stageArea`.
-    static void open(Object* receiver, const Rect& stageArea);
+    /// From now on, `receiver` gets the input. On a phone this shows the keyboard.
+    static void open(Object* receiver);
+    /// The input method shows its suggestions beside the caret.
+    static void setCaretArea(const Rect& stageArea);
     /// Ends the input, but only if `receiver` still gets it.
     static void close(const Object* receiver);
     /// The object that gets the input now, or null.

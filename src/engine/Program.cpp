@@ -45,6 +45,8 @@ void startSystem() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    // Otherwise we would only get parts of a long text while it is being composed.
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     if (SDL_Init(SDL_INIT_VIDEO) == 0)
         return;
     log(std::string("no display, drawing into memory: ") + SDL_GetError());
@@ -319,6 +321,12 @@ void Program::handleEvent(const SDL_Event& event) {
             if (const Ref<Object> receiver{Keyboard::receiver()})
                 receiver->dispatch("composing", event.edit.text);
             return;
+        case SDL_TEXTEDITING_EXT: {
+            const std::unique_ptr<char, void (*)(void*)> text(event.editExt.text, SDL_free);
+            if (const Ref<Object> receiver{Keyboard::receiver()})
+                receiver->dispatch("composing", text.get());
+            return;
+        }
         case SDL_MOUSEWHEEL:
             return stage_->turnWheel(windowToStage(mousePosition().x, mousePosition().y),
                                      double(event.wheel.preciseX - event.wheel.preciseY));

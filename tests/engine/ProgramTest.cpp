@@ -86,12 +86,34 @@ TEST(Program, KeysGoToTheFocusedTextFieldOrToTheGame) {
     program.on("key", &program, [&](Event& event) { events += event.data.toText() + ' '; });
     pushKeyEvent(SDLK_AC_BACK);
     screen.step();
-    Keyboard::open(&program, {});
+    Keyboard::open(&program);
     pushKeyEvent(SDLK_AC_BACK);
     pushKeyEvent(SDLK_BACKSPACE);
     screen.step();
     Keyboard::close(&program);
     EXPECT_EQ(events, "back escape backspace ");
+}
+
+TEST(Program, ReceivesTheWholeTextThatThePlayerComposes) {
+    Screen screen;
+    Program& program = screen.runningProgram();
+    std::vector<std::string> texts;
+    program.on("composing", &program, [&](Event& event) { texts.push_back(event.data.toText()); });
+    Keyboard::open(&program);
+    const std::string shortText = "大海", longText = "东风不与周郎便铜雀春深锁二乔";
+    SDL_Event event{};
+    event.type = SDL_TEXTEDITING;
+    shortText.copy(event.edit.text, sizeof event.edit.text);
+    SDL_PushEvent(&event);
+    // The system sends longer texts in this way.
+    event = {};
+    event.type = SDL_TEXTEDITING_EXT;
+    event.editExt.text = SDL_strdup(longText.c_str());
+    SDL_PushEvent(&event);
+    screen.step();
+    Keyboard::close(&program);
+    EXPECT_EQ(texts, (std::vector{shortText, longText}));
+    EXPECT_STREQ(SDL_GetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT), "1");
 }
 
 TEST(Program, AnErrorDoesNotStopLaterCalls) {

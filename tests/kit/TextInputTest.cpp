@@ -47,6 +47,61 @@ TEST_F(TextInputTest, AcceptsTextUntilThePlayerTapsElsewhere) {
     EXPECT_EQ(engine::Keyboard::receiver(), nullptr);
 }
 
+TEST_F(TextInputTest, AWordThatIsStillBeingComposedIsKept) {
+    const auto compose = [](const char* text) { engine::Keyboard::receiver()->dispatch("composing", text); };
+    const auto secondInput = screen.stage().add(make<TextInput>(), 100, 300, 200, 50);
+    std::string textAtEnter;
+    input->on("enter", input.get(), [&] { textAtEnter = input->text(); });
+    const struct {
+        const char* cause;
+        std::function<void()> act;
+        bool isMultiline = false;
+        const char* expectedText = "大海老虎";
+    } CASES[] = {
+        {"a tap elsewhere",
+         [&] {
+             screen.tap({500, 500});
+         }},
+        {"a tap on another field",
+         [&] {
+             screen.tap({110, 325});
+         }},
+        {"the focus goes to another field", [&] { secondInput->focus(); }},
+        {"the escape key", [&] { press("escape"); }},
+        {"the enter key", [&] { press("enter"); }},
+        {"the enter key in a field with several lines", [&] { press("enter"); }, true, "大海老虎\n"},
+        {"the field is disabled", [&] { input->setEnabled(false); }},
+        {"the window is closed", [&] { input->removeFromParent(); }},
+    };
+    for (const bool isMasked : {false, true})
+        for (const auto& testCase : CASES) {
+            SCOPED_TRACE(testCase.cause);
+            screen.stage().add(input);
+            input->setEnabled(true);
+            input->setMasked(isMasked);
+            input->setMultiline(testCase.isMultiline);
+            input->setText("大海");
+            input->focus();
+            events.clear();
+            compose("老虎");
+            testCase.act();
+            EXPECT_EQ(input->text(), testCase.expectedText);
+            EXPECT_TRUE(events.starts_with("change ")) << events;
+            // The input method has finished, so the word must not be added again.
+            input->unfocus();
+            EXPECT_EQ(input->text(), testCase.expectedText);
+        }
+    EXPECT_EQ(textAtEnter, "大海老虎");
+
+    screen.stage().add(input);
+    input->setMaxLength(3);
+    input->setText("大海");
+    input->focus();
+    compose("老虎");
+    screen.tap({500, 500});
+    EXPECT_EQ(input->text(), "大海老");
+}
+
 TEST_F(TextInputTest, LimitsApplyToPlayersButNotToCode) {
     struct Case {
         const char* allowed;

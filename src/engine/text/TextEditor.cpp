@@ -97,7 +97,7 @@ void TextEditor::focus() {
     if (auto* other = dynamic_cast<TextEditor*>(Keyboard::receiver()))
         other->unfocus();
     stage()->on("touch", this, &TextEditor::onStageTouch);
-    Keyboard::open(this, boundsIn(*stage()));
+    Keyboard::open(this);
     blinkTimer = every(BLINK_SECONDS, this, &TextEditor::toggleCaret);
     showText();
     dispatch("focusIn");
@@ -110,8 +110,7 @@ void TextEditor::unfocus() {
         stage->off("touch", this, &TextEditor::onStageTouch);
     Keyboard::close(this);
     blinkTimer->cancel();
-    composition.clear();
-    showText();
+    acceptComposition();
     dispatch("focusOut");
 }
 
@@ -138,7 +137,7 @@ void TextEditor::onTyped(const Event& event) {
 }
 
 void TextEditor::onComposing(const Event& event) {
-    composition = isMasked ? dotsFor(event.data.text()) : event.data.text();
+    composition = event.data.text();
     showText();
 }
 
@@ -150,10 +149,10 @@ void TextEditor::onKey(const Event& event) {
         return finishEdit(editedText.eraseAfterCaret());
     if (key == "control+v")
         return finishEdit(editedText.typeText(Keyboard::clipboard()));
-    if (key == "enter" && editedText.isMultiline())
-        return finishEdit(editedText.typeText("\n"));
-    if (key == "enter")
-        return dispatch("enter");
+    if (key == "enter") {
+        acceptComposition();
+        return editedText.isMultiline() ? finishEdit(editedText.typeText("\n")) : dispatch("enter");
+    }
     if (key == "escape")
         return unfocus();
     if (key == "left")
@@ -171,6 +170,10 @@ void TextEditor::moveCaretByLines(int lines) {
     const Rect caretRect = visibleText->layout().caretAt(toVisiblePosition(editedText.caret()));
     const Point target{caretRect.x, caretRect.centre().y + lines * caretRect.height};
     editedText.setCaret(fromVisiblePosition(visibleText->layout().byteAt(target)));
+}
+
+void TextEditor::acceptComposition() {
+    finishEdit(editedText.typeText(std::exchange(composition, {})));
 }
 
 void TextEditor::finishEdit(bool hasTextChanged) {
@@ -194,6 +197,10 @@ bool TextEditor::showsPrompt() const {
     return text().empty() && composition.empty() && !hasFocus();
 }
 
+std::string TextEditor::withDotsIfMasked(const std::string& typedText) const {
+    return isMasked ? dotsFor(typedText) : typedText;
+}
+
 std::size_t TextEditor::toVisiblePosition(std::size_t bytePosition) const {
     return isMasked ? characterCount(std::string_view(text()).substr(0, bytePosition)) * DOT.size()
                     : bytePosition;
@@ -209,11 +216,12 @@ void TextEditor::showText() {
         visibleText->setText(escaped(prompt));
         return placeText();
     }
-    const std::string visible = isMasked ? dotsFor(text()) : text();
+    const std::string visible = withDotsIfMasked(text());
     if (!composition.empty()) {
         const std::size_t caretPosition = toVisiblePosition(editedText.caret());
-        visibleText->setText(escaped(visible.substr(0, caretPosition)) + "<u>" + escaped(composition) +
-                             "</u>" + escaped(visible.substr(caretPosition)));
+        visibleText->setText(escaped(visible.substr(0, caretPosition)) + "<u>" +
+                             escaped(withDotsIfMasked(composition)) + "</u>" +
+                             escaped(visible.substr(caretPosition)));
     } else {
         visibleText->setText(escaped(visible));
     }
@@ -226,8 +234,8 @@ void TextEditor::showText() {
 void TextEditor::placeText() {
     visibleText->setWrapWidth(editedText.isMultiline() ? size.x : 0);
     const TextLayout& layout = visibleText->layout();
-    const Rect caretRect =
-        layout.caretAt(hasFocus() ? toVisiblePosition(editedText.caret()) + composition.size() : 0);
+    const Rect caretRect = layout.caretAt(
+        hasFocus() ? toVisiblePosition(editedText.caret()) + withDotsIfMasked(composition).size() : 0);
     const auto scrolledPosition = [](double oldPosition, double length, double fieldLength, double caretStart,
                                      double caretEnd) {
         const double minPosition = std::min(0.0, fieldLength - length);
@@ -248,6 +256,9 @@ void TextEditor::placeText() {
     caret->place(x + caretRect.x, y + caretRect.y);
     caret->setHeight(caretRect.height);
     caret->setVisible(hasFocus());
+    // While the player composes a text, the suggestions stay where it begins.
+    if (hasFocus() && isOnStage() && composition.empty())
+        Keyboard::setCaretArea(caret->boundsIn(*stage()));
 }
 
 void TextEditor::toggleCaret() {

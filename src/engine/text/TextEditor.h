@@ -57,10 +57,13 @@ private:
     void onComposing(const Event& event);
     void onKey(const Event& event);
     void moveCaretByLines(int lines);
+    /// Makes the composed text a part of the field's text, as the player already sees it.
+    void acceptComposition();
     void finishEdit(bool hasTextChanged);
     void raiseChange();
 
     bool showsPrompt() const;
+    std::string withDotsIfMasked(const std::string& typedText) const;
     /// Converts a position in the text to the position in the visible text, which can consist of dots. All
     /// positions are in bytes.
     std::size_t toVisiblePosition(std::size_t bytePosition) const;
@@ -76,7 +79,7 @@ private:
     std::string prompt;
     Colour promptColour = 0;
     /// The text that the player is still composing with the input method, before it becomes part of the
-    /// field's text. In a masked field it consists of dots.
+    /// field's text.
     std::string composition;
     bool isMasked = false;
     Point size;
