@@ -51,7 +51,9 @@ int main(int argc, char** argv) {
             engine::log("no such setting: " + std::string(argv[i]));
     int code = ERROR_EXIT_CODE;
     engine::runGuarded([&] { code = runGame(); });
-    if (game::isRestartWanted())
+    if (game::isRestartWanted()) {
+        engine::Device::hideOpenFilesFromNewPrograms();
         execv("/proc/self/exe", argv);
+    }
     return code;
 }

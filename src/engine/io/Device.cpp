@@ -1,10 +1,13 @@
 #include "engine/io/Device.h"
 
 #include <SDL.h>
+#include <fcntl.h>
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <sys/utsname.h>
+#include <unistd.h>
 
+#include <filesystem>
 #include <random>
 
 #include "engine/core/Log.h"
@@ -70,8 +73,16 @@ bool Device::openWebAddress(const std::string& url) {
         log("Not a web address: " + url);
         return false;
     }
+    hideOpenFilesFromNewPrograms();
     // This starts no shell, so special characters in the address can do no harm.
     return SDL_OpenURL(url.c_str()) == 0;
+}
+
+void Device::hideOpenFilesFromNewPrograms() {
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator("/proc/self/fd", error))
+        if (const int file = std::stoi(entry.path().filename()); file > STDERR_FILENO)
+            fcntl(file, F_SETFD, FD_CLOEXEC);
 }
 
 }  // namespace engine

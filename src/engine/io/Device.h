@@ -1,4 +1,4 @@
-// Facts about the device on which the game runs. Also opens web pages in its browser.
+// Facts about the device on which the game runs, and the start of other programs on it.
 #pragma once
 
 #include <string>
@@ -29,6 +29,9 @@ public:
     /// Opens a page in the web browser. Returns false if `url` is no http or https address, or if there is no
     /// browser.
     static bool openWebAddress(const std::string& url);
+    /// Call this before another program is started. Otherwise it would inherit our open files and connections.
+    /// For example, the server would count the player as online until that program ends.
+    static void hideOpenFilesFromNewPrograms();
 };
 
 }  // namespace engine

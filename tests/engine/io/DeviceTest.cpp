@@ -1,6 +1,7 @@
 #include "engine/io/Device.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <chrono>
 #include <cstdlib>
@@ -21,10 +22,11 @@ TEST(Device, KeepsItsIdAndKnowsItsScreen) {
 }
 
 TEST(Device, OpensOnlyWebAddressesAndUsesNoShell) {
-    // This script replaces the browser and writes the received address into a file.
+    // This script replaces the browser. It writes the received address and the numbers of its open files into a
+    // file.
     const std::string folder = Folder::cache().path();
-    std::ofstream(folder + "/xdg-open") << "#!/bin/sh\nprintf '%s|' \"$@\" > " + folder + "/part; mv " +
-                                               folder + "/part " + folder + "/opened\n";
+    std::ofstream(folder + "/xdg-open") << "#!/bin/sh\n{ printf '%s|' \"$@\"; ls /proc/$$/fd; } > " + folder +
+                                               "/part; mv " + folder + "/part " + folder + "/opened\n";
     std::filesystem::permissions(folder + "/xdg-open", std::filesystem::perms::owner_all);
     const std::string path = getenv("PATH");
     setenv("PATH", (folder + ':' + path).c_str(), 1);
@@ -34,10 +36,16 @@ TEST(Device, OpensOnlyWebAddressesAndUsesNoShell) {
          {"file:///etc/hostname", "javascript:x", "--help", "", "http://", "http:///x", "http://a b"})
         EXPECT_FALSE(Device::openWebAddress(refused)) << refused;
 
+    constexpr int FILE_NUMBER = 300;
+    ASSERT_EQ(dup2(STDOUT_FILENO, FILE_NUMBER), FILE_NUMBER);
     EXPECT_TRUE(Device::openWebAddress("https://example.com/?a=1&b=$(id);'\""));
     for (int i = 0; i < 60000 && !Folder::cache().exists("opened"); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     const Bytes opened = Folder::cache().read("opened").value_or(Bytes());
-    EXPECT_EQ(std::string(opened.begin(), opened.end()), "https://example.com/?a=1&b=$(id);'\"|");
+    const std::string report(opened.begin(), opened.end());
+    EXPECT_TRUE(report.starts_with("https://example.com/?a=1&b=$(id);'\"|0\n1\n")) << report;
+    EXPECT_EQ(report.find(std::to_string(FILE_NUMBER)), std::string::npos)
+        << "the browser must not keep the game's files and connections open";
+    close(FILE_NUMBER);
     setenv("PATH", path.c_str(), 1);
 }
