@@ -17,19 +17,23 @@ namespace {
 constexpr int ERROR_EXIT_CODE = 2;
 
 // Returns the size from the setting "screen". Without this setting, returns a size that fits on the player's
-// screen: the wide format if there is room for it, otherwise the narrow one.
+// screen: the wide format if there is room for it, otherwise the narrow one. On a screen with more pixels than
+// usual, the window is larger too.
 engine::Device::Size windowSize() {
     constexpr double WIDE = 1136, NARROW = 960, HEIGHT = 640;
     // The part of the screen that is not needed for the system's bars and the frame of the window.
     constexpr double USABLE_PART = 0.9;
+    constexpr double USUAL_SCREEN_WIDTH = 1920, USUAL_SCREEN_HEIGHT = 1080;
     int width = 0, height = 0;
     if (std::sscanf(game::BuildSettings::text("screen").c_str(), "%dx%d", &width, &height) == 2)
         return {width, height};
     const auto screen = engine::Device::screenSize();
     if (screen.width == 0)
         return {int(WIDE), int(HEIGHT)};
+    const double enlargement =
+        std::max(1.0, std::min(screen.width / USUAL_SCREEN_WIDTH, screen.height / USUAL_SCREEN_HEIGHT));
     const double scale =
-        std::min({1.0, screen.width * USABLE_PART / NARROW, screen.height * USABLE_PART / HEIGHT});
+        std::min({enlargement, screen.width * USABLE_PART / NARROW, screen.height * USABLE_PART / HEIGHT});
     return {int((screen.width * USABLE_PART >= WIDE * scale ? WIDE : NARROW) * scale), int(HEIGHT * scale)};
 }
 
