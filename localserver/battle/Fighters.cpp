@@ -38,7 +38,9 @@ std::vector<int> simulatedDeck(const std::string& name, int level) {
         if (!card->isSkill && card->damage > 0 && card->grade == grade && card->lv <= quality &&
             card->lv >= quality - 2 && isOriginalForm(*card))
             deck.push_back(id);
-    std::seed_seq seed(name.begin(), name.end());
+    // A char has a sign only on some processors, but an opponent must have the same deck on all of them.
+    const std::vector<signed char> bytes(name.begin(), name.end());
+    std::seed_seq seed(bytes.begin(), bytes.end());
     std::shuffle(deck.begin(), deck.end(), std::minstd_rand(seed));
     deck.resize(std::min<std::size_t>(deck.size(), std::clamp(5 + level / 8, 5, 12) + levelsAbove * 2 / 5));
     return deck;

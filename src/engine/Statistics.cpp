@@ -1,5 +1,7 @@
 #include "engine/Statistics.h"
 
+#include <unistd.h>
+
 #include <fstream>
 
 #include "engine/display/Image.h"
@@ -13,14 +15,13 @@ namespace engine {
 namespace {
 
 constexpr double WIDTH = 130, HEIGHT = 24;
-constexpr double PAGE_MEGABYTES = 4096.0 / (1 << 20);
 
 // The memory that the program uses, or 0 if the system does not provide this number.
 long usedMegabytes() {
     std::ifstream file("/proc/self/statm");
     double total = 0, resident = 0;
     file >> total >> resident;
-    return std::lround(resident * PAGE_MEGABYTES);
+    return std::lround(resident * double(sysconf(_SC_PAGESIZE)) / (1 << 20));
 }
 
 }  // namespace
