@@ -1,6 +1,8 @@
 #include "localserver/Calendar.h"
 
+#include <algorithm>
 #include <ctime>
+#include <ranges>
 
 #include "localserver/Server.h"
 
@@ -10,7 +12,7 @@ namespace {
 
 constexpr int SECONDS_PER_DAY = 24 * 60 * 60;
 constexpr int SUNDAY = 6;
-constexpr int DAY_START_SECONDS = 4 * 60 * 60;
+constexpr int DAY_START_MINUTE = 4 * 60;
 
 int utcOffsetSeconds(std::time_t moment) {
     std::tm local{};
@@ -18,8 +20,10 @@ int utcOffsetSeconds(std::time_t moment) {
     return static_cast<int>(local.tm_gmtoff);
 }
 
-int dayOf(int moment) {
-    return (moment + utcOffsetSeconds(moment)) / SECONDS_PER_DAY;
+// Returns the number of seconds that the clocks of this time zone show since the 1st of January 1970. Summer
+// time makes them skip an hour, and repeat it later.
+int localSeconds(int moment) {
+    return moment + utcOffsetSeconds(moment);
 }
 
 }  // namespace
@@ -29,7 +33,11 @@ int secondsNow(const Server& server) {
 }
 
 int today(const Server& server) {
-    return dayOf(secondsNow(server));
+    return localSeconds(secondsNow(server)) / SECONDS_PER_DAY;
+}
+
+int secondOfDay(const Server& server) {
+    return localSeconds(secondsNow(server)) % SECONDS_PER_DAY;
 }
 
 // Day 0, the 1st of January 1970, was a Thursday.
@@ -41,13 +49,20 @@ bool isSunday(const Server& server) {
     return weekdayOf(today(server)) == SUNDAY;
 }
 
+int momentAt(int day, int minuteOfDay) {
+    const int wanted = day * SECONDS_PER_DAY + minuteOfDay * 60;
+    // All time zones differ from UTC by less than a day.
+    const auto moments = std::views::iota(wanted - SECONDS_PER_DAY, wanted + SECONDS_PER_DAY);
+    return *std::ranges::partition_point(moments,
+                                         [wanted](int moment) { return localSeconds(moment) < wanted; });
+}
+
 int endOfDay(int day) {
-    const int lastSecond = (day + 1) * SECONDS_PER_DAY - 1;
-    return lastSecond - utcOffsetSeconds(lastSecond);
+    return momentAt(day + 1, 0) - 1;
 }
 
 int dayStartingAtFour(const Server& server) {
-    return dayOf(secondsNow(server) - DAY_START_SECONDS);
+    return today(server) - (secondOfDay(server) < DAY_START_MINUTE * 60 ? 1 : 0);
 }
 
 int weekStartingAtFour(const Server& server) {
@@ -56,7 +71,7 @@ int weekStartingAtFour(const Server& server) {
 
 int secondsToNextWeekAtFour(const Server& server) {
     const int sunday = dayStartingAtFour(server) + SUNDAY - weekdayOf(dayStartingAtFour(server));
-    return endOfDay(sunday) + 1 + DAY_START_SECONDS - secondsNow(server);
+    return momentAt(sunday + 1, DAY_START_MINUTE) - secondsNow(server);
 }
 
 }  // namespace localserver

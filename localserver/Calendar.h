@@ -9,9 +9,15 @@ class Server;
 int secondsNow(const Server& server);
 /// Returns the number of the current day in local time. The number grows by one at midnight.
 int today(const Server& server);
+/// Returns the time of day as clocks show it, in seconds: 3600 at one o'clock. On a day on which summer time
+/// begins or ends, this is not the number of seconds since midnight.
+int secondOfDay(const Server& server);
 /// Returns the weekday of a day number: 0 is Monday, 6 is Sunday.
 int weekdayOf(int day);
 bool isSunday(const Server& server);
+/// Returns the moment when clocks show a time of day, in seconds since 1970. `minuteOfDay` is 60 at one
+/// o'clock, and 25 * 60 at one o'clock on the next day.
+int momentAt(int day, int minuteOfDay);
 /// Returns the last second of a day, in seconds since 1970.
 int endOfDay(int day);
 

@@ -24,7 +24,7 @@
 #include "game/net/cmd/RoomCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "localserver/Buildings.h"
-#include "localserver/Hours.h"
+#include "localserver/Calendar.h"
 
 namespace localserver {
 
@@ -35,13 +35,6 @@ constexpr double SECONDS_BETWEEN_SAVES = 3;
 // While more clients than this are connected without a player, the server disconnects the oldest of them. A
 // real client signs in after a moment.
 constexpr std::ptrdiff_t MAX_CONNECTIONS_BEFORE_SIGN_IN = 200;
-
-double secondsOfDay() {
-    const auto now = static_cast<std::time_t>(RealTime::unixSeconds());
-    std::tm parts{};
-    localtime_r(&now, &parts);
-    return parts.tm_hour * 3600 + parts.tm_min * 60 + parts.tm_sec;
-}
 
 // Returns whether all fields of a request are readable texts. Features show some of them to other players.
 bool isReadable(const Value& request) {
@@ -106,7 +99,15 @@ void loadTables() {
 }  // namespace
 
 void Switches::setTimeOfDay(int minutes) {
-    clockShiftSeconds = minutes * 60 - secondsOfDay();
+    const auto now = static_cast<std::time_t>(RealTime::unixSeconds());
+    std::tm time{};
+    localtime_r(&now, &time);
+    time.tm_hour = 0;
+    time.tm_min = minutes;
+    time.tm_sec = 0;
+    // Whether there is summer time at the new time of day may differ from now.
+    time.tm_isdst = -1;
+    clockShiftSeconds = std::difftime(std::mktime(&time), now);
 }
 
 RequestFault Switches::takeFault(int dest, int cmd) {
@@ -128,8 +129,7 @@ Server::Server(const Options& options)
 }
 
 int Server::minutesOfDay() const {
-    const int minutes = static_cast<int>(std::floor((secondsOfDay() + switches.clockShiftSeconds) / 60));
-    return (minutes % MINUTES_PER_DAY + MINUTES_PER_DAY) % MINUTES_PER_DAY;
+    return secondOfDay(*this) / 60;
 }
 
 std::string Server::timeOfDay() const {

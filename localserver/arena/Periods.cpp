@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int FOUR_O_CLOCK_SECONDS = 4 * 60 * 60;
+constexpr int FOUR_O_CLOCK_MINUTE = 4 * 60;
 constexpr int DAYS_PER_PERIOD[] = {1, 7, 30};
 
 constexpr RewardTier REWARD_TIERS[] = {
@@ -51,7 +51,7 @@ int periodNumber(const Server& server, Period period) {
 int periodEnd(const Server& server, Period period) {
     const int day = dayStartingAtFour(server),
               daysPassed = period == WEEK ? weekdayOf(day) : day % DAYS_PER_PERIOD[period];
-    return endOfDay(day - daysPassed + DAYS_PER_PERIOD[period] - 1) + 1 + FOUR_O_CLOCK_SECONDS;
+    return momentAt(day - daysPassed + DAYS_PER_PERIOD[period], FOUR_O_CLOCK_MINUTE);
 }
 
 }  // namespace localserver

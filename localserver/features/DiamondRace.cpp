@@ -96,11 +96,11 @@ bool Race::isRaceTime() const {
 }
 
 int Race::secondsUntilNextRace() const {
-    const int minute = server.minutesOfDay(), second = secondsNow(server) % 60;
+    int nextStart = DIAMOND_RACE_HOURS[0].first + MINUTES_PER_DAY;
     for (const auto& [first, last] : DIAMOND_RACE_HOURS)
-        if (minute < first)
-            return (first - minute) * 60 - second;
-    return (24 * 60 - minute + DIAMOND_RACE_HOURS[0].first) * 60 - second;
+        if (server.minutesOfDay() < first)
+            nextStart = std::min(nextStart, first);
+    return momentAt(today(server), nextStart) - secondsNow(server);
 }
 
 int Race::diamondsPerDig() const {

@@ -166,13 +166,13 @@ Value RankedArena::opponentDeckReply(int id) const {
 // Tells the client whether the arena for encounters is open, and in how many seconds this changes. For
 // players below MIN_ARENA_LEVEL, the arena is closed.
 Value RankedArena::openingTimeReply(const Player& player) const {
-    const int minute = server.minutesOfDay(), second = secondsNow(server) % 60;
+    const int minute = server.minutesOfDay();
     const bool isOpen = minute >= OPENING_MINUTE && minute < CLOSING_MINUTE;
     const int nextChange = isOpen                    ? CLOSING_MINUTE
                            : minute < OPENING_MINUTE ? OPENING_MINUTE
                                                      : OPENING_MINUTE + MINUTES_PER_DAY;
     Value reply = result(isOpen ? 1 : 0);
-    reply.set("cold_time", (nextChange - minute) * 60 - second);
+    reply.set("cold_time", momentAt(today(server), nextChange) - secondsNow(server));
     if (player.number("level") < MIN_ARENA_LEVEL) {
         reply.set("result", 0);
         reply.set("level", MIN_ARENA_LEVEL);

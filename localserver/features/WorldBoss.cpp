@@ -49,7 +49,7 @@ constexpr const char* BATTLE_OVER_MESSAGE = "BOSS战已经结束";
 struct BossState {
     /// The day on which the boss was last defeated, or -1.
     int defeatDay = -1;
-    /// The time of the last defeat, in seconds after midnight.
+    /// The time of the last defeat, see secondOfDay().
     int defeatSecond = 0;
     /// Whether players could attack the boss at the last call of updateBattle().
     bool wasOpen = false;
@@ -137,7 +137,7 @@ public:
              {"self_hurt", Value::array({player.name(), damage})},
              {"boss_hp", lifeLeft()},
              {"max_hp", BOSS_LIFE},
-             {"lift_time", isOpen() ? BOSS_END_MINUTE * 60 - secondOfDay() : 0},
+             {"lift_time", isOpen() ? BOSS_END_MINUTE * 60 - secondOfDay(server) : 0},
              {"cold_time", secondsUntilRevival()},
              {"cold_consume", PLAYER_REVIVAL_PRICE},
              {"cr_consume", INSPIRATION_PRICE},
@@ -233,12 +233,12 @@ private:
     int secondsUntilRevival() const {
         return std::max(0, todayData["deadUntil"].toInt() - secondsNow(server));
     }
-    int secondOfDay() const { return secondsNow(server) - endOfDay(today(server) - 1) - 1; }
 
     // Ranks everybody who has attacked the boss today, by damage. The strongest simulated players attack the
     // boss once a minute, and the best of them do the most damage.
     std::vector<RankedPerson> attackers() const {
-        const int lastSecond = bossState.defeatDay == today(server) ? bossState.defeatSecond : secondOfDay();
+        const int lastSecond =
+            bossState.defeatDay == today(server) ? bossState.defeatSecond : secondOfDay(server);
         const int blowCount =
             std::clamp((lastSecond - BOSS_START_MINUTE * 60) / 60, 0, BOSS_END_MINUTE - BOSS_START_MINUTE);
         std::vector<RankedPerson> rankedAttackers = rankEverybody(
@@ -301,7 +301,7 @@ void updateBattle(Server& server, BossState& bossState) {
         return;
     const BossFight fight(server, bossState, *players.front());
     if (fight.isOpen() && fight.lifeLeft() == 0) {
-        bossState.defeatSecond = secondsNow(server) - endOfDay(today(server) - 1) - 1;
+        bossState.defeatSecond = secondOfDay(server);
         bossState.defeatDay = today(server);
     }
     if (std::exchange(bossState.wasOpen, fight.isOpen()) && !fight.isOpen())

@@ -19,17 +19,21 @@ namespace {
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
 // Returns whether a new day has begun for the server, either at midnight or at four in the morning. Returns
-// false if the time has changed by several hours, because then only the server's clock was set.
+// false if the time has changed by many hours, because then only the server's clock was set. But one hour can
+// be missing, because summer time has begun.
 bool hasDayBegun(const std::string& before, const std::string& now) {
     const auto isBetween = [](const std::string& time, const char* from, const char* to) {
         return time >= from && time < to;
     };
-    return (isBetween(before, "23:00", "24:00") && isBetween(now, "00:00", "01:00")) ||
-           (isBetween(before, "03:00", "04:00") && isBetween(now, "04:00", "05:00"));
+    return (isBetween(before, "23:00", "24:00") && isBetween(now, "00:00", "02:00")) ||
+           (isBetween(before, "02:00", "04:00") && isBetween(now, "04:00", "05:00"));
 }
 
 bool hasHourBegun(const std::string& before, const std::string& now) {
-    return !before.empty() && !now.empty() && leadingInteger(now) == (leadingInteger(before) + 1) % 24;
+    if (before.empty() || now.empty())
+        return false;
+    const auto hoursPassed = (leadingInteger(now) - leadingInteger(before) + 24) % 24;
+    return hoursPassed == 1 || hoursPassed == 2;
 }
 
 }  // namespace

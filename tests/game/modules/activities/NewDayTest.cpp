@@ -25,8 +25,9 @@ struct NewDay : FeatureGameTest {
         passLongTime(12);
     }
     // Lets one minute pass, and then some seconds for the heartbeat. Call this one minute before a full hour.
-    void passFullHour() {
-        server().switches.clockShiftSeconds += 60;
+    // If summer time begins, the clock skips the next hour.
+    void passFullHour(bool doesSummerTimeBegin = false) {
+        server().switches.clockShiftSeconds += doesSummerTimeBegin ? 61 * 60 : 60;
         passLongTime(12);
     }
 };
@@ -49,13 +50,16 @@ TEST_F(NewDay, AnOpenWindowShowsTheAttemptsOfTheNewDay) {
     EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
     EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
 
-    setTimeOfDay(3 * 60 + 59);
-    player().own("dice").set("day", localserver::today(server()) - 1);
-    player().own("dice").set("square", 1);
-    openFeature("passFuns");
-    EXPECT_FALSE(isReadable("15"));
-    passFullHour();
-    EXPECT_TRUE(isReadable("15")) << "the player must have 15 new throws of the dice";
+    for (const bool doesSummerTimeBegin : {false, true}) {
+        setTimeOfDay((doesSummerTimeBegin ? 2 : 3) * 60 + 59);
+        player().own("dice").set("day", localserver::today(server()) - 1);
+        player().own("dice").set("square", 1);
+        openFeature("passFuns");
+        EXPECT_FALSE(isReadable("15"));
+        passFullHour(doesSummerTimeBegin);
+        EXPECT_TRUE(isReadable("15")) << "the player must have 15 new throws of the dice";
+        PopUps::hideAll();
+    }
 }
 
 TEST_F(NewDay, EveryOpenWindowLoadsTheDataOfTheNewDay) {
