@@ -28,7 +28,7 @@ using namespace game;
 namespace {
 
 struct BuildingRequests {
-    std::string_view building;
+    FeatureName building;
     int dest;
     /// The first and the last command that belong to the building. Without them, all commands of the service
     /// belong to it.

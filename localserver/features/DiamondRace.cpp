@@ -2,12 +2,12 @@
 // rival appears and fights against the player for the diamonds.
 #include "engine/core/RandomGenerator.h"
 #include "engine/text/Characters.h"
+#include "game/controls/Adventures.h"
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/battle/BattleArenaRewardData.h"
-#include "game/records/common/AdventureFlag.h"
 #include "localserver/Calendar.h"
 #include "localserver/Hours.h"
 #include "localserver/Server.h"

@@ -33,9 +33,8 @@ constexpr int SPECIAL_CARAVAN_QUALITY = 4;
 
 struct Task {
     int id;
-    /// The name of the feature in which the player does the task, as in OpenLevels.h. Empty if every player
-    /// can do it.
-    std::string_view feature;
+    /// The feature in which the player does the task. Empty if every player can do it.
+    game::FeatureName feature;
     Deed deed;
     int times;
     // The task counts only deeds whose DeedEvent::detail is between these two numbers.
@@ -45,8 +44,8 @@ struct Task {
 constexpr Task TASKS[] = {
     {1002, "铁匠铺", Deed::StrengthenedItem, 3},
     {1003, "竞技场", Deed::FoughtLadder, 2},
-    {1004, "", Deed::WonMission, 10},
-    {1005, "", Deed::OpenedPack, 5},
+    {1004, {}, Deed::WonMission, 10},
+    {1005, {}, Deed::OpenedPack, 5},
     {1007, "军团", Deed::SentChatMessage, 1, game::ChatChannel::FAMILY, game::ChatChannel::FAMILY},
     {1008, "占星", Deed::DrewDivination, 5},
     {1009, "卡牌进化", Deed::DecomposedCard, 1, BLUE_QUALITY, BLUE_QUALITY},
@@ -54,15 +53,15 @@ constexpr Task TASKS[] = {
     {1012, "竞技场", Deed::FoughtEncounter, 2},
     {1013, "摇钱树", Deed::ShookMoneyTree, 2},
     {1014, "卡牌进化", Deed::UpgradedCard, 4},
-    {1015, "", Deed::WonMission, 20},
+    {1015, {}, Deed::WonMission, 20},
     {1017, "副本", Deed::WonDungeon, 1},
     {1018, "铁匠铺", Deed::StrengthenedItem, 5},
     {1019, "贸易车队", Deed::RefreshedCaravan, 10},
-    {1020, "", Deed::OpenedPack, 10},
-    {2001, "", Deed::UsedItem, 1, RICH_CHEST, RICH_CHEST},
+    {1020, {}, Deed::OpenedPack, 10},
+    {2001, {}, Deed::UsedItem, 1, RICH_CHEST, RICH_CHEST},
     {2002, "天空之城", Deed::ClimbedTower, 1},
     {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL_CARAVAN_QUALITY},
-    {2004, "", Deed::SpentGold, 1},
+    {2004, {}, Deed::SpentGold, 1},
 };
 
 const game::RewardFormat REWARD_FORMAT{"award_type", "award_id", "num", {{"I", "item"}, {"C", "card"}}};
@@ -218,7 +217,7 @@ private:
     bool isTaskOpen(const Task& task) const {
         const bool hasGuild = player.number("family_id") != 0;
         return player.number("level") >= game::requiredLevel(task.feature) &&
-               (hasGuild || task.feature != "军团");
+               (hasGuild || std::string_view(task.feature) != "军团");
     }
     void giveTask() {
         std::vector<Task> openTasks;

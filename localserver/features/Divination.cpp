@@ -1,10 +1,10 @@
 // Divination: each divination costs silver and brings a reward. Then the player either rises to the next
 // star, where divinations cost more and bring better rewards, or falls back to the first one.
 #include "engine/core/RandomGenerator.h"
+#include "game/controls/Adventures.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
 #include "game/records/card/FirstSpell.h"
-#include "game/records/common/AdventureFlag.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Goods.h"

@@ -1,7 +1,7 @@
 // The aquarium. The player buys young fish and sells them for silver when they are grown. Each fish is saved
 // with the time at which it will be grown.
+#include "game/controls/Adventures.h"
 #include "game/net/cmd/FishCmd.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/fish/FishData.h"
 #include "localserver/ObjectHandlers.h"
 #include "localserver/player/DailyData.h"

@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-std::string openLevelText(std::string_view feature) {
+std::string openLevelText(game::FeatureName feature) {
     return std::to_string(game::requiredLevel(feature)) + "级";
 }
 

@@ -132,7 +132,6 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
                        {"buy_give_one", 1},
                        {"ext_flag", Value::array({0, 1, 0, 0, 1, 0})},
-                       {"adventure_flag", Value::array({0, 0, 0, 0, 0, 0, 2, 2, 2})},
                        {"month_reward_data", Value::array({1, 0, 1})}});
     if (server.switches.areNewPlayersAdvanced)
         makeExperienced(player);

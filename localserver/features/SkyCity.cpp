@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/RandomGenerator.h"
+#include "game/controls/Adventures.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
 #include "localserver/ObjectHandlers.h"

@@ -1,10 +1,10 @@
 // The player sends out trade caravans, which bring rewards when they arrive. He also gets points for each
 // caravan that he sends, and exchanges them in an activity.
 #include "engine/core/RandomGenerator.h"
+#include "game/controls/Adventures.h"
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/MotorcadeCmd.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/trade/TradeExpData.h"
 #include "game/records/trade/TradeStateData.h"
 #include "localserver/Activities.h"

@@ -1,9 +1,9 @@
 // The underground city. Each player digs for treasures on floors of his own. A weekly ranking counts the
 // floors that each player has completed.
 #include "engine/core/RandomGenerator.h"
+#include "game/controls/Adventures.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DownCityCmd.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/downCity/DigRules.h"
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/records/downCity/DownCityTenAwardData.h"

@@ -2,11 +2,11 @@
 // this file, "the battle" is the common battle of the whole evening, and "a fight" is one attack of one
 // player. A ranking compares how much damage the players have done.
 #include "engine/core/RandomGenerator.h"
+#include "game/controls/Adventures.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/battle/BattleBackground.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
 #include "localserver/Hours.h"
 #include "localserver/ObjectHandlers.h"

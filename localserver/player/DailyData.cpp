@@ -1,18 +1,27 @@
 #include "localserver/player/DailyData.h"
 
-#include <array>
+#include <stdexcept>
 
-#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/AdventureCmd.h"
 
 namespace localserver {
 
+using game::AdventureFlag;
+
 namespace {
 
-/// The names of the adventures for requiredLevel(), in the order of the adventures menu.
-constexpr std::array ADVENTURE_NAMES{"贸易车队", "天空之城", "在线活动", "占星",    "水族箱",
-                                     "Boss战",   "地下王城", "闯关",     "死亡游戏"};
 constexpr int ADVENTURES_DEST = game::AdventureCmd::DEST, GET_FLAGS = game::AdventureCmd::GET_ADV_TYPE;
+
+/// The flags of adventures that are open and have nothing new.
+Value openFlags() {
+    constexpr int WITH_BADGE = 0, WITHOUT_BADGE = 2;
+    std::vector<Value> flags;
+    for (int position = 0; position < AdventureFlag::COUNT; ++position) {
+        const auto& adventure = game::adventureAt(static_cast<AdventureFlag::Position>(position));
+        flags.push_back(adventure.hasBadge ? WITH_BADGE : WITHOUT_BADGE);
+    }
+    return flags;
+}
 
 Value dataOfDay(int day, Player& player, std::string_view feature) {
     Value data = player.own(feature);
@@ -40,31 +49,31 @@ void callRegularly(Server& server, std::function<void(Player&)> update) {
     });
 }
 
-void decideAdventureFlag(Server& server, std::size_t index, std::function<int(Player&, int)> flagOf) {
+void decideAdventureFlag(Server& server, AdventureFlag::Position adventure,
+                         std::function<int(Player&, int)> flagOf) {
     server.on.addToReply(
         ADVENTURES_DEST, GET_FLAGS,
-        [](Player& player, const Value&) {
-            return Value::object(
-                {{"actionresult", result(1)}, {"list", player.userData()["adventure_flag"]}});
+        [](Player&, const Value&) {
+            return Value::object({{"actionresult", result(1)}, {"list", openFlags()}});
         },
         [=](Player& player, Value& reply) {
-            // Change a copy, because the player's file must not contain these flags.
-            std::vector<Value> flags = reply["list"].items();
-            if (index < flags.size())
-                flags[index] = flagOf(player, flags[index].toInt());
-            reply.set("list", flags);
+            Value flags = reply["list"];
+            flags.setItem(adventure, flagOf(player, flags[adventure].toInt()));
         });
 }
 
 Value adventureFlags(const Server& server, Player& player) {
     const auto* handler = server.on.find(ADVENTURES_DEST, GET_FLAGS);
-    return handler ? (*handler)(player, {})["list"] : player.userData()["adventure_flag"];
+    return handler ? (*handler)(player, {})["list"] : openFlags();
 }
 
-// Only changes the flag 0 (open) to 1 (open, with a badge). Other flags have another meaning.
-void addAdventureBadge(Server& server, std::size_t index, std::function<bool(Player&)> needsBadge) {
-    const int level = game::requiredLevel(ADVENTURE_NAMES.at(index));
-    decideAdventureFlag(server, index, [=](Player& player, int flag) {
+void addAdventureBadge(Server& server, AdventureFlag::Position adventure,
+                       std::function<bool(Player&)> needsBadge) {
+    const game::Adventure& row = game::adventureAt(adventure);
+    if (!row.hasBadge)
+        throw std::logic_error(std::string("In the table of adventures, this one has no badge: ") +
+                               row.name.text);
+    decideAdventureFlag(server, adventure, [=, level = requiredLevel(row.name)](Player& player, int flag) {
         return flag == 0 && player.number("level") >= level && needsBadge(player) ? 1 : flag;
     });
 }

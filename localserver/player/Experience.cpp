@@ -49,7 +49,7 @@ void addExperience(Player& player, int points) {
 
 void setLevel(Player& player, int level) {
     const int previousLevel = player.number("level");
-    const auto opensBuilding = [&](std::string_view building) {
+    const auto opensBuilding = [&](game::FeatureName building) {
         return previousLevel < game::requiredLevel(building) && level >= game::requiredLevel(building);
     };
     if (opensBuilding("铁匠铺") && player.itemCount(LESSON_ARMOUR) == 0)

@@ -7,6 +7,7 @@
 #include "engine/io/Digest.h"
 #include "engine/io/Http.h"
 #include "game/ConnectedTest.h"
+#include "game/controls/Adventures.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AdventureCmd.h"
@@ -18,7 +19,6 @@
 #include "game/net/cmd/LoginRawardCmd.h"
 #include "game/net/cmd/MailCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/NpcAwardData.h"
 #include "game/records/mail/MailInfoData.h"
@@ -331,6 +331,14 @@ TEST_F(Features, TheDiamondRaceIsHiddenBelowItsLevel) {
         const Value flags = sendRequest(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE)["list"];
         EXPECT_EQ(flags[AdventureFlag::ONLINE_ACTIVITY].toInt(), flag) << level;
     }
+}
+
+TEST_F(Features, AnAdventureThatIsNewerThanThePlayersFileIsOpen) {
+    enter();
+    player().userData().set("adventure_flag", Value::array({0, 0}));
+    const Value flags = sendRequest(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE)["list"];
+    EXPECT_EQ(flags.size(), std::size(ADVENTURES));
+    EXPECT_EQ(flags[AdventureFlag::DEATH_GAME].toInt(), 2);
 }
 
 TEST_F(Features, SpacesAroundANameAreRemoved) {

@@ -9,7 +9,7 @@
 namespace game {
 
 struct OpenLevel {
-    /// The Chinese name by which requiredLevel() finds the feature.
+    /// The Chinese name of the feature.
     std::string_view name;
     /// The lowest player level at which the feature is open.
     int level;
@@ -41,15 +41,32 @@ inline constexpr OpenLevel OPEN_LEVELS[] = {
     {"联盟", 100},
 };
 
-/// Returns the level at which a feature opens, or 0 if it is always open.
-constexpr int requiredLevel(std::string_view name) {
-    // The button of the caravans has a different name than the feature.
-    if (name == "贸易车队")
-        name = "行商";
-    for (const OpenLevel& row : OPEN_LEVELS)
-        if (row.name == name)
-            return row.level;
-    return 0;
+/// The name of a feature in OPEN_LEVELS. Any other name does not compile.
+struct FeatureName {
+    /// Stands for everything that is always open and has no row.
+    constexpr FeatureName() = default;
+    consteval FeatureName(const char* name) : text(name), level(levelOf(name)) {}
+
+    constexpr operator std::string_view() const { return text; }
+
+    const char* text = "";
+    int level = 0;
+
+private:
+    static consteval int levelOf(std::string_view name) {
+        // The button of the caravans has a different name than the feature.
+        if (name == "贸易车队")
+            name = "行商";
+        for (const OpenLevel& row : OPEN_LEVELS)
+            if (row.name == name)
+                return row.level;
+        throw "OPEN_LEVELS has no feature with this name.";
+    }
+};
+
+/// Returns the player level at which a feature opens.
+constexpr int requiredLevel(FeatureName feature) {
+    return feature.level;
 }
 
 }  // namespace game

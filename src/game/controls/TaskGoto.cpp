@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/text/Characters.h"
+#include "game/controls/Adventures.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
-#include "game/controls/OpenLevels.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -46,17 +46,28 @@ constexpr Destination DESTINATIONS[] = {
     {"task", "task"},
 };
 
-/// The names by which requiredLevel() finds the features.
-constexpr std::pair<std::string_view, std::string_view> BUILDING_NAMES[] = {
-    {"copy", "副本"},      {"rankArena", "竞技场"}, {"smithy", "铁匠铺"},   {"alchemy", "卡牌进化"},
-    {"astrology", "占星"}, {"trade", "贸易车队"},   {"skyCity", "天空之城"}};
+/// The features that are buildings of the city. All others are adventures, or always open.
+struct Building {
+    std::string_view feature;
+    FeatureName name;
+};
+constexpr Building BUILDINGS[] = {
+    {"copy", "副本"}, {"rankArena", "竞技场"}, {"smithy", "铁匠铺"}, {"alchemy", "卡牌进化"}};
+
+FeatureName nameOf(std::string_view feature) {
+    for (const Building& building : BUILDINGS)
+        if (building.feature == feature)
+            return building.name;
+    for (const Adventure& adventure : ADVENTURES)
+        if (adventure.feature == feature)
+            return adventure.name;
+    return {};
+}
 
 }  // namespace
 
 bool TaskGoto::isOpenOrShowLevel(std::string_view feature) {
-    const auto* building =
-        std::ranges::find(BUILDING_NAMES, feature, &std::pair<std::string_view, std::string_view>::first);
-    const int level = building == std::end(BUILDING_NAMES) ? 0 : requiredLevel(building->second);
+    const int level = requiredLevel(nameOf(feature));
     if (DataManager::userData->level >= level)
         return true;
     CustomAlert::show(text("provision_level_error", level));

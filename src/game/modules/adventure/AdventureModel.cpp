@@ -1,7 +1,7 @@
 #include "game/modules/adventure/AdventureModel.h"
 
+#include "game/controls/Adventures.h"
 #include "game/net/cmd/AdventureCmd.h"
-#include "game/records/common/AdventureFlag.h"
 
 namespace game::adventure {
 

@@ -1,43 +1,18 @@
 #include "game/modules/adventure/AdventureView.h"
 
+#include "game/controls/Adventures.h"
 #include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "game/controls/OpenLevels.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/adventure/AdventureModel.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/common/UserData.h"
 
 namespace game::adventure {
 
 namespace {
-
-// For this adventure and those after it in the server's list, the flag does not say whether there is
-// something new.
-constexpr std::size_t FIRST_WITHOUT_BADGE = AdventureFlag::DOWN_CITY;
-
-struct Adventure {
-    const char* name;
-    const char* picture;
-    /// The position in the server's list of flags.
-    std::size_t flagIndex;
-};
-
-// The order is the one in the menu.
-constexpr Adventure ADVENTURES[] = {
-    {"在线活动", "online-activity-button-up-skin", AdventureFlag::ONLINE_ACTIVITY},
-    {"占星", "divination/divination-icon", AdventureFlag::ASTROLOGY},
-    {"水族箱", "fish/fish-icon", AdventureFlag::FISH},
-    {"贸易车队", "trade-icon", AdventureFlag::TRADE},
-    {"天空之城", "sky/sky-icon", AdventureFlag::SKY_CITY},
-    {"Boss战", "boss/bossBattle_icon", AdventureFlag::BOSS_BATTLE},
-    {"地下王城", "undertomb/image", AdventureFlag::DOWN_CITY},
-    {"闯关", "chuangguan", AdventureFlag::PASS_FUNS},
-    {"死亡游戏", "deathGame/dead", AdventureFlag::DEATH_GAME},
-};
 
 /// Returns the lowest level above `level` at which another adventure opens, or 0 if there is none.
 int nextOpenLevel(int level) {
@@ -51,9 +26,9 @@ int nextOpenLevel(int level) {
 
 bool isOpen(const Adventure& adventure, int flag) {
     // For this adventure, the server has already considered the player's level.
-    if (std::string_view(adventure.name) == "在线活动")
+    if (adventure.flagPosition == AdventureFlag::ONLINE_ACTIVITY)
         return flag != AdventureFlag::OVER;
-    const bool isOffered = adventure.flagIndex < FIRST_WITHOUT_BADGE ? flag < AdventureFlag::OVER : flag != 0;
+    const bool isOffered = adventure.hasBadge ? flag < AdventureFlag::OVER : flag != 0;
     return isOffered && DataManager::userData->level >= requiredLevel(adventure.name);
 }
 
@@ -62,7 +37,7 @@ bool isOpen(const Adventure& adventure, int flag) {
 void AdventureView::initialize() {
     NavitionWindow::initialize();
     for (const Adventure& adventure : ADVENTURES)
-        addIcon(adventure.name, adventure.picture);
+        addIcon(adventure.name.text, adventure.picture);
     nothingOpenText = add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}));
     // Use the last known flags until the server has answered.
     checkButtonVisible(DataManager::userData->adventure_flag);
@@ -72,7 +47,7 @@ void AdventureView::initialize() {
 void AdventureView::checkButtonVisible(const Value& flags) {
     bool isAnyOpen = false;
     for (const Adventure& adventure : ADVENTURES) {
-        const bool isShown = isOpen(adventure, flags[adventure.flagIndex].toInt());
+        const bool isShown = isOpen(adventure, flags[adventure.flagPosition].toInt());
         icon(adventure.name)->setVisible(isShown);
         isAnyOpen |= isShown;
     }
@@ -86,8 +61,7 @@ void AdventureView::checkButtonVisible(const Value& flags) {
 void AdventureView::setBtnType(const Value& flags) {
     for (const Adventure& adventure : ADVENTURES) {
         CustomButton& button = *icon(adventure.name);
-        const bool hasSomethingNew =
-            adventure.flagIndex < FIRST_WITHOUT_BADGE && flags[adventure.flagIndex].toInt() != 0;
+        const bool hasSomethingNew = adventure.hasBadge && flags[adventure.flagPosition].toInt() != 0;
         CustomFlag::setBadge(badges[adventure.name], button, button.isVisible() && hasSomethingNew);
     }
 }

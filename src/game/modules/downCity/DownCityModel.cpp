@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "game/base/Notices.h"
+#include "game/controls/Adventures.h"
 #include "game/controls/Create.h"
 #include "game/controls/items/Rewards.h"
 #include "game/net/cmd/DownCityCmd.h"
-#include "game/records/common/AdventureFlag.h"
 #include "game/records/downCity/DigRules.h"
 
 namespace game::downCity {

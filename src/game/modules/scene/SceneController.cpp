@@ -3,6 +3,7 @@
 #include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "engine/core/Mistakes.h"
+#include "game/controls/Adventures.h"
 #include "game/controls/ChatButton.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
@@ -29,8 +30,8 @@ constexpr int SECOND_CHAPTER_ID = 160002;
 constexpr int OPEN_FROM_CITY = 3;
 constexpr int UPGRADE_TAB = 1;
 
-// The module that opens after a tap on a building or button, by the name of the building or button.
-// openFeature() also handles two names that are not in this table.
+// The module that opens after a tap on a building or button, by the name of the building or button. The
+// adventures are in a table of their own, and openFeature() also handles two names that are in neither.
 const std::map<std::string, const char*, std::less<>> FEATURE_OF_NAME{
     {"人物", "role"},           {"卡牌", "CardSet"},
     {"竞技场", "rankArena"},    {"冒险", "map"},
@@ -42,20 +43,24 @@ const std::map<std::string, const char*, std::less<>> FEATURE_OF_NAME{
     {"邮件", "mail"},           {"设置", "setting"},
     {"VIP", "activities"},      {"活动", "activities"},
     {"首充奖励", "payReward"},  {"PAY", "pay"},
-    {"好友", "friendShip"},     {"在线活动", "onlineActivity"},
-    {"天空之城", "skyCity"},    {"排行榜", "rank"},
-    {"公告", "noticeBoard"},    {"贸易车队", "trade"},
-    {"历练", "adventure"},      {"占星", "astrology"},
-    {"水族箱", "Fish"},         {"Boss战", "bossBattle"},
-    {"闯关", "passFuns"},       {"更多", "more"},
-    {"军团", "corps"},          {"基金", "fund"},
-    {"有福同享", "bliss"},      {"军饷", "provisions"},
-    {"月卡", "month"},          {"好友邀请", "invite"},
-    {"战报", "Report"},         {"地下王城", "downCity"},
-    {"宝箱消费", "boxConsume"}, {"死亡游戏", "deathGame"},
-    {"VIP奖励", "vipReward"},   {"成就", "achievement"},
-    {"奖励", "award"},
+    {"好友", "friendShip"},     {"排行榜", "rank"},
+    {"公告", "noticeBoard"},    {"历练", "adventure"},
+    {"更多", "more"},           {"军团", "corps"},
+    {"基金", "fund"},           {"有福同享", "bliss"},
+    {"军饷", "provisions"},     {"月卡", "month"},
+    {"好友邀请", "invite"},     {"战报", "Report"},
+    {"宝箱消费", "boxConsume"}, {"VIP奖励", "vipReward"},
+    {"成就", "achievement"},    {"奖励", "award"},
 };
+
+/// Returns null if there is no building or button with this name.
+const char* featureOf(std::string_view name) {
+    if (const auto found = FEATURE_OF_NAME.find(name); found != FEATURE_OF_NAME.end())
+        return found->second;
+    const Adventure* adventure =
+        std::ranges::find_if(ADVENTURES, [=](const Adventure& one) { return one.name == name; });
+    return adventure == std::end(ADVENTURES) ? nullptr : adventure->feature;
+}
 
 }  // namespace
 
@@ -137,25 +142,24 @@ void SceneController::onTapNavition(Event& event) {
 }
 
 void SceneController::openFeature(const std::string& name) {
-    const auto found = FEATURE_OF_NAME.find(name);
+    const char* feature = featureOf(name);
     if (name == "小助手")
         return onOpenHelper();
     if (name == "客服")
         return void(ModuleManager::tell("setting", "openService"));
-    if (found == FEATURE_OF_NAME.end())
+    if (!feature)
         return reportMistake("the city's table lacks the door " + name);
     if (name == "PAY" && !isTopUpOpen())
         return;
     if (name == "VIP")
         ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::VIP);
-    if (!ModuleManager::registerModule(found->second)) {
-        reportMistake("Modules.cpp lacks the line of " + std::string(found->second) + ", where " + name +
-                      " leads");
+    if (!ModuleManager::registerModule(feature)) {
+        reportMistake("Modules.cpp lacks the line of " + std::string(feature) + ", where " + name + " leads");
         return showNotOpenYet();
     }
     if (name == "冒险")
         ModuleManager::tell("map", "setOpenType", OPEN_FROM_CITY);
-    ModuleManager::openByName(found->second);
+    ModuleManager::openByName(feature);
     if (name == "卡牌进化")
         openAlchemy();
     else if (name == "征战招募")

@@ -25,10 +25,10 @@ Ref<NavitionData> makeButton(std::string name, const std::string& icon, std::str
     return button;
 }
 
-Ref<BuildData> makeBuilding(std::string name, std::string res, int x, int y) {
+Ref<BuildData> makeBuilding(FeatureName name, std::string res, int x, int y) {
     auto building = make<BuildData>();
     building->openLV = requiredLevel(name);
-    building->name = std::move(name);
+    building->name = name;
     building->res = std::move(res);
     building->x = x;
     building->y = y;

@@ -14,12 +14,12 @@ using namespace game::newGuide;
 namespace {
 
 struct Case {
-    const char* door;
+    FeatureName door;
     int width;
 };
 
 void PrintTo(const Case& testCase, std::ostream* out) {
-    *out << testCase.door << " at " << testCase.width;
+    *out << testCase.door.text << " at " << testCase.width;
 }
 
 bool isGuideSpeaking() {
@@ -54,8 +54,7 @@ struct Unlocking : testing::TestWithParam<Case>, Pupil {
 }  // namespace
 
 TEST_P(Unlocking, IsTaughtWithTapsOnlyWhereTheGuidePoints) {
-    const std::string door = GetParam().door;
-    const int level = requiredLevel(door);
+    const int level = requiredLevel(GetParam().door);
     enterAt(*this, level - 1);
     localserver::setLevel(player(), level);
     ASSERT_TRUE(waitUntil(isGuided));
@@ -161,7 +160,7 @@ TEST(Unlocks, GiveTheSpellThatTheAstrologyLessonShows) {
 
 TEST(Unlocks, EndTheLessonAfterARefusal) {
     struct Refused {
-        const char* door;
+        FeatureName door;
         int dest, cmd;
         /// `requestNumber` says which of these requests is refused, counted from 1. `step` is the step that
         /// waits for the reply.
@@ -179,11 +178,11 @@ TEST(Unlocks, EndTheLessonAfterARefusal) {
             return isRefused ? localserver::RequestFault::Refused : localserver::RequestFault::None;
         };
         localserver::setLevel(pupil.player(), requiredLevel(testCase.door));
-        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << testCase.door;
+        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << testCase.door.text;
         ASSERT_TRUE(pupil.followGuideTo(testCase.step))
-            << testCase.door << ": the guide must go on after step " << Pupil::lessonStep();
-        EXPECT_TRUE(pupil.waitUntil([] { return !Pupil::isGuided(); })) << testCase.door;
-        EXPECT_EQ(Pupil::lessonStep(), testCase.step) << testCase.door;
+            << testCase.door.text << ": the guide must go on after step " << Pupil::lessonStep();
+        EXPECT_TRUE(pupil.waitUntil([] { return !Pupil::isGuided(); })) << testCase.door.text;
+        EXPECT_EQ(Pupil::lessonStep(), testCase.step) << testCase.door.text;
     }
 }
 

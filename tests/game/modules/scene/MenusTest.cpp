@@ -43,10 +43,9 @@ std::string visibleMenu() {
 /// A player in the city. `tappedName` is the name of the last button that he has tapped.
 struct City : WholeGame {
     explicit City(int width = 960, int height = 640) : WholeGame(width, height) {
-        // Send only the flags in the player's data. Otherwise the other features would also mark their own
-        // adventures.
-        server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](localserver::Player& player) {
-            return localserver::successReply({{"list", player.userData()["adventure_flag"]}});
+        // Send no flags. Otherwise the adventures would have badges.
+        server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [] {
+            return localserver::successReply({{"list", Value::array({})}});
         });
         enter();
         step(1);
