@@ -18,7 +18,8 @@ namespace game {
 /// - "over" one second after "complete". If start() is called several times in a row with no time left,
 ///   "over" comes only after 10 seconds. So the client does not send a request every second.
 /// Request new data from the server on "over", not on "complete", because the server's time can end up to one
-/// second later.
+/// second later. If the player can buy or claim something only until then, close its window, and every question
+/// about it, on "complete".
 class Countdown : public Object {
 public:
     Countdown();

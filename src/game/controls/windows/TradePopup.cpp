@@ -48,6 +48,11 @@ void TradePopup::show(std::string_view desc, std::string_view priceText, std::st
     invalidate(Flag::Data);
 }
 
+void TradePopup::withdraw(std::string_view style) {
+    if (contents.event == style)
+        removeFromParent();
+}
+
 void TradePopup::draw() {
     Popup::draw();
     description->setText(contents.desc);

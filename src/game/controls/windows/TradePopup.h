@@ -23,6 +23,9 @@ public:
     void show(std::string_view desc, std::string_view price, std::string_view confirm,
               std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data = {},
               std::string_view priceType = {});
+    /// Closes the pop-up if it asks about the purchase with this event. Call this when the purchase has become
+    /// useless, for example because a countdown is over.
+    void withdraw(std::string_view style);
     CustomButton* buyBtn() const { return buyBtn_.get(); }
 
 protected:

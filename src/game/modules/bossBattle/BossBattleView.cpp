@@ -149,7 +149,10 @@ void BossBattleView::listenToCountdowns() {
     });
     bossTimeCountdown->on("over", this, [this] { afterBattle(this, &BossBattleView::onTimeUp); });
     revivalCountdown->on("change", this, &BossBattleView::showRevival);
-    revivalCountdown->on("complete", this, &BossBattleView::showRevival);
+    revivalCountdown->on("complete", this, [this] {
+        purchasePopup->withdraw("cold");
+        showRevival();
+    });
 }
 
 // The boss --------------------------------------------------------------------------------------------------

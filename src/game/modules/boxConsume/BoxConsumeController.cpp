@@ -1,6 +1,7 @@
 #include "game/modules/boxConsume/BoxConsumeController.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Notices.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/boxConsume/BoxConsumeModel.h"
 #include "game/modules/boxConsume/BoxConsumeView.h"
@@ -14,6 +15,7 @@ void BoxConsumeController::initialize() {
                [this](Event& event) { model<BoxConsumeModel>()->open(event.data["ctype"].toInt()); });
     view()->on("removedFromStage", this, &BoxConsumeController::updateCityButton);
     model()->on("openBoxConsumeReturn", this, &BoxConsumeController::onBoxChanged);
+    model()->on("boxExpired", this, &BoxConsumeController::onExpired);
     gameEvents().on("PaymentArrived", this, [this] {
         if (view()->isOnStage())
             model()->request("openBoxConsume");
@@ -27,6 +29,14 @@ void BoxConsumeController::onBoxChanged() {
         updateCityButton();
     else if (box.isNone())
         view()->dispatch("Close");
+}
+
+// Closes the window, and with it the question whether the player wants to top up for the luxury box.
+void BoxConsumeController::onExpired() {
+    const bool wasOffered = view()->isOnStage() && !model()->isWaiting("getReward");
+    model<BoxConsumeModel>()->forgetBox();
+    if (wasOffered)
+        showNotice("boxConsume_over");
 }
 
 void BoxConsumeController::updateCityButton() {

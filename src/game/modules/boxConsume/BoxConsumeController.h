@@ -12,6 +12,7 @@ protected:
 
 private:
     void onBoxChanged();
+    void onExpired();
     void updateCityButton();
 };
 

@@ -17,6 +17,7 @@ void BoxConsumeModel::initialize() {
                 .dropsRepeats = true,
                 .reloadService = "openBoxConsume"});
     gameEvents().on("BackInGame", this, [this] { request("watchBox"); });
+    remainingTime->on("complete", this, [this] { dispatch("boxExpired"); });
 }
 
 void BoxConsumeModel::onOpen(const Reply& reply) {
@@ -45,7 +46,7 @@ void BoxConsumeModel::onReward(const Reply& reply) {
     Value items = Value::array();
     for (const Value& id : awardData)
         items.append(Value::object({{"type", "item"}, {"id", id}, {"num", 1}}));
-    setBox({});
+    forgetBox();
     showRewards(rewardsOf(items));
 }
 

@@ -6,8 +6,8 @@
 
 namespace game::boxConsume {
 
-/// Raises "openBoxConsumeReturn" when the server has sent the state of the box, and when the player has
-/// opened the box.
+/// Raises "openBoxConsumeReturn" when the server has sent the state of the box, and when the player no longer
+/// has a box. Raises "boxExpired" when the player can no longer open it, because its time is over.
 class BoxConsumeModel : public Model {
 public:
     /// The two ways to open the box: as a common box, which is free, or as a luxury box, which requires a
@@ -18,6 +18,8 @@ public:
 
     /// Opens the box. `kind` is COMMON or LUXURY.
     void open(int kind);
+    /// Call this when the player no longer has the box.
+    void forgetBox() { setBox({}); }
     /// The server's record of the box: {icommon, igood, has_pay, ctime}. None if there is no unopened box.
     const Value& unopenedBox() const { return unopenedBox_; }
     /// Returns for how many more seconds the player can open the box.

@@ -74,7 +74,7 @@ void FishView::onSetNowFish(const Tank& tank) {
 void FishView::addFishToBox(const Ref<FishInfoVO>& fish) {
     const auto sprite = tankArea->add(make<FishItemRenderer>(fish, sceneryClock));
     sprite->on("Tap", this, &FishView::onTapFish);
-    sprite->on("HasFishRiped", this, &FishView::updateRipeMarker);
+    sprite->on("HasFishRiped", this, &FishView::onRipe);
     sprites_.push_back(sprite);
     if (fish->ctime > 0)
         tankArea->setIndex(sprite.get(), 0);
@@ -123,6 +123,17 @@ void FishView::updateRipeMarker() {
         sceneryClock->add(ripeMarker->motion());
     else
         sceneryClock->remove(ripeMarker->motion());
+}
+
+// Closes the question about fodder if no fish needs it any more.
+void FishView::onRipe() {
+    updateRipeMarker();
+    const Value pid = fodderPopup->data()["pid"];
+    const auto needsFodder = [&pid](const auto& sprite) {
+        return sprite->intTime() > 0 && (pid.isNone() || sprite->dataVO->pid == pid.toInt());
+    };
+    if (std::ranges::none_of(sprites_, needsFodder))
+        fodderPopup->removeFromParent();
 }
 
 // This function is called every second. It adds a bubble in two of every five calls.

@@ -51,6 +51,7 @@ private:
     FishItemRenderer* spriteOf(int pid) const;
     bool hasRipeFish() const;
     void updateRipeMarker();
+    void onRipe();
     void onBubbleTick();
     void onTapFish(Event& event);
     void onSellAll();

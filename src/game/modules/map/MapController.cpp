@@ -1,6 +1,7 @@
 #include "game/modules/map/MapController.h"
 
 #include "game/base/Hooks.h"
+#include "game/base/Notices.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -177,7 +178,8 @@ void MapController::onBattleStart() {
 }
 
 void MapController::onRecruitOffer() {
-    startOfferCountdown();
+    if (!offerCountdown->isRunning())
+        startOfferCountdown();
     after(0.05, this, &MapController::showRecruitWhenUncovered);
 }
 
@@ -199,9 +201,15 @@ void MapController::startOfferCountdown() {
     showOfferInCity(seconds);
 }
 
+// The hero leaves. If the player is looking at the offer, closes it.
 void MapController::onOfferOver() {
     campaign().recruitOffer = {};
     DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
+    if (!window() || !window()->recruitWin().isOnStage())
+        return;
+    window()->recruitWin().removeFromParent();
+    if (!model()->isWaiting("getRecriutRewards"))
+        showNotice("map_recruitOver");
 }
 
 void MapController::showRecruit() {

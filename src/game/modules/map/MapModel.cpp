@@ -275,6 +275,7 @@ void MapModel::onRecruitOffer(const Reply& push) {
     recruitOffer = push.value;
     remember("campaign", "hero", recruitOffer);
     DataManager::userData->buy_map_hero = Value::object({{"ctime", recruitOffer["ctime"]}});
+    dispatch("offerStands");
     afterBattle(this, &MapModel::announceOffer);
 }
 

@@ -113,6 +113,18 @@ TEST(WorldBoss, TheOpenWindowShowsThatOthersHaveDefeatedTheBoss) {
     game.save("boss-fallen");
 }
 
+TEST(WorldBoss, ARevivedPlayerIsNotAskedToPayForHisRevival) {
+    WorldBoss game;
+    ModuleManager::closeAllModule();
+    game.changeReplies(BossBattleCmd::DEST, BossBattleCmd::GET_BOSS_INFO,
+                       [](Value& state) { state.set("cold_time", 5); });
+    game.openWindow();
+    game.tapAndWait("fight");
+    ASSERT_TRUE(findShown("buy"));
+    game.passSeconds(5);
+    EXPECT_FALSE(findShown("buy"));
+}
+
 TEST(WorldBoss, TheFightEndsEvenIfTheServerReportsZeroSecondsTooEarly) {
     WorldBoss game;
     ModuleManager::closeAllModule();

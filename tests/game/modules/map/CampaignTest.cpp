@@ -1,3 +1,4 @@
+#include "engine/display/FindShown.h"
 #include "engine/io/Files.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -341,6 +342,22 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     game.expectSameValuesAsServer();
 }
 
+TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
+    CampaignGame game;
+    game.winMissionsUpTo(162005);
+    game.openMap();
+    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
+                       Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
+    ASSERT_TRUE(game.waitForText("机不可失"));
+    game.passSeconds(8);
+    EXPECT_FALSE(game.isReadable("机不可失"));
+    EXPECT_TRUE(game.isReadable("徐盛将军已经离开了"));
+    game.save("map-recruit-over");
+    game.closeWindow();
+    game.passSeconds(2);
+    EXPECT_FALSE(game.find("征战招募")->isVisible());
+}
+
 namespace {
 
 class Sweeping : public testing::Test, public CampaignGame {
@@ -407,6 +424,15 @@ TEST_F(Sweeping, CanBeFinishedAtOnceForGold) {
     EXPECT_EQ(player().number("silver"), silverBefore + 6 * SILVER_PER_SWEEP);
     EXPECT_TRUE(isIdle());
     expectSameValuesAsServer();
+}
+
+TEST_F(Sweeping, CannotBeFinishedForGoldAfterItHasEnded) {
+    chooseThreeSweeps();
+    tapAndWait("start");
+    tapAndWait("finish");
+    ASSERT_TRUE(findShown("confirm"));
+    ASSERT_TRUE(runFastUntil([&] { return find<Control>("collect")->isEnabled(); }, 200));
+    EXPECT_FALSE(findShown("confirm"));
 }
 
 TEST_F(Sweeping, BringsAVipMoreSilverInTheSameTime) {

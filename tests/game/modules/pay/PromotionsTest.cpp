@@ -318,6 +318,22 @@ TEST_F(Promotions, ABoxWhoseReplyWasLostLeavesTheCityAndAnExpiredBoxStaysClosed)
     EXPECT_EQ(player().itemCount(1111109), keys);
 }
 
+TEST_F(Promotions, WhenTheTimeOfABoxIsOverNobodyIsAskedToTopUpForIt) {
+    earnBox();
+    constexpr int SECONDS_LEFT = 10;
+    server().switches.clockShiftSeconds += 2 * 60 * 60 - SECONDS_LEFT;
+    ModuleManager::tell("boxConsume", "watch");
+    waitForServer();
+    tap("豪华打开");
+    ASSERT_TRUE(waitForText("只要充值任意金额即可"));
+    step(SECONDS_LEFT);
+    EXPECT_TRUE(waitForText("宝箱已经过期"));
+    save("box-expired");
+    EXPECT_FALSE(isReadable("只要充值任意金额即可"));
+    EXPECT_EQ(openFeatureName(), "");
+    EXPECT_FALSE(isBoxInCity());
+}
+
 TEST_F(Promotions, ALatePaymentClosesTheQuestionForATopUp) {
     earnBox();
     tap("豪华打开");

@@ -95,6 +95,21 @@ TEST_F(WideAquarium, FodderMakesOneFishOrAllFishRipe) {
     EXPECT_TRUE(fish().empty());
 }
 
+TEST_F(Aquarium, TheQuestionAboutFodderClosesWhenNoFishNeedsIt) {
+    openFeature("Fish");
+    buyFish(0);
+    buyFish(1);
+    tapFish(0);
+    ASSERT_FALSE(isUncovered());
+    passLongTime(302);
+    EXPECT_TRUE(isUncovered()) << "the fish that the player wanted to feed is ripe";
+    tapAndWait("oneRipe");
+    passLongTime(300);
+    EXPECT_FALSE(isUncovered()) << "the other fish is still growing";
+    passLongTime(302);
+    EXPECT_TRUE(isUncovered());
+}
+
 TEST_F(Aquarium, ARipeFishCanBeTappedBehindGrowingFish) {
     openFeature("Fish");
     buyFish(0);

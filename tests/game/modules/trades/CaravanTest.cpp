@@ -1,3 +1,4 @@
+#include "engine/display/FindShown.h"
 #include "game/modules/trade/TradeView.h"
 #include "game/modules/trade/patrs/GradeStrip.h"
 #include "game/modules/trade/patrs/TradeWin.h"
@@ -69,6 +70,17 @@ TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     closeMessages();
     tapAndWait("?");
     save("caravan-help");
+}
+
+TEST_F(Caravan, AnArrivalClosesTheQuestionWhetherToPayForIt) {
+    openFeature("trade");
+    sendCaravan(2);
+    const int goldBefore = gold();
+    tapAndWait("speedUp");
+    ASSERT_TRUE(findShown("tradePopup"));
+    passLongTime(903);
+    EXPECT_FALSE(findShown("tradePopup"));
+    EXPECT_EQ(gold(), goldBefore);
 }
 
 TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {

@@ -153,6 +153,8 @@ void QuickFightWin::setState(State next) {
     state = next;
     if (state != State::Running)
         countdown->stop();
+    if (state == State::Ready)
+        confirmation->removeFromParent();
     setAllVisible(state == State::Idle, idlePanel, btnStart);
     setAllVisible(state != State::Idle, runningPanel, btnCollect);
     btnCollect->setEnabled(state == State::Ready);

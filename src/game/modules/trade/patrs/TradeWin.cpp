@@ -212,6 +212,7 @@ void TradeWin::enableButtons() {
 }
 
 void TradeWin::onArrival() {
+    tradePopup_->withdraw("speedUp");
     bubble("getAwardRequest");
     if (data->free_time == 0 && !hooks().isInBattle() && !std::exchange(hasShownLimitMessage, true))
         CustomAlert::show(text("trade_yongwan"));
