@@ -6,6 +6,8 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -74,6 +76,10 @@ void ActivityPage::showPeriod(std::string_view periodText) {
     periodLabel->setText(text("activity_time") + coloured(PERIOD_COLOUR, periodText));
 }
 
+void markActivitiesSeen() {
+    DataManager::userData->updateValue("activity_flag", 0);
+}
+
 void ActivityPageModel::refresh() {
     if (!openRequestName.empty())
         request(openRequestName);
@@ -104,8 +110,10 @@ void ActivityPageModel::addClaimRequest(std::string_view name, int dest, int cmd
                                         Callback<const Reply&> onClaimed, ServiceOptions options) {
     claimRequests_.emplace_back(name);
     const auto onReply = [this, onClaimed](const Reply& reply) {
-        if (reply.acceptedOrShowRefusal())
+        if (reply.acceptedOrShowRefusal()) {
+            markActivitiesSeen();
             onClaimed(reply);
+        }
         // Load the page again in every case: if the reply was lost, the reward may still have been granted,
         // and a refused reward is no longer available.
         refresh();

@@ -28,6 +28,10 @@ namespace game {
 /// `end` are in Unix seconds.
 std::string activityPeriod(std::int64_t start, std::int64_t end, char dateSeparator = '-');
 
+/// Turns off the light around the city's button for activities. Call this when the player has seen what is new,
+/// or has claimed it.
+void markActivitiesSeen();
+
 class ActivityPage : public View {
 public:
     static constexpr double WIDTH = 960;

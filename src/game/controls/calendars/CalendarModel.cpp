@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/controls/ActivityPage.h"
 #include "game/net/cmd/LoginRawardCmd.h"
 
 namespace game {
@@ -74,6 +75,7 @@ void CalendarModel::onClaim(const Reply& reply) {
     const int number = reply.request[services.field].toInt();
     const Ref<CalendarRow> row = findRow(number);
     if (reply.acceptedOrShowRefusal()) {
+        markActivitiesSeen();
         if (row)
             showClaimedRewards(reply, *row);
         return refresh();

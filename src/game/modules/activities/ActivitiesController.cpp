@@ -13,6 +13,9 @@ namespace game::activities {
 void ActivitiesController::initialize() {
     view()->on("addedToStage", this, [this] {
         model()->request("openActivities");
+        // Who only wants to see the VIP levels does not notice new activities.
+        if (requestedId != ActivitiesModule::VIP)
+            markActivitiesSeen();
         showList();
     });
     view()->on("selectEntry", this, &ActivitiesController::onSelected);

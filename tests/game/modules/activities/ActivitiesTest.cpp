@@ -224,6 +224,7 @@ TEST_F(Activities, TheWindowOpensFromTheVipButtonAndAfterTheNotices) {
     };
     signInAgain();
     EXPECT_TRUE(findShown("activityStrip"));
+    EXPECT_EQ(DataManager::userData->activity_flag, 0) << "the player now sees what is new";
     for (const int calendar : {LoginRawardCmd::LOGIN_AWARD7DAY_GIVE, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE})
         (*server().on.find(LoginRawardCmd::DEST, calendar))(player(), Value::object({{"day", 1}}));
     signInAgain();
