@@ -44,8 +44,8 @@ public:
     /// If a race is running, lets a random simulated player find diamonds.
     void digAsSimulatedPlayer();
 
-    /// Returns the value for AdventureFlag::ONLINE_ACTIVITY: OVER if the player's level is too low, otherwise
-    /// 1 during the race and 0 at other times.
+    /// Returns the value for AdventureFlag::ONLINE_ACTIVITY: OVER if the player's level is too low, 1 if he can
+    /// dig now, otherwise 0.
     int adventureFlag(const Player& player) const;
     Value announcement() const;
     Value raceReply(Player& player);
@@ -132,7 +132,10 @@ void Race::restoreLostDig(Player& player) {
 }
 
 int Race::adventureFlag(const Player& player) const {
-    return player.number("level") < game::requiredLevel("在线活动") ? AdventureFlag::OVER : isRunning ? 1 : 0;
+    if (player.number("level") < game::requiredLevel("在线活动"))
+        return AdventureFlag::OVER;
+    const auto digger = diggers.find(player.id);
+    return isRunning && (digger == diggers.end() || digger->second.usedDigs < MAX_DIGS) ? 1 : 0;
 }
 
 void Race::updateRaceFlag(Player& player, bool isPushed) const {
@@ -300,8 +303,10 @@ void diamondRace(Server& server) {
               [race](Player& player) { return race->raceReply(player); });
     server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG,
               [race](Player& player) { return race->startOrStopDig(player); });
-    decideAdventureFlag(server, AdventureFlag::ONLINE_ACTIVITY,
-                        [race](const Player& player, int) { return race->adventureFlag(player); });
+    decideAdventureFlag(server, AdventureFlag::ONLINE_ACTIVITY, [race](const Player& player, int) {
+        race->startOrEnd();
+        return race->adventureFlag(player);
+    });
     server.callEvery(5, [race] { race->startOrEnd(); });
     if (server.hasActiveSimulatedPlayers())
         server.callEvery(12, [race] { race->digAsSimulatedPlayer(); });

@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/friendShip/FriendShipModel.h"
 #include "game/modules/friendShip/FriendShipView.h"
@@ -42,6 +43,11 @@ void FriendShipController::listenToModel() {
     for (const char* event : {"openFriendShipResult", "friendShipProcResult", "friendShipDelFriendResult",
                               "friendShipBatchAcceptResult", "friendShipBatchRejectResult"})
         model()->on(event, this, [this] { window().setFriendNumData(); });
+    // The player now sees all applicants, also those who have applied since he opened the window.
+    model()->on("openFriendShipResult", this, [this] {
+        if (view()->isOnStage())
+            ModuleManager::tell("scene", "setFriendFlag", 0);
+    });
     for (const char* event : {"friendShipRefreshResult", "friendShipBatchAddResult"})
         model()->on(event, this, [this] { window().setFriendInviteListData(); });
     model()->on("GetFaceBookInfoResult", this, [this] { window().setShareReward(friendsModel().silver); });

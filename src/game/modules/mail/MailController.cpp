@@ -48,6 +48,11 @@ void MailController::listenToModel() {
     model()->on("energyInfoResult", window, &MailView::showGiftCount);
     model()->on("badgeResult", this,
                 [](Event& event) { ModuleManager::tell("scene", "setMailFlag", event.data); });
+    // The player now sees all letters, also those that have arrived since he opened the window.
+    model()->on("mailListLoaded", this, [window] {
+        if (window->isOnStage())
+            ModuleManager::tell("scene", "setMailFlag", 0);
+    });
 }
 
 }  // namespace game::mail

@@ -49,6 +49,7 @@ void MailModel::onList(const Reply& reply) {
     mailList = reply.value["mailInfoVO"].records<MailInfoData>();
     if (std::exchange(isBadgeRequested, false))
         raiseBadge();
+    dispatch("mailListLoaded");
     dispatch("getMailListResult");
 }
 

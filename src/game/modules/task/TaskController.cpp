@@ -1,6 +1,5 @@
 #include "game/modules/task/TaskController.h"
 
-#include "game/controls/ControlsEvent.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/task/TaskView.h"
 
@@ -11,7 +10,7 @@ void TaskController::initialize() {
     requestOn("getTaskReawardRequest", "getReward");
     model()->on("fillTaskList", this, [this] { view<TaskView>()->fillTaskList(); });
     model()->on("cleanTaskDescCanvas", this, [this] { view<TaskView>()->clear(); });
-    view()->on(ControlsEvent::CLOSE, this, [] { ModuleManager::tell("scene", "setTaskFlag", 0); });
+    view()->on("removedFromStage", this, [] { ModuleManager::tell("scene", "setTaskFlag", 0); });
 }
 
 }  // namespace game::task

@@ -1,8 +1,10 @@
 // The blue-diamond race, in which some digs lead to a battle.
 #include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/player/DailyData.h"
 
 using namespace game;
 using localserver::RequestFault;
@@ -85,6 +87,22 @@ TEST_F(Race, ADigBringsDiamondsOnceAndNothingIfItIsCancelled) {
     const int diamondsAfterCancelling = user().gold_ticket;
     step(35);
     EXPECT_EQ(user().gold_ticket, diamondsAfterCancelling);
+}
+
+TEST_F(Race, HasNoBadgeAfterThePlayersLastDig) {
+    const auto hasBadge = [this] {
+        return localserver::adventureFlags(server(), player())[AdventureFlag::ONLINE_ACTIVITY].toInt() == 1;
+    };
+    EXPECT_FALSE(hasBadge());
+    beginRace();
+    EXPECT_TRUE(hasBadge());
+    // Begins and cancels each dig. A cancelled dig counts as used.
+    constexpr int MAX_DIGS = 10;
+    for (int request = 0; request < 2 * MAX_DIGS; ++request) {
+        EXPECT_TRUE(hasBadge() || request == 2 * MAX_DIGS - 1) << request;
+        (*server().on.find(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG))(player(), {});
+    }
+    EXPECT_FALSE(hasBadge());
 }
 
 TEST_F(Race, ADoubleClickBeginsADigAndDoesNotCancelIt) {

@@ -331,6 +331,7 @@ TEST_F(Friends, SimulatedPlayersApplyGiveStaminaAndInvite) {
     localserver::contactPlayer(server(), player(), 0);
     EXPECT_TRUE(waitUntil([&] { return hasBadge("好友"); }));
     open("friendShip");
+    EXPECT_FALSE(hasBadge("好友")) << "the window shows the new applicant";
     tapAndWait("申请列表");
     tapAndWait(buttonIn(0, "accept"));
     closeWindow();

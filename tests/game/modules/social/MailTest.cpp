@@ -61,6 +61,15 @@ TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
     EXPECT_EQ(list().selectedIndex(), 0);
 }
 
+TEST_F(Mail, ALetterThatAppearsInTheOpenWindowLeavesNoBadge) {
+    open("mail");
+    send({.title = "好友", .text = "早"});
+    ASSERT_TRUE(waitUntil([&] { return hasBadge("邮件"); }));
+    tapAndWait("一键删除已读邮件");
+    openLetter(0);
+    EXPECT_FALSE(hasBadge("邮件"));
+}
+
 TEST_F(Mail, ReadLettersAreDeletedTogetherButUnreadAndUnclaimedOnesStay) {
     sendSampleLetters(server(), player(), 97);
     for (const Value& letter : letters())
