@@ -5,6 +5,7 @@
 
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
+#include "game/controls/CustomFlag.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/BuildSettings.h"
@@ -143,6 +144,12 @@ void WholeGame::enterWithNotices(const std::string& account) {
         tap("join");
     }
     ASSERT_TRUE(waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
+}
+
+bool WholeGame::hasDot(const Container& button) {
+    return std::ranges::any_of(button.children(), [](const auto& child) {
+        return dynamic_cast<const CustomFlag*>(child.get()) != nullptr;
+    });
 }
 
 void WholeGame::closeWindow() {

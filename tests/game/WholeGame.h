@@ -32,6 +32,8 @@ public:
     void enterWithNotices(const std::string& account = "bao");
     /// Like enterWithNotices(), but also closes the notices.
     void enter(const std::string& account = "bao");
+    /// Returns whether this button has a badge.
+    static bool hasDot(const engine::Container& button);
     /// Closes the open window with the button in its corner.
     void closeWindow();
 

@@ -13,6 +13,8 @@ void LuckyDrawController::initialize() {
     view()->on("addedToStage", this, requestCards);
     gameEvents().on("BackInGame", this, requestCards);
     gameEvents().on("DayBegan", this, requestCards);
+    // A payment may bring a higher VIP level, and with it more free cards.
+    gameEvents().on("PaymentArrived", this, requestCards);
     requestOn("startLuckyDrawRequest", "begin_lottery");
     requestOn("playerLuckyDrawRequest", "lottery_proc");
     model()->on("luckyDrawCardsResult", this, &LuckyDrawController::onCards);

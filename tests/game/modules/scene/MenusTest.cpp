@@ -1,7 +1,6 @@
 // The menu of adventures, and the menu of features that have no button in the city.
 #include "engine/core/Event.h"
 #include "game/WholeGame.h"
-#include "game/controls/CustomFlag.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
@@ -13,11 +12,6 @@
 using namespace game;
 
 namespace {
-
-bool hasDot(const Container& button) {
-    return std::any_of(button.children().begin(), button.children().end(),
-                       [](const auto& child) { return dynamic_cast<CustomFlag*>(child.get()); });
-}
 
 /// Returns the names of the window's buttons, row by row. A "!" marks those with a red dot.
 std::string visibleMenu() {
@@ -35,7 +29,7 @@ std::string visibleMenu() {
         if (row >= 0)
             names += position.first == row ? " " : " / ";
         row = position.first;
-        names += button->name() + (hasDot(*button) ? "!" : "");
+        names += button->name() + (WholeGame::hasDot(*button) ? "!" : "");
     }
     return names;
 }

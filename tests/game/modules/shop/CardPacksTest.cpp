@@ -10,6 +10,7 @@
 #include "game/net/cmd/WeiboCmd.h"
 #include "game/records/common/SettingData.h"
 #include "game/support/GameScreen.h"
+#include "localserver/Calendar.h"
 
 using namespace game;
 using namespace game::shop;
@@ -88,6 +89,20 @@ TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     EXPECT_TRUE(game.button("再抽一次")->isEnabled());
     EXPECT_EQ(game.find("face1")->alpha(), 1);
     EXPECT_FALSE(game.find("face2")->isVisible());
+}
+
+TEST(CardPacks, TheCityShowsWhenTheNextPackIsFree) {
+    ShopGame game;
+    const auto& button = *game.find<Container>("商城");
+    for (const char* currency : {"silver", "gold"})
+        game.player().own("packs").set(std::string(currency) + "FreeAt",
+                                       localserver::secondsNow(game.server()) + 15);
+    packModel().loadPacks();
+    game.closeWindow();
+    game.step(0.5);
+    EXPECT_FALSE(ShopGame::hasDot(button));
+    game.step(16);
+    EXPECT_TRUE(ShopGame::hasDot(button));
 }
 
 TEST(CardPacks, DrawsUseTheFreeDrawFirstThenATokenThenMoney) {

@@ -1,6 +1,5 @@
 // The welfare window, and the rewards that all players share.
 #include "game/FeatureGame.h"
-#include "game/controls/CustomFlag.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/BlissCmd.h"
@@ -51,18 +50,14 @@ TEST_F(Welfare, ShowsTheButtonsThatThePlayersDataAllow) {
 }
 
 TEST_F(Welfare, ABadgeIsShownUntilTheWindowIsOpened) {
-    const auto hasDot = [this] {
-        openFeature("more");
-        return std::ranges::any_of(find<Container>("奖励")->children(), [](const auto& part) {
-            return dynamic_cast<const CustomFlag*>(part.get()) != nullptr;
-        });
-    };
-    EXPECT_TRUE(hasDot());
+    openFeature("more");
+    EXPECT_TRUE(hasDot(*find<Container>("奖励")));
     save("welfare-dot");
     tapAndWait("奖励");
     EXPECT_EQ(openFeatureName(), "award");
     EXPECT_EQ(buttonCount(), 2);
-    EXPECT_FALSE(hasDot());
+    openFeature("more");
+    EXPECT_FALSE(hasDot(*find<Container>("奖励")));
 }
 
 TEST_F(Welfare, EachSharedRewardCanBeClaimedOnce) {

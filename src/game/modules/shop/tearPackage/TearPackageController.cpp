@@ -10,8 +10,12 @@
 namespace game::shop {
 
 void TearPackageController::initialize() {
-    for (const char* event : {"addedToStage", "RefreshFreeCount"})
-        view()->on(event, &packModel(), &TearPackageModel::loadPacks);
+    view()->on("addedToStage", &packModel(), &TearPackageModel::loadPacks);
+    // While the page is closed, the model itself notices that a pack has become free.
+    view()->on("RefreshFreeCount", this, [this] {
+        if (view()->isOnStage())
+            packModel().loadPacks();
+    });
     onGameEventWhileShown("DayBegan", [this] { packModel().loadPacks(); });
     view()->on("addedToStage", this, [this] { packModel().isShown = true; });
     view()->on("removedFromStage", this, [this] { packModel().isShown = false; });

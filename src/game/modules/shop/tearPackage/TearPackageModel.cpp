@@ -50,6 +50,9 @@ std::string priceTextOfOnePack(const TearPackageData& row) {
 
 void TearPackageModel::initialize() {
     addService("openTearPackage", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen);
+    // The same request, but it does not cover the screen. It updates the badge of the shop in the city.
+    addService("watchPacks", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen,
+               {.coversScreen = false});
     addService("tearPackage", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onPackOpened,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     addService("shareMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onShare);
@@ -57,6 +60,10 @@ void TearPackageModel::initialize() {
                {.result = ResultAt::TopLevel, .dropsRepeats = true});
     tenPackDealer->on("almostDealt", this, [this] { dispatch("SetBuyTenButtonEnable"); });
     gameEvents().on("BackInGame", this, &TearPackageModel::loadPacks);
+    freePackCountdown->on("over", this, [this] {
+        if (!isShown)
+            request("watchPacks", {{"m_type", PackRow::TYPE}});
+    });
 }
 
 void TearPackageModel::loadPacks() {
@@ -85,7 +92,19 @@ void TearPackageModel::onOpen(const Reply& reply) {
     rows[1]->id = PackRow::GOLD;
     rows[1]->fcount = 0;
     allPackageItemCollection->replaceAll(rows);
+    awaitFreePack();
     dispatch("openTearPackageResult", Value::array({rows[0]->signCount, rows[1]->signCount}));
+}
+
+void TearPackageModel::awaitFreePack() {
+    int secondsLeft = 0;
+    for (const Value& entry : allPackageItemCollection->items())
+        if (const int seconds = entry["downtime"].toInt();
+            seconds > 0 && (secondsLeft == 0 || seconds < secondsLeft))
+            secondsLeft = seconds;
+    freePackCountdown->stop();
+    if (secondsLeft > 0)
+        freePackCountdown->start(secondsLeft);
 }
 
 // The request is repeated only once, because the player cannot tap anything while it waits for its reply.

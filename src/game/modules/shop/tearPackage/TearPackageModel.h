@@ -5,6 +5,7 @@
 #include <set>
 
 #include "game/base/Model.h"
+#include "game/controls/Countdown.h"
 #include "game/modules/shop/parts/Draws.h"
 #include "game/records/common/TearPackageData.h"
 #include "game/records/shop/NewCardData.h"
@@ -75,6 +76,7 @@ public:
 private:
     void onOpen(const Reply& reply);
     void onRowsFailed(const Reply& reply);
+    void awaitFreePack();
     Ref<TearPackageData> readRow(const Value& entry, const Value& money) const;
     void onPackOpened(const Reply& reply);
     void announceCards(const Cards& cards);
@@ -83,6 +85,8 @@ private:
 
     std::set<std::string> ownedFamilies;
     bool hasRepeatedRequest = false;
+    /// The time until the next pack is free.
+    const Ref<Countdown> freePackCountdown = make<Countdown>();
 };
 
 }  // namespace game::shop
