@@ -1,6 +1,7 @@
 #include "game/modules/adventure/AdventureController.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Module.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/adventure/AdventureView.h"
 #include "game/records/common/UserData.h"
@@ -8,14 +9,19 @@
 namespace game::adventure {
 
 void AdventureController::initialize() {
-    const auto loadFlags = [this] { model()->request("openAdventure"); };
-    view()->on("addedToStage", this, loadFlags);
-    onGameEventWhileShown("HourBegan", loadFlags);
-    model()->on("openAdventureResult", this, &AdventureController::onFlags);
+    view()->on("addedToStage", this, [this] { model()->request("openAdventure"); });
+    owner()->on("watch", this, [this] {
+        if (!model()->isWaiting("watchAdventures"))
+            model()->request("watchAdventures");
+    });
+    model()->on("flagsLoaded", this, &AdventureController::onFlags);
 }
 
 void AdventureController::onFlags(const Event& event) {
     DataManager::userData->updateValue("adventure_flag", event.data);
+    // A menu that is not built yet begins with the player's data.
+    if (!view<AdventureView>()->isInitialized())
+        return;
     view<AdventureView>()->checkButtonVisible(event.data);
     view<AdventureView>()->setBtnType(event.data);
 }

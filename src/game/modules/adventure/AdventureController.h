@@ -1,5 +1,5 @@
 // Requests from the server which adventures are open and which have something new: when the menu opens, and
-// at every full hour while it is open.
+// when the city asks for it.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -5,8 +5,8 @@
 
 namespace game::adventure {
 
-/// Raises "openAdventureResult" with one flag for each adventure, or "openAdventureFailed". See AdventureFlag
-/// for the meaning of the flags.
+/// Raises "flagsLoaded" with one flag for each adventure. See AdventureFlag for the meaning of the flags. If the
+/// menu has requested them, also raises "openAdventureResult" with the flags, or "openAdventureFailed".
 class AdventureModel : public Model {
 public:
     void initialize() override;
@@ -16,6 +16,7 @@ public:
 
 private:
     void onOpen(const Reply& reply);
+    void onFlags(const Reply& reply);
 };
 
 }  // namespace game::adventure

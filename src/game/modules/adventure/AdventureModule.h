@@ -3,6 +3,9 @@
 //
 // Raises "openAdventureResult" with the flags of all adventures, or "openAdventureFailed". Each button has
 // the name of its adventure.
+//
+// The city raises "watch" on this module when the badges may have changed. The module then requests the flags,
+// which does not cover the screen.
 #pragma once
 
 #include "game/base/Module.h"

@@ -4,6 +4,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Mistakes.h"
 #include "game/controls/Adventures.h"
+#include "game/controls/AfterBattle.h"
 #include "game/controls/ChatButton.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
@@ -70,6 +71,7 @@ void SceneController::initialize() {
     listenToGuide();
     listenToChat();
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneController::onUpdateValue);
+    gameEvents().on("HourBegan", this, &SceneController::updateAdventures);
     if (Program* program = Program::current())
         program->on("activate", this, &SceneController::onActivate);
     if (DataManager::userData->level < EXPERIENCED_LEVEL) {
@@ -153,25 +155,38 @@ void SceneController::openFeature(const std::string& name) {
         return;
     if (name == "VIP")
         ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::VIP);
-    if (!ModuleManager::registerModule(feature)) {
+    const Module* module = ModuleManager::registerModule(feature);
+    if (!module) {
         reportMistake("Modules.cpp lacks the line of " + std::string(feature) + ", where " + name + " leads");
         return showNotOpenYet();
     }
     if (name == "冒险")
         ModuleManager::tell("map", "setOpenType", OPEN_FROM_CITY);
+    module->view()->on("removedFromStage", this, &SceneController::onWindowClosed);
     ModuleManager::openByName(feature);
     if (name == "卡牌进化")
         openAlchemy();
     else if (name == "征战招募")
         ModuleManager::tell("map", "ShowRecruit");
-    else if (name == "活动")
-        DataManager::userData->updateValue("activity_flag", 0);
     else if (name == "奖励")
         DataManager::userData->updateValue(
             "activity_reward",
             Value::object({{"flag", 0}, {"list", DataManager::userData->activity_reward["list"]}}));
     else if (name == "军饷")
         city().provisionsGlow->setOn(false);
+}
+
+// The player may have done something in the window for which an adventure had a badge. Wait a moment, because
+// another window may take its place.
+void SceneController::onWindowClosed() {
+    after(0, this, [this] {
+        if (!ModuleManager::showingWindow() && !ModuleManager::showingFullWindow())
+            afterBattle(this, &SceneController::updateAdventures);
+    });
+}
+
+void SceneController::updateAdventures() {
+    ModuleManager::tell("adventure", "watch");
 }
 
 void SceneController::openAlchemy() {

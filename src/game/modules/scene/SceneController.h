@@ -20,6 +20,8 @@ private:
     void listenToChat();
     void onTapNavition(Event& event);
     void openFeature(const std::string& name);
+    void onWindowClosed();
+    void updateAdventures();
     void openAlchemy();
     void onOpenHelper();
     void onTimerComplete();

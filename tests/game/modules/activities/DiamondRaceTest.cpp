@@ -1,7 +1,7 @@
 // The blue-diamond race, in which some digs lead to a battle.
+#include "game/controls/Adventures.h"
 #include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
-#include "game/records/common/AdventureFlag.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/DailyData.h"

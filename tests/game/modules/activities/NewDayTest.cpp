@@ -139,3 +139,43 @@ TEST_F(NewDay, TheCityShowsAfterMidnightThatThereAreNewGifts) {
     passFullHour();
     EXPECT_GT(DataManager::userData->activity_flag, 0);
 }
+
+TEST_F(NewDay, TheCityForgetsNewGiftsThatThePlayerClaimsInTheOpenWindow) {
+    constexpr int WEEK_PAGE = 1;
+    setTimeOfDay(23 * 60 + 59);
+    openActivityPage(WEEK_PAGE);
+    passFullHour();
+    EXPECT_GT(DataManager::userData->activity_flag, 0);
+    tapAndWait(find<List>("lstItem")->cellAt(0)->find<Button>("claim"));
+    EXPECT_EQ(DataManager::userData->activity_flag, 0);
+}
+
+TEST_F(NewDay, TheCityLearnsAboutNewAdventuresWithoutCoveringTheScreen) {
+    constexpr int ADVENTURES = AdventureCmd::DEST, GET_FLAGS = AdventureCmd::GET_ADV_TYPE;
+    setTimeOfDay(9 * 60 + 59);
+    bool hasNews = true;
+    changeReplies(ADVENTURES, GET_FLAGS, [&hasNews](Value& reply) {
+        reply.set("list", Value::array({hasNews ? 1 : 0, 0, 0, 0, 0, 0, 2, 2, 2}));
+    });
+    const auto& button = *find<Container>("历练");
+    const int before = requestCount(ADVENTURES, GET_FLAGS);
+    passFullHour();
+    EXPECT_TRUE(hasDot(button)) << "the city must ask at every full hour";
+    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 1);
+
+    hasNews = false;
+    tapAndWait("人物");
+    closeWindow();
+    step();
+    EXPECT_FALSE(isBusy());
+    step(0.3);
+    EXPECT_FALSE(hasDot(button)) << "the city must ask when a window has closed";
+    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 2);
+
+    server().switches.nextRefusal = "服务器繁忙";
+    tapAndWait("人物");
+    server().switches.nextRefusal = "服务器繁忙";
+    closeWindow();
+    step(0.5);
+    EXPECT_FALSE(isReadable("服务器繁忙"));
+}
