@@ -1,6 +1,5 @@
 #include "bench/LoadedGame.h"
 
-#include <cstdlib>
 #include <thread>
 
 #include "engine/io/Files.h"
@@ -36,7 +35,6 @@ void readTables() {
 }
 
 Ref<Program> startLoadedGame() {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
     const auto program = make<Program>("bench", 960, 640);
     program->setStageSize(960, 640);
     // Without a drawn frame, the pictures would not be decoded: see gpu::startWhenNeeded().

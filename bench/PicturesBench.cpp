@@ -40,7 +40,6 @@ Picture whitePicture() {
 class GamePictures {
 public:
     GamePictures() {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         program = make<Program>("bench", WIDTH, HEIGHT);
         window.emplace(*program);
         const auto texture = make<Texture>(make<TexturePage>(whitePicture()));

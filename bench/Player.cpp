@@ -85,7 +85,6 @@ double usedMegabytes() {
 }
 
 Player::Player() {
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
     engine::setLogOutput([](std::string_view) {});
     const auto folder = std::filesystem::temp_directory_path() / ("measured" + std::to_string(getpid()));

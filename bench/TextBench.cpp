@@ -29,7 +29,6 @@ Point placeOf(int text) {
 class GameTexts {
 public:
     GameTexts() {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         program = make<Program>("bench", WIDTH, HEIGHT);
         program->setStageSize(WIDTH, HEIGHT);
         window.emplace(*program);

@@ -66,6 +66,8 @@ std::string exactPattern(const std::string& name) {
 }  // namespace
 
 int main(int argumentCount, char** arguments) {
+    // The benchmarks draw, but need no display.
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
     const std::vector<std::string> names = selectedBenchmarks({arguments, arguments + argumentCount});
     int failed = names.empty();
     for (const std::string& name : names)

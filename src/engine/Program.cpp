@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <cmath>
+#include <cstdlib>
 
 #include "engine/Keyboard.h"
 #include "engine/core/Background.h"
@@ -38,6 +39,10 @@ bool isPhone() {
     return platform == "Android" || platform == "iOS";
 }
 
+bool isWindowInvisible() {
+    return std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen";
+}
+
 void startSystem() {
     keepFreedMemory();
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
@@ -47,12 +52,16 @@ void startSystem() {
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     // Otherwise we would only get parts of a long text while it is being composed.
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
-    if (SDL_Init(SDL_INIT_VIDEO) == 0)
+    const bool hasDriver = SDL_Init(SDL_INIT_VIDEO) == 0;
+    // If no display can be opened, SDL may choose an invisible window. Accept it only from users who want it.
+    if (hasDriver && (SDL_GetHint(SDL_HINT_VIDEODRIVER) || !isWindowInvisible()))
         return;
-    log(std::string("no display, drawing into memory: ") + SDL_GetError());
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_Init(SDL_INIT_VIDEO) != 0)
-        throw std::runtime_error(SDL_GetError());
+    std::string message = "The game can't open a window on this display:";
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}) {
+        const char* value = std::getenv(name);
+        message += std::string(" ") + name + "=" + (value ? value : "");
+    }
+    throw std::runtime_error(message + (hasDriver ? "" : std::string(". ") + SDL_GetError()));
 }
 
 void openWindow() {
@@ -85,7 +94,7 @@ void prepareWindow(const std::string& title, int windowWidth, int windowHeight) 
         requestedWindow = {title, windowWidth, windowHeight};
     }
     // Without a display, the window is only created when something must really be drawn.
-    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+    if (isWindowInvisible())
         gpu::startWhenNeeded(openWindow);
     else if (isFirst)
         openWindow();
