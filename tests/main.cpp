@@ -80,8 +80,10 @@ int main(int argc, char** argv) {
     setenv("TZ", "UTC", 1);
     tzset();
     std::string folder = (std::filesystem::temp_directory_path() / "cardgame-test-XXXXXX").string();
-    if (!mkdtemp(folder.data()))
+    if (!mkdtemp(folder.data())) {
+        std::perror(folder.c_str());
         return 1;
+    }
     engine::Folder::cache() = engine::Folder(folder, engine::Folder::Access::Write);
     testing::InitGoogleTest(&argc, argv);
     engine::setMistakeHandler(failTest);

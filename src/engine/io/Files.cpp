@@ -22,6 +22,13 @@ std::string textFromSdl(char* text) {
     return copy;
 }
 
+// Returns the folder in which the system wants a program to store its data. If this folder can't be written, for
+// instance because the user has no home, returns a folder beside the assets.
+std::string dataFolder() {
+    const std::string folder = textFromSdl(SDL_GetPrefPath("", "CardGame"));
+    return access(folder.c_str(), W_OK) == 0 ? folder : Folder::application().path() + "/CardGame";
+}
+
 // Logs what failed and why. Always returns false, so that a caller can return the result.
 bool logFailure(const std::string& action, const std::string& reason) {
     log("Can't " + action + ": " + reason);
@@ -51,7 +58,7 @@ Folder& Folder::application() {
 }
 
 Folder& Folder::cache() {
-    static Folder folder(textFromSdl(SDL_GetPrefPath("", "CardGame")), Access::Write);
+    static Folder folder(dataFolder(), Access::Write);
     return folder;
 }
 
