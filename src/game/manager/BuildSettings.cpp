@@ -42,6 +42,8 @@ const Settings DEFAULTS{
     {"screen", ""},
     // 1: also shows features that players can't reach until the operator opens them.
     {"allDoors", "0"},
+    // 0: after the tutorial, the guide explains nothing.
+    {"lessons", "1"},
 };
 
 Settings& changedSettings() {

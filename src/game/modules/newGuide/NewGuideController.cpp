@@ -6,6 +6,7 @@
 #include "engine/display/Touch.h"
 #include "game/controls/AfterBattle.h"
 #include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/battle/BattleModule.h"
@@ -79,6 +80,11 @@ void NewGuideController::endTutorial() {
     log("新手指导完成");
 }
 
+bool NewGuideController::explains(const Lesson& lesson) {
+    return (lesson.isTutorial || BuildSettings::number("lessons") != 0) &&
+           (lesson.neededFeature.empty() || ModuleManager::isAvailable(lesson.neededFeature));
+}
+
 void NewGuideController::onAction(Event& event) {
     const Lesson* lessonToBegin = lessonOf(event.data.toInt());
     if (isAction() || isAwaitingBattleEnd ||
@@ -103,9 +109,7 @@ void NewGuideController::action(int number) {
     if (!next)
         return failLesson(number, "there is no such step");
     currentLesson = next;
-    // Skip the lesson if the game does not have the feature.
-    if (number == next->firstStep && !next->neededFeature.empty() &&
-        !ModuleManager::isAvailable(next->neededFeature))
+    if (number == next->firstStep && !explains(*next))
         return finishLesson();
     model<NewGuideModel>()->guideStep = number;
     try {

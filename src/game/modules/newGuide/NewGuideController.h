@@ -19,6 +19,8 @@ class NewGuideController : public Controller {
 public:
     /// Returns whether a lesson is running.
     bool isAction() const { return currentLesson; }
+    /// Returns false if the game does not have the lesson's feature, or if the player wants no lessons.
+    static bool explains(const Lesson& lesson);
 
     // Functions for the actions of steps.
     NewGuideView& layer() const;

@@ -12,7 +12,7 @@ void NewGuideModule::initialize() {
     build<NewGuideModel, NewGuideView, NewGuideController>();
     answer("explains", [](const Value& step) {
         const Lesson* lesson = lessonOf(step.toInt());
-        return lesson && (lesson->neededFeature.empty() || ModuleManager::isAvailable(lesson->neededFeature));
+        return lesson && NewGuideController::explains(*lesson);
     });
     answer("isGuiding", [this] { return controller<NewGuideController>()->isAction(); });
     Module::initialize();

@@ -1,5 +1,6 @@
 #include "engine/io/Sound.h"
 #include "game/controls/OpenLevels.h"
+#include "game/manager/BuildSettings.h"
 #include "game/modules/newGuide/Pupil.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/net/cmd/MotorcadeCmd.h"
@@ -198,6 +199,18 @@ TEST(Unlocks, WaitForTheMessageAboutTheNewLevel) {
     ASSERT_TRUE(panel->isOnStage());
     EXPECT_EQ(Pupil::lessonStep(), 19000)
         << "the guide must wait until the message about the new level is closed";
+}
+
+TEST(Unlocks, AreNotExplainedToPlayersWhoWantNoLessons) {
+    Pupil pupil;
+    BuildSettings::set("lessons", "0");
+    enterAt(pupil, requiredLevel("铁匠铺") - 1);
+    localserver::setLevel(pupil.player(), 31);
+    for (int second = 0; second < 5; ++second) {
+        pupil.passSeconds(1);
+        ASSERT_FALSE(Pupil::isGuided()) << "the guide explains lesson " << Pupil::lessonStep();
+    }
+    EXPECT_TRUE(findShown("scene/铁匠铺"));
 }
 
 TEST(Hints, PointOnceAtAButtonOfTheBattle) {
