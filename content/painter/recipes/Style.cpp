@@ -122,7 +122,8 @@ void drawWoodGrain(Canvas& canvas, const Box& box, double strength, unsigned see
         cairo_curve_to(canvas.pen(), start + length / 3, y + wave, start + length * 2 / 3, y - wave,
                        start + length, y);
         bool isLight = dice() % 3 == 0;
-        canvas.stroke({{isLight ? 0xd9a86cu : 0x000000u, strength * random(0.3, 1)}}, random(0.6, 2));
+        const double lineWidth = random(0.6, 2);
+        canvas.stroke({{isLight ? 0xd9a86cu : 0x000000u, strength * random(0.3, 1)}}, lineWidth);
     }
     cairo_new_path(canvas.pen());
 }
