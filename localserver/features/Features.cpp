@@ -1,5 +1,4 @@
-// The list of all features, one line each. `flipPoints` must come after `dungeons`, because it replaces two
-// of their request handlers.
+// The list of all features, one line each. The order means nothing.
 #include "localserver/Server.h"
 
 // Declares the function that adds a feature to the server, and calls it.

@@ -1,15 +1,14 @@
 // An activity: the player gets points for the cards that he turns over after a victory in a dungeon or in the
 // tower, and exchanges the points for goods.
-#include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/FlipIntegralCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
 
 namespace localserver {
 
-using game::CopyCmd;
 using game::FlipIntegralCmd;
 
 namespace {
@@ -31,18 +30,11 @@ constexpr PointArticle POINT_ARTICLES[] = {{200, "card", 141},
                                            {20, "item", 1111089},
                                            {10, "item", 1111071}};
 
-// Returns how many cards the player has turned over after this battle. Only these cards have a `slot`.
-int countTurnedCards(const Value& cardDraw) {
-    return static_cast<int>(
-        std::ranges::count_if(cardDraw["row"].items(), [](const Value& card) { return card.has("slot"); }));
-}
-
-// Adds the points for the last card that the player has turned over.
-void addPoints(const Season& season, Player& player) {
-    const int count = countTurnedCards(player.own("draw"));
-    if (season.isRunning() && count > 0)
+// Adds the points for a card. `cardNumber` is 1 for the first card that the player turns over after a battle.
+void addPoints(const Season& season, Player& player, int cardNumber) {
+    if (season.isRunning())
         addToField(season.updateData(player), "points",
-                   POINTS_BY_CARD[std::min<int>(count, std::size(POINTS_BY_CARD)) - 1]);
+                   POINTS_BY_CARD[std::min<int>(cardNumber, std::size(POINTS_BY_CARD)) - 1]);
 }
 
 Value pointShopReply(const Season& season, Player& player) {
@@ -79,7 +71,6 @@ UnclaimedRewards unclaimedPointRewards(const Season& season, Player& player) {
 
 }  // namespace
 
-// Replaces two request handlers of the dungeons, so Features.cpp must add the dungeons first.
 void flipPoints(Server& server) {
     const Season season = addActivity(server, {.type = FLIP_POINTS_ACTIVITY,
                                                .firstWeekday = 5,
@@ -93,15 +84,10 @@ void flipPoints(Server& server) {
               [season](Player& player, const Value& request) {
                   return exchangePointsForArticle(season, player, request["item_id"].toInt());
               });
-    for (const int cmd : {CopyCmd::COPY_OPEN_FREE_CARD, CopyCmd::COPY_OPEN_GOLD_CARD})
-        server.on.replace(
-            CopyCmd::DEST, cmd,
-            [season, flipCard = *server.on.find(CopyCmd::DEST, cmd)](Player& player, const Value& request) {
-                const Value answer = flipCard(player, request);
-                if (answer["result"].toInt() == 1)
-                    addPoints(season, player);
-                return answer;
-            });
+    server.players.addDeedListener([season](Player& player, const DeedEvent& event) {
+        if (event.deed == Deed::TurnedRewardCard)
+            addPoints(season, player, event.detail);
+    });
 }
 
 }  // namespace localserver

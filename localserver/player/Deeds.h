@@ -69,7 +69,9 @@ enum class Deed {
     BoughtFish,
     DugUnderground,
     ThrewDie,
-    WonDeathGameFight
+    WonDeathGameFight,
+    /// The number of cards that the player has now turned over after this victory.
+    TurnedRewardCard
 };
 
 /// What a listener receives.

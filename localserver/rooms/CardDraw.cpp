@@ -12,6 +12,7 @@
 #include "game/records/room/RoomAction.h"
 #include "localserver/people/PersonSet.h"
 #include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Rewards.h"
 
 namespace localserver {
@@ -94,6 +95,11 @@ std::vector<Value> unturnedCards(const Value& row, bool isFree) {
         if (!card.has("slot") && isFreeFlip(card) == isFree)
             cards.push_back(card);
     return cards;
+}
+
+int countTurnedCards(const Value& row) {
+    return static_cast<int>(
+        std::ranges::count_if(row.items(), [](const Value& card) { return card.has("slot"); }));
 }
 
 bool isSlotFree(const Value& row, int slot) {
@@ -196,6 +202,7 @@ Value flipCard(Server& server, Player& player, const Value& request, bool isPaid
         giveReward(player, card);
     }
     pushFlip(server, player, flip(card, slot, player.name()));
+    player.recordDeed(Deed::TurnedRewardCard, countTurnedCards(savedDeal["row"]));
     return result(1);
 }
 
