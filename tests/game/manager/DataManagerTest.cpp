@@ -2,12 +2,41 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <set>
+
 #include "engine/core/Log.h"
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "engine/io/Xml.h"
 #include "game/base/Hooks.h"
-#include "game/manager/DataRecords.h"
+#include "game/records/alchemy/MagicCardData.h"
+#include "game/records/battle/StoryInfoData.h"
+#include "game/records/common/AddImageLabelData.h"
+#include "game/records/common/BaseAwardData.h"
+#include "game/records/common/BattleStoryData.h"
+#include "game/records/common/BuffData.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/CardEvoGropressData.h"
+#include "game/records/common/CardMeltData.h"
+#include "game/records/common/CombineCardCost.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/common/NpcAwardData.h"
+#include "game/records/common/NpcInfoData.h"
+#include "game/records/common/PayData.h"
+#include "game/records/common/ReStoreData.h"
+#include "game/records/common/SettingData.h"
+#include "game/records/common/TearPackageData.h"
+#include "game/records/common/TowerMainEnemyData.h"
+#include "game/records/common/UserData.h"
+#include "game/records/common/VipAwardData.h"
+#include "game/records/common/VipData.h"
+#include "game/records/common/WipeTimeData.h"
+#include "game/records/corps/CorpsTechsData.h"
+#include "game/records/downCity/DownCityTenAwardData.h"
+#include "game/records/passFuns/PassFunsTaskData.h"
+#include "game/records/smithy/StrengthenData.h"
+#include "game/records/tower/TowerRewardData.h"
 
 using namespace engine;
 using namespace game;
@@ -107,6 +136,20 @@ TEST_F(Tables, ReferOnlyToExistingCardsItemsAndMissions) {
             expectItem(Value(award).toInt(), rank->rank);
     for (const auto& [id, article] : DataManager::reStoreMap)
         expectItem(article->item_id, "limited shop");
+}
+
+TEST_F(Tables, AreAllRead) {
+    // The price list for gold is only read in the debug build.
+    std::set<std::string> readNames{"pay"};
+    DataManager::initialize([&](std::string_view name) {
+        readNames.emplace(name);
+        return readTable(name);
+    });
+    for (const auto& file : std::filesystem::directory_iterator("content/tables")) {
+        const auto& path = file.path();
+        EXPECT_TRUE(path.extension() != ".table" || readNames.contains(path.stem()))
+            << "AllTables.cpp lacks a row for " << path;
+    }
 }
 
 TEST_F(Tables, ContainTheValuesThatTheGameNeeds) {

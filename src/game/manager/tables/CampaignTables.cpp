@@ -1,12 +1,34 @@
 // Reads the tables of the campaign, the dungeons, the tower and the underground city, and those of card packs
 // and limited goods.
 #include "game/manager/tables/Rows.h"
+#include "game/records/battle/StoryInfoData.h"
+#include "game/records/battle/StoryOpData.h"
+#include "game/records/common/BattleStoryData.h"
+#include "game/records/common/HangData.h"
+#include "game/records/common/NpcAwardData.h"
+#include "game/records/common/NpcInfoData.h"
+#include "game/records/common/ReStoreData.h"
+#include "game/records/common/TearPackageData.h"
+#include "game/records/common/TowerMainEnemyData.h"
+#include "game/records/common/TowerResetGoldData.h"
+#include "game/records/common/TowerShopData.h"
+#include "game/records/common/WipeTimeData.h"
+#include "game/records/common/WorldMapData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/CopyRewardData.h"
+#include "game/records/copy/LuckyDrawOddsVO.h"
+#include "game/records/downCity/DownCityTenAwardData.h"
+#include "game/records/tower/TowerRewardData.h"
 
 namespace game {
 
 DataManager::Table<WorldMapData> DataManager::worldMap;
 void DataManager::analysisWorldMapXML(Document document) {
     worldMap = tableOf<WorldMapData>(document, "worldMap", "id");
+}
+
+Ref<WorldMapData> DataManager::getWorldMapByID(int id) {
+    return copyOf(find(worldMap, id, "不存在的世界地图ID："));
 }
 
 DataManager::Table<NpcInfoData> DataManager::npcInfoMap;
@@ -28,6 +50,14 @@ void DataManager::analysisNpcInfo(Document document) {
     chapterMap.clear();
     for (const auto& [id, mission] : npcInfoMap)
         chapterMap[mission->map_id].push_back(mission);
+}
+
+std::vector<Ref<NpcInfoData>> DataManager::getChapterByID(int id) {
+    return find(chapterMap, id, "不存在章信息");
+}
+
+Ref<NpcInfoData> DataManager::getNpcInfoByID(int id) {
+    return find(npcInfoMap, id, "不存在NPC信息");
 }
 
 namespace {
@@ -70,6 +100,10 @@ void DataManager::analysisNpcAwardMapXML(Document document) {
     }
 }
 
+Ref<NpcAwardData> DataManager::getNpcAwardMapByID(int id) {
+    return copyOf(find(npcAwardMap, id, "不存在的推图NPC奖励ID："));
+}
+
 namespace {
 
 // Reads one line of a story, such as "1118|刘备|汉室倾颓……": the picture and the name of the speaker, and what he
@@ -98,9 +132,17 @@ void DataManager::analysisStoryInfo(Document document) {
     }
 }
 
+Ref<StoryInfoData> DataManager::getStoryInfoByID(int id) {
+    return find(storyMap, id, "不存在剧情对话 ID：");
+}
+
 DataManager::Table<StoryOpData> DataManager::storyOpMap;
 void DataManager::analysisStoryOp(Document document) {
     storyOpMap = tableOf<StoryOpData>(document, "storyop", "map_id");
+}
+
+Ref<StoryOpData> DataManager::getStoryOpByID(int id) {
+    return find(storyOpMap, id, "不存在章内容 ID：");
 }
 
 DataManager::Table<BattleStoryData> DataManager::battleStroyMap;
@@ -120,6 +162,14 @@ void DataManager::analysisWipeGoldNumReward(Document document) {
                                         {{"timelow", "timeLow"}, {"timeup", "timeUp"}, {"gold", "goldNum"}});
 }
 
+Ref<WipeTimeData> DataManager::getWipeGoldNumByTime(int time) {
+    for (const auto& [id, price] : wipeGoldNum)
+        if (price->timeLow < time && time <= price->timeUp)
+            return price;
+    engine::log("不存在扫荡元宝数");
+    return nullptr;
+}
+
 DataManager::Table<HangData> DataManager::hangMap;
 void DataManager::analysisHangXML(Document document) {
     hangMap.clear();
@@ -137,6 +187,10 @@ void DataManager::analysisHangXML(Document document) {
     }
 }
 
+Ref<HangData> DataManager::getHangByID(int id) {
+    return copyOf(find(hangMap, id, "不存在的挂机地图ID："));
+}
+
 DataManager::Table<CopyData> DataManager::copyMap;
 DataManager::Table<CopyData> DataManager::treasureMap;
 DataManager::Table<LuckyDrawOddsVO> DataManager::luckyDrawOddsMap;
@@ -146,9 +200,21 @@ void DataManager::analysisCopyXML(Document document) {
     luckyDrawOddsMap = tableOf<LuckyDrawOddsVO>(document, "LuckyDraw/reward", "id", {{"pos", "randPos"}});
 }
 
+Ref<LuckyDrawOddsVO> DataManager::getLuckyDrawOddsById(int id) {
+    return find(luckyDrawOddsMap, id, "不存在的翻牌随机位置：");
+}
+
+Ref<CopyData> DataManager::getCopyByID(int id) {
+    return copyOf(find(copyMap, id, "不存在的副本ID："));
+}
+
 DataManager::Table<CopyRewardData> DataManager::copyRewardMap;
 void DataManager::analysisCopyReward(Document document) {
     copyRewardMap = tableOf<CopyRewardData>(document, "reward", "id", {{"rewards", "rewards", ','}});
+}
+
+Ref<CopyRewardData> DataManager::getCopyRewardByID(int id) {
+    return find(copyRewardMap, id, "不存在副本奖励", false);
 }
 
 DataManager::Table<TowerMainEnemyData> DataManager::towerMainEnemyMap;
@@ -160,6 +226,10 @@ void DataManager::analysisTowerMainEnemyXML(Document document) {
                                                      {"card3", "enemy_third_id"}});
 }
 
+Ref<TowerMainEnemyData> DataManager::getTowerMainEnemyByID(int id) {
+    return find(towerMainEnemyMap, id, "不存在的通天塔敌军");
+}
+
 DataManager::Table<TowerRewardData> DataManager::towerRewardMap;
 void DataManager::analysisTowerXml(Document document) {
     towerRewardMap = tableOf<TowerRewardData>(document, "reward", "id");
@@ -169,9 +239,17 @@ void DataManager::analysisTowerXml(Document document) {
             *amount = std::to_string(engine::truncateToInt64(engine::wholeTextAsReal(*amount)));
 }
 
+Ref<TowerRewardData> DataManager::getTowerRewardDataByID(int id) {
+    return find(towerRewardMap, id, "不存在奖励层数：");
+}
+
 DataManager::Table<TowerResetGoldData> DataManager::towerResetGoldMap;
 void DataManager::analtsisTowerResetGold(Document document) {
     towerResetGoldMap = tableOf<TowerResetGoldData>(document, "Tower", "floor_id");
+}
+
+Ref<TowerResetGoldData> DataManager::getResetFloorGold(int id) {
+    return find(towerResetGoldMap, id, "不存在的通天塔层数");
 }
 
 DataManager::Table<TowerShopData> DataManager::towerShopItemMap;
@@ -179,9 +257,17 @@ void DataManager::analysisTowerShopItemXML(Document document) {
     towerShopItemMap = tableOf<TowerShopData>(document, "equip", "item_id");
 }
 
+Ref<TowerShopData> DataManager::getTowerShopItemByID(int id) {
+    return copyOf(find(towerShopItemMap, id, "不存在的通天塔商店物品"));
+}
+
 DataManager::Table<TearPackageData> DataManager::tearPackageMap;
 void DataManager::analysisTearPackageItemXML(Document document) {
     tearPackageMap = tableOf<TearPackageData>(document, "item", "package_id");
+}
+
+Ref<TearPackageData> DataManager::getTearPackageItemByID(int id) {
+    return copyOf(find(tearPackageMap, id, "不存在的撕包物品"));
 }
 
 DataManager::Table<ReStoreData> DataManager::reStoreMap;
@@ -189,9 +275,25 @@ void DataManager::analysisReStoreData(Document document) {
     reStoreMap = tableOf<ReStoreData>(document, "reStore", "id");
 }
 
+Ref<ReStoreData> DataManager::getReStoreDataByID(int id) {
+    return find(reStoreMap, id, "不存在限购商品", false);
+}
+
+Ref<ReStoreData> DataManager::getReStoreDataByItemID(int itemId) {
+    for (const auto& [id, article] : reStoreMap)
+        if (article->item_id == itemId)
+            return article;
+    engine::log("不存在限购商品");
+    return nullptr;
+}
+
 DataManager::Table<DownCityTenAwardData> DataManager::downCityTenAward;
 void DataManager::analysisDownCityTenAwardXML(Document document) {
     downCityTenAward = tableOf<DownCityTenAwardData>(document, "downCity", "id", {{"reward", "award", ','}});
+}
+
+Ref<DownCityTenAwardData> DataManager::getDownCityTenAwardById(int id) {
+    return find(downCityTenAward, id, "不存在的地下王陵奖励");
 }
 
 }  // namespace game

@@ -4,6 +4,20 @@
 
 #include "engine/core/RandomGenerator.h"
 #include "game/manager/tables/Rows.h"
+#include "game/records/alchemy/MagicCardData.h"
+#include "game/records/cardSchool/CardSchoolData.h"
+#include "game/records/common/ActiveSkillData.h"
+#include "game/records/common/AddImageLabelData.h"
+#include "game/records/common/AssetConfig.h"
+#include "game/records/common/BuffData.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/CardEvoGropressData.h"
+#include "game/records/common/CareerData.h"
+#include "game/records/common/LevelData.h"
+#include "game/records/common/ProvenanceData.h"
+#include "game/records/common/SkillData.h"
+#include "game/records/common/SubCareerData.h"
+#include "game/records/midasTouch/MidasTouchData.h"
 
 namespace game {
 
@@ -12,9 +26,17 @@ void DataManager::analysisActiveSkillXML(Document document) {
     activeSkillMap = tableOf<ActiveSkillData>(document, "skill", "id");
 }
 
+Ref<ActiveSkillData> DataManager::getActiveSkillDataByID(int id) {
+    return find(activeSkillMap, id, "active_skill.xml 不存在的主动技能 ID:");
+}
+
 DataManager::Table<BuffData> DataManager::buffMap;
 void DataManager::analysisBuffXML(Document document) {
     buffMap = tableOf<BuffData>(document, "buff", "id");
+}
+
+Ref<BuffData> DataManager::getBuffByID(int id) {
+    return copyOf(find(buffMap, id, "buff.xml 不存在的状态ID："));
 }
 
 DataManager::Table<SubCareerData> DataManager::subCareerMap;
@@ -25,6 +47,18 @@ void DataManager::analysisSubCareer(Document document) {
 DataManager::Table<SkillData, std::string> DataManager::skillMap;
 void DataManager::analysisSkillXML(Document document) {
     skillMap = textTableOf<SkillData>(document, "skill", "id");
+}
+
+Ref<SkillData> DataManager::getSkillByID(std::string_view id) {
+    if (const Ref<SkillData> skill = find(skillMap, id, "skill.xml 不存在的技能ID："))
+        return skill->clone();
+    Ref<SkillData> unknown = make<SkillData>();
+    unknown->id = unknown->name = id;
+    return unknown;
+}
+
+Ref<SkillData> DataManager::getSkillByID(int id) {
+    return getSkillByID(std::to_string(id));
 }
 
 namespace {
@@ -79,9 +113,18 @@ void DataManager::analysisCardXML(Document document) {
     }
 }
 
+Ref<CardData> DataManager::getCardByID(int id, bool isClone) {
+    constexpr int FALLBACK_CARD = 1;
+    return findOrFallback(cardMap, id, FALLBACK_CARD, isClone, "card.xml 不存在的卡牌ID：");
+}
+
 DataManager::Table<CareerData> DataManager::careerMap;
 void DataManager::analysisCareer(Document document) {
     careerMap = tableOf<CareerData>(document, "data", "id");
+}
+
+Ref<CareerData> DataManager::getProfessionDataById(int id) {
+    return find(careerMap, id, "不存在的职业或种族：");
 }
 
 DataManager::Table<CardSchoolData> DataManager::cardSchoolMap;
@@ -94,9 +137,17 @@ void DataManager::analysisCardEvoGropressXML(Document document) {
     cardEvoGropressMap = tableOf<CardEvoGropressData>(document, "card", "cid", {{"cid", "id"}});
 }
 
+Ref<CardEvoGropressData> DataManager::getCardEvoGropressByID(int id) {
+    return find(cardEvoGropressMap, id, "不存在的卡牌", false);
+}
+
 DataManager::Table<LevelData> DataManager::levelConfig;
 void DataManager::analtsisLevelConfig(Document document) {
     levelConfig = tableOf<LevelData>(document, "level", "id");
+}
+
+Ref<LevelData> DataManager::getLevelDataByID(int level) {
+    return find(levelConfig, level, "levelConfig.xml 不存在的数据.");
 }
 
 DataManager::Table<MagicCardData> DataManager::magicCardMap;
@@ -124,11 +175,21 @@ void DataManager::analysisAddImageLabel(Document document) {
     addImageLabelMap = textTableOf<AddImageLabelData>(document, "addImageLabel", "type");
 }
 
+Ref<AddImageLabelData> DataManager::getAddImageLabelDataByID(std::string_view type) {
+    // The login screen creates texts before the tables have been loaded.
+    return addImageLabelMap.empty() ? nullptr
+                                    : find(addImageLabelMap, type, "不存在的addImageLabelXML type：");
+}
+
 std::map<int, int, std::less<>> DataManager::slotMap;
 void DataManager::analySlotXML(Document document) {
     slotMap.clear();
     for (const XmlElement& row : document.root().all("slot"))
         slotMap[row.integer("id")] = row.integer("cardId");
+}
+
+int DataManager::getSlotByID(int id) {
+    return find(slotMap, id, "不存在的兑换卡牌", false);
 }
 
 std::map<std::string, std::string, std::less<>> DataManager::atlasConfig;
@@ -165,6 +226,10 @@ void DataManager::analysisLinkXML(Document document) {
     linkMap.clear();
     for (const XmlElement& link : document.root().all("link"))
         linkMap[std::string(link.text("name"))] = link.text("host");
+}
+
+std::string DataManager::getLinkByName(std::string_view name) {
+    return find(linkMap, name, "不存在的超链接:");
 }
 
 }  // namespace game

@@ -1,5 +1,17 @@
 // Reads the tables of items and crafting.
 #include "game/manager/tables/Rows.h"
+#include "game/records/common/CardMeltData.h"
+#include "game/records/common/CombineCardCost.h"
+#include "game/records/common/ComposeData.h"
+#include "game/records/common/DecomposeData.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/common/MeltingCardData.h"
+#include "game/records/role/RoleExpandBagData.h"
+#include "game/records/smithy/CompositeData.h"
+#include "game/records/smithy/ItemStrength.h"
+#include "game/records/smithy/StrengthenData.h"
+#include "game/records/smithy/StrengthenDesc.h"
+#include "game/records/smithy/StrengthenGoldData.h"
 
 namespace game {
 
@@ -8,14 +20,27 @@ void DataManager::analysisItemXML(Document document) {
     itemMap = tableOf<ItemData>(document, "equip", "item_id", {{"source", "source", '|'}});
 }
 
+Ref<ItemData> DataManager::getItemByID(int id, bool isClone) {
+    constexpr int FALLBACK_ITEM = 1111001;
+    return findOrFallback(itemMap, id, FALLBACK_ITEM, isClone, "不存在的道具ID:");
+}
+
 DataManager::Table<ComposeData> DataManager::composeMap;
 void DataManager::analysisComposeXML(Document document) {
     composeMap = tableOf<ComposeData>(document, "compose", "id");
 }
 
+Ref<ComposeData> DataManager::getComposeByID(int id) {
+    return find(composeMap, id, "不存在的卡牌种类");
+}
+
 DataManager::Table<DecomposeData> DataManager::decomposeMap;
 void DataManager::analysisDecompose(Document document) {
     decomposeMap = tableOf<DecomposeData>(document, "decompose", "id");
+}
+
+Ref<DecomposeData> DataManager::getDecomposeByID(int id) {
+    return find(decomposeMap, id, "不存在的卡牌种类");
 }
 
 DataManager::Table<CombineCardCost> DataManager::combineCardCostMap;
@@ -27,6 +52,10 @@ void DataManager::analysisCombineCardCostXML(Document document) {
         cost->id = Value(std::string(row.text("card_quality")).append(row.text("num"))).toInt();
         combineCardCostMap[cost->id] = cost;
     }
+}
+
+Ref<CombineCardCost> DataManager::getCombineaCard(int id) {
+    return find(combineCardCostMap, id, "不存在的卡牌品质");
 }
 
 DataManager::Table<StrengthenData> DataManager::smithyMaterialMap;
@@ -71,6 +100,10 @@ void DataManager::analysisCardMeltXML(Document document) {
     }
 }
 
+Ref<CardMeltData> DataManager::getCardMeltByID(int id) {
+    return copyOf(find(cardMeltMap, id, "不存在的熔炼卡牌ID："));
+}
+
 DataManager::Table<MeltingCardData> DataManager::meltingCardMap;
 void DataManager::analysisMeltingCardXML(Document document) {
     meltingCardMap = tableOf<MeltingCardData>(document, "MeltingCard", "cid", {{"cid", "id"}});
@@ -83,9 +116,17 @@ void DataManager::analysisMeltingCardXML(Document document) {
     }
 }
 
+Ref<MeltingCardData> DataManager::getMeltingCardById(int id) {
+    return find(meltingCardMap, id, "不存在的此卡牌材料：");
+}
+
 DataManager::Table<RoleExpandBagData> DataManager::expandBagMap;
 void DataManager::analysisExpandBagXML(Document document) {
     expandBagMap = tableOf<RoleExpandBagData>(document, "expandBag", "nowBagNum");
+}
+
+Ref<RoleExpandBagData> DataManager::getExpandBagByNum(int num) {
+    return find(expandBagMap, num, "expandBag.xml 不存在的背包数量 ID：");
 }
 
 DataManager::Table<ItemStrength, std::string> DataManager::itemStrengthAll;
@@ -99,11 +140,22 @@ void DataManager::analysisItemStrenth(Document document) {
     }
 }
 
+int DataManager::getItemStrengthByID(int itemType, int quality, int level) {
+    const std::string key =
+        std::to_string(itemType) + "_" + std::to_string(quality) + "_" + std::to_string(level);
+    const Ref<ItemStrength> price = find(itemStrengthAll, key, "不存在的强化等级:");
+    return price ? price->money : 0;
+}
+
 std::map<int, int, std::less<>> DataManager::itemThroughAll;
 void DataManager::analysisItemThrough(Document document) {
     itemThroughAll.clear();
     for (const XmlElement& row : document.root().all("item_through"))
         itemThroughAll[row.integer("quality")] = row.integer("coin");
+}
+
+int DataManager::getItemThroughByID(int quality) {
+    return find(itemThroughAll, quality, "不存在的突破等级:");
 }
 
 DataManager::Table<StrengthenDesc> DataManager::itemStrengthDesc;
@@ -114,6 +166,20 @@ void DataManager::analysisItemStrengthDesc(Document document) {
                                                 {"equip_type", "equipType"},
                                                 {"item_add", "equipPropety", ','},
                                                 {"strength_level", "strengthPropety", '|'}});
+}
+
+std::string DataManager::getItemStrengthDescIncrease(int id, int level) {
+    const Ref<StrengthenDesc> piece = find(itemStrengthDesc, id, "不存在的id:");
+    const bool hasValue = piece && level >= 0 && level < static_cast<int>(piece->strengthPropety.size());
+    return hasValue ? piece->strengthPropety[static_cast<std::size_t>(level)] : "";
+}
+
+std::string DataManager::getItemStrengthDesc(int id) {
+    std::string joined;
+    if (const Ref<StrengthenDesc> piece = find(itemStrengthDesc, id, "不存在的id:"))
+        for (const std::string& kind : piece->equipPropety)
+            joined += (joined.empty() ? "" : ",") + kind;
+    return joined;
 }
 
 }  // namespace game

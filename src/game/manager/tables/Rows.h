@@ -1,11 +1,11 @@
-// Turns the rows of a data file into records, for the other files of this folder.
+// Turns the rows of a data file into records, and finds them again, for the other files of this folder.
 #pragma once
 
 #include "engine/core/Conversions.h"
+#include "engine/core/Log.h"
 #include "engine/io/Xml.h"
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/DataRecords.h"
 
 namespace game {
 
@@ -60,6 +60,36 @@ DataManager::Table<T, std::string> textTableOf(const XmlDocument& document, std:
 /// Returns a name followed by a number, such as "item3".
 inline std::string numbered(std::string_view name, int number) {
     return std::string(name) + std::to_string(number);
+}
+
+// Returns the entry with this key. If there is none, or the entry is empty, logs `message` and returns an
+// empty value.
+template <class T, class StoredKey, class Key>
+T find(const std::map<StoredKey, T, std::less<>>& table, const Key& key, std::string_view message,
+       bool logsKey = true) {
+    if (const auto found = table.find(key); found != table.end() && found->second != T())
+        return found->second;
+    engine::log(std::string(message) + (logsKey ? Value(key).toText() : ""));
+    return T();
+}
+
+template <class T>
+Ref<T> copyOf(const Ref<T>& record) {
+    return record ? record->clone() : nullptr;
+}
+
+// Returns the record with this id, or the one with `fallbackId`, or an empty record. So a screen always has
+// something to draw.
+template <class T>
+Ref<T> findOrFallback(const DataManager::Table<T>& table, int id, int fallbackId, bool isClone,
+                      std::string_view message) {
+    Ref<T> record = find(table, id, message);
+    if (!record)
+        if (const auto found = table.find(fallbackId); found != table.end())
+            record = found->second;
+    if (!record)
+        return make<T>();
+    return isClone ? record->clone() : record;
 }
 
 }  // namespace game
