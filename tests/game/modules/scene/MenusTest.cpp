@@ -130,7 +130,7 @@ TEST(MoreMenu, KeepsItsButtonsWhenSettingsChange) {
     city.save("more");
     city.tap("客服");
     EXPECT_EQ(visibleMenu() + city.tappedName, "no window客服");
-    EXPECT_TRUE(city.waitForText("客服电话"));
+    EXPECT_TRUE(city.waitForText("客服尚未开通"));
     city.save("more-service");
     city.tap({5, 5});
     city.step(0.5);
