@@ -4,6 +4,7 @@
 
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
+#include "game/records/alchemy/DecomposeRules.h"
 #include "game/records/alchemy/MagicCardData.h"
 #include "game/records/common/SettingData.h"
 
@@ -11,7 +12,6 @@ namespace game {
 
 namespace {
 
-constexpr int FIRST_EXPERIENCE_CARD = 20001;
 constexpr const char* MATERIAL_CAREER = "9";
 
 // The fields by which cards can be sorted. Each field has two criteria, with their own texts: "setting_1"

@@ -12,6 +12,10 @@ inline bool isMaterialCard(int id) {
     return id >= 19001 && id <= 19099;
 }
 
+/// The cards from this id on are books of war. They have only one use: players decompose them to get experience
+/// for other cards.
+constexpr int FIRST_EXPERIENCE_CARD = 20001;
+
 /// Returns how many copies of a card the player must keep when he decomposes it. The rule is for the cards in
 /// his deck. In a fast decomposition, it is for all cards.
 inline int copiesToKeep(const CardData& card) {
@@ -28,10 +32,15 @@ inline int maxCopiesToDecompose(const CardItemData& card) {
 /// to 5 (Rare). The values are the `type` of the request.
 enum class FastDecomposeType { Common = 2, Rare = 3 };
 
-/// Returns how many copies of the card a fast decomposition of this type takes.
+/// Returns whether a fast decomposition of this type takes cards of this quality.
+inline bool takesQuality(FastDecomposeType type, int quality) {
+    return type == FastDecomposeType::Common ? quality <= 2 : quality >= 3 && quality <= 5;
+}
+
+/// Returns how many copies of the card the server takes in a fast decomposition of this type.
 inline int copiesToFastDecompose(const CardItemData& card, FastDecomposeType type) {
-    const bool isOfQuality = type == FastDecomposeType::Common ? card.lv <= 2 : card.lv >= 3 && card.lv <= 5;
-    if (!isOfQuality || card.isSkill || card.grade != 1 || card.isLock || isMaterialCard(card.id))
+    if (!takesQuality(type, card.lv) || card.isSkill || card.grade != 1 || card.isLock ||
+        isMaterialCard(card.id))
         return 0;
     return std::max(0, card.num - copiesToKeep(card));
 }

@@ -232,6 +232,22 @@ TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
     EXPECT_EQ(DecomposeModel::nowEvoExp, game.pool());
 }
 
+TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
+    constexpr int SMALL_BOOK = 20001, LARGEST_BOOK = 20004;
+    AlchemyGame game({{SMALL_BOOK, 2}, {LARGEST_BOOK, 1}, {MA_CHAO, 1}}, 2);
+    for (const auto& [type, book, gain] :
+         {std::tuple("白绿保二分解", SMALL_BOOK, 200), {"蓝紫橙保一分解", LARGEST_BOOK, 10000}}) {
+        game.tap(type);
+        game.save("alchemy-book-" + std::to_string(book));
+        const int oldPool = game.pool();
+        game.tap("确认分解");
+        EXPECT_TRUE(game.readsToast("恭喜你获得"));
+        EXPECT_GE(game.pool(), oldPool + gain);
+        EXPECT_FALSE(CardModel::instance().cardMap.contains(book));
+    }
+    EXPECT_EQ(game.player().cardCount(MA_CHAO), 1);
+}
+
 TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {
     AlchemyGame game({{MA_CHAO, 1}}, 1, 8000);
     game.save("alchemy-upgrade-empty");

@@ -12,8 +12,11 @@ namespace {
 
 constexpr int QUALITY_COUNT = 5;
 
+// Books of war are only useful if they are decomposed, so the player keeps none of them.
 int copiesToDecompose(const CardItemData& card, FastDecomposeType type) {
-    return std::min(copiesToFastDecompose(card, type), DecomposeModel::decomposableCopiesOf(card));
+    const bool isBook = card.id >= FIRST_EXPERIENCE_CARD && takesQuality(type, card.lv);
+    return std::min(isBook ? card.num : copiesToFastDecompose(card, type),
+                    DecomposeModel::decomposableCopiesOf(card));
 }
 
 }  // namespace
@@ -51,18 +54,18 @@ int FastDecomposeModel::getExpByType(FastDecomposeType type) {
     return sum;
 }
 
-// Sends only the type if all its spare copies can be decomposed. If the player must keep some of them, sends
-// an exact list of cards, because the server does not know which cards are protected.
+// Sends only the type if the server then takes exactly the right cards. Otherwise, sends a list of cards: the
+// server does not know which cards are protected, and keeps some copies of books of war.
 void FastDecomposeModel::decompose(FastDecomposeType type) {
     std::string cards;
-    bool mustKeepMore = false;
+    bool needsList = false;
     for (const auto& card : AlchemyModel::pageModel<DecomposeModel>().allCard()) {
         const int copies = copiesToDecompose(*card, type);
-        mustKeepMore |= copies < copiesToFastDecompose(*card, type);
+        needsList |= copies != copiesToFastDecompose(*card, type);
         if (copies > 0)
             cards += (cards.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(copies);
     }
-    if (!mustKeepMore)
+    if (!needsList)
         request("fastDecompose", {{"type", static_cast<int>(type)}});
     else if (!cards.empty())
         request("cardExpDispel", {{"card_str", cards}});

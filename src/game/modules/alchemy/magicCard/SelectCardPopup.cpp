@@ -4,14 +4,13 @@
 #include "game/controls/PageButtons.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
+#include "game/records/alchemy/DecomposeRules.h"
 
 namespace game::alchemy {
 
 namespace {
 
 constexpr int MAX_GRADE = 10;
-/// The cards from this id on have only one use: players decompose them to get experience for other cards.
-constexpr int FIRST_EXPERIENCE_CARD = 20001;
 /// The `career` of cards that are only materials for awakening.
 constexpr const char* MATERIAL_CAREER = "9";
 
