@@ -1,5 +1,6 @@
 #include "localserver/campaign/Missions.h"
 
+#include "game/controls/items/MissionRewards.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/cardSet/DeckRules.h"
@@ -33,13 +34,13 @@ int rewardAmountOf(int mission, std::string_view type) {
     return amount;
 }
 
-// Gives the cards and items that only the first victory brings, and adds them to `gains`. The table's other
-// rewards come with every victory.
-void giveFirstVictoryRewards(Player& player, int mission, Value& gains) {
+// Gives the cards and items that a victory brings, and adds them to `gains`. repeatedReward() contains the
+// table's other rewards.
+void giveCardsAndItems(Player& player, int mission, bool isFirstVictory, Value& gains) {
     Value cards = Value::array(), items = Value::array();
     for (const auto& award : awardsOfMission(mission)) {
         const bool isCard = award->type == "card";
-        if (!isCard && award->type != "item")
+        if ((!isCard && award->type != "item") || (!isFirstVictory && game::comesOnlyOnce(*award)))
             continue;
         addReward(player, award->type, award->num, award->id);
         if (isCard)
@@ -121,11 +122,12 @@ void giveRepeatedReward(Player& player, int mission, int times) {
 Value recordVictory(Player& player, int mission) {
     Value gains = repeatedReward(player, mission);
     gains.set("win_flag", 1);
-    if (!hasWonMission(player, mission)) {
+    const bool isFirstVictory = !hasWonMission(player, mission);
+    if (isFirstVictory) {
         player.own("campaign").set("beaten", mission);
         player.add("star_num", 1);
-        giveFirstVictoryRewards(player, mission, gains);
     }
+    giveCardsAndItems(player, mission, isFirstVictory, gains);
     giveRepeatedReward(player, mission, 1);
     return gains;
 }

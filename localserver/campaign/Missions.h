@@ -20,8 +20,8 @@ Fighter enemyOf(const game::NpcInfoData& mission);
 Value repeatedReward(Player& player, int mission);
 /// Gives repeatedReward() `times` times, and records the same number of victories for tasks and achievements.
 void giveRepeatedReward(Player& player, int mission, int times);
-/// Records a victory and gives its rewards. The first victory in a mission also brings a star, cards and
-/// items. Returns the fields of the push that ends the battle.
+/// Records a victory in a battle and gives its rewards. The first victory in a mission also brings a star,
+/// cards and precious items. Returns the fields of the push that ends the battle.
 Value recordVictory(Player& player, int mission);
 
 /// Takes stamina from the player. Returns a refusal if he has too little, otherwise none.

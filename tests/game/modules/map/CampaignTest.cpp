@@ -6,6 +6,7 @@
 #include "game/modules/map/CampaignGame.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "localserver/campaign/Missions.h"
 #include "localserver/player/Decks.h"
 #include "support/LogCapture.h"
 
@@ -260,6 +261,36 @@ TEST(Campaign, TheMapShowsRewardsAndTheVictoriesOfOthers) {
     game.endFight();
     EXPECT_TRUE(game.isReadable("查看"));
     EXPECT_EQ(game.missionStates(), "BBBO---");
+}
+
+TEST(Campaign, AMissionThatWasWonBeforeListsAndGivesOnlyWhatComesAgain) {
+    constexpr int CLOTH_HELMET = 1111001, BAMBOO_HAT = 1111004;
+    constexpr int HELMET_MISSION = 162003, HAT_MISSION = 162048;
+    CampaignGame game;
+    const auto listedThings = [&] {
+        std::set<int> things;
+        for (const Value& reward : game.find<List>("rewards")->dataProvider()->items())
+            if (const std::string type = reward["type"].toText(); type == "card" || type == "item")
+                things.insert(reward["id"].toInt());
+        return things;
+    };
+    game.winMissionsUpTo(HELMET_MISSION - 1);
+    game.openMap();
+    ASSERT_EQ(game.selectedMission(), HELMET_MISSION);
+    EXPECT_EQ(listedThings(), (std::set{1, CLOTH_HELMET}));
+    const int firstHelmets = game.player().itemCount(CLOTH_HELMET);
+    for (int victories = 1; victories <= 2; ++victories) {
+        game.tapAndWait(game.missionList().cellAt(2));
+        game.fightWithWinner(1);
+        EXPECT_EQ(game.player().itemCount(CLOTH_HELMET), firstHelmets + victories);
+    }
+    game.tapAndWait(game.missionList().cellAt(2));
+    EXPECT_EQ(listedThings(), std::set{CLOTH_HELMET});
+    game.save("map-rewards-again");
+
+    for (int victory = 0; victory < 2; ++victory)
+        localserver::recordVictory(game.player(), HAT_MISSION);
+    EXPECT_EQ(game.player().itemCount(BAMBOO_HAT), 1) << "precious equipment must come only once";
 }
 
 TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {

@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
+#include "game/controls/items/MissionRewards.h"
 #include "game/controls/items/Rewards.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
@@ -101,6 +102,7 @@ void OrvaliaWarMapWin::addRewardPanel() {
     const auto list =
         add(make<List>(cells<MapAwardItemRenderer>(104, 160), Row{.gap = 2}), 513, 90, 316, 160);
     list->setDataProvider(awards);
+    list->setName("rewards");
     const auto chest = centreOn(add(frameClip("map/box_", "worldMap", 4)), {882, 164});
     Clock::lowFrameRate().add(chest->motion());
     add(make<CustomButton>(), 830, 104, 104, 120)
@@ -279,6 +281,9 @@ void OrvaliaWarMapWin::selectMission(int id) {
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
     Value sortedEntries = Value::array(), amounts = Value::array();
     for (const Value& entry : entries) {
+        // The player has already received this reward, and won't get it again.
+        if (entry["flag"].toBool() && comesOnlyOnce(*entry.as<BaseAwardData>()))
+            continue;
         const RewardKind kind = rewardKind(entry["type"].toText());
         (kind == RewardKind::Card || kind == RewardKind::Item ? sortedEntries : amounts).append(entry);
     }
