@@ -45,7 +45,7 @@ Value claimAttachment(Server& server, Player& player, const Value& request) {
         return result(refusal.empty(), refusal);
     }
     if (mail->bringsItem() && !Bag(player).hasSpaceFor(mail->attachment_value, mail->attachment_num))
-        return result(0, Bag::FULL_MESSAGE);
+        return result(0, Bag::NO_SPACE_MESSAGE);
     Mailbox(player).takeAttachment(letter);
     player.recordDeed(Deed::TookMailAttachment);
     return result(1);

@@ -97,7 +97,7 @@ Value takeOffItem(Player& player, const Value& request) {
     if (!isWorn(piece))
         return refusalReply(NO_SUCH_ITEM_MESSAGE);
     if (bag.freeSlots() == 0)
-        return refusalReply(Bag::FULL_MESSAGE);
+        return refusalReply(Bag::NO_SPACE_MESSAGE);
     piece.set("is_on", 0);
     return successReply({{"userInfo", generalInfoOf(player)}});
 }

@@ -49,7 +49,7 @@ Value exchangePoints(const Server& server, Player& player) {
     if (pointsOf(player) < POINTS_PER_ITEM)
         return result(0, "积分不足");
     if (!Bag(player).hasSpaceFor(EXCHANGE_ITEM))
-        return result(0, Bag::FULL_MESSAGE);
+        return result(0, Bag::NO_SPACE_MESSAGE);
     player.own("exchange").set("used", player.own("exchange")["used"].toInt() + POINTS_PER_ITEM);
     player.addItem(EXCHANGE_ITEM, 1);
     return result(1, "兑换成功，物品已放入背包");

@@ -22,8 +22,8 @@ class Bag {
 public:
     /// The slots of a new player's bag. More slots, up to eighty, are for sale.
     static constexpr int INITIAL_SLOTS = 40;
-    /// The message for a player whose bag is full.
-    static constexpr const char* FULL_MESSAGE = "背包已满，请先整理背包";
+    /// The message for a player whose bag has too few free slots.
+    static constexpr const char* NO_SPACE_MESSAGE = "背包空间不足，请先整理背包";
 
     explicit Bag(Player& player);
 

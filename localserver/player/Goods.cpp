@@ -20,7 +20,7 @@ Value sell(Player& player, const Goods& goods, int number, const PayFunction& pa
     if (number < 1 || number > MAX_GOODS_PER_PURCHASE)
         return result(0, "请选择购买数量");
     if (goods.kind == ITEM && !Bag(player).hasSpaceFor(goods.id, number))
-        return result(0, Bag::FULL_MESSAGE);
+        return result(0, Bag::NO_SPACE_MESSAGE);
     if (const std::string refusal = pay(number * goods.price); !refusal.empty())
         return result(0, refusal);
     if (goods.kind == CARD)

@@ -81,6 +81,16 @@ int boxOrKeyFor(int item) {
                                                : 0;
 }
 
+/// Returns the message for a player who has only `count` of these boxes or keys, which is too few.
+std::string missingPartnerMessage(int boxOrKey, int count) {
+    const bool isKey = isOneOfThreeFrom(boxOrKey, FIRST_KEY);
+    // The client recognizes these two messages by their text, and offers to buy one box or key.
+    if (count == 0)
+        return isKey ? "没有钥匙" : "没有宝箱";
+    return "您只有" + std::to_string(count) + (isKey ? "把" : "个") +
+           game::DataManager::getItemByID(boxOrKey)->item_name + "，请减少数量";
+}
+
 Value rewardEntry(const ItemReward& reward, int number, const Value& tid = 0) {
     return Value::object({{"type", reward.type}, {"id", reward.id}, {"num", number}, {"tid", tid}});
 }
@@ -139,18 +149,19 @@ Value useItem(Player& player, const Value& entry, int number) {
     const bool isKey = isOneOfThreeFrom(item, FIRST_KEY);
     const int usedItem = isKey ? boxOrKey : item;
     Bag bag(player);
-    if (!ITEM_REWARDS.contains(usedItem) || number > MAX_ITEMS_PER_USE)
+    if (!ITEM_REWARDS.contains(usedItem))
         return refusalReply("该物品无法使用");
+    if (number > MAX_ITEMS_PER_USE)
+        return refusalReply("一次最多使用" + std::to_string(MAX_ITEMS_PER_USE) + "个");
     if (itemData->use_level > player.number("level"))
         return refusalReply("等级不足，无法使用");
-    // The client recognizes these two messages by their text.
     if (boxOrKey && bag.count(boxOrKey) < number)
-        return refusalReply(isKey ? "没有宝箱" : "没有钥匙");
+        return refusalReply(missingPartnerMessage(boxOrKey, bag.count(boxOrKey)));
     const bool isUsedUp = itemData->item_type != REUSABLE_ITEM_TYPE;
     const int newFreeSlots =
         (isUsedUp && entry["num"].toInt() == number) + (boxOrKey && bag.count(boxOrKey) == number);
     if (slotsForRewards(bag, nextRewards(player, usedItem, number)) > bag.freeSlots() + newFreeSlots)
-        return refusalReply(Bag::FULL_MESSAGE);
+        return refusalReply(Bag::NO_SPACE_MESSAGE);
     if (boxOrKey)
         bag.remove(boxOrKey, number);
     if (isUsedUp)

@@ -145,7 +145,7 @@ void Mailbox::addLetter(const Letter& letter) {
 }
 
 void Mailbox::storeItems(int item, int number) {
-    constexpr const char* TITLE = "背包已满";
+    constexpr const char* TITLE = "背包空间不足";
     const auto existingLetter = std::ranges::find_if(letters_.items(), [item](const Value& letter) {
         return hasUntakenAttachment(letter) && letter["mtitle"].text() == TITLE &&
                letter["attachment_value"].toInt() == item;
@@ -157,7 +157,7 @@ void Mailbox::storeItems(int item, int number) {
     } else {
         makeSpace(1);
         addLetter({.title = TITLE,
-                   .text = "主公的背包已满，所得物品暂存于此。\\n请整理背包后领取。",
+                   .text = "主公的背包空间不足，所得物品暂存于此。\\n请整理背包后领取。",
                    .attachment = {AttachmentKind::Item, number, item}});
     }
     showMailBadge(player);

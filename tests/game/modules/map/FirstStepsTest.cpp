@@ -86,7 +86,7 @@ TEST(FirstSteps, RewardsThatDoNotFitIntoTheBagAreSentByMail) {
 
     localserver::Mailbox mailbox(player);
     for (const Value& letter : mailbox.letters())
-        if (letter["mtitle"].text() == "背包已满")
+        if (letter["mtitle"].text() == "背包空间不足")
             mailbox.takeAttachment(letter);
     for (const auto& [item, number] : expectedItems)
         EXPECT_EQ(bag.count(item), number) << item;

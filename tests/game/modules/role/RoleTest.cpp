@@ -234,15 +234,19 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     tapAndWait("批量使用");
     tapAndWait("more");
     tapAndWait("operate");
+    save("role-one-key");
+    EXPECT_TRUE(readAndCloseMessage("您只有1把中级钥匙"));
+    tapAndWait("关闭");
+    doubleTap(cell(1));
+    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY), bag().count(CARD_PIECES)), std::tuple(4, 0, 30));
+    expectSameAsServer();
+    awaitReplies();
+
+    doubleTap(cell(0));
     save("role-key");
     tapAndWait("购买钥匙");
     step(0.2);
     EXPECT_EQ(player().number("gold"), 5000 - 20);
-    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY), bag().count(CARD_PIECES)), std::tuple(4, 1, 30));
-    expectSameAsServer();
-    awaitReplies();
-
-    doubleTap(cell(1));
     EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY)), std::tuple(3, 0));
     expectSameAsServer();
     awaitReplies();
@@ -265,7 +269,7 @@ TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
     give(HELMET, SLOT_COUNT - 2);
     open("role");
     doubleTap(cell(0));
-    EXPECT_TRUE(readAndCloseMessage("背包已满"));
+    EXPECT_TRUE(readAndCloseMessage("背包空间不足"));
     EXPECT_EQ(std::pair(bag().count(BOX), bag().count(KEY)), std::pair(2, 2));
 
     pick(cell(0));
