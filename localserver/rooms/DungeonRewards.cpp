@@ -94,13 +94,21 @@ int teamSilverOf(int dungeon) {
 }
 
 Value possibleTreasures(int map) {
-    constexpr int FIRST_FRAGMENT = 4000001, SILVER_BAG = 1111075;
+    // The card fragments that the maps of each grade can bring. Better maps bring more fragments of cards with
+    // the quality 5.
+    constexpr int FRAGMENTS[][4] = {
+        {4000001, 4000002, 4000003, 4000004}, {4000008, 4000009, 4000010, 4000011},
+        {4000016, 4000017, 4000019, 4000005}, {4000020, 4000021, 4000006, 4000007},
+        {4000024, 4000012, 4000013, 4000014}, {4000015, 4000018, 4000022, 4000023}};
+    constexpr int SILVER_BAG = 1111075;
     Value list = Value::array();
     if (!game::isTreasureCave(map))
         return list;
-    for (int index = 0; index < 4; ++index)
-        list.append(Value::object(
-            {{"item_id", FIRST_FRAGMENT + 4 * gradeOf(map) + index}, {"item_num", 25 - 5 * index}}));
+    int number = 25;
+    for (const int fragment : FRAGMENTS[gradeOf(map)]) {
+        list.append(Value::object({{"item_id", fragment}, {"item_num", number}}));
+        number -= 5;
+    }
     list.append(Value::object({{"item_id", SILVER_BAG}, {"item_num", 1}}));
     return list;
 }

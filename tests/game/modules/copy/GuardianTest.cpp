@@ -1,6 +1,7 @@
 // Lets the guardians of the dungeons fight against players whom the computer plays. The computer plays worse
 // than any person.
 #include "game/modules/copy/InDungeons.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/rooms/DungeonBattle.h"
@@ -43,6 +44,25 @@ TEST(Guardians, LoseAgainstTwoPlayersOfTheirLevelButNotAgainstOneNewcomer) {
         EXPECT_GE(
             countVictories({simulatedFighter("甲", row->level), simulatedFighter("乙", row->level)}, id), 5)
             << row->name;
+}
+
+TEST(Treasures, BetterMapsBringMoreFragmentsOfPreciousCards) {
+    copy::InDungeons game;
+    int preciousBefore = 0;
+    std::set<int> fragments;
+    for (const auto& [map, row] : DataManager::treasureMap) {
+        int precious = 0;
+        for (const Value& treasure : possibleTreasures(map)) {
+            const auto item = DataManager::getItemByID(treasure["item_id"].toInt());
+            precious += item->quality >= 5;
+            if (item->combine_card_id != 0)
+                fragments.insert(item->item_id);
+        }
+        EXPECT_GE(precious, preciousBefore) << row->name;
+        preciousBefore = precious;
+    }
+    EXPECT_EQ(preciousBefore, 4);
+    EXPECT_EQ(fragments.size(), 24u) << "the tips of all fragments name treasure maps";
 }
 
 TEST(Guardians, PlayersOnlyGetTreasureMapsWhoseGuardiansTheyCanBeat) {
