@@ -42,10 +42,12 @@ struct GuildArticle {
 // day.
 constexpr int LEVELS_PER_EXTRA_ARTICLE = 3;
 // The limits of the special articles are for all members together, those of the normal articles for each
-// member.
-constexpr GuildArticle SPECIAL_ARTICLES[] = {
-    {16006, CARD, 0, 5, 60}, {16004, CARD, 1, 5, 150}, {398, CARD, 3, 3, 900},  {358, CARD, 5, 2, 2400},
-    {368, CARD, 6, 2, 2400}, {16005, CARD, 7, 3, 600}, {171, CARD, 8, 1, 5000}, {121, CARD, 9, 1, 12000}};
+// member. A player who lacks the simplest box or its key is sent to this shop, so every guild sells both.
+constexpr GuildArticle SPECIAL_ARTICLES[] = {{1111106, ITEM, 0, 10, 70}, {1111109, ITEM, 0, 10, 100},
+                                             {16006, CARD, 0, 5, 60},    {16004, CARD, 1, 5, 150},
+                                             {398, CARD, 3, 3, 900},     {358, CARD, 5, 2, 2400},
+                                             {368, CARD, 6, 2, 2400},    {16005, CARD, 7, 3, 600},
+                                             {171, CARD, 8, 1, 5000},    {121, CARD, 9, 1, 12000}};
 constexpr GuildArticle NORMAL_ARTICLES[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITEM, 2, 1, 300},
                                             {1111010, ITEM, 3, 1, 500}, {1111021, ITEM, 4, 1, 500},
                                             {1111027, ITEM, 5, 1, 500}, {1111016, ITEM, 6, 1, 600},

@@ -144,6 +144,9 @@ TEST_F(Guilds, TheWindowOpensOnThePlayersGuildAndLoadsEachPageOnce) {
     ModuleManager::tell("corps", "GoToBuy");
     waitForServer();
     EXPECT_TRUE(isReadable(text("corps_newShopNor"))) << "the window must open on the guild's shop";
+    EXPECT_TRUE(isReadable("普通宝箱") && isReadable("普通钥匙"));
+    EXPECT_TRUE(buttonIn("special", 0, "buy")->isEnabled() && buttonIn("special", 1, "buy")->isEnabled())
+        << "a new guild must sell the box and the key for which the player is sent here";
 }
 
 TEST_F(Guilds, ANewDayReloadsThePageOnlyAfterThePopUpIsClosed) {
