@@ -171,18 +171,21 @@ def upgrades():
 
 
 def smelting_materials():
-    """Returns the material for each card that smelting can produce: dust, from quality 3 also crystals, from quality 5
-    also cores."""
+    """Returns the cards of the smelting shop, with the materials that the player needs to smelt each card himself. Cards
+    that can't be smelted have none."""
+    recipes = {row["cid"]: row for row in table("specialMeltingCard")}
     for row, grade, cid in cards_by_grade():
-        quality = int(row["lv"])
         if grade > 1 or cid > 10000:
             continue
-        yield {
-            "cid": cid, "qua": quality,
-            "low_id": 1111061, "low_num": 50 * 3 ** (quality - 1), "low_value": 0.1,
-            "mid_id": 1111062, "mid_num": 5 * 2 ** (quality - 3) if quality > 2 else "", "mid_value": 3,
-            "high_id": 1111063, "high_num": quality - 4 if quality > 4 else "", "high_value": 15,
-        }  # fmt: skip
+        recipe = recipes.get(str(cid), {})
+        materials = {"cid": cid, "qua": row["lv"]}
+        for index, (name, gold) in enumerate((("low", 0.1), ("mid", 3), ("high", 15)), 1):
+            materials |= {
+                f"{name}_id": recipe.get(f"item{index}", ""),
+                f"{name}_num": recipe.get(f"itemNum{index}", ""),
+                f"{name}_value": gold,
+            }
+        yield materials
 
 
 def items():

@@ -104,6 +104,20 @@ TEST(BackRoom, ThePriceOfACardDependsOnAGameWithTheSeller) {
     }
 }
 
+TEST(BackRoom, TheShopNamesTheMaterialsThatSmeltingNeeds) {
+    constexpr int SMELTABLE_CARD = 71, OTHER_CARD = 101;
+    SmeltingGame game;
+    game.player().addItem(DUST, 70);
+    game.setOffers(SMELTABLE_CARD, 45, 1);
+    game.openTab(SHOP);
+    EXPECT_TRUE(game.isReadable("70/6400") && game.isReadable("0/180"));
+    game.save("smelting-shop-materials");
+    game.setOffers(OTHER_CARD, 45, 1);
+    AlchemyModel::pageModel<SmeltingModel>().request("openMelting");
+    game.waitForServer();
+    EXPECT_FALSE(game.isReadable("自行熔炼需要"));
+}
+
 TEST(BackRoom, TheResultOfAGameDoesNotCoverAnotherWindow) {
     SmeltingGame game;
     game.setOffers(71, 45, 1);

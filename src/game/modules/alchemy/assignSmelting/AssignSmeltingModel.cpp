@@ -49,7 +49,7 @@ int AssignSmeltingModel::ownedPiecesOf(int item) const {
     return found == ownedMaterials.end() ? 0 : found->second;
 }
 
-int AssignSmeltingModel::neededPiecesOf(const ItemMeltingVO& material) const {
+int AssignSmeltingModel::neededPiecesOf(const ItemMeltingVO& material) {
     return piecesNeeded(material, privilegeOf(DataManager::userData->vip_lv, &VipData::synthetize));
 }
 

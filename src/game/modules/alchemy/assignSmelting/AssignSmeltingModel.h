@@ -24,7 +24,7 @@ public:
     int ownedPiecesOf(int item) const;
     /// Returns how many pieces of this material a card needs. A player with a high VIP level needs fewer than
     /// the table says.
-    int neededPiecesOf(const ItemMeltingVO& material) const;
+    static int neededPiecesOf(const ItemMeltingVO& material);
     /// Returns the gold for which the player can buy all missing materials of this card.
     int goldForMissingMaterials(int card) const;
 

@@ -11,6 +11,7 @@
 #include "game/controls/items/ItemTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
 #include "game/records/common/MeltingCardData.h"
 #include "game/records/common/UserData.h"
 
@@ -107,7 +108,7 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& ownedMateria
         for (const auto& material : recipe->item_Arr)
             materials->append(
                 Value::object({{"item_id", material->item_id},
-                               {"cur_num", material->cur_num},
+                               {"cur_num", AssignSmeltingModel::neededPiecesOf(*material)},
                                {"gold", material->gold},
                                {"existing_num", ownedPiecesOf(ownedMaterials, material->item_id)}}));
     materialsTitle->setVisible(!materials->isEmpty());
