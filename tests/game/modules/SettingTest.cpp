@@ -159,13 +159,13 @@ TEST(Setting, OnlyWebPagesAreOfferedAsLinks) {
     EXPECT_EQ(ModuleManager::model<SettingModel>()->assistantPage(), "");
 
     ModuleManager::getViewByName("setting")->dispatch("OpenServiceRequest");
-    ASSERT_TRUE(game.waitForText("客服电话"));
+    ASSERT_TRUE(game.waitForText("客服尚未开通"));
     game.step(0.5);
     game.save("setting-service");
     game.tap({480, 320});
-    EXPECT_TRUE(game.isReadable("客服电话"));
+    EXPECT_TRUE(game.isReadable("客服尚未开通"));
     game.tap({20, 20});
-    EXPECT_FALSE(game.isReadable("客服电话"));
+    EXPECT_FALSE(game.isReadable("客服尚未开通"));
 }
 
 TEST(Setting, SigningOutRestartsTheGame) {
