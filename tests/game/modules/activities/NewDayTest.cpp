@@ -54,6 +54,7 @@ TEST_F(NewDay, AnOpenWindowShowsTheAttemptsOfTheNewDay) {
         setTimeOfDay((doesSummerTimeBegin ? 2 : 3) * 60 + 59);
         player().own("dice").set("day", localserver::today(server()) - 1);
         player().own("dice").set("square", 1);
+        player().own("dice").set("throws", 1);
         openFeature("passFuns");
         EXPECT_FALSE(isReadable("15"));
         passFullHour(doesSummerTimeBegin);
