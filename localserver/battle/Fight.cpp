@@ -63,6 +63,9 @@ Value Fight::letUnitsAct(SideNumber side) {
     std::stable_sort(orderedTids.begin(), orderedTids.end(), [&](int a, int b) {
         return side == 1 ? unitOf(a)->column > unitOf(b)->column : unitOf(a)->column < unitOf(b)->column;
     });
+    for (const int tid : orderedTids)
+        if (Unit& unit = *unitOf(tid); !unit.hasBuff(Buff::Frozen))
+            showSkills(unit, Effect::When::BeforeWalks, nullptr, elements);
     for (const int tid : orderedTids) {
         const auto unit = unitOf(tid);
         if (unit == units.end() || winner())
@@ -87,8 +90,11 @@ void Fight::takeTurn(Unit& unit, Value& elements) {
     Unit* intendedTarget = targetOf(unit);
     if (!intendedTarget || unit.hasBuff(Buff::Stunned) || tryBluff(*intendedTarget, elements))
         return;
+    for (Unit* comrade : comradesOf(unit))
+        if (!comrade->hasBuff(Buff::Frozen))
+            showSkills(*comrade, Effect::When::ComradeStriking, nullptr, elements);
     Unit* target = &blowReceiver(*intendedTarget);
-    elements.append(strike(unit, *target));
+    strike(unit, *target, elements);
     // Effects of the blow may have killed other enemies too.
     for (Unit& fallen : units)
         if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)

@@ -174,7 +174,7 @@ private:
         /// Returns the sum of the strengths of all conditions with this buff.
         int strengthOf(Buff buff) const;
     };
-    /// The damage that a strike or a spell does to one target.
+    /// The damage of a strike or a spell, before the skills and buffs of the target change it.
     struct Blow {
         int damage;
         bool isCritical = false;
@@ -219,17 +219,17 @@ private:
 
     // Defined in FightSpells.cpp.
     Value playSpellCard(FighterState& state, const HandCard& card, int column, int row);
-    void reviveLastUnit(FighterState& state, Value& effects);
+    Unit* reviveLastUnit(FighterState& state, Value& effects);
     Area areaOf(int spell, int column, int row) const;
     std::vector<Unit*> unitsReachedBy(int spell, SideNumber side, int column, int row);
     bool isWorthCasting(int spell, const FighterState& state, const Unit& target) const;
 
     // Defined in FightBlows.cpp.
     Unit* targetOf(const Unit& unit);
-    Value strike(Unit& unit, Unit& target);
-    /// Pushes the target back by one column, if that is possible. Then also changes `hit`, the target's entry
-    /// in the element, so that the client shows it.
-    void knockBack(Unit& target, Value hit);
+    void strike(Unit& unit, Unit& target, Value& elements);
+    /// Pushes the target back by one column, if it is alive and the square is free. Then returns true, and
+    /// changes `hit`, the target's entry in the element, so that the client shows it.
+    bool knockBack(Unit& target, Value hit);
     void landBlow(const Blow& blow, Unit& target, Value& effects);
     void hurt(Unit& unit, int points, Value& effects);
     void heal(Unit& unit, int life, Value& effects);
@@ -241,11 +241,14 @@ private:
     std::vector<int> useSkills(Unit& unit, Effect::When when, Unit* opponent, Value& effects);
     /// Like useSkills(), but shows the skills in an element of their own.
     void showSkills(Unit& unit, Effect::When when, Unit* opponent, Value& elements);
+    /// Adds an element that shows what the unit's skills have done. Adds none if `effects` is empty.
+    void showEffects(const Unit& unit, const std::vector<int>& used, const Value& effects, Value& elements);
     std::vector<Unit*> skillTargets(Effect::Whom whom, Unit& unit, Unit& opponent);
     static bool isSkillTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit,
                               const Unit& opponent);
-    /// Adds a condition to a unit, but never to a general. If the unit already has the same buff, only the
-    /// condition with more turns stays. Conditions that last for the whole battle are always added.
+    /// Adds a condition to a unit, but never to a general. If the unit already has the same buff with
+    /// the same strength, only the condition with more turns stays. Conditions that last for the whole battle
+    /// are always added.
     void addCondition(Unit& unit, const Condition& condition, Value& effects);
     /// Removes the conditions for which the function returns true.
     void removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove,
@@ -260,8 +263,8 @@ private:
 
     // Defined in FightTalents.cpp.
     Blow makeBlow(const Unit& unit, const Unit& target);
-    /// Adjusts the damage to the target's skills and buffs, and to the skill `IRON_WALL` of comrades beside
-    /// it.
+    /// Returns the damage that the target really takes, with its skills and buffs, and the skill `IRON_WALL`
+    /// of comrades beside it.
     int adjustedDamage(const Unit& target, int damage) const;
     /// The living units of the same side, without this unit and without generals.
     std::vector<Unit*> comradesOf(const Unit& unit);

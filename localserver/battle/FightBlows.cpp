@@ -34,46 +34,50 @@ Fight::Unit* Fight::targetOf(const Unit& unit) {
     return nullptr;
 }
 
-Value Fight::strike(Unit& unit, Unit& target) {
+void Fight::strike(Unit& unit, Unit& target, Value& elements) {
     const Blow blow = makeBlow(unit, target);
     const bool isCharge = !std::exchange(unit.hasStruck, true) && unit.hasSkill(CHARGE);
     Value attack = unitEntry(unit, Act::ATTACK), effects = Value::array();
     // A unit with the skill `CHAINS` chains its target with this blow. So the other chained units lose life
     // at once, even if the target dies.
     const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
+    const int chainDamage = isChained ? adjustedDamage(target, blow.damage) : 0;
     shareBlow(blow, target, effects);
+    const bool isPushed = isCharge && blow.damage > 0 && knockBack(target, effects[0]);
+    std::vector<int> usedSkills;
     if (blow.damage > 0)
-        useSkills(unit, Effect::When::Striking, &target, effects);
-    if (blow.damage > 0 && isChained)
-        damageChainedUnits(target, blow.damage, effects);
-    int effectCount = 0, hitCount = 0;
-    for (const Value& effect : effects)
-        if (effect["tid"].toInt() == target.tid) {
-            ++effectCount;
-            hitCount += effect["action"].toInt() == Act::HIT;
-        }
-    if (hitCount > 1)
+        usedSkills = useSkills(unit, Effect::When::Striking, &target, effects);
+    if (chainDamage > 0)
+        damageChainedUnits(target, chainDamage, effects);
+    // The client shows the hit of a pushed target only when the target has landed. So its other effects need
+    // a step of their own.
+    Value effectsOfBlow = Value::array(), laterEffects = Value::array();
+    int hitCount = 0;
+    for (const Value& effect : effects) {
+        const bool isOnTarget = effect["tid"].toInt() == target.tid;
+        (isPushed && isOnTarget && effectsOfBlow.size() > 0 ? laterEffects : effectsOfBlow).append(effect);
+        hitCount += isOnTarget && effect["action"].toInt() == Act::HIT;
+    }
+    if (hitCount > 1 && !isPushed)
         attack.set("action", Act::MULTI_ATTACK);
-    // The client updates the target's numbers only when the target lands. So push it back only if this hit is
-    // its only effect.
-    if (isCharge && !blow.isBlocked && effectCount == 1)
-        knockBack(target, effects[0]);
     // The client throws a picture of each listed skill at the target. List only the skills that have such a
     // picture, not shields or blessings.
     for (const auto& skill : DataManager::getCardByID(unit.card)->skills)
         if (skill->ball)
             attack["skill_id"].append(Value(skill->id).toInt());
-    return makeElement(attack, effects);
+    elements.append(makeElement(attack, effectsOfBlow));
+    showEffects(unit, usedSkills, laterEffects, elements);
 }
 
-void Fight::knockBack(Unit& target, Value hit) {
+bool Fight::knockBack(Unit& target, Value hit) {
     const int columnBehind = target.column - target.forward();
-    if (target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) || columnBehind < 1 ||
-        columnBehind > COLUMNS - 2 || unitAt(columnBehind, target.row))
-        return;
+    if (hit["hp"].toInt() <= 0 || target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) ||
+        columnBehind < 1 || columnBehind > COLUMNS - 2 || unitAt(columnBehind, target.row))
+        return false;
     target.column = columnBehind;
     hit.set("action", Act::REPULSE);
     hit.set("pos_x", columnBehind);
+    return true;
 }
 
 void Fight::landBlow(const Blow& blow, Unit& target, Value& effects) {
@@ -83,9 +87,10 @@ void Fight::landBlow(const Blow& blow, Unit& target, Value& effects) {
     effects[hitIndex].set("bk_flag", blow.isBlocked);
 }
 
-// Takes life from the unit. If the unit dies, its card goes to the owner's graveyard. Generals have no card,
-// and the skill `REBIRTH` can save a unit.
+// Takes life from the unit: `points`, adjusted to its skills and buffs. If the unit dies, its card goes to
+// the owner's graveyard. Generals have no card, and the skill `REBIRTH` can save a unit.
 void Fight::hurt(Unit& unit, int points, Value& effects) {
+    points = adjustedDamage(unit, points);
     if (unit.isGeneral)
         damageDealt[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));
     unit.hp -= points;

@@ -56,9 +56,11 @@ std::vector<int> Fight::useSkills(Unit& unit, Effect::When when, Unit* opponent,
         const std::size_t effectsBefore = effects.size();
         for (Unit* target : skillTargets(effect.whom, unit, opponent ? *opponent : unit)) {
             if (effect.damage > 0)
-                hurt(*target, adjustedDamage(*target, percentOf(unit.attack(), effect.damage)), effects);
-            if (effect.healing > 0 && target->hp < target->fullHp)
-                heal(*target, std::max(1, percentOf(unit.attack(), effect.healing)), effects);
+                hurt(*target, percentOf(unit.attack(), effect.damage), effects);
+            const int healing =
+                percentOf(unit.attack(), effect.healing) + percentOf(target->fullHp, effect.recovery);
+            if (healing > 0 && target->hp < target->fullHp)
+                heal(*target, healing, effects);
             if (effect.cleanses)
                 cleanse(*target, effects);
             addCondition(*target, effect.condition, effects);
@@ -72,7 +74,12 @@ std::vector<int> Fight::useSkills(Unit& unit, Effect::When when, Unit* opponent,
 void Fight::showSkills(Unit& unit, Effect::When when, Unit* opponent, Value& elements) {
     Value effects = Value::array();
     const std::vector<int> used = useSkills(unit, when, opponent, effects);
-    if (used.empty())
+    showEffects(unit, used, effects, elements);
+}
+
+void Fight::showEffects(const Unit& unit, const std::vector<int>& used, const Value& effects,
+                        Value& elements) {
+    if (effects.size() == 0)
         return;
     const bool isAttack = effects[0]["action"].toInt() == Act::HIT;
     Value acting = unitEntry(unit, isAttack ? Act::ATTACK : Act::AUTO_SKILL);
@@ -149,7 +156,8 @@ void Fight::addCondition(Unit& unit, const Condition& condition, Value& effects)
     if (condition.buff == Buff::None || unit.hp <= 0 || unit.isGeneral)
         return;
     const auto isSame = [&](const Condition& one) {
-        return one.buff == condition.buff && std::max(one.rounds, condition.rounds) < Condition::LASTING;
+        return one.buff == condition.buff && one.strength == condition.strength &&
+               std::max(one.rounds, condition.rounds) < Condition::LASTING;
     };
     const auto oldCondition = std::ranges::find_if(unit.conditions, isSame);
     if (oldCondition != unit.conditions.end() && oldCondition->rounds >= condition.rounds)

@@ -30,8 +30,7 @@ Value Fight::playSpellCard(FighterState& state, const HandCard& played, int colu
             cleanse(*unit, effects);
         addCondition(*unit, effect.condition, effects);
     }
-    if (effect.revives)
-        reviveLastUnit(state, effects);
+    Unit* revivedUnit = effect.revives ? reviveLastUnit(state, effects) : nullptr;
     state.graveyard.push_back(played.id);
     const Area area = areaOf(played.id, column, row);
     const Value acting = Value::object({{"id", played.id},
@@ -46,21 +45,25 @@ Value Fight::playSpellCard(FighterState& state, const HandCard& played, int colu
     const Value spent =
         Value::object({{"id", played.id}, {"userid", state.fighter.id}, {"action", Act::ADD_DEAD_CARD}});
     Value elements = Value::array({makeElement(acting, effects), makeElement(spent)});
+    if (revivedUnit)
+        showSkills(*revivedUnit, Effect::When::Entering, nullptr, elements);
     removeDeadUnits(elements);
     return elements;
 }
 
-// Brings the player's last dead unit back to the board. If the graveyard contains several copies of its card,
-// this removes the first of them, because the client does the same.
-void Fight::reviveLastUnit(FighterState& state, Value& effects) {
+// Brings the player's last dead unit back to the board and returns it, or returns null if there is no dead
+// unit or no free square. If the graveyard contains several copies of its card, this removes the first of
+// them, because the client does the same.
+Fight::Unit* Fight::reviveLastUnit(FighterState& state, Value& effects) {
     const auto last = std::find_if(state.graveyard.rbegin(), state.graveyard.rend(), isUnitCard);
     const auto squares = freeSquares(state.side);
     if (last == state.graveyard.rend() || squares.empty())
-        return;
-    const Unit& unit = addUnit(state, ++lastTid, *last, squares.front().first, squares.front().second);
+        return nullptr;
+    Unit& unit = addUnit(state, ++lastTid, *last, squares.front().first, squares.front().second);
     state.graveyard.erase(std::ranges::find(state.graveyard, unit.card));
     effects.append(unitEntry(unit, Act::JOIN));
     effects.append(unitEntry(unit, Act::REMOVE_DEAD_CARD));
+    return &unit;
 }
 
 // Returns the area that the client outlines for the spell.

@@ -27,7 +27,7 @@ Fight::Blow Fight::makeBlow(const Unit& unit, const Unit& target) {
     attackPercent += unit.hasSkill(LAST_STAND) && unit.hp * 2 < unit.fullHp ? 40 : 0;
     attackPercent += unit.hasSkill(RAGE) ? 50 - 50 * unit.hp / unit.fullHp : 0;
     attackPercent += unit.hasSkill(SIEGE) && (target.isGeneral || isWall(target.card)) ? 50 : 0;
-    const int damage = adjustedDamage(target, percentOf(unit.attack(), attackPercent));
+    const int damage = percentOf(unit.attack(), attackPercent);
     const CombatStats &attackerStats = stateOf(unit.owner)->fighter.combatStats,
                       &targetStats = stateOf(target.owner)->fighter.combatStats;
     const bool isUnavoidable = unit.hasSkill(SURE_SHOT);

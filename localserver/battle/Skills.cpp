@@ -26,7 +26,8 @@ const std::vector<Effect>& skillEffects() {
         {.skill = 10, .chance = 20, .condition = {Buff::Frozen, 1}},
         {.skill = 11, .chance = 25, .condition = STUNNED},
         {.skill = 12, .when = EachTurn, .whom = WeakestFriend, .healing = 50},
-        {.skill = 13, .when = EachTurn, .whom = AdjacentFriends, .condition = {Buff::Inspired, 2, 10}},
+        {.skill = 13, .when = BeforeWalks, .whom = AdjacentFriends, .condition = {Buff::Inspired, 2, 10}},
+        {.skill = 13, .when = ComradeStriking, .whom = AdjacentFriends, .condition = {Buff::Inspired, 2, 10}},
         {.skill = 15, .whom = BehindOpponent, .damage = 50},
         {.skill = 16, .whom = BesideOpponent, .damage = 50},
         {.skill = 19, .condition = {Buff::Exposed, 2, 15}},
@@ -35,7 +36,7 @@ const std::vector<Effect>& skillEffects() {
         {.skill = 27, .whom = ColumnOfOpponent, .condition = SLOW},
         {.skill = 28, .whom = BehindOpponent, .damage = 50},
         {.skill = 29, .condition = {Buff::Silenced, 2}},
-        {.skill = 30, .when = EachTurn, .whom = AfflictedFriend, .cleanses = true},
+        {.skill = 30, .when = BeforeWalks, .whom = AfflictedFriend, .cleanses = true},
         {.skill = 31, .when = Entering, .whom = Friends, .condition = {Buff::Inspired, 3, 15}},
         {.skill = 33, .when = Entering, .whom = OtherEnemies, .condition = {Buff::Weak, 2, 15}},
         {.skill = 34, .when = Killing, .whom = Self, .condition = {Buff::Inspired, Condition::LASTING, 10}},
@@ -49,7 +50,7 @@ const std::vector<Effect>& skillEffects() {
         {.skill = 47, .whom = AroundOpponent, .damage = 50},
         {.skill = 48, .when = EachTurn, .whom = RandomEnemy, .condition = {Buff::Weak, 1, 20}},
         {.skill = 49, .when = Dying, .whom = Friends, .condition = {Buff::Inspired, 3, 20}},
-        {.skill = ROOTED, .when = EachTurn, .whom = Self, .healing = 30},
+        {.skill = ROOTED, .when = EachTurn, .whom = Self, .recovery = 5},
     };
     return EFFECTS;
 }

@@ -24,7 +24,7 @@ enum class Buff {
     Slow = 9,
     /// The unit can't use its skills.
     Silenced = 10,
-    /// The unit takes more damage from blows and skills.
+    /// The unit takes more damage.
     Exposed = 16,
     /// When a blow hurts a chained comrade, the unit loses life too.
     Chained = 19,
@@ -49,11 +49,16 @@ struct Condition {
 
 /// What a skill does at a certain moment. A skill may have several effects.
 struct Effect {
-    /// The moment in which the skill is used. Three moments have an opponent:
-    /// - `Striking`: the enemy whom the unit strikes
-    /// - `Struck`: the enemy who has struck the unit
-    /// - `Killing`: the enemy whom the unit has killed
-    enum class When { Entering, EachTurn, Striking, Struck, Killing, Dying };
+    /// The moment in which the skill is used:
+    /// - `Entering`: when the unit comes to the board
+    /// - `BeforeWalks`: in each turn, before the first unit of the side walks
+    /// - `EachTurn`: in each turn, before the unit itself walks
+    /// - `ComradeStriking`: before another unit of the side strikes
+    /// - `Striking`: when the unit has struck an enemy, who is the opponent
+    /// - `Struck`: when an enemy, who is the opponent, has struck the unit
+    /// - `Killing`: when the unit has killed an enemy, who is the opponent
+    /// - `Dying`: when the unit has died
+    enum class When { Entering, BeforeWalks, EachTurn, ComradeStriking, Striking, Struck, Killing, Dying };
     /// The units that the effect reaches. If the moment has no opponent, the unit itself counts as the
     /// opponent. Only `Opponent` can reach a general.
     enum class Whom {
@@ -93,6 +98,8 @@ struct Effect {
     int chance = 100;
     /// The damage and the healing, in percent of the attack of the unit that uses the skill.
     int damage = 0, healing = 0;
+    /// The healing in percent of the target's maximum life.
+    int recovery = 0;
     Condition condition = {};
     /// Removes harmful conditions.
     bool cleanses = false;
@@ -103,13 +110,13 @@ struct Effect {
 enum RuleSkill {
     /// The chance of a critical hit is 20 percent higher.
     FIERCE = 1,
-    /// The unit takes 20 percent less damage from blows and skills.
+    /// The unit takes 20 percent less damage.
     STEADFAST = 2,
-    /// The first blow does 50 percent more damage, and can push the target back.
+    /// The first blow does 50 percent more damage, and pushes the target back if the square is free.
     CHARGE = 4,
     /// The unit reaches one column further.
     LONG_SHOT = 5,
-    /// Comrades on the four squares beside the unit take 10 percent less damage from blows and skills.
+    /// Comrades on the four squares beside the unit take 10 percent less damage.
     IRON_WALL = 14,
     /// Avoids 20 percent of all blows.
     DODGE = 17,

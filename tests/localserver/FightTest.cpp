@@ -111,9 +111,10 @@ struct Rules : game::ConnectedTest {
 
 // The spell is played on the general's square, because the general is always there.
 TEST_F(Rules, TheRevivalSpellIsPlayedOnTheGeneral) {
-    constexpr int REVIVAL = 12051;
+    constexpr int REVIVAL = 12051, COMMAND = 31;
     for (const bool isAlone : {false, true}) {
-        beginFight({{LEFT, 3, 1, 0, 0, 1}, {RIGHT, 6, 1, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, REVIVAL);
+        beginFight({{LEFT, 3, 1, COMMAND, 20, 1}, {RIGHT, 6, 1, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
+                   REVIVAL);
         fight->letUnitsAct(RIGHT);
         ASSERT_EQ(valuesOf("hp")[0], 0);
         if (isAlone)
@@ -121,6 +122,7 @@ TEST_F(Rules, TheRevivalSpellIsPlayedOnTheGeneral) {
         else
             playCard(LEFT, REVIVAL, 0, 1);
         EXPECT_EQ(valuesOf("hp")[0], 1) << isAlone;
+        EXPECT_EQ(valuesOf("ak_demage")[0], 23) << "the revived unit uses its skill 号令 again";
     }
 }
 
@@ -259,6 +261,84 @@ TEST_F(Rules, BrotherhoodAlsoRaisesTheBonusOfTheFighter) {
     EXPECT_EQ(attackAndLife(), std::pair(63, 147));
     fight->withdrawUnit(RIGHT, 7, 1);
     EXPECT_EQ(attackAndLife(), std::pair(60, 140));
+}
+
+// 号令 raises the attack by 15 percent, the war cry by 50 percent.
+TEST_F(Rules, EffectsOfDifferentStrengthAddUpButEqualOnesCountOnce) {
+    constexpr int COMMAND = 31, WAR_CRY = 11021;
+    const Soldier commander{LEFT, 1, 0, COMMAND}, secondCommander{LEFT, 1, 1, COMMAND};
+    beginFight({{LEFT, 3, 1, 0, 100}, commander, secondCommander, {RIGHT, 6, 1, 0, 0, 1000}}, NO_ENEMY_LUCK,
+               NO_ENEMY_LUCK, WAR_CRY);
+    EXPECT_EQ(valuesOf("ak_demage")[0], 115);
+    fight->letUnitsAct(LEFT);
+    playCard(LEFT, WAR_CRY, 3, 1);
+    EXPECT_EQ(valuesOf("ak_demage")[0], 165);
+    fight->letUnitsAct(LEFT);
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("ak_demage")[0], 150);
+}
+
+// The client shows the target's hit when the target has landed. So the other effects on it come in the next
+// step.
+TEST_F(Rules, AChargePushesTheTargetBackWhateverElseTheBlowDoes) {
+    constexpr int BREAK_ARMOUR = 19, PIERCING = 15;
+    for (const auto& [secondSkill, blockPoints, expectedLife] :
+         {std::tuple{0, 0, 70}, {BREAK_ARMOUR, 0, 70}, {PIERCING, 0, 70}, {BREAK_ARMOUR, 800, 85}}) {
+        SCOPED_TRACE(secondSkill);
+        Soldier rider = archer(0, CHARGE);
+        rider.secondSkill = secondSkill;
+        beginFight({rider, {RIGHT, 6, 0}, {RIGHT, 8, 0}}, {.toughness = 800},
+                   {.block = blockPoints, .toughness = 800});
+        const Value steps = fight->letUnitsAct(LEFT);
+        EXPECT_EQ(valuesOf("pos_x")[1], 7);
+        EXPECT_EQ(valuesOf("hp")[1], expectedLife);
+        EXPECT_EQ(valuesOf("hp")[2], secondSkill == PIERCING ? 90 : 100);
+        EXPECT_EQ(steps[0]["df_list"][0]["action"].toInt(), Act::REPULSE);
+        EXPECT_EQ(steps[0]["df_list"].size(), secondSkill == PIERCING ? 2 : 1);
+        if (secondSkill == BREAK_ARMOUR) {
+            EXPECT_EQ(steps[1]["df_list"][0]["action"].toInt(), Act::BUFF);
+        }
+    }
+}
+
+TEST_F(Rules, ArmourCountsAgainstEveryKindOfDamage) {
+    constexpr int FIRE_ARROW = 13001;
+    const int damage = DataManager::getCardByID(FIRE_ARROW)->damage;
+    for (const auto& [skill, neighbourSkill, expectedPercent] :
+         {std::tuple{0, 0, 100}, {int{STEADFAST}, 0, 80}, {0, int{IRON_WALL}, 90}}) {
+        beginFight({{RIGHT, 8, 0, skill, 0, 1000}, {RIGHT, 8, 1, neighbourSkill}}, NO_ENEMY_LUCK,
+                   NO_ENEMY_LUCK, FIRE_ARROW);
+        playCard(LEFT, FIRE_ARROW, 8, 0);
+        const int lifeAfterSpell = valuesOf("hp")[0];
+        EXPECT_EQ(lifeAfterSpell, 1000 - (damage * expectedPercent + 50) / 100);
+        fight->letUnitsAct(RIGHT);
+        EXPECT_EQ(valuesOf("hp")[0], lifeAfterSpell - expectedPercent) << "the unit burns";
+    }
+}
+
+TEST_F(Rules, EncouragementAndCleansingHelpTheUnitsInFrontInTheSameTurn) {
+    constexpr int ENCOURAGEMENT = 13, CLEANSING = 30, FREEZING_SPELL = 12021;
+    beginFight({archer(1), {LEFT, 2, 1, ENCOURAGEMENT}, {RIGHT, 6, 1}});
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("hp")[2], 78);
+
+    beginFight({{RIGHT, 6, 1, 0, 20}, {RIGHT, 8, 0, CLEANSING}, {LEFT, 3, 1}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
+               FREEZING_SPELL);
+    playCard(LEFT, FREEZING_SPELL, 6, 1);
+    fight->letUnitsAct(RIGHT);
+    EXPECT_EQ(valuesOf("hp")[2], 80);
+}
+
+TEST_F(Rules, AWallRecoversAPartOfItsLife) {
+    constexpr int FENCE = 16003;
+    const int life = DataManager::getCardByID(FENCE)->hp;
+    beginFight({{RIGHT, 6, 1, 0, 20}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, FENCE);
+    playCard(LEFT, FENCE, 3, 1);
+    cards = {FENCE};
+    fight->letUnitsAct(RIGHT);
+    EXPECT_EQ(valuesOf("hp")[0], life - 20);
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("hp")[0], life - 16);
 }
 
 TEST_F(Rules, CriticalHitsAndBlocksAreAsFrequentAsTheRoleScreenSays) {
