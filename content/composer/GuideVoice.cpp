@@ -37,7 +37,8 @@ Score makeVoiceScore(const std::string& name, const std::string& words) {
                 .echoVolume = 0.12,
                 .extraDecibels = 3,
                 .parts = {{"murmur", 0.6, 0, {}}},
-                .scoreText = words};
+                .scoreText = words,
+                .place = "newGuide.xml: " + name};
     std::vector<std::string>& notes = score.parts.front().notes;
     // Each character moves the melody a few notes up or down. After each punctuation mark, the melody starts
     // again from the middle.

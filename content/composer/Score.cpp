@@ -187,14 +187,16 @@ std::vector<Score> readScores(std::istream& lines, const std::string& file) {
             std::vector<std::string> parts = splitWords(line);
             if (parts.empty() || parts[0][0] == '#')
                 continue;
-            if (parts[0] == "sound")
+            if (parts[0] == "sound") {
                 scores.push_back(parseHeader(parts));
-            else if (scores.empty())
+                scores.back().place = file + ":" + std::to_string(number);
+            } else if (scores.empty()) {
                 throw std::runtime_error("notes before the first sound");
-            else if (parts[0] == "then")
+            } else if (parts[0] == "then") {
                 scores.back().sectionStart = scores.back().stepCount();
-            else
+            } else {
                 addNotes(scores.back(), parts);
+            }
             scores.back().scoreText += line + '\n';
         }
     } catch (const std::exception& error) {

@@ -33,6 +33,9 @@ struct Score {
     /// The text from which the sound is made: the lines of its score, or the words of the guide. If this text
     /// changes, the sound is made again.
     std::string scoreText;
+    /// The file and the number of the line that begins the score. For the guide's voice, the file and the
+    /// name of her text.
+    std::string place;
 
     /// The length of the whole sound, in steps.
     std::size_t stepCount() const;

@@ -30,7 +30,7 @@ int main(int count, char** arguments) {
                 // the first bytes.
                 fs::path target = fs::path("assets/sound") / file.stem() / (score.name + ".mp3");
                 soundWorkshop.addOrder(
-                    target, composerCode + score.scoreText, double(score.scoreText.size()), [=] {
+                    target, score.place, composerCode + score.scoreText, double(score.scoreText.size()), [=] {
                         return std::vector<workshop::File>{{target, encodeOgg(playScore(score))}};
                     });
             }
@@ -39,7 +39,7 @@ int main(int count, char** arguments) {
         for (const Score& score : makeGuideScores(texts)) {
             fs::path target = fs::path("assets/resources/guide/sound") / (score.name + ".mp3");
             soundWorkshop.addOrder(
-                target, composerCode + score.scoreText, double(score.scoreText.size()), [=] {
+                target, score.place, composerCode + score.scoreText, double(score.scoreText.size()), [=] {
                     return std::vector<workshop::File>{{target, encodeOgg(playScore(score))}};
                 });
         }

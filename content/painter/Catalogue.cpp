@@ -115,7 +115,7 @@ int estimateWidth(const std::string& word, int height) {
     return int(height * (0.25 + 0.78 * widthInLetters));
 }
 
-Picture parsePicture(const std::string& line) {
+Picture parsePicture(const std::string& line, const std::string& place) {
     std::vector<std::string> parts = words(line);
     std::size_t sizeSign = parts.size() < 3 ? std::string::npos : parts[1].find('x');
     if (sizeSign == std::string::npos)
@@ -123,17 +123,21 @@ Picture parsePicture(const std::string& line) {
     int width = std::stoi(parts[1]), height = std::stoi(parts[1].substr(sizeSign + 1));
     if (width == 0 && parts.size() > 3)
         width = estimateWidth(parts[3], height);
-    return {parts[0], width, height, parts[2], Arguments({parts.begin() + 3, parts.end()}), line};
+    return {parts[0], width, height, parts[2], Arguments({parts.begin() + 3, parts.end()}), line, place};
 }
 
-Section parseSection(const std::vector<std::string>& header) {
+Section parseSection(const std::vector<std::string>& header, const std::string& place) {
     if (header[0] == "folder")
-        return {"", "", header[1], {}};
+        return {"", "", header[1], {}, place};
     const std::string &kind = header[1], &name = header[2];
     if (kind != "preload" && kind != "ondemand")
-        return {kind + "/" + name + ".png", kind + "/" + name + ".xml", "", {}};
+        return {kind + "/" + name + ".png", kind + "/" + name + ".xml", "", {}, place};
     std::string folder = kind == "preload" ? "preload/" : "dyload/";
-    return {"assets/atlasATF/" + folder + name + ".atf", "assets/atlasXML/" + folder + name + ".xml", "", {}};
+    return {"assets/atlasATF/" + folder + name + ".atf",
+            "assets/atlasXML/" + folder + name + ".xml",
+            "",
+            {},
+            place};
 }
 
 // Returns the rows of a data table. `selection` is the table's name, or the name with a condition, such as
@@ -162,7 +166,9 @@ class Reader {
 public:
     explicit Reader(const TableReader& tables) : tables(tables) {}
 
-    void readLine(const std::string& line) {
+    /// `linePlace` is the file and the number of the line.
+    void readLine(const std::string& line, const std::string& linePlace) {
+        place = linePlace;
         std::vector<std::string> lineWords = words(line);
         if (lineWords.empty() || lineWords[0][0] == '#')
             return;
@@ -206,7 +212,7 @@ private:
                     cells["choice"] += parts[i] + "  ";
                 parts.resize(headerLength);
                 openSections.push_back({sections.size(), cells, {}});
-                sections.push_back(parseSection(parts));
+                sections.push_back(parseSection(parts, place));
             }
         }
     }
@@ -229,7 +235,7 @@ private:
     void addPicture(OpenSection& section, const std::string& line, bool mayRepeat) {
         if (line.empty())
             return;
-        Picture picture = parsePicture(line);
+        Picture picture = parsePicture(line, place);
         if (section.pictureNames.insert(picture.name).second)
             sections[section.index].pictures.push_back(std::move(picture));
         else if (!mayRepeat)
@@ -237,6 +243,7 @@ private:
     }
 
     const TableReader& tables;
+    std::string place;
     std::vector<OpenSection> openSections;
 };
 
@@ -288,13 +295,13 @@ double Arguments::number(std::size_t index, double fallback) const {
 std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const TableReader& tables) {
     Reader reader(tables);
     int number = 0;
-    try {
-        for (std::string line; std::getline(lines, line);) {
-            ++number;
-            reader.readLine(line);
+    for (std::string line; std::getline(lines, line);) {
+        const std::string place = file + ":" + std::to_string(++number);
+        try {
+            reader.readLine(line, place);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(place + ": " + error.what());
         }
-    } catch (const std::exception& error) {
-        throw std::runtime_error(file + ":" + std::to_string(number) + ": " + error.what());
     }
     return std::move(reader.sections);
 }

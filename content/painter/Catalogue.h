@@ -43,6 +43,8 @@ struct Picture {
     /// The line of the catalogue that describes this picture, after its braces and columns have been
     /// replaced. If this text changes, the picture is painted again.
     std::string catalogueLine;
+    /// The file and the number of that line, such as "icons.txt:3".
+    std::string place;
 };
 
 /// Pictures that are written into one atlas, or as single files into one folder.
@@ -51,6 +53,8 @@ struct Section {
     /// files into `folder`.
     std::string atlasFile, descriptionFile, folder;
     std::vector<Picture> pictures;
+    /// The file and the number of the line that begins the section.
+    std::string place;
 };
 
 /// A row of a data table: the text of each cell by the name of its column.

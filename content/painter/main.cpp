@@ -102,11 +102,12 @@ void orderSection(const Section& section, RecipeHashes& hashes, Workshop& worksh
         lines += line;
         effort += areaOf(picture);
         if (section.atlasFile.empty())
-            workshop.addOrder(section.folder + "/" + picture.name, line, areaOf(picture),
+            workshop.addOrder(section.folder + "/" + picture.name, picture.place, line, areaOf(picture),
                               [&] { return makePictureFile(section.folder, picture); });
     }
     if (!section.atlasFile.empty())
-        workshop.addOrder(section.atlasFile, lines, effort, [&] { return makeAtlasFiles(section); });
+        workshop.addOrder(section.atlasFile, section.place, lines, effort,
+                          [&] { return makeAtlasFiles(section); });
 }
 
 // Returns the rows of a data table: all elements that have attributes, in the order of the file.

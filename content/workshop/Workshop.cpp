@@ -9,6 +9,7 @@
 #include <exception>
 #include <fstream>
 #include <mutex>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 #include <thread>
@@ -56,12 +57,14 @@ bool Workshop::isUpToDate(const fs::path& record, const std::string& recipeHash)
                        [&](const fs::path& file) { return fs::exists(folder / file); });
 }
 
-void Workshop::addOrder(const std::string& name, const std::string& recipe, double effort,
-                        std::function<std::vector<File>()> makeFiles) {
+void Workshop::addOrder(const std::string& name, const std::string& place, const std::string& recipe,
+                        double effort, std::function<std::vector<File>()> makeFiles) {
     std::string recordName = name;
     std::replace(recordName.begin(), recordName.end(), '/', '+');
     fs::path record = recordFolder / recordName;
-    orderedRecords.insert(record);
+    const auto [earlierOrder, isNew] = orderedRecords.emplace(record, place);
+    if (!isNew)
+        throw std::runtime_error(place + ": " + name + " is already in " + earlierOrder->second);
     std::string recipeHash = std::to_string(std::hash<std::string>()(recipe));
     if (!isUpToDate(record, recipeHash))
         orders.push_back({record, recipeHash, effort, std::move(makeFiles)});
@@ -127,7 +130,7 @@ void Workshop::removeUnorderedFiles(const fs::path& subfolder) const {
     if (!fs::exists(folder / subfolder))
         return;
     std::set<fs::path> wanted;
-    for (const fs::path& record : orderedRecords)
+    for (const auto& [record, place] : orderedRecords)
         for (const fs::path& file : filesOf(contentOf(record)))
             wanted.insert(folder / file);
     for (const fs::path& file : filesBelow(folder / subfolder))

@@ -3,7 +3,7 @@
 
 #include <filesystem>
 #include <functional>
-#include <set>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -24,10 +24,11 @@ public:
     Workshop(std::filesystem::path outputFolder, const std::string& category);
     ~Workshop();
 
-    /// Adds an order for one or several files. `recipe` is a text that changes whenever `makeFiles` would
+    /// Adds an order for one or several files. `place` says where it is written, such as "icons.txt:2". Throws
+    /// an error if another order has the same name. `recipe` is a text that changes whenever `makeFiles` would
     /// return something else. Orders with a larger `effort` start earlier, so that a long one does not start
     /// last.
-    void addOrder(const std::string& name, const std::string& recipe, double effort,
+    void addOrder(const std::string& name, const std::string& place, const std::string& recipe, double effort,
                   std::function<std::vector<File>()> makeFiles);
     /// Makes the files of all orders whose recipe has changed, and returns the number of these orders. If
     /// some orders fail, throws the first error after all others have been carried out.
@@ -54,7 +55,8 @@ private:
 
     std::filesystem::path folder, recordFolder;
     std::vector<Order> orders;
-    std::set<std::filesystem::path> orderedRecords;
+    /// The place of each order, by its record.
+    std::map<std::filesystem::path, std::string> orderedRecords;
     int lockFile;
 };
 
