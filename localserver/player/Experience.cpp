@@ -12,12 +12,13 @@ constexpr int BLUE_DIAMONDS_PER_LEVEL = 100;
 // The armour that the player strengthens in the smithy's lesson of the guide.
 constexpr int LESSON_ARMOUR = 1111018;
 
-// In the alchemy's lesson, the player decomposes a card and upgrades another. So he gets copies of a soldier,
-// of which a deck can only hold two, and some experience for cards.
+// In the alchemy's lesson, the player decomposes a card and upgrades another. So he gets three copies of a
+// soldier and some experience for cards. A deck can hold only two of the copies, so at least one is free for
+// the lesson.
 constexpr int SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
 
-// The experience that a player of some levels needs to reach the next one. For the levels between two rows,
-// it grows evenly. EconomyTest.cpp checks how fast players advance.
+// The experience from one level to the next, for some levels. Between two rows, it grows evenly.
+// EconomyTest.cpp checks how fast players advance.
 constexpr std::pair<int, int> EXPERIENCE_BY_LEVEL[] = {{1, 100},    {5, 230},    {7, 300},    {8, 700},
                                                        {10, 1500},  {12, 1800},  {13, 3400},  {15, 5600},
                                                        {20, 10000}, {28, 22000}, {43, 34000}, {60, 350000}};

@@ -87,8 +87,8 @@ bool isFreeFlip(const Value& card) {
     return !card["userName"].toText().empty();
 }
 
-// Returns the cards that have not been turned over yet. If `isFree`, these are the cards that the free flips
-// win, otherwise all others.
+// Returns cards that are still face down: those that the free flips win if `isFree` is true, otherwise the
+// rest.
 std::vector<Value> unturnedCards(const Value& row, bool isFree) {
     std::vector<Value> cards;
     for (const Value& card : row)

@@ -99,8 +99,8 @@ void BaseListItemRenderer::endHold() {
         bubble(ControlsEvent::END_HOLD);
 }
 
-// The end of a touch reaches the cell before it reaches the stage, so `isHolding` is still set here after a
-// hold.
+// A touch that was a hold selects nothing. `isHolding` is still set here, because it is only reset when the
+// end of the touch reaches the stage.
 void BaseListItemRenderer::checkHolding() {
     if (isHolding)
         return;

@@ -9,8 +9,8 @@ namespace {
 
 constexpr double ICON_SIZE = 34;
 
-/// A label that centres all parts of a row. AddImageLabel itself leaves the words before the first picture at
-/// the lower edge of the row.
+/// A label that centres all parts of a row vertically. AddImageLabel itself leaves the words before the first
+/// picture at the lower edge of the row.
 class CentredIconText : public AddImageLabel {
 public:
     CentredIconText() : AddImageLabel(IMAGE_TILED_AND_TEXT_CENTER) {}

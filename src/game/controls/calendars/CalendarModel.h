@@ -19,7 +19,7 @@ namespace game {
 class CalendarModel : public Model {
 public:
     /// The two requests of a calendar: `open` loads the rows, and `claim` claims a reward. `openCmd` and
-    /// `claimCmd` are their commands. Both go to the part `dest` of the server.
+    /// `claimCmd` are their commands. Both go to the server's service `dest`.
     struct Services {
         std::string open;
         int dest, openCmd;

@@ -16,7 +16,7 @@ public:
     /// Adds an invitation to the list, and shows the button. If the player has received the same invitation
     /// before, the new one replaces it.
     void receive(const Ref<RoomInviteVO>& invitation);
-    /// Removes the spar invitation of this player, because he no longer waits for an answer.
+    /// Removes the spar invitation that this player has sent, because he no longer waits for an answer.
     void removeSparInvitation(int userId);
     /// Hides the button and the list while the player is busy. New invitations are only added to the list.
     void mute();

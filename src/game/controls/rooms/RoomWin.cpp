@@ -36,7 +36,7 @@ void RoomWin::showMainButton(const Ref<Texture>& startPicture) {
     const RoomSmallJingVO& room = *roomModel().room();
     const bool isIdle = room.state == RoomSmallJingVO::IDLE;
     const std::pair<int, int> newState{room.state, room.isOwner};
-    // A double click must not start the battle and cancel it at once.
+    // The button now does something else, so ignore a tap that was still meant for its old picture.
     if (std::exchange(buttonState, newState) != newState)
         kit::ignoreDoubleClick(btnMain.get());
     btnMain->setIcon(isIdle && room.isOwner ? startPicture : texture(isIdle ? "zhunbei" : "cancel", "rooms"));

@@ -22,8 +22,8 @@ void DeathGameController::initialize() {
         if (const auto enemy = event.data["enemy_info"].to<DeathGameEnemy>())
             window->onCreateEnemy(enemy);
     });
-    // The server has not sent the state. Close the window only if it is shown: the state is also requested
-    // after a battle, when another window may be open.
+    // This event means that the server has not sent the state. Close the window only if it is shown: the
+    // state is also requested after a battle, when another window may be open.
     roundModel->on("closeDeathGameView", window, [window] {
         if (window->isOnStage())
             window->dispatch(ControlsEvent::CLOSE);

@@ -1,4 +1,5 @@
-// Loads the articles, and exchanges the player's points for an article.
+// The shop for the points that the player gets for turning over cards: loads the articles, and exchanges the
+// points for an article.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

@@ -1,4 +1,4 @@
-// Connects the page of the letters with its model.
+// Connects the page of the love letters with its model.
 #pragma once
 
 #include "game/controls/ActivityPage.h"

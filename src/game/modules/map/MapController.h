@@ -44,8 +44,8 @@ private:
     std::set<int> foughtMissions;
     /// What the server has sent about the result of the running battle.
     Value battleReward;
-    /// The mission for which the map shows other players' victories as soon as they are loaded. 0 stands for
-    /// the newest mission.
+    /// Set while the map opens to show how other players have won a mission: the id of this mission, or 0 for
+    /// the newest one.
     std::optional<int> missionForStrategy;
     const Ref<Countdown> offerCountdown = make<Countdown>();
 };

@@ -109,7 +109,8 @@ Tween* SceneView::slideButton(DisplayObject& button, double x) {
 }
 
 // The arrow moves up from the lower edge of the screen to the button of the campaign. The button for the
-// first top-up lies in its way, so this button and the box beside it move to the left.
+// first top-up lies in its way. So this top-up button moves to the left, and so does the offer 宝箱消费
+// beside it.
 void SceneView::showWarArrow() {
     if (isGuideRunning || warArrow->isVisible())
         return;

@@ -7,11 +7,11 @@
 
 namespace game::alchemy {
 
-/// Returns the text with the card experience in the pool, such as "当前经验储量：1200", as markup.
+/// Returns the text with the player's stock of card experience, such as "当前经验储量：1200", as markup.
 std::string poolText(int pool, Colour numberColour);
 /// Sets the colour and the font of a check box's label. While the check box is disabled, the label has a pale
-/// colour. Call this after the check box was built, because the theme then sets another format (see
-/// kit/Control.h).
+/// colour. Call this after the check box was built: building it applies the theme, which would replace
+/// this format (see kit/Control.h).
 void setLabelFormat(CheckBox& box, Colour colour);
 
 class SubModuleView : public View {

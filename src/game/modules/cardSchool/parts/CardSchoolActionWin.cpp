@@ -51,7 +51,7 @@ int CardSchoolActionWin::shownDeckIndex() const {
 }
 
 // Shows the first deck at the first call. Later, updates the shown deck, but only if the server has sent the
-// decks again.
+// decks again: two values are equal only if they share the same object.
 void CardSchoolActionWin::setCollegeListData(Ref<ListCollection> decks) {
     deckList->setDataProvider(decks);
     if (const Value deck = decks->at(shownDeckIndex()); deck != shownDeck)

@@ -46,7 +46,7 @@ std::vector<Step> enterAdventure(int firstStep, const std::string& adventure) {
 Lesson unlockLesson(const char* door, const char* feature, std::vector<Step> steps,
                     std::vector<FeatureMode> modes = {}) {
     const int firstStep = steps.front().number;
-    // If the chat is open, it covers the buildings.
+    // Close the chat board, which would cover the buildings.
     modes.push_back({firstStep, firstStep + 1, "scene", "hideTicker"});
     return {.firstStep = firstStep,
             .steps = std::move(steps),

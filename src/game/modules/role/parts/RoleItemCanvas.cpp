@@ -38,6 +38,8 @@ void RoleItemCanvas::onSelect() {
     const auto slot = listAllItem->selectedItem<RoleItemData>();
     if (!slot)
         return;
+    // Check this first: a slot that is not open can contain an item, which the player got while his bag was
+    // full.
     if (!slot->isEmpty())
         return dispatch("SelectedItem", slot);
     // Clear the selection: a selected slot ignores taps, even when it gets an item later.

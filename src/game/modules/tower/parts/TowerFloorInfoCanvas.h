@@ -1,4 +1,5 @@
-// The panel for the next floor: its number, its enemies, and the buttons for a reset and for new enemies.
+// The panel for the next floor: its number, its enemies, and the buttons to begin again on the first floor
+// and to get new enemies.
 #pragma once
 
 #include <array>

@@ -20,7 +20,7 @@ public:
     /// The area of the tab's background picture, a night sky. Lights are cut off at its edges.
     static constexpr Rect BACKDROP{-7, 14, 934, 447};
 
-    /// Sets the row of the pack that `btnAgain` opens.
+    /// Sets the pack that `btnAgain` opens, as an entry of the shop's list.
     virtual void fillPackageData(Ref<TearPackageData> row) { pack = std::move(row); }
     /// Shows the price of the packs that `btnAgain` opens. `row` is the newest data of these packs.
     void showPrice(const TearPackageData& row);

@@ -1,4 +1,5 @@
-// The screen with the cards of ten packs, or with more than three cards that were bought elsewhere.
+// The screen with the cards of ten packs, or with more than three cards that the player has bought outside
+// this tab.
 #pragma once
 
 #include "game/modules/shop/tearPackage/parts/PackCanvas.h"

@@ -1,4 +1,4 @@
-// One pack of the activity, with a price and a button for each way to buy it.
+// One pack of an activity that sells card packs, with a price and a button for each way to buy it.
 #pragma once
 
 #include "engine/display/Image.h"
