@@ -56,7 +56,7 @@ void ArenaInfoView::addWeek() {
         return value;
     };
     lblFightsThisWeek = addRow("wanchengPVP", 24);
-    lblFightsLeft = addRow("lingjiangPVP", 24);
+    lblFightsToReward = addRow("lingjiangPVP", 24);
     lblReward = addRow("yujijiangli", 24);
     lblDeadline = addRow("shijian", 20);
     content->add(button("yellow40", text("guize")), LEFT + 26, 398, 146, 50)->onTap(this, [] {
@@ -78,7 +78,7 @@ void ArenaInfoView::showResults(const SportPointVO& results) {
     fill(singlesLabels, results.point1v1, results.rank1v1);
     fill(pairsLabels, results.point2v2, results.rank2v2);
     lblFightsThisWeek->setText(std::to_string(results.weekTimes) + "   场");
-    lblFightsLeft->setText(std::to_string(results.adwardTimes) + "   场");
+    lblFightsToReward->setText(std::to_string(results.adwardTimes) + "   场");
     lblReward->setText(std::to_string(results.adwardGold) + " 金 " + std::to_string(results.adwardHui) +
                        " 勋");
     lblDeadline->setText(results.deadTimeStr);

@@ -22,7 +22,7 @@ private:
 
     Ref<Container> content;
     ResultLabels singlesLabels, pairsLabels;
-    Ref<CustomLabel> lblFightsThisWeek, lblFightsLeft, lblReward, lblDeadline, lblMedals;
+    Ref<CustomLabel> lblFightsThisWeek, lblFightsToReward, lblReward, lblDeadline, lblMedals;
 };
 
 }  // namespace game::arenaInfo

@@ -188,14 +188,14 @@ void BossBattleView::setData(const Value& newState) {
     showRevival();
 }
 
-void BossBattleView::showBonus(const BoostButton& boostButton, const char* captionKey, int bonus,
+void BossBattleView::showBonus(const BoostButton& boostButton, const char* bonusNameKey, int bonus,
                                int maxBonus) {
     const bool isFull = bonus >= maxBonus;
     boostButton.button->setEnabled(!isFull);
     boostButton.captionImage->setTexture(texture(isFull ? "boss/max" : "boss/inspire", ATLAS));
     boostButton.captionImage->adoptTextureSize();
     centreOn(boostButton.captionImage, CAPTION_CENTRE);
-    boostButton.bonusLabel->setText(text(captionKey) + "+" +
+    boostButton.bonusLabel->setText(text(bonusNameKey) + "+" +
                                     coloured("#a2f90f", std::to_string(bonus) + "%"));
     centreOn(boostButton.bonusLabel, {boostButton.button->x(), 448});
 }

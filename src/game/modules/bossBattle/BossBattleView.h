@@ -65,7 +65,7 @@ private:
     void addButtons();
     void listenToCountdowns();
 
-    void showBonus(const BoostButton& boostButton, const char* captionKey, int bonus, int maxBonus);
+    void showBonus(const BoostButton& boostButton, const char* bonusNameKey, int bonus, int maxBonus);
     void showRevival();
     void confirmPurchase(const char* descriptionKey, const char* priceField, const char* event);
     void onTapAttack();

@@ -132,7 +132,7 @@ void SmeltFingerGuessing::play(int myHand, GuessOutcome gameOutcome) {
         hand->setTexture(texture(HANDS[ROCK], GUESS_ATLAS));
     playerHand->place(PLAYER_HAND_CENTRE.x - 30, PLAYER_HAND_CENTRE.y);
     sellerHand->place(SELLER_HAND_CENTRE.x + 25, SELLER_HAND_CENTRE.y);
-    shakeHands(2);
+    swingFists(2);
     after(1.6, this, [this, myHand] {
         playerHand->setTexture(texture(HANDS[myHand], GUESS_ATLAS));
         sellerHand->setTexture(texture(HANDS[sellerHandFor(myHand, outcome)], GUESS_ATLAS));
@@ -143,7 +143,7 @@ void SmeltFingerGuessing::play(int myHand, GuessOutcome gameOutcome) {
           [this] { dispatch("JustShowFinggerGuessResult"); });
 }
 
-void SmeltFingerGuessing::shakeHands(int times) {
+void SmeltFingerGuessing::swingFists(int times) {
     if (times == 0)
         return;
     for (const auto& hand : {playerHand, sellerHand})
@@ -151,7 +151,7 @@ void SmeltFingerGuessing::shakeHands(int times) {
             ->onComplete(hand.get(), [hand = hand.get()] {
                 moveTo(hand, hand->x(), PLAYER_HAND_CENTRE.y, 0.25, ease::in);
             });
-    after(0.5, this, [this, times] { shakeHands(times - 1); });
+    after(0.5, this, [this, times] { swingFists(times - 1); });
 }
 
 void SmeltFingerGuessing::moveHandsTogether() {

@@ -51,7 +51,7 @@ protected:
     void initialize() override;
 
 private:
-    void shakeHands(int times);
+    void swingFists(int times);
     void moveHandsTogether();
     void showOutcome();
 

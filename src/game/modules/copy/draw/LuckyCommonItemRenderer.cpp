@@ -41,7 +41,7 @@ void LuckyCommonItemRenderer::show(const Value& entry) {
 
 void LuckyCommonItemRenderer::turnTo(const Value& entry) {
     show(entry);
-    showsBack = true;
+    keepsOldSide = true;
     turnTween = tween(this, CardFlip::SECONDS);
     turnTween->onUpdate(this, [this](Tween& turn) { showTurnAt(turn.elapsedSeconds()); });
 }
@@ -51,7 +51,7 @@ void LuckyCommonItemRenderer::showTurnAt(double seconds) {
     cardLight->setVisible(!CardFlip::applyTo(*this, seconds));
     glintArea->setVisible(glintProgress > 0 && seconds < CardFlip::SECONDS);
     glint->place(-50 + (WIDTH + 100) * glintProgress, HEIGHT / 2);
-    update(this, showsBack, seconds < CardFlip::EDGE_SECONDS, Flag::Data);
+    update(this, keepsOldSide, seconds < CardFlip::EDGE_SECONDS, Flag::Data);
 }
 
 void LuckyCommonItemRenderer::showPrice(int price) {
@@ -68,7 +68,7 @@ void LuckyCommonItemRenderer::showPrice(int price) {
 }
 
 void LuckyCommonItemRenderer::commitData() {
-    if (showsBack)
+    if (keepsOldSide)
         return;
     TapCommonItemRenderer::commitData();
     const int price = data()["isGold"].toInt();

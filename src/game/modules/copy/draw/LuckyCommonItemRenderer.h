@@ -37,7 +37,7 @@ private:
     Ref<Image> imgCurrency, cardLight, glint;
     Ref<CustomLabel> lblPrice;
     Ref<Tween> turnTween, pulseTween;
-    bool showsBack = false;
+    bool keepsOldSide = false;
 };
 
 }  // namespace game::copy

@@ -71,7 +71,7 @@ void GodRockRuleWin::setTarBerData(const Value& hours) {
                                                   &NvShenRuleTabarData::curTime) != _taberData.end();
     rebuildTabs();
     if (isRebuilding)
-        setTabIndex(formerTab->curTime);
+        selectHour(formerTab->curTime);
     isRebuilding = false;
     showRows();
 }
@@ -83,10 +83,10 @@ void GodRockRuleWin::rebuildTabs() {
     setTabBarDataProvider(labels);
 }
 
-void GodRockRuleWin::setTabIndex(int hour) {
+void GodRockRuleWin::selectHour(int hour) {
     const auto found = std::ranges::find(_taberData, hour, &NvShenRuleTabarData::curTime);
     if (found != _taberData.end())
-        TabWindow::setTabIndex(static_cast<int>(found - _taberData.begin()));
+        setTabIndex(static_cast<int>(found - _taberData.begin()));
 }
 
 void GodRockRuleWin::onTabBarChange() {
@@ -121,7 +121,7 @@ void GodRockRuleWin::scrollTo(const NvShenAwardListVO& hour) {
             tab->rankNum = hour.num;
             tab->flag = hour.flag;
         }
-    setTabIndex(hour.curTime);
+    selectHour(hour.curTime);
     scrollToRank(hour.num);
 }
 

@@ -21,9 +21,8 @@ public:
     /// Selects this hour, and scrolls to the player's rank. Stores the rank, and whether he can claim a
     /// reward.
     void scrollTo(const NvShenAwardListVO& hour);
-    /// Selects the tab of this hour. Does nothing if there is no such tab. In the base class, the parameter
-    /// is the index of a tab.
-    void setTabIndex(int hour) override;
+    /// Selects the tab of this hour. Does nothing if there is no such tab.
+    void selectHour(int hour);
 
 protected:
     void initialize() override;
