@@ -3,6 +3,7 @@
 
 build.py FOLDER     writes FOLDER/NAME.xml for every data file
 build.py --align    aligns the columns of the tables again after a change
+build.py --check    fails if the columns of a table are not aligned
 
 NAME.table becomes NAME.xml. At least two spaces separate two cells, "-" is an empty cell, and a line that begins with
 "#" is a comment. "[path]" begins a section: each of its rows becomes an XML element with this path below the root.
@@ -92,9 +93,15 @@ def write(path, text):
 
 
 def main():
-    if sys.argv[1:] == ["--align"]:
+    if sys.argv[1:] in (["--align"], ["--check"]):
         for path in HERE.glob("*.table"):
-            path.write_text("\n".join(aligned(path.read_text(encoding="utf-8").splitlines())) + "\n", encoding="utf-8")
+            text = path.read_text(encoding="utf-8")
+            aligned_text = "\n".join(aligned(text.splitlines())) + "\n"
+            if aligned_text == text:
+                continue
+            if sys.argv[1] == "--check":
+                sys.exit(f"The columns of {path.name} are not aligned. Run content/tables/build.py --align")
+            path.write_text(aligned_text, encoding="utf-8")
         return
     if len(sys.argv) != 2:
         sys.exit(__doc__)
