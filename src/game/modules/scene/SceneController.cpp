@@ -162,7 +162,8 @@ void SceneController::openFeature(const std::string& name) {
     }
     if (name == "冒险")
         ModuleManager::tell("map", "setOpenType", OPEN_FROM_CITY);
-    module->view()->on("removedFromStage", this, &SceneController::onWindowClosed);
+    if (View* window = module->view())
+        window->on("removedFromStage", this, &SceneController::onWindowClosed);
     ModuleManager::openByName(feature);
     if (name == "卡牌进化")
         openAlchemy();
