@@ -18,6 +18,8 @@ Weak<CardTip>& lastTip() {
     return tip;
 }
 
+// Returns the card's skills. Cards without skills, such as tokens and books of war, have a description that says
+// what they are for.
 std::string skillText(const CardData& card) {
     std::string all;
     for (const auto& skill : card.skills)
@@ -28,7 +30,7 @@ std::string skillText(const CardData& card) {
             all += coloured("#E5B68C",
                             "LV" + std::to_string(next->need_level) + "→" + next->next_skill->name + "：") +
                    coloured("#CDC4B6", next->next_skill->desc) + "\n";
-    return all;
+    return all.empty() ? card.desc : all;
 }
 
 }  // namespace

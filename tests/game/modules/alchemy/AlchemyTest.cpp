@@ -235,6 +235,12 @@ TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
 TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
     constexpr int SMALL_BOOK = 20001, LARGEST_BOOK = 20004;
     AlchemyGame game({{SMALL_BOOK, 2}, {LARGEST_BOOK, 1}, {MA_CHAO, 1}}, 2);
+    CardTip::show(DataManager::getCardByID(LARGEST_BOOK));
+    game.step(0.5);
+    EXPECT_TRUE(game.isReadable("一键分解可得10000点卡牌经验"));
+    game.save("alchemy-book-tip");
+    CardTip::close();
+    game.step(0.5);
     for (const auto& [type, book, gain] :
          {std::tuple("白绿保二分解", SMALL_BOOK, 200), {"蓝紫橙保一分解", LARGEST_BOOK, 10000}}) {
         game.tap(type);
