@@ -435,7 +435,7 @@ TEST(SignIn, AfterLoggingOutThePlayerCanUseAnotherAccount) {
     game.tap("channelFloatButton");
     game.step(0.1);
     game.save("user-centre");
-    game.tap("注销账号");
+    game.tap("切换账号");
     ASSERT_TRUE(game.waitForText("注销账号成功"));
     game.save("logged-out");
     game.tap("确定");

@@ -137,7 +137,7 @@ TEST(DeathGame, AfterADefeatThePlayerMustBuyLifeOrBeginANewRound) {
     const std::string otherEnemy = game.roundModel().enemy_list[0]["nick_name"].text();
     EXPECT_FALSE(game.isReadable(otherEnemy));
     game.tapAndWait("换一个");
-    EXPECT_TRUE(game.isReadable("每一步只能更换一次敌人"));
+    EXPECT_TRUE(game.isReadable("每一关只能更换一次敌人"));
     game.closeMessages();
 
     game.tapAndWait("重置(1)");
@@ -200,7 +200,7 @@ TEST(DeathGame, AWindowThatStaysOpenOverNightChangesToTheNewDay) {
     EXPECT_TRUE(game.isReadable("银币：300"));
     game.server().switches.clockShiftSeconds += 24 * 60 * 60;
     game.tapAndWait("fight");
-    EXPECT_TRUE(game.isReadable("只能挑战当前的一步"));
+    EXPECT_TRUE(game.isReadable("只能挑战当前这一关"));
     game.closeMessages();
     EXPECT_FALSE(game.isReadable("银币：300")) << "the window must no longer show yesterday's round";
     game.tapAndWait("fight");
