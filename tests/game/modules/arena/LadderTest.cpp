@@ -339,7 +339,7 @@ TEST_F(Ladder, ThePlayerCanReadTheRulesAndTheDecksOfTheBestPlayers) {
     tapAndWait(findShown(stage(), "close"));
     tapAndWait("btnHelp");
     save("ladder-help");
-    EXPECT_TRUE(isReadable("并立即获得该名次6倍的荣誉点"));
+    EXPECT_TRUE(isReadable("并立即获得该名次荣誉奖励的6倍"));
 }
 
 // The server carries out the purchase, but its reply does not arrive, or arrives twice.
