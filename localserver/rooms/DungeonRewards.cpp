@@ -64,7 +64,10 @@ int minLevelForMap(int map) {
 
 int runsToday(const Server& server, Player& player) {
     const Value savedData = player.own("dungeons");
-    return savedData["day"].toInt() == dayStartingAtFour(server) ? savedData["runs"].toInt() : 0;
+    // Older servers allowed more victories in a day. The client expects at most the greatest number.
+    return savedData["day"].toInt() == dayStartingAtFour(server)
+               ? std::min(savedData["runs"].toInt(), MAX_RUNS_PER_DAY)
+               : 0;
 }
 
 Value clearedDungeons(Player& player) {

@@ -5,8 +5,9 @@
 
 namespace localserver {
 
-/// The greatest number of dungeon victories in a day. The day begins at four in the morning.
-constexpr int MAX_RUNS_PER_DAY = 6;
+/// The greatest number of dungeon victories in a day. The day begins at four in the morning. The client counts
+/// the dungeons that are left from the same number.
+constexpr int MAX_RUNS_PER_DAY = 4;
 /// The item id of a treasure map.
 constexpr int TREASURE_MAP = 1111067;
 

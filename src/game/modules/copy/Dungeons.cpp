@@ -17,7 +17,7 @@ int sceneOf(int copyId) {
 }
 
 std::string dungeonsLeftText(int finishedCount, int allowedCount) {
-    // The text tells players that 4 dungeons a day are possible, although the server allows more.
+    // The text always counts from 4, whatever number the server allows.
     constexpr int ANNOUNCED_DUNGEONS = 4;
     if (finishedCount >= allowedCount)
         return text("copy_jinrifubencishuyiyongwan");

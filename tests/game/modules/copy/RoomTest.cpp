@@ -470,16 +470,18 @@ TEST(DungeonRoom, ThePlayerLeavesTheRoomWhenHisCountdownEnds) {
 
 TEST(DungeonRoom, AfterTheLastDungeonOfTheDayThePlayerReturnsToTheHall) {
     InDungeons game;
-    for (int run = 0; run < 5; ++run)
+    for (int run = 0; run < 3; ++run)
         localserver::rewardDungeon(game.server(), game.player(), FIRST_DUNGEON_ID, false);
     game.makeRoom(FIRST_DUNGEON_ID);
-    EXPECT_TRUE(game.isReadable(textOfDungeonsLeft("0")));
+    EXPECT_TRUE(game.isReadable(textOfDungeonsLeft("1")));
     game.tap("main");
     game.decideBattle(WON);
     ASSERT_TRUE(game.awaitDrawEnd());
     game.tapAndWait(game.drawWindow().closeButton());
     EXPECT_TRUE(game.isInHall());
     EXPECT_TRUE(game.readsMessage(text("copy_jinrifubencishuyiyongwan")));
+    EXPECT_FALSE(localserver::refusalToEnter(game.server(), game.player().id, FIRST_DUNGEON_ID).empty())
+        << "the server must not allow more dungeons than the player reads";
 }
 
 TEST(DungeonRoom, AVictoryInATreasureCaveCostsTheMapAndOffersNoRewardCards) {
