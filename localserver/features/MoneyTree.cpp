@@ -1,6 +1,7 @@
 // The money tree, which the player shakes for silver, and the free silver of the daily levy. An activity
 // ranks the players who shake the tree most often.
 #include "engine/core/RandomGenerator.h"
+#include "game/manager/Privileges.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/ObjectHandlers.h"
@@ -120,9 +121,10 @@ public:
 
 private:
     int shakesToday() const { return todayData["shakes"].toInt(); }
-    int shakesLeft() const {
-        return std::max(SHAKES_WITHOUT_VIP, privilege(player, &game::VipData::press_num)) - shakesToday();
+    static int shakesPerDay(int vipLevel) {
+        return std::max(SHAKES_WITHOUT_VIP, game::privilegeOf(vipLevel, &game::VipData::press_num));
     }
+    int shakesLeft() const { return shakesPerDay(player.number("vip_lv")) - shakesToday(); }
     int silverPerShake() const {
         return (3000 + 100 * player.number("level")) * (100 + todayData["bonus"].toInt()) / 100;
     }
@@ -139,7 +141,7 @@ private:
         if (times > shakesLeft())
             return refusalReply((shakesLeft() > 0 ? "今日只能再摇" + std::to_string(shakesLeft()) + "次"
                                                   : "今日摇钱次数已用完") +
-                                "，提升VIP等级可增加次数");
+                                adviceToRaiseVipLevel(player, shakesPerDay));
         if (!player.spend("gold", priceOf(times)))
             return refusalReply(notEnough("gold"));
         for (const auto& [count, packs] : PACKS_BY_SHAKES)

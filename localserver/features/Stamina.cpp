@@ -3,6 +3,7 @@
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Server.h"
 #include "localserver/player/DailyData.h"
+#include "localserver/player/Privileges.h"
 
 namespace localserver {
 
@@ -20,7 +21,8 @@ Value buyStamina(const Server& server, Player& player) {
     if (player.number("order") >= player.number("max_order"))
         return result(0, "当前体力已满");
     if (purchases >= StaminaRules::maxDailyPurchases(player.number("vip_lv")))
-        return result(0, "今日购买次数已用完，提升VIP等级可以购买更多");
+        return result(0,
+                      "今日购买次数已用完" + adviceToRaiseVipLevel(player, StaminaRules::maxDailyPurchases));
     if (!player.spend("gold", price))
         return result(0, notEnough("gold"));
     addToField(ownToday(server, player, "stamina"), "bought");

@@ -4,6 +4,8 @@
 //     const int shakes = privilege(player, &game::VipData::press_num);
 #pragma once
 
+#include <functional>
+
 #include "game/records/common/VipData.h"
 #include "localserver/player/Player.h"
 
@@ -13,5 +15,10 @@ namespace localserver {
 /// no VIP level.
 int privilege(const Player& player, std::string game::VipData::*field);
 int privilege(const Player& player, int game::VipData::*field);
+
+/// Advises the player to raise his VIP level, as the end of a refusal. Returns "" if no higher level allows
+/// more than his own one. `limitOf` returns what a VIP level allows.
+///     return refusalReply("今日购买次数已用完" + adviceToRaiseVipLevel(player, maxPurchasesAtLevel));
+std::string adviceToRaiseVipLevel(const Player& player, const std::function<int(int vipLevel)>& limitOf);
 
 }  // namespace localserver
