@@ -1,6 +1,8 @@
 #include "localserver/ladder/LadderBattles.h"
 
 #include <algorithm>
+#include <map>
+#include <set>
 
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "localserver/battle/AutomaticFight.h"
@@ -15,7 +17,9 @@ namespace localserver {
 
 namespace {
 
-constexpr std::size_t MAX_STORED_FIGHTS = 100, MAX_STORED_LADDER_REPORTS = 10;
+/// How many fights a player's list contains, and how many of them he can replay. His attacks and his defences
+/// count separately, because otherwise the many defences would push out his attacks.
+constexpr int MAX_STORED_FIGHTS = 100, MAX_STORED_LADDER_REPORTS = 10;
 /// A player who gets a better rank receives the honour of this many periods at once.
 constexpr int REWARD_PERIODS = 6;
 /// A simulated player can attack the player if his rank is worse by at most this number.
@@ -42,15 +46,29 @@ Fighter defenderOf(const Server& server, int id) {
     return simulatedFighter(*simulatedPlayerById(id));
 }
 
-void storeLadderReport(Value record, const std::string& key) {
-    const Report report = reportOf(key);
-    std::vector<Value> replays = record["replays"].items();
+// Adds a fight and its report to the player's record, and removes the oldest ones of the same kind.
+void storeFight(Value record, const Value& newFight, const Report& report) {
+    std::vector<Value> fights = record["fights"].items(), replays = record["replays"].items();
+    const std::string key = newFight["battle_key"].toText();
+    fights.insert(fights.begin(), newFight);
     replays.insert(replays.begin(), savedForm(key, "", report));
-    replays.resize(std::min(replays.size(), MAX_STORED_LADDER_REPORTS));
+    std::map<int, int> countsByRole;
+    std::set<std::string> replayableKeys;
+    Value keptFights = Value::array();
+    for (const Value& fight : fights) {
+        const int position = countsByRole[fight["battle_flag"].toInt()]++;
+        if (position < MAX_STORED_FIGHTS)
+            keptFights.append(fight);
+        if (position < MAX_STORED_LADDER_REPORTS)
+            replayableKeys.insert(fight["battle_key"].toText());
+    }
+    std::erase_if(replays,
+                  [&](const Value& replay) { return !replayableKeys.contains(replay["rpt_key"].toText()); });
+    record.set("fights", keptFights);
     record.set("replays", Value::array(std::move(replays)));
 }
 
-void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& server) {
+void recordFight(const Ref<Player>& player, const LadderFight& fight, const Report& report, Server& server) {
     if (!player)
         return;
     const bool isAttacker = player->id == fight.attacker, isWon = isAttacker == fight.hasAttackerWon;
@@ -59,17 +77,14 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
     const int reportedRank =
         isAttacker ? fight.attackersRank : std::min(fight.defendersRank, fight.attackersRank);
     Value record = ladderRecord(*player);
-    std::vector<Value> fights = record["fights"].items();
-    fights.insert(
-        fights.begin(),
-        Value::object({{"battle_type", isWon ? LADDER_WON : LADDER_LOST},
-                       {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
-                       {"my_order_num", reportedRank},
-                       {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
-                       {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
-                       {"battle_key", fight.key}}));
-    fights.resize(std::min(fights.size(), MAX_STORED_FIGHTS));
-    record.set("fights", Value::array(std::move(fights)));
+    storeFight(record,
+               Value::object({{"battle_type", isWon ? LADDER_WON : LADDER_LOST},
+                              {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
+                              {"my_order_num", reportedRank},
+                              {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
+                              {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
+                              {"battle_key", fight.key}}),
+               report);
     if (isAttacker) {
         player->recordDeed(Deed::FoughtLadder);
         player->recordDeed(Deed::WonLadder, 0, isWon);
@@ -79,7 +94,6 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, Server& se
     addToField(record, "won", isWon);
     if (!isAttacker)
         record.set("unseen", true);
-    storeLadderReport(record, fight.key);
     server.players.save(*player);
 }
 
@@ -127,7 +141,7 @@ Value attackOnLadder(Server& server, Player& player, int opponent, bool isReveng
         fight.hasAttackerWon = outcome.winner == 1;
         fight.key = outcome.key;
         for (const int id : {fight.attacker, fight.defender})
-            recordFight(server.players.byId(id), fight, server);
+            recordFight(server.players.byId(id), fight, reportOf(fight.key), server);
     };
     Battle::start(server, std::move(plan));
     return {};
@@ -156,9 +170,10 @@ void letSimulatedPlayerAttack(Server& server, Player& player) {
     fight.hasAttackerWon =
         runAutomaticFight(attackingFighter, Defence(server, player).fighter(),
                           static_cast<unsigned>(player.id + fightCount), fight.key, &report) == 1;
-    keepReport(fight.key, std::move(report));
     swapRanksAfterVictory(server, fight);
-    recordFight(Ref<Player>(&player), fight, server);
+    // Don't call keepReport(). Otherwise these attacks would push out the reports of the battles that players
+    // have fought themselves.
+    recordFight(Ref<Player>(&player), fight, report, server);
 }
 
 Value fightList(const Server& server, Player& player, bool isDefence) {

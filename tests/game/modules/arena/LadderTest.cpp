@@ -6,6 +6,7 @@
 #include "kit/List.h"
 #include "localserver/arena/ArenaRoom.h"
 #include "localserver/battle/AutomaticFight.h"
+#include "localserver/battle/Reports.h"
 #include "localserver/ladder/Defence.h"
 
 using namespace game;
@@ -293,6 +294,25 @@ TEST_F(Ladder, AFightAfterARefusedReplayIsNotTreatedAsAReplay) {
     tapAndWait("挑战");
     ASSERT_TRUE(awaitTurn()) << "a real battle must begin";
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);
+}
+
+TEST_F(Ladder, ManyDefencesDoNotPushOutThePlayersOwnAttacks) {
+    openLadder();
+    tapAndWait("挑战");
+    finishBattle(1);
+    for (int attack = 0; attack < 102; ++attack)
+        localserver::letSimulatedPlayerAttack(server(), player());
+    EXPECT_EQ(localserver::fightList(server(), player(), true).size(), 100u);
+    EXPECT_EQ(ladderRecord()["replays"].size(), 11u);
+    EXPECT_EQ(localserver::latestReportKey(player()), ladderRecord()["fights"][100]["battle_key"].text())
+        << "the player must still be able to save his own last battle";
+    tapAndWait("btnReport");
+    tapAndWait("进攻战报");
+    passSeconds(1);
+    save("ladder-old-attack");
+    EXPECT_TRUE(isReadable("挑战成功"));
+    tapAndWait("回放");
+    EXPECT_TRUE(runFastUntil([] { return isOver(); }));
 }
 
 TEST_F(Ladder, HonourGrowsWithTimeAndBuysArticles) {
