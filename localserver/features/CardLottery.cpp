@@ -28,9 +28,9 @@ constexpr Tier LOTTERY_TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, 
 /// The player's lottery of today. Its data is empty again after midnight:
 /// - vip: the VIP level for which the lottery was prepared
 /// - tier: the number of the player's row in LOTTERY_TIERS, from 1
-/// - free: how many cards the player can turn over for free
 /// - pool: the ids of the cards
 /// - turned: [{cid, pos}], the cards that the player has got, and the positions that he has turned over
+/// - paid: how many of these cards have cost gold
 /// - isDealt: true when the player has begun
 class Lottery {
 public:
@@ -67,8 +67,11 @@ public:
             return refusalReply("这张牌已经翻开了");
         if (freeCardsLeft() == 0 && paidCardsLeft() == 0)
             return refusalReply("今日翻牌次数已用完");
-        if (freeCardsLeft() == 0 && !player.spend("gold", price()))
-            return refusalReply(notEnough("gold"));
+        if (freeCardsLeft() == 0) {
+            if (!player.spend("gold", price()))
+                return refusalReply(notEnough("gold"));
+            addToField(savedData, "paid");
+        }
         const int card = randomRemainingCard();
         savedData["turned"].append(Value::object({{"cid", card}, {"pos", position}}));
         player.addCard(card, 1);
@@ -77,22 +80,26 @@ public:
     }
 
 private:
-    // Chooses the cards and the number of free ones for the player's VIP level. Once he has begun, a higher
-    // level changes nothing until midnight. Otherwise he could use his free cards twice.
+    // Chooses the cards for the player's VIP level. Once he has begun, the cards stay the same until midnight,
+    // but a higher level still brings more free ones.
     void prepare() {
         const int vipLevel = player.number("vip_lv");
         savedData.set("vip", vipLevel);
         const auto tier = std::ranges::count_if(
             LOTTERY_TIERS, [vipLevel](const Tier& tier) { return vipLevel >= tier.vipLevel; });
         savedData.set("tier", tier);
-        savedData.set("free", std::min(5, 1 + vipLevel / 2));
         savedData.set("pool", randomCards(LOTTERY_TIERS[tier - 1].odds, POOL_SIZE));
         savedData.set("turned", Value::array());
     }
     int turnedCards() const { return static_cast<int>(savedData["turned"].size()); }
-    int paidCards() const { return std::max(0, turnedCards() - savedData["free"].toInt()); }
-    int freeCardsLeft() const { return std::max(0, savedData["free"].toInt() - turnedCards()); }
-    int paidCardsLeft() const { return MAX_PAID_CARDS - paidCards(); }
+    int paidCards() const { return savedData["paid"].toInt(); }
+    int freeCardsLeft() const {
+        const int freeCards = 1 + player.number("vip_lv") / 2, usedFreeCards = turnedCards() - paidCards();
+        return std::clamp(freeCards - usedFreeCards, 0, POOL_SIZE - turnedCards());
+    }
+    int paidCardsLeft() const {
+        return std::min(MAX_PAID_CARDS - paidCards(), POOL_SIZE - turnedCards() - freeCardsLeft());
+    }
     int price() const { return paidCardsLeft() > 0 ? LOTTERY_PRICES[paidCards()] : 0; }
     bool isTurned(const char* field, int value) const {
         return std::ranges::any_of(savedData["turned"].items(),

@@ -1,3 +1,5 @@
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/CardSetCmd.h"
 
@@ -81,6 +83,31 @@ TEST_F(Lottery, TwoCardsAreFreeEachDayAndTheOthersCostGold) {
     open();
     EXPECT_TRUE(canStart());
     EXPECT_FALSE(cardAt(1).isNone());
+}
+
+TEST_F(Lottery, AHigherVipLevelBringsMoreFreeCardsAtOnce) {
+    open();
+    tap("startDraw");
+    step(4.5);
+    const auto turnOver = [this](int first, int last) {
+        for (int slot = first; slot <= last; ++slot) {
+            turnCardOver(slot);
+            step(1);
+        }
+    };
+    turnOver(0, 2);
+    const int gold = user().gold;
+    player().set("vip_lv", 10);
+    closeWindow();
+    open();
+    save("lottery-new-level");
+    EXPECT_FALSE(cardAt(0).isNone()) << "the cards must stay on the table";
+    EXPECT_TRUE(isReadable("免费翻牌次数：" + coloured(Ink::GOOD, "4")));
+    turnOver(3, 6);
+    EXPECT_EQ(user().gold, gold);
+    turnOver(7, 9);
+    EXPECT_EQ(user().gold, gold - 40 - 60 - 80) << "only the cards that have cost gold may raise the price";
+    EXPECT_TRUE(isReadable("元宝翻牌次数：" + coloured(Ink::BAD, "0"))) << "all cards are turned over";
 }
 
 TEST_F(Lottery, AtMidnightTheOpenWindowShowsTheNewCards) {
