@@ -23,6 +23,7 @@ namespace {
 constexpr int FIGHTS_PER_ROUND = 15, DECK_SIZE = 10;
 constexpr int RECOVERED_LIFE = 10, RECOVERY_PRICE = 20;
 constexpr const char* IN_BATTLE_MESSAGE = "战斗中无法操作";
+constexpr const char* ROUND_WON_MESSAGE = "本轮挑战已经全部完成";
 // The values of `user_status`.
 enum Status { NOT_BEGUN, FIGHTING, WON };
 /// The number of copies of each card, by card id.
@@ -109,17 +110,19 @@ public:
         if (const Value refusal = Battle::refusalWhileFighting(player); !refusal.isNone())
             return refusal;
         if (status() == WON)
-            return result(0, "本轮挑战已经全部完成");
+            return result(0, ROUND_WON_MESSAGE);
         if (requestedStep != step())
             return result(0, "只能挑战当前这一关");
+        // Check the cards first: without enough of them, the player must not be told to buy life.
+        if (sizeOf(currentDeck()) < DECK_SIZE)
+            return result(0,
+                          canFillDeck() ? "卡牌不足10张，请先在“活动卡牌”中补充" : "卡牌不足10张，无法挑战");
         if (life() <= 0)
             return result(0, "生命为零，无法挑战");
         Fighter fighter = fighterOf(player);
         fighter.deck.clear();
         for (const auto& [card, number] : currentDeck())
             fighter.deck.insert(fighter.deck.end(), number, card);
-        if (static_cast<int>(fighter.deck.size()) < DECK_SIZE)
-            return result(0, "卡牌不足10张，无法挑战");
         fighter.startingLife = life();
         roundData.set("deck", entriesOf(currentDeck()));
         roundData.set("status", FIGHTING);
@@ -168,9 +171,7 @@ public:
             return result(0, "本轮挑战尚未开始");
         if (Battle::of(player))
             return result(0, IN_BATTLE_MESSAGE);
-        Pile available = pileOf(roundData["captured"]);
-        for (const auto& [card, number] : currentDeck())
-            available[card] += number;
+        Pile available = cardsOfRound();
         const Pile deck = parsePile(request["str"].toText());
         if (!isAllowed(deck, available))
             return result(0, "卡组不符合规则，未保存");
@@ -188,6 +189,10 @@ public:
             return result(0, IN_BATTLE_MESSAGE);
         if (life() >= maxLife())
             return result(0, "您的生命为满，不需要回复");
+        if (status() == WON)
+            return result(0, ROUND_WON_MESSAGE);
+        if (!canFillDeck())
+            return result(0, "卡牌不足10张，恢复生命后也无法挑战");
         if (!player.spend("gold", RECOVERY_PRICE))
             return result(0, notEnough("gold"));
         roundData.set("life", std::min(maxLife(), life() + RECOVERED_LIFE));
@@ -245,6 +250,29 @@ private:
         for (const int card : battleCardsIn(player, deckForPurpose(player, "deathGame")))
             ++deck[card];
         return deck;
+    }
+
+    // Returns the cards from which the player can choose his deck during the round.
+    Pile cardsOfRound() const {
+        Pile cards = pileOf(roundData["captured"]);
+        for (const auto& [card, number] : currentDeck())
+            cards[card] += number;
+        return cards;
+    }
+
+    // Returns whether the player can make a deck that is large enough for a fight. isAllowed() has the rules
+    // for decks.
+    bool canFillDeck() const {
+        if (status() == NOT_BEGUN)
+            return true;
+        Pile current = currentDeck(), copiesBySetType;
+        for (const auto& [id, number] : cardsOfRound()) {
+            const auto card = copyOfCard(id);
+            const int usable = suitsCareer(*card, player.number("career_id")) ? number : current[id];
+            int& copies = copiesBySetType[card->set_type];
+            copies = std::min(copies + usable, maxCopiesInDeathGame(*card));
+        }
+        return sizeOf(copiesBySetType) >= DECK_SIZE;
     }
 
     // Returns whether the player may fight with this deck. Spells of his former career may stay in the deck,

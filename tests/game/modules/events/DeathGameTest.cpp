@@ -146,6 +146,47 @@ TEST(DeathGame, AfterADefeatThePlayerMustBuyLifeOrBeginANewRound) {
     EXPECT_EQ(game.todaysData()["status"].toInt(), 0);
 }
 
+TEST(DeathGame, LifeIsNotSoldForARoundThatCannotContinue) {
+    DeathGame game;
+    game.playFight(2);
+    const auto setCards = [&](const char* list, std::initializer_list<int> cards) {
+        Value entries = Value::array();
+        for (const int card : cards)
+            entries.append(Value::object({{"cid", card}, {"num", 2}}));
+        game.todaysData().set(list, entries);
+    };
+    const auto buyLife = [&] {
+        game.tapAndWait("恢复");
+        game.tapAndWait("confirm");
+    };
+    setCards("deck", {1, 11, 21, 31});
+    game.tapAndWait("fight");
+    EXPECT_TRUE(game.isReadable("卡牌不足10张，无法挑战"));
+    game.closeMessages();
+    buyLife();
+    game.save("death-too-few-cards");
+    EXPECT_TRUE(game.isReadable("恢复生命后也无法挑战"));
+    game.closeMessages();
+    EXPECT_EQ(game.player().number("gold"), 100);
+
+    // The deck may contain only two copies of a soldier.
+    setCards("captured", {1});
+    buyLife();
+    EXPECT_EQ(game.player().number("gold"), 100);
+    game.closeMessages();
+    setCards("captured", {41});
+    game.tapAndWait("fight");
+    EXPECT_TRUE(game.isReadable("请先在“活动卡牌”中补充"));
+    game.closeMessages();
+    buyLife();
+    EXPECT_EQ(game.player().number("gold"), 80);
+
+    game.todaysData().set("status", 2);
+    buyLife();
+    EXPECT_TRUE(game.isReadable("本轮挑战已经全部完成"));
+    EXPECT_EQ(game.player().number("gold"), 80);
+}
+
 // A manipulated client can send any request at any time. The server must refuse what is not allowed at this
 // moment.
 TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
