@@ -13,6 +13,7 @@
 #include "localserver/player/Deeds.h"
 #include "localserver/player/KnownItems.h"
 #include "localserver/player/Mailbox.h"
+#include "localserver/player/Privileges.h"
 #include "localserver/player/Rewards.h"
 
 namespace localserver {
@@ -30,6 +31,7 @@ constexpr int DIGS_PER_DAY = 50, REWARDED_DIG_RANKS = 10;
 constexpr const char* UNDERGROUND_KEY = "underground";
 /// Nobody can dig in the last two minutes before a new day of the underground city begins at 4:00.
 constexpr int RESET_START_MINUTE = 3 * 60 + 58, RESET_END_MINUTE = 4 * 60;
+constexpr const char* NO_DIGS_MESSAGE = "挖掘次数已用完";
 constexpr const char* RESETTING_MESSAGE = "地下王陵马上进行重置，暂时不能进行挖宝";
 
 // The items that can lie on a floor, common ones first. The deeper the floor, the more of them are possible.
@@ -149,7 +151,7 @@ public:
         if (cell.isNone() || isStone(cell) || isDug(cell))
             return refusalReply("这里不能挖掘");
         if (digsLeft() <= 0)
-            return refusalReply("挖掘次数已用完");
+            return refusalReply(NO_DIGS_MESSAGE);
         addToField(todayData, "dug");
         player.recordDeed(Deed::DugUnderground);
         cell.set("dug", true);
@@ -180,6 +182,9 @@ public:
         const int treasure = nearestTreasure();
         if (treasure < 0)
             return refusalReply("本层已经没有宝物了");
+        // Without digs, the position may be useless, because the next day begins on a new floor.
+        if (digsLeft() <= 0)
+            return refusalReply(NO_DIGS_MESSAGE);
         if (!player.spend("gold", DigRules::hintPrice(floor(), todayData["hints"].toInt())))
             return refusalReply(notEnough("gold"));
         addToField(todayData, "hints");
@@ -190,7 +195,8 @@ public:
     Value buyDigs() {
         const int purchases = todayData["bought"].toInt();
         if (purchases >= DigRules::maxDailyPurchases(player.number("vip_lv")))
-            return result(0, "今日购买次数已用完，提升VIP等级可增加次数");
+            return result(0,
+                          "今日购买次数已用完" + adviceToRaiseVipLevel(player, DigRules::maxDailyPurchases));
         if (!player.spend("gold", DigRules::purchasePrice(purchases)))
             return result(0, notEnough("gold"));
         addToField(todayData, "bought");

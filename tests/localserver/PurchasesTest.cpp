@@ -1,0 +1,67 @@
+// What players can buy with gold. The server must not sell or recommend anything that brings nothing.
+#include "game/ConnectedTest.h"
+#include "game/net/cmd/DownCityCmd.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/SilverMinCmd.h"
+#include "localserver/ladder/Ladder.h"
+#include "localserver/player/DailyData.h"
+
+using namespace game;
+
+namespace {
+
+struct Purchases : ConnectedTest {
+    Purchases() {
+        enter();
+        player().set("level", 60);
+        player().set("gold", 1000);
+    }
+    Value todaysData(const char* feature) { return player().own(feature)["today"]; }
+    /// Returns the message of a refused request, or "" if the request succeeded.
+    std::string refusalOf(int dest, int cmd) {
+        const Value reply = sendRequest(dest, cmd);
+        const Value& result = reply.has("actionResult") ? reply["actionResult"] : reply;
+        return result["result"].toInt() == 1 ? "" : result["msg"].toText();
+    }
+};
+
+}  // namespace
+
+TEST_F(Purchases, AHigherVipLevelIsOnlyRecommendedIfItAllowsMore) {
+    sendRequest(DownCityCmd::DEST, DownCityCmd::OPEN_DOWNCITY);
+    sendRequest(MapCmd::DEST, MapCmd::PRE_BUY_ORDERS);
+    sendRequest(SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER);
+    todaysData("underground").set("bought", 4);
+    todaysData("stamina").set("bought", 12);
+    todaysData("moneyTree").set("shakes", 300);
+    player().set("order", 0);
+    struct {
+        int dest, cmd, lowestBestLevel;
+    } const limits[] = {{DownCityCmd::DEST, DownCityCmd::BUY_TIMES, 7},
+                        {MapCmd::DEST, MapCmd::BUY_ORESERS, 10},
+                        {SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION, 10}};
+    for (const auto& limit : limits)
+        for (const int vipLevel : {0, limit.lowestBestLevel - 1, limit.lowestBestLevel}) {
+            player().set("vip_lv", vipLevel);
+            const std::string refusal = refusalOf(limit.dest, limit.cmd);
+            EXPECT_NE(refusal.find("次数已用完"), std::string::npos) << refusal;
+            EXPECT_EQ(refusal.find("提升VIP等级") != std::string::npos, vipLevel < limit.lowestBestLevel)
+                << "VIP" << vipLevel << ": " << refusal;
+        }
+}
+
+TEST_F(Purchases, AreRefusedIfThePlayerCannotUseThem) {
+    sendRequest(DownCityCmd::DEST, DownCityCmd::OPEN_DOWNCITY);
+    todaysData("underground").set("dug", 50);
+    EXPECT_EQ(refusalOf(DownCityCmd::DEST, DownCityCmd::CUR_POINT), "挖掘次数已用完")
+        << "without digs, a player can't dig up the treasure";
+
+    sendRequest(RankArenaCmd::DEST, RankArenaCmd::LOAD_DEFIANT);
+    localserver::Ladder& ladder = localserver::Ladder::of(*server);
+    ladder.exchangeRanksIfBetter(player().id, ladder.idAt(1));
+    localserver::addToField(localserver::ownToday(*server, player(), "ladder"), "used");
+    EXPECT_EQ(refusalOf(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_BUY_VIP_NUM),
+              "您已是第一名，没有可以挑战的对手");
+    EXPECT_EQ(player().number("gold"), 1000);
+}
