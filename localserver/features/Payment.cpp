@@ -8,6 +8,7 @@
 #include "game/records/common/PayData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Payments.h"
 
@@ -110,8 +111,10 @@ void pushConfirmation(Player& player) {
 int creditPayment(Server& server, Player& player, const PayData& article) {
     const bool isFirst = player.userData()["first_pay_flag"]["flag"].toInt() == 0;
     const int gold = article.pay_value * (isFirst ? 2 : 1) + article.pay_give;
-    if (isFirst)
+    if (isFirst) {
         player.userData().set("first_pay_flag", Value::object({{"model", 1}, {"flag", 1}}));
+        player.recordDeed(Deed::MadeFirstPayment);
+    }
     player.add("gold", gold);
     recordPayment(player, {article.pay_value, today(server)});
     if (article.isMonthCard == 1) {

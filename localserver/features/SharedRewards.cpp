@@ -1,10 +1,11 @@
-// Rewards that every player can claim when the players of the server have reached a common goal. Only
-// simulated players make progress towards the goals, by the same amount on each day of the week.
+// Rewards that every player can claim when the players of the server have reached a common goal. Simulated
+// players make the same progress on each day of the week. What the real players do is added to it.
 #include "game/net/cmd/BlissCmd.h"
 #include "game/records/bliss/BlissDataVo.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/people/SimulatedPlayers.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
@@ -20,26 +21,48 @@ namespace {
 // Every VIP level up to MAX_REWARDED_VIP_LEVEL has a reward for all players, and an extra one for players who
 // have at least EXTRA_REWARD_VIP_LEVEL themselves.
 constexpr int MAX_REWARDED_VIP_LEVEL = 8, FIRST_NAMED_VIP_LEVEL = 7, EXTRA_REWARD_VIP_LEVEL = 2;
-// The reward of a VIP level can be claimed when more players than this number have the level. The first
-// number is for level 1. From FIRST_NAMED_VIP_LEVEL on, each player who has the level brings a separate
-// reward, which shows his name.
-constexpr int PLAYERS_TO_EXCEED[] = {60, 40, 25, 15, 10, 6};
+// The reward of a VIP level can be claimed when this number of players has the level. The first number is for
+// level 1. From FIRST_NAMED_VIP_LEVEL on, each player who has the level brings a separate reward, which shows
+// his name.
+constexpr int PLAYERS_NEEDED[] = {60, 40, 25, 15, 10, 6};
+// How many simulated players bring a separate reward for each of these levels.
+constexpr int NAMED_SIMULATED_PLAYERS = 2;
 
 // A goal with several targets, for example a number of found cards.
 struct SharedGoal {
     const char* type;
     const char* name;
+    /// What brings progress, if `DeedEvent::detail` has the value `detail`.
+    Deed deed;
+    int detail;
+    /// The progress that the simulated players make.
     int progressPerDay;
     std::vector<int> targets;
 };
-const std::vector<SharedGoal> GOALS{{"xb", "全服寻宝", 120, {200, 500, 800}},
-                                    {"pc", "紫卡降临", 16, {20, 60, 100}},
-                                    {"yc", "橙卡降临", 4, {5, 15, 25}},
-                                    {"fb", "首充同乐", 11, {10, 40, 65}}};
+constexpr int PURPLE_QUALITY = 4, ORANGE_QUALITY = 5;
+const std::vector<SharedGoal> GOALS{{"xb", "全服寻宝", Deed::WonTreasureCave, 0, 120, {200, 500, 800}},
+                                    {"pc", "紫卡降临", Deed::GotCard, PURPLE_QUALITY, 16, {20, 60, 100}},
+                                    {"yc", "橙卡降临", Deed::GotCard, ORANGE_QUALITY, 4, {5, 15, 25}},
+                                    {"fb", "首充同乐", Deed::MadeFirstPayment, 0, 11, {10, 40, 65}}};
 
 // Returns the number of the day since all goals began again, from 1 to 7. They begin again every Thursday.
 int dayOfRound(const Server& server) {
     return today(server) % 7 + 1;
+}
+
+// All goals begin again with a new week.
+int weekOf(const Server& server) {
+    return today(server) / 7;
+}
+
+// Returns the progress that the real players have made this week, by the type of the goal.
+Value progressOfPlayers(Server& server) {
+    Value savedData = server.players.sharedData("sharedGoals");
+    if (savedData["week"].toInt() != weekOf(server)) {
+        savedData.set("week", weekOf(server));
+        savedData.set("progress", Value::object());
+    }
+    return savedData["progress"];
 }
 
 std::string rewardKey(const std::string& type, int level, int isExtra, int personId) {
@@ -50,10 +73,10 @@ std::string rewardKey(const std::string& type, int level, int isExtra, int perso
 /// All shared rewards, with the state that each has for this player.
 class PlayerRewards {
 public:
-    PlayerRewards(const Server& server, Player& player)
-        : player(player), day(dayOfRound(server)), savedData(player.own("shares")) {
-        if (const int week = today(server) / 7; savedData["week"].toInt() != week) {
-            savedData.set("week", week);
+    PlayerRewards(Server& server, Player& player)
+        : server(server), player(player), day(dayOfRound(server)), savedData(player.own("shares")) {
+        if (savedData["week"].toInt() != weekOf(server)) {
+            savedData.set("week", weekOf(server));
             savedData.set("taken", Value::object());
         }
     }
@@ -62,29 +85,32 @@ public:
         Value groups = Value::array();
         for (int level = 1; level <= MAX_REWARDED_VIP_LEVEL; ++level) {
             const bool isNamed = level >= FIRST_NAMED_VIP_LEVEL;
-            const int playersToExceed = isNamed ? 1 : PLAYERS_TO_EXCEED[level - 1];
-            const int playerCount = isNamed ? 2 : 8 * day + 70 / level;
+            const int playersNeeded = isNamed ? 1 : PLAYERS_NEEDED[level - 1];
+            const std::vector<Ref<Player>> realPlayers = playersWithVipLevel(level);
+            const int playerCount = (isNamed ? NAMED_SIMULATED_PLAYERS : 8 * day + 70 / level) +
+                                    static_cast<int>(realPlayers.size());
             Value freeRewards = Value::array(), extraRewards = Value::array();
             const auto addReward = [&](int personId, const std::string& name) {
-                const bool isReached = playerCount > playersToExceed;
+                const bool isReached = playerCount >= playersNeeded;
                 freeRewards.append(
                     makeRow("vip", level, 0, personId, name, isReached, createReward("S", 2000 * level)));
                 extraRewards.append(makeRow("vip", level, 1, personId, name,
                                             isReached && player.number("vip_lv") >= EXTRA_REWARD_VIP_LEVEL,
                                             createReward("item", level, MEDIUM_STONE)));
             };
-            if (isNamed)
-                for (std::size_t index = 0; index < 2; ++index) {
-                    const SimulatedPlayer& simulatedPlayer =
-                        simulatedPlayers()[static_cast<std::size_t>(MAX_REWARDED_VIP_LEVEL - level) * 2 +
-                                           index];
+            if (isNamed) {
+                for (const Ref<Player>& realPlayer : realPlayers)
+                    addReward(realPlayer->id, realPlayer->name());
+                for (int index = 0; index < NAMED_SIMULATED_PLAYERS; ++index) {
+                    const SimulatedPlayer& simulatedPlayer = simulatedPlayers()[static_cast<std::size_t>(
+                        (MAX_REWARDED_VIP_LEVEL - level) * NAMED_SIMULATED_PLAYERS + index)];
                     addReward(simulatedPlayer.id, simulatedPlayer.name);
                 }
-            else
+            } else
                 addReward(0, "");
             groups.append(Value::object({{"cur", playerCount},
                                          {"lv", level},
-                                         {"num", playersToExceed},
+                                         {"num", playersNeeded},
                                          {"type", "vip"},
                                          {"free", freeRewards},
                                          {"tax", extraRewards}}));
@@ -95,11 +121,12 @@ public:
     Value makeGoalGroups() {
         Value groups = Value::array();
         for (const SharedGoal& goal : GOALS) {
+            const int progress = day * goal.progressPerDay + progressOfPlayers(server)[goal.type].toInt();
             Value entries = Value::array();
             for (const int target : goal.targets) {
-                Value row = makeRow(goal.type, target, 0, 0, "", day * goal.progressPerDay > target,
+                Value row = makeRow(goal.type, target, 0, 0, "", progress >= target,
                                     createReward("item", 1, GOLD_PACK_TICKET));
-                row.set("cur", day * goal.progressPerDay);
+                row.set("cur", progress);
                 row.set("num", target);
                 entries.append(row);
             }
@@ -132,6 +159,13 @@ public:
     }
 
 private:
+    std::vector<Ref<Player>> playersWithVipLevel(int level) const {
+        std::vector<Ref<Player>> found;
+        std::ranges::copy_if(server.players.all(), std::back_inserter(found),
+                             [level](const Ref<Player>& one) { return one->number("vip_lv") >= level; });
+        return found;
+    }
+
     Value makeRow(const std::string& type, int level, int isExtra, int personId, const std::string& name,
                   bool isReached, const Value& reward) {
         const std::string key = rewardKey(type, level, isExtra, personId);
@@ -144,6 +178,7 @@ private:
                                                {"user_id", personId}});
     }
 
+    Server& server;
     Player& player;
     const int day;
     Value savedData;
@@ -158,6 +193,11 @@ void sharedRewards(Server& server) {
         constexpr int HAS_REWARD = 1, NO_REWARD = 2;
         setWelfareState(player, WelfareEntry::Sharing,
                         PlayerRewards(server, player).hasReward() ? HAS_REWARD : NO_REWARD);
+    });
+    server.players.addDeedListener([&](Player&, const DeedEvent& done) {
+        for (const SharedGoal& goal : GOALS)
+            if (goal.deed == done.deed && goal.detail == done.detail)
+                addToField(progressOfPlayers(server), goal.type, done.times);
     });
     server.on(BlissCmd::DEST, BlissCmd::OPEN_BLISS, [&](Player& player) {
         PlayerRewards playerRewards(server, player);

@@ -71,7 +71,9 @@ enum class Deed {
     ThrewDie,
     WonDeathGameFight,
     /// The number of cards that the player has now turned over after this victory.
-    TurnedRewardCard
+    TurnedRewardCard,
+    WonTreasureCave,
+    MadeFirstPayment
 };
 
 /// What a listener receives.

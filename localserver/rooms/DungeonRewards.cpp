@@ -131,6 +131,7 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
 void rewardTreasure(Player& player, int map, bool hadPartner) {
     const Value treasures = possibleTreasures(map),
                 treasure = treasures[randomGenerator()() % treasures.size()];
+    player.recordDeed(Deed::WonTreasureCave);
     giveAndPushRewards(
         player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
         Value::array({giveItem(player, treasure["item_id"].toInt(), treasure["item_num"].toInt())}));

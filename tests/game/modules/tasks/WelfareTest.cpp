@@ -98,3 +98,25 @@ TEST_F(Welfare, EachSharedRewardCanBeClaimedOnce) {
     EXPECT_EQ(find<List>("rewards")->dataProvider()->size(), 0)
         << "the list must be empty if the server sends no rewards";
 }
+
+TEST_F(Welfare, WhatOtherPlayersReachCountsForEverybody) {
+    constexpr int PURPLE_GOAL = 9, PURPLE_CARD = 91;
+    const auto friendOfAll = server().players.findOrCreate("rich");
+    friendOfAll->userData().set("playerName", "沈万三");
+    friendOfAll->userData().set("vip_lv", 7);
+    openFeature("bliss");
+    selectGroup(6);
+    save("shared-named");
+    EXPECT_TRUE(isReadable("沈万三"));
+    tapAndWait(claimButton(0));
+    EXPECT_TRUE(isReadable("领取成功"));
+    step(2.5);
+    selectGroup(PURPLE_GOAL);
+    const int cardsBefore = entry(0)->cur;
+    closeWindow();
+
+    friendOfAll->addCard(PURPLE_CARD, 1);
+    openFeature("bliss");
+    selectGroup(PURPLE_GOAL);
+    EXPECT_EQ(entry(0)->cur, cardsBefore + 1);
+}
