@@ -23,13 +23,15 @@ Value giveItem(Player& player, int item, int number) {
 }
 
 // Gives the item that `rewardText` describes, and returns it in a list. The text contains the item's name and
-// its number, as in the table of dungeons: for example "乌纱帽*1".
+// its number, as in the table of dungeons: for example "乌纱帽×1".
 Value giveFirstReward(Player& player, const std::string& rewardText) {
-    const std::size_t star = rewardText.find('*');
+    constexpr std::string_view TIMES = "×";
+    const std::size_t nameEnd = rewardText.find(TIMES);
+    const int number =
+        nameEnd == std::string::npos ? 1 : Value(rewardText.substr(nameEnd + TIMES.size())).toInt();
     for (const auto& [id, item] : DataManager::itemMap)
-        if (item->item_name == rewardText.substr(0, star))
-            return Value::array(
-                {giveItem(player, id, std::max(1, Value(rewardText.substr(star + 1)).toInt()))});
+        if (item->item_name == rewardText.substr(0, nameEnd))
+            return Value::array({giveItem(player, id, std::max(1, number))});
     return Value::array();
 }
 

@@ -16,6 +16,8 @@ using localserver::RequestFault;
 namespace {
 
 constexpr int WON = 1, LOST = 2;
+/// The item that the first victory in the dungeon 170002 brings.
+constexpr int FIRST_REWARD = 1111003;
 
 Value seatRequest(int pos) {
     return Value::object({{"pos", pos}});
@@ -43,7 +45,7 @@ TEST(DungeonRoom, ThePlayerInvitesAPartnerWinsAndTurnsOverHisRewardCards) {
     EXPECT_TRUE(game.readsMessage(text("copy_wufagenghuan")));
     game.tapAndWait("dungeon170002");
     game.save("copy-create");
-    EXPECT_TRUE(game.isReadable("首通奖励：乌纱帽*1"));
+    EXPECT_TRUE(game.isReadable("首通奖励：乌纱帽×1"));
     game.tapAndWait("magnifier");
     game.save("copy-drops");
     game.closeWindow();
@@ -63,7 +65,7 @@ TEST(DungeonRoom, ThePlayerInvitesAPartnerWinsAndTurnsOverHisRewardCards) {
     EXPECT_LT(game.seat(1).time, 300);
     game.save("copy-room");
 
-    const int silver = game.player().number("silver");
+    const int silver = game.player().number("silver"), hats = game.player().itemCount(FIRST_REWARD);
     game.tap("main");
     ASSERT_TRUE(game.awaitBattle());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3102);
@@ -90,13 +92,14 @@ TEST(DungeonRoom, ThePlayerInvitesAPartnerWinsAndTurnsOverHisRewardCards) {
     EXPECT_TRUE(game.isInRoom());
     EXPECT_TRUE(game.isReadable(textOfDungeonsLeft("3")));
     EXPECT_GE(DataManager::userData->silver, silver + 1500);
+    EXPECT_EQ(game.player().itemCount(FIRST_REWARD), hats + 1);
     EXPECT_EQ(DataManager::userData->gold, game.player().number("gold"));
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
     game.tapAndWait("创建");
     game.tapAndWait("dungeon170002");
-    EXPECT_FALSE(game.isReadable("首通奖励：乌纱帽*1"));
+    EXPECT_FALSE(game.isReadable("首通奖励：乌纱帽×1"));
 }
 
 TEST(DungeonRoom, TwoRealPlayersFightAndSeeEachOthersCards) {
