@@ -49,7 +49,8 @@ void MailModel::onList(const Reply& reply) {
     mailList = reply.value["mailInfoVO"].records<MailInfoData>();
     if (std::exchange(isBadgeRequested, false))
         raiseBadge();
-    dispatch("mailListLoaded");
+    else
+        dispatch("mailListLoaded");
     dispatch("getMailListResult");
 }
 

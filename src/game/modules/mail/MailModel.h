@@ -2,8 +2,8 @@
 // read since then are marked as read.
 //
 // Raises these events:
-// - "getMailListResult" when the list has been loaded or a letter has been read. If it has been loaded, raises
-//   "mailListLoaded" before it.
+// - "getMailListResult" when the list has been loaded or a letter has been read. If it has been loaded for the
+//   window, raises "mailListLoaded" before it.
 // - "badgeResult" after checkNewMail(), if a letter is unread or has an untaken attachment.
 // - "getMailRewardResult", "deleteMailResult", "deleteEnergyMailResult", "dealMailResult", "sendMailResult"
 //   and "energyInfoResult" after successful requests.

@@ -38,6 +38,7 @@ void MinerView::commitData() {
 
 void MinerView::showActivityEnd() {
     isActivityOver = true;
+    minerCanvas->stopHiring();
     periodLabel->setText(text("activity_time") + coloured(Ink::BAD, text("miner_jieshu")));
 }
 

@@ -162,6 +162,7 @@ TEST_F(NewDay, TheCityLearnsAboutNewAdventuresWithoutCoveringTheScreen) {
     const int before = requestCount(ADVENTURES, GET_FLAGS);
     passFullHour();
     EXPECT_TRUE(hasDot(button)) << "the city must ask at every full hour";
+    save("city-new-adventure");
     EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 1);
 
     hasNews = false;

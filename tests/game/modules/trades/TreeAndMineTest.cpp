@@ -292,6 +292,12 @@ TEST_F(GemMine, ButtonStarsAndPeriodFollowEachState) {
     EXPECT_EQ(visibleStarCount(), 4);
     EXPECT_TRUE(isEnabled("hire"));
     EXPECT_FALSE(isReadable("活动已结束"));
+
+    seconds = 2;
+    reopenPage();
+    EXPECT_TRUE(isEnabled("hire"));
+    passLongTime(3);
+    EXPECT_FALSE(isEnabled("hire")) << "the open page must not offer a miner after the end";
 }
 
 TEST_F(GemMine, TheLogShowsFiveLinesAtOnceThenOneASecondAndKeepsTen) {

@@ -50,6 +50,10 @@ void MinerCanvas::setData(const MinerData& state) {
     cave->show(state);
 }
 
+void MinerCanvas::stopHiring() {
+    btnHire->setEnabled(false);
+}
+
 void MinerCanvas::showMinerStatus(const MinerData& state) {
     const bool isHired = state.status != 0;
     btnHire->setVisible(!isHired);

@@ -13,6 +13,8 @@ namespace game::miner {
 class MinerCanvas : public Control {
 public:
     void setData(const MinerData& state);
+    /// Call this when the activity has ended. Then nobody can hire the miner any more.
+    void stopHiring();
 
 protected:
     void initialize() override;
