@@ -334,6 +334,14 @@ TEST_F(Guilds, AllApplicantsAreAcceptedOrNone) {
     tapAndWait(buttonIn("players", 1, "accept"));
     EXPECT_EQ(guild.members().size(), 10u);
     expectToast(buttonIn("players", 0, "accept"), "军团人数已满");
+
+    const auto& btnApplicants = *find<Container>("applicants");
+    EXPECT_TRUE(hasDot(btnApplicants));
+    step(2);
+    tapAndWait("全部拒绝");
+    step(2);
+    closePopUp();
+    EXPECT_FALSE(hasDot(btnApplicants));
 }
 
 TEST_F(Guilds, AMemberWithAnUnreadableRecordDoesNotHideTheOthers) {

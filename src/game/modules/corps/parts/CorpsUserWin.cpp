@@ -89,6 +89,7 @@ void CorpsUserWin::addMembers() {
 
     btnApplicants = add(button("blue48", text("friendShip_applylist")), 542, 572, 148, 50);
     btnApplicants->onTap(this, &CorpsUserWin::openApplicants);
+    btnApplicants->setName("applicants");
     btnInvite = add(button("red48", text("corps_yaoqingjiaru")), 732, 572, 148, 50);
     btnInvite->onTap(this, [this] { CustomPopUpManager::show(invitePopup.get()); });
     setAllVisible(false, btnEditTexts, btnApplicants, btnInvite);
@@ -103,6 +104,9 @@ void CorpsUserWin::listenToGuild() {
     });
     guild.on("getApplyListResult", this,
              [this] { applicantsPopup->setFriendNumData(guildData->detailInfo); });
+    applicantsPopup->on("removedFromStage", this, [this] {
+        CustomFlag::setBadge(applicantsBadge, *btnApplicants, !guild.corpsApplyCollection->isEmpty());
+    });
 }
 
 void CorpsUserWin::setData(const Value& reply) {
