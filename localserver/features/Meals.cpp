@@ -13,13 +13,15 @@ using game::MealCareCmd;
 namespace {
 
 constexpr int MEALS_ACTIVITY = 32, STAMINA_PER_MEAL = 30;
+// The first and the last minute of each meal, counted from midnight. Dinner is ready one minute early, because
+// the city already shows the icon of the meals at 17:59.
+constexpr Hours SERVING_MINUTES[] = {MEAL_HOURS[0], {MEAL_HOURS[1].first - 1, MEAL_HOURS[1].second}};
 
 // Returns the minute, counted since 1970, in which the present meal began. This number identifies the meal.
 // Returns 0 if there is no meal at this time.
 int currentMeal(const Server& server) {
     const int minute = server.minutesOfDay();
-    // The last minute is part of the meal: the city still shows the icon of the meals in it.
-    for (const auto& [first, last] : MEAL_HOURS)
+    for (const auto& [first, last] : SERVING_MINUTES)
         if (minute >= first && minute <= last)
             return secondsNow(server) / 60 - (minute - first);
     return 0;

@@ -103,7 +103,7 @@ TEST(ActivityPages, TheListFollowsThePlayersFlagsAndTheRunningActivities) {
 }
 
 TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
-    server().switches.setTimeOfDay(12 * 60);
+    server().switches.setTimeOfDay(12 * 60 + 30);
     enter();
     ASSERT_TRUE(waitForObject("hour-活动"));
     tap("hour-活动");
@@ -129,12 +129,16 @@ TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
     step(12);
     EXPECT_FALSE(badge->isVisible()) << "the badge must not return after the meal was eaten";
 
-    server().switches.setTimeOfDay(17 * 60 + 59);
-    step(12);
-    EXPECT_FALSE(find("plate")->isVisible());
-    server().switches.setTimeOfDay(18 * 60);
-    EXPECT_TRUE(waitUntil([&] { return find("plate")->isVisible(); }))
-        << "dinner must appear on the open page";
+    // The open page must show and hide each meal on time: today's dinner, and lunch on the next day.
+    const auto isServedAt = [this](int hour, int minute) {
+        server().switches.setTimeOfDay(hour * 60 + minute);
+        step(12);
+        return find("plate")->isVisible();
+    };
+    EXPECT_FALSE(isServedAt(17, 58));
+    EXPECT_TRUE(isServedAt(17, 59)) << "at this minute, the city shows the icon of the meals";
+    EXPECT_FALSE(isServedAt(24 + 11, 59));
+    EXPECT_TRUE(isServedAt(24 + 12, 0));
 }
 
 TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnceEachTime) {

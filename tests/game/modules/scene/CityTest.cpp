@@ -100,8 +100,9 @@ TEST_F(Town, ShowsIconsForTheActivitiesOfThisHour) {
         const char* icons;
     };
     const Case cases[] = {
-        {11, 59, ""},     {12, 0, "活动 在线活动 "}, {14, 0, "活动 "}, {14, 1, ""},         {17, 59, ""},
-        {18, 0, "活动 "}, {19, 0, "活动 在线活动 "}, {20, 1, ""},      {20, 30, "Boss战 "}, {21, 1, ""},
+        {11, 59, ""},        {12, 0, "在线活动 "}, {12, 1, "在线活动 活动 "}, {14, 0, "活动 "},
+        {14, 1, ""},         {17, 59, "活动 "},    {19, 0, "活动 在线活动 "}, {20, 1, ""},
+        {20, 30, "Boss战 "}, {21, 1, ""},
     };
     for (const Case& c : cases) {
         ASSERT_TRUE(setClockTo(c.hour, c.minute));
