@@ -62,7 +62,7 @@ std::string login(Server& server, const WebRequest& request) {
     if (!isUsableName(account, MAX_ACCOUNT_LENGTH))
         return "error:0:账号含有不能使用的字符";
     if (server.players.isDamaged(account))
-        return "error:0:角色数据无法读取，请联系客服";
+        return "error:0:角色数据已损坏，请换一个账号登录";
     const int status = server.switches.loginStatus.value_or(server.players.hasCharacter(account) ? 2 : 1);
     return "ok:" + std::to_string(status) + ":1:" + account + ":" + account + ":" + account +
            ":0:" + std::to_string(SERVER_ID) + ":" + server.switches.newVersion + ":" +

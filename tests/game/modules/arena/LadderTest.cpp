@@ -347,14 +347,14 @@ TEST_F(Ladder, ThePlayerCanReadTheRulesAndTheDecksOfTheBestPlayers) {
     passSeconds(0.3);
     tapAndWait("查看");
     save("ladder-deck");
-    EXPECT_TRUE(isReadable("司马长风的防守卡组"));
+    EXPECT_TRUE(isReadable("司马长风的防守卡套"));
     tapAndWait({480, 200});
     EXPECT_TRUE(isReadable("能力")) << "a tap on a card must show its details";
     tapAndWait({480, 630});
     tapAndWait(findShown(stage(), "close"));
     server().switches.nextFault = localserver::RequestFault::Refused;
     tapAndWait("查看");
-    EXPECT_FALSE(isReadable("的防守卡组"))
+    EXPECT_FALSE(isReadable("的防守卡套"))
         << "after a refusal, the deck of the previous player must not be shown";
     tapAndWait(findShown(stage(), "close"));
     tapAndWait("btnHelp");
