@@ -24,7 +24,7 @@ struct DailyReward {
     int wins;
     Attachment reward;
 };
-const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, EXPERIENCE_PILL}},
+const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, EXPERIENCE_PACK}},
                                      {4, {AttachmentKind::Silver, 50000}},
                                      {6, {AttachmentKind::Item, 2, SILVER_PACK_TICKET}}};
 
@@ -143,7 +143,7 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
     };
     if (addToField(dataOfToday(), "fights") == FIGHTS_FOR_DAILY_REWARD)
         sendReward("您今天已经参加了三场遭遇竞技，这是您的奖励。",
-                   {AttachmentKind::Item, 1, EXPERIENCE_PILL});
+                   {AttachmentKind::Item, 1, EXPERIENCE_PACK});
     if (const int wins = addToField(dataOfToday(), "wins", isWon); isWon)
         for (const DailyReward& dailyReward : DAILY_REWARDS)
             if (dailyReward.wins == wins)

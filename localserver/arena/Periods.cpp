@@ -13,8 +13,8 @@ constexpr int FOUR_O_CLOCK_MINUTE = 4 * 60;
 constexpr int DAYS_PER_PERIOD[] = {1, 7, 30};
 
 constexpr RewardTier REWARD_TIERS[] = {
-    {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .item = EXPERIENCE_PILL, .itemCount = 2},
-    {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .item = EXPERIENCE_PILL, .itemCount = 1},
+    {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .item = EXPERIENCE_PACK, .itemCount = 2},
+    {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .item = EXPERIENCE_PACK, .itemCount = 1},
     {.period = DAY, .lastRank = 50, .silver = 8000, .medals = 50, .item = SILVER_PACK_TICKET, .itemCount = 1},
     {.period = DAY, .lastRank = ANY_RANK, .silver = 4000, .medals = 30, .item = 1111071, .itemCount = 1},
     // In the weekly rewards, a better rank also gets everything that a worse rank gets.

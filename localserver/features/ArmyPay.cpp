@@ -68,7 +68,7 @@ Value rewardOf(const PayGoal& goal) {
         rewards.append(createReward("gold", 20 * goal.step));
     else
         rewards.append(createReward("item", goal.step,
-                                    goalKindOf(goal) == ArmyPayRow::FORGING ? SMALL_STONE : EXPERIENCE_PILL));
+                                    goalKindOf(goal) == ArmyPayRow::FORGING ? SMALL_STONE : EXPERIENCE_PACK));
     return rewards;
 }
 

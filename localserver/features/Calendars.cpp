@@ -79,7 +79,7 @@ Value calendarRewards(const Calendar& calendar, int day) {
                              day == TICKET_DAY ? createReward("item", 1, GOLD_PACK_TICKET)
                                                : createReward("item", 2 + day, SOUL_DUST + (day - 1) / 3),
                              createReward("item", 1 + day / 3, SMALL_STONE + (day - 1) / 2)});
-    Value rewards = Value::array({createReward("item", 1 + day / 10, day % 2 ? RATIONS : EXPERIENCE_PILL)});
+    Value rewards = Value::array({createReward("item", 1 + day / 10, day % 2 ? RATIONS : EXPERIENCE_PACK)});
     if (day % 5 == 0)
         rewards.append(createReward("item", 1, GOLD_PACK_TICKET));
     if (day % 10 == 0)
@@ -131,7 +131,7 @@ Calendar updateMonth(Server& server, Player& player) {
 
 Value rewardsOfLevel(int level) {
     Value rewards = Value::array(
-        {createReward("S", 1000 * level), createReward("item", 1 + level / 10, EXPERIENCE_PILL)});
+        {createReward("S", 1000 * level), createReward("item", 1 + level / 10, EXPERIENCE_PACK)});
     if (level % 10 == 0)
         rewards.append(createReward("G", 5 * level));
     return rewards;

@@ -71,7 +71,7 @@ Value makeReward(const char* type, int number, int id = 0) {
 }
 
 Value rewardsOfBox(int round) {
-    Value rewards = Value::array({makeReward("S", 5000 * round), makeReward("I", round, EXPERIENCE_PILL),
+    Value rewards = Value::array({makeReward("S", 5000 * round), makeReward("I", round, EXPERIENCE_PACK),
                                   makeReward("I", 1, round % 2 ? DEMON_BLOOD : DEMON_BONE)});
     if (round > 2)
         rewards.append(makeReward("I", 1, GOLD_PACK_TICKET));

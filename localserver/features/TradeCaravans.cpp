@@ -29,17 +29,17 @@ constexpr int SILVER_PER_REFRESH = 500, GOLD_PER_REFRESH = 10, BEST_CARAVAN_PRIC
               ARRIVAL_PRICE_PER_CARAVAN = 10, POINTS_PER_EXCHANGE = 20;
 // How many caravans a player without a VIP level can send each day.
 constexpr int CARAVANS_WITHOUT_VIP = 4;
-constexpr int SMALL_PILL = 1111091;
+constexpr int SMALL_EXPERIENCE_PACK = 1111091;
 // Every fifth caravan brings the player some silver as soon as it leaves.
 constexpr int TRIPS_PER_BONUS = 5, BONUS_SILVER = 2000;
 
 // What a caravan of one quality brings, and how many minutes it travels.
 struct CaravanKind {
-    int minutes, silver, pillCount, points;
-    int pillId = EXPERIENCE_PILL;
+    int minutes, silver, packCount, points;
+    int packId = EXPERIENCE_PACK;
 };
-// The pills contain the experience that the client announces for each quality.
-constexpr CaravanKind KINDS_BY_QUALITY[MAX_QUALITY] = {{10, 500, 1, 1, SMALL_PILL},
+// The packs contain the experience that the client announces for each quality.
+constexpr CaravanKind KINDS_BY_QUALITY[MAX_QUALITY] = {{10, 500, 1, 1, SMALL_EXPERIENCE_PACK},
                                                        {15, 800, 1, 2},
                                                        {20, 1200, 2, 3},
                                                        {25, 1800, 3, 5},
@@ -53,7 +53,7 @@ Value makeAward(TradeAwardData::Type type, int id, int number) {
 Value awardsOfCaravan(int quality) {
     const CaravanKind& kind = KINDS_BY_QUALITY[quality - 1];
     return Value::array({makeAward(TradeAwardData::SILVER, 0, kind.silver),
-                         makeAward(TradeAwardData::ITEM, kind.pillId, kind.pillCount)});
+                         makeAward(TradeAwardData::ITEM, kind.packId, kind.packCount)});
 }
 
 int experienceOf(int quality) {
@@ -183,7 +183,7 @@ public:
             {{"trade_score", savedData["score"].toInt()},
              {"point_consume_list", pointNumbers},
              {"lv_limit", OPEN_LEVEL},
-             {"point_award_list", Value::array({makeAward(TradeAwardData::ITEM, EXPERIENCE_PILL, 1)})}});
+             {"point_award_list", Value::array({makeAward(TradeAwardData::ITEM, EXPERIENCE_PACK, 1)})}});
     }
 
     Value exchangePoints() {

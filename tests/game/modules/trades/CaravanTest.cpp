@@ -16,7 +16,7 @@ using namespace game::trade;
 
 namespace {
 
-constexpr int PILL = 1111089, SMALL_PILL = 1111091;
+constexpr int PACK = 1111089, SMALL_PACK = 1111091;
 
 struct Caravan : FeatureGameTest {
     using FeatureGameTest::FeatureGameTest;
@@ -52,7 +52,7 @@ TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     passLongTime(463);
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     save("caravan-award");
-    EXPECT_EQ(player().itemCount(PILL), 1);
+    EXPECT_EQ(player().itemCount(PACK), 1);
     closeMessages();
     const int collectRequests = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     passLongTime(30);
@@ -66,7 +66,7 @@ TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     tapAndWait("确定");
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     EXPECT_EQ(gold(), goldBefore - 20);
-    EXPECT_EQ(player().itemCount(PILL), 1 + 6 + 3);
+    EXPECT_EQ(player().itemCount(PACK), 1 + 6 + 3);
     closeMessages();
     tapAndWait("?");
     save("caravan-help");
@@ -86,10 +86,10 @@ TEST_F(Caravan, AnArrivalClosesTheQuestionWhetherToPayForIt) {
 TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
     openFeature("trade");
     for (int quality = 1; quality <= 3; ++quality) {
-        const int pill = quality == 1 ? SMALL_PILL : PILL, pills = player().itemCount(pill);
+        const int pack = quality == 1 ? SMALL_PACK : PACK, packCount = player().itemCount(pack);
         sendCaravan(quality);
         passLongTime(1803);
-        EXPECT_GT(player().itemCount(pill), pills) << quality;
+        EXPECT_GT(player().itemCount(pack), packCount) << quality;
         closeMessages();
     }
 
@@ -123,7 +123,7 @@ TEST_F(Caravan, AnArrivalDuringABattleIsCollectedAfterTheBattle) {
     hooks().isInBattle = [] { return false; };
     gameEvents().dispatch("BackFromBattle");
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().itemCount(PILL), 1);
+    EXPECT_EQ(player().itemCount(PACK), 1);
 }
 
 TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
@@ -156,9 +156,9 @@ TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
     EXPECT_TRUE(isReadable("2000")) << "the fifth caravan must find silver on its way";
 
     returnAfter(24);
-    EXPECT_EQ(player().itemCount(PILL), 0);
+    EXPECT_EQ(player().itemCount(PACK), 0);
     openFeature("trade");
-    EXPECT_EQ(player().itemCount(PILL), 15);
+    EXPECT_EQ(player().itemCount(PACK), 15);
     EXPECT_EQ(silver(), 2000 + 5 * 1800);
     closeMessages();
     EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
@@ -171,7 +171,7 @@ TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
     EXPECT_TRUE(icon.x >= strip->scrollX() && icon.right() <= strip->scrollX() + strip->width())
         << "the icon of the open page must be visible";
     tapAndWait("兑换");
-    EXPECT_EQ(player().itemCount(PILL), 16);
+    EXPECT_EQ(player().itemCount(PACK), 16);
     closeMessages();
     tapAndWait("兑换");
     EXPECT_TRUE(isReadable("委派点数不足"));
@@ -271,7 +271,7 @@ TEST_F(Caravan, TheClientCollectsALateCaravanOnceAndThenWaits) {
     EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
     isOverdue = false;
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().itemCount(PILL), 1);
+    EXPECT_EQ(player().itemCount(PACK), 1);
 }
 
 TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
@@ -285,7 +285,7 @@ TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
     EXPECT_TRUE(waitForText("服务器没有回应"));
     step(0.2);
     EXPECT_TRUE(isReadable("已出发车队数: 1"));
-    EXPECT_EQ(player().itemCount(PILL), 1);
+    EXPECT_EQ(player().itemCount(PACK), 1);
     closeMessages();
 
     // If the server refuses every request for the rewards immediately, the client must not repeat it all the
@@ -303,7 +303,7 @@ TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
     closeMessages();
     closeWindow();
     openFeature("trade");
-    EXPECT_EQ(player().itemCount(PILL), 1 + 3);
+    EXPECT_EQ(player().itemCount(PACK), 1 + 3);
 }
 
 TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
@@ -318,7 +318,7 @@ TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
                         });
     passLongTime(903);
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().itemCount(PILL), 1);
+    EXPECT_EQ(player().itemCount(PACK), 1);
     closeMessages();
 
     // Some servers let a caravan arrive and give its reward in one step, when the client requests the reward.
@@ -351,7 +351,7 @@ TEST_F(Caravan, HighVipLevelsHaveTheFreeRefreshesThatTheirPagePromises) {
 
 TEST_F(Caravan, EachCaravanBringsItsRewardOnceWhateverHappensToTheReply) {
     using localserver::RequestFault;
-    int pills = 0;
+    int packCount = 0;
     for (RequestFault mishap :
          {RequestFault::Late, RequestFault::Doubled, RequestFault::Refused, RequestFault::Cut}) {
         SCOPED_TRACE(static_cast<int>(mishap));
@@ -374,7 +374,7 @@ TEST_F(Caravan, EachCaravanBringsItsRewardOnceWhateverHappensToTheReply) {
         ModuleManager::closeAllModule();
         openFeature("trade");
         closeMessages();
-        EXPECT_EQ(player().itemCount(PILL), ++pills);
+        EXPECT_EQ(player().itemCount(PACK), ++packCount);
         EXPECT_EQ(DataManager::userData->silver, silver());
         EXPECT_FALSE(isReadable("已出发车队数"));
     }
