@@ -109,7 +109,7 @@ Value RankedArena::buyChallenge(Player& player) const {
     Value challenges = challengesToday(player);
     if (challenges["used"].toInt() == 0)
         return refusalReply("今天还没有挑战过，不需要增加次数");
-    if (ladder->attackableRanks(ladder->rankOf(player.id)).empty())
+    if (!canAttackAnybody(server, player))
         return refusalReply("您已是第一名，没有可以挑战的对手");
     if (!player.spend("gold", challengePrice(challenges)))
         return refusalReply(notEnough("gold"));

@@ -103,9 +103,13 @@ bool swapRanksAfterVictory(Server& server, const LadderFight& fight) {
     return fight.hasAttackerWon && Ladder::of(server).exchangeRanksIfBetter(fight.attacker, fight.defender);
 }
 
+bool isLost(const Value& fight) {
+    return fight["battle_type"].toInt() == LADDER_LOST;
+}
+
 bool hasLostTo(Player& player, int opponent) {
     return std::ranges::any_of(ladderRecord(player)["fights"], [&](const Value& fight) {
-        return fight["battle_type"].toInt() == LADDER_LOST && fight["defiant_userid"].toInt() == opponent;
+        return isLost(fight) && fight["defiant_userid"].toInt() == opponent;
     });
 }
 
@@ -145,6 +149,14 @@ Value attackOnLadder(Server& server, Player& player, int opponent, bool isReveng
     };
     Battle::start(server, std::move(plan));
     return {};
+}
+
+bool canAttackAnybody(const Server& server, Player& player) {
+    Ladder& ladder = Ladder::of(server);
+    return !ladder.attackableRanks(ladder.rankOf(player.id)).empty() ||
+           std::ranges::any_of(ladderRecord(player)["fights"], [&](const Value& fight) {
+               return isLost(fight) && ladder.has(fight["defiant_userid"].toInt());
+           });
 }
 
 void letSimulatedPlayerAttack(Server& server, Player& player) {

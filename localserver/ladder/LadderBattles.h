@@ -9,6 +9,9 @@ namespace localserver {
 /// `isRevenge`, he can also attack anybody to whom he has lost. Returns none when the battle begins,
 /// otherwise the refusal.
 Value attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge);
+/// Returns false if attackOnLadder() would refuse every opponent. This can only happen to the player with the
+/// best rank, who can still take revenge.
+bool canAttackAnybody(const Server& server, Player& player);
 /// A simulated player with a worse rank attacks the player. The server fights the whole battle at once. The
 /// player can watch its report.
 void letSimulatedPlayerAttack(Server& server, Player& player);

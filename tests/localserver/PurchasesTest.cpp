@@ -4,7 +4,7 @@
 #include "game/net/cmd/MapCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"
 #include "game/net/cmd/SilverMinCmd.h"
-#include "localserver/ladder/Ladder.h"
+#include "localserver/ladder/LadderBattles.h"
 #include "localserver/player/DailyData.h"
 
 using namespace game;
@@ -64,4 +64,10 @@ TEST_F(Purchases, AreRefusedIfThePlayerCannotUseThem) {
     EXPECT_EQ(refusalOf(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_BUY_VIP_NUM),
               "您已是第一名，没有可以挑战的对手");
     EXPECT_EQ(player().number("gold"), 1000);
+
+    // Even the first of the ladder can take revenge.
+    localserver::letSimulatedPlayerAttack(*server, player());
+    ASSERT_EQ(ladder.rankOf(player().id), 2) << "the attacker must have won";
+    ladder.exchangeRanksIfBetter(player().id, ladder.idAt(1));
+    EXPECT_EQ(refusalOf(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_BUY_VIP_NUM), "");
 }

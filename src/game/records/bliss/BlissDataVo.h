@@ -17,8 +17,8 @@ struct VipShareFreeListVO : engine::Record {
     /// The player who has reached the goal; empty if the server sends no name.
     std::string name;
     int user_id = 0;
-    /// The progress and the goal. The goal is reached when `cur` is greater than `num`. Not used for the VIP
-    /// groups.
+    /// The progress and the goal. Not used for the VIP groups. Whether the reward can be claimed only depends on
+    /// `get`.
     int cur = 0;
     int num = 0;
     std::string type;
@@ -29,8 +29,7 @@ struct VipShareFreeListVO : engine::Record {
 struct BlissDataVo : engine::Record {
     /// For a VIP group: the VIP level that players have to reach.
     int lv = 0;
-    /// The number of players who have reached this level. The goal is reached when `cur` is greater than
-    /// `num`.
+    /// The number of players who have reached this level, and the number that is needed.
     int cur = 0;
     int num = 0;
     /// "vip", or the kind of goal.
