@@ -178,10 +178,15 @@ void SceneController::openFeature(const std::string& name) {
 }
 
 // The player may have done something in the window for which an adventure had a badge. Wait a moment, because
-// another window may take its place.
+// another window may take its place. Then wait until that one is closed too.
 void SceneController::onWindowClosed() {
     after(0, this, [this] {
-        if (!ModuleManager::showingWindow() && !ModuleManager::showingFullWindow())
+        View* nextWindow = ModuleManager::showingWindow();
+        if (!nextWindow)
+            nextWindow = ModuleManager::showingFullWindow();
+        if (nextWindow)
+            nextWindow->on("removedFromStage", this, &SceneController::onWindowClosed);
+        else
             afterBattle(this, &SceneController::updateAdventures);
     });
 }

@@ -174,6 +174,15 @@ TEST_F(NewDay, TheCityLearnsAboutNewAdventuresWithoutCoveringTheScreen) {
     EXPECT_FALSE(hasDot(button)) << "the city must ask when a window has closed";
     EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 2);
 
+    tapAndWait("人物");
+    ModuleManager::openByName("shop", false);
+    step(0.5);
+    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 2);
+    closeWindow();
+    step(0.5);
+    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 3)
+        << "the city must also ask if another window has taken the place of the first one";
+
     server().switches.nextRefusal = "服务器繁忙";
     tapAndWait("人物");
     server().switches.nextRefusal = "服务器繁忙";
