@@ -214,6 +214,10 @@ View* ModuleManager::showingWindow() {
     return windowSlot().current();
 }
 
+bool ModuleManager::isShowing(std::string_view feature) {
+    return showingWindow() && showingWindow() == getViewByName(feature);
+}
+
 View* ModuleManager::showingFullWindow() {
     return fullWindowSlot().current();
 }

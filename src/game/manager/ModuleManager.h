@@ -87,6 +87,8 @@ public:
     static void closeAllModule();
 
     static View* showingWindow();
+    /// Returns whether the open window belongs to this feature.
+    static bool isShowing(std::string_view feature);
     static View* showingFullWindow();
 
     /// Puts windows on the screen and removes them. LayerManager implements this.

@@ -31,9 +31,11 @@ void BoxConsumeController::onBoxChanged() {
         view()->dispatch("Close");
 }
 
-// Closes the window, and with it the question whether the player wants to top up for the luxury box.
+// Closes the window, and with it the question whether the player wants to top up for the luxury box. Also tells
+// him if he is about to top up.
 void BoxConsumeController::onExpired() {
-    const bool wasOffered = view()->isOnStage() && !model()->isWaiting("getReward");
+    const bool wasOffered =
+        (view()->isOnStage() || ModuleManager::isShowing("pay")) && !model()->isWaiting("getReward");
     model<BoxConsumeModel>()->forgetBox();
     if (wasOffered)
         showNotice("boxConsume_over");

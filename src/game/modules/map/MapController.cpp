@@ -201,14 +201,14 @@ void MapController::startOfferCountdown() {
     showOfferInCity(seconds);
 }
 
-// The hero leaves. If the player is looking at the offer, closes it.
+// The hero leaves. If the player is looking at the offer, closes it. Also tells him if he is about to top up.
 void MapController::onOfferOver() {
     campaign().recruitOffer = {};
     DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
-    if (!window() || !window()->recruitWin().isOnStage())
-        return;
-    window()->recruitWin().removeFromParent();
-    if (!model()->isWaiting("getRecriutRewards"))
+    const bool isOffered = window() && window()->recruitWin().isOnStage();
+    if (isOffered)
+        window()->recruitWin().removeFromParent();
+    if ((isOffered || ModuleManager::isShowing("pay")) && !model()->isWaiting("getRecriutRewards"))
         showNotice("map_recruitOver");
 }
 

@@ -297,8 +297,10 @@ void MapModel::restoreOffer() {
 }
 
 void MapModel::recruit() {
-    if (!copiesBeforeRecruiting)
-        copiesBeforeRecruiting = CardModel::instance().copiesOwned(recruitOffer["cid"].toInt());
+    if (!copiesBeforeRecruiting) {
+        recruitedCard = recruitOffer["cid"].toInt();
+        copiesBeforeRecruiting = CardModel::instance().copiesOwned(recruitedCard);
+    }
     request("getRecriutRewards");
 }
 
@@ -314,7 +316,7 @@ void MapModel::onRecruited(const Reply& reply) {
 // If there was no reply, the player's cards show whether the hero has joined.
 void MapModel::onCardsRenewed() {
     const auto before = std::exchange(copiesBeforeRecruiting, std::nullopt);
-    if (before && CardModel::instance().copiesOwned(recruitOffer["cid"].toInt()) > *before)
+    if (before && CardModel::instance().copiesOwned(recruitedCard) > *before)
         endOffer();
 }
 

@@ -91,8 +91,10 @@ private:
     std::vector<Ref<WorldMapData>> chapters;
     /// True from each sign-in until the first list of chapters arrives. Then restoreOffer() is called.
     bool hasJustSignedIn = true;
-    /// How many copies of the hero the player had when he tried to recruit him. Empty while no request to
-    /// recruit him waits for its result.
+    /// The hero whom the player has tried to recruit. He may have left before the result is known.
+    int recruitedCard = 0;
+    /// How many copies of this hero the player had before. Empty while no request to recruit him waits for its
+    /// result.
     std::optional<int> copiesBeforeRecruiting;
     /// The server's state of the sweep.
     Value coldmop;

@@ -6,6 +6,7 @@
 #include "game/modules/map/CampaignGame.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "localserver/Calendar.h"
 #include "localserver/campaign/Missions.h"
 #include "localserver/player/Decks.h"
 #include "support/LogCapture.h"
@@ -384,9 +385,38 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     EXPECT_FALSE(game.isReadable("机不可失"));
     EXPECT_TRUE(game.isReadable("徐盛将军已经离开了"));
     game.save("map-recruit-over");
+    // The message disappears.
+    game.passSeconds(2);
     game.closeWindow();
     game.passSeconds(2);
     EXPECT_FALSE(game.find("征战招募")->isVisible());
+
+    game.openMap();
+    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
+                       Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
+    ASSERT_TRUE(game.waitForText("机不可失"));
+    game.tapAndWait("充值");
+    EXPECT_FALSE(game.isReadable("徐盛将军已经离开了"));
+    game.passSeconds(8);
+    EXPECT_TRUE(game.isReadable("徐盛将军已经离开了")) << "the player may want to pay only for this hero";
+}
+
+TEST(Campaign, AHeroWhoJoinsInTheLastMomentIsShownEvenIfTheReplyIsLost) {
+    constexpr int HERO = 1811, SECONDS_LEFT = 8;
+    CampaignGame game;
+    game.winMissionsUpTo(162005);
+    game.openMap();
+    game.player().own("campaign").set("heroLeaves", localserver::secondsNow(game.server()) + SECONDS_LEFT);
+    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
+                       Value::object({{"cid", HERO}, {"gold", 60}, {"ctime", SECONDS_LEFT}}));
+    ASSERT_TRUE(game.waitForText("机不可失"));
+    game.server().switches.nextFault = RequestFault::Lost;
+    game.tapAndWait("招募");
+    game.passSeconds(22);
+    EXPECT_EQ(game.player().cardCount(HERO), 1);
+    EXPECT_TRUE(game.isReadable("你获得了"));
+    game.save("map-recruit-late");
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
 }
 
 namespace {

@@ -319,19 +319,25 @@ TEST_F(Promotions, ABoxWhoseReplyWasLostLeavesTheCityAndAnExpiredBoxStaysClosed)
 }
 
 TEST_F(Promotions, WhenTheTimeOfABoxIsOverNobodyIsAskedToTopUpForIt) {
-    earnBox();
-    constexpr int SECONDS_LEFT = 10;
-    server().switches.clockShiftSeconds += 2 * 60 * 60 - SECONDS_LEFT;
-    ModuleManager::tell("boxConsume", "watch");
-    waitForServer();
-    tap("豪华打开");
-    ASSERT_TRUE(waitForText("只要充值任意金额即可"));
-    step(SECONDS_LEFT);
-    EXPECT_TRUE(waitForText("宝箱已经过期"));
-    save("box-expired");
-    EXPECT_FALSE(isReadable("只要充值任意金额即可"));
-    EXPECT_EQ(openFeatureName(), "");
-    EXPECT_FALSE(isBoxInCity());
+    for (const bool isToppingUp : {false, true}) {
+        earnBox();
+        constexpr int SECONDS_LEFT = 10;
+        server().switches.clockShiftSeconds += 2 * 60 * 60 - SECONDS_LEFT;
+        ModuleManager::tell("boxConsume", "watch");
+        waitForServer();
+        tap("豪华打开");
+        ASSERT_TRUE(waitForText("只要充值任意金额即可"));
+        step(1);
+        if (isToppingUp)
+            tap("recharge");
+        step(SECONDS_LEFT - 1);
+        EXPECT_TRUE(waitForText("宝箱已经过期"));
+        save(isToppingUp ? "box-expired-top-up" : "box-expired");
+        EXPECT_FALSE(isReadable("只要充值任意金额即可"));
+        EXPECT_EQ(openFeatureName(), isToppingUp ? "pay" : "");
+        EXPECT_FALSE(isBoxInCity());
+        waitForMessageToClose();
+    }
 }
 
 TEST_F(Promotions, ALatePaymentClosesTheQuestionForATopUp) {

@@ -29,11 +29,6 @@ void showOpeningRefusal(const std::string& reason) {
         CustomAlert::show(reason);
 }
 
-bool areSettingsShown() {
-    const View* openWindow = ModuleManager::showingWindow();
-    return openWindow && openWindow->owner() && openWindow->owner()->name() == "setting";
-}
-
 }  // namespace
 
 Value openPackRequest(int type, int pack, int count) {
@@ -188,7 +183,7 @@ void TearPackageModel::onShare(const Reply& reply) {
         return log("分享微博数据异常");
     shareMicroBlogData = reply.value.to<WeiboConfirm>();
     const std::string& url = shareMicroBlogData->url;
-    if (reply.accepted() && areSettingsShown())
+    if (reply.accepted() && ModuleManager::isShowing("setting"))
         ModuleManager::tell("setting", "microBlogBound", reply.request["stype"]);
     else if (reply.accepted())
         dispatch("shareMicroBlogResult", reply.request["stype"]);
