@@ -6,7 +6,7 @@
 namespace game {
 
 struct BaseNpcAwardData : BaseAwardData {
-    /// Not 0 if the player has already won the mission. Then he only gets the rewards of every victory.
+    /// Set from the server's reply, but never read.
     int flag = 0;
     RECORD(BaseNpcAwardData, (BaseAwardData), (flag))
 };

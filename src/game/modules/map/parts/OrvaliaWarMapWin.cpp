@@ -279,10 +279,11 @@ void OrvaliaWarMapWin::selectMission(int id) {
 // Only three rewards are visible without scrolling. So cards and items come first, and then amounts such as
 // silver.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
+    const bool hasWonBefore = campaign().isBeaten(campaign().npc_id);
     Value sortedEntries = Value::array(), amounts = Value::array();
     for (const Value& entry : entries) {
         // The player has already received this reward, and won't get it again.
-        if (entry["flag"].toBool() && comesOnlyOnce(*entry.as<BaseAwardData>()))
+        if (hasWonBefore && comesOnlyOnce(*entry.as<BaseAwardData>()))
             continue;
         const RewardKind kind = rewardKind(entry["type"].toText());
         (kind == RewardKind::Card || kind == RewardKind::Item ? sortedEntries : amounts).append(entry);
