@@ -146,13 +146,16 @@ void Mailbox::addLetter(const Letter& letter) {
 
 void Mailbox::storeItems(int item, int number) {
     constexpr const char* TITLE = "背包空间不足";
-    const auto existingLetter = std::ranges::find_if(letters_.items(), [item](const Value& letter) {
-        return hasUntakenAttachment(letter) && letter["mtitle"].text() == TITLE &&
-               letter["attachment_value"].toInt() == item;
-    });
     // Each piece of equipment needs a slot of its own. A letter with many of them would need many empty slots
-    // at once.
-    if (existingLetter != letters_.items().end() && Bag(player).slotsNeededFor(item, 2) < 2) {
+    // at once, but a letter for each of them would soon fill the mailbox.
+    constexpr int MAX_PIECES_PER_LETTER = 5;
+    const bool isEquipment = Bag(player).slotsNeededFor(item, 2) == 2;
+    const auto existingLetter = std::ranges::find_if(letters_.items(), [&](const Value& letter) {
+        return hasUntakenAttachment(letter) && letter["mtitle"].text() == TITLE &&
+               letter["attachment_value"].toInt() == item &&
+               (!isEquipment || letter["attachment_num"].toInt() + number <= MAX_PIECES_PER_LETTER);
+    });
+    if (existingLetter != letters_.items().end()) {
         addToField(*existingLetter, "attachment_num", number);
     } else {
         makeSpace(1);

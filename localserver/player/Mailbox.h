@@ -85,7 +85,7 @@ public:
     /// saves the player and shows the badge.
     void addLetter(const Letter& letter);
     /// Sends the player items for which his bag has no space, and shows the badge for new mail. Items of the
-    /// same kind are collected in one letter, except for equipment.
+    /// same kind are collected in one letter, but a letter only holds a few pieces of equipment.
     void storeItems(int item, int number);
     void removeIf(const std::function<bool(const Value& letter)>& condition);
 

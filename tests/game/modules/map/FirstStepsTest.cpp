@@ -77,14 +77,22 @@ TEST(FirstSteps, RewardsThatDoNotFitIntoTheBagAreSentByMail) {
     std::map<int, int> expectedItems;
     for (const Value& entry : bag.entries())
         expectedItems[entry["item_id"].toInt()] += entry["num"].toInt();
-    for (const auto& [id, mission] : DataManager::npcInfoMap) {
-        const Value gains = localserver::recordVictory(player, id);
+    const auto win = [&](int mission) {
+        const Value gains = localserver::recordVictory(player, mission);
         for (const Value& reward : gains["item_info"])
             expectedItems[reward["equip_id"].toInt()] += reward["num"].toInt();
-    }
+    };
+    for (const auto& [id, mission] : DataManager::npcInfoMap)
+        win(id);
     EXPECT_EQ(std::ssize(bag.entries()), player.number("bag_num"));
 
     localserver::Mailbox mailbox(player);
+    const std::size_t letterCount = mailbox.letters().size();
+    constexpr int NECKLACE_MISSION = 162046;
+    for (int victory = 0; victory < 5; ++victory)
+        win(NECKLACE_MISSION);
+    EXPECT_EQ(mailbox.letters().size(), letterCount + 1) << "the same pieces must share letters";
+
     for (const Value& letter : mailbox.letters())
         if (letter["mtitle"].text() == "背包空间不足")
             mailbox.takeAttachment(letter);
