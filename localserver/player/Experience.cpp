@@ -19,9 +19,9 @@ constexpr int SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
 
 // The experience from one level to the next, for some levels. Between two rows, it grows evenly.
 // EconomyTest.cpp checks how fast players advance.
-constexpr std::pair<int, int> EXPERIENCE_BY_LEVEL[] = {{1, 100},    {5, 230},    {7, 300},    {8, 700},
-                                                       {10, 1500},  {12, 1800},  {13, 3400},  {15, 5600},
-                                                       {20, 10000}, {28, 22000}, {43, 34000}, {60, 350000}};
+constexpr std::pair<int, int> EXPERIENCE_BY_LEVEL[] = {{1, 100},   {5, 230},    {7, 300},    {8, 700},
+                                                       {10, 1500}, {12, 1800},  {13, 3400},  {15, 5600},
+                                                       {20, 9000}, {28, 22000}, {43, 34000}, {60, 350000}};
 
 }  // namespace
 
