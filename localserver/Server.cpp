@@ -4,6 +4,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "engine/core/Mistakes.h"
 #include "engine/io/Xml.h"
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
@@ -163,7 +164,11 @@ Value Server::handleRequest(Session& session, int dest, int cmd, const Value& re
     const Ref<Player> player(session.player());
     const bool canSendRequests = player && (dest == game::LoginCmd::DEST || !player->name().empty());
     if (!handler || !canSendRequests) {
-        log("nobody answers " + std::to_string(dest) + "-" + std::to_string(cmd));
+        const std::string number = std::to_string(dest) + "-" + std::to_string(cmd);
+        if (canSendRequests)
+            reportMistake("No feature of the local server answers " + number + ", see Features.cpp");
+        else
+            log("This session may not send " + number);
         status = canSendRequests ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
         return {};
     }

@@ -1,5 +1,6 @@
 // The adventures: the features that the menu 历练 opens. The menu, the city and the local server all use this
 // table. A new adventure needs a position in AdventureFlag, a row here, and its level in OpenLevels.h.
+// MenusTest.cpp lists the whole menu, so add the new icon there too.
 #pragma once
 
 #include <algorithm>
@@ -38,6 +39,7 @@ struct Adventure {
     FeatureName name;
     /// The module that the icon opens.
     const char* feature;
+    /// Its name in content/catalogue/city.txt.
     const char* picture;
     AdventureFlag::Position flagPosition;
     /// If this is true, the flag 0 means open, 1 means open with something new, which a badge shows, and 2

@@ -227,6 +227,9 @@ Bytes AssetManager::getByteArray(std::string_view name) const {
 Ref<PlayingSound> AssetManager::playSound(std::string_view name, double startTime, int loops,
                                           SoundTransform transform) {
     const Ref<Sound> sound = getSound(name);
+    // No sound is reported as missing before the first sounds have been loaded.
+    if (!sound && !sounds.empty())
+        reportMistake("There is no sound " + std::string(name));
     return sound ? sound->play({startTime, loops, transform.volume, transform.balance}) : nullptr;
 }
 

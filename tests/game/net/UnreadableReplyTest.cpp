@@ -1,4 +1,4 @@
-#include "game/modules/trades/FeatureGameTest.h"
+#include "game/FeatureGameTest.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/ExploreCmd.h"
 #include "game/net/cmd/WishingCmd.h"

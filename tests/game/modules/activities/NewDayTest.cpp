@@ -1,6 +1,6 @@
+#include "game/FeatureGameTest.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/shop/ShopView.h"
-#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/ActivityCmd.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/CardSetCmd.h"

@@ -1,7 +1,7 @@
 // Tests of the goddess's rock, with the local server.
 #include "engine/display/FindShown.h"
+#include "game/FeatureGameTest.h"
 #include "game/controls/windows/TabWindow.h"
-#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "localserver/player/Mailbox.h"
 

@@ -1,7 +1,7 @@
 // Tests of the underground city, with the local server.
 #include "engine/display/FindShown.h"
+#include "game/FeatureGameTest.h"
 #include "game/modules/downCity/DownCityModel.h"
-#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/DownCityCmd.h"
 #include "localserver/player/Mailbox.h"
 

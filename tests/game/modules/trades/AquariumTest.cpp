@@ -1,6 +1,6 @@
+#include "game/FeatureGameTest.h"
 #include "game/modules/fish/FishView.h"
 #include "game/modules/fish/items/FishItemRenderer.h"
-#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/FishCmd.h"
 #include "kit/List.h"
 

@@ -1,7 +1,7 @@
+#include "game/FeatureGameTest.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomLabel.h"
 #include "game/modules/astrology/AstrologyModel.h"
-#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "kit/Button.h"
 #include "kit/List.h"

@@ -1,5 +1,5 @@
 #include "engine/time/Clock.h"
-#include "game/modules/trades/FeatureGameTest.h"
+#include "game/FeatureGameTest.h"
 #include "kit/List.h"
 
 using namespace game;

@@ -1,7 +1,7 @@
 // With gold, the player can buy the highest grade of a caravan, or the highest star of the divination, at
 // once.
+#include "game/FeatureGameTest.h"
 #include "game/manager/BuildSettings.h"
-#include "game/modules/trades/FeatureGameTest.h"
 
 using namespace game;
 

@@ -1,7 +1,7 @@
+#include "game/FeatureGameTest.h"
 #include "game/modules/amining/AminingModel.h"
 #include "game/modules/levyActivity/LevyActivityView.h"
 #include "game/modules/miner/MinerModel.h"
-#include "game/modules/trades/FeatureGameTest.h"
 #include "game/net/cmd/ActivityCmd.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/records/common/VipData.h"
