@@ -202,9 +202,11 @@ TEST(BattleStream, AnyCorrectBattleEnds) {
 }
 
 TEST(BattleStream, AnyDamagedBattleEnds) {
-    // The wrong values can name pictures that don't exist.
-    const MistakeHandler formerHandler = setMistakeHandler(
-        [](std::string_view mistake) { EXPECT_TRUE(mistake.starts_with("There is no texture")) << mistake; });
+    // The wrong values can name pictures and sounds that don't exist.
+    const MistakeHandler formerHandler = setMistakeHandler([](std::string_view mistake) {
+        EXPECT_TRUE(mistake.starts_with("There is no texture") || mistake.starts_with("There is no sound"))
+            << mistake;
+    });
     playBattles([](BattleGenerator& generator, BattleGame& game, int number) {
         return generator.damagedCopy(number % 3 ? generator.createBattle(game.player().id)
                                                 : localserver::galleryReport(game.player()));
