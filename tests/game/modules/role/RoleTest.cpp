@@ -65,7 +65,7 @@ TEST_F(WideRoleTest, TheWindowShowsTheGeneralAndHisEquipment) {
     give(STONE, 2);
     player().set("exp", 350);
     tap("人物");
-    ASSERT_TRUE(waitForText("350 / 10000"));
+    ASSERT_TRUE(waitForText("350 / 9000"));
     save("role");
     EXPECT_TRUE(isReadable("戒指")) << "an empty equipment slot must say which piece belongs there";
     EXPECT_TRUE(isReadable("8 / 40"));
