@@ -35,7 +35,7 @@ void EvolutionModel::initialize() {
 std::string_view EvolutionModel::refusalKeyFor(const CardItemData& card) {
     if (card.grade >= MAX_GRADE)
         return "smelt_zuigao";
-    if (card.id >= FIRST_EXPERIENCE_CARD)
+    if (card.id >= 20001 && card.id <= 20024)
         return "smelt_zhinengzuocailiao";
     if (card.id >= 16001 && card.id <= 16005)
         return "smelt_bunengjinhua";
