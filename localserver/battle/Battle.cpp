@@ -164,15 +164,9 @@ void Battle::addTurnEndFlags(const Value& users) const {
             user.set("auto_flag", seat->second.hasAutomaticTurnEnd ? 1 : 0);
 }
 
-Value Battle::turnFields(const Value& lastBlows) const {
-    return Value::object(
-        {{"battle", Value::object({{"list", lastBlows}})}, {"list", fight.cardStatuses(side, turnNumber_)}});
-}
-
 void Battle::pushNumbered(int cmd, Value fields) {
-    fields.set("sn_battle", ++lastPushNumber);
-    report.emplace_back(cmd, fields);
-    pushToAll(cmd, fields);
+    addNumbered(report, cmd, std::move(fields));
+    pushToAll(cmd, report.back().second);
 }
 
 void Battle::pushToAll(int cmd, const Value& value) {
@@ -242,7 +236,7 @@ void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
     for (auto& [id, seat] : seats)
         seat.hasEndedTurn = false;
     fight.beginTurn(side);
-    pushNumbered(Push::BATTLE_LIST, turnFields(lastBlows));
+    pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastBlows, side, turnNumber_));
     beginPhase(Phase::Showing,
                MAX_SECONDS_TO_SHOW_TURN + MAX_SECONDS_PER_BLOW * static_cast<double>(lastBlows.size()));
 }
@@ -272,8 +266,7 @@ void Battle::endTurn() {
     if (!winner && turnNumber_ < plan.maxTurns)
         return beginTurn(3 - side, lastBlows);
     // There is no next turn that would show the last blows, so they need a push of their own.
-    pushNumbered(Push::BATTLE_LIST,
-                 Value::object({{"battle", Value::object({{"list", lastBlows}})}, {"list", Value::array()}}));
+    pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastBlows));
     endNow(winner ? winner : plan.winnerAfterLastTurn ? plan.winnerAfterLastTurn : fight.lessHurtSide());
 }
 
@@ -282,11 +275,7 @@ void Battle::endNow(SideNumber winner) {
 }
 
 Value Battle::finishFields(SideNumber winner) const {
-    const int rounds = (turnNumber_ + 1) / 2;
-    return Value::object({{"win_side", winner},
-                          {"ak_round", rounds},
-                          {"df_round", rounds},
-                          {"fight_time", static_cast<int>((RealTime::now() - startedAt) / 1000)}});
+    return Fight::finishFields(winner, turnNumber_, static_cast<int>((RealTime::now() - startedAt) / 1000));
 }
 
 void Battle::finish(SideNumber winner, int cmd) {

@@ -160,12 +160,9 @@ private:
     Value openingFields() const;
     /// Adds to each player's record whether his turn ends by itself.
     void addTurnEndFlags(const Value& users) const;
-    /// The fields of the push that begins a turn. `lastBlows` contains the blows that the clients show first.
-    Value turnFields(const Value& lastBlows) const;
     /// Returns how often the player can still replace his first hand for free, and the price after that.
     Value redealTerms(int player) const;
-    /// Adds a number to a push, sends it with pushToAll(), and adds it to the report. Clients notice if a
-    /// number is missing.
+    /// Adds a push to the report with the next number, and sends it with pushToAll().
     void pushNumbered(int cmd, Value fields);
     /// Sends a push to all players whose clients know the battle. The report does not contain it.
     void pushToAll(int cmd, const Value& value);
@@ -208,10 +205,9 @@ private:
     /// The side whose turn it is.
     SideNumber side = 0;
     int turnNumber_ = 0;
-    /// The number of the last push that pushNumbered() has sent.
-    int lastPushNumber = 0;
     /// The players who gave up while a partner fought on.
     std::set<int> playersWhoGaveUp;
+    /// All pushes that pushNumbered() has sent.
     Report report;
     const double startedAt = RealTime::now();
     const Ref<Timer> timer;

@@ -18,28 +18,18 @@ using Act = game::ActionStatus;
 
 namespace {
 
-/// A unit, a card of the hand or a spell. `tid` is its number in the battle, and `card` the id of its card.
-struct Actor {
-    int tid, card, owner, column, row;
-};
+// Returns a unit, or what stands for a card of the hand or a spell.
+Unit actor(int tid, int card, int owner, int column, int row) {
+    return {tid, card, owner, 0, column, row, 40, 40, 12, 0, false};
+}
 // The ids of the two fighters.
 constexpr int LEFT_FIGHTER = -1, RIGHT_FIGHTER = -2;
-constexpr Actor GALLERY_HERO{101, 81, LEFT_FIGHTER, 3, 1}, ARCHER{102, 91, LEFT_FIGHTER, 2, 0},
-    ENEMY{201, 208, RIGHT_FIGHTER, 5, 1}, OTHER_ENEMY{202, 218, RIGHT_FIGHTER, 6, 0};
+const Unit GALLERY_HERO = actor(101, 81, LEFT_FIGHTER, 3, 1), ARCHER = actor(102, 91, LEFT_FIGHTER, 2, 0),
+           ENEMY = actor(201, 208, RIGHT_FIGHTER, 5, 1), OTHER_ENEMY = actor(202, 218, RIGHT_FIGHTER, 6, 0);
 
 // Describes what happens to an actor. `otherFields` overwrites the usual fields.
-Value actorEntry(const Actor& actor, int action, ReplyFields otherFields = {}) {
-    Value entry = Value::object({{"id", actor.card},
-                                 {"tid", actor.tid},
-                                 {"userid", actor.owner},
-                                 {"action", action},
-                                 {"ak_demage", 12},
-                                 {"hp", 40},
-                                 {"pos_x", actor.column},
-                                 {"pos_y", actor.row},
-                                 {"card_type", game::CardType::SOLDIER},
-                                 {"stay_flag", true},
-                                 {"skill_id", Value::array()}});
+Value actorEntry(const Unit& actor, int action, ReplyFields otherFields = {}) {
+    Value entry = unitEntry(actor, action);
     for (const auto& [field, value] : otherFields)
         entry.set(field, value);
     return entry;
@@ -52,15 +42,11 @@ Value skillIds(std::initializer_list<Value> ids) {
 /// Collects the pushes of the report.
 class ReportWriter {
 public:
-    void push(int cmd, Value fields) {
-        fields.set("sn_battle", pushes.size() + 1);
-        pushes.emplace_back(cmd, std::move(fields));
-    }
+    void push(int cmd, Value fields) { addNumbered(pushes, cmd, std::move(fields)); }
     // Adds a push that shows one action and the actors that it affects.
     void addAction(const Value& acting, std::initializer_list<Value> affected = {}) {
-        const Value element =
-            Value::object({{"ak_list", Value::array({acting})}, {"df_list", Value::array(affected)}});
-        push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
+        push(Push::BATTLE_ACTION,
+             Value::object({{"list", Value::array({makeStep(acting, Value::array(affected))})}}));
     }
     /// Lists a card in the first push, because the client only loads the pictures of the cards in that list.
     void preload(int card) { pushes.front().second["ak_card"].append(Value::object({{"id", card}})); }
@@ -112,7 +98,7 @@ void addStates(ReportWriter& writer) {
 }
 
 void addCards(ReportWriter& writer) {
-    const Actor card{301, 11, LEFT_FIGHTER, 1, 2};
+    const Unit card = actor(301, 11, LEFT_FIGHTER, 1, 2);
     writer.addAction(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
                      {actorEntry(card, Act::UPDATE_CARD, {{"status_round", 1}})});
     writer.addAction(actorEntry(card, Act::ADD_DEAD_CARD));
@@ -133,7 +119,7 @@ void addSkills(ReportWriter& writer) {
         }
 }
 
-Value affectedBySpell(const Actor& actor, const Actor& other, int effect, int hp) {
+Value affectedBySpell(const Unit& actor, const Unit& other, int effect, int hp) {
     if (effect == Act::SWAP_POS)
         return actorEntry(actor, effect, {{"pos_x", other.column}, {"pos_y", other.row}});
     return actorEntry(actor, effect,
@@ -153,11 +139,11 @@ void addSpells(ReportWriter& writer) {
         const int effect = skill->target == TARGET_FRIENDS
                                ? Act::TREAT
                                : HARMFUL_ACTIONS[harmfulCount++ % std::size(HARMFUL_ACTIONS)];
-        const Actor &target = effect == Act::TREAT ? GALLERY_HERO : ENEMY,
-                    &otherTarget = effect == Act::TREAT ? ARCHER : OTHER_ENEMY;
+        const Unit &target = effect == Act::TREAT ? GALLERY_HERO : ENEMY,
+                   &otherTarget = effect == Act::TREAT ? ARCHER : OTHER_ENEMY;
         const int hp = effect == Act::TREAT ? 50 + spellCount : 27 - harmfulCount;
-        const Actor spell{400 + spellCount++, id, LEFT_FIGHTER, std::min(target.column, otherTarget.column),
-                          0};
+        const Unit spell =
+            actor(400 + spellCount++, id, LEFT_FIGHTER, std::min(target.column, otherTarget.column), 0);
         writer.preload(id);
         writer.addAction(actorEntry(spell, Act::ACTIVE_SKILL,
                                     {{"card_type", game::CardType::SKILL}, {"skill_id", skillIds({id})}}),
@@ -165,7 +151,7 @@ void addSpells(ReportWriter& writer) {
                           affectedBySpell(otherTarget, target, effect, hp)});
         // Put the enemies back on their squares for the next spell.
         if (effect == Act::SWAP_POS || effect == Act::REPULSE)
-            for (const Actor& actor : {ENEMY, OTHER_ENEMY})
+            for (const Unit& actor : {ENEMY, OTHER_ENEMY})
                 writer.addAction(actorEntry(actor, Act::WALK));
     }
 }
@@ -187,10 +173,6 @@ Report galleryReport(const Player& viewer) {
     const std::vector<int> deck{1, 11, 21, 31, 41, 51, 61, 81};
     const Fight fight({{.id = LEFT_FIGHTER, .name = viewer.name(), .deck = deck}},
                       {{.id = RIGHT_FIGHTER, .name = "木人", .deck = deck}}, 3, 1);
-    const auto turnFields = [&](SideNumber side, int turn) {
-        return Value::object({{"battle", Value::object({{"list", Value::array()}})},
-                              {"list", fight.cardStatuses(side, turn)}});
-    };
     ReportWriter writer;
     Value opening = Value::object({{"key", "gallery"},
                                    {"battle_vo", Value::object({{"list", fight.boardElements()}})},
@@ -198,8 +180,8 @@ Report galleryReport(const Player& viewer) {
                                    {"dead_round", 3}});
     fight.addOpeningFields(opening);
     writer.push(Push::BATTLE_INIT, opening);
-    writer.push(Push::BATTLE_LIST, turnFields(1, 1));
-    for (const Actor& actor : {GALLERY_HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
+    writer.push(Push::BATTLE_LIST, fight.turnFields(Value::array(), 1, 1));
+    for (const Unit& actor : {GALLERY_HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
         writer.preload(actor.card);
         writer.addAction(actorEntry(actor, Act::JOIN));
     }
@@ -208,12 +190,11 @@ Report galleryReport(const Player& viewer) {
     addStates(writer);
     writer.push(Push::BATTLE_NEXT_ROUND, fight.cardStatus(LEFT_FIGHTER, 1, 1));
     addCards(writer);
-    writer.push(Push::BATTLE_LIST, turnFields(2, 2));
+    writer.push(Push::BATTLE_LIST, fight.turnFields(Value::array(), 2, 2));
     addSpells(writer);
-    writer.push(Push::BATTLE_LIST, turnFields(1, 3));
+    writer.push(Push::BATTLE_LIST, fight.turnFields(Value::array(), 1, 3));
     addDeaths(writer);
-    writer.push(Push::BATTLE_FINISH,
-                Value::object({{"win_side", 1}, {"ak_round", 2}, {"df_round", 2}, {"fight_time", 60}}));
+    writer.push(Push::BATTLE_FINISH, Fight::finishFields(1, 3, 60));
     return writer.pushes;
 }
 

@@ -82,7 +82,7 @@ Value Battle::surrender(Player& player) {
     if (plan.giveReward)
         plan.giveReward(player, false);
     Value finalFields = finishFields(3 - ownSide);
-    finalFields.set("sn_battle", lastPushNumber + 1);
+    finalFields.set("sn_battle", report.size() + 1);
     player.push(Push::DEST, Push::BATTLE_SURRENDER, finalFields);
     letServerPlay(player);
     if (plan.onPlayerLeft)
@@ -147,8 +147,8 @@ Value Battle::reload(Player& player) {
     opening.set("sn_battle", 1);
     Value reply = successReply({{"bg_id", plan.scene}, {"fightinfo", opening}});
     if (turnNumber_ > 0) {
-        reply.set("cardinfo", turnFields(Value::array()));
-        reply["cardinfo"].set("sn_battle", lastPushNumber);
+        reply.set("cardinfo", fight.turnFields(Value::array(), side, turnNumber_));
+        reply["cardinfo"].set("sn_battle", report.size());
     }
     if (phase == Phase::Shuffling && !seat.isReady)
         player.push(Push::DEST, Push::BATTLE_SHUFFLE_CARD, Value::array({redealTerms(player.id)}));

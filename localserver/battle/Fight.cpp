@@ -5,7 +5,8 @@
 #include "game/manager/DataManager.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/CardData.h"
-#include "localserver/battle/Board.h"
+#include "localserver/battle/Blows.h"
+#include "localserver/battle/Spells.h"
 
 namespace localserver {
 
@@ -18,176 +19,224 @@ constexpr int STEPS_PER_TURN = 2;
 // A general has no card. His unit has this number in place of a card id.
 constexpr int GENERAL_CARD = 100000;
 
+// Units are played on the three columns in front of the general, walls also on the next two.
+bool isPlayableColumn(SideNumber side, int column, bool isWall) {
+    const int fromHome = columnFromHome(side, column);
+    return fromHome >= 1 && fromHome <= (isWall ? 5 : 3);
+}
+
+// Burning and poisoned units lose life.
+void applyDamageOverTime(Fight& fight, Unit& unit) {
+    const int strength = unit.strengthOf(Buff::Burning) + unit.strengthOf(Buff::Poisoned);
+    if (strength == 0)
+        return;
+    fight.hurt(unit, std::max(1, percentOf(unit.fullHp, strength))).set("action", Act::HP_CHANGE);
+    fight.story.endStepsWithoutActor();
+}
+
+// Moves the unit forward until an enemy is in reach or its steps are used up.
+void walk(Fight& fight, Unit& unit) {
+    const int startColumn = unit.column;
+    const int stride = STEPS_PER_TURN + unit.hasSkill(FLEET) - unit.hasBuff(Buff::Slow);
+    for (int steps = 0; steps < stride && !fight.board.targetOf(unit); ++steps) {
+        const int nextColumn = unit.column + unit.forward();
+        if (nextColumn >= 1 && nextColumn <= COLUMNS - 2 && !fight.board.unitAt(nextColumn, unit.row))
+            unit.column = nextColumn;
+    }
+    if (unit.column != startColumn)
+        fight.story.endStep(
+            unit, Act::WALK,
+            unit.hasSkill(CHARGE) && !unit.hasStruck ? std::vector<int>{CHARGE} : std::vector<int>());
+}
+
+void takeTurn(Fight& fight, Unit& unit) {
+    applyDamageOverTime(fight, unit);
+    if (unit.hp <= 0 || unit.hasBuff(Buff::Frozen))
+        return;
+    useSkillsInOwnStep(fight, unit, Effect::When::EachTurn);
+    if (isWall(unit.card))
+        return;
+    walk(fight, unit);
+    if (Unit* target = fight.board.targetOf(unit); target && !unit.hasBuff(Buff::Stunned))
+        attack(fight, unit, *target);
+}
+
+// Shortens the unit's conditions by one turn, and removes those that are over. Conditions that last for the
+// whole battle don't change.
+//
+// The client removes a buff by itself when its turns are over. But the unit's attack changes with it, and the
+// client learns the new attack only from these steps.
+void countDownConditions(Fight& fight, Unit& unit) {
+    if (unit.conditions.empty())
+        return;
+    fight.removeConditions(unit, [](const Condition& condition) { return condition.rounds <= 1; });
+    for (Condition& condition : unit.conditions)
+        condition.rounds -= condition.rounds < Condition::LASTING;
+    if (!unit.conditions.empty())
+        fight.story.tell(unit, Act::BUFF_ROUND);
+    fight.story.endStepsWithoutActor();
+}
+
 }  // namespace
-
-bool Fight::isWall(int card) {
-    return DataManager::getCardByID(card)->sub_career == "999";
-}
-
-bool Fight::isUnitCard(int card) {
-    return !DataManager::getCardByID(card)->isSkill;
-}
 
 Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
              unsigned seed)
-    : rows(rows), randomNumber(seed) {
+    : board{rows}, luck(seed) {
     for (const SideNumber side : {1, 2})
         for (const Fighter& fighter : side == 1 ? attackers : defenders) {
             const bool isAlone = (side == 1 ? attackers : defenders).size() == 1;
             const int row = isAlone ? (rows - 1) / 2 : static_cast<int>(playersOf(side).size());
             const int life = fighter.startingLife ? std::min(fighter.startingLife, fighter.hp) : fighter.hp;
-            fighterStates.push_back({fighter, side, {}, {}});
-            units.push_back({++lastTid, GENERAL_CARD, fighter.id, side, columnFromHome(side, 0), row, life,
-                             fighter.hp, 0, 0, true});
+            FighterState& state = fighters.emplace_back(FighterState{fighter, side});
+            board.units.push_back({++lastTid, GENERAL_CARD, fighter.id, side, columnFromHome(side, 0), row,
+                                   life, fighter.hp, 0, 0, true});
             // Cards are taken from the end of the deck, and the first card must come first.
             if (fighter.isDeckOrdered)
-                std::ranges::reverse(fighterStates.back().fighter.deck);
+                std::ranges::reverse(state.fighter.deck);
             redeal(fighter.id);
             for (const StartingSoldier& soldier : fighter.startingSoldiers)
-                addUnit(fighterStates.back(), ++lastTid, soldier.card, columnFromHome(side, soldier.column),
-                        soldier.row);
+                addUnit(state, soldier.card, ++lastTid, {columnFromHome(side, soldier.column), soldier.row});
         }
 }
 
+void Fight::redeal(int player) {
+    fighter(player)->redeal(luck, lastTid);
+}
+
+void Fight::beginTurn(SideNumber side) {
+    for (FighterState& state : fighters)
+        if (state.side == side)
+            state.beginTurn(lastTid);
+}
+
+Value Fight::playCard(int player, int tid, int column, int row, std::string& refusal) {
+    FighterState& state = *fighter(player);
+    const auto card = std::ranges::find(state.hand, tid, &HandCard::tid);
+    if (card == state.hand.end() || card->waitTurns > 0) {
+        refusal = "这张卡牌还不能使用";
+        return {};
+    }
+    const HandCard played = *card;
+    const bool isSpell = !isUnitCard(played.id);
+    const bool isOnBoard = column >= 0 && column < COLUMNS && row >= 0 && row < board.rows;
+    if (!isOnBoard || (!isSpell && (!isPlayableColumn(state.side, column, isWall(played.id)) ||
+                                    board.unitAt(column, row)))) {
+        refusal = "不能放在这里";
+        return {};
+    }
+    state.hand.erase(card);
+    if (isSpell) {
+        castSpell(*this, state, played, {column, row});
+    } else {
+        Unit& unit = addUnit(state, played.id, played.tid, {column, row});
+        story.endStep(unit, Act::JOIN);
+        useSkillsInOwnStep(*this, unit, Effect::When::Entering);
+        updateBrotherhood();
+    }
+    return story.takeSteps();
+}
+
+Value Fight::playAutomatically(int player) {
+    Value steps = Value::array();
+    const FighterState& state = *fighter(player);
+    for (const HandCard& card : std::vector(state.hand))
+        for (const Square square : isUnitCard(card.id) ? board.freeSquares(state.side, luck)
+                                                       : squaresForSpell(board, state, card.id)) {
+            std::string refusal;
+            const Value stepsOfCard =
+                winner() ? Value() : playCard(player, card.tid, square.column, square.row, refusal);
+            for (const Value& step : stepsOfCard)
+                steps.append(step);
+            if (!stepsOfCard.isNone())
+                break;
+        }
+    return steps;
+}
+
+bool Fight::hasReadyCard(int player) const {
+    return fighter(player)->hasReadyCard();
+}
+
+Value Fight::withdrawUnit(int player, int column, int row) {
+    Unit* unit = board.unitAt(column, row);
+    if (!unit || unit->isGeneral || unit->side != sideOf(player) ||
+        (unit->owner != player && unit->owner >= 0))
+        return {};
+    Unit removedUnit = *unit;
+    removedUnit.hp = 0;
+    std::erase_if(board.units, [&](const Unit& one) { return one.tid == removedUnit.tid; });
+    story.endStep(removedUnit, Act::REMOVE_ARMY);
+    updateBrotherhood();
+    return story.takeSteps();
+}
+
 Value Fight::letUnitsAct(SideNumber side) {
-    delayUnplayedCards(side);
-    Value elements = Value::array();
+    for (FighterState& state : fighters)
+        if (state.side == side)
+            state.delayUnplayedCards();
     // Units in front act first, so that they make room for the units behind them.
+    std::vector<Unit*> ordered =
+        board.unitsThat([&](const Unit& unit) { return unit.side == side && !unit.isGeneral; });
+    std::ranges::stable_sort(ordered, std::greater(),
+                             [](const Unit* unit) { return unit->column * unit->forward(); });
+    for (Unit* unit : ordered)
+        if (!unit->hasBuff(Buff::Frozen))
+            useSkillsInOwnStep(*this, *unit, Effect::When::BeforeWalks);
+    // A unit can die before its turn. Then the others change their places in the list of units.
     std::vector<int> orderedTids;
-    for (const Unit& unit : units)
-        if (unit.side == side && !unit.isGeneral)
-            orderedTids.push_back(unit.tid);
-    const auto unitOf = [&](int tid) {
-        return std::find_if(units.begin(), units.end(), [&](const Unit& unit) { return unit.tid == tid; });
-    };
-    std::stable_sort(orderedTids.begin(), orderedTids.end(), [&](int a, int b) {
-        return side == 1 ? unitOf(a)->column > unitOf(b)->column : unitOf(a)->column < unitOf(b)->column;
-    });
+    std::ranges::transform(ordered, std::back_inserter(orderedTids), &Unit::tid);
     for (const int tid : orderedTids)
-        if (Unit& unit = *unitOf(tid); !unit.hasBuff(Buff::Frozen))
-            showSkills(unit, Effect::When::BeforeWalks, nullptr, elements);
-    for (const int tid : orderedTids) {
-        const auto unit = unitOf(tid);
-        if (unit == units.end() || winner())
-            continue;
-        takeTurn(*unit, elements);
-        removeDeadUnits(elements);
-    }
-    for (Unit& unit : units)
+        if (Unit* unit = board.unitOf(tid); unit && !winner()) {
+            takeTurn(*this, *unit);
+            removeDeadUnits();
+        }
+    for (Unit& unit : board.units)
         if (unit.side == side && !winner())
-            countDownConditions(unit, elements);
-    return elements;
+            countDownConditions(*this, unit);
+    return story.takeSteps();
 }
 
-void Fight::takeTurn(Unit& unit, Value& elements) {
-    applyDamageOverTime(unit, elements);
-    if (unit.hp <= 0 || unit.hasBuff(Buff::Frozen))
-        return;
-    showSkills(unit, Effect::When::EachTurn, nullptr, elements);
-    if (isWall(unit.card))
-        return;
-    walk(unit, elements);
-    Unit* intendedTarget = targetOf(unit);
-    if (!intendedTarget || unit.hasBuff(Buff::Stunned) || tryBluff(*intendedTarget, elements))
-        return;
-    for (Unit* comrade : comradesOf(unit))
-        if (!comrade->hasBuff(Buff::Frozen))
-            showSkills(*comrade, Effect::When::ComradeStriking, nullptr, elements);
-    Unit* target = &blowReceiver(*intendedTarget);
-    strike(unit, *target, elements);
-    // Effects of the blow may have killed other enemies too.
-    for (Unit& fallen : units)
-        if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)
-            showSkills(unit, Effect::When::Killing, &fallen, elements);
-    if (target->hp > 0 && !target->hasBuff(Buff::Frozen) && !target->hasBuff(Buff::Stunned))
-        showSkills(*target, Effect::When::Struck, &unit, elements);
+FighterState* Fight::fighter(int id) {
+    const auto found =
+        std::ranges::find_if(fighters, [&](const FighterState& state) { return state.fighter.id == id; });
+    return found == fighters.end() ? nullptr : &*found;
 }
 
-void Fight::walk(Unit& unit, Value& elements) {
-    const int startColumn = unit.column;
-    const int stride = STEPS_PER_TURN + unit.hasSkill(FLEET) - unit.hasBuff(Buff::Slow);
-    for (int steps = 0; steps < stride && !targetOf(unit); ++steps) {
-        const int nextColumn = unit.column + unit.forward();
-        if (nextColumn >= 1 && nextColumn <= COLUMNS - 2 && !unitAt(nextColumn, unit.row))
-            unit.column = nextColumn;
-    }
-    if (unit.column == startColumn)
-        return;
-    Value step = unitEntry(unit, Act::WALK);
-    if (unit.hasSkill(CHARGE) && !unit.hasStruck)
-        step["skill_id"].append(static_cast<int>(CHARGE));
-    elements.append(makeElement(step));
+const FighterState* Fight::fighter(int id) const {
+    return const_cast<Fight*>(this)->fighter(id);
 }
 
-void Fight::removeDeadUnits(Value& elements) {
-    for (Unit& unit : units)
-        if (unit.hp <= 0)
-            showSkills(unit, Effect::When::Dying, nullptr, elements);
-    std::erase_if(units, [](const Unit& unit) { return unit.hp <= 0; });
-    updateBrotherhood(elements);
-}
-
-Fight::FighterState* Fight::stateOf(int player) {
-    const auto found = std::find_if(fighterStates.begin(), fighterStates.end(),
-                                    [&](const FighterState& state) { return state.fighter.id == player; });
-    return found == fighterStates.end() ? nullptr : &*found;
-}
-
-const Fight::FighterState* Fight::stateOf(int player) const {
-    return const_cast<Fight*>(this)->stateOf(player);
-}
-
-Fight::Unit* Fight::unitAt(int column, int row) {
-    const auto found = std::find_if(units.begin(), units.end(), [&](const Unit& unit) {
-        return unit.column == column && unit.row == row;
-    });
-    return found == units.end() ? nullptr : &*found;
+Unit& Fight::addUnit(const FighterState& owner, int card, int tid, Square square) {
+    return board.units.emplace_back(owner.newUnit(card, tid, square));
 }
 
 SideNumber Fight::sideOf(int player) const {
-    const FighterState* state = stateOf(player);
+    const FighterState* state = fighter(player);
     return state ? state->side : 0;
 }
 
 std::vector<int> Fight::playersOf(SideNumber side) const {
     std::vector<int> players;
-    for (const FighterState& state : fighterStates)
+    for (const FighterState& state : fighters)
         if (state.side == side)
             players.push_back(state.fighter.id);
     return players;
 }
 
-SideNumber Fight::winner() const {
-    bool hasGeneral[3] = {};
-    for (const Unit& unit : units)
-        if (unit.isGeneral && unit.hp > 0)
-            hasGeneral[unit.side] = true;
-    return hasGeneral[1] && hasGeneral[2] ? 0 : hasGeneral[1] ? 1 : 2;
-}
-
 std::map<int, int> Fight::generalLife() const {
     std::map<int, int> lifeLeft;
-    for (const FighterState& state : fighterStates)
-        lifeLeft[state.fighter.id] = 0;
-    for (const Unit& unit : units)
-        if (unit.isGeneral)
-            lifeLeft[unit.owner] = unit.hp;
+    for (const FighterState& state : fighters) {
+        const Unit* general = board.generalOf(state.fighter.id);
+        lifeLeft[state.fighter.id] = general ? general->hp : 0;
+    }
     return lifeLeft;
 }
 
 std::map<int, std::vector<int>> Fight::lostUnits() const {
     std::map<int, std::vector<int>> lost;
-    for (const FighterState& state : fighterStates)
+    for (const FighterState& state : fighters)
         std::ranges::copy_if(state.graveyard, std::back_inserter(lost[state.fighter.id]), isUnitCard);
     return lost;
-}
-
-SideNumber Fight::lessHurtSide() const {
-    double lifeLeft[3] = {};
-    for (const Unit& unit : units)
-        if (unit.isGeneral)
-            lifeLeft[unit.side] += static_cast<double>(unit.hp) / unit.fullHp;
-    return lifeLeft[1] > lifeLeft[2] ? 1 : 2;
 }
 
 }  // namespace localserver

@@ -1,20 +1,15 @@
 // Describes a fight for the clients: the fighters, the units on the board, and each player's cards.
-#include <algorithm>
-
 #include "game/records/battle/ActionStatus.h"
-#include "game/records/battle/CardType.h"
-#include "localserver/battle/Board.h"
 #include "localserver/battle/Fight.h"
 
 namespace localserver {
 
 using Act = game::ActionStatus;
-using game::CardType;
 
 namespace {
 
 /// `general` is null if the fighter's general has fallen.
-Value playerRecord(const auto& state, const auto* general) {
+Value playerRecord(const FighterState& state, const Unit* general) {
     const Fighter& fighter = state.fighter;
     return Value::object({{"id", fighter.id},
                           {"tid", general ? general->tid : 0},
@@ -45,33 +40,13 @@ void addCard(Value& cards, int id) {
 
 }  // namespace
 
-Value Fight::makeElement(Value acting, Value affected) {
-    return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
-}
-
-Value Fight::unitEntry(const Unit& unit, int action) {
-    return Value::object({{"id", unit.card},
-                          {"tid", unit.tid},
-                          {"userid", unit.owner},
-                          {"action", action},
-                          {"ak_demage", unit.attack()},
-                          {"hp", std::max(0, unit.hp)},
-                          {"pos_x", unit.column},
-                          {"pos_y", unit.row},
-                          {"card_type", unit.isGeneral ? CardType::HERO : CardType::SOLDIER},
-                          {"stay_flag", unit.hp > 0},
-                          {"skill_id", Value::array()}});
-}
-
 void Fight::addOpeningFields(Value& opening, SideNumber firstSide) const {
     for (const SideNumber side : {1, 2}) {
         Value players = Value::array(), hands = Value::array(), cards = Value::array();
-        for (const FighterState& state : fighterStates) {
+        for (const FighterState& state : fighters) {
             if (state.side != side)
                 continue;
-            const auto general = std::ranges::find_if(
-                units, [&](const Unit& unit) { return unit.isGeneral && unit.owner == state.fighter.id; });
-            players.append(playerRecord(state, general == units.end() ? nullptr : &*general));
+            players.append(playerRecord(state, board.generalOf(state.fighter.id)));
             hands.append(cardStatus(state.fighter.id, firstSide, 0));
             for (const HandCard& card : state.hand)
                 addCard(cards, card.id);
@@ -79,7 +54,7 @@ void Fight::addOpeningFields(Value& opening, SideNumber firstSide) const {
                 for (const int card : *pile)
                     addCard(cards, card);
         }
-        for (const Unit& unit : units)
+        for (const Unit& unit : board.units)
             if (unit.side == side)
                 addCard(cards, unit.card);
         const std::string prefix = side == 1 ? "ak_" : "df_";
@@ -87,30 +62,26 @@ void Fight::addOpeningFields(Value& opening, SideNumber firstSide) const {
         opening.set(prefix + "card_list", hands);
         opening.set(prefix + "card", cards);
     }
-    opening.set("newer_line", rows);
+    opening.set("newer_line", board.rows);
 }
 
 Value Fight::boardElements() const {
-    Value elements = Value::array();
-    for (const Unit& unit : units) {
-        Value buffs = Value::array();
+    Story story;
+    for (const Unit& unit : board.units) {
         for (const Condition& condition : unit.conditions)
-            buffs.append(unitEntry(unit, Act::BUFF, condition));
-        elements.append(makeElement(unitEntry(unit, Act::JOIN), buffs));
+            story.tell(unit, Act::BUFF, condition);
+        story.endStep(unit, Act::JOIN);
     }
-    return elements;
+    return story.takeSteps();
 }
 
 Value Fight::entranceElements() const {
-    Value unitEntries = Value::array();
-    for (const Unit& unit : units)
-        unitEntries.append(unitEntry(unit, Act::JOIN));
-    return Value::array({Value::object({{"ak_list", unitEntries}, {"df_list", Value::array()}})});
+    return Story::entranceOf(board.units);
 }
 
 Value Fight::cardStatus(int player, SideNumber nextSide, int turn) const {
     Value hand = Value::array(), dead = Value::array();
-    const FighterState* state = stateOf(player);
+    const FighterState* state = fighter(player);
     for (const HandCard& card : state->hand)
         hand.append(Value::object({{"tid", card.tid}, {"id", card.id}, {"round", card.waitTurns}}));
     for (const int card : state->graveyard)
@@ -125,9 +96,20 @@ Value Fight::cardStatus(int player, SideNumber nextSide, int turn) const {
 
 Value Fight::cardStatuses(SideNumber nextSide, int turn) const {
     Value all = Value::array();
-    for (const FighterState& state : fighterStates)
+    for (const FighterState& state : fighters)
         all.append(cardStatus(state.fighter.id, nextSide, turn));
     return all;
+}
+
+Value Fight::turnFields(const Value& lastBlows, SideNumber nextSide, int turn) const {
+    return Value::object({{"battle", Value::object({{"list", lastBlows}})},
+                          {"list", nextSide ? cardStatuses(nextSide, turn) : Value::array()}});
+}
+
+Value Fight::finishFields(SideNumber winner, int turn, int seconds) {
+    const int rounds = (turn + 1) / 2;
+    return Value::object(
+        {{"win_side", winner}, {"ak_round", rounds}, {"df_round", rounds}, {"fight_time", seconds}});
 }
 
 }  // namespace localserver

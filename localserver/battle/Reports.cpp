@@ -49,6 +49,11 @@ Value savedReportWith(Player& player, const std::string& key) {
 
 }  // namespace
 
+void addNumbered(Report& report, int cmd, Value fields) {
+    fields.set("sn_battle", report.size() + 1);
+    report.emplace_back(cmd, std::move(fields));
+}
+
 void keepReport(const std::string& key, Report report) {
     recentReports.emplace_front(key, std::move(report));
     if (recentReports.size() > MAX_REPORTS)

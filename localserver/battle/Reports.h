@@ -8,6 +8,9 @@ namespace localserver {
 /// The pushes of a battle in their order, each with its command and its fields.
 using Report = std::vector<std::pair<int, Value>>;
 
+/// Adds a push and gives it the next number. Clients notice if a number is missing.
+void addNumbered(Report& report, int cmd, Value fields);
+
 /// Keeps a report in memory. Only the last 100 battles are kept.
 void keepReport(const std::string& key, Report report);
 /// Returns an empty report if the battle is no longer kept.

@@ -1,18 +1,12 @@
 #include "localserver/battle/Skills.h"
 
-#include <map>
+#include <algorithm>
 
-#include "game/manager/DataManager.h"
-#include "game/records/common/CardData.h"
+#include "localserver/battle/Fight.h"
 
 namespace localserver {
 
 namespace {
-
-constexpr Condition BURNING{Buff::Burning, 2, 10}, POISONED{Buff::Poisoned, 2, 8}, STUNNED{Buff::Stunned, 1},
-    SLOW{Buff::Slow, 2}, CHAINED{Buff::Chained, 2, 50};
-
-}  // namespace
 
 const std::vector<Effect>& skillEffects() {
     using enum Effect::When;
@@ -55,21 +49,90 @@ const std::vector<Effect>& skillEffects() {
     return EFFECTS;
 }
 
-SpellEffect spellEffect(int card) {
-    // The keys are the card ids of the spells in their first grade. The effect is the same in all grades.
-    static const std::map<int, SpellEffect> SPELLS{
-        {11021, {.condition = {Buff::Inspired, 3, 50}}},
-        {12021, {.condition = {Buff::Frozen, 2}}},
-        {12031, {.cleanses = true}},
-        {12051, {.revives = true}},
-        {13001, {.condition = BURNING}},
-        {13021, {.condition = SLOW}},
-        {13031, {.condition = CHAINED}},
-        {13041, {.condition = BURNING}},
-        {13051, {.condition = {Buff::Weak, 2, 30}}},
-    };
-    const auto found = SPELLS.find(card - game::DataManager::getCardByID(card)->grade + 1);
-    return found == SPELLS.end() ? SpellEffect() : found->second;
+bool isTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit, const Unit& opponent) {
+    using enum Effect::Whom;
+    const bool isEnemy = candidate.side != unit.side, isNotOpponent = &candidate != &opponent;
+    const int columnDistance = (candidate.column - opponent.column) * unit.forward(),
+              rowDistance = std::abs(candidate.row - opponent.row);
+    switch (whom) {
+        case Self:
+            return &candidate == &unit;
+        case Opponent:
+            return !isNotOpponent;
+        case BehindOpponent:
+            return isEnemy && columnDistance == 1 && rowDistance == 0;
+        case BesideOpponent:
+            return isEnemy && columnDistance == 0 && rowDistance == 1;
+        case AroundOpponent:
+            return isEnemy && isNotOpponent && std::abs(columnDistance) <= 1 && rowDistance <= 1;
+        case RowOfOpponent:
+            return isEnemy && rowDistance == 0;
+        case ColumnOfOpponent:
+            return isEnemy && columnDistance == 0;
+        case NearestAhead:
+            return isEnemy && columnDistance > 0 && rowDistance == 0;
+        case RandomEnemy:
+        case OtherEnemies:
+            return isEnemy && isNotOpponent;
+        case AdjacentFriends:
+            return candidate.isBesideComrade(unit);
+        case WeakestFriend:
+            return !isEnemy && candidate.hp < candidate.fullHp;
+        case AfflictedFriend:
+            return !isEnemy && candidate.hasHarmfulCondition();
+        case Friends:
+            return !isEnemy;
+    }
+    return false;
+}
+
+std::vector<Unit*> targetsOf(Fight& fight, Effect::Whom whom, Unit& unit, Unit& opponent) {
+    using enum Effect::Whom;
+    const std::vector<Unit*> targets = fight.board.unitsThat([&](const Unit& one) {
+        return one.hp > 0 && (!one.isGeneral || whom == Opponent) && isTarget(whom, one, unit, opponent);
+    });
+    if (targets.empty())
+        return targets;
+    if (whom == RandomEnemy || whom == AfflictedFriend)
+        return {fight.luck.oneOf(targets)};
+    if (whom == WeakestFriend)
+        return {*std::ranges::min_element(targets, {}, &Unit::hp)};
+    if (whom == NearestAhead)
+        return {*std::ranges::min_element(targets, {},
+                                          [&](const Unit* one) { return one->column * unit.forward(); })};
+    return targets;
+}
+
+}  // namespace
+
+std::vector<int> useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent) {
+    std::vector<int> used;
+    if (unit.skills == 0)
+        return used;
+    for (const Effect& effect : skillEffects()) {
+        if (effect.when != when || !unit.hasSkill(effect.skill) || !fight.luck.happens(effect.chance))
+            continue;
+        const std::size_t effectsBefore = fight.story.effectCount();
+        for (Unit* target : targetsOf(fight, effect.whom, unit, opponent ? *opponent : unit)) {
+            if (effect.damage > 0)
+                fight.hurt(*target, percentOf(unit.attack(), effect.damage));
+            const int healing =
+                percentOf(unit.attack(), effect.healing) + percentOf(target->fullHp, effect.recovery);
+            if (healing > 0 && target->hp < target->fullHp)
+                fight.heal(*target, healing);
+            if (effect.cleanses)
+                fight.removeConditions(*target, &Condition::isHarmful);
+            fight.addCondition(*target, effect.condition);
+        }
+        if (fight.story.effectCount() > effectsBefore)
+            used.push_back(effect.skill);
+    }
+    return used;
+}
+
+void useSkillsInOwnStep(Fight& fight, Unit& unit, Effect::When when, Unit* opponent) {
+    const std::vector<int> used = useSkills(fight, unit, when, opponent);
+    fight.story.endSkills(unit, used);
 }
 
 }  // namespace localserver

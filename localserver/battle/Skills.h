@@ -1,5 +1,4 @@
-// Lists what the skills of units and the spells do. FightSkills.cpp, FightTalents.cpp and FightSpells.cpp
-// carry it out.
+// What the skills of units do. Blows.cpp carries out the skills that change a rule.
 #pragma once
 
 #include <vector>
@@ -45,7 +44,13 @@ struct Condition {
     /// - `Chained`: the life that the unit loses, in percent of the damage to the comrade
     /// - `Burning`, `Poisoned`: the part of the maximum life that the unit loses in each turn
     int strength = 0;
+
+    bool isHarmful() const { return buff != Buff::Inspired; }
 };
+
+/// The conditions that several skills and spells cause.
+inline constexpr Condition BURNING{Buff::Burning, 2, 10}, POISONED{Buff::Poisoned, 2, 8},
+    STUNNED{Buff::Stunned, 1}, SLOW{Buff::Slow, 2}, CHAINED{Buff::Chained, 2, 50};
 
 /// What a skill does at a certain moment. A skill may have several effects.
 struct Effect {
@@ -105,8 +110,7 @@ struct Effect {
     bool cleanses = false;
 };
 
-/// Skills that change a rule of the battle. The values are skill ids. Some of these skills also have effects
-/// in skillEffects().
+/// Skills that change a rule of the battle. The values are skill ids. Some of these skills also have effects.
 enum RuleSkill {
     /// The chance of a critical hit is 20 percent higher.
     FIERCE = 1,
@@ -156,16 +160,12 @@ enum RuleSkill {
     ROOTED = 52,
 };
 
-const std::vector<Effect>& skillEffects();
+class Fight;
+struct Unit;
 
-/// The effects of a spell besides its damage or healing. The card's `damage` contains the points of damage or
-/// healing.
-struct SpellEffect {
-    Condition condition = {};
-    bool cleanses = false;
-    /// Brings the player's last dead unit back to the board.
-    bool revives = false;
-};
-SpellEffect spellEffect(int card);
+/// Uses all skills of the unit that work at this moment. Returns the ids of those that had an effect.
+std::vector<int> useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent = nullptr);
+/// Like useSkills(), but the skills are a step of their own.
+void useSkillsInOwnStep(Fight& fight, Unit& unit, Effect::When when, Unit* opponent = nullptr);
 
 }  // namespace localserver

@@ -1,0 +1,134 @@
+#include "localserver/battle/Blows.h"
+
+#include "game/records/battle/ActionStatus.h"
+
+namespace localserver {
+
+using Act = game::ActionStatus;
+
+namespace {
+
+Blow makeBlow(Fight& fight, const Unit& unit, const Unit& target) {
+    int attackPercent = 100;
+    attackPercent += unit.hasSkill(CHARGE) && !unit.hasStruck ? 50 : 0;
+    attackPercent += unit.hasSkill(LAST_STAND) && unit.hp * 2 < unit.fullHp ? 40 : 0;
+    attackPercent += unit.hasSkill(RAGE) ? 50 - 50 * unit.hp / unit.fullHp : 0;
+    attackPercent += unit.hasSkill(SIEGE) && (target.isGeneral || isWall(target.card)) ? 50 : 0;
+    const int damage = percentOf(unit.attack(), attackPercent);
+    const CombatStats &attackerStats = fight.fighter(unit.owner)->fighter.combatStats,
+                      &targetStats = fight.fighter(target.owner)->fighter.combatStats;
+    const bool isUnavoidable = unit.hasSkill(SURE_SHOT);
+    if (!isUnavoidable && target.hasSkill(DODGE) && fight.luck.happens(20))
+        return {.damage = 0, .isBlocked = true};
+    if (unit.hasSkill(WAR_SAINT) && fight.luck.happens(30))
+        return {.damage = damage * 3, .isCritical = true};
+    // Blocks and critical hits are decided separately, so that neither makes the other less frequent.
+    const bool isAmbush = unit.hasSkill(AMBUSH) && !unit.hasStruck;
+    const bool isBlocked =
+        !isUnavoidable && fight.luck.happens(targetStats.blockRate() - attackerStats.hitRate() -
+                                             (unit.hasSkill(THRUST) ? 20 : 0));
+    const bool isCritical =
+        isAmbush || fight.luck.happens(attackerStats.criticalRate() - targetStats.toughnessRate() +
+                                       (unit.hasSkill(FIERCE) ? 20 : 0));
+    return {percentOf(damage * (isCritical ? 2 : 1), isBlocked ? 50 : 100), isCritical, isBlocked};
+}
+
+// Returns the unit that takes the blow: a bodyguard protects the units on the three squares behind him.
+Unit& blowReceiver(BattleBoard& board, Unit& target) {
+    if (!target.isGeneral)
+        for (Unit* one : board.comradesOf(target))
+            if (one->hasSkill(BODYGUARD) && one->column == target.column + target.forward() &&
+                std::abs(one->row - target.row) <= 1)
+                return *one;
+    return target;
+}
+
+// Units that form a wall of shields with the target take a part of the damage. Returns the effect on the
+// target.
+Value shareBlow(Fight& fight, Blow blow, Unit& target) {
+    std::vector<Unit*> partners;
+    if (!target.isGeneral)
+        for (Unit* one : fight.board.comradesOf(target))
+            if ((target.hasSkill(SHIELD_WALL) || one->hasSkill(SHIELD_WALL)) && one->isBesideComrade(target))
+                partners.push_back(one);
+    const int partnerCount = static_cast<int>(partners.size()),
+              damageShare = blow.damage / (partnerCount + 1);
+    blow.damage -= damageShare * partnerCount;
+    const Value hit = landBlow(fight, blow, target);
+    if (damageShare > 0)
+        for (Unit* one : partners)
+            fight.hurt(*one, damageShare);
+    return hit;
+}
+
+// Pushes the target back by one column, if it has survived the hit and the square is free.
+void knockBack(BattleBoard& board, Unit& target, Value hit) {
+    const int columnBehind = target.column - target.forward();
+    if (hit["hp"].toInt() <= 0 || target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) ||
+        columnBehind < 1 || columnBehind > COLUMNS - 2 || board.unitAt(columnBehind, target.row))
+        return;
+    target.column = columnBehind;
+    hit.set("action", Act::REPULSE);
+    hit.set("pos_x", columnBehind);
+}
+
+void damageChainedUnits(Fight& fight, const Unit& target, int damage) {
+    for (Unit* one : fight.board.comradesOf(target))
+        if (one->hasBuff(Buff::Chained))
+            fight.hurt(*one, percentOf(damage, one->strengthOf(Buff::Chained)));
+}
+
+void strike(Fight& fight, Unit& unit, Unit& target) {
+    const Unit striker = unit;
+    const Blow blow = makeBlow(fight, unit, target);
+    const bool isCharge = !std::exchange(unit.hasStruck, true) && unit.hasSkill(CHARGE);
+    // A unit with the skill `CHAINS` chains its target with this blow. So the other chained units lose life
+    // at once, even if the target dies.
+    const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
+    const int chainDamage = isChained ? fight.board.adjustedDamage(target, blow.damage) : 0;
+    const Value hit = shareBlow(fight, blow, target);
+    std::vector<int> usedSkills;
+    if (blow.damage > 0) {
+        if (isCharge)
+            knockBack(fight.board, target, hit);
+        usedSkills = useSkills(fight, unit, Effect::When::Striking, &target);
+    }
+    if (chainDamage > 0)
+        damageChainedUnits(fight, target, chainDamage);
+    fight.story.endBlow(striker, unit, target, usedSkills);
+}
+
+// The skill `EMPTY_FORT` prevents half of all blows.
+bool isBluffed(Fight& fight, const Unit& target) {
+    if (!target.hasSkill(EMPTY_FORT) || !fight.board.comradesOf(target).empty() || !fight.luck.happens(50))
+        return false;
+    fight.story.endStep(target, Act::AUTO_SKILL, {EMPTY_FORT});
+    return true;
+}
+
+}  // namespace
+
+Value landBlow(Fight& fight, const Blow& blow, Unit& target) {
+    Value hit = fight.hurt(target, blow.damage);
+    hit.set("cr_flag", blow.isCritical);
+    hit.set("bk_flag", blow.isBlocked);
+    return hit;
+}
+
+void attack(Fight& fight, Unit& unit, Unit& intendedTarget) {
+    if (isBluffed(fight, intendedTarget))
+        return;
+    for (Unit* comrade : fight.board.comradesOf(unit))
+        if (!comrade->hasBuff(Buff::Frozen))
+            useSkillsInOwnStep(fight, *comrade, Effect::When::ComradeStriking);
+    Unit& target = blowReceiver(fight.board, intendedTarget);
+    strike(fight, unit, target);
+    // Effects of the blow may have killed other enemies too.
+    for (Unit& fallen : fight.board.units)
+        if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)
+            useSkillsInOwnStep(fight, unit, Effect::When::Killing, &fallen);
+    if (target.hp > 0 && !target.hasBuff(Buff::Frozen) && !target.hasBuff(Buff::Stunned))
+        useSkillsInOwnStep(fight, target, Effect::When::Struck, &unit);
+}
+
+}  // namespace localserver

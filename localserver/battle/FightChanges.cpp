@@ -1,0 +1,95 @@
+// What can happen to a unit. Each change is also told to the clients.
+#include <algorithm>
+
+#include "game/manager/DataManager.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/common/CardData.h"
+#include "localserver/battle/Fight.h"
+
+namespace localserver {
+
+using Act = game::ActionStatus;
+
+namespace {
+
+// Returns true for the cards of the kingdom Shu (蜀).
+bool belongsToShu(int card) {
+    return game::DataManager::getCardByID(card)->career == "1";
+}
+
+}  // namespace
+
+Value Fight::hurt(Unit& unit, int points) {
+    points = board.adjustedDamage(unit, points);
+    if (unit.isGeneral)
+        damageDealt[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));
+    unit.hp -= points;
+    Value hit = story.tell(unit, Act::HIT);
+    if (unit.hp > 0 || unit.isGeneral)
+        return hit;
+    if (unit.hasSkill(REBIRTH) && luck.happens(30)) {
+        hit.set("stay_flag", true);
+        unit.hp = (unit.fullHp + 1) / 2;
+        std::erase_if(unit.conditions, [](const Condition& one) { return one.rounds < Condition::LASTING; });
+        story.tell(unit, Act::REBIRTH, {REBIRTH});
+    } else {
+        fighter(unit.owner)->graveyard.push_back(unit.card);
+        story.tell(unit, Act::ADD_DEAD_CARD);
+    }
+    return hit;
+}
+
+void Fight::heal(Unit& unit, int life) {
+    unit.hp = std::min(unit.fullHp, unit.hp + life);
+    story.tell(unit, Act::TREAT);
+}
+
+void Fight::addCondition(Unit& unit, const Condition& condition) {
+    if (condition.buff == Buff::None || unit.hp <= 0 || unit.isGeneral)
+        return;
+    const auto isSame = [&](const Condition& one) {
+        return one.buff == condition.buff && one.strength == condition.strength &&
+               std::max(one.rounds, condition.rounds) < Condition::LASTING;
+    };
+    const auto oldCondition = std::ranges::find_if(unit.conditions, isSame);
+    if (oldCondition != unit.conditions.end() && oldCondition->rounds >= condition.rounds)
+        return;
+    removeConditions(unit, isSame);
+    unit.conditions.push_back(condition);
+    story.tell(unit, Act::BUFF, condition);
+}
+
+void Fight::removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove) {
+    const std::vector<Condition> oldConditions = unit.conditions;
+    std::erase_if(unit.conditions, shouldRemove);
+    for (const Condition& condition : oldConditions)
+        if (shouldRemove(condition))
+            story.tell(unit, Act::REMOVE_BUFF, condition);
+}
+
+void Fight::removeDeadUnits() {
+    for (Unit& unit : board.units)
+        if (unit.hp <= 0)
+            useSkillsInOwnStep(*this, unit, Effect::When::Dying);
+    std::erase_if(board.units, [](const Unit& unit) { return unit.hp <= 0; });
+    updateBrotherhood();
+}
+
+// When the maximum life rises, the current life rises too. When a comrade dies, only life above the new
+// maximum is lost.
+void Fight::updateBrotherhood() {
+    for (Unit& unit : board.units) {
+        int bonusPercent = 0;
+        if (unit.hasSkill(BROTHERHOOD))
+            for (const Unit* one : board.comradesOf(unit))
+                bonusPercent += belongsToShu(one->card) ? 5 : 0;
+        if (std::exchange(unit.brotherhoodPercent, bonusPercent) == bonusPercent)
+            continue;
+        const int fullHp = percentOf(fighter(unit.owner)->lifeOfNewUnit(unit.card), 100 + bonusPercent);
+        unit.hp = std::min(fullHp, unit.hp + std::max(0, fullHp - unit.fullHp));
+        unit.fullHp = fullHp;
+        story.endStep(unit, Act::ATTRIBUTE_CHANGE);
+    }
+}
+
+}  // namespace localserver
