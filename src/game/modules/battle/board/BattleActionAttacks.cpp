@@ -1,6 +1,5 @@
 // Shows how units enter the board, move, attack and are hit.
 #include <algorithm>
-#include <iterator>
 
 #include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
@@ -80,32 +79,28 @@ void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std
 
 // Entrances and movements -----------------------------------------------------------------------------------
 
-void BattleActionPlayer::joinAction(const Action& data, const OnceCallback& endAction) {
-    showSendCardEffect(*data, 0.05, [this, data, endAction] {
+void BattleActionPlayer::joinAction(const Action& data, Continuation onShown) {
+    showSendCardEffect(*data, 0.05, [this, data, onShown = std::move(onShown)] {
         Animation* light = parts.effect->showJoinEffect(parts.formation->getPos(*data));
         if (light)
             callOnEvent(*light, "complete", double(light->mc()->frames().size()) / light->mc()->fps(),
-                        endAction);
+                        onShown);
         else
-            callLater(0, endAction);
+            callLater(0, onShown);
         parts.formation->joinAction(data)->arrive();
         playTargetStepsSoon(data);
         dispatchOnScreen("JoinAction");
     });
 }
 
-void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const OnceCallback& endAction) {
-    if (!unit)
-        return endAction();
-    callOnArrival(*unit, [this, endAction] {
-        dispatchOnScreen("WalkComplete");
-        endAction();
-    });
+void BattleActionPlayer::waitForArrival(BattleRoleAnimation* unit) {
+    if (unit)
+        callOnArrival(*unit, asPart([this] { dispatchOnScreen("WalkComplete"); }));
 }
 
 // Attacks -------------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::attackAction(const Action& data, const OnceCallback& endAction) {
+void BattleActionPlayer::attackAction(const Action& data) {
     const bool isPlay = data->action != Act::ATTACK_REFLEX;
     BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
     if (unit && isPlay && !data->df_list->empty() && std::ranges::none_of(data->skill_id, hasProjectile))
@@ -113,42 +108,40 @@ void BattleActionPlayer::attackAction(const Action& data, const OnceCallback& en
     attackerId = data->tid;
     playEffectSound(*data, BattleEffect::RELEASE);
     effectAction(*data, isPlay ? "attackRelease" : BattleEffect::RELEASE, unit && unit->isInvert);
-    callLater(0.5, [this, data, endAction] {
+    wait(0.5, [this, data] {
         if (data->action == Act::MULTI_ATTACK)
-            delayMultiAttackAction(data, endAction);
+            delayMultiAttackAction(data);
         else
-            delayAttackAction(*data->df_list, data->skill_id, parts.formation->getPos(*data), true,
-                              endAction);
+            delayAttackAction(*data->df_list, data->skill_id, parts.formation->getPos(*data), true);
     });
 }
 
-BattleActionPlayer::Phase BattleActionPlayer::createPhase(const BattleActions& targets,
-                                                          const OnceCallback& endAction) {
-    const Phase phase = std::make_shared<TargetPhase>();
-    phase->endAction = endAction;
-    std::ranges::copy_if(targets, std::back_inserter(phase->graveyardSteps), changesGraveyard);
-    return phase;
+// Steps that change the graveyard are played last, in the server's order.
+void BattleActionPlayer::changeGraveyardAtEnd(const BattleActions& targets) {
+    lastPart = [this, targets] {
+        for (const Action& target : targets)
+            if (changesGraveyard(target))
+                playTargetStep(target);
+        wait(0.3);
+    };
 }
 
 void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
-                                           bool isCopySkillID, const OnceCallback& endAction) {
-    const Phase phase = createPhase(targets, endAction);
+                                           bool isCopySkillID) {
+    changeGraveyardAtEnd(targets);
     for (const Action& target : targets) {
-        const auto onLanded = [this, target, phase] {
-            phase->trackMap.erase(target->tid);
-            playInPhase(target, phase);
-            playWaitingSteps(target->tid, phase);
-            checkTrack(phase);
+        const auto onLanded = [this, target] {
+            playAwaited(target);
+            playStepsAfterFlight(target->tid);
         };
-        if (phase->trackMap.contains(target->tid))
-            phase->trackDfMap[target->tid].push_back(target);
+        if (flights.contains(target->tid))
+            flights[target->tid].push_back(target);
         else if (trackAction(target, skills, from, isCopySkillID, onLanded))
-            phase->trackMap.insert(target->tid);
+            flights[target->tid];
     }
     for (const Action& target : targets)
-        if (!phase->trackMap.contains(target->tid))
-            playInPhase(target, phase);
-    checkTrack(phase);
+        if (!flights.contains(target->tid))
+            playAwaited(target);
 }
 
 bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, Point start,
@@ -171,34 +164,28 @@ bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, P
             Logger::log("不需要的轨迹特效action:" + std::to_string(data->action));
             track->setVisible(false);
         }
-        callOnArrival(*track, [track = Weak(track), onLanded = std::move(onLanded)] {
+        callOnArrival(*track, asPart([track = Weak(track), onLanded = std::move(onLanded)] {
             if (track)
                 track.lock()->dispose();
             onLanded();
-        });
+        }));
         return true;
     }
     return false;
 }
 
-void BattleActionPlayer::playInPhase(const Action& target, const Phase& phase) {
+// Plays the step of a target. If the target is thrown back, the action waits until it has landed.
+void BattleActionPlayer::playAwaited(const Action& target) {
     if (target->action == Act::REPULSE && !isDisposed())
-        repulseAction(target, phase);
+        repulseAction(target, true);
     else if (!changesGraveyard(target))
         playTargetStep(target);
 }
 
-void BattleActionPlayer::playWaitingSteps(int tid, const Phase& phase) {
-    for (const Action& target : std::exchange(phase->trackDfMap[tid], {}))
-        playInPhase(target, phase);
-}
-
-void BattleActionPlayer::checkTrack(const Phase& phase) {
-    if (!phase->trackMap.empty() || !phase->repulseMap.empty())
-        return;
-    for (const Action& step : std::exchange(phase->graveyardSteps, {}))
-        playTargetStep(step);
-    callLater(0.3, phase->endAction);
+void BattleActionPlayer::playStepsAfterFlight(int tid) {
+    if (const auto flight = flights.extract(tid))
+        for (const Action& target : flight.mapped())
+            playAwaited(target);
 }
 
 // Hits ----------------------------------------------------------------------------------------------------
@@ -223,25 +210,21 @@ void BattleActionPlayer::hitAction(const Action& data, bool shake) {
     dispatchOnScreen("HitComplete");
 }
 
-// If `phase` is null, no other step waits until the unit has landed.
-void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
+bool BattleActionPlayer::repulseAction(const Action& data, bool isAwaited) {
     BattleRoleAnimation* unit = parts.formation->repulseAction(data);
     if (!unit)
-        return;
-    if (phase)
-        phase->repulseMap.insert(data->tid);
+        return false;
     // Keep the attack and the life from before the flight. hitAction() changes them when the unit lands, and
     // shows the difference.
     unit->setData(copyWithCellOf(*unit->oriData, *data));
-    callOnArrival(*unit, [this, data, phase] {
+    const auto onLanded = [this, data, isAwaited] {
         if (const BattleRoleAnimation* landedUnit = parts.formation->findAnimation(data->tid))
             hitAction(copyWithCellOf(*data, *landedUnit->data()), true);
-        if (!phase)
-            return;
-        phase->repulseMap.erase(phase->repulseMap.find(data->tid));
-        playWaitingSteps(data->tid, phase);
-        checkTrack(phase);
-    });
+        if (isAwaited)
+            playStepsAfterFlight(data->tid);
+    };
+    callOnArrival(*unit, isAwaited ? asPart(onLanded) : onLanded);
+    return true;
 }
 
 void BattleActionPlayer::hpChangeAction(const Action& data) {

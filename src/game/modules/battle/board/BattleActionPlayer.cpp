@@ -56,42 +56,68 @@ void logStep(const BattleActionData& step, std::string_view logText) {
 
 }  // namespace
 
-void BattleActionPlayer::OnceCallback::operator()() const {
-    if (onDone)
-        std::exchange(*onDone, {})();
+void BattleActionPlayer::play(const Action& action, Callback<> done) {
+    const Ref<BattleActionPlayer> keepAlive(this);
+    onDone = std::move(done);
+    // If the last action was given up, its parts don't count any more.
+    ++actionNumber;
+    partsLeft = 0;
+    lastPart = {};
+    flights.clear();
+    asPart([&] { begin(action); })();
 }
 
-void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
-    const Ref<BattleActionPlayer> keepAlive(this);
-    const OnceCallback endAction(std::move(onDone));
+BattleActionPlayer::Continuation BattleActionPlayer::asPart(Continuation then) {
+    ++partsLeft;
+    return [this, number = actionNumber, then = std::move(then)] {
+        try {
+            if (then)
+                then();
+        } catch (const std::exception& error) {
+            Logger::log(std::string("战斗出错了!!!!!!!!!!!!!!!!!!!!!!!!!!!\n") + error.what());
+        }
+        if (number == actionNumber)
+            endPart();
+    };
+}
+
+void BattleActionPlayer::endPart() {
+    if (--partsLeft > 0 || isDisposed())
+        return;
+    if (lastPart)
+        asPart(std::exchange(lastPart, {}))();
+    else
+        std::exchange(onDone, {})();
+}
+
+void BattleActionPlayer::begin(const Action& action) {
     const auto found = ACTION_TEXTS.find(action->action);
     if (found == ACTION_TEXTS.end()) {
         Logger::log("无法识别动作!! action:" + std::to_string(action->action));
-        return endAction();
+        return;
     }
     logStep(*action, found->second);
     attackerId = 0;
     switch (action->action) {
         case Act::JOIN:
-            return joinAction(action, endAction);
+            return joinAction(action, asPart());
         case Act::WALK:
-            return endWithArrival(parts.formation->walkAction(action), endAction);
+            return waitForArrival(parts.formation->walkAction(action));
         case Act::FLY:
-            return endWithArrival(parts.formation->flyAction(action), endAction);
+            return waitForArrival(parts.formation->flyAction(action));
         case Act::ATTACK:
         case Act::ATTACK_REFLEX:
         case Act::MULTI_ATTACK:
-            return attackAction(action, endAction);
+            return attackAction(action);
         case Act::AUTO_SKILL:
-            return autoSkillAction(action, endAction);
+            return autoSkillAction(action);
         case Act::ACTIVE_SKILL:
-            return activeSkillAction(action, endAction);
+            return activeSkillAction(action);
         case Act::HP_CHANGE:
             playTargetStep(action);
-            return callLater(0.3, endAction);
+            return wait(0.3);
         default:
             playInstant(action);
-            return endAction();
     }
 }
 
@@ -101,12 +127,13 @@ void BattleActionPlayer::playTargetStep(const Action& action) {
         return;
     switch (action->action) {
         case Act::JOIN:
-            return joinAction(action, {});
+            return joinAction(action, [] {});
         case Act::HP_CHANGE:
             hpChangeAction(action);
             return playTargetStepsSoon(action);
         case Act::REPULSE:
-            return repulseAction(action, nullptr);
+            repulseAction(action, false);
+            return;
         case Act::HIT_REFLEX:
             return hitAction(action, false);
         case Act::EFFECT:
@@ -177,6 +204,10 @@ void BattleActionPlayer::playTargetStepsSoon(const Action& action) {
 
 // Waiting ---------------------------------------------------------------------------------------------------
 
+void BattleActionPlayer::wait(double seconds, Continuation then) {
+    callLater(seconds, asPart(std::move(then)));
+}
+
 void BattleActionPlayer::callLater(double seconds, Continuation then) {
     after(seconds / BattleModel::playRate, this, std::move(then));
 }
@@ -184,7 +215,10 @@ void BattleActionPlayer::callLater(double seconds, Continuation then) {
 // The event may never come, because the unit can be sent elsewhere or be removed on its way.
 void BattleActionPlayer::callOnEvent(Object& source, std::string_view event, double expectedSeconds,
                                      Continuation then) {
-    const OnceCallback callOnce(Callback<>(this, std::move(then)));
+    const auto callOnce = [rest = std::make_shared<Continuation>(std::move(then))] {
+        if (*rest)
+            std::exchange(*rest, {})();
+    };
     source.once(event, this, callOnce);
     after(expectedSeconds + MAX_DELAY_SECONDS, this, callOnce);
 }

@@ -2,12 +2,12 @@
 //
 //     player->play(action, {this, [this, ticket] { finishAction(ticket); }});
 //
-// Every wait has a time limit, so that every action ends. All waits end when the BattleActionPlayer is
-// disposed.
+// An action consists of parts: what is shown at once, and what follows after each wait. The action is over
+// after its last part. Every wait has a time limit, so that every action ends. All waits end when the
+// BattleActionPlayer is disposed.
 #pragma once
 
 #include <map>
-#include <set>
 
 #include "engine/display/Geometry.h"
 #include "game/base/Basics.h"
@@ -60,27 +60,19 @@ protected:
     void onDispose() override;
 
 private:
-    /// A function object that calls `onDone` only once, even if it is called several times. Without a
-    /// callback, it does nothing.
-    class OnceCallback {
-    public:
-        OnceCallback() = default;
-        explicit OnceCallback(Callback<> onDone) : onDone(std::make_shared<Callback<>>(std::move(onDone))) {}
-        void operator()() const;
-
-    private:
-        std::shared_ptr<Callback<>> onDone;
-    };
-    /// The time in which projectiles fly to the targets of an action, and the targets are thrown back.
-    struct TargetPhase;
-    using Phase = std::shared_ptr<TargetPhase>;
     using Skills = std::vector<int>;
     using Continuation = std::function<void()>;
 
+    void begin(const Action& action);
+    /// Makes `then` a part of the current action. The caller must call the result once.
+    Continuation asPart(Continuation then = {});
+    void endPart();
+    /// Continues the current action after this number of seconds at normal speed.
+    void wait(double seconds, Continuation then = {});
     bool playInstant(const Action& action);
     void playTargetSteps(const BattleActions& targets);
     void playTargetStepsSoon(const Action& action);
-    /// Calls `then` after this number of seconds at normal speed.
+    /// Calls `then` after this number of seconds at normal speed. The current action doesn't wait for it.
     void callLater(double seconds, Continuation then);
     /// Calls `then` when `source` raises the event. If the event doesn't come, calls `then` shortly after
     /// `expectedSeconds`.
@@ -93,19 +85,19 @@ private:
     void showSkills(const Skills& skills, const std::string& type, Point pos, int direction);
     void playEffectSound(const BattleActionData& data, const std::string& type);
     void showSendCardEffect(const BattleActionData& data, double secondsWithoutCard, Continuation then);
-    void joinAction(const Action& data, const OnceCallback& endAction);
-    void endWithArrival(BattleRoleAnimation* unit, const OnceCallback& endAction);
-    void attackAction(const Action& data, const OnceCallback& endAction);
-    static Phase createPhase(const BattleActions& targets, const OnceCallback& endAction);
-    void delayAttackAction(const BattleActions& targets, const Skills& skills, Point from, bool isCopySkillID,
-                           const OnceCallback& endAction);
+    void joinAction(const Action& data, Continuation onShown);
+    void waitForArrival(BattleRoleAnimation* unit);
+    void attackAction(const Action& data);
+    void changeGraveyardAtEnd(const BattleActions& targets);
+    void delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
+                           bool isCopySkillID);
     bool trackAction(const Action& data, const Skills& skills, Point start, bool isCopySkillID,
                      Continuation onLanded);
-    void playInPhase(const Action& target, const Phase& phase);
-    void playWaitingSteps(int tid, const Phase& phase);
-    void checkTrack(const Phase& phase);
+    void playAwaited(const Action& target);
+    void playStepsAfterFlight(int tid);
     void hitAction(const Action& data, bool shake);
-    void repulseAction(const Action& data, const Phase& phase);
+    /// Returns false if the unit is not on the board.
+    bool repulseAction(const Action& data, bool isAwaited);
     void hpChangeAction(const Action& data);
     void showHitEffects(const BattleActionData& data);
     int applyStep(BattleRoleAnimation& unit, const Action& data);
@@ -115,15 +107,15 @@ private:
     void checkDead(const Action& data);
 
     // Skills.
-    void autoSkillAction(const Action& data, const OnceCallback& endAction);
+    void autoSkillAction(const Action& data);
     void delayAutoSkill(const Action& data);
-    void activeSkillAction(const Action& data, const OnceCallback& endAction);
+    void activeSkillAction(const Action& data);
     void showArea(const Action& data, const ActiveSkillData& skill);
-    void playSpellSteps(const Action& data, Point origin, const OnceCallback& endAction);
-    void swapPosAction(const BattleActions& targets, const OnceCallback& endAction);
-    void listRepulseAction(const BattleActions& targets, const OnceCallback& endAction);
-    void delayMultiAttackAction(const Action& data, const OnceCallback& endAction);
-    void multiHitAction(const BattleActions& targets, const OnceCallback& endAction);
+    void playSpellSteps(const Action& data, Point origin);
+    void swapPosAction(const BattleActions& targets);
+    void listRepulseAction(const BattleActions& targets);
+    void delayMultiAttackAction(const Action& data);
+    void multiHitAction(const BattleActions& targets);
     void showSecondDamageNum(const Action& data);
 
     // States of units, and cards.
@@ -134,22 +126,17 @@ private:
     void deadCardAction(const BattleActionData& data);
 
     const Parts parts;
+    /// Called when the current action is over.
+    Callback<> onDone;
+    int actionNumber = 0, partsLeft = 0;
+    /// If there is one, this follows when no other part of the action is left.
+    Continuation lastPart;
+    /// The units to which a projectile is flying or that are being thrown back, by their `tid`, with the steps
+    /// that wait for the end of this flight.
+    std::map<int, BattleActions> flights;
     /// The `tid` of the unit whose attack is being shown and has not hit yet, or 0.
     int attackerId = 0;
     std::vector<Weak<DisplayObject>> flyingCards;
-};
-
-struct BattleActionPlayer::TargetPhase {
-    OnceCallback endAction;
-    /// The `tid` of each unit to which a projectile is flying.
-    std::set<int> trackMap;
-    /// The `tid` of each unit that is being thrown back. A unit that is thrown back twice is listed twice.
-    std::multiset<int> repulseMap;
-    /// For the `tid` of a unit, the steps that wait until a projectile has reached the unit, or until the
-    /// unit has landed.
-    std::map<int, BattleActions> trackDfMap;
-    /// Steps that change the graveyard. They are played last, in the server's order.
-    BattleActions graveyardSteps;
 };
 
 }  // namespace game::battle

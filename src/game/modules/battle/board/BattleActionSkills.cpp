@@ -1,4 +1,6 @@
 // Shows the skills of units, the spells of players, and attacks that hit several times.
+#include <set>
+
 #include "game/manager/DataManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/battle/BattleModel.h"
@@ -37,11 +39,11 @@ Ref<BattleActionData> createCellEffect(Cell cell, const BattleActionData& spell)
 
 }  // namespace
 
-void BattleActionPlayer::autoSkillAction(const Action& data, const OnceCallback& endAction) {
+void BattleActionPlayer::autoSkillAction(const Action& data) {
     effectAction(*data, BattleEffect::RELEASE);
-    callLater(0.5, [this, data, endAction] {
+    wait(0.5, [this, data] {
         delayAutoSkill(data);
-        callLater(0.5, endAction);
+        wait(0.5);
     });
 }
 
@@ -62,8 +64,8 @@ void BattleActionPlayer::delayAutoSkill(const Action& data) {
 
 // Spells --------------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::activeSkillAction(const Action& data, const OnceCallback& endAction) {
-    showSendCardEffect(*data, 0.5 / BattleModel::playRate, [this, data, endAction] {
+void BattleActionPlayer::activeSkillAction(const Action& data) {
+    showSendCardEffect(*data, 0.5 / BattleModel::playRate, asPart([this, data] {
         const Ref<BattleUserData> caster = parts.model->getUserData(data->userid);
         const Ref<ActiveSkillData> skill = DataManager::getActiveSkillDataByID(data->id);
         BattleActionData general = *data;
@@ -79,8 +81,8 @@ void BattleActionPlayer::activeSkillAction(const Action& data, const OnceCallbac
             addSkills(*target, {data->id});
         if (caster && skill && skill->effect_type != ON_EACH_TARGET)
             showArea(data, *skill);
-        playSpellSteps(data, origin, endAction);
-    });
+        playSpellSteps(data, origin);
+    }));
 }
 
 void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& skill) {
@@ -117,22 +119,21 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
         showAt(cell.row, cell.column);
 }
 
-void BattleActionPlayer::playSpellSteps(const Action& data, Point origin, const OnceCallback& endAction) {
+void BattleActionPlayer::playSpellSteps(const Action& data, Point origin) {
     const BattleActions& targets = *data->df_list;
     switch (targets.empty() ? Act::EFFECT : targets.front()->action) {
         case Act::HIT:
-            return delayAttackAction(targets, data->skill_id, origin, false, endAction);
+            return delayAttackAction(targets, data->skill_id, origin, false);
         case Act::SWAP_POS:
-            return swapPosAction(targets, endAction);
+            return swapPosAction(targets);
         case Act::REPULSE:
-            return listRepulseAction(targets, endAction);
+            return listRepulseAction(targets);
         default:
             playTargetSteps(targets);
-            return endAction();
     }
 }
 
-void BattleActionPlayer::swapPosAction(const BattleActions& targets, const OnceCallback& endAction) {
+void BattleActionPlayer::swapPosAction(const BattleActions& targets) {
     BattleRoleAnimation* lastUnit = nullptr;
     for (const Action& target : targets) {
         // showArea() may have added the empty cells of the area to the targets.
@@ -144,36 +145,33 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets, const OnceC
         lastUnit = parts.formation->walkAction(target, true);
     }
     if (lastUnit)
-        callOnArrival(*lastUnit, endAction);
-    else
-        endAction();
+        callOnArrival(*lastUnit, asPart());
 }
 
-void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const OnceCallback& endAction) {
-    const Phase phase = createPhase(targets, endAction);
+void BattleActionPlayer::listRepulseAction(const BattleActions& targets) {
+    changeGraveyardAtEnd(targets);
     for (const Action& target : targets) {
-        if (phase->repulseMap.contains(target->tid))
-            phase->trackDfMap[target->tid].push_back(target);
-        else if (target->action == Act::REPULSE)
-            repulseAction(target, phase);
+        if (flights.contains(target->tid))
+            flights[target->tid].push_back(target);
+        else if (target->action == Act::REPULSE && repulseAction(target, true))
+            flights[target->tid];
     }
     for (const Action& target : targets)
-        if (!phase->repulseMap.contains(target->tid))
-            playInPhase(target, phase);
-    checkTrack(phase);
+        if (!flights.contains(target->tid))
+            playAwaited(target);
 }
 
 // Several hits --------------------------------------------------------------------------------------------
 
-void BattleActionPlayer::delayMultiAttackAction(const Action& data, const OnceCallback& endAction) {
+void BattleActionPlayer::delayMultiAttackAction(const Action& data) {
     const BattleActions& targets = *data->df_list;
-    const auto playHits = [this, data, endAction] { multiHitAction(*data->df_list, endAction); };
+    const auto playHits = [this, data] { multiHitAction(*data->df_list); };
     if (targets.empty() ||
         !trackAction(targets.front(), data->skill_id, parts.formation->getPos(*data), true, playHits))
         playHits();
 }
 
-void BattleActionPlayer::multiHitAction(const BattleActions& targets, const OnceCallback& endAction) {
+void BattleActionPlayer::multiHitAction(const BattleActions& targets) {
     std::set<int> hitUnits, changedUnits;
     for (const Action& target : targets) {
         if (target->action == Act::HIT && !hitUnits.insert(target->tid).second)
@@ -183,7 +181,7 @@ void BattleActionPlayer::multiHitAction(const BattleActions& targets, const Once
         else
             playTargetStep(target);
     }
-    callLater(0.3, endAction);
+    wait(0.3);
 }
 
 void BattleActionPlayer::showSecondDamageNum(const Action& data) {
