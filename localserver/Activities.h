@@ -2,8 +2,7 @@
 // returned season whether the activity is running:
 //
 //     const Season season = addActivity(server, {.type = 25, .firstWeekday = 2, .days = 3});
-//     if (!season.isRunning())
-//         return result(0, "活动已经结束");
+//     refuseIf(!season.isRunning(), "活动已经结束");
 //
 // The chat command "/event 25" starts the activity of type 25 today.
 #pragma once

@@ -2,10 +2,9 @@
 //
 //     void lanterns(Server& server) {
 //         server.on(LanternCmd::DEST, LanternCmd::BUY, [](Player& player, const Value& request) {
-//             if (!player.spend("silver", 500))
-//                 return refusalReply(notEnough("silver"));
+//             refuseIf(player.number("level") < 20, "20级后开放");
+//             player.pay("silver", 500);
 //             player.own("lanterns").set("lit", true);
-//             return successReply();
 //         });
 //     }
 #pragma once
@@ -19,14 +18,19 @@
 
 namespace localserver {
 
+class Server;
+
 /// Each request has two numbers: `dest` is the service, and `cmd` the command of that service.
 class Handlers {
 public:
     using Handler = std::function<Value(Player& player, const Value& request)>;
 
-    /// Registers the function that answers this command. `handler` can take the player and the request's
-    /// data, only the player, or nothing. If it returns nothing, the reply is successReply(). Throws
-    /// std::logic_error if this operator has already registered a handler for the same command.
+    explicit Handlers(Server& server) : server(server) {}
+
+    /// Registers the function that answers this command. `handler` can take the server, the player and the
+    /// request's data, in this order, or only some of them. If it returns nothing, the reply is doneReply().
+    /// If it refuses, the player reads the reason. Throws std::logic_error if this operator has already
+    /// registered a handler for the same command.
     template <class Function>
     void operator()(int dest, int cmd, Function handler) {
         reserveCommand(dest, cmd);
@@ -40,14 +44,21 @@ public:
     /// Like operator(), but replaces an earlier handler of the same command.
     template <class Function>
     void replace(int dest, int cmd, Function handler) {
-        handlers[{dest, cmd}] = [handler = std::move(handler)](Player& player,
-                                                               const Value& request) -> Value {
-            if constexpr (std::is_invocable_v<Function&, Player&, const Value&>)
-                return replyOf([&]() -> decltype(auto) { return handler(player, request); });
-            else if constexpr (std::is_invocable_v<Function&, Player&>)
-                return replyOf([&]() -> decltype(auto) { return handler(player); });
-            else
-                return replyOf([&]() -> decltype(auto) { return handler(); });
+        handlers[{dest, cmd}] = [this, handler = std::move(handler)](Player& player, const Value& request) {
+            return replyOf([&]() -> decltype(auto) {
+                if constexpr (std::is_invocable_v<Function&, Server&, Player&, const Value&>)
+                    return handler(server, player, request);
+                else if constexpr (std::is_invocable_v<Function&, Server&, Player&>)
+                    return handler(server, player);
+                else if constexpr (std::is_invocable_v<Function&, Server&>)
+                    return handler(server);
+                else if constexpr (std::is_invocable_v<Function&, Player&, const Value&>)
+                    return handler(player, request);
+                else if constexpr (std::is_invocable_v<Function&, Player&>)
+                    return handler(player);
+                else
+                    return handler();
+            });
         };
     }
     /// Adds a function that is called whenever a player enters the game.
@@ -64,15 +75,16 @@ private:
     void reserveCommand(int dest, int cmd);
 
     template <class Call>
-    static Value replyOf(Call call) {
-        if constexpr (std::is_void_v<decltype(call())>) {
-            call();
-            return successReply();
-        } else {
+    static Value replyOf(Call call) try {
+        if constexpr (!std::is_void_v<decltype(call())>)
             return call();
-        }
+        call();
+        return doneReply();
+    } catch (const Refused& refused) {
+        return refusalReply(refused.message, refused.code);
     }
 
+    Server& server;
     std::map<std::pair<int, int>, Handler> handlers;
     std::set<std::pair<int, int>> reservedCommands;
     std::vector<std::function<void(Player&)>> entryFunctions;

@@ -1,8 +1,7 @@
 // Handlers for requests that concern one object of the player, such as his underground city. Each request
 // creates the object anew and calls one of its functions.
 //
-//     const auto on = objectHandlers(
-//         server, DownCityCmd::DEST, [&](Player& player) { return DigSite(server, player); });
+//     const auto on = objectHandlers<DigSite>(server, DownCityCmd::DEST);
 //     on(DownCityCmd::OPEN_DOWNCITY, &DigSite::floorReply);
 //     on(DownCityCmd::DIG_PLAZA, &DigSite::digCell, "pos");  // calls digCell() with the number in "pos"
 #pragma once
@@ -12,15 +11,11 @@
 namespace localserver {
 
 /// Returns a function that registers one handler: `on(command, operation, field)`. `operation` is a member
-/// function of the object. It takes nothing, the whole request, or the number in `field`. If `refusalFor`
-/// returns a refusal, the player gets this reply, and the operation is not called.
+/// function of the object. It takes nothing, the whole request, or the number in `field`.
 template <class CreateObject>
-auto objectHandlers(Server& server, int dest, CreateObject createObject,
-                    std::function<Value(Player& player)> refusalFor = {}) {
-    return [&server, dest, createObject, refusalFor](int cmd, auto operation, const char* field = "") {
-        server.on(dest, cmd, [=](Player& player, const Value& request) -> Value {
-            if (const Value refusal = refusalFor ? refusalFor(player) : Value(); !refusal.isNone())
-                return refusal;
+auto objectHandlers(Server& server, int dest, CreateObject createObject) {
+    return [&server, dest, createObject](int cmd, auto operation, const char* field = "") {
+        server.on(dest, cmd, [=](Player& player, const Value& request) {
             auto object = createObject(player);
             if constexpr (std::is_invocable_v<decltype(operation), decltype(object)&>)
                 return std::invoke(operation, object);
@@ -30,6 +25,12 @@ auto objectHandlers(Server& server, int dest, CreateObject createObject,
                 return std::invoke(operation, object, request[field].toInt());
         });
     };
+}
+
+/// Like the function above, for objects that are created from the server and the player.
+template <class Object>
+auto objectHandlers(Server& server, int dest) {
+    return objectHandlers(server, dest, [&server](Player& player) { return Object(server, player); });
 }
 
 }  // namespace localserver

@@ -12,6 +12,12 @@ Value result(int result, std::string_view message) {
     return Value::object({{"result", result}, {"msg", message}});
 }
 
+Value doneReply() {
+    Value reply = result(1);
+    reply.set("actionResult", result(1));
+    return reply;
+}
+
 Value successReply(ReplyFields fields) {
     Value reply = Value::object({{"actionResult", result(1)}});
     for (const auto& [name, value] : fields)
@@ -19,8 +25,17 @@ Value successReply(ReplyFields fields) {
     return reply;
 }
 
-Value refusalReply(std::string_view message) {
-    return Value::object({{"actionResult", result(0, message)}});
+Value refusalReply(std::string_view message, int code) {
+    Value reply = result(0, message), record = result(0, message);
+    if (code != 0)
+        for (Value part : {reply, record})
+            part.set("cold_time", code);
+    reply.set("actionResult", record);
+    return reply;
+}
+
+void refuse(std::string_view message, int code) {
+    throw Refused{std::string(message), code};
 }
 
 const char* notEnough(std::string_view currency) {

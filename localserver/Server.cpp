@@ -43,14 +43,6 @@ bool isReadable(const Value& request) {
                                [](const auto& member) { return isReadableText(member.second.toText()); });
 }
 
-// Returns a refusal that every part of the client understands. Some parts look for `result` in the reply
-// itself, others in the field `actionResult`.
-Value refusalInBothForms(std::string_view message) {
-    Value reply = result(0, message);
-    reply.set("actionResult", result(0, message));
-    return reply;
-}
-
 // Returns whether the server refuses this request while the players' file can't be written. It never refuses
 // the requests that a player needs to enter the game or to leave a battle.
 bool canBeRefusedIfSavingFails(int dest, int cmd) {
@@ -155,9 +147,9 @@ Value Server::handleRequest(Session& session, int dest, int cmd, const Value& re
         return {};
     }
     if (!isHeartbeat && !switches.nextRefusal.empty())
-        return refusalInBothForms(std::exchange(switches.nextRefusal, ""));
+        return refusalReply(std::exchange(switches.nextRefusal, ""));
     if (!isReadable(request))
-        return refusalInBothForms("含有不能使用的字符");
+        return refusalReply("含有不能使用的字符");
     if (dest == game::LoginCmd::DEST && cmd == game::LoginCmd::VERIFY_SOCKET)
         return signIn(session, request);
     const Handlers::Handler* handler = on.find(dest, cmd);
@@ -173,14 +165,14 @@ Value Server::handleRequest(Session& session, int dest, int cmd, const Value& re
         return {};
     }
     if (const int level = requiredLevelOf(dest, cmd); player->number("level") < level)
-        return refusalInBothForms(std::to_string(level) + "级后开放");
+        return refusalReply(std::to_string(level) + "级后开放");
     const bool mustBeSaved = !isHeartbeat && canBeRefusedIfSavingFails(dest, cmd);
     if (mustBeSaved && !players.canSave())
-        return refusalInBothForms("服务器暂时无法存档，请稍后再试");
+        return refusalReply("服务器暂时无法存档，请稍后再试");
     const Value reply = (*handler)(*player, request);
     players.markUnsaved(*player);
     if (!players.saveChanged() && mustBeSaved)
-        return refusalInBothForms("操作已完成，但服务器暂时无法存档，稍后会自动补存");
+        return refusalReply("操作已完成，但服务器暂时无法存档，稍后会自动补存");
     return reply;
 }
 

@@ -99,7 +99,7 @@ public:
     bool hasActiveSimulatedPlayers() const { return hasActiveSimulatedPlayers_; }
 
     /// The functions that answer the requests. Features register them with server.on(dest, cmd, handler).
-    Handlers on;
+    Handlers on{*this};
     WebServer web;
     Players players;
     Switches switches;

@@ -84,8 +84,7 @@ Value rewardsOfPeriods(Server& server) {
 Value rewardsForRank(Server& server, Player& player) {
     const Merits merits(server, player);
     const int merit = merits.meritIn(merits.bestRanking()), rank = merits.rankIn(merits.bestRanking());
-    if (merit == 0)
-        return refusalReply("");
+    refuseIf(merit == 0, "");
     Value lists = Value::object({{"score", merit}, {"myRank", rank}});
     // The numbers of the periods for which the next better rank brings more.
     std::string periodsToHighlight;

@@ -40,7 +40,7 @@ Refusal ArenaRoom::startOrSearch() {
     if (isWaitingForGuest())
         return "队友还没有准备";
     for (const Ref<Player>& player : players())
-        if (player->id != owner() && !Battle::refusalFor(*player).isNone())
+        if (player->id != owner() && !Battle::canFight(*player))
             return "队友现在无法出战";
     isSearching_ = true;
     searchingSince = RealTime::now();

@@ -130,11 +130,10 @@ Value Matchmaker::fightShadow(Player& player, const Value& request) {
         return shadow["userid"].toInt() == request["user_id"].toInt() &&
                shadow["rid"].toInt() == request["rid"].toInt();
     };
-    if (group == shadowGroups.end() || !room || !room->isSearching() ||
-        std::ranges::none_of(group->second.shadows.items(), isChosen))
-        return result(0, "影子玩家已经离开了");
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
+    refuseIf(group == shadowGroups.end() || !room || !room->isSearching() ||
+                 std::ranges::none_of(group->second.shadows.items(), isChosen),
+             "影子玩家已经离开了");
+    Battle::refuseUnlessReady(player);
     const Value shadow = *std::ranges::find_if(group->second.shadows.items(), isChosen);
     shadowGroups.erase(group);
     startBattle({room}, {player.id}, {shadow["userid"].toInt()}, shadow["score"].toInt());

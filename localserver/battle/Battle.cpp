@@ -27,32 +27,27 @@ constexpr int USUAL_TURN_SECONDS = 30;
 
 constexpr int NO_DECK_CODE = 99999;
 
-// The client looks for the result in different fields, depending on its request. So the reply contains the
-// result in each of them.
-Value battleRefusal(std::string_view message, int code = 0) {
-    Value record = result(0, message);
-    record.set("cold_time", code);
-    Value reply = result(0, message);
-    reply.set("cold_time", code);
-    reply.set("actionResult", record);
-    return reply;
-}
-
 }  // namespace
 
-Value Battle::refusalWhileFighting(Player& player) {
-    // If the player has not come back to his last battle, he gives it up by beginning another one.
-    if (const Ref<Battle> leftBattle = of(player);
-        leftBattle && !leftBattle->seats[player.id].clientKnowsBattle)
-        leftBattle->removeAbsentPlayer(player);
-    return of(player) ? battleRefusal("您正在战斗中") : Value();
+void Battle::refuseWhileFighting(Player& player) {
+    leaveForgottenBattle(player);
+    refuseIf(of(player), "您正在战斗中");
 }
 
-Value Battle::refusalFor(Player& player) {
-    if (const Value refusal = refusalWhileFighting(player); !refusal.isNone())
-        return refusal;
-    return fighterOf(player).deck.empty() ? battleRefusal("当前卡套卡牌不足，请先组牌", NO_DECK_CODE)
-                                          : Value();
+void Battle::refuseUnlessReady(Player& player) {
+    refuseWhileFighting(player);
+    refuseIf(fighterOf(player).deck.empty(), "当前卡套卡牌不足，请先组牌", NO_DECK_CODE);
+}
+
+bool Battle::canFight(Player& player) {
+    leaveForgottenBattle(player);
+    return !of(player) && !fighterOf(player).deck.empty();
+}
+
+// If the player has not come back to his last battle, he gives it up by beginning another one.
+void Battle::leaveForgottenBattle(Player& player) {
+    if (const Ref<Battle> battle = of(player); battle && !battle->seats[player.id].clientKnowsBattle)
+        battle->removeAbsentPlayer(player);
 }
 
 // If others still fight, the server plays for this player, so that his partners don't lose. Otherwise the

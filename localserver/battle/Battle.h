@@ -1,7 +1,6 @@
 // Runs a battle for its players: sends them numbered pushes, and carries out their requests.
 //
-//     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-//         return refusal;
+//     Battle::refuseUnlessReady(player);
 //     Battle::start(server, {.key = "BTMAP", .attackers = {fighterOf(player)}, .defenders = {enemy},
 //                            .giveReward = [](Player& player, bool) { player.add("silver", 50); }});
 //     return result(1);
@@ -80,12 +79,14 @@ struct BattlePlan {
 
 class Battle : public Object {
 public:
-    /// Returns a refusal if the player is in another battle or has no cards to fight with, otherwise none. If
-    /// he has signed in again without returning to his last battle, this function first takes him out of that
-    /// battle, which can end it.
-    static Value refusalFor(Player& player);
-    /// Like refusalFor(), for battles that don't use the player's deck.
-    static Value refusalWhileFighting(Player& player);
+    /// Refuses the request if the player is in another battle or has no cards to fight with. If he has signed
+    /// in again without returning to his last battle, this function first takes him out of that battle, which
+    /// can end it.
+    static void refuseUnlessReady(Player& player);
+    /// Like refuseUnlessReady(), for battles that don't use the player's deck.
+    static void refuseWhileFighting(Player& player);
+    /// Returns whether refuseUnlessReady() would not refuse.
+    static bool canFight(Player& player);
     /// Starts a battle and informs its players. A player who is still in another battle gives that one up.
     static Ref<Battle> start(Server& server, BattlePlan plan);
     /// Use start() instead, which also informs the players.
@@ -187,6 +188,7 @@ private:
     /// BATTLE_SURRENDER.
     void finish(SideNumber winner, int cmd);
     /// Takes the player out of a battle that he has not come back to.
+    static void leaveForgottenBattle(Player& player);
     void removeAbsentPlayer(Player& player);
     /// Takes the player out of the battle. The server plays for him until its end.
     void letServerPlay(Player& player);

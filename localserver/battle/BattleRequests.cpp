@@ -19,13 +19,11 @@ bool Battle::isTurnOf(const Player& player) const {
 }
 
 Value Battle::playCard(Player& player, const Value& request) {
-    if (!isTurnOf(player))
-        return result(0, "现在不是您的回合");
+    refuseIf(!isTurnOf(player), "现在不是您的回合");
     std::string refusal;
     const Value elements = fight.playCard(player.id, request["a2"].toInt(), request["a3"].toInt(),
                                           request["a4"].toInt(), refusal);
-    if (elements.isNone())
-        return result(0, refusal);
+    refuseIf(elements.isNone(), refusal);
     pushElements(elements);
     if (plan.onCardPlayed)
         plan.onCardPlayed(*this, player, elements[0]["ak_list"][0]["id"].toInt());
@@ -35,8 +33,7 @@ Value Battle::playCard(Player& player, const Value& request) {
 }
 
 Value Battle::endTurnOf(Player& player) {
-    if (!isTurnOf(player))
-        return result(0, "现在不是您的回合");
+    refuseIf(!isTurnOf(player), "现在不是您的回合");
     seats[player.id].hasEndedTurn = true;
     confirmShown(player, turnNumber_);
     pushToAll(Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
@@ -53,8 +50,9 @@ Value Battle::removeUnit(Player& player, const Value& request) {
     const Value elements = isTurnOf(player)
                                ? fight.withdrawUnit(player.id, request["a2"].toInt(), request["a3"].toInt())
                                : Value();
+    refuseIf(elements.isNone(), "不能移除这张卡牌");
     pushElements(elements);
-    return elements.isNone() ? result(0, "不能移除这张卡牌") : result(1);
+    return result(1);
 }
 
 Value Battle::setAutomaticPlay(Player& player, bool isOn) {
@@ -105,10 +103,8 @@ Value Battle::redealFirstHand(Player& player, bool wantsRedeal) {
         seat.isReady |= phase == Phase::Shuffling;
         return replyWith(result(1));
     }
-    if (phase != Phase::Shuffling)
-        return replyWith(result(0, "现在不能洗牌"));
-    if (seat.redealCount >= MAX_FREE_REDEALS && !player.spend("gold", REDEAL_PRICE))
-        return replyWith(result(0, notEnough("gold")));
+    refuseIf(phase != Phase::Shuffling, "现在不能洗牌");
+    refuseIf(seat.redealCount >= MAX_FREE_REDEALS && !player.spend("gold", REDEAL_PRICE), notEnough("gold"));
     ++seat.redealCount;
     fight.redeal(player.id);
     Value reply = replyWith(result(1));

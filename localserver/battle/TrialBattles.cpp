@@ -24,7 +24,7 @@ void giveTrialReward(Player& player, int card, bool won) {
 
 void startTrialBattle(Server& server, Player& player, int mission) {
     const auto missionData = missionById(mission);
-    if (!missionData || !Battle::refusalFor(player).isNone())
+    if (!missionData || !Battle::canFight(player))
         return;
     const Fighter enemy = enemyOf(*missionData);
     Battle::start(server, {.key = "BTMAP",
@@ -39,7 +39,7 @@ void startTrialBattle(Server& server, Player& player, int mission) {
 void startTrialWithPlayer(Server& server, Player& player, bool isAlly) {
     for (const Ref<Player>& other : server.players.all()) {
         if (other.get() == &player || !other->isOnline() || other->currentBattle ||
-            !Battle::refusalFor(*other).isNone() || !Battle::refusalFor(player).isNone())
+            !Battle::canFight(*other) || !Battle::canFight(player))
             continue;
         BattlePlan plan{
             .key = isAlly ? "BTFUBEN" : "BTROOM", .attackers = {fighterOf(player)}, .defenders = {}};

@@ -132,12 +132,8 @@ Value recordVictory(Player& player, int mission) {
     return gains;
 }
 
-Value payStamina(Player& player, int amount) {
-    if (player.spend("order", amount))
-        return {};
-    Value refusal = result(0, notEnough("order"));
-    refusal.set("cold_time", game::MapCmd::NO_STAMINA);
-    return refusal;
+void payStamina(Player& player, int amount) {
+    refuseIf(!player.spend("order", amount), notEnough("order"), game::MapCmd::NO_STAMINA);
 }
 
 Value sweepState(const Server& server, Player& player) {

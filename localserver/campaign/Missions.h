@@ -24,8 +24,8 @@ void giveRepeatedReward(Player& player, int mission, int times);
 /// cards and precious items. Returns the fields of the push that ends the battle.
 Value recordVictory(Player& player, int mission);
 
-/// Takes stamina from the player. Returns a refusal if he has too little, otherwise none.
-Value payStamina(Player& player, int amount);
+/// Takes stamina from the player, or refuses the request if he has too little.
+void payStamina(Player& player, int amount);
 /// Returns the state of the player's sweeps, with the fields that the client reads.
 Value sweepState(const Server& server, Player& player);
 

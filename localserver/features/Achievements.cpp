@@ -92,22 +92,19 @@ Value listAchievements(Player& player) {
     return infos;
 }
 
-Value claimAchievement(Player& player, const Value& request) {
+void claimAchievement(Player& player, const Value& request) {
     const auto found = std::ranges::find(allAchievements(), request["ach_id"].toInt(), &Achievement::id);
-    if (found == allAchievements().end())
-        return result(0, "没有这个成就");
+    refuseIf(found == allAchievements().end(), "没有这个成就");
     const auto info = describeAchievement(player, *found);
-    if (info->award_flag == Info::REWARDED || info->ach_quality != request["ach_qua"].toInt())
-        return result(0, "奖励已经领取");
-    if (info->award_flag != Info::REACHED)
-        return result(0, "成就尚未达成");
+    refuseIf(info->award_flag == Info::REWARDED || info->ach_quality != request["ach_qua"].toInt(),
+             "奖励已经领取");
+    refuseIf(info->award_flag != Info::REACHED, "成就尚未达成");
     player.own("achievements").set(std::to_string(found->id), claimedGradeCount(player, *found) + 1);
     addReward(player, "E", info->ach_exp);
     addReward(player, "S", info->ach_silver);
     addReward(player, "G", info->ach_gold);
     addRewards(player, game::rewardsOf(info->award_list,
                                        {"award_type", "award_id", "award_num", {{"3", "item"}, {"4", "M"}}}));
-    return result(1);
 }
 
 }  // namespace

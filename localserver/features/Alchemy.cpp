@@ -75,14 +75,14 @@ Value decompose(Player& player, const Value& request) {
     std::map<int, int> copiesByCard;
     for (const std::string& piece : split(request["card_str"].toText(), '|')) {
         const std::vector<std::string> parts = split(piece, ',');
-        if (parts.size() != 2 ||
-            !copiesByCard.emplace(Value(parts[0]).toInt(), Value(parts[1]).toInt()).second)
-            return refusalReply("请选择要分解的卡牌");
+        refuseIf(parts.size() != 2 ||
+                     !copiesByCard.emplace(Value(parts[0]).toInt(), Value(parts[1]).toInt()).second,
+                 "请选择要分解的卡牌");
     }
     for (const auto& [card, copies] : copiesByCard)
         if (const auto refusal = refusalToDecompose(findCardEntry(player, "cid", card), copies);
             !refusal.empty())
-            return refusalReply(refusal);
+            refuse(refusal);
     int experience = 0;
     for (const auto& [card, copies] : copiesByCard) {
         experience += upgradeDataOf(card)->add_exp * copies;
@@ -97,8 +97,8 @@ Value decompose(Player& player, const Value& request) {
 // Decomposes all spare cards of some qualities at once, as copiesToFastDecompose() decides.
 Value fastDecompose(Player& player, const Value& request) {
     const auto type = static_cast<game::FastDecomposeType>(request["type"].toInt());
-    if (type != game::FastDecomposeType::Common && type != game::FastDecomposeType::Rare)
-        return refusalReply("请先选择一种分解方式");
+    refuseIf(type != game::FastDecomposeType::Common && type != game::FastDecomposeType::Rare,
+             "请先选择一种分解方式");
     Value changedEntries = Value::array();
     int experience = 0;
     for (Value entry : ownedCards(player)) {
@@ -114,8 +114,7 @@ Value fastDecompose(Player& player, const Value& request) {
             player.recordDeed(Deed::DecomposedCard, card->lv, copies);
         }
     }
-    if (changedEntries.isEmpty())
-        return refusalReply("没有可以分解的卡牌");
+    refuseIf(changedEntries.isEmpty(), "没有可以分解的卡牌");
     addToExperiencePool(player, experience);
     return successReply({{"cardListVO", changedEntries}, {"exp_value", experience}});
 }
@@ -148,19 +147,16 @@ std::string_view refusalToUpgrade(Player& player, int card) {
 
 Value upgradeInfoReply(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    const auto refusal = refusalToUpgrade(player, card);
-    return refusal.empty() ? successReply({{"evolutionInfoVO", upgradeInfoOf(player, card)}})
-                           : refusalReply(refusal);
+    refuseIfAny(refusalToUpgrade(player, card));
+    return successReply({{"evolutionInfoVO", upgradeInfoOf(player, card)}});
 }
 
 Value upgrade(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    if (const auto refusal = refusalToUpgrade(player, card); !refusal.empty())
-        return refusalReply(refusal);
+    refuseIfAny(refusalToUpgrade(player, card));
     const auto upgradeData = upgradeDataOf(card);
     const int price = upgradeData->need_exp - upgradeBonusOf(player, card);
-    if (experiencePoolOf(player) < price)
-        return refusalReply("经验储量不足");
+    refuseIf(experiencePoolOf(player) < price, "经验储量不足");
     addToExperiencePool(player, -price);
     Value bonuses = upgradeBonuses(player);
     bonuses.set(std::to_string(card), 0);
@@ -177,13 +173,12 @@ Value upgrade(Player& player, const Value& request) {
 }
 
 // Locks or unlocks a card: "57:1" locks the card whose `tid` is 57, and "57:0" unlocks it.
-Value setLocked(Player& player, const Value& request) {
+void setLocked(Player& player, const Value& request) {
     const std::vector<std::string> parts = split(request["str"].toText(), ':');
     Value entry = parts.size() == 2 ? findCardEntry(player, "tid", Value(parts[0]).toInt()) : Value();
     if (entry.isNone())
-        return result(0);
+        refuse("");
     entry.set("locked", parts[1] == "1" ? 1 : 0);
-    return result(1);
 }
 
 }  // namespace

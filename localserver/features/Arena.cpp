@@ -74,13 +74,10 @@ Value openArenaHall(Server& server, Player& player) {
 }
 
 Value makeArenaRoom(Server& server, Player& player, const Value& request) {
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
+    Battle::refuseUnlessReady(player);
     const std::string password = request["room_pass"].toText();
-    if (password.size() > 4)
-        return refusalReply("密码最多四位");
-    if (request["match"].toInt() > MAX_PLAYERS_PER_SIDE)
-        return refusalReply(FOUR_VERSUS_FOUR_CLOSED_MESSAGE);
+    refuseIf(password.size() > 4, "密码最多四位");
+    refuseIf(request["match"].toInt() > MAX_PLAYERS_PER_SIDE, FOUR_VERSUS_FOUR_CLOSED_MESSAGE);
     return Rooms::of(server)
         .create<ArenaRoom>(player.id, request["match"].toInt(), password)
         ->roomReply(player.id);
@@ -101,30 +98,26 @@ Ref<ArenaRoom> findOpenRoom(Rooms& rooms) {
 Value joinArenaRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
-    if (isQuick && request["match"].toInt() > MAX_PLAYERS_PER_SIDE)
-        return refusalReply(FOUR_VERSUS_FOUR_CLOSED_MESSAGE);
+    refuseIf(isQuick && request["match"].toInt() > MAX_PLAYERS_PER_SIDE, FOUR_VERSUS_FOUR_CLOSED_MESSAGE);
     if (isQuick)
         fillHall(rooms);
     const Ref<ArenaRoom> room = isQuick                  ? findOpenRoom(rooms)
                                 : request.has("room_id") ? rooms.byId<ArenaRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<ArenaRoom>(player.id);
-    if (!room)
-        return refusalReply(isQuick ? "现在没有空位，请创建房间" : NO_ARENA_ROOM_MESSAGE);
-    if (!room->seatNumberOf(player.id) && !isQuick && room->password != request["room_pass"].toText())
-        return refusalReply("房间密码错误");
-    const Refusal refusal = rooms.join(*room, player.id);
-    return refusal.empty() ? room->roomReply(player.id) : refusalReply(refusal);
+    refuseIf(!room, isQuick ? "现在没有空位，请创建房间" : NO_ARENA_ROOM_MESSAGE);
+    refuseIf(!room->seatNumberOf(player.id) && !isQuick && room->password != request["room_pass"].toText(),
+             "房间密码错误");
+    refuseIfAny(rooms.join(*room, player.id));
+    return room->roomReply(player.id);
 }
 
 // Starts the search for opponents. Only the owner of the room can do this.
-Value startSearch(Server& server, Player& player, const Value& request) {
+void startSearch(Server& server, Player& player, const Value& request) {
     const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
-    if (!room || room->id != request["room_id"].toInt() || room->owner() != player.id)
-        return result(0, NO_ARENA_ROOM_MESSAGE);
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
-    const Refusal refusal = room->startOrSearch();
-    return result(refusal.empty(), refusal);
+    refuseIf(!room || room->id != request["room_id"].toInt() || room->owner() != player.id,
+             NO_ARENA_ROOM_MESSAGE);
+    Battle::refuseUnlessReady(player);
+    refuseIfAny(room->startOrSearch());
 }
 
 Refusal cancelSearch(Room& baseRoom, Player&, const Value&) {
@@ -171,29 +164,22 @@ Value buyMedalItem(Player& player, const Value& request) {
     const auto goods = std::ranges::find_if(MEDAL_GOODS, [&](const Goods& candidate) {
         return candidate.id == request["item_id"].toInt() && candidate.kind == request["shop_type"].toInt();
     });
-    return goods == std::end(MEDAL_GOODS) ? result(0, NOT_SOLD_MESSAGE)
-                                          : sell(player, *goods, request["num"].toInt(), "medal");
+    refuseIf(goods == std::end(MEDAL_GOODS), NOT_SOLD_MESSAGE);
+    return sell(player, *goods, request["num"].toInt(), "medal");
 }
 
 }  // namespace
 
 void arena(Server& server) {
     const auto matchmaker = make<Matchmaker>(server);
-    const std::pair<int, Value (*)(Server&, Player&, const Value&)> requests[] = {
-        {ArenaCmd::ARENA_MAKE_ROOM, makeArenaRoom},
-        {ArenaCmd::ARENA_JOIN_ROOM, joinArenaRoom},
-        {ArenaCmd::ARENA_MATCH_ROOM, startSearch}};
-    for (const auto& [cmd, handler] : requests)
-        server.on(ArenaCmd::DEST, cmd, [&server, handler = handler](Player& player, const Value& request) {
-            return handler(server, player, request);
-        });
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, makeArenaRoom);
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM, joinArenaRoom);
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_MATCH_ROOM, startSearch);
     registerSeatRequests(server, ArenaCmd::DEST);
     registerRequest(server, ArenaCmd::DEST, {ArenaCmd::ARENA_CANCEL_MATCH, cancelSearch, true});
     registerRequest(server, ArenaCmd::DEST, {ArenaCmd::ARENA_INVITE_USER, inviteToArena});
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL,
-              [&server](Player& player) { return openArenaHall(server, player); });
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_INVITE_LIST,
-              [&server](Player& player) { return arenaInviteList(server, player); });
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL, openArenaHall);
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_INVITE_LIST, arenaInviteList);
     server.on(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START,
               [matchmaker](Player& player, const Value& request) {
                   return matchmaker->fightShadow(player, request);
@@ -202,11 +188,9 @@ void arena(Server& server) {
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW, [&server](Player& player, const Value& request) {
         return rankingReply(server, player, request["type"].toInt());
     });
-    server.on(ArenaCmd::DEST, ArenaCmd::SPORT_AWARD, [&server] { return rewardsOfPeriods(server); });
-    server.on(ArenaCmd::DEST, ArenaCmd::GET_RANK_AWARD,
-              [&server](Player& player) { return rewardsForRank(server, player); });
-    server.on(ArenaCmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
-              [&server](Player& player) { return statisticsOf(server, player); });
+    server.on(ArenaCmd::DEST, ArenaCmd::SPORT_AWARD, rewardsOfPeriods);
+    server.on(ArenaCmd::DEST, ArenaCmd::GET_RANK_AWARD, rewardsForRank);
+    server.on(ArenaCmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, statisticsOf);
     server.on(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, medalShopReply);
     server.on(ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, buyMedalItem);
 

@@ -95,16 +95,13 @@ Value listGoals(Player& player) {
     return Value::object({{"listvo", Value::array(std::move(rows))}});
 }
 
-Value claimArmyPay(Player& player, int id) {
+void claimArmyPay(Player& player, int id) {
     const auto goals = allPayGoals();
     const auto goal = std::ranges::find(goals, id, &PayGoal::id);
-    if (goal == goals.end() || isClaimed(player, id))
-        return result(0, "奖励已经领取");
-    if (!isMet(player, *goal))
-        return result(0, "目标尚未达成");
+    refuseIf(goal == goals.end() || isClaimed(player, id), "奖励已经领取");
+    refuseIf(!isMet(player, *goal), "目标尚未达成");
     claimedGoals(player).append(id);
     addRewards(player, rewardOf(*goal));
-    return result(1);
 }
 
 }  // namespace

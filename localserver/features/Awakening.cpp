@@ -68,8 +68,7 @@ Value amountObject(int amount) {
 Value previewAwakening(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
     const Awakening awakening = awakeningOf(card);
-    if (player.cardCount(card) < 1 || awakening.newCard == 0)
-        return refusalReply("该卡牌不能激怒");
+    refuseIf(player.cardCount(card) < 1 || awakening.newCard == 0, "该卡牌不能激怒");
     Value needs = Value::array();
     for (const auto& [token, number] : awakening.tokens)
         needs.append(Value::object({{"cid", token}, {"num", number}}));
@@ -83,15 +82,11 @@ Value previewAwakening(Player& player, const Value& request) {
 Value awaken(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
     const Awakening awakening = awakeningOf(card);
-    if (player.cardCount(card) < 1 || awakening.newCard == 0)
-        return refusalReply("该卡牌不能激怒");
+    refuseIf(player.cardCount(card) < 1 || awakening.newCard == 0, "该卡牌不能激怒");
     for (const auto& [token, number] : awakening.tokens)
-        if (player.cardCount(token) < number)
-            return refusalReply("材料卡不足");
-    if (player.number("sum_score") < awakening.honour)
-        return refusalReply(notEnough("sum_score"));
-    if (!player.spend("silver", awakening.silver))
-        return refusalReply(notEnough("silver"));
+        refuseIf(player.cardCount(token) < number, "材料卡不足");
+    refuseIf(player.number("sum_score") < awakening.honour, notEnough("sum_score"));
+    player.pay("silver", awakening.silver);
     player.spend("sum_score", awakening.honour);
     for (const auto& [token, number] : awakening.tokens)
         player.addCard(token, -number);
@@ -102,18 +97,15 @@ Value awaken(Player& player, const Value& request) {
 
 Value previewRestoring(Player& player, const Value& request) {
     const int card = request["cid"].toInt(), normalForm = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
-    if (player.cardCount(card) < 1 || normalForm == 0)
-        return refusalReply("该卡牌不能复原");
+    refuseIf(player.cardCount(card) < 1 || normalForm == 0, "该卡牌不能复原");
     return successReply({{"ncid", normalForm},
                          {"needDataVO", Value::array({Value::array({amountObject(RESTORING_PRICE)})})}});
 }
 
 Value restore(Player& player, const Value& request) {
     const int card = request["cid"].toInt(), normalForm = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
-    if (player.cardCount(card) < 1 || normalForm == 0)
-        return refusalReply("该卡牌不能复原");
-    if (!player.spend("gold", RESTORING_PRICE))
-        return refusalReply(notEnough("gold"));
+    refuseIf(player.cardCount(card) < 1 || normalForm == 0, "该卡牌不能复原");
+    player.pay("gold", RESTORING_PRICE);
     exchangeCard(player, card, normalForm);
     return successReply({{"ncid", normalForm}});
 }

@@ -13,13 +13,13 @@ using game::BattleCmd;
 namespace {
 
 Value replay(Server& server, Player& player, const Value& request) {
-    if (Battle::of(player))
-        return result(0, "战斗中无法查看战报");
+    refuseIf(Battle::of(player), "战斗中无法查看战报");
     const std::string key = request["a2"].toText();
     const bool isFound = sendReport(player, key == "gallery" ? galleryReport(player) : reportOf(key)) ||
                          sendReport(player, findSavedReport(server.players, key)) ||
                          sendReport(player, exampleReport(key));
-    return isFound ? result(1) : result(0, "战报已经过期");
+    refuseIf(!isFound, "战报已经过期");
+    return result(1);
 }
 
 // Sends the state of the player's battle, so that he can continue it after a lost connection.
@@ -69,15 +69,15 @@ void battle(Server& server) {
     for (const auto& [cmd, command] : COMMANDS)
         server.on(BattleCmd::DEST, cmd, [command = command](Player& player, const Value& request) {
             const Ref<Battle> battle(Battle::of(player));
-            return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
+            refuseIf(!battle, "战斗已经结束");
+            return command(*battle, player, request);
         });
     server.on.onEnter([](Player& player) {
         // A client that has just signed in gets nothing from the battle until it has requested the state.
         if (Battle* battle = Battle::of(player))
             battle->forgetClient(player);
     });
-    server.on(BattleCmd::DEST, BattleCmd::REPORT,
-              [&](Player& player, const Value& request) { return replay(server, player, request); });
+    server.on(BattleCmd::DEST, BattleCmd::REPORT, replay);
     server.on(BattleCmd::DEST, BattleCmd::RELOAD_INFO, sendBattleState);
 }
 

@@ -99,14 +99,13 @@ Value calendarReply(const Calendar& calendar) {
     return successReply({{"loginAwardVO", entries}, {"curDay", calendar.currentDay}});
 }
 
-Value claimCalendarDay(Player& player, Calendar calendar, int day) {
+void claimCalendarDay(Player& player, Calendar calendar, int day) {
     const int flag =
         day >= 1 && day <= calendar.dayCount ? flagOfDay(calendar, day) : CalendarRow::NOT_REACHED;
-    if (flag == CalendarRow::CLAIMED || flag == CalendarRow::NOT_REACHED)
-        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED_MESSAGE : "还没有到这一天");
+    refuseIf(flag == CalendarRow::CLAIMED || flag == CalendarRow::NOT_REACHED,
+             flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED_MESSAGE : "还没有到这一天");
     calendar.claimedDays.append(day);
     addRewards(player, calendarRewards(calendar, day));
-    return result(1);
 }
 
 // Returns the player's current month. When a new month has begun, the player first gets the rewards that he
@@ -163,10 +162,10 @@ Value levelRewardsReply(Player& player) {
 }
 
 Value claimLevelReward(Player& player, int level) {
-    if (level < LEVELS_PER_REWARD || level > MAX_LEVEL || level % LEVELS_PER_REWARD != 0)
-        return result(0, "没有这个等级的礼包");
+    refuseIf(level < LEVELS_PER_REWARD || level > MAX_LEVEL || level % LEVELS_PER_REWARD != 0,
+             "没有这个等级的礼包");
     if (const int flag = flagOfLevel(player, level); flag != CalendarRow::READY)
-        return result(0, flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED_MESSAGE : "等级不足");
+        refuse(flag == CalendarRow::CLAIMED ? ALREADY_CLAIMED_MESSAGE : "等级不足");
     listIn(player.own("calendar"), "levels").append(level);
     addRewards(player, rewardsOfLevel(level));
     return result(1, std::to_string(level) + "级礼包领取成功");

@@ -36,14 +36,11 @@ void offerHero(const Server& server, Player& player) {
                     Value::object({{"cid", HERO_CARD}, {"gold", HERO_PRICE}, {"ctime", secondsLeft}}));
 }
 
-Value recruitHero(const Server& server, Player& player) {
-    if (heroSecondsLeft(server, player) == 0)
-        return result(0, "徐盛将军已经离开了");
-    if (!player.spend("gold", HERO_PRICE))
-        return result(0, notEnough("gold"));
+void recruitHero(const Server& server, Player& player) {
+    refuseIf(heroSecondsLeft(server, player) == 0, "徐盛将军已经离开了");
+    player.pay("gold", HERO_PRICE);
     player.own("campaign").remove("heroLeaves");
     player.addCard(HERO_CARD, 1);
-    return result(1);
 }
 
 Value listChapters(Player& player) {
@@ -71,12 +68,10 @@ Value describeChapter(Player& player, int id) {
 }
 
 Value openChapter(const Server& server, Player& player, int id) {
-    if (!DataManager::chapterMap.contains(id))
-        return refusalReply("没有这一章");
+    refuseIf(!DataManager::chapterMap.contains(id), "没有这一章");
     if (const int level = DataManager::getWorldMapByID(id)->open_level; player.number("level") < level)
-        return refusalReply("本章" + std::to_string(level) + "级后开放");
-    if (!isMissionOpen(player, *DataManager::getChapterByID(id).front()))
-        return refusalReply("请先通关上一章");
+        refuse("本章" + std::to_string(level) + "级后开放");
+    refuseIf(!isMissionOpen(player, *DataManager::getChapterByID(id).front()), "请先通关上一章");
     Value missions = Value::array();
     for (const auto& mission : DataManager::getChapterByID(id)) {
         const int openFlag = toFlag(isMissionOpen(player, *mission)),
@@ -94,8 +89,7 @@ Value openChapter(const Server& server, Player& player, int id) {
 
 Value openMission(Server& server, Player& player, int id) {
     const auto mission = missionById(id);
-    if (!mission)
-        return refusalReply("没有这个关卡");
+    refuseIf(!mission, "没有这个关卡");
     return Value::object(
         {{"awardList", Value::array({Value::object({{"flag", toFlag(hasWonMission(player, id))}})})},
          {"fightReport",
@@ -116,12 +110,9 @@ void finishMission(const Server& server, Player& player, int mission, bool hasWo
 
 Value startMission(Server& server, Player& player, int id) {
     const auto mission = missionById(id);
-    if (!mission || !isMissionOpen(player, *mission))
-        return refusalReply("关卡尚未开启");
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
-    if (const Value refusal = payStamina(player, game::StaminaRules::PER_FIGHT); !refusal.isNone())
-        return Value::object({{"actionResult", refusal}});
+    refuseIf(!mission || !isMissionOpen(player, *mission), "关卡尚未开启");
+    Battle::refuseUnlessReady(player);
+    payStamina(player, game::StaminaRules::PER_FIGHT);
     BattlePlan plan{.key = "BTMAP",
                     .attackers = {fighterOf(player)},
                     .defenders = {enemyOf(*mission)},
@@ -157,8 +148,7 @@ void campaign(Server& server) {
     server.on(MapCmd::DEST, MapCmd::FIGHT_NPC, [&](Player& player, const Value& request) {
         return startMission(server, player, request["hero_order_id"].toInt());
     });
-    server.on(MapCmd::RECRUIT_DEST, MapCmd::RECRUIT,
-              [&](Player& player) { return recruitHero(server, player); });
+    server.on(MapCmd::RECRUIT_DEST, MapCmd::RECRUIT, recruitHero);
 }
 
 }  // namespace localserver

@@ -60,18 +60,14 @@ Value listGroups(const Season& season, Player& player) {
     return successReply({{"listvo", groups}});
 }
 
-Value claimGroup(const Season& season, Player& player, int id) {
-    if (!season.isRunning() || id < 1 || id > std::ssize(GROUPS))
-        return result(0, "活动已经结束");
+void claimGroup(const Season& season, Player& player, int id) {
+    refuseIf(!season.isRunning() || id < 1 || id > std::ssize(GROUPS), "活动已经结束");
     const Group& group = GROUPS[id - 1];
     Value claimedGroups = season.updateData(player);
-    if (claimedGroups.has(std::to_string(id)))
-        return result(0, "这份奖励已经领取");
-    if (std::ranges::count(ownershipOf(group, player), false) > 0)
-        return result(0, "还没有集齐这组卡牌");
+    refuseIf(claimedGroups.has(std::to_string(id)), "这份奖励已经领取");
+    refuseIf(std::ranges::count(ownershipOf(group, player), false) > 0, "还没有集齐这组卡牌");
     claimedGroups.set(std::to_string(id), true);
     player.add("gold", group.gold);
-    return result(1);
 }
 
 }  // namespace

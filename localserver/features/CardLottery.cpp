@@ -54,22 +54,17 @@ public:
     }
 
     Value begin() {
-        if (savedData["isDealt"].toBool())
-            return refusalReply("抽奖已经开始");
+        refuseIf(savedData["isDealt"].toBool(), "抽奖已经开始");
         savedData.set("isDealt", true);
         return stateReply();
     }
 
     Value turnOver(int position) {
-        if (!savedData["isDealt"].toBool())
-            return refusalReply("请先开始抽奖");
-        if (position < 0 || position >= POOL_SIZE || isTurned("pos", position))
-            return refusalReply("这张牌已经翻开了");
-        if (freeCardsLeft() == 0 && paidCardsLeft() == 0)
-            return refusalReply("今日翻牌次数已用完");
+        refuseIf(!savedData["isDealt"].toBool(), "请先开始抽奖");
+        refuseIf(position < 0 || position >= POOL_SIZE || isTurned("pos", position), "这张牌已经翻开了");
+        refuseIf(freeCardsLeft() == 0 && paidCardsLeft() == 0, "今日翻牌次数已用完");
         if (freeCardsLeft() == 0) {
-            if (!player.spend("gold", price()))
-                return refusalReply(notEnough("gold"));
+            player.pay("gold", price());
             addToField(savedData, "paid");
         }
         const int card = randomRemainingCard();

@@ -143,8 +143,7 @@ Value rewardsWithStates(Player& player, int id) {
 Value claimSchoolReward(Player& player, int id) {
     const int next = claimedRewards(player, id);
     const Value reward = rewardsWithStates(player, id)[next];
-    if (reward["can_get"].toInt() != SchoolReward::CLAIMABLE)
-        return result(0, "没有可领取的奖励");
+    refuseIf(reward["can_get"].toInt() != SchoolReward::CLAIMABLE, "没有可领取的奖励");
     player.own("cardSchool").set(std::to_string(id), next + 1);
     for (const Value& entry : reward["award_list"]) {
         const int type = entry["award_type"].toInt(), idOrAmount = entry["award_id"].toInt();
@@ -162,15 +161,13 @@ Value claimSchoolReward(Player& player, int id) {
 // player does not switch to this deck. If he already has a deck with this name, that deck is not changed.
 Value makeExampleDeck(Player& player, const Value& request) {
     const auto example = EXAMPLE_DECKS.find(request["ser_id"].toInt());
-    if (example == EXAMPLE_DECKS.end())
-        return result(0, "没有这个系列");
+    refuseIf(example == EXAMPLE_DECKS.end(), "没有这个系列");
     const std::string name = DataManager::cardSchoolMap.at(example->first)->name;
     for (const Value& deck : listedDecks(player))
         if (deck["kit_name"].text() == name)
             return result(1, "卡套“" + name + "”早已建好，删除它后可重新生成");
     const Value deck = addDeck(player, name);
-    if (deck.isNone())
-        return result(0, "不能再创建卡组了");
+    refuseIf(deck.isNone(), "不能再创建卡组了");
     Value wantedCards = Value::array();
     for (const CardIds& cards : {example->second.core, example->second.spells, example->second.alternatives})
         for (const int card : cards)

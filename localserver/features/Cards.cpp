@@ -27,8 +27,7 @@ Value manualPage(Player& player, const Value& request) {
     for (const auto& [id, card] : DataManager::cardMap)
         if (card->grade == 1 && isOriginalForm(*card) && filter.accepts(*card))
             ids.insert(id);
-    if (ids.empty())
-        return refusalReply("没有这一页");
+    refuseIf(ids.empty(), "没有这一页");
 
     Value rows = Value::array();
     std::size_t listedCount = 0, ownedCount = 0;

@@ -219,20 +219,17 @@ bool canPlayersWrite(int channel) {
 
 // Sends a private message to the receiver and back to the speaker. The speaker sees his message only if the
 // receiver gets it.
-Value talkPrivately(Server& server, Player& player, const std::string& receiver, Value message) {
+void talkPrivately(Server& server, Player& player, const std::string& receiver, Value message) {
     const Ref<Player> realReceiver = server.players.byName(receiver);
     const SimulatedPlayer* simulatedReceiver = realReceiver ? nullptr : simulatedPlayerByName(receiver);
-    if (!realReceiver && !simulatedReceiver)
-        return result(0, "该玩家不存在");
-    if (realReceiver && !realReceiver->isOnline())
-        return result(0, "对方不在线，听不到您的话");
+    refuseIf(!realReceiver && !simulatedReceiver, "该玩家不存在");
+    refuseIf(realReceiver && !realReceiver->isOnline(), "对方不在线，听不到您的话");
     message.set("pname", receiver);
     player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
     if (simulatedReceiver)
         answerPrivately(player, *simulatedReceiver);
     else if (realReceiver.get() != &player)
         realReceiver->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
-    return result(1);
 }
 
 void talkOnChannel(Server& server, Player& player, int channel, const Value& message) {
@@ -246,19 +243,18 @@ void talkOnChannel(Server& server, Player& player, int channel, const Value& mes
         server.pushToAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
 }
 
-Value talk(Server& server, Player& player, const Value& request) {
+void talk(Server& server, Player& player, const Value& request) {
     const std::string text = typedLine(request, "msg");
     const int channel = request["channelId"].toInt();
     if (text.empty() || text.size() > MAX_MESSAGE_BYTES || runChatCommand(server, player, text) ||
         !canPlayersWrite(channel))
-        return result(1);
+        return;
     player.recordDeed(Deed::SentChatMessage, channel);
     Value message = makeChatMessage(channel, player.id, player.name(), text);
     message.set("tname", titleOf(server, player.id));
     if (channel == ChatChannel::PRIVATE)
         return talkPrivately(server, player, typedText(request, "specilId"), message);
     talkOnChannel(server, player, channel, message);
-    return result(1);
 }
 
 // Sends a voice message to all other players. The request comes from the voice service on the speaker's
@@ -385,7 +381,7 @@ void sendRemark(Server& server, int number) {
 }  // namespace
 
 void chat(Server& server) {
-    server.on(ChatCmd::DEST, ChatCmd::TALKING, std::bind_front(talk, std::ref(server)));
+    server.on(ChatCmd::DEST, ChatCmd::TALKING, talk);
     server.web.route("/voice", [&server, lastRecordingId = 0](const WebRequest& request) mutable {
         return sendVoiceMessage(
             server, server.players.byIdAndToken(Value(request["player"]).toInt(), request["token"]),

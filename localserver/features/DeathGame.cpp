@@ -107,18 +107,13 @@ public:
     }
 
     Value fight(int requestedStep) {
-        if (const Value refusal = Battle::refusalWhileFighting(player); !refusal.isNone())
-            return refusal;
-        if (status() == WON)
-            return result(0, ROUND_WON_MESSAGE);
-        if (requestedStep != step())
-            return result(0, "只能挑战当前这一关");
+        Battle::refuseWhileFighting(player);
+        refuseIf(status() == WON, ROUND_WON_MESSAGE);
+        refuseIf(requestedStep != step(), "只能挑战当前这一关");
         // Check the cards first: without enough of them, the player must not be told to buy life.
-        if (sizeOf(currentDeck()) < DECK_SIZE)
-            return result(0,
-                          canFillDeck() ? "卡牌不足10张，请先在“活动卡牌”中补充" : "卡牌不足10张，无法挑战");
-        if (life() <= 0)
-            return result(0, "生命为零，无法挑战");
+        refuseIf(sizeOf(currentDeck()) < DECK_SIZE,
+                 canFillDeck() ? "卡牌不足10张，请先在“活动卡牌”中补充" : "卡牌不足10张，无法挑战");
+        refuseIf(life() <= 0, "生命为零，无法挑战");
         Fighter fighter = fighterOf(player);
         fighter.deck.clear();
         for (const auto& [card, number] : currentDeck())
@@ -143,11 +138,11 @@ public:
     Value preparedDeckReply() {
         return successReply({{"currentKitInfoVO", deckForPurpose(player, "deathGame")}});
     }
-    Value savePreparedDeck(const Value& request) {
-        if (status() != NOT_BEGUN ||
-            request["kid"].toInt() != deckForPurpose(player, "deathGame")["kid"].toInt())
-            return result(0, "本轮挑战已经开始");
-        return saveDeck(player, request);
+    void savePreparedDeck(const Value& request) {
+        refuseIf(status() != NOT_BEGUN ||
+                     request["kid"].toInt() != deckForPurpose(player, "deathGame")["kid"].toInt(),
+                 "本轮挑战已经开始");
+        saveDeck(player, request);
     }
     Value fillPreparedDeck() {
         const Value deck = deckForPurpose(player, "deathGame");
@@ -166,52 +161,37 @@ public:
 
     // Saves the deck for the next fights. The player can choose from the cards that he brought into the round
     // and those that he has captured.
-    Value saveRoundDeck(const Value& request) {
-        if (status() == NOT_BEGUN)
-            return result(0, "本轮挑战尚未开始");
-        if (Battle::of(player))
-            return result(0, IN_BATTLE_MESSAGE);
+    void saveRoundDeck(const Value& request) {
+        refuseIf(status() == NOT_BEGUN, "本轮挑战尚未开始");
+        refuseIf(Battle::of(player), IN_BATTLE_MESSAGE);
         Pile available = cardsOfRound();
         const Pile deck = parsePile(request["str"].toText());
-        if (!isAllowed(deck, available))
-            return result(0, "卡组不符合规则，未保存");
-        if (sizeOf(deck) > DECK_SIZE)
-            return result(0, "超出卡牌上限，卡组未保存");
+        refuseIf(!isAllowed(deck, available), "卡组不符合规则，未保存");
+        refuseIf(sizeOf(deck) > DECK_SIZE, "超出卡牌上限，卡组未保存");
         for (const auto& [card, number] : deck)
             available[card] -= number;
         roundData.set("deck", entriesOf(deck));
         roundData.set("captured", entriesOf(available));
-        return result(1);
     }
 
-    Value recoverLife() {
-        if (Battle::of(player))
-            return result(0, IN_BATTLE_MESSAGE);
-        if (life() >= maxLife())
-            return result(0, "您的生命为满，不需要回复");
-        if (status() == WON)
-            return result(0, ROUND_WON_MESSAGE);
-        if (!canFillDeck())
-            return result(0, "卡牌不足10张，恢复生命后也无法挑战");
-        if (!player.spend("gold", RECOVERY_PRICE))
-            return result(0, notEnough("gold"));
+    void recoverLife() {
+        refuseIf(Battle::of(player), IN_BATTLE_MESSAGE);
+        refuseIf(life() >= maxLife(), "您的生命为满，不需要回复");
+        refuseIf(status() == WON, ROUND_WON_MESSAGE);
+        refuseIf(!canFillDeck(), "卡牌不足10张，恢复生命后也无法挑战");
+        player.pay("gold", RECOVERY_PRICE);
         roundData.set("life", std::min(maxLife(), life() + RECOVERED_LIFE));
-        return result(1);
     }
 
-    Value restartRound() {
-        if (Battle::of(player))
-            return result(0, IN_BATTLE_MESSAGE);
-        if (roundData["resets"].toInt() <= 0)
-            return result(0, "重置次数已用完");
+    void restartRound() {
+        refuseIf(Battle::of(player), IN_BATTLE_MESSAGE);
+        refuseIf(roundData["resets"].toInt() <= 0, "重置次数已用完");
         addToField(roundData, "resets", -1);
         beginRound();
-        return result(1);
     }
 
     Value changeEnemy() {
-        if (roundData["changedAt"].toInt() == step())
-            return refusalReply("每一关只能更换一次敌人");
+        refuseIf(roundData["changedAt"].toInt() == step(), "每一关只能更换一次敌人");
         roundData.set("changedAt", step());
         roundData["enemies"].setItem(
             step() - 1,
@@ -348,8 +328,7 @@ private:
 }  // namespace
 
 void deathGame(Server& server) {
-    const auto on = objectHandlers(server, DeathGameCmd::DEST,
-                                   [&server](Player& player) { return Round(server, player); });
+    const auto on = objectHandlers<Round>(server, DeathGameCmd::DEST);
     on(DeathGameCmd::MAIN_INFO, &Round::roundReply);
     on(DeathGameCmd::START_FIGHT, &Round::fight, "step_id");
     on(DeathGameCmd::OPEN_CARD, &Round::preparedDeckReply);

@@ -16,9 +16,10 @@ namespace {
 constexpr std::size_t MAX_DECK_NAME_LENGTH = 6;
 constexpr const char* NO_SUCH_DECK_MESSAGE = "没有这个卡组";
 
-// Returns the reply with this deck, or the refusal if there is no such deck.
+// Returns the reply with this deck, or refuses the request if there is no such deck.
 Value deckReply(const Value& deck) {
-    return deck.isNone() ? refusalReply(NO_SUCH_DECK_MESSAGE) : successReply({{"currentKitInfoVO", deck}});
+    refuseIf(deck.isNone(), NO_SUCH_DECK_MESSAGE);
+    return successReply({{"currentKitInfoVO", deck}});
 }
 
 // Returns a checksum of all cards and their numbers. The client calculates the same one.
@@ -43,14 +44,11 @@ Value openEditor(Player& player, const Value& request) {
 
 Value createDeck(Player& player, const Value& request) {
     const std::string name = typedText(request, "name");
-    if (!isUsableName(name, MAX_DECK_NAME_LENGTH))
-        return refusalReply("这个名字不能使用");
+    refuseIf(!isUsableName(name, MAX_DECK_NAME_LENGTH), "这个名字不能使用");
     for (const Value& deck : listedDecks(player))
-        if (deck["kit_name"].text() == name)
-            return refusalReply("重复的卡套名！");
+        refuseIf(deck["kit_name"].text() == name, "重复的卡套名！");
     const Value deck = addDeck(player, name);
-    if (deck.isNone())
-        return refusalReply("不能再创建卡组了");
+    refuseIf(deck.isNone(), "不能再创建卡组了");
     useDeck(player, deck);
     return deckReply(deck);
 }
@@ -65,10 +63,8 @@ Value chooseDeck(Player& player, const Value& request) {
 Value deleteDeck(Player& player, const Value& request) {
     const int kid = request["kid"].toInt();
     const Value decks = listedDecks(player);
-    if (std::ranges::find(decks, deckById(player, kid)) == decks.end())
-        return refusalReply(NO_SUCH_DECK_MESSAGE);
-    if (decks.size() < 2)
-        return refusalReply("至少保留一个卡组");
+    refuseIf(std::ranges::find(decks, deckById(player, kid)) == decks.end(), NO_SUCH_DECK_MESSAGE);
+    refuseIf(decks.size() < 2, "至少保留一个卡组");
     removeDeck(player, kid);
     return deckReply(deckInUse(player));
 }

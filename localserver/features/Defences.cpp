@@ -47,13 +47,10 @@ Price trainingPrice(int card) {
 }
 
 // Takes the price from the player. Returns none, or the refusal if he has too little.
-Value pay(Player& player, const Price& price) {
-    if (player.number("silver") < price.silver)
-        return result(0, notEnough("silver"));
-    if (!player.spend("sum_score", price.honour))
-        return result(0, notEnough("sum_score"));
+void pay(Player& player, const Price& price) {
+    refuseIf(player.number("silver") < price.silver, notEnough("silver"));
+    player.pay("sum_score", price.honour);
     player.spend("silver", price.silver);
-    return {};
 }
 
 // Lists the deck for the defence, followed by the player's other decks.
@@ -70,10 +67,9 @@ Value blessingTimes(const Defence& defence) {
 }
 
 Value buyBlessing(Player& player, Defence defence, int type) {
-    if (type != static_cast<int>(Blessing::Attack) && type != static_cast<int>(Blessing::Life))
-        return refusalReply("没有这种防守增益");
-    if (!player.spend("gold", BLESSING_PRICE))
-        return refusalReply(notEnough("gold"));
+    refuseIf(type != static_cast<int>(Blessing::Attack) && type != static_cast<int>(Blessing::Life),
+             "没有这种防守增益");
+    player.pay("gold", BLESSING_PRICE);
     defence.prolong(static_cast<Blessing>(type));
     return successReply({{"timeLastListVO", blessingTimes(defence)}});
 }
@@ -97,38 +93,29 @@ Value boardReply(Player& player, const Defence& defence) {
                                                        {"career_id", player.number("career_id")}})}});
 }
 
-Value buySquare(Player& player, Defence defence) {
-    if (defence.squareCount() >= Defence::MAX_SQUARES)
-        return result(0, "位置已经全部开放");
-    if (!player.spend("silver", SQUARE_PRICE))
-        return result(0, notEnough("silver"));
+void buySquare(Player& player, Defence defence) {
+    refuseIf(defence.squareCount() >= Defence::MAX_SQUARES, "位置已经全部开放");
+    player.pay("silver", SQUARE_PRICE);
     defence.addSquare();
-    return result(1);
 }
 
 // Puts soldiers on the two squares. 0 leaves a square empty.
-Value placeSoldiers(const Player& player, Defence defence, int firstSoldier, int secondSoldier) {
-    if (player.number("level") < Defence::MIN_REINFORCEMENT_LEVEL)
-        return result(0, "等级不足");
-    if ((firstSoldier != 0) + (secondSoldier != 0) > defence.squareCount())
-        return result(0, "先置援军的位置已满");
-    if ((firstSoldier != 0 && firstSoldier == secondSoldier) ||
-        (firstSoldier && !defence.isHired(firstSoldier)) ||
-        (secondSoldier && !defence.isHired(secondSoldier)))
-        return result(0, "不能先置这名士兵");
+void placeSoldiers(const Player& player, Defence defence, int firstSoldier, int secondSoldier) {
+    refuseIf(player.number("level") < Defence::MIN_REINFORCEMENT_LEVEL, "等级不足");
+    refuseIf((firstSoldier != 0) + (secondSoldier != 0) > defence.squareCount(), "先置援军的位置已满");
+    refuseIf((firstSoldier != 0 && firstSoldier == secondSoldier) ||
+                 (firstSoldier && !defence.isHired(firstSoldier)) ||
+                 (secondSoldier && !defence.isHired(secondSoldier)),
+             "不能先置这名士兵");
     defence.setSoldiers(firstSoldier, secondSoldier);
-    return result(1);
 }
 
 Value hireOrTrain(Player& player, Defence defence, int card, int requestType) {
     const std::vector<int> soldiers = defence.availableSoldiers();
     const bool isHired = defence.isHired(card);
-    if (!std::ranges::count(soldiers, card) || isHired != (requestType == TRAIN))
-        return result(0, "没有找到这名士兵");
-    if (isHired && !Defence::nextGradeOf(card))
-        return result(0, "已达到最高等级");
-    if (const Value refusal = pay(player, isHired ? trainingPrice(card) : hirePrice(card)); !refusal.isNone())
-        return refusal;
+    refuseIf(!std::ranges::count(soldiers, card) || isHired != (requestType == TRAIN), "没有找到这名士兵");
+    refuseIf(isHired && !Defence::nextGradeOf(card), "已达到最高等级");
+    pay(player, isHired ? trainingPrice(card) : hirePrice(card));
     if (isHired)
         defence.train(card);
     else

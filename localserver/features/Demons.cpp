@@ -32,8 +32,7 @@ int firstCardOfKind(int unitKind) {
 
 Value recipeReply(Player& player, const Value& request) {
     const auto recipe = recipeFor(player, request["cid"].toInt());
-    if (!recipe)
-        return refusalReply("该卡牌不能魔化");
+    refuseIf(!recipe, "该卡牌不能魔化");
     const Bag bag(player);
     Value sampleCards = Value::array(), materials = Value::array(), ownedMaterials = Value::array();
     sampleCards.append(firstCardOfKind(recipe->card_sub));
@@ -82,10 +81,8 @@ std::string_view refusalToDemonize(Player& player, const game::MagicCardData& re
 Value demonize(Player& player, const Value& request) {
     const int main = request["cid"].toInt(), left = request["scid"].toInt(), right = request["mcid"].toInt();
     const auto recipe = recipeFor(player, main);
-    if (!recipe)
-        return refusalReply("该卡牌不能魔化");
-    if (const auto refusal = refusalToDemonize(player, *recipe, main, left, right); !refusal.empty())
-        return refusalReply(refusal);
+    refuseIf(!recipe, "该卡牌不能魔化");
+    refuseIfAny(refusalToDemonize(player, *recipe, main, left, right));
     Bag bag(player);
     bag.remove(recipe->item1, recipe->item1_num);
     bag.remove(recipe->item2, recipe->item2_num);

@@ -221,14 +221,11 @@ void Race::callDuringDig(Player& player, double seconds, void (Race::*action)(Pl
 
 Value Race::startOrStopDig(Player& player) {
     Digger& digger = diggers[player.id];
-    if (!isRunning)
-        return result(0, "钻石争夺战还没有开始");
+    refuseIf(!isRunning, "钻石争夺战还没有开始");
     if (std::exchange(digger.currentDig, 0) != 0)
         return result(1, "已取消挖掘");
-    if (digger.usedDigs >= MAX_DIGS)
-        return result(0, "挖掘次数已用完");
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal.has("actionResult") ? refusal["actionResult"] : refusal;
+    refuseIf(digger.usedDigs >= MAX_DIGS, "挖掘次数已用完");
+    Battle::refuseUnlessReady(player);
     ++digger.usedDigs;
     digger.currentDig = ++lastDigNumber;
     digger.digDiamonds = diamondsPerDig();
@@ -248,7 +245,7 @@ void Race::finishDig(Player& player) {
 }
 
 void Race::startRivalFight(Player& player) {
-    if (!player.isOnline() || !Battle::refusalFor(player).isNone())
+    if (!player.isOnline() || !Battle::canFight(player))
         return;
     Digger& digger = diggers[player.id];
     digger.currentDig = 0;

@@ -139,10 +139,8 @@ public:
     }
 
     Value throwDie() {
-        if (task())
-            return refuse("请先完成当前的任务");
-        if (savedData["throws"].toInt() <= 0)
-            return refuse("今日投掷次数已用完");
+        refuseIf(task(), "请先完成当前的任务");
+        refuseIf(savedData["throws"].toInt() <= 0, "今日投掷次数已用完");
         const int die = std::uniform_int_distribution(1, 6)(randomGenerator()),
                   squaresFromStart = square() - 1 + die;
         savedData.set("square", squaresFromStart % Board::SQUARES + 1);
@@ -168,32 +166,26 @@ public:
                               {"award_list", rewardOfTask()}});
     }
 
-    Value dropTask() {
-        if (!task())
-            return result(0, "没有进行中的任务");
+    void dropTask() {
+        refuseIf(!task(), "没有进行中的任务");
         savedData.remove("task");
-        return result(1);
     }
 
     // Gives the reward of the task. If the task is not done yet, the player pays for it.
     Value finishTask() {
-        if (!task())
-            return refuse("没有进行中的任务");
-        return timesLeft() > 0 && !player.spend("gold", FINISH_PRICE) ? refuse(notEnough("gold"))
-                                                                      : rewardTask();
+        refuseIf(!task(), "没有进行中的任务");
+        if (timesLeft() > 0)
+            player.pay("gold", FINISH_PRICE);
+        return rewardTask();
     }
 
     Value claimTask(int id) {
-        if (!task() || task()->id != id)
-            return refuse("奖励已经领取");
-        return timesLeft() > 0 ? refuse("任务尚未完成") : rewardTask();
+        refuseIf(!task() || task()->id != id, "奖励已经领取");
+        refuseIf(timesLeft() > 0, "任务尚未完成");
+        return rewardTask();
     }
 
 private:
-    static Value refuse(std::string_view reason) {
-        return Value::object({{"actionresult", result(0, reason)}});
-    }
-
     int square() const { return savedData["square"].toInt(); }
     const Task* task() const {
         const auto found = std::ranges::find(TASKS, savedData["task"].toInt(), &Task::id);
@@ -256,8 +248,7 @@ private:
 }  // namespace
 
 void diceBoard(Server& server) {
-    const auto on = objectHandlers(server, PassFunsCmd::DEST,
-                                   [&server](Player& player) { return DiceBoard(server, player); });
+    const auto on = objectHandlers<DiceBoard>(server, PassFunsCmd::DEST);
     on(PassFunsCmd::MAIN_INFO, &DiceBoard::boardReply);
     on(PassFunsCmd::THROW_PROC, &DiceBoard::throwDie);
     on(PassFunsCmd::GET_TASK, &DiceBoard::taskReply);

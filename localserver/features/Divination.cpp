@@ -5,6 +5,7 @@
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
 #include "game/records/card/FirstSpell.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Goods.h"
@@ -80,10 +81,8 @@ public:
 
     Value divine() {
         const Star& currentStar = STARS[star() - 1];
-        if (uncollectedRewards.size() >= MAX_UNCOLLECTED_REWARDS)
-            return refusalReply("放不下了，请先收取");
-        if (!player.spend("silver", currentStar.price))
-            return refusalReply(notEnough("silver"));
+        refuseIf(uncollectedRewards.size() >= MAX_UNCOLLECTED_REWARDS, "放不下了，请先收取");
+        player.pay("silver", currentStar.price);
         player.recordDeed(Deed::DrewDivination);
         const Value reward = addToField(savedData, "draws") == GUIDE_DIVINATION
                                  ? cardReward(game::firstSpellOf(player.number("career_id")))
@@ -98,22 +97,19 @@ public:
     }
 
     Value raiseToTop() {
-        if (star() == TOP_STAR)
-            return refusalReply("星运已达顶级");
-        if (!player.spend("gold", priceOfTopStar(star())))
-            return refusalReply(notEnough("gold"));
+        refuseIf(star() == TOP_STAR, "星运已达顶级");
+        player.pay("gold", priceOfTopStar(star()));
         savedData.set("star", TOP_STAR);
         return successReply({{"cur_star", TOP_STAR}});
     }
 
-    Value collect() {
+    void collect() {
         for (const Value& reward : uncollectedRewards)
             if (reward["type"].text() == "card")
                 player.addCard(reward["id"].toInt(), 1);
             else
                 addToField(savedData, reward["type"].toText());
         savedData.remove("held");
-        return successReply();
     }
 
     Value shopReply() {
@@ -130,16 +126,15 @@ public:
 
     Value buy(int cid, int number) {
         const ChipArticle* article = std::ranges::find(CHIP_ARTICLES, cid, &ChipArticle::id);
-        if (article == std::end(CHIP_ARTICLES))
-            return result(0, NOT_SOLD_MESSAGE);
+        refuseIf(article == std::end(CHIP_ARTICLES), NOT_SOLD_MESSAGE);
         const auto pay = [&](int chips) {
             if (savedData[article->chip].toInt() < chips)
                 return "魔晶不足";
             addToField(savedData, article->chip, -chips);
             return "";
         };
-        const Value answer = sell(player, {article->kind, cid, article->price}, number, pay);
-        return answer["result"].toInt() == 1 ? result(1, "兑换成功") : answer;
+        sell(player, {article->kind, cid, article->price}, number, pay);
+        return result(1, "兑换成功");
     }
 
     bool hasUncollectedRewards() const { return !uncollectedRewards.isEmpty(); }
@@ -182,16 +177,15 @@ private:
 }  // namespace
 
 void divination(Server& server) {
-    for (const auto& [cmd, handler] :
-         {std::pair(AstrologyCmd::OPEN_DIVINE_LIST, &PlayerDivination::divinationReply),
-          {AstrologyCmd::DIVINE_DEAL, &PlayerDivination::divine},
-          {AstrologyCmd::UP_TOP, &PlayerDivination::raiseToTop},
-          {AstrologyCmd::GET_DIVINE_AWARD, &PlayerDivination::collect},
-          {AstrologyCmd::GET_SKILL_STORE, &PlayerDivination::shopReply}})
-        server.on(AstrologyCmd::DEST, cmd,
-                  [handler = handler](Player& player) { return (PlayerDivination(player).*handler)(); });
-    server.on(AstrologyCmd::DEST, AstrologyCmd::BUY_STORE_SKILL, [](Player& player, const Value& request) {
-        return PlayerDivination(player).buy(request["cid"].toInt(), request["num"].toInt());
+    const auto on =
+        objectHandlers(server, AstrologyCmd::DEST, [](Player& player) { return PlayerDivination(player); });
+    on(AstrologyCmd::OPEN_DIVINE_LIST, &PlayerDivination::divinationReply);
+    on(AstrologyCmd::DIVINE_DEAL, &PlayerDivination::divine);
+    on(AstrologyCmd::UP_TOP, &PlayerDivination::raiseToTop);
+    on(AstrologyCmd::GET_DIVINE_AWARD, &PlayerDivination::collect);
+    on(AstrologyCmd::GET_SKILL_STORE, &PlayerDivination::shopReply);
+    on(AstrologyCmd::BUY_STORE_SKILL, [](PlayerDivination& divination, const Value& request) {
+        return divination.buy(request["cid"].toInt(), request["num"].toInt());
     });
     addAdventureBadge(server, game::AdventureFlag::ASTROLOGY,
                       [](Player& player) { return PlayerDivination(player).hasUncollectedRewards(); });

@@ -43,26 +43,19 @@ Value openDungeonHall(Rooms& rooms, Player& player) {
                           {"roomList", roomList}});
 }
 
-// Returns the description of the room, or the refusal.
-Value roomOrRefusal(const DungeonRoom& room, const Player& player, const Refusal& refusal) {
-    return refusal.empty() ? room.roomReply(player.id) : refusalReply(refusal);
-}
-
 // Makes a room. But if the player is already in a room and the request contains a `room_id`, this function
 // only changes the dungeon of his room. Only the owner of the room can do this.
 Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const int dungeon = request["copy_id"].toInt();
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
+    Battle::refuseUnlessReady(player);
     if (const Ref<DungeonRoom> currentRoom = rooms.roomOf<DungeonRoom>(player.id);
-        currentRoom && request.has("room_id"))
-        return roomOrRefusal(
-            *currentRoom, player,
-            currentRoom->owner() == player.id ? currentRoom->changeDungeon(dungeon) : OWNERS_ONLY_MESSAGE);
-    if (const Refusal refusal = refusalToEnter(rooms.server, player.id, dungeon); !refusal.empty())
-        return refusalReply(refusal);
-    if (game::isTreasureCave(dungeon) && player.itemCount(TREASURE_MAP) < 1)
-        return refusalReply("没有藏宝图");
+        currentRoom && request.has("room_id")) {
+        refuseIf(currentRoom->owner() != player.id, OWNERS_ONLY_MESSAGE);
+        refuseIfAny(currentRoom->changeDungeon(dungeon));
+        return currentRoom->roomReply(player.id);
+    }
+    refuseIfAny(refusalToEnter(rooms.server, player.id, dungeon));
+    refuseIf(game::isTreasureCave(dungeon) && player.itemCount(TREASURE_MAP) < 1, "没有藏宝图");
     return rooms.create<DungeonRoom>(player.id, dungeon)->roomReply(player.id);
 }
 
@@ -71,8 +64,9 @@ Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
 Value joinDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<DungeonRoom>(player.id);
-    return room ? roomOrRefusal(*room, player, rooms.join(*room, player.id))
-                : refusalReply(NO_DUNGEON_ROOM_MESSAGE);
+    refuseIf(!room, NO_DUNGEON_ROOM_MESSAGE);
+    refuseIfAny(rooms.join(*room, player.id));
+    return room->roomReply(player.id);
 }
 
 Value dungeonInviteList(Rooms& rooms, Player& player, const Value& request) {
@@ -82,8 +76,7 @@ Value dungeonInviteList(Rooms& rooms, Player& player, const Value& request) {
 Value partnerDeckReply(Rooms& rooms, Player& player, const Value& request) {
     const int id = request["userid"].toInt();
     const Ref<DungeonRoom> room = rooms.roomOf<DungeonRoom>(player.id);
-    if (!room || id <= game::MILITIA_ID || !room->seatNumberOf(id))
-        return refusalReply("对方不在房间里");
+    refuseIf(!room || id <= game::MILITIA_ID || !room->seatNumberOf(id), "对方不在房间里");
     const Ref<Player> partner = rooms.server.players.byId(id);
     std::map<int, int> copies;
     for (const int card :

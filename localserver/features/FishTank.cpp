@@ -76,15 +76,11 @@ public:
     }
 
     Value buy(const FishKind* kind) {
-        if (!kind)
-            return refusalReply("没有这种鱼苗");
-        if (fishList.size() >= MAX_FISH)
-            return refusalReply("水族箱已满");
-        if (todayData["bought"].toInt() >= MAX_FISH_PER_DAY)
-            return refusalReply("今日养鱼数量已达上限");
+        refuseIf(!kind, "没有这种鱼苗");
+        refuseIf(fishList.size() >= MAX_FISH, "水族箱已满");
+        refuseIf(todayData["bought"].toInt() >= MAX_FISH_PER_DAY, "今日养鱼数量已达上限");
         const char* currency = kind->costsGold ? "gold" : "silver";
-        if (!player.spend(currency, kind->price))
-            return refusalReply(notEnough(currency));
+        player.pay(currency, kind->price);
         addToField(todayData, "bought");
         player.recordDeed(Deed::BoughtFish);
         fishList.append(Value::object({{"pid", addToField(player.own("aquarium"), "last")},
@@ -101,8 +97,7 @@ public:
                 silver += fishKindOf(fish)->salePrice;
                 fishList.removeItem(index);
             }
-        if (silver == 0)
-            return refusalReply("没有成熟的鱼！");
+        refuseIf(silver == 0, "没有成熟的鱼！");
         player.add("silver", silver);
         addToField(todayData, "silver", silver);
         return tankReply();
@@ -118,10 +113,8 @@ public:
                 fishToFeed.push_back(fish);
                 price += game::fodderPrice(secondsLeft(fish));
             }
-        if (price == 0)
-            return refusalReply("没有需要喂养的鱼");
-        if (!player.spend("gold", price))
-            return refusalReply(notEnough("gold"));
+        refuseIf(price == 0, "没有需要喂养的鱼");
+        player.pay("gold", price);
         for (Value& fish : fishToFeed)
             fish.set("ripeAt", now);
         return tankReply();
@@ -141,8 +134,7 @@ private:
 }  // namespace
 
 void fishTank(Server& server) {
-    const auto on =
-        objectHandlers(server, FishCmd::DEST, [&server](Player& player) { return Tank(server, player); });
+    const auto on = objectHandlers<Tank>(server, FishCmd::DEST);
     on(FishCmd::FISH_BOX_LIST, [](Tank& tank) {
         Value reply = tank.tankReply();
         reply.set("baseFishInfoVO", listFishKinds());

@@ -46,16 +46,13 @@ Value pointShopReply(const Season& season, Player& player) {
         {{"turnCardExchangeVO", articles}, {"user_point", season.updateData(player)["points"].toInt()}});
 }
 
-Value exchangePointsForArticle(const Season& season, Player& player, int id) {
+void exchangePointsForArticle(const Season& season, Player& player, int id) {
     const auto article = std::ranges::find(POINT_ARTICLES, id, &PointArticle::id);
-    if (article == std::end(POINT_ARTICLES) || !season.isListed())
-        return refusalReply("没有这件商品");
+    refuseIf(article == std::end(POINT_ARTICLES) || !season.isListed(), "没有这件商品");
     Value savedData = season.updateData(player);
-    if (savedData["points"].toInt() < article->price)
-        return refusalReply("积分不足");
+    refuseIf(savedData["points"].toInt() < article->price, "积分不足");
     addToField(savedData, "points", -article->price);
     addRewards(player, Value::array({createReward(article->type, 1, article->id)}));
-    return successReply();
 }
 
 // After a season, the remaining points are exchanged for the most expensive articles that the player can

@@ -21,25 +21,22 @@ Value giftDataOfToday(Server& server, Player& player) {
 }
 
 // Sends stamina to a friend, if the player has not done so today. A simulated friend gets no letter.
-Value giveStamina(Server& server, Player& player, const std::optional<Person>& receiver) {
-    if (!receiver || !friendList(player).has(receiver->id))
-        return result(0, "对方不是您的好友");
-    if (staminaReceiversToday(server, player).has(receiver->id))
-        return result(0, "今天已经赠送过了");
-    if (receiver->realPlayer && !sendStamina(server, *receiver->realPlayer, player.name()))
-        return result(0, "对方的邮箱已满");
+void giveStamina(Server& server, Player& player, const std::optional<Person>& receiver) {
+    refuseIf(!receiver || !friendList(player).has(receiver->id), "对方不是您的好友");
+    refuseIf(staminaReceiversToday(server, player).has(receiver->id), "今天已经赠送过了");
+    refuseIf(receiver->realPlayer && !sendStamina(server, *receiver->realPlayer, player.name()),
+             "对方的邮箱已满");
     staminaReceiversToday(server, player).add(receiver->id);
     player.recordDeed(Deed::GaveStamina);
-    return result(1);
 }
 
 // Sends a gift. A simulated friend sends one back after three seconds.
 Value sendGift(Server& server, Player& player, const Value& request) {
     const auto receiver = personById(server, request["user_id"].toInt());
-    const Value answer = giveStamina(server, player, receiver);
-    if (answer["result"].toBool() && !receiver->realPlayer)
+    giveStamina(server, player, receiver);
+    if (!receiver->realPlayer)
         player.callLater(3, [&server, &player, name = receiver->name] { sendStamina(server, player, name); });
-    return answer;
+    return result(1);
 }
 
 // Accepts all gifts in the mailbox, up to the limit of the day, and deletes their letters. Sends a gift back
@@ -53,7 +50,7 @@ Value acceptAndReturnGifts(Server& server, Player& player) {
             continue;
         if (refusal = takeStamina(server, player, letter); !refusal.empty())
             break;
-        giveStamina(server, player, personByName(server, letter["src_name"].toText()));
+        tryTo([&] { giveStamina(server, player, personByName(server, letter["src_name"].toText())); });
         takenLetters.insert(letter["id"].toInt());
     }
     mailbox.removeIf([&](const Value& letter) { return takenLetters.contains(letter["id"].toInt()); });
@@ -95,7 +92,7 @@ void rewardSharing(Server& server, Player& player) {
 }
 
 void friendGifts(Server& server) {
-    server.on(FriendShipCmd::DEST, FriendShipCmd::GIVE_ENERGY, std::bind_front(sendGift, std::ref(server)));
+    server.on(FriendShipCmd::DEST, FriendShipCmd::GIVE_ENERGY, sendGift);
     server.on(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY,
               std::bind_front(acceptAndReturnGifts, std::ref(server)));
     server.on(FriendShipCmd::DEST, FriendShipCmd::GET_ENERGY_INFO, [&server](Player& player) {

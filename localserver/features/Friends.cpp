@@ -82,10 +82,8 @@ void addToFriendList(Server& server, Player& player, int id) {
 
 Value makeFriends(Server& server, Player& player, int id) {
     const Ref<Player> realFriend = server.players.byId(id);
-    if (!canAddFriend(player))
-        return result(0, FRIEND_LIST_FULL_MESSAGE);
-    if (realFriend && !canAddFriend(*realFriend))
-        return result(0, "对方的好友已满");
+    refuseIf(!canAddFriend(player), FRIEND_LIST_FULL_MESSAGE);
+    refuseIf(realFriend && !canAddFriend(*realFriend), "对方的好友已满");
     addToFriendList(server, player, id);
     if (realFriend)
         addToFriendList(server, *realFriend, player.id);
@@ -95,22 +93,19 @@ Value makeFriends(Server& server, Player& player, int id) {
 // Sends a request for friendship to another person. If that person has already sent one to this player, they
 // become friends at once. A simulated player accepts after two seconds.
 Value requestFriendship(Server& server, Player& player, const std::optional<Person>& person) {
-    if (!person)
-        return result(0, "该玩家不存在");
-    if (person->id == player.id)
-        return result(0, "不能添加自己为好友");
-    if (friendList(player).has(person->id))
-        return result(0, "对方已经是您的好友");
-    if (!canAddFriend(player))
-        return result(0, FRIEND_LIST_FULL_MESSAGE);
+    refuseIf(!person, "该玩家不存在");
+    refuseIf(person->id == player.id, "不能添加自己为好友");
+    refuseIf(friendList(player).has(person->id), "对方已经是您的好友");
+    refuseIf(!canAddFriend(player), FRIEND_LIST_FULL_MESSAGE);
     if (applicantsOf(player).has(person->id))
         return makeFriends(server, player, person->id);
     suggestionsFor(player).remove(person->id);
     if (person->realPlayer)
         addApplicant(server, *person->realPlayer, player.id);
     else
-        player.callLater(FRIEND_ANSWER_DELAY_SECONDS,
-                         [&server, &player, id = person->id] { makeFriends(server, player, id); });
+        player.callLater(FRIEND_ANSWER_DELAY_SECONDS, [&server, &player, id = person->id] {
+            tryTo([&] { makeFriends(server, player, id); });
+        });
     return result(1, "好友申请已发送");
 }
 
@@ -121,17 +116,15 @@ Value addFriend(Server& server, Player& player, const Value& request) {
 }
 
 Value addAllSuggested(Server& server, Player& player) {
-    if (!canAddFriend(player))
-        return refusalReply(FRIEND_LIST_FULL_MESSAGE);
+    refuseIf(!canAddFriend(player), FRIEND_LIST_FULL_MESSAGE);
     for (const int id : suggestionsFor(player).ids())
-        requestFriendship(server, player, personById(server, id));
+        tryTo([&] { requestFriendship(server, player, personById(server, id)); });
     return Value::object({{"actionresult", result(1, "好友申请已全部发送")}});
 }
 
 Value answerApplicant(Server& server, Player& player, const Value& request) {
     const int id = request["user_id"].toInt();
-    if (!applicantsOf(player).has(id))
-        return result(0, "该申请已失效");
+    refuseIf(!applicantsOf(player).has(id), "该申请已失效");
     if (request["proc_flag"].toInt() == FriendShipCmd::ACCEPT)
         return makeFriends(server, player, id);
     applicantsOf(player).remove(id);
@@ -139,59 +132,53 @@ Value answerApplicant(Server& server, Player& player, const Value& request) {
 }
 
 Value acceptAllApplicants(Server& server, Player& player) {
-    if (applicantsOf(player).size() == 0)
-        return refusalReply("没有好友申请");
+    refuseIf(applicantsOf(player).size() == 0, "没有好友申请");
     for (const int id : applicantsOf(player).ids())
-        makeFriends(server, player, id);
+        tryTo([&] { makeFriends(server, player, id); });
     const char* message = applicantsOf(player).size() == 0 ? "已全部同意" : "好友已满，部分申请未能同意";
     return Value::object(
         {{"actionresult", result(1, message)}, {"friendinfo", friendsReply(server, player)}});
 }
 
 Value refuseAllApplicants(Server&, Player& player) {
-    if (applicantsOf(player).size() == 0)
-        return result(0, "没有好友申请");
+    refuseIf(applicantsOf(player).size() == 0, "没有好友申请");
     applicantsOf(player).clear();
     return result(1, "已全部拒绝");
 }
 
-Value removeFriend(Server& server, Player& player, const Value& request) {
+void removeFriend(Server& server, Player& player, const Value& request) {
     const int id = request["user_id"].toInt();
-    if (!friendList(player).remove(id))
-        return result(0, NOT_A_FRIEND_MESSAGE);
+    refuseIf(!friendList(player).remove(id), NOT_A_FRIEND_MESSAGE);
     if (const Ref<Player> realFriend = server.players.byId(id)) {
         friendList(*realFriend).remove(player.id);
         server.players.save(*realFriend);
     }
-    return result(1);
 }
 
 Value challengeFriend(Server& server, Player& player, const Value& request) {
     const auto person = personById(server, request["user_id"].toInt());
-    if (!person || !friendList(player).has(person->id))
-        return result(0, NOT_A_FRIEND_MESSAGE);
-    return person->isOnline ? inviteToSpar(server, player, person->id) : result(0, "对方不在线");
+    refuseIf(!person || !friendList(player).has(person->id), NOT_A_FRIEND_MESSAGE);
+    refuseIf(!person->isOnline, "对方不在线");
+    return inviteToSpar(server, player, person->id);
 }
 
-Value cancelChallenge(Server& server, Player& player) {
-    return withdrawSparInvitation(server, player) ? result(1) : result(0, "切磋邀请已失效");
+void cancelChallenge(Server& server, Player& player) {
+    refuseIf(!withdrawSparInvitation(server, player), "切磋邀请已失效");
 }
 
 }  // namespace
 
 void friends(Server& server) {
-    for (const auto& [cmd, handler] : {std::pair(FriendShipCmd::GET_INFO, &friendsReply),
-                                       {FriendShipCmd::REFRESH_FRIEND, &refreshSuggestions},
-                                       {FriendShipCmd::BATCH_ACCEPT, &acceptAllApplicants},
-                                       {FriendShipCmd::BATCH_REJECT, &refuseAllApplicants},
-                                       {FriendShipCmd::BATCH_ADD, &addAllSuggested},
-                                       {FriendShipCmd::CANCEL_INVITE, &cancelChallenge}})
-        server.on(FriendShipCmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
-    for (const auto& [cmd, handler] : {std::pair(FriendShipCmd::FRIEND_PROC, &answerApplicant),
-                                       {FriendShipCmd::ADD_FRIEND, &addFriend},
-                                       {FriendShipCmd::DEL_FRIEND, &removeFriend},
-                                       {FriendShipCmd::INVITE_TRAIN, &challengeFriend}})
-        server.on(FriendShipCmd::DEST, cmd, std::bind_front(handler, std::ref(server)));
+    server.on(FriendShipCmd::DEST, FriendShipCmd::GET_INFO, friendsReply);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::REFRESH_FRIEND, refreshSuggestions);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::BATCH_ACCEPT, acceptAllApplicants);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::BATCH_REJECT, refuseAllApplicants);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::BATCH_ADD, addAllSuggested);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE, cancelChallenge);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::FRIEND_PROC, answerApplicant);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::ADD_FRIEND, addFriend);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, removeFriend);
+    server.on(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, challengeFriend);
     if (server.hasActiveSimulatedPlayers())
         server.callEvery(CONTACT_INTERVAL_SECONDS, [&server, visitNumber = 0]() mutable {
             for (const Ref<Player>& player : server.players.all())

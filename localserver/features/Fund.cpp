@@ -37,20 +37,17 @@ Value fundReply(Player& player) {
 }
 
 Value buyFund(Player& player) {
-    if (hasBoughtFund(player))
-        return result(0, "您已经购买过成长基金");
-    if (!invest(player, "gold", FUND_PRICE))
-        return result(0, notEnough("gold"));
+    refuseIf(hasBoughtFund(player), "您已经购买过成长基金");
+    invest(player, "gold", FUND_PRICE);
     player.own("fund").set("taken", Value::object());
     return result(1, "成长基金购买成功");
 }
 
 Value claimFundLevel(Player& player, int level) {
-    if (!hasBoughtFund(player))
-        return result(0, "请先购买成长基金");
+    refuseIf(!hasBoughtFund(player), "请先购买成长基金");
     const int status = fundStatusOf(player, level);
-    if (!FUND_GOLD_BY_LEVEL.contains(level) || status != FundData::STATUS_OPEN)
-        return result(0, status == FundData::STATUS_GAIN ? "这份奖励已经领取" : "等级还不够");
+    refuseIf(!FUND_GOLD_BY_LEVEL.contains(level) || status != FundData::STATUS_OPEN,
+             status == FundData::STATUS_GAIN ? "这份奖励已经领取" : "等级还不够");
     player.own("fund")["taken"].set(std::to_string(level), true);
     player.add("gold", FUND_GOLD_BY_LEVEL.at(level));
     return result(1, "获得" + std::to_string(FUND_GOLD_BY_LEVEL.at(level)) + "元宝");

@@ -3,6 +3,7 @@
 #include "engine/text/Characters.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "localserver/Activities.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Investments.h"
@@ -58,30 +59,24 @@ public:
     }
 
     Value hire() {
-        if (!season.isRunning())
-            return refusalReply("活动已经结束");
-        if (isMinerHired())
-            return refusalReply("矿工还在矿洞里");
-        if (hiresToday() >= MAX_HIRES_PER_DAY)
-            return refusalReply("今日雇佣次数已用完");
+        refuseIf(!season.isRunning(), "活动已经结束");
+        refuseIf(isMinerHired(), "矿工还在矿洞里");
+        refuseIf(hiresToday() >= MAX_HIRES_PER_DAY, "今日雇佣次数已用完");
         const Hire& next = HIRES[hiresToday()];
         const char* currency = next.costsSilver ? "silver" : "gold";
-        if (!invest(player, currency, next.price))
-            return refusalReply(notEnough(currency));
+        invest(player, currency, next.price);
         savedData.set("dig", Value::object({{"hire", hiresToday()}, {"endsAt", now + GEM_DIG_SECONDS}}));
         addToField(todayData, "hired");
         return mineReply();
     }
 
-    Value collect() {
-        if (!isMinerDone())
-            return refusalReply("还没有可以领取的收获");
+    void collect() {
+        refuseIf(!isMinerDone(), "还没有可以领取的收获");
         const int gold = HIRES[savedData["dig"]["hire"].toInt()].foundGold;
         savedData.remove("dig");
         player.add("gold", gold);
         announcements.push_front(announcementOf(player.name(), gold));
         announcements.pop_back();
-        return successReply();
     }
 
 private:
@@ -112,13 +107,13 @@ void gemMine(Server& server) {
     for (std::size_t index = 0; index < MAX_ANNOUNCEMENTS; ++index)
         announcements->push_back(announcementOf(simulatedPlayers()[index % simulatedPlayers().size()].name,
                                                 HIRES[index * 3 % std::size(HIRES)].foundGold));
-    for (const auto& [cmd, handler] : {std::pair(AdventureCmd::OPEN_LORD_MINE, &Mine::mineReply),
-                                       {AdventureCmd::HIRE_LORD, &Mine::hire},
-                                       {AdventureCmd::GET_LORD_REWARD, &Mine::collect}})
-        server.on(AdventureCmd::DEST, cmd,
-                  [&server, season, announcements, handler = handler](Player& player) {
-                      return (Mine(server, season, player, *announcements).*handler)();
-                  });
+    const auto on =
+        objectHandlers(server, AdventureCmd::DEST, [&server, season, announcements](Player& player) {
+            return Mine(server, season, player, *announcements);
+        });
+    on(AdventureCmd::OPEN_LORD_MINE, &Mine::mineReply);
+    on(AdventureCmd::HIRE_LORD, &Mine::hire);
+    on(AdventureCmd::GET_LORD_REWARD, &Mine::collect);
 }
 
 }  // namespace localserver

@@ -45,11 +45,9 @@ std::string codeIn(const Value& request) {
 Value exchangeCode(Player& player, const Value& request) {
     const std::string code = codeIn(request);
     const CodeReward* codeReward = std::ranges::find(CODE_REWARDS, code, &CodeReward::code);
-    if (codeReward == std::end(CODE_REWARDS))
-        return refusalReply("兑换码无效");
+    refuseIf(codeReward == std::end(CODE_REWARDS), "兑换码无效");
     Value usedCodes = player.own("giftCodes");
-    if (usedCodes[code].toBool())
-        return refusalReply("该兑换码已经领取过了");
+    refuseIf(usedCodes[code].toBool(), "该兑换码已经领取过了");
     usedCodes.set(code, true);
     Value cardList = Value::array();
     for (const auto& [field, amount] : {std::pair{"gold", codeReward->gold}, {"silver", codeReward->silver}})

@@ -73,8 +73,7 @@ public:
 
     Value rulesReply(int hourOfDay) const {
         const RankingHour* hour = findHour(hourOfDay);
-        if (!hour)
-            return refusalReply("没有这个时段");
+        refuseIf(!hour, "没有这个时段");
         Value ranks = Value::array();
         for (int rank = 1; rank <= REWARDED_SOUL_RANKS; ++rank)
             ranks.append(Value::object({{"order", rank}, {"reward", rewardOf(*hour, rank)}}));
@@ -98,8 +97,7 @@ public:
 
     Value claim(int hourOfDay) {
         const RankingHour* hour = findHour(hourOfDay);
-        if (!hour || stateOf(*hour) != SoulReward::CLAIMABLE)
-            return result(0, "没有可以领取的奖励");
+        refuseIf(!hour || stateOf(*hour) != SoulReward::CLAIMABLE, "没有可以领取的奖励");
         savedData.set(keyOf(*hour), true);
         addRewards(player, rewardsEarnedAt(*hour));
         return result(1, "领取成功");

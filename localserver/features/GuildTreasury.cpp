@@ -55,10 +55,9 @@ constexpr GuildArticle NORMAL_ARTICLES[] = {{1111072, ITEM, 0, 5, 20},  {1111004
 
 // Techs and donations -------------------------------------------------------------------------------------
 
-Value techsReply(Server& server, Player& player, const Value&) {
+Value techsReply(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
     Value rows = Value::array(), donationRows = Value::array();
     for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE}) {
         const bool canRaise = guild.canRaiseTech(tech) && guild.hasLeadingOffice(player.id);
@@ -82,33 +81,26 @@ Value techsReply(Server& server, Player& player, const Value&) {
 Value raiseGuildTech(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int tech = request["tid"].toInt();
-    if (!guild.hasLeadingOffice(player.id) || !guild.get("techs").has(std::to_string(tech)))
-        return result(0, Guild::NO_RIGHT_MESSAGE);
-    if (!guild.canRaiseTech(tech))
-        return result(0, "请先提升军团等级");
-    if (!raiseTech(server, guild, tech, player.name()))
-        return result(0, "军团贡献不足");
+    refuseIf(!guild.hasLeadingOffice(player.id) || !guild.get("techs").has(std::to_string(tech)),
+             Guild::NO_RIGHT_MESSAGE);
+    refuseIf(!guild.canRaiseTech(tech), "请先提升军团等级");
+    refuseIf(!raiseTech(server, guild, tech, player.name()), "军团贡献不足");
     return result(1, "升级成功");
 }
 
-Value donate(Server& server, Player& player, const Value& request) {
+void donate(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const auto donation = std::ranges::find(DONATIONS, request["type"].toInt(), &Donation::type);
     Value todayData = ownToday(server, player, "guild");
-    if (!guild)
-        return result(0, Guild::NO_GUILD_MESSAGE);
-    if (donation == std::end(DONATIONS))
-        return result(0, "没有这种捐献");
-    if (todayData["donations"].toInt() >= MAX_DONATIONS_PER_DAY)
-        return result(0, "今天的捐献次数已用完");
-    if (!player.spend(donation->currency, donation->price))
-        return result(0, notEnough(donation->currency));
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
+    refuseIf(donation == std::end(DONATIONS), "没有这种捐献");
+    refuseIf(todayData["donations"].toInt() >= MAX_DONATIONS_PER_DAY, "今天的捐献次数已用完");
+    player.pay(donation->currency, donation->price);
     player.recordDeed(Deed::DonatedToGuild);
     addToField(todayData, "donations");
     addToField(player.own("guild"), "devote", donation->contribution);
     guild.addContribution(player.id, player.name(), donation->contribution);
     letSimulatedMembersDecide(server, guild.id());
-    return result(1);
 }
 
 // Welfare and shop ----------------------------------------------------------------------------------------
@@ -119,28 +111,23 @@ Value welfareOf(const Guild& guild, bool atNextLevel) {
          Value::object({{"type", "silver"}, {"num", guild.techValue(Tech::WELFARE, 0, atNextLevel)}})});
 }
 
-Value welfareReply(Server& server, Player& player, const Value&) {
+Value welfareReply(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
     return successReply({{"dayChooseVO", welfareOf(guild, false)},
                          {"next", welfareOf(guild, true)},
                          {"status", ownToday(server, player, "guild")["isFed"].toBool() ? 1 : 0}});
 }
 
-Value claimWelfare(Server& server, Player& player, const Value&) {
+void claimWelfare(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
     Value todayData = ownToday(server, player, "guild");
-    if (!guild)
-        return refusalReply(Guild::NO_GUILD_MESSAGE);
-    if (server.minutesOfDay() < WELFARE_START_MINUTES)
-        return refusalReply("每天8点以后才能领取福利");
-    if (todayData["isFed"].toBool())
-        return refusalReply("今天的福利已经领取过了");
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
+    refuseIf(server.minutesOfDay() < WELFARE_START_MINUTES, "每天8点以后才能领取福利");
+    refuseIf(todayData["isFed"].toBool(), "今天的福利已经领取过了");
     todayData.set("isFed", true);
     player.add("order", guild.techValue(Tech::WELFARE, 1));
     player.add("silver", guild.techValue(Tech::WELFARE, 0));
-    return successReply();
 }
 
 // Returns the normal articles, together with those that the table of techs adds.
@@ -184,10 +171,9 @@ std::vector<GuildArticle> articlesOf(const Guild& guild, bool isSpecial) {
     return articles;
 }
 
-Value guildShopReply(Server& server, Player& player, const Value&) {
+Value guildShopReply(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
     return successReply(
         {{"devote", player.own("guild")["devote"].toInt()},
          {"cur", guild.techLevel(Tech::GOODS)},
@@ -197,17 +183,14 @@ Value guildShopReply(Server& server, Player& player, const Value&) {
 
 Value buyGuildArticle(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return result(0, Guild::NO_GUILD_MESSAGE);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
     const bool isSpecial = request["ctype"].toInt() == game::CorpsArticleVO::SPECIAL;
     const std::vector<GuildArticle> articles = articlesOf(guild, isSpecial);
     const auto article = std::ranges::find(articles, request["item_id"].toInt(), &GuildArticle::id);
     Value sold = soldToday(server, player, guild, isSpecial);
     const std::string key = std::to_string(request["item_id"].toInt());
-    if (article == articles.end() || article->level > guild.techLevel(Tech::GOODS))
-        return result(0, "商品等级不足");
-    if (sold[key].toInt() >= article->limit)
-        return result(0, "这件商品今天已经售完");
+    refuseIf(article == articles.end() || article->level > guild.techLevel(Tech::GOODS), "商品等级不足");
+    refuseIf(sold[key].toInt() >= article->limit, "这件商品今天已经售完");
     return sell(player, {article->kind, article->id, article->price}, 1, [&](int contribution) {
         Value savedData = player.own("guild");
         if (savedData["devote"].toInt() < contribution)
@@ -221,17 +204,13 @@ Value buyGuildArticle(Server& server, Player& player, const Value& request) {
 }  // namespace
 
 void guildTreasury(Server& server) {
-    constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
-        {CorpsCmd::FAMILY_GET_TECHS, techsReply},
-        {CorpsCmd::FAMILY_DEVOTE_TECH, raiseGuildTech},
-        {CorpsCmd::FAMILY_DEVOTE, donate},
-        {CorpsCmd::FAMILY_GET_DAYS, welfareReply},
-        {CorpsCmd::FAMILY_DAY_CHOOSE, claimWelfare},
-        {CorpsCmd::FAMILY_SHOP, guildShopReply},
-        {CorpsCmd::FAMILY_BUY_SHOP, buyGuildArticle},
-    };
-    for (const auto& [cmd, handler] : REQUESTS)
-        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(handler, std::ref(server)));
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_GET_TECHS, techsReply);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_DEVOTE_TECH, raiseGuildTech);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_DEVOTE, donate);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_GET_DAYS, welfareReply);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_DAY_CHOOSE, claimWelfare);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, guildShopReply);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_BUY_SHOP, buyGuildArticle);
 }
 
 }  // namespace localserver

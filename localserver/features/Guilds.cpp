@@ -32,7 +32,7 @@ Value priceInGold(int money) {
 
 // Finding and joining a guild -----------------------------------------------------------------------------
 
-Value listGuilds(Server& server, Player& player, const Value&) {
+Value listGuilds(Server& server, Player& player) {
     Value rows = Value::array();
     for (const Guild& guild : guilds(server)) {
         Value row = guildSummary(server, guild);
@@ -46,23 +46,19 @@ Value listGuilds(Server& server, Player& player, const Value&) {
 
 Value createGuild(Server& server, Player& player, const Value& request) {
     const std::string name = typedText(request, "family_name");
-    if (const Guild currentGuild = guildOf(server, player.id))
-        // If the reply was lost, the player tries again. The guild already exists then, so the request has
-        // succeeded.
-        return currentGuild.name() == name && currentGuild.leaderId() == player.id
-                   ? successReply()
-                   : refusalReply("您已经在军团中了");
-    if (!isUsableName(name, MAX_GUILD_NAME_LENGTH))
-        return refusalReply("军团名称不能使用，最多" + std::to_string(MAX_GUILD_NAME_LENGTH) + "个字");
-    if (isReservedName(name))
-        return refusalReply("军团名称含有敏感词，请重新输入");
+    const Guild currentGuild = guildOf(server, player.id);
+    // If the reply was lost, the player tries again. The guild already exists then, so the request has succeeded.
+    if (currentGuild && currentGuild.name() == name && currentGuild.leaderId() == player.id)
+        return successReply();
+    refuseIf(currentGuild, "您已经在军团中了");
+    refuseIf(!isUsableName(name, MAX_GUILD_NAME_LENGTH),
+             "军团名称不能使用，最多" + std::to_string(MAX_GUILD_NAME_LENGTH) + "个字");
+    refuseIf(isReservedName(name), "军团名称含有敏感词，请重新输入");
     const auto isAlike = [comparableName = lookAlikeKey(name)](const Guild& other) {
         return lookAlikeKey(other.name()) == comparableName;
     };
-    if (std::ranges::any_of(guilds(server), isAlike))
-        return refusalReply("军团名称已被使用");
-    if (!player.spend("gold", FOUNDING_PRICE))
-        return refusalReply(notEnough("gold"));
+    refuseIf(std::ranges::any_of(guilds(server), isAlike), "军团名称已被使用");
+    player.pay("gold", FOUNDING_PRICE);
     addGuild(server, player.id, name).set("isNew", true);
     return successReply();
 }
@@ -76,29 +72,24 @@ std::string refusalForDescriptions(const Value& request) {
 
 // Sets the description and the emblem of a new guild. This is possible only once: a repeated request
 // succeeds, but changes nothing.
-Value setUpNewGuild(Server& server, Player& player, const Value& request) {
+void setUpNewGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int emblem = request["hnum"].toInt();
-    if (!guild || guild.leaderId() != player.id || emblem < 1 || emblem > EMBLEM_CHOICES)
-        return result(0, Guild::NO_RIGHT_MESSAGE);
-    if (const std::string refusal = refusalForDescriptions(request); !refusal.empty())
-        return result(0, refusal);
+    refuseIf(!guild || guild.leaderId() != player.id || emblem < 1 || emblem > EMBLEM_CHOICES,
+             Guild::NO_RIGHT_MESSAGE);
+    refuseIfAny(refusalForDescriptions(request));
     if (guild.get("isNew").toBool()) {
         guild.set("desc", typedText(request, "desc"));
         guild.set("huid", std::to_string(emblem) + ",1,1,1");
         guild.set("isNew", false);
     }
-    return result(1);
 }
 
 Value applyToGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
-    if (!guild)
-        return result(0, NO_SUCH_GUILD_MESSAGE);
-    if (guildOf(server, player.id))
-        return result(0, "您已经在军团中了");
-    if (guild.isFull())
-        return result(0, GUILD_FULL_MESSAGE);
+    refuseIf(!guild, NO_SUCH_GUILD_MESSAGE);
+    refuseIf(guildOf(server, player.id), "您已经在军团中了");
+    refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
     if (guild.applicants().add(player.id))
         letSimulatedMembersDecide(server, guild.id());
     return result(1, "申请已发送，请等待团长同意");
@@ -106,46 +97,39 @@ Value applyToGuild(Server& server, Player& player, const Value& request) {
 
 Value cancelApplication(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
-    if (guild)
-        guild.applicants().remove(player.id);
-    return guild ? result(1, "申请已取消") : result(0, NO_SUCH_GUILD_MESSAGE);
+    refuseIf(!guild, NO_SUCH_GUILD_MESSAGE);
+    guild.applicants().remove(player.id);
+    return result(1, "申请已取消");
 }
 
-Value acceptInvitation(Server& server, Player& player, const Value& request) {
+void acceptInvitation(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
-    if (!guild || !guild.invitedPeople().has(player.id))
-        return result(0, "军团邀请已失效");
-    if (guildOf(server, player.id))
-        return result(0, "您已经在军团中了");
-    if (guild.isFull())
-        return result(0, GUILD_FULL_MESSAGE);
+    refuseIf(!guild || !guild.invitedPeople().has(player.id), "军团邀请已失效");
+    refuseIf(guildOf(server, player.id), "您已经在军团中了");
+    refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
     admitMember(server, guild, player.id);
-    return result(1);
 }
 
 // Votes ---------------------------------------------------------------------------------------------------
 
 Value startVote(Server& server, Player& player, const Guild& guild, int type) {
     const std::string refusal = beginVote(server, guild, type, player.id);
-    if (!refusal.empty())
-        return result(0, refusal);
-    if (!guild.get("vote").isObject())
-        return result(0, "现任团长反对，投票没有通过");
+    refuseIf(!refusal.empty(), refusal);
+    refuseIf(!guild.get("vote").isObject(), "现任团长反对，投票没有通过");
     letSimulatedMembersDecide(server, guild.id());
     return result(1, "投票已经发起，半数以上团员赞成后生效");
 }
 
-Value proposeSelfAsLeader(Server& server, Player& player, const Value&) {
+Value proposeSelfAsLeader(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (guild.officeOf(player.id) != Member::VICE_LEADER)
-        return result(0, Guild::NO_RIGHT_MESSAGE);
+    refuseIf(guild.officeOf(player.id) != Member::VICE_LEADER, Guild::NO_RIGHT_MESSAGE);
     return startVote(server, player, guild, Member::REPLACE_LEADER);
 }
 
 Value castVote(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!canVote(guild, player.id) || guild.get("vote")["type"].toInt() != request["type"].toInt())
-        return result(0, "这场投票已经结束");
+    refuseIf(!canVote(guild, player.id) || guild.get("vote")["type"].toInt() != request["type"].toInt(),
+             "这场投票已经结束");
     recordVote(server, guild, player.id, request["flag"].toInt() == 1);
     return result(1, "投票成功");
 }
@@ -187,10 +171,9 @@ Value memberRow(const Server& server, const Guild& guild, const Value& member, c
                           {"votype", guild.get("vote")["type"].toInt()}});
 }
 
-Value membersReply(Server& server, Player& player, const Value&) {
+Value membersReply(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
     endVoteIfDecided(server, guild);
     Value rows = Value::array(), news = Value::array(), playerRow;
     for (const Value& member : guild.members()) {
@@ -211,62 +194,54 @@ Value membersReply(Server& server, Player& player, const Value&) {
                          {"history", news}});
 }
 
-Value leaveGuild(Server& server, Player& player, const Value&) {
+void leaveGuild(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return result(0, Guild::NO_GUILD_MESSAGE);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
     if (guild.leaderId() != player.id)
         removeMember(server, guild, player.id);
     else if (guild.members().size() == 1)
         dissolveGuild(server, guild);
     else
         // A leader can't disband the guild alone. He stays, and the members vote on it.
-        return result(0, startVote(server, player, guild, Member::DISBAND)["msg"].toText());
-    return result(1);
+        refuse(startVote(server, player, guild, Member::DISBAND)["msg"].toText());
 }
 
-Value expelMember(Server& server, Player& player, const Value& request) {
+void expelMember(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["member_id"].toInt();
-    if (!guild.hasLeadingOffice(player.id) || guild.officeOf(member) != Member::MEMBER)
-        return result(0, Guild::NO_RIGHT_MESSAGE);
+    refuseIf(!guild.hasLeadingOffice(player.id) || guild.officeOf(member) != Member::MEMBER,
+             Guild::NO_RIGHT_MESSAGE);
     removeMember(server, guild, member);
-    return result(1);
 }
 
-Value handOverLeadership(Server& server, Player& player, const Value& request) {
+void handOverLeadership(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int newLeader = request["member_id"].toInt();
-    if (guild.officeOf(player.id) != Member::LEADER || newLeader == player.id ||
-        guild.member(newLeader).isNone())
-        return result(0, Guild::NO_RIGHT_MESSAGE);
+    refuseIf(guild.officeOf(player.id) != Member::LEADER || newLeader == player.id ||
+                 guild.member(newLeader).isNone(),
+             Guild::NO_RIGHT_MESSAGE);
     setLeader(server, guild, newLeader, "接任团长");
-    return result(1);
 }
 
 // If `type` is 1, makes a normal member a vice leader. Otherwise makes a vice leader a normal member.
-Value changeOffice(Server& server, Player& player, const Value& request) {
+void changeOffice(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["user_id"].toInt();
     const bool isPromotion = request["type"].toInt() == 1;
-    if (guild.officeOf(player.id) != Member::LEADER ||
-        guild.officeOf(member) != (isPromotion ? Member::MEMBER : Member::VICE_LEADER))
-        return result(0, Guild::NO_RIGHT_MESSAGE);
-    if (isPromotion && !guild.canGetViceLeader())
-        return result(0, "副团长最多" + std::to_string(Guild::MAX_VICE_LEADERS) + "名");
+    refuseIf(guild.officeOf(player.id) != Member::LEADER ||
+                 guild.officeOf(member) != (isPromotion ? Member::MEMBER : Member::VICE_LEADER),
+             Guild::NO_RIGHT_MESSAGE);
+    refuseIf(isPromotion && !guild.canGetViceLeader(),
+             "副团长最多" + std::to_string(Guild::MAX_VICE_LEADERS) + "名");
     setViceLeader(server, guild, member, isPromotion);
-    return result(1);
 }
 
-Value setDescriptions(Server& server, Player& player, const Value& request) {
+void setDescriptions(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return result(0, Guild::NO_GUILD_MESSAGE);
-    if (const std::string refusal = refusalForDescriptions(request); !refusal.empty())
-        return result(0, refusal);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
+    refuseIfAny(refusalForDescriptions(request));
     guild.set("desc", typedText(request, "desc"));
     guild.set("inner_desc", typedText(request, "inner_desc"));
-    return result(1);
 }
 
 // Returns the general of a member, with his equipment.
@@ -274,8 +249,7 @@ Value memberDetailsReply(Server& server, Player& player, const Value& request) {
     const int member = request["member_id"].toInt();
     const Guild guild = guildOf(server, player.id);
     const auto found = personById(server, member);
-    if (!guild || guild.member(member).isNone() || !found)
-        return refusalReply("对方不在军团中");
+    refuseIf(!guild || guild.member(member).isNone() || !found, "对方不在军团中");
     const Person& person = *found;
     Value general = person.realPlayer ? generalInfoOf(*person.realPlayer)
                                       : Value::object({{"id", person.id},
@@ -299,10 +273,9 @@ Value memberDetailsReply(Server& server, Player& player, const Value& request) {
 
 // Applications and invitations ----------------------------------------------------------------------------
 
-Value listApplicants(Server& server, Player& player, const Value&) {
+Value listApplicants(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild.hasLeadingOffice(player.id))
-        return refusalReply(Guild::NO_RIGHT_MESSAGE);
+    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
     Value rows = Value::array();
     for (const int id : guild.applicants().ids())
         if (const auto person = personById(server, id))
@@ -319,18 +292,15 @@ Value listApplicants(Server& server, Player& player, const Value&) {
 Value acceptApplicants(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const bool isBatch = request["is_batch"].toInt() == 1;
-    if (!guild.hasLeadingOffice(player.id))
-        return result(0, Guild::NO_RIGHT_MESSAGE);
+    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
     const auto chosenApplicants =
         isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
-    if (guild.isFull())
-        return result(0, GUILD_FULL_MESSAGE);
+    refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
     // Accept all of them or none, because the reply can't say that only some were accepted.
-    if (std::ssize(chosenApplicants) > guild.freeMemberships())
-        return result(0, "军团只剩" + std::to_string(guild.freeMemberships()) + "个名额，请逐个选择");
+    refuseIf(std::ssize(chosenApplicants) > guild.freeMemberships(),
+             "军团只剩" + std::to_string(guild.freeMemberships()) + "个名额，请逐个选择");
     for (const int applicant : chosenApplicants) {
-        if (!guild.applicants().remove(applicant))
-            return result(0, "该申请已失效");
+        refuseIf(!guild.applicants().remove(applicant), "该申请已失效");
         guild.setSponsor(player.id, applicant);
         admitMember(server, guild, applicant);
     }
@@ -339,8 +309,7 @@ Value acceptApplicants(Server& server, Player& player, const Value& request) {
 
 Value refuseApplicants(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild.hasLeadingOffice(player.id))
-        return result(0, Guild::NO_RIGHT_MESSAGE);
+    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
     if (request["is_batch"].toInt() == 1)
         guild.applicants().clear();
     else
@@ -351,16 +320,12 @@ Value refuseApplicants(Server& server, Player& player, const Value& request) {
 Value invitePlayerToGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const auto receiver = personByName(server, request["nickname"].toText());
-    if (!guild.hasLeadingOffice(player.id))
-        return result(0, Guild::NO_RIGHT_MESSAGE);
-    if (!receiver)
-        return result(0, "没有找到这位玩家");
-    if (guildOf(server, receiver->id))
-        return result(0, ALREADY_IN_GUILD_MESSAGE);
-    if (guild.isFull())
-        return result(0, GUILD_FULL_MESSAGE);
-    if (receiver->realPlayer && receiver->realPlayer->number("level") < game::requiredLevel("军团"))
-        return result(0, "对方等级不足");
+    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
+    refuseIf(!receiver, "没有找到这位玩家");
+    refuseIf(guildOf(server, receiver->id), ALREADY_IN_GUILD_MESSAGE);
+    refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
+    refuseIf(receiver->realPlayer && receiver->realPlayer->number("level") < game::requiredLevel("军团"),
+             "对方等级不足");
     if (receiver->realPlayer) {
         const std::string refusal =
             inviteToGuild(server, guild, *personById(server, player.id), *receiver->realPlayer);
@@ -381,10 +346,9 @@ bool hasPicture(const Guild& guild, int layer, int picture) {
            (layer == 0 || layer == 3 || picture <= 3 + guild.level());
 }
 
-Value emblemPicturesReply(Server& server, Player& player, const Value&) {
+Value emblemPicturesReply(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild)
-        return refusalReply(Guild::NO_GUILD_MESSAGE);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
     Value layers = Value::array();
     for (int layer = 0; layer < game::CorpsEmblem::LAYER_COUNT; ++layer) {
         Value flags = Value::array();
@@ -398,52 +362,44 @@ Value emblemPicturesReply(Server& server, Player& player, const Value&) {
                          {"spend_list", priceInGold(EMBLEM_PRICE)}});
 }
 
-Value changeEmblem(Server& server, Player& player, const Value& request) {
+void changeEmblem(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!guild.hasLeadingOffice(player.id))
-        return result(0, Guild::NO_RIGHT_MESSAGE);
+    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
     std::string emblem;
     for (int layer = 0; layer < game::CorpsEmblem::LAYER_COUNT; ++layer) {
         const int picture = request["pos" + std::to_string(layer + 1)].toInt();
-        if (!hasPicture(guild, layer, picture))
-            return result(0, "军团还没有这个图案");
+        refuseIf(!hasPicture(guild, layer, picture), "军团还没有这个图案");
         emblem += (layer ? "," : "") + std::to_string(picture);
     }
-    if (!player.spend("gold", EMBLEM_PRICE))
-        return result(0, notEnough("gold"));
+    player.pay("gold", EMBLEM_PRICE);
     guild.set("huid", emblem);
     guild.addNews(player.name(), "打造了新的军旗");
-    return result(1);
 }
 
 }  // namespace
 
 void guildHall(Server& server) {
-    constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
-        {CorpsCmd::OPEN_CORPS_RANK, listGuilds},
-        {CorpsCmd::CREATE_CORPS, createGuild},
-        {CorpsCmd::CREATE_CORPS_BADGE, setUpNewGuild},
-        {CorpsCmd::APPLY_FAMILY, applyToGuild},
-        {CorpsCmd::CANCEL_APPLY, cancelApplication},
-        {CorpsCmd::ASSENT_INVITE, acceptInvitation},
-        {CorpsCmd::OPEN_USER_FAMILY, membersReply},
-        {CorpsCmd::GET_OUT_FAMILY, leaveGuild},
-        {CorpsCmd::FORCE_OUT_FAMILY, expelMember},
-        {CorpsCmd::CHANGE_LEADER, handOverLeadership},
-        {CorpsCmd::CHANGE_FAMILY_PLACE, changeOffice},
-        {CorpsCmd::UPDATE_DESC_INNER, setDescriptions},
-        {CorpsCmd::CHECK_FAMILY_USER, memberDetailsReply},
-        {CorpsCmd::VOTE_CHANGE, proposeSelfAsLeader},
-        {CorpsCmd::VOTE_TICKET, castVote},
-        {CorpsCmd::GET_APPLY_LIST, listApplicants},
-        {CorpsCmd::AGREE_APPLY, acceptApplicants},
-        {CorpsCmd::REFUSE_APPLY, refuseApplicants},
-        {CorpsCmd::INVITE_USER, invitePlayerToGuild},
-        {CorpsCmd::OPEN_HUI_LIST, emblemPicturesReply},
-        {CorpsCmd::BUILD_NEWHUI, changeEmblem},
-    };
-    for (const auto& [cmd, handler] : REQUESTS)
-        server.on(CorpsCmd::CORPS_DEST, cmd, std::bind_front(handler, std::ref(server)));
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_CORPS_RANK, listGuilds);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS, createGuild);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS_BADGE, setUpNewGuild);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::APPLY_FAMILY, applyToGuild);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CANCEL_APPLY, cancelApplication);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::ASSENT_INVITE, acceptInvitation);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_USER_FAMILY, membersReply);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::GET_OUT_FAMILY, leaveGuild);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FORCE_OUT_FAMILY, expelMember);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CHANGE_LEADER, handOverLeadership);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CHANGE_FAMILY_PLACE, changeOffice);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::UPDATE_DESC_INNER, setDescriptions);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CHECK_FAMILY_USER, memberDetailsReply);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::VOTE_CHANGE, proposeSelfAsLeader);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::VOTE_TICKET, castVote);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::GET_APPLY_LIST, listApplicants);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::AGREE_APPLY, acceptApplicants);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::REFUSE_APPLY, refuseApplicants);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::INVITE_USER, invitePlayerToGuild);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_HUI_LIST, emblemPicturesReply);
+    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::BUILD_NEWHUI, changeEmblem);
     callRegularly(server, std::bind_front(recordPresence, std::cref(server)));
     letSimulatedMembersDecide(server);
     if (server.hasActiveSimulatedPlayers())

@@ -49,16 +49,15 @@ Value heroSaleReply(const Server& server, const Season& season, Player& player) 
 Value buyHeroCards(const Server& server, const Season& season, Player& player) {
     switch (heroStatusOf(server, season, player)) {
         case NOT_TOPPED_UP:
-            return refusalReply("今日还未充值");
+            refuse("今日还未充值");
         case BOUGHT:
-            return refusalReply("今日已经购买过了");
+            refuse("今日已经购买过了");
         case NOT_BOUGHT:
-            return refusalReply("现在不是购买时间");
+            refuse("现在不是购买时间");
         case MAY_BUY:
             break;
     }
-    if (!player.spend("gold", fullPrice() / 10))
-        return refusalReply(notEnough("gold"));
+    player.pay("gold", fullPrice() / 10);
     ownToday(server, player, "heroOfTheDay").set("bought", true);
     player.add("silver", SILVER_REWARD);
     addSlotMachinePoints(player, 1);

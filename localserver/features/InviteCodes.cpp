@@ -19,17 +19,14 @@ constexpr int CODE_BASE = 8000000;
 // reward, he must also have played on MIN_DAYS_IN_A_ROW days in a row.
 constexpr int MIN_INVITATION_LEVEL = 35, MIN_DAYS_IN_A_ROW = 3;
 
-Value enterCode(Server& server, Player& player, const Value& request) {
+void enterCode(Server& server, Player& player, const Value& request) {
     Value savedData = player.own("invited");
     const auto inviter = personById(server, std::max(0, request["dis_id"].toInt()) - CODE_BASE);
-    if (savedData.has("by"))
-        return result(0, "您已经填写过邀请码了");
-    if (!inviter)
-        return result(0, "邀请者ID不存在");
-    if (inviter->id == player.id)
-        return result(0, "不能填写自己的ID");
-    if (inviter->level < MIN_INVITATION_LEVEL)
-        return result(0, "邀请者的等级不足" + std::to_string(MIN_INVITATION_LEVEL) + "级");
+    refuseIf(savedData.has("by"), "您已经填写过邀请码了");
+    refuseIf(!inviter, "邀请者ID不存在");
+    refuseIf(inviter->id == player.id, "不能填写自己的ID");
+    refuseIf(inviter->level < MIN_INVITATION_LEVEL,
+             "邀请者的等级不足" + std::to_string(MIN_INVITATION_LEVEL) + "级");
     sendLetter(server, player,
                {.title = "新手礼包",
                 .text = "应" + inviter->name + "之邀而来，请收下这份见面礼！",
@@ -37,7 +34,6 @@ Value enterCode(Server& server, Player& player, const Value& request) {
     savedData.set("by", inviter->id);
     savedData.set("lastDay", today(server));
     savedData.set("days", 1);
-    return result(1);
 }
 
 // Counts the present day for an invited player. If he has missed a day before he has reached
@@ -74,7 +70,7 @@ void inviteCodes(Server& server) {
     server.on(InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY, [](Player& player) {
         return Value::object({{"display_id", CODE_BASE + player.id}});
     });
-    server.on(InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, std::bind_front(enterCode, std::ref(server)));
+    server.on(InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, enterCode);
     server.on.onEnter([](Player& player) { player.userData().set("display_friend", true); });
     callRegularly(server, std::bind_front(updateInvitation, std::ref(server)));
 }

@@ -46,10 +46,8 @@ Value lettersReply(const Season& season, Player& player) {
 }
 
 Value openLetters(const Season& season, Player& player, int count) {
-    if (!season.isListed())
-        return refusalReply("活动已经结束");
-    if (count < 1 || count > MAX_LETTERS_AT_ONCE || count > unopenedLetters(season, player))
-        return refusalReply("情书不足");
+    refuseIf(!season.isListed(), "活动已经结束");
+    refuseIf(count < 1 || count > MAX_LETTERS_AT_ONCE || count > unopenedLetters(season, player), "情书不足");
     addToField(season.updateData(player), "opened", count);
     Value rewards = Value::array();
     for (int letter = 0; letter < count; ++letter)

@@ -25,18 +25,16 @@ constexpr double LETTER_ANSWER_DELAY_SECONDS = 4;
 constexpr const char* NO_SUCH_LETTER_MESSAGE = "邮件不存在";
 constexpr const char* LETTER_SENT_MESSAGE = "邮件发送成功";
 
-Value openLetter(Player& player, const Value& request) {
+void openLetter(Player& player, const Value& request) {
     Value letter = Mailbox(player).find(request["id"].toInt());
-    if (letter.isNone())
-        return result(0, NO_SUCH_LETTER_MESSAGE);
+    refuseIf(letter.isNone(), NO_SUCH_LETTER_MESSAGE);
     letter.set("mtype", 1);
-    return result(1);
 }
 
 Value claimAttachment(Server& server, Player& player, const Value& request) {
     const Value letter = Mailbox(player).find(request["id"].toInt());
-    if (!Mailbox::hasUntakenAttachment(letter))
-        return result(0, letter.isNone() ? NO_SUCH_LETTER_MESSAGE : "附件已经领取过了");
+    refuseIf(!Mailbox::hasUntakenAttachment(letter),
+             letter.isNone() ? NO_SUCH_LETTER_MESSAGE : "附件已经领取过了");
     const auto mail = letter.to<MailInfoData>();
     if (mail->status == MailInfoData::STAMINA_GIFT) {
         const std::string refusal = takeStamina(server, player, letter);
@@ -44,8 +42,8 @@ Value claimAttachment(Server& server, Player& player, const Value& request) {
             player.recordDeed(Deed::TookMailAttachment);
         return result(refusal.empty(), refusal);
     }
-    if (mail->bringsItem() && !Bag(player).hasSpaceFor(mail->attachment_value, mail->attachment_num))
-        return result(0, Bag::NO_SPACE_MESSAGE);
+    refuseIf(mail->bringsItem() && !Bag(player).hasSpaceFor(mail->attachment_value, mail->attachment_num),
+             Bag::NO_SPACE_MESSAGE);
     Mailbox(player).takeAttachment(letter);
     player.recordDeed(Deed::TookMailAttachment);
     return result(1);
@@ -54,8 +52,7 @@ Value claimAttachment(Server& server, Player& player, const Value& request) {
 Value deleteLetter(Player& player, const Value& request) {
     Mailbox mailbox(player);
     const Value chosenLetter = mailbox.find(request["id"].toInt());
-    if (Mailbox::hasUntakenAttachment(chosenLetter))
-        return result(0, "请先收取附件");
+    refuseIf(Mailbox::hasUntakenAttachment(chosenLetter), "请先收取附件");
     mailbox.removeIf([&](const Value& letter) { return letter == chosenLetter; });
     return result(1);
 }
@@ -84,13 +81,11 @@ void answerLater(Server& server, Player& player, const std::string& writer, cons
 Value sendWrittenLetter(Server& server, Player& player, const Value& request) {
     const std::string title = typedLine(request, "title"), text = typedText(request, "content");
     const auto receiver = personByName(server, request["name"].toText());
-    if (!receiver)
-        return result(0, "收件人不存在");
-    if (receiver->id == player.id)
-        return result(0, "不能给自己写信");
-    if (title.empty() || text.empty() || characterCount(title) > MAX_TITLE_LENGTH ||
-        characterCount(text) > MAX_TEXT_LENGTH)
-        return result(0, "邮件主题或内容的长度不对");
+    refuseIf(!receiver, "收件人不存在");
+    refuseIf(receiver->id == player.id, "不能给自己写信");
+    refuseIf(title.empty() || text.empty() || characterCount(title) > MAX_TITLE_LENGTH ||
+                 characterCount(text) > MAX_TEXT_LENGTH,
+             "邮件主题或内容的长度不对");
     // If the reply was lost, the player sends the letter again. The letter has already been delivered then,
     // so report success without delivering it twice.
     Value savedData = player.own("mail");
@@ -101,7 +96,7 @@ Value sendWrittenLetter(Server& server, Player& player, const Value& request) {
     if (!receiver->realPlayer)
         answerLater(server, player, receiver->name, title);
     else if (!sendLetter(server, *receiver->realPlayer, letterFrom(player.name(), title, text)))
-        return result(0, "对方的邮箱已满");
+        refuse("对方的邮箱已满");
     savedData.set("sent", checksum);
     savedData.set("sentAt", secondsNow(server));
     return result(1, LETTER_SENT_MESSAGE);
@@ -123,8 +118,8 @@ void mail(Server& server) {
         return successReply({{"mailInfoVO", Mailbox(player).letters()}});
     });
     server.on(MailCmd::DEST, MailCmd::OPEN_MAIL, openLetter);
-    server.on(MailCmd::DEST, MailCmd::SEND_NEW_MAIL, std::bind_front(sendWrittenLetter, std::ref(server)));
-    server.on(MailCmd::DEST, MailCmd::GET_MAIL_REWARD, std::bind_front(claimAttachment, std::ref(server)));
+    server.on(MailCmd::DEST, MailCmd::SEND_NEW_MAIL, sendWrittenLetter);
+    server.on(MailCmd::DEST, MailCmd::GET_MAIL_REWARD, claimAttachment);
     server.on(MailCmd::DEST, MailCmd::DELETE_MAIL, deleteLetter);
     server.on(MailCmd::DEST, MailCmd::BATCH_DEL_MAIL, deleteReadLetters);
     if (server.hasActiveSimulatedPlayers())

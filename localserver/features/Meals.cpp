@@ -35,11 +35,10 @@ MealCareCmd::Status statusFor(Player& player, int meal) {
 
 Value eatMeal(Player& player, int meal) {
     if (const auto status = statusFor(player, meal); status != MealCareCmd::SERVED)
-        return result(0, status == MealCareCmd::EATEN ? "这一餐已经吃过了" : "还没到开饭的时间");
+        refuse(status == MealCareCmd::EATEN ? "这一餐已经吃过了" : "还没到开饭的时间");
     const int restoredStamina =
         std::min(STAMINA_PER_MEAL, player.number("max_order") - player.number("order"));
-    if (restoredStamina <= 0)
-        return result(0, "当前体力已满");
+    refuseIf(restoredStamina <= 0, "当前体力已满");
     player.own("meals").set("last", meal);
     player.add("order", restoredStamina);
     return result(1, "饱餐一顿，恢复了" + std::to_string(restoredStamina) + "点体力");

@@ -76,8 +76,7 @@ public:
         return successReply({{"type", todayData["isLevied"].toBool() ? 0 : 1}, {"silver", silverPerShake()}});
     }
     Value claimLevy() {
-        if (todayData["isLevied"].toBool())
-            return result(0, "今日已经摇过钱了");
+        refuseIf(todayData["isLevied"].toBool(), "今日已经摇过钱了");
         todayData.set("isLevied", true);
         player.add("silver", silverPerShake());
         Value reply = result(1);
@@ -105,8 +104,7 @@ public:
 
     Value openPacks() {
         const int packs = savedData["packs"].toInt();
-        if (packs == 0)
-            return refusalReply("没有可以打开的礼包");
+        refuseIf(packs == 0, "没有可以打开的礼包");
         savedData.set("packs", 0);
         player.add("silver", packs * SILVER_PER_TREE_PACK);
         player.add("medal", packs);
@@ -138,12 +136,11 @@ private:
     }
 
     Value shake(int times) {
-        if (times > shakesLeft())
-            return refusalReply((shakesLeft() > 0 ? "今日只能再摇" + std::to_string(shakesLeft()) + "次"
-                                                  : "今日摇钱次数已用完") +
-                                adviceToRaiseVipLevel(player, shakesPerDay));
-        if (!player.spend("gold", priceOf(times)))
-            return refusalReply(notEnough("gold"));
+        refuseIf(
+            times > shakesLeft(),
+            (shakesLeft() > 0 ? "今日只能再摇" + std::to_string(shakesLeft()) + "次" : "今日摇钱次数已用完") +
+                adviceToRaiseVipLevel(player, shakesPerDay));
+        player.pay("gold", priceOf(times));
         for (const auto& [count, packs] : PACKS_BY_SHAKES)
             if (season.isRunning() && shakesToday() < count && shakesToday() + times >= count)
                 addToField(savedData, "packs", packs);

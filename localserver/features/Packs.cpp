@@ -147,8 +147,7 @@ Value openOnePack(const Server& server, Player& player, const Pack& pack) {
         return openGuidePack(player);
     if (payWithoutMoney(server, player, pack))
         return givePacks(player, pack, 1, 0);
-    if (!player.spend(pack.currency, priceOf(pack)))
-        return refusalReply(notEnough(pack.currency));
+    player.pay(pack.currency, priceOf(pack));
     const std::string purchaseCounter = std::string(pack.currency) + "Bought";
     addToCounter(player, purchaseCounter, 1);
     return givePacks(player, pack, 1,
@@ -156,8 +155,7 @@ Value openOnePack(const Server& server, Player& player, const Pack& pack) {
 }
 
 Value buyTenPacks(Player& player) {
-    if (!player.spend("gold", TEN_PACKS_PRICE_FACTOR * priceOf(GOLD_PACK)))
-        return refusalReply(notEnough("gold"));
+    player.pay("gold", TEN_PACKS_PRICE_FACTOR * priceOf(GOLD_PACK));
     const bool hasOrangeCard = purchasesUntilOrangeCard(player) == 1;
     addToCounter(player, "tens", 1);
     return givePacks(player, GOLD_PACK, 10, hasOrangeCard ? ORANGE_QUALITY : PURPLE_QUALITY);
@@ -167,8 +165,7 @@ Value openRequestedPacks(const Server& server, Player& player, const Value& requ
     const int id = request["p_id"].toInt(), number = request["b_type"].toInt();
     if (id == GOLD_PACK.id && number == 10)
         return buyTenPacks(player);
-    if (number != 1 || (id != SILVER_PACK.id && id != GOLD_PACK.id))
-        return refusalReply("没有这种卡包");
+    refuseIf(number != 1 || (id != SILVER_PACK.id && id != GOLD_PACK.id), "没有这种卡包");
     return openOnePack(server, player, id == SILVER_PACK.id ? SILVER_PACK : GOLD_PACK);
 }
 
@@ -203,8 +200,7 @@ Value slotMachineReply(Player& player) {
 }
 
 Value spinSlotMachine(Player& player) {
-    if (counterValue(player, "points") < POINTS_PER_SPIN)
-        return refusalReply("积分不足");
+    refuseIf(counterValue(player, "points") < POINTS_PER_SPIN, "积分不足");
     refillSlots(player);
     std::vector<int> cards = cardsLeft(player);
     std::ranges::shuffle(cards, randomGenerator());
@@ -280,38 +276,31 @@ std::string giveActivityPack(Player& player, int id) {
 
 Value buyActivityPack(Player& player, const Value& request) {
     const int id = request["p_id"].toInt(), paymentType = request["b_type"].toInt();
-    if ((id != 1 && id != HERO_PACK_ID) || paymentType < 1 || paymentType > 3)
-        return refusalReply("没有这种卡包");
+    refuseIf((id != 1 && id != HERO_PACK_ID) || paymentType < 1 || paymentType > 3, "没有这种卡包");
     const auto pack = activityPack(id);
     const auto [currency, price] =
         std::array{std::pair("silver", pack->silverCoin), std::pair("gold", pack->goldCoin),
                    std::pair("gold_ticket", pack->diamondCoin)}[static_cast<std::size_t>(paymentType - 1)];
-    if (price == 0)
-        return refusalReply("不能这样购买");
-    if (!player.spend(currency, price))
-        return refusalReply(notEnough(currency));
+    refuseIf(price == 0, "不能这样购买");
+    player.pay(currency, price);
     return successReply({{"cardStrInfoVO", giveActivityPack(player, id)}});
 }
 
 Value buyTenHeroPacks(Player& player, const Value& request) {
     // Tells the client to show the best cards first.
     constexpr int BEST_FIRST = 2;
-    if (request["p_id"].toInt() != HERO_PACK_ID)
-        return refusalReply("没有这种卡包");
-    if (!player.spend("gold", priceOfTenHeroPacks()))
-        return refusalReply(notEnough("gold"));
+    refuseIf(request["p_id"].toInt() != HERO_PACK_ID, "没有这种卡包");
+    player.pay("gold", priceOfTenHeroPacks());
     Value packs = Value::array();
     for (int i = 0; i < 10; ++i)
         packs.append(Value::object({{"str", giveActivityPack(player, HERO_PACK_ID)}}));
     return successReply({{"type", BEST_FIRST}, {"cardStrInfoVO", packs}});
 }
 
-Value exchangeFragments(Player& player, const Value&) {
-    if (counterValue(player, "fragments") < FRAGMENTS_PER_UNDEAD_CARD)
-        return result(0, "碎片不足！");
+void exchangeFragments(Player& player, const Value&) {
+    refuseIf(counterValue(player, "fragments") < FRAGMENTS_PER_UNDEAD_CARD, "碎片不足！");
     addToCounter(player, "fragments", -FRAGMENTS_PER_UNDEAD_CARD);
     player.addCard(FRAGMENT_CARD, 1);
-    return result(1);
 }
 
 void addActivityPacks(Server& server) {
@@ -323,28 +312,25 @@ void addActivityPacks(Server& server) {
         season.updateData(player);
         return activityPacksReply(player);
     });
-    const auto addRequest = [&](int cmd, auto handler, auto makeRefusal) {
+    const auto addRequest = [&](int cmd, auto handler) {
         server.on(CardSetCmd::DEST, cmd, [=](Player& player, const Value& request) {
             // If the player still has fragments from the last season of the activity, this call exchanges
             // them now. So the player cannot use them in this season.
             season.updateData(player);
-            return season.isRunning() ? handler(player, request) : makeRefusal("活动已经结束");
+            refuseIf(!season.isRunning(), "活动已经结束");
+            return handler(player, request);
         });
     };
-    addRequest(CardSetCmd::UNDEAD_TEAR_PACKAGE, buyActivityPack, refusalReply);
-    addRequest(CardSetCmd::UNDEAD_TEAR_TEN_PACKAGE, buyTenHeroPacks, refusalReply);
-    addRequest(CardSetCmd::UNDEAD_EXCHANGES, exchangeFragments,
-               [](const char* reason) { return result(0, reason); });
+    addRequest(CardSetCmd::UNDEAD_TEAR_PACKAGE, buyActivityPack);
+    addRequest(CardSetCmd::UNDEAD_TEAR_TEN_PACKAGE, buyTenHeroPacks);
+    addRequest(CardSetCmd::UNDEAD_EXCHANGES, exchangeFragments);
 }
 
 }  // namespace
 
 void packs(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE,
-              [&](Player& player) { return packsReply(server, player); });
-    server.on(CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, [&](Player& player, const Value& request) {
-        return openRequestedPacks(server, player, request);
-    });
+    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, packsReply);
+    server.on(CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, openRequestedPacks);
     server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD_LIST, slotMachineReply);
     server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, spinSlotMachine);
     addActivityPacks(server);

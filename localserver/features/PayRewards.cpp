@@ -33,16 +33,15 @@ int firstTopUpState(const Player& player) {
     return player.userData()["first_pay_flag"]["flag"].toInt();
 }
 
-Value claimFirstTopUpReward(Player& player) {
-    if (firstTopUpState(player) != TopUpReward::CLAIMABLE)
-        return result(0, firstTopUpState(player) == TopUpReward::CLAIMED ? "首充礼包已经领取"
-                                                                         : "完成首次充值即可领取大奖");
+void claimFirstTopUpReward(Player& player) {
+    refuseIf(
+        firstTopUpState(player) != TopUpReward::CLAIMABLE,
+        firstTopUpState(player) == TopUpReward::CLAIMED ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
     player.userData().set("first_pay_flag", Value::object({{"model", 1}, {"flag", TopUpReward::CLAIMED}}));
     Value rewards = Value::array({createReward("G", FIRST_TOP_UP_GOLD)});
     for (const auto& [slot, reward] : game::DataManager::firstPayRewardMap)
         rewards.append(reward);
     addRewards(player, rewards);
-    return result(1);
 }
 
 Value rewardsOfTopUpDay(int day) {
@@ -121,14 +120,13 @@ Value topUpRewardsReply(Server& server, Player& player) {
                          {"card_id", LAST_DAY_CARD}});
 }
 
-Value claimTopUpDay(Server& server, Player& player, int day) {
+void claimTopUpDay(Server& server, Player& player, int day) {
     const Value round = updateRound(server, player);
     const TopUpReward::State state = stateOfDay(round, day, countDaysWithTopUp(round, player));
-    if (day < 1 || day > REWARDED_DAYS || state != TopUpReward::CLAIMABLE)
-        return result(0, state == TopUpReward::CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
+    refuseIf(day < 1 || day > REWARDED_DAYS || state != TopUpReward::CLAIMABLE,
+             state == TopUpReward::CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
     round["taken"].set(std::to_string(day), true);
     addRewards(player, rewardsOfTopUpDay(day));
-    return result(1);
 }
 
 }  // namespace
@@ -142,8 +140,7 @@ void topUpRewards(Server& server) {
 
     addActivity(server, {.type = DAILY_TOP_UP_ACTIVITY});
     callRegularly(server, [&](Player& player) { updateRound(server, player); });
-    server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
-              [&](Player& player) { return topUpRewardsReply(server, player); });
+    server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY, topUpRewardsReply);
     server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
               [&](Player& player, const Value& request) {
                   return claimTopUpDay(server, player, request["day"].toInt());

@@ -70,10 +70,8 @@ void updateMonthCard(Server& server, Player& player) {
 
 Value claimMonthCardGold(Server& server, Player& player) {
     Value monthCard = player.own("monthCard");
-    if (monthCardDaysLeft(server, player) == 0)
-        return result(0, "您还没有月卡，或月卡已到期");
-    if (monthCard["claimed"].toInt() == today(server))
-        return result(0, "今日的月卡奖励已经领取");
+    refuseIf(monthCardDaysLeft(server, player) == 0, "您还没有月卡，或月卡已到期");
+    refuseIf(monthCard["claimed"].toInt() == today(server), "今日的月卡奖励已经领取");
     sendLetter(server, player,
                {.title = "月卡奖励",
                 .text = "今日的月卡元宝，请查收。",
@@ -187,8 +185,7 @@ void payment(Server& server) {
                      [&](const WebRequest& request) { return handlePayment(server, request); });
 
     server.on(game::VipRewardCmd::DEST, game::VipRewardCmd::VIP_REFRESH, paymentsReply);
-    server.on(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD,
-              [&](Player& player) { return claimMonthCardGold(server, player); });
+    server.on(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD, claimMonthCardGold);
     server.on.onEnter([&](Player& player) {
         updateMonthCard(server, player);
         updateMissedMark(player);

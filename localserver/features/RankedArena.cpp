@@ -47,7 +47,7 @@ public:
     Value ladderReply(Player& player) const;
     Value buyChallenge(Player& player) const;
     Value checkOpponent(Player& player, const Value& request) const;
-    Value startFight(Player& player, const Value& request) const;
+    void startFight(Player& player, const Value& request) const;
     Value reportsReply(Player& player) const;
     Value opponentDeckReply(int id) const;
     Value openingTimeReply(const Player& player) const;
@@ -107,12 +107,9 @@ Value RankedArena::ladderReply(Player& player) const {
 // possible after the first challenge of the day.
 Value RankedArena::buyChallenge(Player& player) const {
     Value challenges = challengesToday(player);
-    if (challenges["used"].toInt() == 0)
-        return refusalReply("今天还没有挑战过，不需要增加次数");
-    if (!canAttackAnybody(server, player))
-        return refusalReply("您已是第一名，没有可以挑战的对手");
-    if (!player.spend("gold", challengePrice(challenges)))
-        return refusalReply(notEnough("gold"));
+    refuseIf(challenges["used"].toInt() == 0, "今天还没有挑战过，不需要增加次数");
+    refuseIf(!canAttackAnybody(server, player), "您已是第一名，没有可以挑战的对手");
+    player.pay("gold", challengePrice(challenges));
     addToField(challenges, "bought");
     return successReply(
         {{"cun_num", addToField(challenges, "used", -1)}, {"next_gold", challengePrice(challenges)}});
@@ -125,16 +122,11 @@ Value RankedArena::checkOpponent(Player& player, const Value& request) const {
     return hasWorseRank ? result(0, "对手的排名在您之后，获胜也不会提升名次。确定要挑战吗？") : result(1);
 }
 
-Value RankedArena::startFight(Player& player, const Value& request) const {
+void RankedArena::startFight(Player& player, const Value& request) const {
     Value challenges = challengesToday(player);
-    if (challenges["used"].toInt() >= challengesPerDay(player))
-        return result(0, "今天的挑战次数已用完");
-    const Value refusal =
-        attackOnLadder(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
-    if (!refusal.isNone())
-        return refusal;
+    refuseIf(challenges["used"].toInt() >= challengesPerDay(player), "今天的挑战次数已用完");
+    attackOnLadder(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
     addToField(challenges, "used");
-    return result(1);
 }
 
 // Returns the reports of the player's fights on the ladder. New reports count as seen only if ladderReply()
@@ -154,8 +146,7 @@ Value RankedArena::opponentDeckReply(int id) const {
     if (player && ladder->has(id))
         return successReply({{"currentKitInfoVO", deckForPurpose(*player, "defence")}});
     const SimulatedPlayer* simulatedPlayer = simulatedPlayerById(id);
-    if (!simulatedPlayer)
-        return refusalReply("没有找到这位玩家");
+    refuseIf(!simulatedPlayer, "没有找到这位玩家");
     std::map<int, int> copies;
     for (const int card : simulatedFighter(*simulatedPlayer).deck)
         ++copies[card];
@@ -215,17 +206,16 @@ void rankedArena(Server& server) {
        [=](Player& player, const Value& request) { return arena->checkOpponent(player, request); });
     on(RankArenaCmd::ATHLETICS_FIGHT,
        [=](Player& player, const Value& request) { return arena->startFight(player, request); });
-    on(RankArenaCmd::ATHLETICS_OPEN_SHOP, [&server] { return honourShopReply(server); });
-    on(RankArenaCmd::ATHLETICS_BUY_SHOP,
-       [&server](Player& player, const Value& request) { return buyForHonour(server, player, request); });
+    on(RankArenaCmd::ATHLETICS_OPEN_SHOP, honourShopReply);
+    on(RankArenaCmd::ATHLETICS_BUY_SHOP, buyForHonour);
     on(RankArenaCmd::ATHLETICS_BUY_VIP_NUM, [=](Player& player) { return arena->buyChallenge(player); });
     on(RankArenaCmd::ATHLETICS_SEE_CARD,
        [=](Player&, const Value& request) { return arena->opponentDeckReply(request["userid"].toInt()); });
     on(RankArenaCmd::BATTLEFIEID_SEE, [=](Player& player) { return arena->reportsReply(player); });
     on(RankArenaCmd::READ_REPORT, [](Player& player, const Value& request) {
-        if (Battle::of(player))
-            return result(0, "战斗中无法查看战报");
-        return replayFight(player, request["battle_key"].toText()) ? result(1) : result(0, "战报已经过期");
+        refuseIf(Battle::of(player), "战斗中无法查看战报");
+        refuseIf(!replayFight(player, request["battle_key"].toText()), "战报已经过期");
+        return result(1);
     });
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
               [=](Player& player) { return arena->openingTimeReply(player); });

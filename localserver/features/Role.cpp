@@ -80,10 +80,8 @@ Value wearItem(Player& player, const Value& request) {
     const Bag bag(player);
     Value piece = bag.find(request["tid"].toInt());
     const int slot = piece["equip_type"].toInt();
-    if (slot == 0 || slot != request["equip_type"].toInt() || isWorn(piece))
-        return refusalReply(NO_SUCH_ITEM_MESSAGE);
-    if (itemDataOf(piece)->use_level > player.number("level"))
-        return refusalReply("等级不足，无法装备");
+    refuseIf(slot == 0 || slot != request["equip_type"].toInt() || isWorn(piece), NO_SUCH_ITEM_MESSAGE);
+    refuseIf(itemDataOf(piece)->use_level > player.number("level"), "等级不足，无法装备");
     if (Value previousPiece = bag.wornItem(slot); !previousPiece.isNone())
         previousPiece.set("is_on", 0);
     piece.set("is_on", 1);
@@ -94,18 +92,15 @@ Value wearItem(Player& player, const Value& request) {
 Value takeOffItem(Player& player, const Value& request) {
     const Bag bag(player);
     Value piece = bag.find(request["tid"].toInt());
-    if (!isWorn(piece))
-        return refusalReply(NO_SUCH_ITEM_MESSAGE);
-    if (bag.freeSlots() == 0)
-        return refusalReply(Bag::NO_SPACE_MESSAGE);
+    refuseIf(!isWorn(piece), NO_SUCH_ITEM_MESSAGE);
+    refuseIf(bag.freeSlots() == 0, Bag::NO_SPACE_MESSAGE);
     piece.set("is_on", 0);
     return successReply({{"userInfo", generalInfoOf(player)}});
 }
 
 Value sellItem(Player& player, const Value& request) {
     const Value stack = stackOf(player, request);
-    if (stack.isNone())
-        return result(0, NO_SUCH_ITEM_MESSAGE);
+    refuseIf(stack.isNone(), NO_SUCH_ITEM_MESSAGE);
     const int silver = Value(itemDataOf(stack)->sell_price * request["num"].toInt64()).toInt();
     Bag(player).removeFrom(stack, request["num"].toInt());
     player.add("silver", silver);
@@ -127,10 +122,8 @@ Value sortBag(Player& player) {
 
 Value expandBag(Player& player) {
     const auto expansion = DataManager::getExpandBagByNum(player.number("bag_num"));
-    if (!expansion)
-        return result(0, "背包已达上限");
-    if (!player.spend("gold", expansion->cost))
-        return result(0, notEnough("gold"));
+    refuseIf(!expansion, "背包已达上限");
+    player.pay("gold", expansion->cost);
     player.add("bag_num", SLOTS_PER_PURCHASE);
     return result(1, "背包扩充成功");
 }
@@ -161,10 +154,8 @@ Value changeCareer(Player& player, const Value& request) {
     const CareerPayment payment = careerPaymentFor(player);
     const int career = request["career_id"].toInt(),
               gold = payment == CareerPayment::Gold ? CAREER_CHANGE_GOLD : 0;
-    if (career < 51 || career > 53 || career == player.number("career_id"))
-        return result(0, "无法转为该职业");
-    if (!player.spend("gold", gold))
-        return result(0, notEnough("gold"));
+    refuseIf(career < 51 || career > 53 || career == player.number("career_id"), "无法转为该职业");
+    player.pay("gold", gold);
     if (payment == CareerPayment::Book)
         Bag(player).remove(CAREER_BOOK);
     // When a player has a career for the first time, he gets its first spell.
@@ -179,29 +170,27 @@ Value changeCareer(Player& player, const Value& request) {
 
 Value useBagItem(Player& player, const Value& request) {
     const Value stack = stackOf(player, request);
-    return stack.isNone() ? refusalReply(NO_SUCH_ITEM_MESSAGE)
-                          : useItem(player, stack, request["num"].toInt());
+    refuseIf(stack.isNone(), NO_SUCH_ITEM_MESSAGE);
+    return useItem(player, stack, request["num"].toInt());
 }
 
 Value repairWings(Player& player, const Value& request) {
     Value wings = Bag(player).find(request["tid"].toInt());
-    if (wings["equip_type"].toInt() != game::OwnedItem::WINGS)
-        return refusalReply(NO_SUCH_ITEM_MESSAGE);
+    refuseIf(wings["equip_type"].toInt() != game::OwnedItem::WINGS, NO_SUCH_ITEM_MESSAGE);
     const bool isLargeRepair = request["charge_type"].toInt() == 2;
-    if (!player.spend("gold", isLargeRepair ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1))
-        return refusalReply(notEnough("gold"));
+    player.pay("gold", isLargeRepair ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1);
     wings.set("durable", wings["durable"].toInt() + (isLargeRepair ? 30 : 7));
     return Value::object({{"actionResult", result(1, "修理成功")},
                           {"itemInfoArray", Value::array({wings})},
                           {"userInfo", generalInfoOf(player)}});
 }
 
-Value combineFragments(Player& player, const Value& request) {
+void combineFragments(Player& player, const Value& request) {
     const auto fragment = itemDataOf(request);
-    if (fragment->combine_card_id == 0 || !Bag(player).remove(fragment->item_id, fragment->combine_card_num))
-        return result(0, "碎片不足");
+    refuseIf(
+        fragment->combine_card_id == 0 || !Bag(player).remove(fragment->item_id, fragment->combine_card_num),
+        "碎片不足");
     player.addCard(fragment->combine_card_id, 1);
-    return result(1);
 }
 
 }  // namespace

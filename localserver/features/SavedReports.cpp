@@ -38,13 +38,11 @@ std::string currentTimeText(const Server& server) {
 
 Value saveReportForPlayer(Server& server, Player& player, const Value& request) {
     const std::string key = reportKeyIn(request, player);
-    if (isReportSaved(player, key))
-        return result(0, "这份战报已经保存过了");
+    refuseIf(isReportSaved(player, key), "这份战报已经保存过了");
     const Report report = reportOf(key);
     // A player who has given up can request the report while his partner still fights. But the report does
     // not exist until the battle has ended.
-    if (report.empty())
-        return result(0, "没有找到这份战报，战斗可能还未结束");
+    refuseIf(report.empty(), "没有找到这份战报，战斗可能还未结束");
     std::vector<Value> reports = savedReports(player);
     reports.insert(reports.begin(), savedForm(key, currentTimeText(server), report));
     reports.resize(std::min(reports.size(), MAX_REPORTS_SAVED_BY_PLAYER));
@@ -64,21 +62,18 @@ Value deleteReport(Player& player, const Value& request) {
     if (!std::erase_if(reports, [&](const Value& report) {
             return report["rpt_key"].toText() == request["rpt_key"].toText();
         }))
-        return result(0, NO_SUCH_REPORT_MESSAGE);
+        refuse(NO_SUCH_REPORT_MESSAGE);
     setSavedReports(player, std::move(reports));
     return result(1);
 }
 
-Value shareReport(Server& server, Player& player, const Value& request) {
+void shareReport(Server& server, Player& player, const Value& request) {
     const std::string key = reportKeyIn(request, player), comment = typedLine(request, "content");
     const int guild = player.number("family_id");
     const bool isToGuild = request["channel_id"].toInt() == ChatChannel::FAMILY;
-    if (!isReportSaved(player, key) && reportOf(key).empty())
-        return result(0, NO_SUCH_REPORT_MESSAGE);
-    if (comment.size() > MAX_COMMENT_BYTES)
-        return result(0, "简介太长了");
-    if (isToGuild && guild == 0)
-        return result(0, "你还没有加入军团");
+    refuseIf(!isReportSaved(player, key) && reportOf(key).empty(), NO_SUCH_REPORT_MESSAGE);
+    refuseIf(comment.size() > MAX_COMMENT_BYTES, "简介太长了");
+    refuseIf(isToGuild && guild == 0, "你还没有加入军团");
 
     const auto message = make<game::ChatContentData>();
     message->channelId = isToGuild ? ChatChannel::FAMILY : ChatChannel::WORLD;
@@ -91,19 +86,15 @@ Value shareReport(Server& server, Player& player, const Value& request) {
         pushToGuild(server, guild, game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, message->toObject());
     else
         server.pushToAll(game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, message->toObject());
-    return result(1);
 }
 
 }  // namespace
 
 void reports(Server& server) {
-    server.on(ReportCmd::DEST, ReportCmd::SAVE, [&](Player& player, const Value& request) {
-        return saveReportForPlayer(server, player, request);
-    });
+    server.on(ReportCmd::DEST, ReportCmd::SAVE, saveReportForPlayer);
     server.on(ReportCmd::DEST, ReportCmd::LIST, listReports);
     server.on(ReportCmd::DEST, ReportCmd::DELETE, deleteReport);
-    server.on(ReportCmd::DEST, ReportCmd::SHARE,
-              [&](Player& player, const Value& request) { return shareReport(server, player, request); });
+    server.on(ReportCmd::DEST, ReportCmd::SHARE, shareReport);
 }
 
 }  // namespace localserver

@@ -18,8 +18,7 @@ constexpr int MICRO_BLOG_SILVER = 500;
 
 Value shareOnMicroBlog(const Server& server, Player& player) {
     Value savedData = player.own("setting");
-    if (!savedData["weibo"].toBool())
-        return result(0, "请先绑定微博");
+    refuseIf(!savedData["weibo"].toBool(), "请先绑定微博");
     const int silver = savedData["sharedOn"].toInt() == today(server) ? 0 : MICRO_BLOG_SILVER;
     savedData.set("sharedOn", today(server));
     if (silver > 0)
@@ -74,8 +73,7 @@ void addMicroBlog(Server& server) {
                                          "&token=" + server.players.tokenOf(player.account)));
         return answer;
     });
-    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE,
-              [&](Player& player) { return shareOnMicroBlog(server, player); });
+    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, shareOnMicroBlog);
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, [](Player& player) {
         player.own("setting").set("weibo", false);
         return result(1, "已解除绑定");

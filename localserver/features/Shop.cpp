@@ -72,8 +72,8 @@ constexpr int SALE_SECONDS = 4 * 60 * 60;
 Value sellFrom(std::span<const ShopArticle> articles, Player& player, const Value& id, const Value& number,
                std::string_view currency) {
     const auto article = std::ranges::find(articles, id.toInt(), &ShopArticle::id);
-    return article == articles.end() ? result(0, NOT_SOLD_MESSAGE)
-                                     : sell(player, article->discountedGoods(), number.toInt(), currency);
+    refuseIf(article == articles.end(), NOT_SOLD_MESSAGE);
+    return sell(player, article->discountedGoods(), number.toInt(), currency);
 }
 
 Value shopRows(std::span<const ShopArticle> articles, Value (*makeRow)(const ShopArticle&)) {
@@ -81,10 +81,6 @@ Value shopRows(std::span<const ShopArticle> articles, Value (*makeRow)(const Sho
     for (const ShopArticle& article : articles)
         list.append(makeRow(article));
     return list;
-}
-
-bool isSuccess(const Value& answer) {
-    return answer["result"].toInt() == 1;
 }
 
 void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const ShopArticle> articles) {
@@ -144,18 +140,14 @@ Value vipPacksReply(Player& player) {
 
 Value buyVipPack(Player& player, const Value& request) {
     const int id = request["id"].toInt();
-    if (id < 1 || id > std::ssize(VIP_PACKS))
-        return result(0, NOT_SOLD_MESSAGE);
+    refuseIf(id < 1 || id > std::ssize(VIP_PACKS), NOT_SOLD_MESSAGE);
     const std::string vipLevel = std::to_string(id - 1);
     const VipPack& pack = VIP_PACKS[id - 1];
-    if (player.own("vipPacks")[vipLevel].toBool())
-        return result(0, "已经购买过这个礼包");
-    if (player.number("vip_lv") < id - 1)
-        return result(0, "达到VIP" + vipLevel + "才能购买");
-    const Value answer = sell(player, {ITEM, FIRST_GIFT_BOX + id - 1, pack.price}, 1, "gold");
-    if (isSuccess(answer))
-        player.own("vipPacks").set(vipLevel, 1);
-    return answer;
+    refuseIf(player.own("vipPacks")[vipLevel].toBool(), "已经购买过这个礼包");
+    refuseIf(player.number("vip_lv") < id - 1, "达到VIP" + vipLevel + "才能购买");
+    const Value reply = sell(player, {ITEM, FIRST_GIFT_BOX + id - 1, pack.price}, 1, "gold");
+    player.own("vipPacks").set(vipLevel, 1);
+    return reply;
 }
 
 // The sale ------------------------------------------------------------------------------------------------
@@ -220,24 +212,18 @@ Value Sale::saleReply(Player& player) {
 }
 
 Value Sale::buyArticle(Player& player, int sid) {
-    if (sid < 1 || sid > std::ssize(SALE_ARTICLES))
-        return result(0, NOT_SOLD_MESSAGE);
+    refuseIf(sid < 1 || sid > std::ssize(SALE_ARTICLES), NOT_SOLD_MESSAGE);
     const auto index = static_cast<std::size_t>(sid - 1);
     const SaleArticle& article = SALE_ARTICLES[index];
     Value purchases = purchasesOf(player, index);
-    if (stockOf(index) == 0)
-        return result(0, "已经售罄");
-    if (purchases["bought"].toInt() >= article.maxPerPlayer)
-        return result(0, "已达到个人限购数量");
-    if (secondsToWait(purchases) > 0)
-        return result(0, "请稍后再买");
-    const Value answer = sell(player, {ITEM, article.item, article.price}, 1, "gold");
-    if (isSuccess(answer)) {
-        --stockOf(index);
-        purchases.set("bought", purchases["bought"].toInt() + 1);
-        purchases.set("againAt", secondsNow(server) + article.secondsBetweenPurchases);
-    }
-    return answer;
+    refuseIf(stockOf(index) == 0, "已经售罄");
+    refuseIf(purchases["bought"].toInt() >= article.maxPerPlayer, "已达到个人限购数量");
+    refuseIf(secondsToWait(purchases) > 0, "请稍后再买");
+    const Value reply = sell(player, {ITEM, article.item, article.price}, 1, "gold");
+    --stockOf(index);
+    purchases.set("bought", purchases["bought"].toInt() + 1);
+    purchases.set("againAt", secondsNow(server) + article.secondsBetweenPurchases);
+    return reply;
 }
 
 void Sale::simulatePurchase() {

@@ -96,18 +96,15 @@ void makeExperienced(Player& player) {
                        {"sum_score", 1000}});
 }
 
-Value createCharacter(Server& server, Player& player, const Value& request) {
+void createCharacter(Server& server, Player& player, const Value& request) {
     // If the reply was lost, the player tries again. The character already exists then, so the request has
     // succeeded.
     if (!player.name().empty())
-        return result(1);
+        return;
     const std::string name = typedText(request, "userName");
-    if (!isUsableName(name, MAX_PLAYER_NAME_LENGTH))
-        return result(0, "名字不能使用");
-    if (isReservedName(name))
-        return result(0, "名字含有敏感词，请重新输入");
-    if (isNameTaken(server, name))
-        return result(0, "名字已被使用");
+    refuseIf(!isUsableName(name, MAX_PLAYER_NAME_LENGTH), "名字不能使用");
+    refuseIf(isReservedName(name), "名字含有敏感词，请重新输入");
+    refuseIf(isNameTaken(server, name), "名字已被使用");
     // Add the cards before the character gets a name. After that, every new card would cause an unnecessary
     // push.
     for (const int card : firstCards(server.switches.areNewPlayersAdvanced))
@@ -135,7 +132,6 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"month_reward_data", Value::array({1, 0, 1})}});
     if (server.switches.areNewPlayersAdvanced)
         makeExperienced(player);
-    return result(1);
 }
 
 // Returns a copy of the player's record with the present value of `adventure_flag`. The original is not
@@ -155,11 +151,9 @@ void signIn(Server& server) {
     server.web.route("/api/*/ioslogin.php",
                      [&](const WebRequest& request) { return WebAnswer{login(server, request)}; });
 
-    server.on(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-              [&](Player& player, const Value& request) { return createCharacter(server, player, request); });
+    server.on(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, createCharacter);
     server.on(LoginCmd::DEST, LoginCmd::ENTER_GAME, [&](Player& player) {
-        if (player.name().empty())
-            return refusalReply("请先创建角色");
+        refuseIf(player.name().empty(), "请先创建角色");
         player.userData().set("activity_flag", 0);
         server.on.notifyEntered(player);
         return successReply({{"playerVO", recordWithAdventureFlag(server, player)}});

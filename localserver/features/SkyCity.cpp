@@ -107,16 +107,14 @@ public:
     }
 
     Value enterArea(int area) {
-        if (isInArea())
-            return replyWith(result(0, "请先结束当前挑战"));
-        if (!isAreaOpen(area))
-            return replyWith(result(0, "该重尚未开放"));
+        refuseIf(isInArea(), "请先结束当前挑战");
+        refuseIf(!isAreaOpen(area), "该重尚未开放");
         if (freeEntries() > 0)
             addToField(todayData, "free");
         else if (todayData["storms"].toInt() >= PAID_ENTRIES_PER_DAY)
-            return replyWith(result(0, "今天的次数已用完"));
+            refuse("今天的次数已用完");
         else if (!player.spend("gold", ENTRY_PRICE))
-            return replyWith(result(0, notEnough("gold")));
+            refuse(notEnough("gold"));
         else
             addToField(todayData, "storms");
         savedData.set("stage", area);
@@ -127,20 +125,16 @@ public:
         return reply;
     }
 
-    /// Prepares a fight and returns the reply. If the player repeats a lost fight, this uses up a revival.
-    Value prepareFight(int id) {
+    /// Prepares a fight. If the player repeats a lost fight, this uses up a revival.
+    void prepareFight(int id) {
         const Floor floor = currentFloor();
-        if (!isInArea() || id != floor.id())
-            return result(0, "请先通过下面的关卡");
-        if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-            return refusal;
-        if (!savedData["isFresh"].toBool() && revivalsLeft() <= 0)
-            return result(0, "复活次数已用完");
+        refuseIf(!isInArea() || id != floor.id(), "请先通过下面的关卡");
+        Battle::refuseUnlessReady(player);
+        refuseIf(!savedData["isFresh"].toBool() && revivalsLeft() <= 0, "复活次数已用完");
         if (!savedData["isFresh"].toBool())
             addToField(todayData, "revivals");
         savedData.set("isFresh", 0);
         savedData.set("isFighting", true);
-        return result(1);
     }
     void markFightEnded() { savedData.set("isFighting", false); }
 
@@ -179,26 +173,20 @@ public:
         return rewardFields(silver, experience, items);
     }
 
-    Value refusalToSweep(int area) const {
-        if (!isInArea() || area != savedData["stage"].toInt())
-            return result(0, "您不在这一重");
-        return skill() < MAX_SKILL ? result(0, "本重熟练度达到100%后才能扫荡") : Value();
+    void refuseUnlessSweepable(int area) const {
+        refuseIf(!isInArea() || area != savedData["stage"].toInt(), "您不在这一重");
+        refuseIf(skill() < MAX_SKILL, "本重熟练度达到100%后才能扫荡");
     }
 
-    Value endChallenge() {
-        if (!isInArea())
-            return result(0, "没有进行中的挑战");
+    void endChallenge() {
+        refuseIf(!isInArea(), "没有进行中的挑战");
         leaveArea();
-        return result(1);
     }
 
-    Value buyRevival() {
-        if (!isInArea())
-            return result(0, "没有进行中的挑战");
-        if (!player.spend("gold", SKY_REVIVAL_PRICE))
-            return result(0, notEnough("gold"));
+    void buyRevival() {
+        refuseIf(!isInArea(), "没有进行中的挑战");
+        player.pay("gold", SKY_REVIVAL_PRICE);
         addToField(todayData, "bought");
-        return result(1);
     }
 
 private:
@@ -278,9 +266,7 @@ private:
 
 Value startSkyFight(Server& server, Player& player, int id) {
     SkyCityProgress progress(server, player);
-    const Value reply = progress.prepareFight(id);
-    if (reply["result"].toInt() != 1)
-        return reply;
+    progress.prepareFight(id);
     const Floor floor = progress.currentFloor();
     Fighter guard = simulatedFighter("天空守卫", 24 + floor.height() * 4 / 5);
     const auto cards = guardsOf(floor);
@@ -299,22 +285,19 @@ Value startSkyFight(Server& server, Player& player, int id) {
                                                 game::BattleFinishCmd::SKY_CITY_FINISH,
                                                 progress.completeFloor());
                            }});
-    return reply;
+    return result(1);
 }
 
-Value sweepArea(const Server& server, Player& player, int area) {
+void sweepArea(const Server& server, Player& player, int area) {
     SkyCityProgress progress(server, player);
-    if (const Value refusal = progress.refusalToSweep(area); !refusal.isNone())
-        return refusal;
+    progress.refuseUnlessSweepable(area);
     player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::SKY_CITY_FINISH, progress.completeArea());
-    return result(1);
 }
 
 }  // namespace
 
 void skyCity(Server& server) {
-    const auto on = objectHandlers(server, SkyCityCmd::DEST,
-                                   [&server](Player& player) { return SkyCityProgress(server, player); });
+    const auto on = objectHandlers<SkyCityProgress>(server, SkyCityCmd::DEST);
     on(SkyCityCmd::OPEN_SKYTOWER, &SkyCityProgress::stateReply);
     on(SkyCityCmd::OPEN_FORCEINFO, &SkyCityProgress::enterArea, "force_id");
     on(SkyCityCmd::END_FIGHT, &SkyCityProgress::endChallenge);

@@ -81,8 +81,7 @@ public:
     }
 
     Value refresh() {
-        if (refreshesLeft() < 1)
-            return refusalReply("没有剩余的刷新次数");
+        refuseIf(refreshesLeft() < 1, "没有剩余的刷新次数");
         if (refreshesLeft() == MAX_REFRESHES)
             savedData.set("since", now - MAX_REFRESHES * SECONDS_PER_REFRESH);
         addToField(savedData, "since", SECONDS_PER_REFRESH);
@@ -92,9 +91,9 @@ public:
     // Replaces the offered cards for gold. The player's VIP level decides how many times a day this is free.
     Value replaceForGold(Value todayData) {
         const bool isFree = todayData["forced"].toInt() < privilege(player, &game::VipData::refresh);
-        if (!isFree &&
-            !player.spend("gold", REPLACEMENT_GOLD_PER_SLOT * static_cast<int>(savedData["offers"].size())))
-            return refusalReply(notEnough("gold"));
+        refuseIf(!isFree && !player.spend("gold", REPLACEMENT_GOLD_PER_SLOT *
+                                                      static_cast<int>(savedData["offers"].size())),
+                 notEnough("gold"));
         addToField(todayData, "forced");
         return replaceOffers();
     }
@@ -102,12 +101,10 @@ public:
     // Plays one game for a card of the shop.
     Value playForCard(const Value& request) {
         const int slot = request["position"].toInt();
-        if (slot < 0 || slot >= static_cast<int>(savedData["offers"].size()))
-            return refusalReply("该卡牌已经售出");
+        refuseIf(slot < 0 || slot >= static_cast<int>(savedData["offers"].size()), "该卡牌已经售出");
         const Value offer = savedData["offers"][slot];
         const char* currency = offer["btype"].toInt() != 0 ? "gold" : "silver";
-        if (player.number(currency) < offer["price"].toInt())
-            return refusalReply(notEnough(currency));
+        refuseIf(player.number(currency) < offer["price"].toInt(), notEnough(currency));
         const bool usesTrickScroll = request["is_full"].toInt() == 1 && Bag(player).remove(TRICK_SCROLL);
         const int outcome =
             usesTrickScroll ? WIN : std::uniform_int_distribution<int>(WIN, LOSS)(randomGenerator());
@@ -155,8 +152,7 @@ private:
 // Makes a card from materials. If `is_full` is 1, the player pays gold for missing materials.
 Value smelt(Player& player, const Value& request) {
     const auto recipe = DataManager::getCardMeltByID(request["cid"].toInt());
-    if (!recipe || player.number("level") < recipe->open_level)
-        return refusalReply("该卡牌不能熔炼");
+    refuseIf(!recipe || player.number("level") < recipe->open_level, "该卡牌不能熔炼");
     const int savedPercent = privilege(player, &game::VipData::synthetize);
     Bag bag(player);
     std::map<int, int> usedMaterials;
@@ -167,10 +163,8 @@ Value smelt(Player& player, const Value& request) {
         usedMaterials[material->item_id] = std::min(needed, available);
         gold += game::priceOfMissingPieces(material->item_id, needed - usedMaterials[material->item_id]);
     }
-    if (gold > 0 && request["is_full"].toInt() != 1)
-        return refusalReply("材料不足");
-    if (gold > 0 && !player.spend("gold", gold))
-        return refusalReply(notEnough("gold"));
+    refuseIf(gold > 0 && request["is_full"].toInt() != 1, "材料不足");
+    refuseIf(gold > 0 && !player.spend("gold", gold), notEnough("gold"));
     for (const auto& [item, number] : usedMaterials)
         if (number > 0)
             bag.remove(item, number);

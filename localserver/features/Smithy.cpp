@@ -67,14 +67,10 @@ bool countTryAndCheckFailure(Player& player) {
 
 Value strengthen(Player& player, const Value& request) {
     Piece piece(player, request["eid"]);
-    if (!piece.itemData)
-        return refusalReply(NO_SUCH_PIECE_MESSAGE);
-    if (piece.level() >= piece.itemData->max_lv)
-        return refusalReply(MAX_LEVEL_MESSAGE);
-    if (piece.needsBreakthrough())
-        return refusalReply("请先突破");
-    if (!player.spend("silver", piece.silverForLevel(piece.level() + 1)))
-        return refusalReply(notEnough("silver"));
+    refuseIf(!piece.itemData, NO_SUCH_PIECE_MESSAGE);
+    refuseIf(piece.level() >= piece.itemData->max_lv, MAX_LEVEL_MESSAGE);
+    refuseIf(piece.needsBreakthrough(), "请先突破");
+    player.pay("silver", piece.silverForLevel(piece.level() + 1));
     if (piece.level() < LEVELS_PER_BREAKTHROUGH || !countTryAndCheckFailure(player))
         piece.raiseLevel();
     player.recordDeed(Deed::StrengthenedItem, piece.level());
@@ -95,25 +91,19 @@ Value findSpareCopy(Player& player, const Piece& piece) {
 
 Value breakThrough(Player& player, const Value& request) {
     Piece piece(player, request["eid"]);
-    if (!piece.itemData || !piece.needsBreakthrough())
-        return refusalReply("该装备无需突破");
-    if (piece.level() >= piece.itemData->max_lv)
-        return refusalReply(MAX_LEVEL_MESSAGE);
+    refuseIf(!piece.itemData || !piece.needsBreakthrough(), "该装备无需突破");
+    refuseIf(piece.level() >= piece.itemData->max_lv, MAX_LEVEL_MESSAGE);
     // The breakthrough raises the level by one. It costs the silver for this level, and in addition a copy of
     // the piece, or gold.
     const int silver = piece.silverForLevel(piece.level() + 1);
-    if (player.number("silver") < silver)
-        return refusalReply(notEnough("silver"));
+    refuseIf(player.number("silver") < silver, notEnough("silver"));
     Value spare;
     if (request["gold_safe"].toInt() == 1) {
-        if (player.number("vip_lv") < MIN_VIP_LEVEL_FOR_GOLD)
-            return refusalReply("元宝突破需要VIP4以上");
-        if (!player.spend("gold", DataManager::getItemThroughByID(piece.itemData->quality)))
-            return refusalReply(notEnough("gold"));
+        refuseIf(player.number("vip_lv") < MIN_VIP_LEVEL_FOR_GOLD, "元宝突破需要VIP4以上");
+        player.pay("gold", DataManager::getItemThroughByID(piece.itemData->quality));
     } else {
         spare = findSpareCopy(player, piece);
-        if (spare.isNone())
-            return refusalReply("背包中没有0级同名装备");
+        refuseIf(spare.isNone(), "背包中没有0级同名装备");
         // If the player wore the copy, he wears the strengthened piece from now on.
         if (isWorn(spare))
             piece.entry.set("is_on", spare["is_on"]);
@@ -132,12 +122,11 @@ Value breakThrough(Player& player, const Value& request) {
 // if the silver pays only a part of it.
 Value passLevelsOn(Player& player, const Value& request) {
     Piece source(player, request["tid1"]), heir(player, request["tid2"]);
-    if (!source.itemData || !heir.itemData)
-        return refusalReply(NO_SUCH_PIECE_MESSAGE);
-    if (source.itemData->equip_type != heir.itemData->equip_type ||
-        source.itemData->item_id == heir.itemData->item_id || source.level() < LEVELS_PER_BREAKTHROUGH ||
-        heir.level() != 0)
-        return refusalReply("继承失败！");
+    refuseIf(!source.itemData || !heir.itemData, NO_SUCH_PIECE_MESSAGE);
+    refuseIf(source.itemData->equip_type != heir.itemData->equip_type ||
+                 source.itemData->item_id == heir.itemData->item_id ||
+                 source.level() < LEVELS_PER_BREAKTHROUGH || heir.level() != 0,
+             "继承失败！");
     double silver = 0;
     for (int level = 1; level <= source.level(); ++level)
         silver += source.silverForLevel(level);
@@ -163,7 +152,7 @@ void smithy(Server& server) {
         return successReply({{"itemInfoArray", piecesReply(player)["equipVO"]}});
     });
     // The item table contains no equipment that can be made from several pieces, so every request is refused.
-    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_START_MIX, [] { return refusalReply("该装备无法合成"); });
+    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_START_MIX, [] { refuse("该装备无法合成"); });
 }
 
 }  // namespace localserver

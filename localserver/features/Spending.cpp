@@ -44,12 +44,9 @@ Value exchangeReply(Player& player) {
 }
 
 Value exchangePoints(const Server& server, Player& player) {
-    if (!isSunday(server))
-        return result(0, "兑换只在每周日开放，积分会为您保留");
-    if (pointsOf(player) < POINTS_PER_ITEM)
-        return result(0, "积分不足");
-    if (!Bag(player).hasSpaceFor(EXCHANGE_ITEM))
-        return result(0, Bag::NO_SPACE_MESSAGE);
+    refuseIf(!isSunday(server), "兑换只在每周日开放，积分会为您保留");
+    refuseIf(pointsOf(player) < POINTS_PER_ITEM, "积分不足");
+    refuseIf(!Bag(player).hasSpaceFor(EXCHANGE_ITEM), Bag::NO_SPACE_MESSAGE);
     player.own("exchange").set("used", player.own("exchange")["used"].toInt() + POINTS_PER_ITEM);
     player.addItem(EXCHANGE_ITEM, 1);
     return result(1, "兑换成功，物品已放入背包");
@@ -86,24 +83,21 @@ void offerBoxIfEarned(Server& server, Player& player) {
 constexpr const char* NO_BOX_MESSAGE = "宝箱已经打开或已过期";
 
 Value boxReply(const Server& server, Player& player) {
-    if (boxSecondsLeft(server, player) == 0)
-        return refusalReply(NO_BOX_MESSAGE);
+    refuseIf(boxSecondsLeft(server, player) == 0, NO_BOX_MESSAGE);
     return successReply({{"icommon", COMMON_BOX_ITEMS},
                          {"igood", LUXURY_BOX_ITEMS},
                          {"has_pay", hasToppedUp(player) ? 1 : 0},
                          {"ctime", boxSecondsLeft(server, player)}});
 }
 
-Value openBox(const Server& server, Player& player, int kind) {
-    if (boxSecondsLeft(server, player) == 0 || (kind != COMMON_KIND && kind != LUXURY_KIND))
-        return result(0, NO_BOX_MESSAGE);
-    if (kind == LUXURY_KIND && !hasToppedUp(player))
-        return result(0, "充值任意金额后才能打开豪华宝箱");
+void openBox(const Server& server, Player& player, int kind) {
+    refuseIf(boxSecondsLeft(server, player) == 0 || (kind != COMMON_KIND && kind != LUXURY_KIND),
+             NO_BOX_MESSAGE);
+    refuseIf(kind == LUXURY_KIND && !hasToppedUp(player), "充值任意金额后才能打开豪华宝箱");
     player.own("box").remove("ends");
     for (const int item : kind == LUXURY_KIND ? LUXURY_BOX_ITEMS : COMMON_BOX_ITEMS)
         player.addItem(item, 1);
     pushBoxChange(player);
-    return result(1);
 }
 
 }  // namespace
@@ -114,11 +108,9 @@ void spending(Server& server) {
     addActivity(server, {.type = POINT_EXCHANGE_ACTIVITY, .firstWeekday = 0, .days = 4});
     addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstWeekday = 4, .days = 3});
     server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, exchangeReply);
-    server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE,
-              [&](Player& player) { return exchangePoints(server, player); });
+    server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, exchangePoints);
 
-    server.on(SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME,
-              [&](Player& player) { return boxReply(server, player); });
+    server.on(SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, boxReply);
     server.on(SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, [&](Player& player, const Value& request) {
         return openBox(server, player, request["ctype"].toInt());
     });

@@ -18,13 +18,10 @@ int purchasesToday(const Server& server, Player& player) {
 
 Value buyStamina(const Server& server, Player& player) {
     const int purchases = purchasesToday(server, player), price = StaminaRules::purchasePrice(purchases);
-    if (player.number("order") >= player.number("max_order"))
-        return result(0, "当前体力已满");
-    if (purchases >= StaminaRules::maxDailyPurchases(player.number("vip_lv")))
-        return result(0,
-                      "今日购买次数已用完" + adviceToRaiseVipLevel(player, StaminaRules::maxDailyPurchases));
-    if (!player.spend("gold", price))
-        return result(0, notEnough("gold"));
+    refuseIf(player.number("order") >= player.number("max_order"), "当前体力已满");
+    refuseIf(purchases >= StaminaRules::maxDailyPurchases(player.number("vip_lv")),
+             "今日购买次数已用完" + adviceToRaiseVipLevel(player, StaminaRules::maxDailyPurchases));
+    player.pay("gold", price);
     addToField(ownToday(server, player, "stamina"), "bought");
     player.add("order", StaminaRules::PER_PURCHASE);
     // The client shows both numbers. It expects the bought stamina as a negative number.
@@ -37,7 +34,7 @@ void staminaPurchases(Server& server) {
     server.on(MapCmd::DEST, MapCmd::PRE_BUY_ORDERS, [&](Player& player) {
         return successReply({{"proc", purchasesToday(server, player)}});
     });
-    server.on(MapCmd::DEST, MapCmd::BUY_ORESERS, [&](Player& player) { return buyStamina(server, player); });
+    server.on(MapCmd::DEST, MapCmd::BUY_ORESERS, buyStamina);
     server.on(MapCmd::DEST, MapCmd::UPDATE_ORDER, [](Player& player) {
         return successReply({{"orders", player.number("order")}});
     });

@@ -20,12 +20,11 @@ int sweptMission(Player& player) {
     return player.own("sweep")["stage"].toInt();
 }
 
-Value refusalToSweep(Player& player, int mission) {
-    if (player.number("level") < SweepRules::MIN_PLAYER_LEVEL)
-        return refusalReply(std::to_string(SweepRules::MIN_PLAYER_LEVEL) + "级后开放");
-    if (!missionById(mission) || !hasWonMission(player, mission))
-        return refusalReply("通关后才能扫荡");
-    return Battle::refusalFor(player);
+void refuseUnlessSweepable(Player& player, int mission) {
+    refuseIf(player.number("level") < SweepRules::MIN_PLAYER_LEVEL,
+             std::to_string(SweepRules::MIN_PLAYER_LEVEL) + "级后开放");
+    refuseIf(!missionById(mission) || !hasWonMission(player, mission), "通关后才能扫荡");
+    Battle::refuseUnlessReady(player);
 }
 
 /// Returns the silver that the player's VIP level adds to each sweep.
@@ -39,47 +38,37 @@ int extraSilver(Player& player, int mission) {
 Value sweepReply(const Server& server, Player& player, int mission) {
     if (sweptMission(player))
         mission = sweptMission(player);
-    else if (const Value refusal = refusalToSweep(player, mission); !refusal.isNone())
-        return refusal;
+    else
+        refuseUnlessSweepable(player, mission);
     const Value reward = repeatedReward(player, mission);
     addToField(reward, "silver", extraSilver(player, mission));
     return successReply({{"coldmop", sweepState(server, player)}, {"quickRewardListVO", reward}});
 }
 
-Value startSweep(const Server& server, Player& player, int mission, int sweepCount) {
-    if (sweptMission(player))
-        return result(0, "上一次扫荡还没有结束");
-    if (sweepCount < 1 || sweepCount > SweepRules::MAX_SWEEPS)
-        return result(0, "扫荡次数不对");
-    if (const Value refusal = refusalToSweep(player, mission); !refusal.isNone())
-        return refusal["actionResult"];
-    if (const Value refusal = payStamina(player, sweepCount * game::StaminaRules::PER_FIGHT);
-        !refusal.isNone())
-        return refusal;
+void startSweep(const Server& server, Player& player, int mission, int sweepCount) {
+    refuseIf(sweptMission(player), "上一次扫荡还没有结束");
+    refuseIf(sweepCount < 1 || sweepCount > SweepRules::MAX_SWEEPS, "扫荡次数不对");
+    refuseUnlessSweepable(player, mission);
+    payStamina(player, sweepCount * game::StaminaRules::PER_FIGHT);
     Value sweep = player.own("sweep");
     sweep.set("stage", mission);
     sweep.set("num", sweepCount);
     sweep.set("end", secondsNow(server) + sweepCount * SweepRules::SECONDS_PER_SWEEP);
-    return result(1);
 }
 
 // Ends the sweep and gives its rewards. If `endsEarly` is true, the player pays gold for the remaining time.
-Value finishSweep(const Server& server, Player& player, bool endsEarly) {
-    if (!sweptMission(player))
-        return result(0, "没有进行中的扫荡");
+void finishSweep(const Server& server, Player& player, bool endsEarly) {
+    refuseIf(!sweptMission(player), "没有进行中的扫荡");
     // The client's countdown begins when the player taps the button, so it ends a moment before the server's.
     constexpr int LEEWAY_SECONDS = 2;
     const Value state = sweepState(server, player);
-    if (!endsEarly && state["coldtime"].toInt() > LEEWAY_SECONDS)
-        return result(0, "扫荡还没有完成");
-    if (endsEarly && !player.spend("gold", state["need_gold"].toInt()))
-        return result(0, notEnough("gold"));
+    refuseIf(!endsEarly && state["coldtime"].toInt() > LEEWAY_SECONDS, "扫荡还没有完成");
+    refuseIf(endsEarly && !player.spend("gold", state["need_gold"].toInt()), notEnough("gold"));
     Value sweep = player.own("sweep");
     giveRepeatedReward(player, sweptMission(player), sweep["num"].toInt());
     player.add("silver", extraSilver(player, sweptMission(player)) * sweep["num"].toInt());
     for (const char* field : {"stage", "num", "end"})
         sweep.remove(field);
-    return result(1);
 }
 
 }  // namespace

@@ -172,18 +172,15 @@ public:
         return tasks;
     }
 
-    Value claimReward(int taskId) {
+    void claimReward(int taskId) {
         const auto goals = openTasks();
         const auto found = std::ranges::find(goals, taskId, &TaskGoal::taskId);
-        if (found == goals.end())
-            return result(0, "任务奖励已经领取");
+        refuseIf(found == goals.end(), "任务奖励已经领取");
         const TaskGoal& goal = **found;
-        if (!isDone(goal))
-            return result(0, "任务尚未完成");
+        refuseIf(!isDone(goal), "任务尚未完成");
         claimedTasks.set(std::to_string(taskId), goal.progress(player));
         announcedTasks().remove(std::to_string(taskId));
         addRewards(player, rewardsOfGoal(goal));
-        return result(1);
     }
 
     /// Shows the badge for all finished tasks again, because the client of a player who has just entered the

@@ -74,8 +74,7 @@ Value statusReply(const Season& season, Player& player) {
 
 Value claimRefund(const Season& season, Player& player) {
     if (const auto status = awardStatusOf(season, player); status != AwardCoupleCmd::DUE)
-        return result(0,
-                      status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
+        refuse(status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
     const Refund refund = refundOf(season, player);
     season.updateData(player).set("isTaken", true);
     player.add("gold", refund.gold * refund.times);

@@ -169,14 +169,10 @@ bool payForFight(const Server& server, Player& player) {
 
 Value startTowerFight(Server& server, Player& player, int floor) {
     Value progress = progressOf(player);
-    if (progress["is_top"].toInt() == 1)
-        return result(0, "您已到达通天塔顶层");
-    if (floor != progress["current_floor"].toInt())
-        return result(0, "请先通过下面的楼层");
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
-    if (!payForFight(server, player))
-        return result(0, "通天塔门票不足");
+    refuseIf(progress["is_top"].toInt() == 1, "您已到达通天塔顶层");
+    refuseIf(floor != progress["current_floor"].toInt(), "请先通过下面的楼层");
+    Battle::refuseUnlessReady(player);
+    refuseIf(!payForFight(server, player), "通天塔门票不足");
     progress.set("alive_status", 0);
     progress.set("isFighting", true);
     Battle::start(server, {.key = "BTTOWER",
@@ -199,12 +195,11 @@ int currentFloor(Player& player) {
 }
 
 Value returnToFirstFloor(Player& player) {
-    if (currentFloor(player) == 1)
-        return result(0, "您已经在第一层");
+    refuseIf(currentFloor(player) == 1, "您已经在第一层");
     if (player.itemCount(RESET_TOKEN) > 0)
         player.addItem(RESET_TOKEN, -1);
     else if (!player.spend("gold", DataManager::getResetFloorGold(currentFloor(player))->reset_floor_gold))
-        return result(0, notEnough("gold"));
+        refuse(notEnough("gold"));
     Value progress = progressOf(player);
     if (progress["is_top"].toInt() == 1)
         progress.set("returns", true);
@@ -215,20 +210,16 @@ Value returnToFirstFloor(Player& player) {
 
 Value replaceEnemies(Player& player) {
     Value progress = progressOf(player);
-    if (progress["is_top"].toInt() == 1)
-        return refusalReply("您已到达通天塔顶层");
-    if (!player.spend("gold", DataManager::getResetFloorGold(currentFloor(player))->npc_need_gold))
-        return refusalReply(notEnough("gold"));
+    refuseIf(progress["is_top"].toInt() == 1, "您已到达通天塔顶层");
+    player.pay("gold", DataManager::getResetFloorGold(currentFloor(player))->npc_need_gold);
     goToFloor(progress, currentFloor(player));
     return Value::object(
         {{"actionResult", result(1, "新的敌人已经就位")}, {"new_npc_id", progress["current_enemy_id"]}});
 }
 
-Value buyTicket(Player& player) {
-    if (!player.spend("gold", TICKET_PRICE))
-        return result(0, notEnough("gold"));
+void buyTicket(Player& player) {
+    player.pay("gold", TICKET_PRICE);
     addToField(progressOf(player), "challenge_ticket");
-    return result(1);
 }
 
 // Lists the articles of the shop, the cheapest first.
@@ -244,8 +235,7 @@ Value listArticles() {
 
 Value buyTowerArticle(Player& player, const Value& request) {
     const auto found = DataManager::towerShopItemMap.find(request["item_id"].toInt());
-    if (found == DataManager::towerShopItemMap.end())
-        return result(0, NOT_SOLD_MESSAGE);
+    refuseIf(found == DataManager::towerShopItemMap.end(), NOT_SOLD_MESSAGE);
     const auto& [id, article] = *found;
     const Goods goods{article->shop_type == CARD ? CARD : ITEM, id, article->need_money};
     return sell(player, goods, request["num"].toInt(), [&player](int coins) {
@@ -260,8 +250,7 @@ Value buyTowerArticle(Player& player, const Value& request) {
 }  // namespace
 
 void tower(Server& server) {
-    server.on(TowerCmd::DEST, TowerCmd::OPEN_BABELTOWER,
-              [&](Player& player) { return towerReply(server, player); });
+    server.on(TowerCmd::DEST, TowerCmd::OPEN_BABELTOWER, towerReply);
     server.on(TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC, [&](Player& player, const Value& request) {
         return startTowerFight(server, player, request["floor_id"].toInt());
     });

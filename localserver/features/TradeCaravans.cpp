@@ -8,6 +8,7 @@
 #include "game/records/trade/TradeExpData.h"
 #include "game/records/trade/TradeStateData.h"
 #include "localserver/Activities.h"
+#include "localserver/ObjectHandlers.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/KnownItems.h"
@@ -105,11 +106,10 @@ public:
     // Chooses a new quality for the next caravan at random. For silver, the quality can also become lower,
     // and never becomes the highest. For gold, it stays the same or rises by one.
     Value refreshQuality(bool costsGold) {
-        if (quality() == MAX_QUALITY)
-            return refusalReply("已经是顶级车队");
-        if (!(costsGold ? player.spend("gold", priceOfGoldRefresh())
-                        : player.spend("silver", SILVER_PER_REFRESH)))
-            return refusalReply(notEnough(costsGold ? "gold" : "silver"));
+        refuseIf(quality() == MAX_QUALITY, "已经是顶级车队");
+        refuseIf(!(costsGold ? player.spend("gold", priceOfGoldRefresh())
+                             : player.spend("silver", SILVER_PER_REFRESH)),
+                 notEnough(costsGold ? "gold" : "silver"));
         if (costsGold)
             addToField(todayData, "goldRefreshes");
         player.recordDeed(Deed::RefreshedCaravan);
@@ -120,10 +120,8 @@ public:
     }
 
     Value sendCaravan() {
-        if (caravansLeftToday() <= 0)
-            return refusalReply("今日委派次数已用完");
-        if (caravans.size() >= TradeStateData::MAX_CARAVANS)
-            return refusalReply("最多同时委派十支车队");
+        refuseIf(caravansLeftToday() <= 0, "今日委派次数已用完");
+        refuseIf(caravans.size() >= TradeStateData::MAX_CARAVANS, "最多同时委派十支车队");
         addToField(todayData, "sent");
         addToField(savedData, "score", KINDS_BY_QUALITY[quality() - 1].points);
         caravans.append(Value::object({{"quality", quality()}, {"arrivesAt", now + tripSeconds(quality())}}));
@@ -139,38 +137,32 @@ public:
 
     // Gives the rewards of the caravans that caravansReply() has reported as arrived. The client shows only
     // these rewards, so a caravan that has arrived since then has to wait.
-    Value collectRewards() {
+    void collectRewards() {
         for (std::size_t index = caravans.size(); index-- > 0;)
             if (caravans[index]["isReported"].toBool()) {
                 addRewards(player, game::rewardsOf(awardsOfCaravan(caravans[index]["quality"].toInt()),
                                                    game::TRADE_REWARD_FORMAT));
                 caravans.removeItem(index);
             }
-        return successReply();
     }
 
     Value finishTrips() {
-        if (priceOfArrival() == 0)
-            return refusalReply("没有在途的车队");
-        if (!player.spend("gold", priceOfArrival()))
-            return refusalReply(notEnough("gold"));
+        refuseIf(priceOfArrival() == 0, "没有在途的车队");
+        player.pay("gold", priceOfArrival());
         for (Value caravan : caravans)
             caravan.set("arrivesAt", now);
         return caravansReply();
     }
 
     Value buyAnotherTrip() {
-        if (!player.spend("gold", priceOfAnotherTrip()))
-            return refusalReply(notEnough("gold"));
+        player.pay("gold", priceOfAnotherTrip());
         addToField(todayData, "bought");
         return caravansReply();
     }
 
     Value buyBestQuality() {
-        if (quality() == MAX_QUALITY)
-            return refusalReply("已经是顶级车队");
-        if (!player.spend("gold", BEST_CARAVAN_PRICE))
-            return refusalReply(notEnough("gold"));
+        refuseIf(quality() == MAX_QUALITY, "已经是顶级车队");
+        player.pay("gold", BEST_CARAVAN_PRICE);
         savedData.set("quality", MAX_QUALITY);
         return caravansReply();
     }
@@ -187,8 +179,7 @@ public:
     }
 
     Value exchangePoints() {
-        if (savedData["score"].toInt() < POINTS_PER_EXCHANGE)
-            return refusalReply("委派点数不足");
+        refuseIf(savedData["score"].toInt() < POINTS_PER_EXCHANGE, "委派点数不足");
         addToField(savedData, "score", -POINTS_PER_EXCHANGE);
         const Value reply = pointsReply();
         addRewards(player, game::rewardsOf(reply["point_award_list"], game::TRADE_REWARD_FORMAT));
@@ -234,21 +225,18 @@ private:
 
 void tradeCaravans(Server& server) {
     addActivity(server, {.type = CARAVANS_ACTIVITY});
-    for (const auto& [cmd, handler] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply),
-                                       {MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan},
-                                       {MotorcadeCmd::GET_AWARD, &Caravans::collectRewards},
-                                       {MotorcadeCmd::SPEED_UP, &Caravans::finishTrips},
-                                       {MotorcadeCmd::ADD_TRADE, &Caravans::buyAnotherTrip},
-                                       {MotorcadeCmd::CALL_CAR, &Caravans::buyBestQuality},
-                                       {MotorcadeCmd::OPEN_TRADECONVERSION, &Caravans::pointsReply},
-                                       {MotorcadeCmd::GET_POINT_AWARD, &Caravans::exchangePoints}})
-        server.on(MotorcadeCmd::DESC, cmd, [&server, handler = handler](Player& player) {
-            return (Caravans(server, player).*handler)();
-        });
-    server.on(MotorcadeCmd::DESC, MotorcadeCmd::REFRESH_QUALITY,
-              [&server](Player& player, const Value& request) {
-                  return Caravans(server, player).refreshQuality(request["refresh_type"].toInt() == 2);
-              });
+    const auto on = objectHandlers<Caravans>(server, MotorcadeCmd::DESC);
+    on(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply);
+    on(MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan);
+    on(MotorcadeCmd::GET_AWARD, &Caravans::collectRewards);
+    on(MotorcadeCmd::SPEED_UP, &Caravans::finishTrips);
+    on(MotorcadeCmd::ADD_TRADE, &Caravans::buyAnotherTrip);
+    on(MotorcadeCmd::CALL_CAR, &Caravans::buyBestQuality);
+    on(MotorcadeCmd::OPEN_TRADECONVERSION, &Caravans::pointsReply);
+    on(MotorcadeCmd::GET_POINT_AWARD, &Caravans::exchangePoints);
+    on(MotorcadeCmd::REFRESH_QUALITY, [](Caravans& caravans, const Value& request) {
+        return caravans.refreshQuality(request["refresh_type"].toInt() == 2);
+    });
     addAdventureBadge(server, game::AdventureFlag::TRADE,
                       [&server](Player& player) { return Caravans(server, player).hasArrivedCaravans(); });
 }

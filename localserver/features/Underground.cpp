@@ -148,10 +148,8 @@ public:
 
     Value digCell(int position) {
         Value cell = position < 1 ? Value() : cells()[position - 1];
-        if (cell.isNone() || isStone(cell) || isDug(cell))
-            return refusalReply("这里不能挖掘");
-        if (digsLeft() <= 0)
-            return refusalReply(NO_DIGS_MESSAGE);
+        refuseIf(cell.isNone() || isStone(cell) || isDug(cell), "这里不能挖掘");
+        refuseIf(digsLeft() <= 0, NO_DIGS_MESSAGE);
         addToField(todayData, "dug");
         player.recordDeed(Deed::DugUnderground);
         cell.set("dug", true);
@@ -160,8 +158,7 @@ public:
     }
 
     Value goToNextFloor() {
-        if (!isFound(Cell::BOX) || !isFound(Cell::KEY))
-            return refusalReply("找到宝箱和钥匙后才能进入下一层");
+        refuseIf(!isFound(Cell::BOX) || !isFound(Cell::KEY), "找到宝箱和钥匙后才能进入下一层");
         const Value rewards = floorRewards();
         addRewards(player, rewards);
         Value rewardRows = Value::array();
@@ -180,27 +177,21 @@ public:
         if (boughtPosition != 0 && !isDug(cells()[boughtPosition - 1]))
             return successReply({{"position", boughtPosition}});
         const int treasure = nearestTreasure();
-        if (treasure < 0)
-            return refusalReply("本层已经没有宝物了");
+        refuseIf(treasure < 0, "本层已经没有宝物了");
         // Without digs, the position may be useless, because the next day begins on a new floor.
-        if (digsLeft() <= 0)
-            return refusalReply(NO_DIGS_MESSAGE);
-        if (!player.spend("gold", DigRules::hintPrice(floor(), todayData["hints"].toInt())))
-            return refusalReply(notEnough("gold"));
+        refuseIf(digsLeft() <= 0, NO_DIGS_MESSAGE);
+        player.pay("gold", DigRules::hintPrice(floor(), todayData["hints"].toInt()));
         addToField(todayData, "hints");
         todayData.set("hinted", treasure + 1);
         return successReply({{"position", treasure + 1}});
     }
 
-    Value buyDigs() {
+    void buyDigs() {
         const int purchases = todayData["bought"].toInt();
-        if (purchases >= DigRules::maxDailyPurchases(player.number("vip_lv")))
-            return result(0,
-                          "今日购买次数已用完" + adviceToRaiseVipLevel(player, DigRules::maxDailyPurchases));
-        if (!player.spend("gold", DigRules::purchasePrice(purchases)))
-            return result(0, notEnough("gold"));
+        refuseIf(purchases >= DigRules::maxDailyPurchases(player.number("vip_lv")),
+                 "今日购买次数已用完" + adviceToRaiseVipLevel(player, DigRules::maxDailyPurchases));
+        player.pay("gold", DigRules::purchasePrice(purchases));
         addToField(todayData, "bought");
-        return result(1);
     }
 
 private:
@@ -360,12 +351,11 @@ private:
 }  // namespace
 
 void underground(Server& server) {
-    const auto refusal = [&server](Player& player) {
+    const auto on = objectHandlers(server, DownCityCmd::DEST, [&server](Player& player) {
         WeeklyRanking(server, player);
-        return isResetting(server) ? refusalReply(RESETTING_MESSAGE) : Value();
-    };
-    const auto on = objectHandlers(
-        server, DownCityCmd::DEST, [&server](Player& player) { return DigSite(server, player); }, refusal);
+        refuseIf(isResetting(server), RESETTING_MESSAGE);
+        return DigSite(server, player);
+    });
     on(DownCityCmd::OPEN_DOWNCITY, &DigSite::floorReply);
     on(DownCityCmd::DIG_PLAZA, &DigSite::digCell, "pos");
     on(DownCityCmd::ENTER_NEXT, &DigSite::goToNextFloor);

@@ -61,12 +61,11 @@ Value chestsReply(const Server& server, Player& player) {
         {{"listVip", rows}, {"vip_lv", vipLevelOf(player)}, {"is_get", chestState(server, player)}});
 }
 
-Value openChest(const Server& server, Player& player) {
+void openChest(const Server& server, Player& player) {
     if (const ChestState state = chestState(server, player); state != FULL)
-        return result(0, state == NO_VIP ? "您当前还不是VIP" : "今日奖励已领取");
+        refuse(state == NO_VIP ? "您当前还不是VIP" : "今日奖励已领取");
     player.own("vip").set("chest", today(server));
     addRewards(player, chestRewards(vipLevelOf(player)));
-    return result(1);
 }
 
 }  // namespace
@@ -74,10 +73,8 @@ Value openChest(const Server& server, Player& player) {
 void vip(Server& server) {
     server.on(VipCmd::DEST, VipCmd::VIP_INFO, vipLevelReply);
     server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, vipLevelReply);
-    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO,
-              [&](Player& player) { return chestsReply(server, player); });
-    server.on(VipCmd::DEST, VipCmd::GET_DAY_REWARD,
-              [&](Player& player) { return openChest(server, player); });
+    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO, chestsReply);
+    server.on(VipCmd::DEST, VipCmd::GET_DAY_REWARD, openChest);
 }
 
 }  // namespace localserver

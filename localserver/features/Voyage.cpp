@@ -109,12 +109,11 @@ public:
     Value exploreTenTimes() { return explore(EXPLORATIONS_AT_ONCE); }
 
     Value openChest(int number) {
-        if (number < 0 || number >= std::ssize(CHESTS) ||
-            seasonData["explorations"].toInt() < CHESTS[number].neededExplorations)
-            return refusalWithoutRewards("探索次数不足");
+        refuseIf(number < 0 || number >= std::ssize(CHESTS) ||
+                     seasonData["explorations"].toInt() < CHESTS[number].neededExplorations,
+                 "探索次数不足");
         const Chest& chest = CHESTS[number];
-        if (seasonData[chestKey(chest)].toInt() == 1)
-            return refusalWithoutRewards("奖励已经领取过了");
+        refuseIf(seasonData[chestKey(chest)].toInt() == 1, "奖励已经领取过了");
         seasonData.set(chestKey(chest), 1);
         addRewards(player, chest.reward.toRewards());
         return Value::object(
@@ -123,13 +122,12 @@ public:
 
 private:
     Value explore(int times) {
-        if (!isRunning)
-            return refusalWithoutRewards("活动已经结束");
+        refuseIf(!isRunning, "活动已经结束");
         const bool costsSilver = silverExplorationsLeft() > 0;
-        if (costsSilver && times > 1)
-            return refusalWithoutRewards("请先用完银币探索次数");
-        if (costsSilver ? !player.spend("silver", SILVER_PRICE) : !player.spend("gold", GOLD_PRICE * times))
-            return refusalWithoutRewards(notEnough(costsSilver ? "silver" : "gold"));
+        refuseIf(costsSilver && times > 1, "请先用完银币探索次数");
+        refuseIf(
+            costsSilver ? !player.spend("silver", SILVER_PRICE) : !player.spend("gold", GOLD_PRICE * times),
+            notEnough(costsSilver ? "silver" : "gold"));
         if (costsSilver)
             addToField(todayData, "silver");
         addToField(seasonData, "explorations", times);
@@ -142,9 +140,6 @@ private:
         return Value::object({{"actionresult", result(1)}, {"rs_list", rewards}});
     }
 
-    static Value refusalWithoutRewards(const char* message) {
-        return Value::object({{"actionresult", result(0, message)}, {"rs_list", Value::array()}});
-    }
     int silverExplorationsLeft() const {
         return std::max(0, SILVER_EXPLORATIONS_PER_DAY - todayData["silver"].toInt());
     }

@@ -41,13 +41,13 @@ public:
             if (tier->gold_num != wineNeeded)
                 continue;
             const int flag = rewardState(*tier);
-            if (flag != MidasTouchCmd::DUE)
-                return result(0, flag == MidasTouchCmd::TAKEN ? "这份奖励已经领取" : "酒水还不够");
+            refuseIf(flag != MidasTouchCmd::DUE,
+                     flag == MidasTouchCmd::TAKEN ? "这份奖励已经领取" : "酒水还不够");
             savedData.set(std::to_string(wineNeeded), true);
             player.addItem(tier->card_id, tier->card_num);
             return result(1, "领取成功");
         }
-        return result(0, "没有这份奖励");
+        refuse("没有这份奖励");
     }
 
     bool earnsGold() const { return dailyGold() > 0; }
@@ -64,8 +64,7 @@ public:
     }
 
     Value claimGold() {
-        if (!canClaimGold())
-            return result(0, dailyGold() == 0 ? "您没有酿造酒水" : "今日的元宝已经领取");
+        refuseIf(!canClaimGold(), dailyGold() == 0 ? "您没有酿造酒水" : "今日的元宝已经领取");
         savedData.set("days", claimedDays() + 1);
         savedData.set("lastDay", today(server));
         player.add("gold", dailyGold());

@@ -62,16 +62,10 @@ Value wellReply(const Server& server, const Season& season, Player& player, cons
 Value makeWish(const Server& server, const Season& season, Player& player, Messages& messages) {
     Value todayData = ownToday(server, player, "wishes");
     const int wishesMade = todayData["made"].toInt();
-    const auto refuse = [](const char* reason) {
-        return Value::object({{"actionresult", result(0, reason)}});
-    };
-    if (!season.isRunning())
-        return refuse("活动已结束");
-    if (wishesMade >= WISHES_PER_DAY)
-        return refuse("今日的许愿次数已用完");
+    refuseIf(!season.isRunning(), "活动已结束");
+    refuseIf(wishesMade >= WISHES_PER_DAY, "今日的许愿次数已用完");
     const int price = WISH_PRICES[wishesMade];
-    if (!invest(player, "gold", price))
-        return refuse(notEnough("gold"));
+    invest(player, "gold", price);
     const int reward = randomWishReward(price);
     todayData.set("made", wishesMade + 1);
     player.add("gold", reward);

@@ -152,41 +152,29 @@ public:
              {"time_list", Value::array({"20:30--21:00", ""})}});
     }
 
-    Value buyBonus(int bonusType) {
-        if (!isOpen())
-            return result(0, "BOSS战尚未开始");
-        if (bonusType != CRITICAL_BONUS && bonusType != DAMAGE_BONUS)
-            return result(0, "没有这种鼓舞");
-        if (bonusPercent(bonusType) >= MAX_BONUS_PERCENT)
-            return result(0, "鼓舞已达到上限");
-        if (!player.spend("gold", INSPIRATION_PRICE))
-            return result(0, notEnough("gold"));
+    void buyBonus(int bonusType) {
+        refuseIf(!isOpen(), "BOSS战尚未开始");
+        refuseIf(bonusType != CRITICAL_BONUS && bonusType != DAMAGE_BONUS, "没有这种鼓舞");
+        refuseIf(bonusPercent(bonusType) >= MAX_BONUS_PERCENT, "鼓舞已达到上限");
+        player.pay("gold", INSPIRATION_PRICE);
         addToField(todayData, bonusField(bonusType), PERCENT_PER_INSPIRATION);
-        return result(1);
     }
 
-    Value revive() {
-        if (!isOpen())
-            return result(0, BATTLE_OVER_MESSAGE);
+    void revive() {
+        refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
         if (secondsUntilRevival() == 0)
-            return result(1);
-        if (!player.spend("gold", PLAYER_REVIVAL_PRICE))
-            return result(0, notEnough("gold"));
+            return;
+        player.pay("gold", PLAYER_REVIVAL_PRICE);
         todayData.set("deadUntil", 0);
-        return result(1);
     }
 
     Value startFight() {
-        if (!isOpen())
-            return result(0, BATTLE_OVER_MESSAGE);
-        if (secondsUntilRevival() > 0)
-            return result(0, "复活后才能再次攻击");
-        if (const Value refusal = Battle::refusalWhileFighting(player); !refusal.isNone())
-            return refusal;
+        refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
+        refuseIf(secondsUntilRevival() > 0, "复活后才能再次攻击");
+        Battle::refuseWhileFighting(player);
         Fighter fighter = fighterOf(player);
         fighter.deck = battleCardsIn(player, deckForPurpose(player, "boss"));
-        if (fighter.deck.empty())
-            return result(0, "活动卡套中没有卡牌");
+        refuseIf(fighter.deck.empty(), "活动卡套中没有卡牌");
         fighter.bonus.attackPercent = bonusPercent(DAMAGE_BONUS);
         fighter.bonus.familyPercent = specialCardBonuses(server);
         // 8 points of `critical` are 1 percent.

@@ -50,7 +50,7 @@ Value buyForHonour(const Server& server, Player& player, const Value& request) {
     for (const Goods& goods : goodsForSale(server))
         if (goods.id == request["item_id"].toInt() && goods.kind == request["shop_type"].toInt())
             return sell(player, goods, request["num"].toInt(), "sum_score");
-    return result(0, NOT_SOLD_MESSAGE);
+    refuse(NOT_SOLD_MESSAGE);
 }
 
 }  // namespace localserver

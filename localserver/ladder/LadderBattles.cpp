@@ -115,16 +115,15 @@ bool hasLostTo(Player& player, int opponent) {
 
 }  // namespace
 
-Value attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge) {
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
+void attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge) {
+    Battle::refuseUnlessReady(player);
     Ladder& ladder = Ladder::of(server);
     const int ownRank = ladder.rankOf(player.id);
     const bool isOpponentOnLadder = opponent != player.id && ladder.has(opponent);
     const bool isAttackable =
         isOpponentOnLadder && std::ranges::count(ladder.attackableRanks(ownRank), ladder.rankOf(opponent));
-    if (!isAttackable && !(isRevenge && isOpponentOnLadder && hasLostTo(player, opponent)))
-        return result(0, "对手的排名已经变化，请重新选择");
+    refuseIf(!isAttackable && !(isRevenge && isOpponentOnLadder && hasLostTo(player, opponent)),
+             "对手的排名已经变化，请重新选择");
 
     LadderFight fight{player.id, opponent, ownRank, ladder.rankOf(opponent), isRevenge};
     const auto honour = std::make_shared<int>(0);
@@ -148,7 +147,6 @@ Value attackOnLadder(Server& server, Player& player, int opponent, bool isReveng
             recordFight(server.players.byId(id), fight, reportOf(fight.key), server);
     };
     Battle::start(server, std::move(plan));
-    return {};
 }
 
 bool canAttackAnybody(const Server& server, Player& player) {

@@ -6,9 +6,8 @@
 namespace localserver {
 
 /// Lets the player attack the person with this id. He can attack the ranks in Ladder::attackableRanks(). If
-/// `isRevenge`, he can also attack anybody to whom he has lost. Returns none when the battle begins,
-/// otherwise the refusal.
-Value attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge);
+/// `isRevenge`, he can also attack anybody to whom he has lost.
+void attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge);
 /// Returns false if attackOnLadder() would refuse every opponent. This can only happen to the player with the
 /// best rank, who can still take revenge.
 bool canAttackAnybody(const Server& server, Player& player);

@@ -115,7 +115,7 @@ void endSentInvitation(Server& server, Player& player) {
 }
 
 bool isFreeToFight(Server& server, Player& player) {
-    return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
+    return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::canFight(player);
 }
 
 // If both players play their cards themselves, the rules of the arena apply: the players can chat, and
@@ -127,11 +127,9 @@ void startSpar(Server& server, Fighter sender, Fighter receiver) {
                            .defenders = {std::move(receiver)}});
 }
 
-Value acceptSpar(Server& server, Player& player, int senderId) {
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal;
-    if (!deleteAnsweredInvitation(player, senderId))
-        return result(0, "切磋邀请已失效");
+void acceptSpar(Server& server, Player& player, int senderId) {
+    Battle::refuseUnlessReady(player);
+    refuseIf(!deleteAnsweredInvitation(player, senderId), "切磋邀请已失效");
     endSentInvitation(server, player);
     if (const Ref<Player> sender = server.players.byId(senderId)) {
         // If the sender is busy or offline, the server plays for him.
@@ -141,15 +139,12 @@ Value acceptSpar(Server& server, Player& player, int senderId) {
     } else if (const SimulatedPlayer* simulated = simulatedPlayerById(senderId)) {
         startSpar(server, fighterOf(player), simulatedFighter(*simulated));
     }
-    return result(1);
 }
 
-Value rejectSpar(Server& server, Player& player, int senderId) {
-    if (!deleteAnsweredInvitation(player, senderId))
-        return result(0, "切磋邀请已失效");
+void rejectSpar(Server& server, Player& player, int senderId) {
+    refuseIf(!deleteAnsweredInvitation(player, senderId), "切磋邀请已失效");
     if (const Ref<Player> sender = server.players.byId(senderId))
         reportSparAnswer(*sender, FriendInviteVO::REFUSED);
-    return result(1);
 }
 
 void answerAsSimulatedPlayer(const SimulatedPlayer& simulated, Server& server, Player& sender) {
@@ -210,10 +205,8 @@ void clearRecentInvitations(Player& receiver) {
 }
 
 Value inviteToSpar(Server& server, Player& sender, int receiver) {
-    if (const Value refusal = Battle::refusalFor(sender); !refusal.isNone())
-        return refusal;
-    if (receiver == sender.id)
-        return result(0, "不能和自己切磋");
+    Battle::refuseUnlessReady(sender);
+    refuseIf(receiver == sender.id, "不能和自己切磋");
     if (sparReceiverOf(sender) == receiver)
         return result(1, "切磋邀请已发出");
     withdrawSparInvitation(server, sender);
@@ -221,9 +214,8 @@ Value inviteToSpar(Server& server, Player& sender, int receiver) {
         sender.callLater(INVITED_THINKING_SECONDS, [&server, &sender, simulated] {
             answerAsSimulatedPlayer(*simulated, server, sender);
         });
-    } else if (const auto refusal = deliverSparInvitation(server, receiver, invitationFrom(sender));
-               !refusal.empty()) {
-        return result(0, refusal);
+    } else {
+        refuseIfAny(deliverSparInvitation(server, receiver, invitationFrom(sender)));
     }
     sender.own("spar").set("with", receiver);
     return result(1, "切磋邀请已发出");

@@ -2,8 +2,7 @@
 // content whenever the bag is opened.
 //
 //     Bag(player).add(1111071, 3);
-//     if (!Bag(player).remove(1111112))
-//         return refusalReply("没有重置符");
+//     refuseIf(!Bag(player).remove(1111112), "没有重置符");
 //
 // An entry is {tid, item_id, num, is_on, intensifyLv, equip_type}. The entries of wings also have `durable`.
 // Each piece of equipment has its own entry; other items have one entry for each kind.

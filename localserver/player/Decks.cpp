@@ -206,19 +206,16 @@ void useDeck(Player& player, const Value& deck) {
             other.set("is_on", other == deck ? 1 : 0);
 }
 
-Value saveDeck(Player& player, const Value& request) {
+void saveDeck(Player& player, const Value& request) {
     const Value deck = deckById(player, request["kid"].toInt());
-    if (deck.isNone())
-        return result(0, "没有这个卡组");
+    refuseIf(deck.isNone(), "没有这个卡组");
     const Value wantedCards = parseWantedCards(player, request["str"].toText());
     std::int64_t size = 0;
     for (const Value& wanted : wantedCards)
         size += wanted["num"].toInt();
-    if (size > maxCardsOf(player, deck))
-        return result(0, "超出卡牌上限，卡组未保存");
+    refuseIf(size > maxCardsOf(player, deck), "超出卡牌上限，卡组未保存");
     fillDeck(player, deck, wantedCards);
     player.recordDeed(Deed::SavedDeck);
-    return result(1);
 }
 
 void fillDeck(Player& player, Value deck, const Value& wantedCards) {

@@ -40,7 +40,7 @@ void useDeck(Player& player, const Value& deck);
 /// Saves a deck as the deck editor requests it, and returns the reply. The request is {kid, str}. For
 /// example, "17,2|5,1" in `str` means two copies of the card with the `tid` 17, and one copy of that with the
 /// `tid` 5.
-Value saveDeck(Player& player, const Value& request);
+void saveDeck(Player& player, const Value& request);
 /// Replaces the cards of a deck by the wanted cards, but leaves out those that the rules forbid. Also sets
 /// the deck's career. `wantedCards` contains entries with `cid` and `num`. If there are too many, the first
 /// ones stay.

@@ -17,12 +17,9 @@ Value shopEntryOf(const Goods& goods) {
 }
 
 Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay) {
-    if (number < 1 || number > MAX_GOODS_PER_PURCHASE)
-        return result(0, "请选择购买数量");
-    if (goods.kind == ITEM && !Bag(player).hasSpaceFor(goods.id, number))
-        return result(0, Bag::NO_SPACE_MESSAGE);
-    if (const std::string refusal = pay(number * goods.price); !refusal.empty())
-        return result(0, refusal);
+    refuseIf(number < 1 || number > MAX_GOODS_PER_PURCHASE, "请选择购买数量");
+    refuseIf(goods.kind == ITEM && !Bag(player).hasSpaceFor(goods.id, number), Bag::NO_SPACE_MESSAGE);
+    refuseIfAny(pay(number * goods.price));
     if (goods.kind == CARD)
         player.addCard(goods.id, number);
     else

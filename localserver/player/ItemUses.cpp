@@ -149,19 +149,15 @@ Value useItem(Player& player, const Value& entry, int number) {
     const bool isKey = isOneOfThreeFrom(item, FIRST_KEY);
     const int usedItem = isKey ? boxOrKey : item;
     Bag bag(player);
-    if (!ITEM_REWARDS.contains(usedItem))
-        return refusalReply("该物品无法使用");
-    if (number > MAX_ITEMS_PER_USE)
-        return refusalReply("一次最多使用" + std::to_string(MAX_ITEMS_PER_USE) + "个");
-    if (itemData->use_level > player.number("level"))
-        return refusalReply("等级不足，无法使用");
-    if (boxOrKey && bag.count(boxOrKey) < number)
-        return refusalReply(missingPartnerMessage(boxOrKey, bag.count(boxOrKey)));
+    refuseIf(!ITEM_REWARDS.contains(usedItem), "该物品无法使用");
+    refuseIf(number > MAX_ITEMS_PER_USE, "一次最多使用" + std::to_string(MAX_ITEMS_PER_USE) + "个");
+    refuseIf(itemData->use_level > player.number("level"), "等级不足，无法使用");
+    refuseIf(boxOrKey && bag.count(boxOrKey) < number, missingPartnerMessage(boxOrKey, bag.count(boxOrKey)));
     const bool isUsedUp = itemData->item_type != REUSABLE_ITEM_TYPE;
     const int newFreeSlots =
         (isUsedUp && entry["num"].toInt() == number) + (boxOrKey && bag.count(boxOrKey) == number);
-    if (slotsForRewards(bag, nextRewards(player, usedItem, number)) > bag.freeSlots() + newFreeSlots)
-        return refusalReply(Bag::NO_SPACE_MESSAGE);
+    refuseIf(slotsForRewards(bag, nextRewards(player, usedItem, number)) > bag.freeSlots() + newFreeSlots,
+             Bag::NO_SPACE_MESSAGE);
     if (boxOrKey)
         bag.remove(boxOrKey, number);
     if (isUsedUp)

@@ -64,6 +64,10 @@ bool Player::spend(std::string_view field, int amount) {
     return true;
 }
 
+void Player::pay(std::string_view field, int amount) {
+    refuseIf(!spend(field, amount), notEnough(field));
+}
+
 Value Player::changeCount(std::string_view feature, std::string_view idField, int id, int number) {
     isUnsaved = true;
     Value list = listIn(own(feature), "list");

@@ -53,6 +53,8 @@ public:
     /// Returns false and takes nothing if the player has less than `amount`. Some activities reward players
     /// for spending. If they should ignore a payment, use invest() instead.
     bool spend(std::string_view field, int amount);
+    /// Like spend(), but refuses the request if the player has less than `amount`.
+    void pay(std::string_view field, int amount);
 
     /// Adds copies of a card, or takes copies away if `number` is negative. Pushes the new number to the
     /// client.

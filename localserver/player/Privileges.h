@@ -18,7 +18,7 @@ int privilege(const Player& player, int game::VipData::*field);
 
 /// Advises the player to raise his VIP level, as the end of a refusal. Returns "" if no higher level allows
 /// more than his own one. `limitOf` returns what a VIP level allows.
-///     return refusalReply("今日购买次数已用完" + adviceToRaiseVipLevel(player, maxPurchasesAtLevel));
+///     refuse("今日购买次数已用完" + adviceToRaiseVipLevel(player, maxPurchasesAtLevel));
 std::string adviceToRaiseVipLevel(const Player& player, const std::function<int(int vipLevel)>& limitOf);
 
 }  // namespace localserver

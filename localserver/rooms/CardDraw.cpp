@@ -184,18 +184,14 @@ void dealCards(Server& server, const CardDeal& deal) {
 Value flipCard(Server& server, Player& player, const Value& request, bool isPaid) {
     Value savedDeal = savedDealOf(player);
     const int slot = request["x_pos"].toInt(), paidFlips = savedDeal["paid"].toInt();
-    if (!savedDeal.has("key") || savedDeal["key"].toText() != request["x_key"].toText())
-        return result(0, "翻牌已经结束");
-    if (!isSlotFree(savedDeal["row"], slot))
-        return result(0, "这张牌已经翻开了");
+    refuseIf(!savedDeal.has("key") || savedDeal["key"].toText() != request["x_key"].toText(), "翻牌已经结束");
+    refuseIf(!isSlotFree(savedDeal["row"], slot), "这张牌已经翻开了");
     auto cards = unturnedCards(savedDeal["row"], !isPaid);
     if (!isPaid)
         std::erase_if(cards,
                       [&](const Value& card) { return card["id"].toInt() != request["x_id"].toInt(); });
-    if (cards.empty() || (isPaid && paidFlips >= std::ssize(EXTRA_CARD_PRICES)))
-        return result(0, "翻牌次数已用完");
-    if (isPaid && !player.spend("gold", EXTRA_CARD_PRICES[paidFlips]))
-        return result(0, notEnough("gold"));
+    refuseIf(cards.empty() || (isPaid && paidFlips >= std::ssize(EXTRA_CARD_PRICES)), "翻牌次数已用完");
+    refuseIf(isPaid && !player.spend("gold", EXTRA_CARD_PRICES[paidFlips]), notEnough("gold"));
     const Value card = cards[randomGenerator()() % cards.size()];
     if (isPaid) {
         savedDeal.set("paid", paidFlips + 1);

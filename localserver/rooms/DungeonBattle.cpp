@@ -30,8 +30,10 @@ Refusal refusalToStart(const DungeonRoom& room) {
         const std::string prefix = player->id == room.owner() ? "" : "队友";
         if (const Refusal refusal = refusalToEnter(room.server, player->id, room.dungeon()); !refusal.empty())
             return prefix + refusal;
-        if (const Value refusal = Battle::refusalFor(*player); !refusal.isNone())
-            return prefix.empty() ? refusal["msg"].toText() : "队友现在无法出战";
+        if (prefix.empty())
+            Battle::refuseUnlessReady(*player);
+        else if (!Battle::canFight(*player))
+            return "队友现在无法出战";
         if (prefix.empty() && isTreasureCave(room.dungeon()) && player->itemCount(TREASURE_MAP) < 1)
             return "没有藏宝图";
     }

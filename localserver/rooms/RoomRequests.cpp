@@ -12,12 +12,11 @@ namespace {
 Value handleRoomRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
                         const Value& request) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
-    if (!room || room->service != service || room->id != request["room_id"].toInt())
-        return result(0, "该房间或副本不存在！");
-    const Refusal refusal = roomRequest.isOwnerOnly && room->owner() != player.id
-                                ? "只有房主可以这样做"
-                                : roomRequest.handle(*room, player, request);
-    return result(refusal.empty(), refusal);
+    refuseIf(!room || room->service != service || room->id != request["room_id"].toInt(),
+             "该房间或副本不存在！");
+    refuseIf(roomRequest.isOwnerOnly && room->owner() != player.id, "只有房主可以这样做");
+    refuseIfAny(roomRequest.handle(*room, player, request));
+    return result(1);
 }
 
 // If the owner has already removed the player from the room, the request succeeds.
@@ -25,8 +24,7 @@ Value leaveCurrentRoom(Server& server, int service, Player& player) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     if (!room || room->service != service)
         return result(1);
-    if (room->isFighting())
-        return result(0, "战斗中不能离开房间");
+    refuseIf(room->isFighting(), "战斗中不能离开房间");
     Rooms::of(server).leave(player.id);
     return result(1);
 }
@@ -34,8 +32,7 @@ Value leaveCurrentRoom(Server& server, int service, Player& player) {
 Refusal getReady(Room& room, Player& player, const Value&) {
     if (room.isFighting())
         return "您正在战斗中";
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal["msg"].toText();
+    Battle::refuseUnlessReady(player);
     const Refusal refusal = room.refusalFor(player.id);
     return refusal.empty() ? room.setReady(player.id, true) : refusal;
 }

@@ -226,7 +226,7 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
     EXPECT_EQ(report["play_back"].toInt(), 1);
 
     ladder().exchangeRanksIfBetter(rival.id, ladder().idAt(rivalRank - 1));
-    ASSERT_TRUE(localserver::attackOnLadder(server(), rival, player().id, true).isNone());
+    localserver::attackOnLadder(server(), rival, player().id, true);
     localserver::Battle::of(rival)->endNow(1);
     openLadder();
     tapAndWait("btnReport");

@@ -151,7 +151,7 @@ TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
     game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", 2}}));
     game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SURRENDER,
                        Value::object({{"sn_battle", 3}}));
-    EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+    EXPECT_TRUE(localserver::Battle::canFight(game.player()));
     game.start(game.createPlan());
     EXPECT_TRUE(game.awaitTurn());
 }
@@ -172,7 +172,7 @@ TEST(InterruptedBattle, TheServerPlaysForAPlayerWhoCannotContinue) {
     game.enter();
     ASSERT_TRUE(game.waitForText("忙"));
 
-    ASSERT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+    ASSERT_TRUE(localserver::Battle::canFight(game.player()));
     const auto nextBattle = game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     partner->sendAndWait(BattleCmd::DEST, BattleCmd::END_ROUND);

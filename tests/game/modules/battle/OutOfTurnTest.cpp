@@ -22,7 +22,7 @@ TEST(MessagesInWrongOrder, ABattleThatBeginsWhileAReportIsRequestedIsFought) {
     game.tap("auto");
     game.closeResultScreen();
     EXPECT_EQ(game.starterEvents, "BattleStart BattleFinish:win ");
-    EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+    EXPECT_TRUE(localserver::Battle::canFight(game.player()));
 }
 
 TEST(MessagesInWrongOrder, ABattleThatWasTakenForTheReportIsLoadedAgainAfterTheRefusal) {

@@ -144,18 +144,23 @@ TEST(InvitationCentre, AnAcceptedInvitationToSparBeginsABattle) {
 
 TEST(InvitationCentre, AnInvitationToSparOutlastsABattleAndALostConnection) {
     Invited game;
-    const auto sendSparInvitation = [&] {
-        return localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
+    const auto sendSparInvitation = [&]() -> std::string {
+        try {
+            localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
+            return "";
+        } catch (const localserver::Refused& refused) {
+            return refused.message;
+        }
     };
     game.mate();
     game.makeRoom();
-    EXPECT_EQ(sendSparInvitation()["msg"].toText(), "对方正在副本中");
+    EXPECT_EQ(sendSparInvitation(), "对方正在副本中");
     game.leaveRoom();
     game.closeWindow();
 
     localserver::Battle::start(game.server(), game.createPlan());
     ASSERT_TRUE(game.awaitBattle());
-    sendSparInvitation();
+    EXPECT_EQ(sendSparInvitation(), "");
     game.passSeconds(1);
     localserver::Battle::of(game.player())->endNow(1);
     ASSERT_TRUE(game.awaitEnd());

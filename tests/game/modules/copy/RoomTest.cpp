@@ -551,7 +551,7 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
     game.mateRequests(CopyCmd::COPY_ROOM_READY);
     ASSERT_TRUE(room->seatNumberOf(leaver.id))
         << "the player can still return to the battle, so he must keep his seat";
-    ASSERT_TRUE(localserver::Battle::refusalFor(leaver).isNone());
+    ASSERT_TRUE(localserver::Battle::canFight(leaver));
     game.decideBattle(WON);
     EXPECT_FALSE(game.serverRooms().roomOf(leaver.id));
     EXPECT_TRUE(game.mate().roll.isNone());
