@@ -4,6 +4,7 @@
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/CardData.h"
+#include "localserver/Replies.h"
 #include "localserver/Session.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
