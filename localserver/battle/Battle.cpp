@@ -284,14 +284,9 @@ void Battle::finish(SideNumber winner, int cmd) {
     }
     constexpr int TURNS_PER_ROUND = 2;
     const bool wasGivenUpEarly = cmd == Push::BATTLE_SURRENDER && turnNumber_ <= TURNS_PER_ROUND;
-    const BattleOutcome outcome{plan.key,
-                                winner,
-                                (turnNumber_ + 1) / 2,
-                                wasGivenUpEarly,
-                                fight.generalLife(),
-                                fight.damageDealtBy(1),
-                                fight.lostUnits(),
-                                playersWhoGaveUp};
+    const BattleOutcome outcome{
+        plan.key,          winner,          wasGivenUpEarly, fight.generalLife(), fight.damageDealtBy(1),
+        fight.lostUnits(), playersWhoGaveUp};
     if (plan.onDecided)
         plan.onDecided(outcome);
     if (plan.giveReward)

@@ -21,8 +21,6 @@ struct BattleOutcome {
     /// The key of the battle's report.
     std::string key;
     SideNumber winner = 0;
-    /// Not used: the number of rounds. A round consists of a turn of each side.
-    int rounds = 0;
     /// The battle ended because a player gave up before both sides had finished their first turn.
     bool wasGivenUpEarly = false;
     /// The remaining life of each fighter's general. The key is the fighter's id.
@@ -64,7 +62,7 @@ struct BattlePlan {
     bool isGuideBattle = false;
     /// Called after each card that a player has played himself. The function can end the player's turn with
     /// Battle::endTurnOf(), or the whole battle.
-    std::function<void(Battle& battle, Player& player, int card)> onCardPlayed = {};
+    std::function<void(Battle& battle, Player& player)> onCardPlayed = {};
     /// Called when the winner is known, before the players get their rewards.
     std::function<void(const BattleOutcome& outcome)> onDecided = {};
     /// Gives a player his reward, and pushes it to his client. Called for each player at the end of the

@@ -26,7 +26,7 @@ Value Battle::playCard(Player& player, const Value& request) {
     refuseIf(elements.isNone(), refusal);
     pushElements(elements);
     if (plan.onCardPlayed)
-        plan.onCardPlayed(*this, player, elements[0]["ak_list"][0]["id"].toInt());
+        plan.onCardPlayed(*this, player);
     if (const SideNumber winner = fight.winner())
         endNow(winner);
     return result(1);

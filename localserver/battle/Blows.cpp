@@ -43,9 +43,9 @@ Unit& blowReceiver(BattleBoard& board, Unit& target) {
     return target;
 }
 
-// Units that form a wall of shields with the target take a part of the damage. Returns the effect on the
-// target.
-Value shareBlow(Fight& fight, Blow blow, Unit& target) {
+// Units that form a wall of shields with the target take a part of the damage. Returns true if the target has
+// lost all its life.
+bool shareBlow(Fight& fight, Blow blow, Unit& target) {
     std::vector<Unit*> partners;
     if (!target.isGeneral)
         for (Unit* one : fight.board.comradesOf(target))
@@ -54,22 +54,21 @@ Value shareBlow(Fight& fight, Blow blow, Unit& target) {
     const int partnerCount = static_cast<int>(partners.size()),
               damageShare = blow.damage / (partnerCount + 1);
     blow.damage -= damageShare * partnerCount;
-    const Value hit = landBlow(fight, blow, target);
+    const bool isDeadly = fight.hurt(target, blow);
     if (damageShare > 0)
         for (Unit* one : partners)
             fight.hurt(*one, damageShare);
-    return hit;
+    return isDeadly;
 }
 
-// Pushes the target back by one column, if it has survived the hit and the square is free.
-void knockBack(BattleBoard& board, Unit& target, Value hit) {
+// Pushes the target back by one column, if the square is free.
+void knockBack(Fight& fight, Unit& target) {
     const int columnBehind = target.column - target.forward();
-    if (hit["hp"].toInt() <= 0 || target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) ||
-        columnBehind < 1 || columnBehind > COLUMNS - 2 || board.unitAt(columnBehind, target.row))
+    if (target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) || columnBehind < 1 ||
+        columnBehind > COLUMNS - 2 || fight.board.unitAt(columnBehind, target.row))
         return;
     target.column = columnBehind;
-    hit.set("action", Act::REPULSE);
-    hit.set("pos_x", columnBehind);
+    fight.story.tellPush(target);
 }
 
 void damageChainedUnits(Fight& fight, const Unit& target, int damage) {
@@ -86,11 +85,11 @@ void strike(Fight& fight, Unit& unit, Unit& target) {
     // at once, even if the target dies.
     const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
     const int chainDamage = isChained ? fight.board.adjustedDamage(target, blow.damage) : 0;
-    const Value hit = shareBlow(fight, blow, target);
+    const bool isDeadly = shareBlow(fight, blow, target);
     std::vector<int> usedSkills;
     if (blow.damage > 0) {
-        if (isCharge)
-            knockBack(fight.board, target, hit);
+        if (isCharge && !isDeadly)
+            knockBack(fight, target);
         usedSkills = useSkills(fight, unit, Effect::When::Striking, &target);
     }
     if (chainDamage > 0)
@@ -107,13 +106,6 @@ bool isBluffed(Fight& fight, const Unit& target) {
 }
 
 }  // namespace
-
-Value landBlow(Fight& fight, const Blow& blow, Unit& target) {
-    Value hit = fight.hurt(target, blow.damage);
-    hit.set("cr_flag", blow.isCritical);
-    hit.set("bk_flag", blow.isBlocked);
-    return hit;
-}
 
 void attack(Fight& fight, Unit& unit, Unit& intendedTarget) {
     if (isBluffed(fight, intendedTarget))

@@ -46,7 +46,8 @@ struct Unit {
     /// The greatest distance to a target, in columns. The skill `LONG_SHOT` adds one more.
     int reach;
     bool isGeneral;
-    /// One bit for each skill id. Skills are checked so often that a list would be too slow.
+    /// One bit for each skill id, so the greatest id is 63. Skills are checked so often that a list would be too
+    /// slow.
     std::uint64_t skills = 0;
     /// `true` after the first strike. Some skills only work in the first strike.
     bool hasStruck = false;

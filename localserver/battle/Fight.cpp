@@ -30,7 +30,7 @@ void applyDamageOverTime(Fight& fight, Unit& unit) {
     const int strength = unit.strengthOf(Buff::Burning) + unit.strengthOf(Buff::Poisoned);
     if (strength == 0)
         return;
-    fight.hurt(unit, std::max(1, percentOf(unit.fullHp, strength))).set("action", Act::HP_CHANGE);
+    fight.hurt(unit, std::max(1, percentOf(unit.fullHp, strength)), Act::HP_CHANGE);
     fight.story.endStepsWithoutActor();
 }
 

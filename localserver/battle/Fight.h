@@ -5,18 +5,30 @@
 // - Then each of its units except walls walks a few squares, until an enemy is in reach, and strikes him.
 //
 // A unit that reaches the end of its row strikes an enemy general, even if he stands in another row. A side
-// has lost when all its generals are dead. Skills.cpp lists what skills and spells do.
+// has lost when all its generals are dead.
+//
+// Blows.cpp contains the rules for a blow, Skills.cpp those for the skills of units, and Spells.cpp those for
+// the spells of players. They change units only with functions such as Fight::hurt(), which also tell the
+// clients what has happened.
 #pragma once
 
 #include <functional>
 
+#include "game/records/battle/ActionStatus.h"
 #include "localserver/battle/Fighter.h"
 #include "localserver/battle/Luck.h"
 #include "localserver/battle/Story.h"
 
 namespace localserver {
 
-/// Many functions return a list of steps for the clients, see Story.
+/// The damage of a strike or a spell, before the skills and buffs of the target change it.
+struct Blow {
+    int damage;
+    bool isCritical = false;
+    bool isBlocked = false;
+};
+
+/// Many functions return a list of steps for the clients, see Story.h.
 class Fight {
 public:
     Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
@@ -45,10 +57,10 @@ public:
     /// Begins a side's turn: the cards in the hands of its players wait one turn less, and each player whose
     /// hand has space gets a new card from his deck.
     void beginTurn(SideNumber side);
-    /// Plays a card of the hand; `tid` is its number in this battle. Returns the elements that show the
-    /// result. If the card can't be played now or there, returns none and sets `refusal`.
+    /// Plays a card of the hand; `tid` is its number in this battle. Returns the steps that show the result. If
+    /// the card can't be played now or there, returns none and sets `refusal`.
     Value playCard(int player, int tid, int column, int row, std::string& refusal);
-    /// Plays the player's ready cards for him, and returns the elements that show it.
+    /// Plays the player's ready cards for him, and returns the steps that show it.
     Value playAutomatically(int player);
     bool hasReadyCard(int player) const;
     /// Removes a unit of this player, or of a simulated partner, from the board. Returns none if there is no
@@ -71,19 +83,20 @@ public:
     SideNumber lessHurtSide() const { return board.lessHurtSide(); }
 
     // The rest is for the rules in Blows.cpp, Skills.cpp and Spells.cpp. The next functions change units, and
-    // tell it to the clients as effects of the current step.
+    // tell the clients.
 
-    /// Takes life from the unit: `points`, adjusted to its skills and buffs. If the unit dies, its card goes
-    /// to the owner's graveyard. Generals have no card, and the skill `REBIRTH` can save a unit. Returns the
-    /// effect that shows the loss.
-    Value hurt(Unit& unit, int points);
+    /// Takes life from the unit: `points`, adjusted to its skills and buffs. If the unit dies, its card goes to
+    /// its owner's graveyard. Generals have no card, and the skill `REBIRTH` can save a unit. Returns true if
+    /// the unit has lost all its life, even if it was saved. `action` tells the clients what to show, see Story.
+    bool hurt(Unit& unit, int points, int action = game::ActionStatus::HIT);
+    bool hurt(Unit& unit, const Blow& blow);
     void heal(Unit& unit, int life);
     /// Adds a condition to a unit, but never to a general. If the unit already has the same buff with
     /// the same strength, only the condition with more turns stays. Conditions that last for the whole battle
-    /// are always added.
-    void addCondition(Unit& unit, const Condition& condition);
-    /// Removes the conditions for which the function returns true.
-    void removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove);
+    /// are always added. Returns false if nothing has changed.
+    bool addCondition(Unit& unit, const Condition& condition);
+    /// Removes the conditions for which the function returns true. Returns false if there are none.
+    bool removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove);
     /// Removes all dead units from the board, after their last skills. Then calls updateBrotherhood().
     void removeDeadUnits();
     /// Calculates the effects of the skill `BROTHERHOOD` again, after units have come or died.
@@ -93,12 +106,19 @@ public:
     FighterState* fighter(int id);
     const FighterState* fighter(int id) const;
     Unit& addUnit(const FighterState& owner, int card, int tid, Square square);
+    /// Returns the next number for a card or unit in this battle.
+    int newTid() { return ++lastTid; }
 
     BattleBoard board;
     Luck luck;
     Story story;
+
+private:
+    void takeLife(Unit& unit, int points);
+    /// Returns true if the unit has no life left, even if its skill brings it back.
+    bool handleDeath(Unit& unit);
+
     std::vector<FighterState> fighters;
-    /// The last number that a card or unit got in this battle.
     int lastTid = 0;
     /// The damage that each side has done to the enemy's generals. The index is the number of the side.
     int damageDealt[3] = {};

@@ -19,24 +19,37 @@ bool belongsToShu(int card) {
 
 }  // namespace
 
-Value Fight::hurt(Unit& unit, int points) {
-    points = board.adjustedDamage(unit, points);
+bool Fight::hurt(Unit& unit, int points, int action) {
+    takeLife(unit, points);
+    story.tell(unit, action);
+    return handleDeath(unit);
+}
+
+bool Fight::hurt(Unit& unit, const Blow& blow) {
+    takeLife(unit, blow.damage);
+    story.tellHit(unit, blow.isCritical, blow.isBlocked);
+    return handleDeath(unit);
+}
+
+void Fight::takeLife(Unit& unit, int points) {
+    const int damage = board.adjustedDamage(unit, points);
     if (unit.isGeneral)
-        damageDealt[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));
-    unit.hp -= points;
-    Value hit = story.tell(unit, Act::HIT);
-    if (unit.hp > 0 || unit.isGeneral)
-        return hit;
+        damageDealt[3 - unit.side] += std::clamp(damage, 0, std::max(0, unit.hp));
+    unit.hp -= damage;
+}
+
+bool Fight::handleDeath(Unit& unit) {
+    if (unit.hp > 0)
+        return false;
     if (unit.hasSkill(REBIRTH) && luck.happens(30)) {
-        hit.set("stay_flag", true);
         unit.hp = (unit.fullHp + 1) / 2;
         std::erase_if(unit.conditions, [](const Condition& one) { return one.rounds < Condition::LASTING; });
-        story.tell(unit, Act::REBIRTH, {REBIRTH});
-    } else {
+        story.tellRebirth(unit);
+    } else if (!unit.isGeneral) {
         fighter(unit.owner)->graveyard.push_back(unit.card);
         story.tell(unit, Act::ADD_DEAD_CARD);
     }
-    return hit;
+    return true;
 }
 
 void Fight::heal(Unit& unit, int life) {
@@ -44,27 +57,29 @@ void Fight::heal(Unit& unit, int life) {
     story.tell(unit, Act::TREAT);
 }
 
-void Fight::addCondition(Unit& unit, const Condition& condition) {
+bool Fight::addCondition(Unit& unit, const Condition& condition) {
     if (condition.buff == Buff::None || unit.hp <= 0 || unit.isGeneral)
-        return;
+        return false;
     const auto isSame = [&](const Condition& one) {
         return one.buff == condition.buff && one.strength == condition.strength &&
                std::max(one.rounds, condition.rounds) < Condition::LASTING;
     };
     const auto oldCondition = std::ranges::find_if(unit.conditions, isSame);
     if (oldCondition != unit.conditions.end() && oldCondition->rounds >= condition.rounds)
-        return;
+        return false;
     removeConditions(unit, isSame);
     unit.conditions.push_back(condition);
-    story.tell(unit, Act::BUFF, condition);
+    story.tellCondition(unit, Act::BUFF, condition);
+    return true;
 }
 
-void Fight::removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove) {
+bool Fight::removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove) {
     const std::vector<Condition> oldConditions = unit.conditions;
     std::erase_if(unit.conditions, shouldRemove);
     for (const Condition& condition : oldConditions)
         if (shouldRemove(condition))
-            story.tell(unit, Act::REMOVE_BUFF, condition);
+            story.tellCondition(unit, Act::REMOVE_BUFF, condition);
+    return unit.conditions.size() < oldConditions.size();
 }
 
 void Fight::removeDeadUnits() {

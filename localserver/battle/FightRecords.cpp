@@ -69,7 +69,7 @@ Value Fight::boardElements() const {
     Story story;
     for (const Unit& unit : board.units) {
         for (const Condition& condition : unit.conditions)
-            story.tell(unit, Act::BUFF, condition);
+            story.tellCondition(unit, Act::BUFF, condition);
         story.endStep(unit, Act::JOIN);
     }
     return story.takeSteps();

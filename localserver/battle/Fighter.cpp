@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Mistakes.h"
 #include "engine/core/Value.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
@@ -74,6 +75,9 @@ Unit FighterState::newUnit(int card, int tid, Square square) const {
     for (const auto& skill : cardData->skills)
         if (const int skillId = engine::Value(skill->id).toInt(); skillId > 0 && skillId < 64)
             unit.skills |= std::uint64_t{1} << skillId;
+        else
+            engine::reportMistake("The skill " + skill->id + " of the card " + std::to_string(card) +
+                                  " has no effect: skills need an id from 1 to 63");
     return unit;
 }
 

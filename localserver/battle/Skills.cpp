@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/manager/DataManager.h"
+#include "game/records/common/BuffData.h"
 #include "localserver/battle/Fight.h"
 
 namespace localserver {
@@ -103,7 +105,25 @@ std::vector<Unit*> targetsOf(Fight& fight, Effect::Whom whom, Unit& unit, Unit& 
     return targets;
 }
 
+// Returns false if nothing has changed.
+bool applyEffect(Fight& fight, const Effect& effect, const Unit& unit, Unit& target) {
+    if (effect.damage > 0)
+        fight.hurt(target, percentOf(unit.attack(), effect.damage));
+    const int healing = percentOf(unit.attack(), effect.healing) + percentOf(target.fullHp, effect.recovery);
+    const bool canHeal = healing > 0 && target.hp < target.fullHp;
+    if (canHeal)
+        fight.heal(target, healing);
+    const bool isCleansed = effect.cleanses && fight.removeConditions(target, &Condition::isHarmful);
+    const bool hasNewCondition = fight.addCondition(target, effect.condition);
+    return effect.damage > 0 || canHeal || isCleansed || hasNewCondition;
+}
+
 }  // namespace
+
+bool Condition::isHarmful() const {
+    const auto data = game::DataManager::getBuffByID(static_cast<int>(buff));
+    return !data || !data->useful;
+}
 
 std::vector<int> useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent) {
     std::vector<int> used;
@@ -112,19 +132,10 @@ std::vector<int> useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* op
     for (const Effect& effect : skillEffects()) {
         if (effect.when != when || !unit.hasSkill(effect.skill) || !fight.luck.happens(effect.chance))
             continue;
-        const std::size_t effectsBefore = fight.story.effectCount();
-        for (Unit* target : targetsOf(fight, effect.whom, unit, opponent ? *opponent : unit)) {
-            if (effect.damage > 0)
-                fight.hurt(*target, percentOf(unit.attack(), effect.damage));
-            const int healing =
-                percentOf(unit.attack(), effect.healing) + percentOf(target->fullHp, effect.recovery);
-            if (healing > 0 && target->hp < target->fullHp)
-                fight.heal(*target, healing);
-            if (effect.cleanses)
-                fight.removeConditions(*target, &Condition::isHarmful);
-            fight.addCondition(*target, effect.condition);
-        }
-        if (fight.story.effectCount() > effectsBefore)
+        bool hasChanged = false;
+        for (Unit* target : targetsOf(fight, effect.whom, unit, opponent ? *opponent : unit))
+            hasChanged |= applyEffect(fight, effect, unit, *target);
+        if (hasChanged)
             used.push_back(effect.skill);
     }
     return used;

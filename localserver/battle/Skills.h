@@ -45,7 +45,8 @@ struct Condition {
     /// - `Burning`, `Poisoned`: the part of the maximum life that the unit loses in each turn
     int strength = 0;
 
-    bool isHarmful() const { return buff != Buff::Inspired; }
+    /// Returns true unless the client's buff table says that the buff is useful.
+    bool isHarmful() const;
 };
 
 /// The conditions that several skills and spells cause.

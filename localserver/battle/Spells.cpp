@@ -4,7 +4,6 @@
 
 #include "game/manager/DataManager.h"
 #include "game/records/battle/ActionStatus.h"
-#include "game/records/battle/CardType.h"
 #include "game/records/common/ActiveSkillData.h"
 #include "game/records/common/CardData.h"
 #include "localserver/battle/Blows.h"
@@ -12,7 +11,6 @@
 namespace localserver {
 
 using Act = game::ActionStatus;
-using game::CardType;
 using game::DataManager;
 
 namespace {
@@ -93,7 +91,7 @@ Unit* reviveLastUnit(Fight& fight, FighterState& owner) {
     const std::vector<Square> squares = fight.board.freeSquares(owner.side, fight.luck);
     if (last == owner.graveyard.rend() || squares.empty())
         return nullptr;
-    Unit& unit = fight.addUnit(owner, *last, ++fight.lastTid, squares.front());
+    Unit& unit = fight.addUnit(owner, *last, fight.newTid(), squares.front());
     owner.graveyard.erase(std::ranges::find(owner.graveyard, unit.card));
     fight.story.tell(unit, Act::JOIN);
     fight.story.tell(unit, Act::REMOVE_DEAD_CARD);
@@ -111,7 +109,7 @@ void castSpell(Fight& fight, FighterState& caster, const HandCard& spell, Square
         if (power > 0 && unit->side == caster.side)
             fight.heal(*unit, power);
         else if (power > 0)
-            landBlow(fight, isCritical ? Blow{power * 2, true} : Blow{power}, *unit);
+            fight.hurt(*unit, isCritical ? Blow{power * 2, true} : Blow{power});
         if (effect.cleanses)
             fight.removeConditions(*unit, &Condition::isHarmful);
         fight.addCondition(*unit, effect.condition);
@@ -119,17 +117,7 @@ void castSpell(Fight& fight, FighterState& caster, const HandCard& spell, Square
     Unit* revivedUnit = effect.revives ? reviveLastUnit(fight, caster) : nullptr;
     caster.graveyard.push_back(spell.id);
     const Area area = areaOf(spell.id, square, fight.board.rows);
-    fight.story.endStep(Value::object({{"id", spell.id},
-                                       {"tid", spell.tid},
-                                       {"userid", caster.fighter.id},
-                                       {"action", Act::ACTIVE_SKILL},
-                                       {"pos_x", area.column},
-                                       {"pos_y", area.row},
-                                       {"card_type", CardType::SKILL},
-                                       {"stay_flag", true},
-                                       {"skill_id", Value::array({spell.id})}}));
-    fight.story.endStep(
-        Value::object({{"id", spell.id}, {"userid", caster.fighter.id}, {"action", Act::ADD_DEAD_CARD}}));
+    fight.story.endSpell(spell.id, spell.tid, caster.fighter.id, {area.column, area.row});
     if (revivedUnit)
         useSkillsInOwnStep(fight, *revivedUnit, Effect::When::Entering);
     fight.removeDeadUnits();

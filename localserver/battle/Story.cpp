@@ -26,8 +26,8 @@ Value unitEntry(const Unit& unit, int action, const std::vector<int>& skills) {
                           {"skill_id", skills}});
 }
 
-Value makeStep(Value acting, Value effects) {
-    return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(effects)}});
+Value makeStep(Value acting, Value changes) {
+    return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(changes)}});
 }
 
 namespace {
@@ -44,16 +44,33 @@ std::vector<int> thrownSkills(int card) {
 
 }  // namespace
 
-Value Story::tell(const Unit& unit, int action, const std::vector<int>& skills) {
-    effects.append(unitEntry(unit, action, skills));
-    return effects[effects.size() - 1];
+void Story::tell(const Unit& unit, int action, const std::vector<int>& skills) {
+    changes.append(unitEntry(unit, action, skills));
 }
 
-Value Story::tell(const Unit& unit, int action, const Condition& condition) {
-    Value effect = tell(unit, action);
-    effect.set("status_id", static_cast<int>(condition.buff));
-    effect.set("status_round", condition.rounds);
-    return effect;
+void Story::tellCondition(const Unit& unit, int action, const Condition& condition) {
+    Value change = unitEntry(unit, action);
+    change.set("status_id", static_cast<int>(condition.buff));
+    change.set("status_round", condition.rounds);
+    changes.append(change);
+}
+
+void Story::tellHit(const Unit& unit, bool isCritical, bool isBlocked) {
+    Value change = unitEntry(unit, Act::HIT);
+    change.set("cr_flag", isCritical);
+    change.set("bk_flag", isBlocked);
+    changes.append(change);
+}
+
+// The client must not remove the unit after the hit.
+void Story::tellRebirth(const Unit& unit) {
+    changes[changes.size() - 1].set("stay_flag", true);
+    tell(unit, Act::REBIRTH, {REBIRTH});
+}
+
+void Story::tellPush(const Unit& target) {
+    changes[0].set("action", Act::REPULSE);
+    changes[0].set("pos_x", target.column);
 }
 
 void Story::endStep(const Unit& unit, int action, const std::vector<int>& skills) {
@@ -61,30 +78,43 @@ void Story::endStep(const Unit& unit, int action, const std::vector<int>& skills
 }
 
 void Story::endStep(Value acting) {
-    steps.append(makeStep(std::move(acting), std::exchange(effects, Value::array())));
+    steps.append(makeStep(std::move(acting), std::exchange(changes, Value::array())));
 }
 
 void Story::endSkills(const Unit& unit, const std::vector<int>& skills) {
-    if (hasEffects())
-        endStep(unit, effects[0]["action"].toInt() == Act::HIT ? Act::ATTACK : Act::AUTO_SKILL, skills);
+    if (!changes.isEmpty())
+        endStep(unit, changes[0]["action"].toInt() == Act::HIT ? Act::ATTACK : Act::AUTO_SKILL, skills);
 }
 
-// The client shows the hit of a pushed target only when the target has landed. So its other effects need a
-// step of their own.
+// The client shows the hit of a pushed target only when the target has landed. So the other changes of the
+// target need a step of their own.
 void Story::endBlow(const Unit& striker, const Unit& unit, const Unit& target,
                     const std::vector<int>& usedSkills) {
-    const bool isPushed = effects[0]["action"].toInt() == Act::REPULSE;
-    Value effectsOfBlow = Value::array(), laterEffects = Value::array();
+    const bool isPushed = changes[0]["action"].toInt() == Act::REPULSE;
+    Value changesOfBlow = Value::array(), laterChanges = Value::array();
     int hitCount = 0;
-    for (const Value& effect : effects) {
-        const bool isOnTarget = effect["tid"].toInt() == target.tid;
-        (isPushed && isOnTarget && effectsOfBlow.size() > 0 ? laterEffects : effectsOfBlow).append(effect);
-        hitCount += isOnTarget && effect["action"].toInt() == Act::HIT;
+    for (const Value& change : changes) {
+        const bool isOnTarget = change["tid"].toInt() == target.tid;
+        (isPushed && isOnTarget && !changesOfBlow.isEmpty() ? laterChanges : changesOfBlow).append(change);
+        hitCount += isOnTarget && change["action"].toInt() == Act::HIT;
     }
-    effects = effectsOfBlow;
+    changes = changesOfBlow;
     endStep(striker, hitCount > 1 && !isPushed ? Act::MULTI_ATTACK : Act::ATTACK, thrownSkills(unit.card));
-    effects = laterEffects;
+    changes = laterChanges;
     endSkills(unit, usedSkills);
+}
+
+void Story::endSpell(int card, int tid, int caster, Square square) {
+    endStep(Value::object({{"id", card},
+                           {"tid", tid},
+                           {"userid", caster},
+                           {"action", Act::ACTIVE_SKILL},
+                           {"pos_x", square.column},
+                           {"pos_y", square.row},
+                           {"card_type", CardType::SKILL},
+                           {"stay_flag", true},
+                           {"skill_id", Value::array({card})}}));
+    endStep(Value::object({{"id", card}, {"userid", caster}, {"action", Act::ADD_DEAD_CARD}}));
 }
 
 Value Story::entranceOf(const std::vector<Unit>& units) {
@@ -95,8 +125,8 @@ Value Story::entranceOf(const std::vector<Unit>& units) {
 }
 
 void Story::endStepsWithoutActor() {
-    for (const Value& effect : std::exchange(effects, Value::array()))
-        endStep(effect);
+    for (const Value& change : std::exchange(changes, Value::array()))
+        endStep(change);
 }
 
 }  // namespace localserver

@@ -1,7 +1,7 @@
 // What the clients are told about a battle: a list of steps, which they show one after the other.
 //
-// A step consists of the unit that acts and of the effects on units. The rules tell each effect when it
-// happens, and end the step after its last effect.
+// A step consists of the unit that acts and of the changes that it causes. The rules tell each change when it
+// happens, and end the step after its last change.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -13,27 +13,32 @@ using namespace engine;
 
 /// Describes a unit for the clients, and what it does or suffers: a value of game::ActionStatus.
 Value unitEntry(const Unit& unit, int action, const std::vector<int>& skills = {});
-/// Creates a step from the unit that acts and the effects.
-Value makeStep(Value acting, Value effects);
+/// Creates a step from the unit that acts and the changes.
+Value makeStep(Value acting, Value changes);
 
 class Story {
 public:
-    /// Adds an effect to the current step: what happens to the unit, as a value of game::ActionStatus. Returns
-    /// it, so that the caller can add details.
-    Value tell(const Unit& unit, int action, const std::vector<int>& skills = {});
-    Value tell(const Unit& unit, int action, const Condition& condition);
-    bool hasEffects() const { return !effects.isEmpty(); }
-    std::size_t effectCount() const { return effects.size(); }
+    /// Adds a change to the current step: what happens to the unit, as a value of game::ActionStatus.
+    void tell(const Unit& unit, int action, const std::vector<int>& skills = {});
+    void tellCondition(const Unit& unit, int action, const Condition& condition);
+    /// A blow or a spell has hit the unit.
+    void tellHit(const Unit& unit, bool isCritical, bool isBlocked);
+    /// The unit has lost its life in the last change, but a skill brings it back.
+    void tellRebirth(const Unit& unit);
+    /// The target, whose hit is the first change of the step, is also pushed back to its new square.
+    void tellPush(const Unit& target);
 
-    /// Ends the step: the unit acts, with the effects told since the last step.
+    /// Ends the step: the unit acts, and causes the changes told since the last step.
     void endStep(const Unit& unit, int action, const std::vector<int>& skills = {});
-    void endStep(Value acting);
-    /// Ends the step of a unit that has used these skills. There is no step if they had no effect.
+    /// Ends the step of a unit that has used these skills. There is no step if they have changed nothing.
     void endSkills(const Unit& unit, const std::vector<int>& skills);
     /// Ends the step of a blow. `striker` is the unit as it was before the blow.
     void endBlow(const Unit& striker, const Unit& unit, const Unit& target,
                  const std::vector<int>& usedSkills);
-    /// Makes each effect a step of its own, because no unit has caused them.
+    /// Ends the step of a spell, whose card then goes to the caster's graveyard. `square` is the first square of
+    /// the area that the spell reaches.
+    void endSpell(int card, int tid, int caster, Square square);
+    /// Makes each change a step of its own, because no unit has caused it.
     void endStepsWithoutActor();
 
     /// Returns the steps as the clients understand them, and begins a new list.
@@ -42,7 +47,9 @@ public:
     static Value entranceOf(const std::vector<Unit>& units);
 
 private:
-    Value steps = Value::array(), effects = Value::array();
+    void endStep(Value acting);
+
+    Value steps = Value::array(), changes = Value::array();
 };
 
 }  // namespace localserver

@@ -29,7 +29,7 @@ constexpr int FIRST_BATTLE_TURNS = 14, SECOND_BATTLE_TURNS = 8;
 /// not explained yet how to do it. `cardsPerTurn` contains the number of cards that he plays in each turn.
 /// After these turns, the server plays for him.
 auto endTurnsAfterCards(std::vector<int> cardsPerTurn) {
-    return [cardsLeft = std::move(cardsPerTurn)](Battle& battle, Player& player, int) mutable {
+    return [cardsLeft = std::move(cardsPerTurn)](Battle& battle, Player& player) mutable {
         if (cardsLeft.empty() || --cardsLeft.front() > 0)
             return;
         cardsLeft.erase(cardsLeft.begin());

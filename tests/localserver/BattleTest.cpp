@@ -152,7 +152,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     boss.startingLife = 400;
     boss.deck.clear();
     boss.startingSoldiers = {{ARCHER, 3, 0}};
-    std::vector<int> playedCardIds;
+    bool hasPlayedCard = false;
     localserver::BattleOutcome outcome;
     Battle::start(*server, {.key = "BTBOSS",
                             .attackers = {general},
@@ -161,8 +161,8 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
                             .maxTurns = 6,
                             .winnerAfterLastTurn = 1,
                             .onCardPlayed =
-                                [&](Battle& battle, localserver::Player& player, int id) {
-                                    playedCardIds.push_back(id);
+                                [&](Battle& battle, localserver::Player& player) {
+                                    hasPlayedCard = true;
                                     battle.endTurnOf(player);
                                 },
                             .onDecided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
@@ -203,7 +203,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
         sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
         waitForTurn(listCount + 1);
     }
-    EXPECT_FALSE(playedCardIds.empty());
+    EXPECT_TRUE(hasPlayedCard);
     EXPECT_EQ(outcome.winner, 1) << "the player must win if he survives the last turn";
     EXPECT_EQ(outcome.damageToDefenders, 400 - outcome.generalLife[boss.id]);
 }
