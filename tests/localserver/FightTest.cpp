@@ -1,6 +1,8 @@
 // The rules of a battle. Each test makes its own cards.
 #include "localserver/battle/Fight.h"
 
+#include <bit>
+
 #include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/records/battle/ActionStatus.h"
@@ -108,6 +110,15 @@ struct Rules : game::ConnectedTest {
 };
 
 }  // namespace
+
+// newUnit() reports a skill whose id is too great.
+TEST_F(Rules, TheUnitOfEveryCardCanUseItsSkills) {
+    const FighterState owner{{}, LEFT};
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (isUnitCard(id)) {
+            EXPECT_EQ(std::popcount(owner.newUnit(id, 1, {1, 1}).skills), std::ssize(card->skills)) << id;
+        }
+}
 
 // The spell is played on the general's square, because the general is always there.
 TEST_F(Rules, TheRevivalSpellIsPlayedOnTheGeneral) {
