@@ -10,6 +10,8 @@
 #include "game/records/common/AchievementData.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/common/TaskData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
 #include "localserver/Hours.h"
 #include "localserver/arena/ArenaRoom.h"
 #include "localserver/player/Bag.h"
@@ -69,6 +71,13 @@ TEST_F(Promises, NameTheLevelsAtWhichFeaturesOpen) {
         ++checked;
     }
     EXPECT_GT(checked, 15);
+}
+
+// In the first dungeon, only the militia fights beside the player.
+TEST_F(Promises, NameTheLevelAtWhichOtherPlayersCanBeInvited) {
+    const std::string level = std::to_string(DataManager::getCopyByID(FIRST_DUNGEON_ID + 1)->level) + "级起";
+    for (const char* key : {"guide-talk2019", "task 1011"})
+        EXPECT_NE(texts.at(key).find(level), std::string::npos) << texts.at(key);
 }
 
 TEST_F(Promises, NameTheRewardsOfItems) {
