@@ -102,6 +102,23 @@ TEST_F(TextInputTest, AWordThatIsStillBeingComposedIsKept) {
     EXPECT_EQ(input->text(), "大海老");
 }
 
+TEST_F(TextInputTest, OnlyTheBlanksOfTheInputMethodAreLeftOut) {
+    const auto leaveWhileComposing = [this](const char* composition) {
+        input->setText("");
+        input->focus();
+        engine::Keyboard::receiver()->dispatch("composing", composition);
+        input->unfocus();
+        return input->text();
+    };
+    EXPECT_EQ(leaveWhileComposing("Ca r l"), "Carl");
+    EXPECT_EQ(leaveWhileComposing("大海 lao"), "大海 lao");
+    input->setText("");
+    input->focus();
+    screen.type("ca r l");
+    input->unfocus();
+    EXPECT_EQ(input->text(), "ca r l");
+}
+
 TEST_F(TextInputTest, LimitsApplyToPlayersButNotToCode) {
     struct Case {
         const char* allowed;

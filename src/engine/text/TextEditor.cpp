@@ -32,6 +32,18 @@ std::string dotsFor(std::string_view secret) {
     return dots;
 }
 
+// Returns the text without blanks if all other characters are Latin letters. An input method for Chinese shows
+// the letters "carl" as "ca r l" until the player chooses characters. He has not typed these blanks himself.
+std::string withoutSyllableBlanks(std::string composition) {
+    const auto isLetterOrBlank = [](char character) {
+        return character == ' ' || (character >= 'a' && character <= 'z') ||
+               (character >= 'A' && character <= 'Z');
+    };
+    if (std::ranges::all_of(composition, isLetterOrBlank))
+        std::erase(composition, ' ');
+    return composition;
+}
+
 }  // namespace
 
 TextEditor::TextEditor(Ref<const TextFormat> format) : visibleText(add(make<Text>())) {
@@ -173,7 +185,7 @@ void TextEditor::moveCaretByLines(int lines) {
 }
 
 void TextEditor::acceptComposition() {
-    finishEdit(editedText.typeText(std::exchange(composition, {})));
+    finishEdit(editedText.typeText(withoutSyllableBlanks(std::exchange(composition, {}))));
 }
 
 void TextEditor::finishEdit(bool hasTextChanged) {

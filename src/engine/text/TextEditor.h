@@ -57,7 +57,7 @@ private:
     void onComposing(const Event& event);
     void onKey(const Event& event);
     void moveCaretByLines(int lines);
-    /// Makes the composed text a part of the field's text, as the player already sees it.
+    /// Makes the composed text a part of the field's text, without blanks that the input method has added.
     void acceptComposition();
     void finishEdit(bool hasTextChanged);
     void raiseChange();
