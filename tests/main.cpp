@@ -61,10 +61,11 @@ void printFailedTests() {
 
 // Options of the address sanitizer. The first one prevents a rare crash of its leak check in graphics
 // drivers. The next two make the tests faster: they limit how much freed memory it keeps, and how many
-// functions it remembers for each piece of memory.
+// functions it remembers for each piece of memory. The fill size, in bytes, is larger than most pictures: new
+// memory is filled with values, so that pixels that nobody sets become visible.
 extern "C" const char* __asan_default_options() {
-    return "intercept_tls_get_addr=0:quarantine_size_mb=16:malloc_context_size=8:handle_abort=1:print_legend="
-           "0";
+    return "intercept_tls_get_addr=0:quarantine_size_mb=16:malloc_context_size=8:"
+           "max_malloc_fill_size=10000000:handle_abort=1:print_legend=0";
 }
 
 // The leak check ignores what Mesa's graphics driver allocates and never frees.

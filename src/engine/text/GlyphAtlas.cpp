@@ -1,5 +1,6 @@
 #include "engine/text/GlyphAtlas.h"
 
+#include <algorithm>
 #include <functional>
 
 namespace engine {
@@ -58,9 +59,9 @@ Rect GlyphAtlas::addPicture(const Picture& picture) {
 }
 
 void GlyphAtlas::enlargePage() {
-    Picture taller = page->pixels();
-    taller.height *= 2;
-    taller.pixels.resize(taller.pixels.size() * 2);
+    const Picture& old = page->pixels();
+    Picture taller(old.width, old.height * 2);
+    std::ranges::copy(old.pixels, taller.pixels.begin());
     replacePage(std::move(taller));
 }
 

@@ -180,6 +180,12 @@ TEST(Text, IsDrawnCorrectlyWhenTheGlyphPageIsFull) {
     EXPECT_GT(GlyphAtlas::shared().edition(), edition);
     largeText->removeFromParent();
     EXPECT_LT(largestDifference(screen.picture(), before), 10);
+
+    // Two large characters do not reach the right edge. The free space must be transparent, because a scaled
+    // character also shows a little of what is beside it.
+    const Picture& page = GlyphAtlas::shared().texture().page()->pixels();
+    for (int y = 0; y < page.height; ++y)
+        ASSERT_EQ(page.pixel(page.width - 1, y), 0u) << y;
 }
 
 TEST(Text, TakesCharactersFromABitmapFont) {
