@@ -87,7 +87,8 @@ void setting(Server& server) {
     addMicroBlog(server);
     server.on(SettingCmd::DEST, SettingCmd::SERVICE, [](Player&) {
         return successReply(
-            {{"listVO", Value::object({{"qq", "客服尚未开通，常见问题请看“设置”里的“攻略”。"}})}});
+            {{"listVO",
+              Value::object({{"qq", "客服尚未开通。\n常见问题请看“设置”里的“小助手”和“攻略”。"}})}});
     });
     server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitationSetting);
     server.on(SettingCmd::DEST, SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
