@@ -19,7 +19,7 @@ const std::string ORANGE = "<font color='#FF9B30'>", MAGENTA = "<font color='#FF
 void TradeConversionCanvas::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 330, 70, 576, 184);
     pointsLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), 348, 82, 540);
-    rewardLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 348, 208, 540);
+    rewardLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 348, 192, 540);
     add(panel(Panel::PANEL_TWO), 330, 266, 576, 156);
     add(make<BaseAwardItemRenderer>(104, 104), 370, 292)
         ->setData(Value::object({{"type", "BE"}, {"id", 1111090}, {"num", 1}}));
