@@ -31,12 +31,15 @@ enum LadderOutcome { LADDER_WON = 1, LADDER_LOST = 2 };
 /// The client's numbers for the player's part in a fight.
 enum Role { ATTACKER = 1, DEFENDER = 2 };
 
-/// One fight, with the ranks before it.
+/// One fight. The ranks are those at its end, before the two players exchange them: other fights can change
+/// the ranks of both while they fight.
 struct LadderFight {
     int attacker = 0, defender = 0;
     int attackersRank = 0, defendersRank = 0;
     bool isRevenge = false;
     bool hasAttackerWon = false;
+    /// The honour that the attacker gets at once for his new rank.
+    int honour = 0;
     std::string key = {};
 };
 
@@ -97,10 +100,15 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, const Repo
     server.players.save(*player);
 }
 
-/// If the attacker has won, gives him the defender's rank if it is better than his own. Returns true if the
-/// ranks have changed.
-bool swapRanksAfterVictory(Server& server, const LadderFight& fight) {
-    return fight.hasAttackerWon && Ladder::of(server).exchangeRanksIfBetter(fight.attacker, fight.defender);
+/// Stores the result and the present ranks of both players in `fight`. If the attacker has won, he then gets
+/// the defender's rank, if it is better than his own.
+void decideFight(Server& server, LadderFight& fight, bool hasAttackerWon) {
+    Ladder& ladder = Ladder::of(server);
+    fight.hasAttackerWon = hasAttackerWon;
+    fight.attackersRank = ladder.rankOf(fight.attacker);
+    fight.defendersRank = ladder.rankOf(fight.defender);
+    if (hasAttackerWon && ladder.exchangeRanksIfBetter(fight.attacker, fight.defender))
+        fight.honour = REWARD_PERIODS * Ladder::honourOfRank(fight.defendersRank);
 }
 
 bool isLost(const Value& fight) {
@@ -125,26 +133,23 @@ void attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge
     refuseIf(!isAttackable && !(isRevenge && isOpponentOnLadder && hasLostTo(player, opponent)),
              "对手的排名已经变化，请重新选择");
 
-    LadderFight fight{player.id, opponent, ownRank, ladder.rankOf(opponent), isRevenge};
-    const auto honour = std::make_shared<int>(0);
+    const auto fight = std::make_shared<LadderFight>(
+        LadderFight{.attacker = player.id, .defender = opponent, .isRevenge = isRevenge});
     BattlePlan plan{.key = LADDER_BATTLE_KEY,
                     .attackers = {fighterOf(player)},
                     .defenders = {defenderOf(server, opponent)}};
-    plan.onDecided = [&server, fight, honour](const BattleOutcome& outcome) mutable {
-        fight.hasAttackerWon = outcome.winner == 1;
-        if (swapRanksAfterVictory(server, fight))
-            *honour = REWARD_PERIODS * Ladder::honourOfRank(fight.defendersRank);
+    plan.onDecided = [&server, fight](const BattleOutcome& outcome) {
+        decideFight(server, *fight, outcome.winner == 1);
     };
-    plan.giveReward = [honour](Player& attacker, bool) {
-        attacker.add("sum_score", *honour);
+    plan.giveReward = [fight](Player& attacker, bool) {
+        attacker.add("sum_score", fight->honour);
         attacker.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_RANK_FINISH,
-                      Value::object({{"score", *honour}}));
+                      Value::object({{"score", fight->honour}}));
     };
-    plan.onEnded = [&server, fight](const BattleOutcome& outcome) mutable {
-        fight.hasAttackerWon = outcome.winner == 1;
-        fight.key = outcome.key;
-        for (const int id : {fight.attacker, fight.defender})
-            recordFight(server.players.byId(id), fight, reportOf(fight.key), server);
+    plan.onEnded = [&server, fight](const BattleOutcome& outcome) {
+        fight->key = outcome.key;
+        for (const int id : {fight->attacker, fight->defender})
+            recordFight(server.players.byId(id), *fight, reportOf(fight->key), server);
     };
     Battle::start(server, std::move(plan));
 }
@@ -165,22 +170,19 @@ void letSimulatedPlayerAttack(Server& server, Player& player) {
     // Search the next worse ranks for a simulated player. There may be none: real players may have these
     // ranks, or the player may have the last rank.
     const SimulatedPlayer* attacker = nullptr;
-    int rank = ownRank;
-    for (int step = 0; step < MAX_RANKS_BELOW && !attacker; ++step) {
-        rank = ownRank + 1 + (fightCount + step) % MAX_RANKS_BELOW;
-        attacker = simulatedPlayerById(ladder.idAt(rank));
-    }
+    for (int step = 0; step < MAX_RANKS_BELOW && !attacker; ++step)
+        attacker = simulatedPlayerById(ladder.idAt(ownRank + 1 + (fightCount + step) % MAX_RANKS_BELOW));
     if (!attacker)
         return;
-    LadderFight fight{attacker->id, player.id, rank, ownRank};
+    LadderFight fight{.attacker = attacker->id, .defender = player.id};
     fight.key =
         std::string(LADDER_BATTLE_KEY) + "_" + std::to_string(player.id) + "_r" + std::to_string(fightCount);
     Report report;
     Fighter attackingFighter = simulatedFighter(*attacker);
-    fight.hasAttackerWon =
+    const SideNumber winner =
         runAutomaticFight(attackingFighter, Defence(server, player).fighter(),
-                          static_cast<unsigned>(player.id + fightCount), fight.key, &report) == 1;
-    swapRanksAfterVictory(server, fight);
+                          static_cast<unsigned>(player.id + fightCount), fight.key, &report);
+    decideFight(server, fight, winner == 1);
     // Don't call keepReport(). Otherwise these attacks would push out the reports of the battles that players
     // have fought themselves.
     recordFight(Ref<Player>(&player), fight, report, server);
