@@ -84,16 +84,18 @@ Value rewardsOfPeriods(Server& server) {
 Value rewardsForRank(Server& server, Player& player) {
     const Merits merits(server, player);
     const int merit = merits.meritIn(merits.bestRanking()), rank = merits.rankIn(merits.bestRanking());
-    refuseIf(merit == 0, "");
+    refuseIf(!merits.expectsReward(), "");
     Value lists = Value::object({{"score", merit}, {"myRank", rank}});
     // The numbers of the periods for which the next better rank brings more.
     std::string periodsToHighlight;
     for (int period = DAY; period < PERIOD_COUNT; ++period) {
         const RewardTier& ownTier = tierFor(Period(period), rank);
         const RewardTier& nextTier = tierFor(Period(period), std::max(1, rank - 1));
-        lists.set(std::string("cur_") + PERIOD_NAMES[period], rewardFields(ownTier));
+        const bool isRewarded = period != DAY || merits.hasMerit();
+        lists.set(std::string("cur_") + PERIOD_NAMES[period],
+                  isRewarded ? rewardFields(ownTier) : Value::object());
         lists.set(std::string("next_") + PERIOD_NAMES[period], rewardFields(nextTier));
-        if (&ownTier != &nextTier)
+        if (!isRewarded || &ownTier != &nextTier)
             periodsToHighlight += std::to_string(period + 1);
     }
     lists.set("light", periodsToHighlight);

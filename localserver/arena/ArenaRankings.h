@@ -10,7 +10,7 @@ namespace localserver {
 Value rankingReply(Server& server, Player& player, int rankType);
 /// The rewards of all ranks for the day, the week and the month.
 Value rewardsOfPeriods(Server& server);
-/// The rewards for the player's own rank, and for the next better rank. Returns a refusal if he has no merit.
+/// The rewards for the player's own rank, and for the next better rank. Refuses if he will get no reward.
 Value rewardsForRank(Server& server, Player& player);
 /// The player's merit, ranks, fights and medals, and his reward if the week ended now.
 Value statisticsOf(Server& server, Player& player);

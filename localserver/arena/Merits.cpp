@@ -107,6 +107,11 @@ int Merits::fightsOfWeek() const {
     return own["week"].toInt() == periodNumber(server, WEEK) ? own["weekFights"].toInt() : 0;
 }
 
+bool Merits::expectsReward() const {
+    return hasMerit() || fightsOfWeek() >= FIGHTS_FOR_WEEKLY_REWARD ||
+           own["foughtInmon"].toInt() == periodNumber(server, MONTH);
+}
+
 int Merits::winRate() const {
     const int fights = own["fights"].toInt();
     return fights ? 100 * own["wins"].toInt() / fights : 0;
@@ -175,7 +180,7 @@ void Merits::rewardEndedPeriods() {
         const int foughtPeriod = own[field].toInt();
         if (foughtPeriod == 0 || foughtPeriod == periodNumber(server, Period(period)))
             continue;
-        const bool isRewarded = hasMeritInMonth(month) &&
+        const bool isRewarded = (period != DAY || hasMeritInMonth(month)) &&
                                 (period != WEEK || own["weekFights"].toInt() >= FIGHTS_FOR_WEEKLY_REWARD);
         const int rank = rankInMonth(month);
         auto rewards = attachmentsFor(tierFor(Period(period), rank));
@@ -212,7 +217,7 @@ void Merits::recordVisit() {
             own.set(field, own[field].toInt() * 9 / 10);
     own.set("seen", thisDay);
     // The daily reward needs no fight. The field keeps its name because players' files contain it.
-    if (meritIn(Ranking::SINGLES) > 0 || meritIn(Ranking::PAIRS) > 0)
+    if (hasMerit())
         own.set("foughtInday", thisDay);
 }
 

@@ -22,11 +22,15 @@ public:
 
     /// The player's merit in one of the two rankings: for fights of one against one, or of two against two.
     int meritIn(Ranking ranking) const;
+    bool hasMerit() const { return meritIn(Ranking::SINGLES) > 0 || meritIn(Ranking::PAIRS) > 0; }
     int rankIn(Ranking ranking) const;
     /// The ranking in which the player has the better rank. The player's rewards depend on that rank.
     Ranking bestRanking() const;
     int fightsToday() const;
     int fightsOfWeek() const;
+    /// Returns whether the player will get a reward at the end of this day, week or month, even if he does not
+    /// fight any more.
+    bool expectsReward() const;
     /// The player's victories in percent of all his fights.
     int winRate() const;
     /// The number of victories until today's next reward, or 0 if there are no more rewards today.
@@ -46,9 +50,9 @@ public:
     /// Records a victory over these opponents. Returns false if the player has already beaten one of them so
     /// often today that he gains no merit. Victories over simulated players are not limited.
     bool recordVictoryAndCheckLimit(const std::vector<int>& opponents);
-    /// If the player has merit, sends his rewards for the periods that have ended: for each day on which he was
-    /// in the game, for each week in which he has fought often enough, and for each month. If a month has
-    /// ended, his merit begins at 0 again.
+    /// Sends the player's rewards for the periods that have ended: for each day on which he was in the game and
+    /// had merit, for each week in which he has fought often enough, and for each month in which he has fought.
+    /// If a month has ended, his merit begins at 0 again.
     void rewardEndedPeriods();
     /// Call this when the player signs in, and again every minute while he is online. Calls
     /// rewardEndedPeriods(), and takes a tenth of a high merit if the player's last visit was a week ago or

@@ -13,7 +13,9 @@
 #include "localserver/arena/Merits.h"
 #include "localserver/arena/Periods.h"
 #include "localserver/arena/Titles.h"
+#include "localserver/battle/Battle.h"
 #include "localserver/guilds/Guild.h"
+#include "localserver/ladder/LadderBattles.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Investments.h"
 #include "localserver/player/Mailbox.h"
@@ -157,6 +159,33 @@ TEST_F(TwoFriends, GetTheirChatTitlesOnMonday) {
     EXPECT_EQ(titles(), "12");
 }
 
+TEST_F(TwoFriends, NeedFiveFightsButNoMeritForTheWeeklyReward) {
+    constexpr int MONDAY = 0;
+    while (weekdayOf(localserver::today(*server)) != MONDAY)
+        server->switches.clockShiftSeconds += DAY;
+    const auto expectedRewards = [&] {
+        return sendRequestAs(*liu, game::ArenaCmd::DEST, game::ArenaCmd::GET_RANK_AWARD)["awardListVO"];
+    };
+    EXPECT_TRUE(expectedRewards().isNone());
+    for (int fight = 0; fight < FIGHTS_FOR_WEEKLY_REWARD; ++fight)
+        Merits(*server, *liu).recordFight(game::RankListVO::SINGLES, false);
+    for (int fight = 1; fight < FIGHTS_FOR_WEEKLY_REWARD; ++fight)
+        Merits(*server, *guan).recordFight(game::RankListVO::SINGLES, false);
+    EXPECT_EQ(expectedRewards()["cur_day"]["awardM"].toInt(), 0);
+    EXPECT_GT(expectedRewards()["cur_week"]["awardM"].toInt(), 0);
+
+    server->switches.clockShiftSeconds += 7 * DAY;
+    const auto rewardCount = [&](Player& player, const char* title) {
+        Merits(*server, player).rewardEndedPeriods();
+        const Mailbox mailbox(player);
+        return std::ranges::count(textsOf(mailbox.letters(), "mtitle"), title);
+    };
+    EXPECT_GT(rewardCount(*liu, "每周竞技奖励"), 0);
+    EXPECT_EQ(rewardCount(*liu, "每日竞技奖励"), 0);
+    EXPECT_EQ(rewardCount(*guan, "每周竞技奖励"), 0);
+}
+
+// guan's merit begins at 0 again during the week, and he then loses a fight.
 TEST_F(TwoFriends, AreRewardedForAWeekInWhichAMonthEnds) {
     const auto isLastDay = [&](Period period) {
         return periodEnd(*server, period) - localserver::secondsNow(*server) <= DAY;
@@ -164,17 +193,57 @@ TEST_F(TwoFriends, AreRewardedForAWeekInWhichAMonthEnds) {
     while (!isLastDay(MONTH) || isLastDay(WEEK))
         server->switches.clockShiftSeconds += DAY;
     for (int fight = 0; fight < FIGHTS_FOR_WEEKLY_REWARD; ++fight)
-        Merits(*server, *liu).recordFight(game::RankListVO::SINGLES, true, 200);
+        for (const auto& [player, merit] : {std::pair(liu, 200), {guan, 100}})
+            Merits(*server, *player).recordFight(game::RankListVO::SINGLES, true, merit);
     std::map<std::string, std::string> letters;
     for (int day = 0; day < 7; ++day) {
         server->switches.clockShiftSeconds += DAY;
-        Merits(*server, *liu).rewardEndedPeriods();
+        if (day == 0)
+            Merits(*server, *guan).recordFight(game::RankListVO::SINGLES, false);
+        for (const auto& player : {liu, guan})
+            Merits(*server, *player).rewardEndedPeriods();
     }
+    EXPECT_TRUE(std::ranges::count(textsOf(Mailbox(*guan).letters(), "mtitle"), "每周竞技奖励"));
     const Mailbox mailbox(*liu);
     for (const Value& letter : mailbox.letters())
         letters[letter["mtitle"].toText()] = letter["text"].toText();
     for (const char* title : {"每日竞技奖励", "每周竞技奖励", "每月竞技奖励"})
         EXPECT_NE(letters[title].find("第1名"), std::string::npos) << title << letters[title];
+}
+
+// While liu fights against guan on the ladder, another player gives guan a new rank.
+TEST_F(TwoFriends, FightForTheRanksThatTheyHaveAtTheEnd) {
+    Ladder& ladder = Ladder::of(*server);
+    const int oldRank = ladder.rankOf(liu->id);
+    ladder.rankOf(guan->id);
+    const auto moveGuanTo = [&](int rank) {
+        const int other = ladder.idAt(rank);
+        if (!ladder.exchangeRanksIfBetter(guan->id, other))
+            ladder.exchangeRanksIfBetter(other, guan->id);
+    };
+    const auto honourForVictory = [&](int guansNewRank) {
+        moveGuanTo(ladder.rankOf(liu->id) - 1);
+        const int honour = liu->number("sum_score");
+        attackOnLadder(*server, *liu, guan->id, false);
+        moveGuanTo(guansNewRank);
+        Battle::of(*liu)->endNow(1);
+        return liu->number("sum_score") - honour;
+    };
+    const auto expectReport = [&](Player& player, int ownRank, int opponentsRank) {
+        const Value report = fightList(*server, player, &player == guan.get())[0];
+        EXPECT_EQ(report["my_order_num"].toInt(), ownRank);
+        EXPECT_EQ(report["defiant_order_num"].toInt(), opponentsRank);
+    };
+    EXPECT_EQ(honourForVictory(30), 6 * Ladder::honourOfRank(30));
+    EXPECT_EQ(ladder.rankOf(liu->id), 30);
+    expectReport(*liu, oldRank, 30);
+    expectReport(*guan, 30, oldRank);
+
+    EXPECT_EQ(honourForVictory(50), 0);
+    EXPECT_EQ(ladder.rankOf(liu->id), 30);
+    expectReport(*liu, 30, 50);
+    // Two equal ranks: guan has lost no rank in this fight.
+    expectReport(*guan, 30, 30);
 }
 
 TEST_F(TwoFriends, GetDifferentRanksInTheUndergroundCity) {

@@ -99,11 +99,11 @@ void ArenaPersonalGoals::reset() {
             mark->setVisible(false);
 }
 
-// The server sends no rewards for a player without any merit. In this case, the page shows an invitation to
+// The server sends no rewards if the player will get none. In this case, the page shows an invitation to
 // fight instead of empty rows.
-void ArenaPersonalGoals::showInvitation(bool hasNoMerit) {
-    fightInvitation->setVisible(hasNoMerit);
-    setAllVisible(!hasNoMerit, currentHalf.heading, currentHalf.panel, nextHalf.heading, nextHalf.panel);
+void ArenaPersonalGoals::showInvitation(bool expectsNoReward) {
+    fightInvitation->setVisible(expectsNoReward);
+    setAllVisible(!expectsNoReward, currentHalf.heading, currentHalf.panel, nextHalf.heading, nextHalf.panel);
 }
 
 void ArenaPersonalGoals::showAwards(Event& event) {

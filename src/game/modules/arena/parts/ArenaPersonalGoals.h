@@ -33,7 +33,7 @@ private:
     void addFightInvitation();
     Half addHalf(double x, const ArenaModel::PeriodAwards& awards);
     void reset();
-    void showInvitation(bool hasNoMerit);
+    void showInvitation(bool expectsNoReward);
     void showAwards(Event& event);
 
     Half currentHalf, nextHalf;
