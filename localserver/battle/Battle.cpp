@@ -229,11 +229,18 @@ void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
     side = nextSide;
     ++turnNumber_;
     for (auto& [id, seat] : seats)
-        seat.hasEndedTurn = false;
+        seat.hasEndedTurn = seat.hasRestartedTurn = false;
     fight.beginTurn(side);
     pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastBlows, side, turnNumber_));
     beginPhase(Phase::Showing,
                MAX_SECONDS_TO_SHOW_TURN + MAX_SECONDS_PER_BLOW * static_cast<double>(lastBlows.size()));
+}
+
+void Battle::restartTurnFor(const Player& player) {
+    beginPhase(Phase::Showing, MAX_LOADING_SECONDS);
+    // The other clients already show the turn.
+    for (auto& [id, seat] : seats)
+        seat.isReady = id != player.id;
 }
 
 // The server plays for simulated fighters, for players who have asked for it, and for players who are away or

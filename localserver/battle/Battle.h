@@ -149,6 +149,8 @@ private:
         /// The client has finished the present phase, so the server does not wait for it any more.
         bool isReady = false;
         bool hasEndedTurn = false;
+        /// The player has come back to the battle during this turn, and got the whole time for it again.
+        bool hasRestartedTurn = false;
         /// The number of times that the player has replaced his first hand.
         int redealCount = 0;
         /// The last time at which the player was connected and his client knew the battle, in milliseconds.
@@ -176,6 +178,8 @@ private:
     bool isWaitedFor(int player) const;
     void beginShuffling();
     void beginTurn(SideNumber side, const Value& lastBlows);
+    /// Gives the player the whole time for the present turn again, as soon as his client shows the turn.
+    void restartTurnFor(const Player& player);
     /// Called regularly while one side plays its cards. Plays for simulated fighters and absent players. Ends
     /// the turn when the server waits for no other player, or when the time is over.
     void updateCardPhase();

@@ -132,6 +132,9 @@ Value Battle::confirmShown(Player& player, int turn) {
     return result(1);
 }
 
+// If it is the player's turn, his client begins the countdown again, so the server does the same. This happens
+// only once in a turn, because otherwise the player could delay the battle for ever.
+//
 // `cardinfo` only repeats what was pushed, so it gets the number of the last push. If it got a new number,
 // the other clients would miss a push with that number.
 Value Battle::reload(Player& player) {
@@ -139,6 +142,8 @@ Value Battle::reload(Player& player) {
     seat.clientKnowsBattle = true;
     if (seats.size() == 1)
         phaseSeconds = 0;
+    else if (isTurnOf(player) && !std::exchange(seat.hasRestartedTurn, true))
+        restartTurnFor(player);
     Value opening = openingFields();
     opening.set("sn_battle", 1);
     Value reply = successReply({{"bg_id", plan.scene}, {"fightinfo", opening}});

@@ -185,6 +185,24 @@ TEST(InterruptedBattle, TheServerPlaysForAPlayerWhoCannotContinue) {
     EXPECT_TRUE(game.isOwnTurn());
 }
 
+TEST(InterruptedBattle, APlayerWhoComesBackGetsTheWholeTimeForHisTurnAgainButOnlyOnce) {
+    BattleGame game;
+    const auto opponent = make<SecondPlayer>(game);
+    auto plan = game.createPlan();
+    plan.defenders = {opponent->fighter()};
+    const auto battle = game.start(plan);
+    opponent->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    ASSERT_TRUE(game.awaitTurn());
+    game.passSeconds(25);
+    for (const bool isFirstTime : {true, false}) {
+        game.loseConnectionAndComeBack();
+        ASSERT_TRUE(game.awaitTurn());
+        ASSERT_EQ(battle->turnNumber(), 1);
+        EXPECT_GT(game.model()->curCount, 25);
+        EXPECT_EQ(game.runFastUntil([&] { return battle->turnNumber() > 1; }, 20), !isFirstTime);
+    }
+}
+
 TEST(InterruptedBattle, ThePartnerFightsOnAfterASurrender) {
     for (const bool isPlayer : {true, false}) {
         SCOPED_TRACE(isPlayer);
