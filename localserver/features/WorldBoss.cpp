@@ -170,8 +170,10 @@ public:
 
     Value startFight() {
         refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
-        refuseIf(secondsUntilRevival() > 0, "复活后才能再次攻击");
+        // If the player has left an earlier fight without ending it, this call ends it. So he also has to
+        // revive after that fight.
         Battle::refuseWhileFighting(player);
+        refuseIf(secondsUntilRevival() > 0, "复活后才能再次攻击");
         Fighter fighter = fighterOf(player);
         fighter.deck = battleCardsIn(player, deckForPurpose(player, "boss"));
         refuseIf(fighter.deck.empty(), "活动卡套中没有卡牌");

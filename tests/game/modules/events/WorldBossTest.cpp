@@ -84,6 +84,15 @@ TEST(WorldBoss, AllPlayersDamageTheBossAndAreRankedByTheirDamage) {
         << "after the player has bought a revival, the next battle must begin at once";
 }
 
+TEST(WorldBoss, APlayerWhoHasLeftAFightMustReviveBeforeTheNext) {
+    WorldBoss game;
+    game.tapAndWait("fight");
+    localserver::Battle::of(game.player())->forgetClient(game.player());
+    const Value reply = (*game.server().on.find(BossBattleCmd::DEST, BossBattleCmd::BEGIN_FIGHT))(
+        game.player(), Value::object());
+    EXPECT_EQ(reply["msg"].toText(), "复活后才能再次攻击");
+}
+
 TEST(WorldBoss, TheEndOfTheFightIsShownWithTheReward) {
     WorldBoss game(20 * 60 + 58);
     game.todaysData().set("hurt", 700);
