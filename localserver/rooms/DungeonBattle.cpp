@@ -56,14 +56,19 @@ struct Party {
     bool isTeam;
 };
 
+void takeMapFromLeader(Player& player, const Party& party) {
+    if (player.id == party.leader)
+        player.addItem(TREASURE_MAP, -1);
+}
+
 void giveRewards(const DungeonRoom& room, const Party& party) {
     Server& server = room.server;
     const int dungeon = room.dungeon();
     if (isTreasureCave(dungeon)) {
-        if (const Ref<Player> leader = server.players.byId(party.leader))
-            leader->addItem(TREASURE_MAP, -1);
-        for (const Ref<Player>& player : room.players())
+        for (const Ref<Player>& player : room.players()) {
+            takeMapFromLeader(*player, party);
             rewardTreasure(*player, dungeon, party.isTeam);
+        }
         return;
     }
     CardDeal deal{.drops = DataManager::copyMap.at(dungeon)->rewards,
@@ -106,8 +111,11 @@ Refusal startDungeonBattle(DungeonRoom& room) {
             giveRewards(*room, party);
         room->markBattleEnded();
     };
-    plan.onPlayerLeft = [&server = room.server](Player& player, bool gaveUp) {
-        Rooms::of(server).leave(player.id, gaveUp);
+    plan.onPlayerLeft = [room = Ref<DungeonRoom>(&room), party](Player& player, bool gaveUp) {
+        Rooms::of(room->server).leave(player.id, gaveUp);
+        // The partner can still win with the map, so its owner must not open another cave with it.
+        if (isTreasureCave(room->dungeon()) && !room->players().empty())
+            takeMapFromLeader(player, party);
     };
     room.markBattleBegun();
     Battle::start(room.server, std::move(plan));
