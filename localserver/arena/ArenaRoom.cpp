@@ -51,7 +51,7 @@ Refusal ArenaRoom::startOrSearch() {
 void ArenaRoom::endSearch() {
     if (!std::exchange(isSearching_, false))
         return;
-    setReady(guestSeat().id, false);
+    cancelGuestReadiness();
     pushAction(game::RoomAction::IDLE);
 }
 

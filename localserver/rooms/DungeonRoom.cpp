@@ -97,6 +97,8 @@ Refusal DungeonRoom::changeDungeon(int dungeon) {
     }
     dungeon_ = dungeon;
     updateMilitia();
+    // The guest has only agreed to fight in the other dungeon.
+    cancelGuestReadiness();
     pushAction(game::RoomAction::DUNGEON_CHANGED, 0, dungeon);
     return "";
 }

@@ -56,6 +56,10 @@ double Room::secondsSinceChange() const {
     return (RealTime::now() - changedAt) / 1000;
 }
 
+double Room::secondsSinceBattle() const {
+    return (RealTime::now() - battleEndedAt) / 1000;
+}
+
 void Room::reserveSeat() {
     reservedUntil = RealTime::now() + RESERVED_SECONDS * 1000;
 }
@@ -182,9 +186,14 @@ void Room::markBattleBegun() {
 void Room::markBattleEnded() {
     isFighting_ = false;
     ++battleCount_;
+    battleEndedAt = RealTime::now();
+    cancelGuestReadiness();
+    pushAction(RoomAction::IDLE);
+}
+
+void Room::cancelGuestReadiness() {
     if (guestSeat().id > game::MILITIA_ID)
         setReady(guestSeat().id, false);
-    pushAction(RoomAction::IDLE);
 }
 
 }  // namespace localserver

@@ -6,6 +6,7 @@
 #pragma once
 
 #include <array>
+#include <limits>
 
 #include "game/records/room/RoomAction.h"
 #include "game/records/room/RoomSmallUnitVO.h"
@@ -44,6 +45,8 @@ public:
     bool isFighting() const { return isFighting_; }
     /// The number of battles that have ended in this room.
     int battleCount() const { return battleCount_; }
+    /// The seconds since the end of the last battle in this room, or infinity if none has ended yet.
+    double secondsSinceBattle() const;
     /// The seconds since the last change in the room.
     double secondsSinceChange() const;
     /// Returns whether the free seat is kept for a real player, see reserveSeat(). Simulated players only
@@ -98,6 +101,8 @@ protected:
     virtual Ref<game::RoomSmallUnitVO> describeSeat(const Seat& seat) const;
     /// Sends an action to all players in the room. RoomAction explains the numbers.
     void pushAction(game::RoomAction::Code action, int person = 0, int pos = 0, int posTarget = 0);
+    /// After this, the guest has to get ready again. The militia stays ready.
+    void cancelGuestReadiness();
 
     int owner_;
     std::array<Seat, 2> seats_;
@@ -111,6 +116,7 @@ private:
     bool isFighting_ = false;
     int battleCount_ = 0;
     double changedAt = RealTime::now(), reservedUntil = 0;
+    double battleEndedAt = -std::numeric_limits<double>::infinity();
 };
 
 /// Returns the name, sex, level and career of a player or a simulated player. Returns none for the militia.

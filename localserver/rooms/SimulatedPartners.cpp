@@ -85,9 +85,8 @@ void updateOwner(Rooms& rooms, Room& room) {
 
 void updateGuest(Rooms& rooms, Room& room) {
     const Room::Seat guest = room.guestSeat();
-    if (room.secondsSinceChange() < (guest.isReady            ? SECONDS_TO_LEAVE
-                                     : room.battleCount() > 0 ? SECONDS_AFTER_BATTLE
-                                                              : SECONDS_TO_ACT))
+    if (room.secondsSinceChange() < (guest.isReady ? SECONDS_TO_LEAVE : SECONDS_TO_ACT) ||
+        room.secondsSinceBattle() < SECONDS_AFTER_BATTLE)
         return;
     if (guest.isReady || room.battleCount() >= MAX_BATTLES_PER_ROOM)
         rooms.leave(guest.id);

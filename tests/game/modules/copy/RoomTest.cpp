@@ -423,6 +423,24 @@ TEST(DungeonRoom, AGuestWhoIsReadyCannotLeaveUntilHeOwnsTheRoom) {
         << "the player must leave the room when another window opens";
 }
 
+TEST(DungeonRoom, AGuestGetsReadyAgainAfterTheOwnerHasChosenAnotherDungeon) {
+    InDungeons game;
+    for (localserver::Player* serverPlayer : {&game.player(), &game.mate().player()})
+        serverPlayer->userData().set("level", 40);
+    game.joinMatesRoom();
+    game.tapAndWait("main");
+    ASSERT_TRUE(game.serverRoom()->guestSeat().isReady);
+    game.mateRequests(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170003}}));
+    EXPECT_FALSE(game.serverRoom()->guestSeat().isReady);
+    for (const auto& [session, id] : {std::pair(game.copyModel().session, game.player().id),
+                                      {game.mate().session, game.mate().player().id}})
+        EXPECT_EQ(seatsOf(*session), seatsOf(game.serverRoom(), id));
+    EXPECT_TRUE(game.readsMessage(text("copy_fubengenghuanchenggong")));
+    game.save("copy-room-other-dungeon");
+    game.tapAndWait("main");
+    EXPECT_TRUE(game.serverRoom()->guestSeat().isReady);
+}
+
 TEST(DungeonRoom, TheMilitiaHelpsOnlyInTheFirstDungeon) {
     InDungeons game;
     game.mate();
@@ -534,6 +552,7 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
     for (localserver::Player* serverPlayer : {&leaver, &stayer})
         serverPlayer->addItem(localserver::TREASURE_MAP, 1);
     const int maps = stayer.itemCount(localserver::TREASURE_MAP), silver = leaver.number("silver");
+    const int leaversMaps = leaver.itemCount(localserver::TREASURE_MAP) - (isTreasureCave(dungeon) ? 1 : 0);
     game.mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", dungeon}}));
     game.waitForServer();
     game.openHall();
@@ -552,7 +571,10 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
     ASSERT_TRUE(room->seatNumberOf(leaver.id))
         << "the player can still return to the battle, so he must keep his seat";
     ASSERT_TRUE(localserver::Battle::canFight(leaver));
+    EXPECT_EQ(leaver.itemCount(localserver::TREASURE_MAP), leaversMaps)
+        << "the owner must not be able to open another cave with the same map";
     game.decideBattle(WON);
+    EXPECT_EQ(leaver.itemCount(localserver::TREASURE_MAP), leaversMaps);
     EXPECT_FALSE(game.serverRooms().roomOf(leaver.id));
     EXPECT_TRUE(game.mate().roll.isNone());
     EXPECT_EQ(leaver.number("silver"), silver);
