@@ -170,9 +170,9 @@ void Battle::pushToAll(int cmd, const Value& value) {
             player->push(Push::DEST, cmd, value);
 }
 
-void Battle::pushElements(const Value& elements) {
-    if (!elements.isEmpty())
-        pushNumbered(Push::BATTLE_ACTION, Value::object({{"list", elements}}));
+void Battle::pushSteps(const Value& steps) {
+    if (!steps.isEmpty())
+        pushNumbered(Push::BATTLE_ACTION, Value::object({{"list", steps}}));
 }
 
 void Battle::beginPhase(Phase newPhase, double maxSeconds) {
@@ -254,7 +254,7 @@ void Battle::updateCardPhase() {
         if (seat != seats.end() && seat->second.hasEndedTurn)
             continue;
         if (seat == seats.end() || seat->second.isPlayedByServer || isAway(id))
-            pushElements(fight.playAutomatically(id));
+            pushSteps(fight.playAutomatically(id));
         else if (!seat->second.hasAutomaticTurnEnd || fight.hasReadyCard(id))
             isWaiting = true;
     }

@@ -167,8 +167,8 @@ private:
     void pushNumbered(int cmd, Value fields);
     /// Sends a push to all players whose clients know the battle. The report does not contain it.
     void pushToAll(int cmd, const Value& value);
-    /// Sends elements of the battle, see Fight. Does nothing if there are none.
-    void pushElements(const Value& elements);
+    /// Sends steps of the battle, see Story.h. Does nothing if there are none.
+    void pushSteps(const Value& steps);
 
     /// Begins a phase, which takes at most this number of seconds.
     void beginPhase(Phase newPhase, double maxSeconds);

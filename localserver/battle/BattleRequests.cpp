@@ -21,10 +21,10 @@ bool Battle::isTurnOf(const Player& player) const {
 Value Battle::playCard(Player& player, const Value& request) {
     refuseIf(!isTurnOf(player), "现在不是您的回合");
     std::string refusal;
-    const Value elements = fight.playCard(player.id, request["a2"].toInt(), request["a3"].toInt(),
-                                          request["a4"].toInt(), refusal);
-    refuseIf(elements.isNone(), refusal);
-    pushElements(elements);
+    const Value steps = fight.playCard(player.id, request["a2"].toInt(), request["a3"].toInt(),
+                                       request["a4"].toInt(), refusal);
+    refuseIf(steps.isNone(), refusal);
+    pushSteps(steps);
     if (plan.onCardPlayed)
         plan.onCardPlayed(*this, player);
     if (const SideNumber winner = fight.winner())
@@ -47,11 +47,11 @@ Value Battle::reportTimeUp(Player& player, int turn) {
 }
 
 Value Battle::removeUnit(Player& player, const Value& request) {
-    const Value elements = isTurnOf(player)
-                               ? fight.withdrawUnit(player.id, request["a2"].toInt(), request["a3"].toInt())
-                               : Value();
-    refuseIf(elements.isNone(), "不能移除这张卡牌");
-    pushElements(elements);
+    const Value steps = isTurnOf(player)
+                            ? fight.withdrawUnit(player.id, request["a2"].toInt(), request["a3"].toInt())
+                            : Value();
+    refuseIf(steps.isNone(), "不能移除这张卡牌");
+    pushSteps(steps);
     return result(1);
 }
 
