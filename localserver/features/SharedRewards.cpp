@@ -1,5 +1,9 @@
-// Rewards that every player can claim when the players of the server have reached a common goal. Simulated
-// players make the same progress on each day of the week. What the real players do is added to it.
+// Rewards that every player can claim when the players of the server have reached a common goal.
+//
+// The rewards for VIP levels can be claimed once. All other goals begin again every week: the simulated
+// players make the same progress on each day of the week, and what the real players do is added to it.
+#include <ranges>
+
 #include "game/net/cmd/BlissCmd.h"
 #include "game/records/bliss/BlissDataVo.h"
 #include "localserver/Calendar.h"
@@ -25,8 +29,9 @@ constexpr int MAX_REWARDED_VIP_LEVEL = 8, FIRST_NAMED_VIP_LEVEL = 7, EXTRA_REWAR
 // level 1. From FIRST_NAMED_VIP_LEVEL on, each player who has the level brings a separate reward, which shows
 // his name.
 constexpr int PLAYERS_NEEDED[] = {60, 40, 25, 15, 10, 6};
-// How many simulated players bring a separate reward for each of these levels.
-constexpr int NAMED_SIMULATED_PLAYERS = 2;
+// How many simulated players have at least this VIP level. The first number is for level 1. The strongest
+// players have the highest levels.
+constexpr int SIMULATED_VIP_PLAYERS[MAX_REWARDED_VIP_LEVEL] = {75, 55, 40, 28, 18, 10, 4, 2};
 
 // A goal with several targets, for example a number of found cards.
 struct SharedGoal {
@@ -45,12 +50,12 @@ const std::vector<SharedGoal> GOALS{{"xb", "全服寻宝", Deed::WonTreasureCave
                                     {"yc", "橙卡降临", Deed::GotCard, ORANGE_QUALITY, 4, {5, 15, 25}},
                                     {"fb", "首充同乐", Deed::MadeFirstPayment, 0, 11, {10, 40, 65}}};
 
-// Returns the number of the day since all goals began again, from 1 to 7. They begin again every Thursday.
+// Returns the number of the day since the weekly goals began again, from 1 to 7. They do so every Thursday.
 int dayOfRound(const Server& server) {
     return today(server) % 7 + 1;
 }
 
-// All goals begin again with a new week.
+// The weekly goals begin again when this number changes.
 int weekOf(const Server& server) {
     return today(server) / 7;
 }
@@ -70,6 +75,15 @@ std::string rewardKey(const std::string& type, int level, int isExtra, int perso
            std::to_string(personId);
 }
 
+// Returns only those rewards of this list that belong to VIP levels.
+Value vipRewardsIn(const Value& takenRewards) {
+    Value vipRewards = Value::object();
+    for (const auto& [key, isTaken] : takenRewards.members())
+        if (key.starts_with("vip/"))
+            vipRewards.set(key, isTaken);
+    return vipRewards;
+}
+
 /// All shared rewards, with the state that each has for this player.
 class PlayerRewards {
 public:
@@ -77,7 +91,7 @@ public:
         : server(server), player(player), day(dayOfRound(server)), savedData(player.own("shares")) {
         if (savedData["week"].toInt() != weekOf(server)) {
             savedData.set("week", weekOf(server));
-            savedData.set("taken", Value::object());
+            savedData.set("taken", vipRewardsIn(savedData["taken"]));
         }
     }
 
@@ -87,8 +101,8 @@ public:
             const bool isNamed = level >= FIRST_NAMED_VIP_LEVEL;
             const int playersNeeded = isNamed ? 1 : PLAYERS_NEEDED[level - 1];
             const std::vector<Ref<Player>> realPlayers = playersWithVipLevel(level);
-            const int playerCount = (isNamed ? NAMED_SIMULATED_PLAYERS : 8 * day + 70 / level) +
-                                    static_cast<int>(realPlayers.size());
+            const int simulatedCount = SIMULATED_VIP_PLAYERS[level - 1];
+            const int playerCount = simulatedCount + static_cast<int>(realPlayers.size());
             Value freeRewards = Value::array(), extraRewards = Value::array();
             const auto addReward = [&](int personId, const std::string& name) {
                 const bool isReached = playerCount >= playersNeeded;
@@ -101,11 +115,9 @@ public:
             if (isNamed) {
                 for (const Ref<Player>& realPlayer : realPlayers)
                     addReward(realPlayer->id, realPlayer->name());
-                for (int index = 0; index < NAMED_SIMULATED_PLAYERS; ++index) {
-                    const SimulatedPlayer& simulatedPlayer = simulatedPlayers()[static_cast<std::size_t>(
-                        (MAX_REWARDED_VIP_LEVEL - level) * NAMED_SIMULATED_PLAYERS + index)];
+                for (const SimulatedPlayer& simulatedPlayer :
+                     simulatedPlayers() | std::views::take(simulatedCount))
                     addReward(simulatedPlayer.id, simulatedPlayer.name);
-                }
             } else
                 addReward(0, "");
             groups.append(Value::object({{"cur", playerCount},

@@ -99,6 +99,35 @@ TEST_F(Welfare, EachSharedRewardCanBeClaimedOnce) {
         << "the list must be empty if the server sends no rewards";
 }
 
+TEST_F(Welfare, OnlyTheGoalsBeginAgainEveryWeek) {
+    constexpr int VIP_GROUP = 0, VIP7_GROUP = 6, VIP8_GROUP = 7, GOAL_GROUP = 8;
+    const auto group = [this](int index) {
+        return find<List>("groups")->dataProvider()->at<BlissDataVo>(index);
+    };
+    openFeature("bliss");
+    for (const int index : {VIP_GROUP, GOAL_GROUP}) {
+        selectGroup(index);
+        tapAndWait(claimButton(0));
+        step(2.5);
+        EXPECT_EQ(entry(0)->get, VipShareFreeListVO::TAKEN);
+    }
+    const int vipPlayers = group(VIP_GROUP)->cur;
+    std::set<int> playersWithVip7;
+    for (const auto& reward : group(VIP7_GROUP)->awardList)
+        playersWithVip7.insert(reward->user_id);
+    for (const auto& reward : group(VIP8_GROUP)->awardList)
+        EXPECT_TRUE(playersWithVip7.contains(reward->user_id)) << reward->name;
+
+    // The test begins on a Saturday, and the goals begin again on Thursdays.
+    returnAfter(5 * 24);
+    openFeature("bliss");
+    selectGroup(VIP_GROUP);
+    EXPECT_EQ(entry(0)->get, VipShareFreeListVO::TAKEN);
+    EXPECT_EQ(group(VIP_GROUP)->cur, vipPlayers);
+    selectGroup(GOAL_GROUP);
+    EXPECT_EQ(entry(0)->get, VipShareFreeListVO::NOT_YET);
+}
+
 TEST_F(Welfare, WhatOtherPlayersReachCountsForEverybody) {
     constexpr int PURPLE_GOAL = 9, PURPLE_CARD = 91;
     const auto friendOfAll = server().players.findOrCreate("rich");
