@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/display/Stage.h"
 #include "game/controls/ControlsEvent.h"
+#include "kit/PopUps.h"
 
 namespace game {
 
@@ -125,8 +126,11 @@ void BaseListItemRenderer::doubleTap() {
         bubble(ControlsEvent::DOUBLE_TAP, data());
 }
 
+// The tap does not count if the cell has left the stage in the meantime, or if a pop-up now covers it.
+// Otherwise, quick taps on two cells could ask the same question twice. After the first answer, the second
+// question would show an old price.
 void BaseListItemRenderer::checkTapHandler() {
-    if (std::exchange(isAwaitingSecondTap, false))
+    if (std::exchange(isAwaitingSecondTap, false) && isOnStage() && !PopUps::isCovered(this))
         setSelected(true);
 }
 

@@ -438,6 +438,14 @@ TEST_F(RoleTest, TheBagGrowsByFiveSlotsOnlyIfTheServerAgrees) {
     EXPECT_TRUE(readAndCloseMessage("不行"));
     EXPECT_FALSE(slot(45).isOpenGrid);
 
+    // The list reports each of these taps only after a moment.
+    tap(cell(58));
+    tap(cell(59));
+    passSeconds(1);
+    tap("取消");
+    passSeconds(1);
+    EXPECT_FALSE(isReadable("开启下5格背包")) << "quick taps on two slots must ask only once";
+
     player().set("bag_num", 47);
     waitForServer();
     pick(cell(59));

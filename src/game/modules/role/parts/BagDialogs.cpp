@@ -72,7 +72,7 @@ void BagDialogs::changeState(BaseItemDetailPanel* panel) {
     roleDetailCanvas = panel;
 }
 
-// The list reports a tap only after a short time. By then, the window may already be closed.
+// The window may have been closed before the bag was loaded.
 void BagDialogs::showDetail(const RoleItemData& item) {
     if (!view->isOnStage())
         return closeDetail();
