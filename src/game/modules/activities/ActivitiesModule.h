@@ -5,7 +5,8 @@
 //
 // The module receives these events:
 // - "showActivity" with the id of an entry: selects this entry, now or when the list has arrived.
-// - "setMealTime" with true or false: a meal time has begun or ended, according to the city's clock.
+// - "setMealTime" with true or false: whether this is the time of a meal that the player has not eaten yet,
+//   according to the city's clock.
 // - "setMealServed" with true or false: the server has said whether the player can eat a meal.
 //
 // The last two events show or hide the mark "under way" on the icon of the meals.

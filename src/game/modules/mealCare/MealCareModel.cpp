@@ -10,7 +10,12 @@ namespace game::mealCare {
 void MealCareModel::initialize() {
     addOpenRequest("openMealCare", MealCareCmd::DEST, MealCareCmd::MEAL_FOOD);
     addClaimRequest("eatFood", MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
-                    {this, [](const Reply& reply) { showMessageOf(reply); }}, {.result = ResultAt::TopLevel});
+                    {this,
+                     [](const Reply& reply) {
+                         showMessageOf(reply);
+                         ModuleManager::tell("scene", "mealEaten");
+                     }},
+                    {.result = ResultAt::TopLevel});
     on(OPENED, this, [](const Event& event) {
         ModuleManager::tell("activities", "setMealServed",
                             event.data["status"].toInt() == MealCareCmd::SERVED);

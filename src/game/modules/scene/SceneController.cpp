@@ -97,6 +97,7 @@ void SceneController::listenToFeatures() {
         if (city().mcFirstPay)
             city().mcFirstPay->setOn(false);
     });
+    module.on("mealEaten", this, [this] { city().finishMeal(); });
     module.on("SettingChange", this, [this] { city().userPanel->updateSoundButton(); });
     module.on("showOffer", this, [this](Event& event) {
         city().showTimedButton(event.data["name"].toText(), event.data["seconds"].toInt());

@@ -10,6 +10,7 @@
 // - "showChat": closes all windows and opens the chat board, unless the board is already open
 // - "SettingChange": music or sound effects were turned on or off in the settings
 // - "firstPaySeen": removes the light around "首充奖励"
+// - "mealEaten": removes the icon that invites the player to the meal
 // - "AlchemyClosed": from now on, the alchemy opens on its usual page again
 //
 // Receives these events from the new player's guide:

@@ -71,6 +71,8 @@ public:
     /// Takes the server's time of day, such as "13:05", which arrives with every heartbeat. Shows the
     /// features that are open at this time, and tells the activities window whether a meal is being served.
     void updateTimeHandler(const std::string& time);
+    /// Removes the icon of the meal that the player has eaten.
+    void finishMeal();
     const std::string& timeText() const { return timeText_; }
 
     // A light and an arrow that show a new player the way to the campaign.

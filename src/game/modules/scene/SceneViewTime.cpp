@@ -52,6 +52,10 @@ void SceneView::updateTimeHandler(const std::string& time) {
     ModuleManager::tell("activities", "setMealTime", timedFeatureIcons->isMealTime());
 }
 
+void SceneView::finishMeal() {
+    timedFeatureIcons->finishMeal();
+}
+
 void SceneView::openActivity(const std::string& name) {
     ModuleManager::closeAllModule();
     raiseTap(name);

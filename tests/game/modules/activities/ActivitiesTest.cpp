@@ -5,6 +5,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/modules/activities/ActivitiesModel.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activities/Pages.h"
 #include "game/net/cmd/ActivityCmd.h"
@@ -139,6 +140,28 @@ TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
     EXPECT_TRUE(isServedAt(17, 59)) << "at this minute, the city shows the icon of the meals";
     EXPECT_FALSE(isServedAt(24 + 11, 59));
     EXPECT_TRUE(isServedAt(24 + 12, 0));
+}
+
+TEST_F(Activities, WhoHasEatenIsNotInvitedBeforeTheNextMeal) {
+    const auto isInvitedAt = [this](int hour, int minute) {
+        server().switches.setTimeOfDay(hour * 60 + minute);
+        step(12);
+        return findShown("hour-活动") || ModuleManager::model<ActivitiesModel>()->isChicken();
+    };
+    server().switches.setTimeOfDay(12 * 60);
+    enter();
+    player().set("order", 10);
+    open();
+    select(ActivitiesModule::MEAL);
+    EXPECT_TRUE(isInvitedAt(12, 0));
+    tap("plate");
+    ASSERT_TRUE(waitForText("恢复了30点体力"));
+    step(6);
+    closeWindow();
+    EXPECT_FALSE(isInvitedAt(12, 1)) << "for others, the icon of lunch appears at this minute";
+    EXPECT_FALSE(isInvitedAt(14, 0));
+    EXPECT_TRUE(isInvitedAt(17, 59));
+    EXPECT_TRUE(isInvitedAt(24 + 12, 1));
 }
 
 TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnceEachTime) {

@@ -14,6 +14,9 @@ constexpr double TOP = 120;
 // All icons get this size. Larger icons would cover the button below them.
 constexpr Point ICON_SIZE{100, 106};
 constexpr double OVERLAP = 40;
+// For this long after the player has eaten, no icon invites him to a meal. In this time the meal ends, but the
+// next one does not begin yet.
+constexpr int MINUTES_BETWEEN_MEALS = 3 * 60;
 
 // A part of the day, in minutes since midnight. By default, it contains no minute.
 struct Hours {
@@ -66,15 +69,20 @@ TimedFeatureIcons::TimedFeatureIcons() {
 }
 
 void TimedFeatureIcons::update(int minute) {
+    constexpr int MINUTES_PER_DAY = minuteOfDay(24, 0);
+    if (std::exchange(hasJustEaten, false))
+        mealMinute = minute;
+    if (mealMinute && (minute - *mealMinute + MINUTES_PER_DAY) % MINUTES_PER_DAY > MINUTES_BETWEEN_MEALS)
+        mealMinute.reset();
     for (std::size_t i = 0; i < icons.size(); ++i) {
         const TimedFeature& feature = FEATURES[i];
         setOpen(icons[i], (feature.firstHours.contains(minute) || feature.secondHours.contains(minute)) &&
-                              feature.isAllowed(*DataManager::userData));
+                              feature.isAllowed(*DataManager::userData) && !(i == MEAL && mealMinute));
     }
 }
 
 void TimedFeatureIcons::showMeal() {
-    setOpen(icons[0], true);
+    setOpen(icons[MEAL], true);
 }
 
 void TimedFeatureIcons::setOpen(Icon& icon, bool isOpen) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "engine/time/Tween.h"
 #include "game/controls/CustomButton.h"
@@ -21,9 +22,16 @@ public:
     void update(int minute);
     /// Shows the icon of the meal at once, without waiting for the server's time.
     void showMeal();
-    bool isMealTime() const { return icons[0].isOpen; }
+    /// Call this when the player has eaten. From the next update on, the icon of the meal is hidden until the
+    /// next meal. This also works if the player has eaten before the icon appears.
+    void finishMeal() { hasJustEaten = true; }
+    /// Returns whether a meal is served that the player has not eaten yet.
+    bool isMealTime() const { return icons[MEAL].isOpen; }
 
 private:
+    /// The index of the icon of the meals.
+    static constexpr std::size_t MEAL = 0;
+
     struct Icon {
         Ref<CustomButton> button;
         /// Whether the feature was open at the last update. This stays true when a tap has hidden the icon.
@@ -39,6 +47,10 @@ private:
     void onTap(Icon& icon);
 
     std::array<Icon, 3> icons;
+    /// Whether the player has eaten since the last update.
+    bool hasJustEaten = false;
+    /// The time when the player last ate, in minutes since midnight. Empty if this was long ago.
+    std::optional<int> mealMinute;
     const Ref<IdleClock> clock = make<IdleClock>(this);
 };
 
