@@ -152,9 +152,10 @@ bool WholeGame::hasDot(const Container& button) {
     });
 }
 
-void WholeGame::closeWindow() {
+void WholeGame::closeWindow(Caller caller) {
     const DisplayObject* button = findShown("close");
-    ASSERT_TRUE(button) << "there must be an open window to close";
+    if (!button)
+        GTEST_FAIL_AT(caller.file_name(), caller.line()) << "there must be an open window to close";
     tap(button);
     step(0.5);
 }

@@ -35,7 +35,7 @@ public:
     /// Returns whether this button has a badge.
     static bool hasDot(const engine::Container& button);
     /// Closes the open window with the button in its corner.
-    void closeWindow();
+    void closeWindow(Caller caller = Caller::current());
 
     /// Whether the new player's guide runs. If so, it covers the screen to explain each feature that a new
     /// level opens.

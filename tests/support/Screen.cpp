@@ -109,19 +109,21 @@ void Screen::drag(const TapTarget& from, const TapTarget& to, double seconds) {
     step();
 }
 
-void Screen::type(const char* text) {
+void Screen::type(const char* text, Caller caller) {
     const Ref<Object> receiver(Keyboard::receiver());
     if (!receiver)
-        ADD_FAILURE() << "no text field accepts the typed text '" << text << "'";
+        ADD_FAILURE_AT(caller.file_name(), caller.line())
+            << "no text field accepts the typed text '" << text << "'";
     else
         receiver->dispatch("typed", text);
     step();
 }
 
-DisplayObject* Screen::find(std::string_view name) {
+DisplayObject* Screen::find(std::string_view name, Caller caller) {
     DisplayObject* found = stage().find(name);
     if (!found)
-        ADD_FAILURE() << "nothing on the stage is called '" << name << "'";
+        ADD_FAILURE_AT(caller.file_name(), caller.line())
+            << "nothing on the stage is called '" << name << "'";
     return found;
 }
 
@@ -151,7 +153,7 @@ Point Screen::locate(const TapTarget& target) {
     if (!target.name.empty())
         object = findText(stage(), [&](const std::string& text) { return text == target.name; });
     if (!target.name.empty() && !object)
-        object = find(target.name);
+        object = find(target.name, target.caller);
     return object ? object->toStage(object->contentBounds().centre()) : target.point;
 }
 

@@ -10,7 +10,13 @@
 
 #include <gtest/gtest.h>
 
+#include <source_location>
+
 #include "engine/Program.h"
+
+/// The line of a test that calls a function. If the function fails, the report names this line. Callers never
+/// pass it.
+using Caller = std::source_location;
 
 /// What a finger touches: a point of the stage, an object, a text on the screen, or the name of an object.
 class TapTarget {
@@ -20,7 +26,7 @@ public:
     TapTarget(const engine::DisplayObject* object) : object(object) {}
     template <class T>
     TapTarget(const engine::Ref<T>& object) : object(object.get()) {}
-    TapTarget(const char* name) : name(name) {}
+    TapTarget(const char* name, Caller caller = Caller::current()) : name(name), caller(caller) {}
 
 private:
     friend class Screen;
@@ -28,6 +34,7 @@ private:
     engine::Point point;
     engine::Ref<const engine::DisplayObject> object;
     std::string name;
+    Caller caller;
 };
 
 namespace engine {
@@ -60,13 +67,13 @@ public:
     /// Touches the target for some seconds.
     void hold(const TapTarget& target, double seconds);
     void drag(const TapTarget& from, const TapTarget& to, double seconds = 0.2);
-    void type(const char* text);
+    void type(const char* text, Caller caller = Caller::current());
 
     /// Returns the first object with this name. If there is none, the test fails.
-    engine::DisplayObject* find(std::string_view name);
+    engine::DisplayObject* find(std::string_view name, Caller caller = Caller::current());
     template <class T>
-    T* find(std::string_view name) {
-        return dynamic_cast<T*>(find(name));
+    T* find(std::string_view name, Caller caller = Caller::current()) {
+        return dynamic_cast<T*>(find(name, caller));
     }
 
     /// Returns whether the player can read this text on the screen now.
