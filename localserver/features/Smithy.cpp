@@ -47,8 +47,7 @@ struct Piece {
 
 Value piecesReply(Player& player) {
     Value pieces = Value::array(), materials = Value::array();
-    const Bag bag(player);
-    for (const Value& entry : bag.entries()) {
+    for (const Value& entry : Bag(player).entries()) {
         const int type = DataManager::getItemByID(entry["item_id"].toInt())->item_type;
         if (type == game::OwnedItem::EQUIPMENT)
             pieces.append(entry);
@@ -80,9 +79,8 @@ Value strengthen(Player& player, const Value& request) {
 // Returns another piece of the same kind that was never strengthened, or none. A breakthrough uses it up.
 // Prefers a piece that the player does not wear.
 Value findSpareCopy(Player& player, const Piece& piece) {
-    const Bag bag(player);
     for (const bool isWornCopy : {false, true})
-        for (const Value& entry : bag.entries())
+        for (const Value& entry : Bag(player).entries())
             if (entry["item_id"].toInt() == piece.itemData->item_id && !entry["intensifyLv"].toBool() &&
                 isWorn(entry) == isWornCopy)
                 return entry;

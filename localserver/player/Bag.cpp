@@ -37,8 +37,7 @@ enum Stat { LIFE = 1, SPELL_CRITICAL, CRITICAL, BLOCK, HIT, TOUGHNESS };
 
 std::map<int, int> equipmentPoints(Player& player) {
     std::map<int, int> sums;
-    const Bag bag(player);
-    for (const Value& piece : bag.entries()) {
+    for (const Value& piece : Bag(player).entries()) {
         if (!isWorn(piece) || (piece.has("durable") && piece["durable"].toInt() == 0))
             continue;
         const int item = piece["item_id"].toInt();

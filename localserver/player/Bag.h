@@ -27,7 +27,7 @@ public:
     explicit Bag(Player& player);
 
     /// All entries, also those of worn equipment. Changes to an entry are saved.
-    const Value& entries() const { return entries_; }
+    Value entries() const { return entries_; }
     /// Returns the entry with this `tid`, or none.
     Value find(int tid) const;
     /// Returns the equipment of this type that the player wears, or none.

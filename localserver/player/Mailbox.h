@@ -70,7 +70,7 @@ public:
 
     /// The newest letter comes first. The letters have the fields of MailInfoData, and changes to them are
     /// saved.
-    const Value& letters() const { return letters_; }
+    Value letters() const { return letters_; }
     /// Returns the letter with this id, or none.
     Value find(int id) const;
     /// How many more letters the mailbox can hold.
