@@ -1,6 +1,10 @@
 // Requests from a changed client, which can contain anything.
+#include <boost/regex.hpp>
+#include <filesystem>
+#include <fstream>
 #include <limits>
 #include <random>
+#include <set>
 
 #include "game/ConnectedTest.h"
 #include "game/net/cmd/LoginCmd.h"
@@ -9,94 +13,24 @@ using namespace game;
 
 namespace {
 
-/// All fields that handlers read. Each request contains all of them, so that it fits every handler.
-constexpr const char* FIELDS[] = {"a2",
-                                  "a3",
-                                  "a4",
-                                  "ach_id",
-                                  "ach_qua",
-                                  "activeNum",
-                                  "apply_id",
-                                  "b_type",
-                                  "battle_key",
-                                  "card_str",
-                                  "career_id",
-                                  "cid",
-                                  "content",
-                                  "copy_id",
-                                  "ctype",
-                                  "day",
-                                  "defense_userid",
-                                  "desc",
-                                  "dis_id",
-                                  "eid",
-                                  "family_id",
-                                  "family_name",
-                                  "flag",
-                                  "floor_id",
-                                  "force_id",
-                                  "gid",
-                                  "gold_num",
-                                  "gold_safe",
-                                  "hero_order_id",
-                                  "hnum",
-                                  "id",
-                                  "inner_desc",
-                                  "invite_flag",
-                                  "invite_id",
-                                  "is_bat",
-                                  "is_batch",
-                                  "is_free",
-                                  "is_full",
-                                  "is_quick",
-                                  "item_id",
-                                  "kid",
-                                  "level",
-                                  "map_id",
-                                  "match",
-                                  "mcid",
-                                  "member_id",
-                                  "name",
-                                  "num",
-                                  "p1",
-                                  "p2",
-                                  "p_id",
-                                  "pid",
-                                  "player",
-                                  "pos",
-                                  "pose_id",
-                                  "position",
-                                  "proc_flag",
-                                  "proc_type",
-                                  "ptask_id",
-                                  "refresh_type",
-                                  "revenge",
-                                  "rid",
-                                  "room_id",
-                                  "room_pass",
-                                  "round_id",
-                                  "rpt_key",
-                                  "scid",
-                                  "ser_id",
-                                  "shop_type",
-                                  "sid",
-                                  "step_id",
-                                  "str",
-                                  "stype",
-                                  "task_id",
-                                  "tid",
-                                  "tid1",
-                                  "tid2",
-                                  "title",
-                                  "touserid",
-                                  "type",
-                                  "userId",
-                                  "user_id",
-                                  "user_name",
-                                  "userid",
-                                  "x_id",
-                                  "x_key",
-                                  "x_pos"};
+/// Returns the names of all fields that handlers read, and some other names. They are taken from the server's
+/// source: they are the names in each statement that reads a request or registers a handler.
+std::set<std::string> findFieldNames() {
+    const boost::regex name("\"([A-Za-z]\\w*)\"");
+    std::set<std::string> names;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("localserver")) {
+        if (entry.path().extension() != ".cpp")
+            continue;
+        std::ifstream file(entry.path());
+        for (std::string statement; std::getline(file, statement, ';');)
+            if (statement.find("request") != std::string::npos ||
+                statement.find("Cmd::") != std::string::npos)
+                for (boost::sregex_iterator found(statement.begin(), statement.end(), name), end;
+                     found != end; ++found)
+                    names.insert((*found)[1].str());
+    }
+    return names;
+}
 
 const Value NONSENSE[] = {-1,
                           0,
@@ -122,6 +56,8 @@ constexpr const char* CURRENCIES[] = {"gold",      "silver", "gold_ticket", "med
 
 struct Hostile : ConnectedTest {
     std::mt19937 randomNumber{1};
+    /// Each request contains all these fields, so that it fits every handler.
+    const std::set<std::string> fieldNames = findFieldNames();
     std::vector<Ref<localserver::Player>> players;
     /// All numbers in the players' saved data. Many of them are ids of cards, items and players, so requests
     /// with these numbers are often valid.
@@ -158,9 +94,9 @@ struct Hostile : ConnectedTest {
     }
     Value randomRequest() {
         Value fields = Value::object();
-        for (const char* field : FIELDS)
-            fields.set(field, randomBelow(2) ? ids[randomBelow(ids.size())]
-                                             : NONSENSE[randomBelow(std::size(NONSENSE))]);
+        for (const std::string& name : fieldNames)
+            fields.set(name, randomBelow(2) ? ids[randomBelow(ids.size())]
+                                            : NONSENSE[randomBelow(std::size(NONSENSE))]);
         return fields;
     }
 };
@@ -169,6 +105,7 @@ struct Hostile : ConnectedTest {
 
 TEST_F(Hostile, NoRequestCausesAnExceptionOrNegativeMoney) {
     constexpr int TIMES = 15, LAST_DEST = 130, LAST_CMD = 300;
+    ASSERT_TRUE(fieldNames.contains("item_id")) << "the server's source must be readable";
     for (int round = 0; round < TIMES; ++round) {
         makeRich();
         for (int dest = 0; dest < LAST_DEST; ++dest)
