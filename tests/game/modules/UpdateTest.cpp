@@ -203,6 +203,30 @@ TEST_F(Update, AnInterruptedUpdateDamagesNothingAndCanBeRepeated) {
         }
 }
 
+// On some networks, every connection breaks after a while. The first download must succeed there, too.
+TEST_F(Update, ARetryOfTheFirstDownloadOnlyLoadsWhatIsMissing) {
+    GameConfig::os = "android";
+    install({{"assets/dataXML/skill.xml", "left by a download before the game was started"}});
+    const std::string cardsPath = "/android/assets/dataXML/cards.zip",
+                      mapsPath = "/android/assets/dataXML/maps.zip";
+    const auto requestCount = [&](const std::string& path) {
+        return std::ranges::count(web.requestedPaths(), path);
+    };
+    web.failNextRequests(WebFault::CutOff, 2, mapsPath);
+    EXPECT_EQ(runUpdate(), "loadAssetsError");
+    EXPECT_EQ(runUpdate(), "loadAssetsError");
+    EXPECT_EQ(requestCount(cardsPath), 1);
+
+    // The server has changed a table since the first attempt.
+    cards["card.xml"] = "newer card";
+    manifest.replace(manifest.find("10"), 2, "11");
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+    EXPECT_EQ(requestCount(cardsPath), 2);
+    EXPECT_EQ(requestCount(mapsPath), 3);
+    EXPECT_EQ(cachedFiles()["assets/dataXML/card.xml"], "newer card");
+    EXPECT_EQ(cachedFiles()["assets/dataXML/skill.xml"], tableContent('s'));
+}
+
 TEST_F(Update, AnUpdateChangesNothingOutsideItsFolder) {
     install({{"assets/dataXML/skill.xml", "old skill"}});
     const auto write = [](const fs::path& file, const std::string& text) {

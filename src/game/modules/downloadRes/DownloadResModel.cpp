@@ -46,8 +46,12 @@ void DownloadResModel::initAssetsXml() {
     stop();
     showState("checkUpdate");
     remoteManifestText.clear();
-    const auto installed = Folder::cache().read(manifestPath());
-    localManifest = installed ? ResourceManifest::parse(*installed) : ResourceManifest();
+    // If the first download has failed, localManifest still lists the packs of which some have arrived. So
+    // this check only loads the others.
+    if (!isFirstDownloadIncomplete) {
+        const auto installed = Folder::cache().read(manifestPath());
+        localManifest = installed ? ResourceManifest::parse(*installed) : ResourceManifest();
+    }
     isInstalled = localManifest.isReadable;
     if (isInstalled) {
         dispatch("loadLocalAssetsXmlDataComplete");
@@ -78,6 +82,7 @@ void DownloadResModel::checkForNewer() {
 void DownloadResModel::startDownloadAssets() {
     const UpdatePlan plan = planFirstInstall(localManifest);
     deleteRedundantFiles(plan.deleteFiles);
+    isFirstDownloadIncomplete = true;
     batchLoadZip(plan.missingFiles);
 }
 
@@ -141,6 +146,7 @@ void DownloadResModel::finish() {
         reportFailure("can't write the manifest", true);
         return;
     }
+    isFirstDownloadIncomplete = false;
     showState("enterGame");
     dispatch("setupAssetsComplete");
 }

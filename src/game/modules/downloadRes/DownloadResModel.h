@@ -23,7 +23,8 @@ public:
     void checkForNewer();
     /// Deletes old files, and downloads all resources that this build updates.
     void startDownloadAssets();
-    /// Returns whether nothing is installed yet. This is the case if the cache contains no readable manifest.
+    /// Returns whether nothing is installed yet. This is the case if the cache contains no readable manifest,
+    /// and no download has begun since the start of the game.
     bool isNewer() const { return !isInstalled; }
 
 protected:
@@ -46,6 +47,8 @@ private:
     void stop();
 
     bool isInstalled = false;
+    /// True from the beginning of the first download until everything has been installed.
+    bool isFirstDownloadIncomplete = false;
     ResourceManifest localManifest;
     ResourceManifest remoteManifest;
     /// The text of the server's manifest. It is written to the cache when everything has been installed.
