@@ -22,6 +22,12 @@ constexpr std::size_t MAX_UNANSWERED_BYTES = 4 * MAX_REQUEST_BYTES;
 // their turn. Each request counts as at least MIN_REQUEST_COST bytes.
 constexpr std::size_t MAX_COST_PER_RUN = 4 << 10, MIN_REQUEST_COST = 1 << 10;
 constexpr double MAX_SIGN_IN_SECONDS = 10;
+// A client sends a heartbeat every 5 seconds. If nothing arrives for 6 of these intervals, the server closes
+// the connection, because the device has probably lost the network. The server counts the intervals and does
+// not compare times: after the whole computer has slept, the time has jumped, but the client needs a moment
+// to send again.
+constexpr double HEARTBEAT_SECONDS = 5;
+constexpr int MAX_SILENT_INTERVALS = 6;
 
 }  // namespace
 
@@ -35,6 +41,7 @@ Session::Session(Server& server, Ref<TcpClient> newConnection)
     nextRequestsTimer = make<Timer>(0, this, &Session::answerWaitingRequests, 1);
     signInTimeout = make<Timer>(MAX_SIGN_IN_SECONDS * 1000, this, &Session::dispose, 1);
     signInTimeout->start();
+    silenceTimer = make<Timer>(HEARTBEAT_SECONDS * 1000, this, &Session::onSilence);
 }
 
 void Session::setPlayer(const Ref<Player>& player) {
@@ -54,8 +61,17 @@ void Session::onData() {
     frameReader.append(connection->read());
     if (frameReader.unreadBytes() > MAX_UNANSWERED_BYTES)
         return dispose();
+    if (silenceTimer->isRunning()) {
+        silenceTimer->reset();
+        silenceTimer->start();
+    }
     if (!nextRequestsTimer->isRunning())
         answerWaitingRequests();
+}
+
+void Session::onSilence() {
+    if (silenceTimer->callCount() >= MAX_SILENT_INTERVALS)
+        dispose();
 }
 
 // Requests that arrived before the client left are still carried out.
@@ -91,6 +107,8 @@ void Session::answerWaitingRequests() {
 
 void Session::answerRequest(const game::Request& request) {
     const bool isHeartbeat = request.value.isText();
+    if (isHeartbeat)
+        silenceTimer->start();
     const RequestFault fault =
         isHeartbeat ? RequestFault::None : server.switches.takeFault(request.dest, request.cmd);
     if (fault == RequestFault::Refused)
@@ -169,7 +187,7 @@ void Session::onDispose() {
         if (player_->name().empty())
             server.players.forget(*player_);
     }
-    for (const Ref<Timer>& timer : {sendTimer, nextRequestsTimer, signInTimeout})
+    for (const Ref<Timer>& timer : {sendTimer, nextRequestsTimer, signInTimeout, silenceTimer})
         timer->dispose();
     connection->dispose();
     Object::onDispose();

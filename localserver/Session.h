@@ -36,6 +36,7 @@ protected:
 private:
     void onData();
     void onClose();
+    void onSilence();
     void answerWaitingRequests();
     void answerRequest(const game::Request& request);
     void send(const game::Response& response);
@@ -56,6 +57,8 @@ private:
     Ref<Timer> nextRequestsTimer;
     /// Closes the connection if the client does not sign in.
     Ref<Timer> signInTimeout;
+    /// Closes the connection if the client has sent heartbeats, and then nothing for a long time.
+    Ref<Timer> silenceTimer;
     bool isClosedByClient = false;
 };
 

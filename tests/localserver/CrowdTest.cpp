@@ -39,6 +39,27 @@ TEST_F(Crowd, SilentConnectionsDoNotKeepPlayersOut) {
     EXPECT_TRUE(wei->player().isOnline());
 }
 
+TEST_F(Crowd, APlayerWhoseDeviceHasLostTheNetworkIsDisconnected) {
+    const auto wei = signInAs("wei"), clientWithoutHeartbeats = signInAs("cao");
+    const auto sendHeartbeat = [&] { wei->send(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping"); };
+    sendHeartbeat();
+    passSeconds(28);
+    // Any request shows that the client is still there.
+    wei->send(SHOP, BUY);
+    passSeconds(28);
+    EXPECT_TRUE(wei->player().isOnline());
+    sendHeartbeat();
+    passSeconds(1);
+    // The computer sleeps for an hour. Then the client needs a moment to send again.
+    runOnce(3600 * 1000);
+    passSeconds(10);
+    EXPECT_TRUE(wei->player().isOnline());
+    sendHeartbeat();
+    passSeconds(31);
+    EXPECT_FALSE(wei->player().isOnline());
+    EXPECT_TRUE(clientWithoutHeartbeats->player().isOnline());
+}
+
 TEST_F(Crowd, APlayerWithManyRequestsDoesNotDelayOthers) {
     const auto frequentSender = signInAs("cao"), otherPlayer = signInAs("wei");
     constexpr int MANY_REQUESTS = 2000;
