@@ -1,9 +1,10 @@
 // The resource packs that clients download: zip files with the current tables, and a manifest that lists
 // them.
-#include <chrono>
 #include <filesystem>
+#include <sstream>
 
 #include "engine/io/Compression.h"
+#include "engine/io/Digest.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -12,21 +13,13 @@ namespace {
 
 constexpr const char* TABLES_FOLDER = "assets/dataXML/";
 constexpr std::size_t FILES_PER_PACK = 16;
+/// This file contains the version of the tables that were offered last on this computer, and their digest.
+constexpr const char* LAST_OFFER_FILE = "offeredTables";
 
 struct TablePack {
     std::string name;
     std::vector<std::string> files;
-    /// A number that grows when a file of the pack changes.
-    long version = 0;
 };
-
-// Returns the time of the file's last change, in seconds. The file system's times are negative today, and the
-// offset makes them positive.
-long lastChangeOf(const std::string& file) {
-    std::error_code ignoredError;
-    const auto time = std::filesystem::last_write_time(Folder::application().locate(file), ignoredError);
-    return std::chrono::duration_cast<std::chrono::seconds>(time.time_since_epoch()).count() + (1L << 33);
-}
 
 std::vector<TablePack> tablePacks() {
     std::vector<TablePack> packs;
@@ -34,9 +27,36 @@ std::vector<TablePack> tablePacks() {
         if (packs.empty() || packs.back().files.size() == FILES_PER_PACK)
             packs.push_back({"tables" + std::to_string(packs.size() + 1), {}});
         packs.back().files.push_back(file);
-        packs.back().version = std::max(packs.back().version, lastChangeOf(file));
     }
     return packs;
+}
+
+std::string digestOfTables() {
+    std::string tables;
+    for (const std::string& file : Folder::application().list(TABLES_FOLDER)) {
+        const Bytes content = Folder::application().read(file).value_or(Bytes());
+        tables.append(file).append(content.begin(), content.end());
+    }
+    return md5(tables);
+}
+
+// Returns the version of all packs. Clients only download packs with a higher version than their own, and all
+// copies of the game on this computer share the downloaded tables. So the version must grow whenever the
+// tables differ from those that were offered last, perhaps by another copy.
+std::int64_t tablesVersion() {
+    const Bytes lastOffer = Folder::cache().read(LAST_OFFER_FILE).value_or(Bytes());
+    std::istringstream lastOfferText({lastOffer.begin(), lastOffer.end()});
+    std::int64_t lastVersion = 0;
+    std::string lastDigest;
+    lastOfferText >> lastVersion >> lastDigest;
+    const std::string digest = digestOfTables();
+    if (digest == lastDigest)
+        return lastVersion;
+    // Use milliseconds, because older servers have offered higher numbers than the seconds since 1970.
+    const auto now = static_cast<std::int64_t>(RealTime::unixSeconds() * 1000);
+    const std::int64_t version = std::max(now, lastVersion + 1);
+    Folder::cache().write(LAST_OFFER_FILE, std::to_string(version) + " " + digest);
+    return version;
 }
 
 std::string baseName(const std::string& file) {
@@ -44,9 +64,10 @@ std::string baseName(const std::string& file) {
 }
 
 std::string manifest() {
+    const std::string version = std::to_string(tablesVersion());
     std::string text = "<assets><dataXML xmlUrl=\"assets/dataXML/\">";
     for (const TablePack& pack : tablePacks()) {
-        text += "<pack name=\"" + pack.name + "\" version=\"" + std::to_string(pack.version) + "\">";
+        text += "<pack name=\"" + pack.name + "\" version=\"" + version + "\">";
         for (const std::string& file : pack.files)
             text += "<data name=\"" + baseName(file) + "\"/>";
         text += "</pack>";

@@ -3,6 +3,7 @@
 
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ip/tcp.hpp>
+#include <filesystem>
 
 #include "engine/io/Digest.h"
 #include "engine/io/Http.h"
@@ -199,6 +200,31 @@ TEST_F(Features, PlayersAreSavedInTheFile) {
     EXPECT_EQ(players.sharedData("market")["visitors"].toInt(), 2)
         << "data that all players share must be saved, too";
     std::remove(file.c_str());
+}
+
+// All copies of the game on a computer share the downloaded tables, and clients only load higher versions.
+TEST_F(Features, EachCopyOfTheGameOffersAHigherVersionThanTheCopyBefore) {
+    const Folder applicationBefore = Folder::application(), cacheBefore = Folder::cache();
+    const auto folder = std::filesystem::temp_directory_path() / ("copies" + std::to_string(getpid()));
+    Folder::cache() = Folder((folder / "cache").string(), Folder::Access::Write);
+    const auto offeredVersion = [&](const std::string& copy) {
+        const Folder application((folder / copy).string(), Folder::Access::Write);
+        application.write("assets/dataXML/card.xml", "the cards of copy " + copy);
+        Folder::application() = application;
+        const std::string manifest = loadPage("/android/assets/assets.xml");
+        constexpr std::string_view FIELD = "version=\"";
+        return std::stod(manifest.substr(manifest.find(FIELD) + FIELD.size()));
+    };
+    double lastVersion = 3'960'000'000;  // Devices may have this version from an older server.
+    for (const char* copy : {"one", "two", "one"}) {
+        const double version = offeredVersion(copy);
+        EXPECT_GT(version, lastVersion);
+        EXPECT_EQ(offeredVersion(copy), version) << "without a change, clients must not download again";
+        lastVersion = version;
+    }
+    Folder::application() = applicationBefore;
+    Folder::cache() = cacheBefore;
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Features, APaymentThatIsReportedAgainIsCreditedOnlyOnce) {
