@@ -10,14 +10,20 @@ namespace engine {
 
 namespace {
 
+// Some descriptions contain texts from other programs, which could otherwise fill the memory.
+constexpr std::size_t MAX_REMEMBERED_MISTAKES = 1000;
+
 MistakeHandler mistakeHandler;
 std::set<std::string, std::less<>> loggedMistakes;
 
 }  // namespace
 
 void reportMistake(std::string_view description) {
-    if (loggedMistakes.emplace(description).second)
+    if (!loggedMistakes.contains(description)) {
         log(description);
+        if (loggedMistakes.size() < MAX_REMEMBERED_MISTAKES)
+            loggedMistakes.emplace(description);
+    }
     if (mistakeHandler)
         mistakeHandler(description);
 }

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Logs each text only once, but passes it to the handler every time. Call this on the main thread only.
+/// Logs each text only once, but passes it to the handler every time. After 1000 different texts, new ones
+/// are logged every time, so that they don't fill the memory. Call this on the main thread only.
 void reportMistake(std::string_view description);
 
 using MistakeHandler = std::function<void(std::string_view description)>;
