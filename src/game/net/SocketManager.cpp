@@ -11,6 +11,7 @@
 #include "game/net/Heartbeat.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"
 
@@ -23,6 +24,7 @@ std::string SocketManager::_token;
 namespace {
 
 constexpr double REPLY_TIMEOUT_MILLISECONDS = 20000;
+constexpr double NOT_SENT = std::numeric_limits<double>::max();
 constexpr std::size_t MAX_REMEMBERED_REPLIES = 32;
 /// How many pushes can be stored. If more arrive, they are lost.
 constexpr std::size_t MAX_STORED_PUSHES = 1000;
@@ -41,7 +43,8 @@ struct PendingRequest {
     /// True if the request was sent during a battle. A request from before the battle must not cover the
     /// board.
     bool isFromBattle;
-    double deadline;
+    /// The time at which the request fails. NOT_SENT if the request still has to be sent.
+    double deadline = NOT_SENT;
     // The sender was already told that there is no reply. If the reply comes late, the sender still receives
     // it.
     bool hasFailed = false;
@@ -78,14 +81,21 @@ public:
 
     void send(int dest, int cmd, Value data, MessageHandler sender, bool coversScreen) {
         lastRequestData[{dest, cmd}] = data;
-        Request request{.dest = dest, .cmd = cmd, .sn = nextNumber(), .time = 0, .value = data};
-        const bool sent = SocketConnection::instance().send(request);
-        // A request that can't be sent fails a moment later, so that the sender isn't called back before this
-        // function returns.
-        pendingRequests.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), coversScreen,
-                                   hooks().isInBattle(),
-                                   RealTime::now() + (sent ? REPLY_TIMEOUT_MILLISECONDS : 0)});
+        PendingRequest request{
+            dest, cmd, nextNumber(), std::move(data), std::move(sender), coversScreen, hooks().isInBattle()};
+        if (!isSigningInAgain || dest == LoginCmd::DEST)
+            send(request);
+        pendingRequests.push_back(std::move(request));
         updateCover();
+    }
+
+    // A request that can't be sent fails a moment later, so that the sender isn't called back before this
+    // function returns.
+    static void send(PendingRequest& pending) {
+        Request request{
+            .dest = pending.dest, .cmd = pending.cmd, .sn = pending.sn, .time = 0, .value = pending.data};
+        const bool sent = SocketConnection::instance().send(request);
+        pending.deadline = RealTime::now() + (sent ? REPLY_TIMEOUT_MILLISECONDS : 0);
     }
 
     bool isWaiting(int dest, int cmd, const Object* sender) const {
@@ -141,15 +151,27 @@ public:
     }
 
     void failPendingRequests() {
+        isSigningInAgain = false;
         heartbeat->onClose();
         failRequests([](const PendingRequest&) { return true; });
         std::erase_if(pendingRequests, [](const PendingRequest& request) { return request.hasFailed; });
     }
 
-    void startHeartbeat(bool isInGame) { heartbeat->start(isInGame); }
+    void startHeartbeat(bool isInGame) {
+        heartbeat->start(isInGame);
+        if (!isInGame)
+            return;
+        // Send the requests that had to wait for the end of the sign-in.
+        isSigningInAgain = false;
+        for (PendingRequest& request : pendingRequests)
+            if (request.deadline == NOT_SENT)
+                send(request);
+        updateCover();
+    }
 
     void onConnect() {
         heartbeat->onConnect();
+        isSigningInAgain = isReconnecting;
         setReconnecting(false);
     }
 
@@ -249,6 +271,9 @@ private:
     std::string shownCoverText;
     double coveredAt = 0;
     bool isReconnecting = false;
+    /// True from the new connection until the player is back in the game. During this time, the server may
+    /// refuse the requests of the features, so they are only sent afterwards.
+    bool isSigningInAgain = false;
 };
 
 }  // namespace

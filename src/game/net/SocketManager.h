@@ -22,7 +22,8 @@ public:
 
     /// Sends a request. `sender` receives the reply, or none if there is no reply within 20 seconds. Without
     /// a sender, the reply is treated like a push. If `coversScreen` is true, the screen is covered until the
-    /// request has ended.
+    /// request has ended. While the player signs in again after a lost connection, only the requests of the
+    /// sign-in are sent, and all others wait.
     static void sendMessage(int dest, int cmd, Value data, MessageHandler sender = {},
                             bool coversScreen = false);
     /// Returns the data of the last request with these numbers, or `{a1: "1"}` if there was none.

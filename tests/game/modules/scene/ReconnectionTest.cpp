@@ -1,7 +1,9 @@
 // After a lost connection, the city must again show everything that the server reports.
 #include "game/FeatureGame.h"
+#include "game/base/Hooks.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"
@@ -65,4 +67,30 @@ TEST(Reconnection, TheCityStillShowsChangesAfterwards) {
     EXPECT_TRUE(game.waitForText("20 → 21"));
     EXPECT_TRUE(game.waitForText("21"));
     game.save("after-reconnection");
+}
+
+TEST(Reconnection, FeaturesSendTheirRequestsAfterTheSignIn) {
+    FeatureGame game;
+    game.enter();
+    // When a window is closed, the city requests the badges of the adventures.
+    ModuleManager::tell("scene", "TapNavition", "任务");
+    game.step(1);
+    game.server().dropConnections();
+    game.server().switches.faultOf = [](int dest, int) {
+        return dest == LoginCmd::DEST ? localserver::RequestFault::Late : localserver::RequestFault::None;
+    };
+    const auto countFeatureRequests = [&] {
+        return std::ranges::count_if(game.server().receivedRequests(),
+                                     [](const auto& request) { return request.dest != LoginCmd::DEST; });
+    };
+    const auto countBefore = countFeatureRequests();
+    const int badgeRequests = game.requestCount(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE);
+    std::optional<std::ptrdiff_t> countAfterSignIn;
+    const auto listener = engine::make<engine::Object>();
+    gameEvents().on("BackInGame", listener.get(), [&] { countAfterSignIn = countFeatureRequests(); });
+    game.reconnect();
+    ASSERT_TRUE(game.waitUntil([&] { return countAfterSignIn.has_value(); }));
+    EXPECT_EQ(*countAfterSignIn, countBefore);
+    game.step(1);
+    EXPECT_GT(game.requestCount(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE), badgeRequests);
 }
