@@ -8,6 +8,8 @@
 #include "game/manager/LirraTalkManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/net/SocketConnection.h"
+#include "game/net/SocketManager.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
 
@@ -29,10 +31,7 @@ void appendToList(kit::ListCollection& list, const Ref<ChatContentData>& line) {
 const Ref<ChatChannelData> ChatModel::channelData = make<ChatChannelData>();
 
 void ChatModel::initialize() {
-    // The server sends an accepted message to everybody on the channel, including the speaker. So the reply
-    // matters only if it is a refusal.
-    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [](const Reply& reply) { reply.showRefusal(); },
-               {.coversScreen = false});
+    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, &ChatModel::onSent, {.coversScreen = false});
     addPush(ChatCmd::PUSH_DEST, ChatCmd::TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
     addPush(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, &ChatModel::onSignedInElsewhere);
     addPush(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, &ChatModel::onBindingMicroBlog);
@@ -40,6 +39,17 @@ void ChatModel::initialize() {
 }
 
 // Messages ------------------------------------------------------------------------------------------------
+
+// The server sends an accepted message to everybody on the channel, including the speaker, and may answer the
+// request itself with an empty reply. So an empty reply only means that the message is lost if the server has
+// not answered the last heartbeats either.
+void ChatModel::onSent(const Reply& reply) {
+    const bool isConnectionDead =
+        !SocketConnection::instance().isConnected() || SocketManager::_isHearBeat > 1;
+    if (reply.value.isNone() && isConnectionDead)
+        showUnansweredNotice(UnansweredNotice::Standard);
+    reply.showRefusal();
+}
 
 void ChatModel::onPushTalking(const Value& data) {
     const auto line = data.to<ChatContentData>();

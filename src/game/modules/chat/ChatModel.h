@@ -48,6 +48,7 @@ public:
     static void addNotice(kit::ListCollection& list, std::string_view languageKey);
 
 private:
+    void onSent(const Reply& reply);
     kit::ListCollection* listOf(int channel) const;
     void onSignedInElsewhere();
     void onBindingMicroBlog(const Reply& reply);

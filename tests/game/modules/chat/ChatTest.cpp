@@ -14,6 +14,7 @@
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/chat/ChatView.h"
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
+#include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/platform/LirraPlatform.h"
@@ -164,6 +165,22 @@ TEST_F(Chat, ThePlayerCanSendOneMessageEveryThreeSeconds) {
     write("五");
     EXPECT_TRUE(waitForText("五"));
     EXPECT_FALSE(isReadable("三"));
+}
+
+TEST_F(Chat, ThePlayerReadsThatAMessageWasSentOnADeadConnection) {
+    openWindow();
+    server().switches.isSilent = true;
+    write("有人吗");
+    EXPECT_TRUE(waitForText("服务器没有回应"));
+    save("chat-no-answer");
+
+    // The server may also answer with an empty reply. Then the message has arrived.
+    server().switches.isSilent = false;
+    step(6);
+    server().switches.nextStatus = game::Response::NO_RESULTED;
+    write("有人吗");
+    step(1);
+    EXPECT_FALSE(isReadable("服务器没有回应"));
 }
 
 TEST_F(Chat, ATapOnANameLeadsToAPrivateChat) {
