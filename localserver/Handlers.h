@@ -13,6 +13,7 @@
 #include <map>
 #include <set>
 
+#include "engine/core/Guard.h"
 #include "localserver/Replies.h"
 #include "localserver/player/Player.h"
 
@@ -28,7 +29,7 @@ public:
     explicit Handlers(Server& server) : server(server) {}
 
     /// Registers the function that answers this command. `handler` can take the server, the player and the
-    /// request's data, in this order, or only some of them. If it returns nothing, the reply is doneReply().
+    /// request's data, in this order, or only some of them. If it returns nothing, the request has succeeded.
     /// If it refuses, the player reads the reason. Throws std::logic_error if this operator has already
     /// registered a handler for the same command.
     template <class Function>
@@ -61,9 +62,9 @@ public:
             });
         };
     }
-    /// Adds a function that is called whenever a player enters the game.
+    /// Adds a function that is called whenever a player enters the game. It can't refuse.
     void onEnter(std::function<void(Player& player)> function) {
-        entryFunctions.push_back(std::move(function));
+        entryFunctions.push_back(guarded(std::move(function)));
     }
 
     /// Returns null if no feature answers this command.
@@ -76,12 +77,14 @@ private:
 
     template <class Call>
     static Value replyOf(Call call) try {
-        if constexpr (!std::is_void_v<decltype(call())>)
+        if constexpr (std::is_void_v<decltype(call())>) {
+            call();
+            return successReply();
+        } else {
             return call();
-        call();
-        return doneReply();
-    } catch (const Refused& refused) {
-        return refusalReply(refused.message, refused.code);
+        }
+    } catch (const Refusal& refusal) {
+        return refusalReply(refusal.message, refusal.code);
     }
 
     Server& server;

@@ -12,17 +12,23 @@ Value result(int result, std::string_view message) {
     return Value::object({{"result", result}, {"msg", message}});
 }
 
-Value doneReply() {
-    Value reply = result(1);
-    reply.set("actionResult", result(1));
-    return reply;
-}
-
+// If a request brings no data, some parts of the client look for the result in the reply itself.
 Value successReply(ReplyFields fields) {
-    Value reply = Value::object({{"actionResult", result(1)}});
+    Value reply = fields.size() == 0 ? result(1) : Value::object();
+    reply.set("actionResult", result(1));
     for (const auto& [name, value] : fields)
         reply.set(name, value);
     return reply;
+}
+
+Refusal::Refusal(std::string_view message, int code)
+    : std::runtime_error("refused outside of a request: " + std::string(message)),
+      message(message),
+      code(code) {
+}
+
+void refuse(std::string_view message, int code) {
+    throw Refusal(message, code);
 }
 
 Value refusalReply(std::string_view message, int code) {
@@ -32,10 +38,6 @@ Value refusalReply(std::string_view message, int code) {
             part.set("cold_time", code);
     reply.set("actionResult", record);
     return reply;
-}
-
-void refuse(std::string_view message, int code) {
-    throw Refused{std::string(message), code};
 }
 
 const char* notEnough(std::string_view currency) {

@@ -16,7 +16,7 @@ std::string openingTimeText(int minutes) {
 
 }  // namespace
 
-Refusal refusalToEnterArena(Server& server, int person) {
+std::string refusalToEnterArena(Server& server, int person) {
     return profileOf(server, person)["level"].toInt() < MIN_ARENA_LEVEL ? "对方等级不足" : "";
 }
 
@@ -31,21 +31,16 @@ double ArenaRoom::searchSeconds() const {
     return isSearching_ ? (RealTime::now() - searchingSince) / 1000 : 0;
 }
 
-Refusal ArenaRoom::startOrSearch() {
-    if (isBusy())
-        return "已经在寻找对手了";
-    if (!isArenaOpen(server))
-        return "遭遇战的开放时间是" + openingTimeText(ARENA_OPENING_MINUTE) + "到" +
-               openingTimeText(ARENA_CLOSING_MINUTE);
-    if (isWaitingForGuest())
-        return "队友还没有准备";
+void ArenaRoom::startOrSearch() {
+    refuseIf(isBusy(), "已经在寻找对手了");
+    refuseIf(!isArenaOpen(server), "遭遇战的开放时间是" + openingTimeText(ARENA_OPENING_MINUTE) + "到" +
+                                       openingTimeText(ARENA_CLOSING_MINUTE));
+    refuseIf(isWaitingForGuest(), "队友还没有准备");
     for (const Ref<Player>& player : players())
-        if (player->id != owner() && !Battle::canFight(*player))
-            return "队友现在无法出战";
+        refuseIf(player->id != owner() && !Battle::canFight(*player), "队友现在无法出战");
     isSearching_ = true;
     searchingSince = RealTime::now();
     pushAction(game::RoomAction::STARTED);
-    return "";
 }
 
 void ArenaRoom::endSearch() {

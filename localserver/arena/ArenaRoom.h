@@ -13,7 +13,7 @@ inline bool isArenaOpen(const Server& server) {
 
 constexpr int MIN_ARENA_LEVEL = 20;
 /// Returns the reason why the player may not fight in the arena yet, or "".
-Refusal refusalToEnterArena(Server& server, int person);
+std::string refusalToEnterArena(Server& server, int person);
 
 class ArenaRoom : public Room {
 public:
@@ -34,10 +34,10 @@ public:
 
     Value roomReply(int viewer) const override;
     Value hallEntry() const override;
-    Refusal refusalFor(int person) const override {
+    std::string refusalFor(int person) const override {
         return isSearching_ ? "房间正在寻找对手" : refusalToEnterArena(server, person);
     }
-    Refusal startOrSearch() override;
+    void startOrSearch() override;
     bool isBusy() const override { return isFighting() || isSearching_; }
     bool isPublic() const override { return password.empty(); }
     /// Also ends the search.

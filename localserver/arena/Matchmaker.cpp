@@ -146,7 +146,7 @@ void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* otherRoom) {
         opponents = otherRoom->people();
     } else {
         std::vector<const SimulatedPlayer*> idle =
-            idleSimulatedPlayers(Rooms::of(server), [](int) { return Refusal(); });
+            idleSimulatedPlayers(Rooms::of(server), [](int) { return true; });
         for (const int person : room.people()) {
             const int level = opponentsLevel(server, person);
             const auto closest =

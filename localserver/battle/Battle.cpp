@@ -90,6 +90,12 @@ Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
         plan.scene = game::backgroundFor(plan.key);
     if (playerCount > 1 && plan.turnSeconds == 0)
         plan.turnSeconds = USUAL_TURN_SECONDS;
+    // These functions belong to a feature. A mistake in one of them must not leave the battle without an end.
+    plan.onCardPlayed = guarded(plan.onCardPlayed);
+    plan.onDecided = guarded(plan.onDecided);
+    plan.giveReward = guarded(plan.giveReward);
+    plan.onEnded = guarded(plan.onEnded);
+    plan.onPlayerLeft = guarded(plan.onPlayerLeft);
     const Ref<Battle> battle = make<Battle>(server, std::move(plan));
     for (const Ref<Player>& player : battle->players()) {
         if (const Ref<Battle> former = of(*player))

@@ -35,7 +35,7 @@ auto endTurnsAfterCards(std::vector<int> cardsPerTurn) {
         cardsLeft.erase(cardsLeft.begin());
         if (cardsLeft.empty())
             battle.setAutomaticPlay(player, true);
-        tryTo([&] { battle.endTurnOf(player); });
+        battle.endTurnOf(player);
     };
 }
 

@@ -47,12 +47,10 @@ Value findCardEntry(Player& player, std::string_view field, int value) {
 
 // Decomposing -----------------------------------------------------------------------------------------------
 
-std::string_view refusalToDecompose(const Value& entry, int copies) {
-    if (copies < 1 || copies > entry["num"].toInt())
-        return NOT_OWNED_MESSAGE;
-    if (entry["locked"].toBool())
-        return "此卡牌已经锁定，无法进行分解";
-    return game::isMaterialCard(entry["cid"].toInt()) ? "材料卡无法进行分解" : "";
+void refuseUnlessDecomposable(const Value& entry, int copies) {
+    refuseIf(copies < 1 || copies > entry["num"].toInt(), NOT_OWNED_MESSAGE);
+    refuseIf(entry["locked"].toBool(), "此卡牌已经锁定，无法进行分解");
+    refuseIf(game::isMaterialCard(entry["cid"].toInt()), "材料卡无法进行分解");
 }
 
 // Gives the materials that decomposed cards bring besides experience. All units bring soul dust; those of a
@@ -80,9 +78,7 @@ Value decompose(Player& player, const Value& request) {
                  "请选择要分解的卡牌");
     }
     for (const auto& [card, copies] : copiesByCard)
-        if (const auto refusal = refusalToDecompose(findCardEntry(player, "cid", card), copies);
-            !refusal.empty())
-            refuse(refusal);
+        refuseUnlessDecomposable(findCardEntry(player, "cid", card), copies);
     int experience = 0;
     for (const auto& [card, copies] : copiesByCard) {
         experience += upgradeDataOf(card)->add_exp * copies;
@@ -139,21 +135,20 @@ Value upgradeInfoOf(Player& player, int card) {
                           {"expire", prices}});
 }
 
-std::string_view refusalToUpgrade(Player& player, int card) {
-    if (player.cardCount(card) < 1)
-        return NOT_OWNED_MESSAGE;
-    return upgradeDataOf(card)->next_cid == 0 ? "该卡牌不能升级" : "";
+void refuseUnlessUpgradable(Player& player, int card) {
+    refuseIf(player.cardCount(card) < 1, NOT_OWNED_MESSAGE);
+    refuseIf(upgradeDataOf(card)->next_cid == 0, "该卡牌不能升级");
 }
 
 Value upgradeInfoReply(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    refuseIfAny(refusalToUpgrade(player, card));
+    refuseUnlessUpgradable(player, card);
     return successReply({{"evolutionInfoVO", upgradeInfoOf(player, card)}});
 }
 
 Value upgrade(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    refuseIfAny(refusalToUpgrade(player, card));
+    refuseUnlessUpgradable(player, card);
     const auto upgradeData = upgradeDataOf(card);
     const int price = upgradeData->need_exp - upgradeBonusOf(player, card);
     refuseIf(experiencePoolOf(player) < price, "经验储量不足");
@@ -176,8 +171,7 @@ Value upgrade(Player& player, const Value& request) {
 void setLocked(Player& player, const Value& request) {
     const std::vector<std::string> parts = split(request["str"].toText(), ':');
     Value entry = parts.size() == 2 ? findCardEntry(player, "tid", Value(parts[0]).toInt()) : Value();
-    if (entry.isNone())
-        refuse("");
+    refuseIf(entry.isNone(), "");
     entry.set("locked", parts[1] == "1" ? 1 : 0);
 }
 

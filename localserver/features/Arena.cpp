@@ -40,7 +40,8 @@ constexpr Goods MEDAL_GOODS[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CA
 
 // Returns the simulated players who are free for the arena, in a random order.
 std::vector<const SimulatedPlayer*> idleArenaPlayers(Rooms& rooms) {
-    return idleSimulatedPlayers(rooms, [&](int person) { return refusalToEnterArena(rooms.server, person); });
+    return idleSimulatedPlayers(
+        rooms, [&](int person) { return refusalToEnterArena(rooms.server, person).empty(); });
 }
 
 // Opens rooms of simulated players until the hall has enough of them. Every second
@@ -53,8 +54,10 @@ void fillHall(Rooms& rooms) {
         if (idle.size() < 2)
             return;
         const Ref<ArenaRoom> room = rooms.create<ArenaRoom>(idle[0]->id, 2);
-        if (count % 2 && rooms.join(*room, idle[1]->id).empty())
+        if (count % 2) {
+            rooms.join(*room, idle[1]->id);
             room->markOpponentsFound();
+        }
     }
 }
 
@@ -107,7 +110,7 @@ Value joinArenaRoom(Server& server, Player& player, const Value& request) {
     refuseIf(!room, isQuick ? "现在没有空位，请创建房间" : NO_ARENA_ROOM_MESSAGE);
     refuseIf(!room->seatNumberOf(player.id) && !isQuick && room->password != request["room_pass"].toText(),
              "房间密码错误");
-    refuseIfAny(rooms.join(*room, player.id));
+    rooms.join(*room, player.id);
     return room->roomReply(player.id);
 }
 
@@ -117,23 +120,18 @@ void startSearch(Server& server, Player& player, const Value& request) {
     refuseIf(!room || room->id != request["room_id"].toInt() || room->owner() != player.id,
              NO_ARENA_ROOM_MESSAGE);
     Battle::refuseUnlessReady(player);
-    refuseIfAny(room->startOrSearch());
+    room->startOrSearch();
 }
 
-Refusal cancelSearch(Room& baseRoom, Player&, const Value&) {
-    auto& room = static_cast<ArenaRoom&>(baseRoom);
-    if (room.isFighting())
-        return "战斗已经开始";
-    room.endSearch();
-    return "";
+void cancelSearch(Room& room, Player&, const Value&) {
+    refuseIf(room.isFighting(), "战斗已经开始");
+    static_cast<ArenaRoom&>(room).endSearch();
 }
 
-Refusal inviteToArena(Room& baseRoom, Player& player, const Value& request) {
+void inviteToArena(Room& room, Player& player, const Value& request) {
     const int id = request["invite_id"].toInt();
-    if (const Refusal refusal = refusalToEnterArena(baseRoom.server, id); !refusal.empty())
-        return refusal;
-    return inviteToRoom(baseRoom, player, id, game::RoomInviteVO::ENCOUNTER,
-                        static_cast<ArenaRoom&>(baseRoom).password);
+    refuseIfAny(refusalToEnterArena(room.server, id));
+    inviteToRoom(room, player, id, game::RoomInviteVO::ENCOUNTER, static_cast<ArenaRoom&>(room).password);
 }
 
 // Lists a few players whom the player can invite, his friends first.

@@ -249,12 +249,13 @@ void talk(Server& server, Player& player, const Value& request) {
     if (text.empty() || text.size() > MAX_MESSAGE_BYTES || runChatCommand(server, player, text) ||
         !canPlayersWrite(channel))
         return;
-    player.recordDeed(Deed::SentChatMessage, channel);
     Value message = makeChatMessage(channel, player.id, player.name(), text);
     message.set("tname", titleOf(server, player.id));
     if (channel == ChatChannel::PRIVATE)
-        return talkPrivately(server, player, typedText(request, "specilId"), message);
-    talkOnChannel(server, player, channel, message);
+        talkPrivately(server, player, typedText(request, "specilId"), message);
+    else
+        talkOnChannel(server, player, channel, message);
+    player.recordDeed(Deed::SentChatMessage, channel);
 }
 
 // Sends a voice message to all other players. The request comes from the voice service on the speaker's

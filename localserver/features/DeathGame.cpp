@@ -106,7 +106,7 @@ public:
                              {"award_history", toClientFormat(roundData["history"])}});
     }
 
-    Value fight(int requestedStep) {
+    void fight(int requestedStep) {
         Battle::refuseWhileFighting(player);
         refuseIf(status() == WON, ROUND_WON_MESSAGE);
         refuseIf(requestedStep != step(), "只能挑战当前这一关");
@@ -132,7 +132,6 @@ public:
                                      enemy](const BattleOutcome& outcome) {
                            Round(server, *server.players.byId(id), savedRound).saveOutcome(outcome, enemy);
                        }});
-        return result(1);
     }
 
     Value preparedDeckReply() {

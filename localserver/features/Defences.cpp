@@ -46,7 +46,7 @@ Price trainingPrice(int card) {
     return {.silver = TRAINING_PRICE * grade, .honour = TRAINING_HONOUR * grade};
 }
 
-// Takes the price from the player. Returns none, or the refusal if he has too little.
+// Takes the price from the player. Refused if he has too little.
 void pay(Player& player, const Price& price) {
     refuseIf(player.number("silver") < price.silver, notEnough("silver"));
     player.pay("sum_score", price.honour);

@@ -57,32 +57,28 @@ bool isLocked(Player& player, int card) {
     return false;
 }
 
-// Returns why the player can't make the demon, or "". `left` must be a card of the kind `recipe.card_sub`,
-// and `right` a card of the quality `recipe.card1_lv`.
-std::string_view refusalToDemonize(Player& player, const game::MagicCardData& recipe, int main, int left,
-                                   int right) {
+// `left` must be a card of the kind `recipe.card_sub`, and `right` a card of the quality `recipe.card1_lv`.
+void refuseUnlessDemonizable(Player& player, const game::MagicCardData& recipe, int main, int left,
+                             int right) {
     const auto leftCard = DataManager::getCardByID(left), rightCard = DataManager::getCardByID(right);
-    if (Value(leftCard->sub_career).toInt() != recipe.card_sub || rightCard->lv != recipe.card1_lv ||
-        rightCard->isSkill)
-        return "请选择正确的材料卡牌";
+    refuseIf(Value(leftCard->sub_career).toInt() != recipe.card_sub || rightCard->lv != recipe.card1_lv ||
+                 rightCard->isSkill,
+             "请选择正确的材料卡牌");
     for (const int card : {main, left, right})
-        if (player.cardCount(card) < (card == main) + (card == left) + (card == right))
-            return "卡牌数量不足";
-    if (isLocked(player, left) || isLocked(player, right))
-        return "材料卡牌已经锁定";
+        refuseIf(player.cardCount(card) < (card == main) + (card == left) + (card == right), "卡牌数量不足");
+    refuseIf(isLocked(player, left) || isLocked(player, right), "材料卡牌已经锁定");
     const Bag bag(player);
-    if (bag.count(recipe.item1) < recipe.item1_num || bag.count(recipe.item2) < recipe.item2_num)
-        return "魔化材料不足";
-    if (player.number("silver") < recipe.sliver)
-        return notEnough("silver");
-    return player.number("sum_score") < recipe.honor ? notEnough("sum_score") : "";
+    refuseIf(bag.count(recipe.item1) < recipe.item1_num || bag.count(recipe.item2) < recipe.item2_num,
+             "魔化材料不足");
+    refuseIf(player.number("silver") < recipe.sliver, notEnough("silver"));
+    refuseIf(player.number("sum_score") < recipe.honor, notEnough("sum_score"));
 }
 
 Value demonize(Player& player, const Value& request) {
     const int main = request["cid"].toInt(), left = request["scid"].toInt(), right = request["mcid"].toInt();
     const auto recipe = recipeFor(player, main);
     refuseIf(!recipe, "该卡牌不能魔化");
-    refuseIfAny(refusalToDemonize(player, *recipe, main, left, right));
+    refuseUnlessDemonizable(player, *recipe, main, left, right);
     Bag bag(player);
     bag.remove(recipe->item1, recipe->item1_num);
     bag.remove(recipe->item2, recipe->item2_num);

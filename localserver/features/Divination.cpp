@@ -128,10 +128,8 @@ public:
         const ChipArticle* article = std::ranges::find(CHIP_ARTICLES, cid, &ChipArticle::id);
         refuseIf(article == std::end(CHIP_ARTICLES), NOT_SOLD_MESSAGE);
         const auto pay = [&](int chips) {
-            if (savedData[article->chip].toInt() < chips)
-                return "魔晶不足";
+            refuseIf(savedData[article->chip].toInt() < chips, "魔晶不足");
             addToField(savedData, article->chip, -chips);
-            return "";
         };
         sell(player, {article->kind, cid, article->price}, number, pay);
         return result(1, "兑换成功");

@@ -51,7 +51,7 @@ Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     if (const Ref<DungeonRoom> currentRoom = rooms.roomOf<DungeonRoom>(player.id);
         currentRoom && request.has("room_id")) {
         refuseIf(currentRoom->owner() != player.id, OWNERS_ONLY_MESSAGE);
-        refuseIfAny(currentRoom->changeDungeon(dungeon));
+        currentRoom->changeDungeon(dungeon);
         return currentRoom->roomReply(player.id);
     }
     refuseIfAny(refusalToEnter(rooms.server, player.id, dungeon));
@@ -65,7 +65,7 @@ Value joinDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
     const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<DungeonRoom>(player.id);
     refuseIf(!room, NO_DUNGEON_ROOM_MESSAGE);
-    refuseIfAny(rooms.join(*room, player.id));
+    rooms.join(*room, player.id);
     return room->roomReply(player.id);
 }
 
@@ -88,21 +88,18 @@ Value partnerDeckReply(Rooms& rooms, Player& player, const Value& request) {
     return successReply({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
-Refusal inviteToDungeon(Room& baseRoom, Player& player, const Value& request) {
+void inviteToDungeon(Room& baseRoom, Player& player, const Value& request) {
     auto& room = static_cast<DungeonRoom&>(baseRoom);
     const int id = request["invite_id"].toInt();
-    if (const Refusal refusal = refusalToEnter(room.server, id, room.dungeon()); !refusal.empty())
-        return "对方" + refusal;
-    const Refusal refusal = inviteToRoom(room, player, id, room.dungeon());
-    if (refusal.empty())
-        room.addInvitedPerson(id);
-    return refusal;
+    const std::string refusal = refusalToEnter(room.server, id, room.dungeon());
+    refuseIf(!refusal.empty(), "对方" + refusal);
+    inviteToRoom(room, player, id, room.dungeon());
+    room.addInvitedPerson(id);
 }
 
-// The battle of a dungeon begins at once, so there is nothing to cancel. Returns a refusal if the battle is
-// running.
-Refusal cancelStart(Room& room, Player&, const Value&) {
-    return room.isFighting() ? "战斗已经开始" : "";
+// The battle of a dungeon begins at once, so there is nothing to cancel.
+void cancelStart(Room& room, Player&, const Value&) {
+    refuseIf(room.isFighting(), "战斗已经开始");
 }
 
 // Returns whether simulated players can invite the player now. `roomCode` says what they would invite him to
@@ -150,9 +147,9 @@ void dungeons(Server& server) {
         });
     registerSeatRequests(server, CopyCmd::DEST);
     registerRequest(server, CopyCmd::DEST, {CopyCmd::COPY_INVITE_USER, inviteToDungeon});
-    registerRequest(server, CopyCmd::DEST,
-                    {CopyCmd::COPY_MATCH_ROOM,
-                     [](Room& room, Player&, const Value&) { return room.startOrSearch(); }, true});
+    registerRequest(
+        server, CopyCmd::DEST,
+        {CopyCmd::COPY_MATCH_ROOM, [](Room& room, Player&, const Value&) { room.startOrSearch(); }, true});
     registerRequest(server, CopyCmd::DEST, {CopyCmd::COPY_CANCEL_MATCH, cancelStart, true});
     for (const int cmd : {CopyCmd::COPY_OPEN_FREE_CARD, CopyCmd::COPY_OPEN_GOLD_CARD})
         server.on(CopyCmd::DEST, cmd, [&server, cmd](Player& player, const Value& request) {

@@ -31,17 +31,16 @@ void giveStamina(Server& server, Player& player, const std::optional<Person>& re
 }
 
 // Sends a gift. A simulated friend sends one back after three seconds.
-Value sendGift(Server& server, Player& player, const Value& request) {
+void sendGift(Server& server, Player& player, const Value& request) {
     const auto receiver = personById(server, request["user_id"].toInt());
     giveStamina(server, player, receiver);
     if (!receiver->realPlayer)
         player.callLater(3, [&server, &player, name = receiver->name] { sendStamina(server, player, name); });
-    return result(1);
 }
 
 // Accepts all gifts in the mailbox, up to the limit of the day, and deletes their letters. Sends a gift back
 // to each of these friends who has not got one today.
-Value acceptAndReturnGifts(Server& server, Player& player) {
+void acceptAndReturnGifts(Server& server, Player& player) {
     Mailbox mailbox(player);
     std::string refusal = "没有可领取的体力";
     std::set<int> takenLetters;
@@ -53,8 +52,8 @@ Value acceptAndReturnGifts(Server& server, Player& player) {
         tryTo([&] { giveStamina(server, player, personByName(server, letter["src_name"].toText())); });
         takenLetters.insert(letter["id"].toInt());
     }
+    refuseIf(takenLetters.empty(), refusal);
     mailbox.removeIf([&](const Value& letter) { return takenLetters.contains(letter["id"].toInt()); });
-    return takenLetters.empty() ? result(0, refusal) : result(1);
 }
 
 }  // namespace
@@ -93,8 +92,7 @@ void rewardSharing(Server& server, Player& player) {
 
 void friendGifts(Server& server) {
     server.on(FriendShipCmd::DEST, FriendShipCmd::GIVE_ENERGY, sendGift);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY,
-              std::bind_front(acceptAndReturnGifts, std::ref(server)));
+    server.on(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY, acceptAndReturnGifts);
     server.on(FriendShipCmd::DEST, FriendShipCmd::GET_ENERGY_INFO, [&server](Player& player) {
         return Value::object({{"cur_num", giftDataOfToday(server, player)["taken"].toInt()},
                               {"total_num", MAX_GIFTS_PER_DAY}});

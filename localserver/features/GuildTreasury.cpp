@@ -193,11 +193,9 @@ Value buyGuildArticle(Server& server, Player& player, const Value& request) {
     refuseIf(sold[key].toInt() >= article->limit, "这件商品今天已经售完");
     return sell(player, {article->kind, article->id, article->price}, 1, [&](int contribution) {
         Value savedData = player.own("guild");
-        if (savedData["devote"].toInt() < contribution)
-            return "您的贡献不足";
+        refuseIf(savedData["devote"].toInt() < contribution, "您的贡献不足");
         addToField(savedData, "devote", -contribution);
         addToField(sold, key);
-        return "";
     });
 }
 

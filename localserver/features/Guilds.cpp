@@ -47,7 +47,7 @@ Value listGuilds(Server& server, Player& player) {
 Value createGuild(Server& server, Player& player, const Value& request) {
     const std::string name = typedText(request, "family_name");
     const Guild currentGuild = guildOf(server, player.id);
-    // If the reply was lost, the player tries again. The guild already exists then, so the request has succeeded.
+    // If the reply was lost, the player tries again. The guild already exists then, so the request succeeds.
     if (currentGuild && currentGuild.name() == name && currentGuild.leaderId() == player.id)
         return successReply();
     refuseIf(currentGuild, "您已经在军团中了");
@@ -63,11 +63,10 @@ Value createGuild(Server& server, Player& player, const Value& request) {
     return successReply();
 }
 
-std::string refusalForDescriptions(const Value& request) {
+void refuseLongDescriptions(const Value& request) {
     for (const char* field : {"desc", "inner_desc"})
-        if (characterCount(typedText(request, field)) > MAX_DESCRIPTION_LENGTH)
-            return "最多输入" + std::to_string(MAX_DESCRIPTION_LENGTH) + "个字";
-    return "";
+        refuseIf(characterCount(typedText(request, field)) > MAX_DESCRIPTION_LENGTH,
+                 "最多输入" + std::to_string(MAX_DESCRIPTION_LENGTH) + "个字");
 }
 
 // Sets the description and the emblem of a new guild. This is possible only once: a repeated request
@@ -77,7 +76,7 @@ void setUpNewGuild(Server& server, Player& player, const Value& request) {
     const int emblem = request["hnum"].toInt();
     refuseIf(!guild || guild.leaderId() != player.id || emblem < 1 || emblem > EMBLEM_CHOICES,
              Guild::NO_RIGHT_MESSAGE);
-    refuseIfAny(refusalForDescriptions(request));
+    refuseLongDescriptions(request);
     if (guild.get("isNew").toBool()) {
         guild.set("desc", typedText(request, "desc"));
         guild.set("huid", std::to_string(emblem) + ",1,1,1");
@@ -113,9 +112,9 @@ void acceptInvitation(Server& server, Player& player, const Value& request) {
 // Votes ---------------------------------------------------------------------------------------------------
 
 Value startVote(Server& server, Player& player, const Guild& guild, int type) {
-    const std::string refusal = beginVote(server, guild, type, player.id);
-    refuseIf(!refusal.empty(), refusal);
-    refuseIf(!guild.get("vote").isObject(), "现任团长反对，投票没有通过");
+    beginVote(server, guild, type, player.id);
+    if (!guild.get("vote").isObject())
+        return refusalReply("现任团长反对，投票没有通过");
     letSimulatedMembersDecide(server, guild.id());
     return result(1, "投票已经发起，半数以上团员赞成后生效");
 }
@@ -194,16 +193,18 @@ Value membersReply(Server& server, Player& player) {
                          {"history", news}});
 }
 
-void leaveGuild(Server& server, Player& player) {
+Value leaveGuild(Server& server, Player& player) {
     const Guild guild = guildOf(server, player.id);
     refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
-    if (guild.leaderId() != player.id)
-        removeMember(server, guild, player.id);
-    else if (guild.members().size() == 1)
+    const bool isLeader = guild.leaderId() == player.id;
+    // A leader can't disband the guild alone. He stays, and the members vote on it.
+    if (isLeader && guild.members().size() > 1)
+        return refusalReply(startVote(server, player, guild, Member::DISBAND)["msg"].toText());
+    if (isLeader)
         dissolveGuild(server, guild);
     else
-        // A leader can't disband the guild alone. He stays, and the members vote on it.
-        refuse(startVote(server, player, guild, Member::DISBAND)["msg"].toText());
+        removeMember(server, guild, player.id);
+    return successReply();
 }
 
 void expelMember(Server& server, Player& player, const Value& request) {
@@ -239,7 +240,7 @@ void changeOffice(Server& server, Player& player, const Value& request) {
 void setDescriptions(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
-    refuseIfAny(refusalForDescriptions(request));
+    refuseLongDescriptions(request);
     guild.set("desc", typedText(request, "desc"));
     guild.set("inner_desc", typedText(request, "inner_desc"));
 }
@@ -299,8 +300,9 @@ Value acceptApplicants(Server& server, Player& player, const Value& request) {
     // Accept all of them or none, because the reply can't say that only some were accepted.
     refuseIf(std::ssize(chosenApplicants) > guild.freeMemberships(),
              "军团只剩" + std::to_string(guild.freeMemberships()) + "个名额，请逐个选择");
+    refuseIf(!isBatch && !guild.applicants().has(chosenApplicants.front()), "该申请已失效");
     for (const int applicant : chosenApplicants) {
-        refuseIf(!guild.applicants().remove(applicant), "该申请已失效");
+        guild.applicants().remove(applicant);
         guild.setSponsor(player.id, applicant);
         admitMember(server, guild, applicant);
     }
@@ -317,7 +319,7 @@ Value refuseApplicants(Server& server, Player& player, const Value& request) {
     return result(1, "已拒绝对方的申请");
 }
 
-Value invitePlayerToGuild(Server& server, Player& player, const Value& request) {
+void invitePlayerToGuild(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const auto receiver = personByName(server, request["nickname"].toText());
     refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
@@ -326,15 +328,11 @@ Value invitePlayerToGuild(Server& server, Player& player, const Value& request) 
     refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
     refuseIf(receiver->realPlayer && receiver->realPlayer->number("level") < game::requiredLevel("军团"),
              "对方等级不足");
-    if (receiver->realPlayer) {
-        const std::string refusal =
-            inviteToGuild(server, guild, *personById(server, player.id), *receiver->realPlayer);
-        return result(refusal.empty(), refusal);
-    }
+    if (receiver->realPlayer)
+        return inviteToGuild(server, guild, *personById(server, player.id), *receiver->realPlayer);
     guild.invitedPeople().add(receiver->id);
     guild.setSponsor(player.id, receiver->id);
     letSimulatedMembersDecide(server, guild.id());
-    return result(1);
 }
 
 // The emblem ----------------------------------------------------------------------------------------------

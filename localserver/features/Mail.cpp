@@ -31,39 +31,34 @@ void openLetter(Player& player, const Value& request) {
     letter.set("mtype", 1);
 }
 
-Value claimAttachment(Server& server, Player& player, const Value& request) {
+void claimAttachment(Server& server, Player& player, const Value& request) {
     const Value letter = Mailbox(player).find(request["id"].toInt());
     refuseIf(!Mailbox::hasUntakenAttachment(letter),
              letter.isNone() ? NO_SUCH_LETTER_MESSAGE : "附件已经领取过了");
     const auto mail = letter.to<MailInfoData>();
     if (mail->status == MailInfoData::STAMINA_GIFT) {
-        const std::string refusal = takeStamina(server, player, letter);
-        if (refusal.empty())
-            player.recordDeed(Deed::TookMailAttachment);
-        return result(refusal.empty(), refusal);
+        refuseIfAny(takeStamina(server, player, letter));
+    } else {
+        refuseIf(mail->bringsItem() && !Bag(player).hasSpaceFor(mail->attachment_value, mail->attachment_num),
+                 Bag::NO_SPACE_MESSAGE);
+        Mailbox(player).takeAttachment(letter);
     }
-    refuseIf(mail->bringsItem() && !Bag(player).hasSpaceFor(mail->attachment_value, mail->attachment_num),
-             Bag::NO_SPACE_MESSAGE);
-    Mailbox(player).takeAttachment(letter);
     player.recordDeed(Deed::TookMailAttachment);
-    return result(1);
 }
 
-Value deleteLetter(Player& player, const Value& request) {
+void deleteLetter(Player& player, const Value& request) {
     Mailbox mailbox(player);
     const Value chosenLetter = mailbox.find(request["id"].toInt());
     refuseIf(Mailbox::hasUntakenAttachment(chosenLetter), "请先收取附件");
     mailbox.removeIf([&](const Value& letter) { return letter == chosenLetter; });
-    return result(1);
 }
 
-Value deleteReadLetters(Player& player, const Value& request) {
+void deleteReadLetters(Player& player, const Value& request) {
     const bool isFriendTab = request["proc_type"].toInt() == MailCmd::FRIEND_TAB;
     Mailbox(player).removeIf([&](const Value& letter) {
         const auto mail = letter.to<MailInfoData>();
         return mail->isFromPlayer() == isFriendTab && mail->isRead() && !mail->hasUntakenAttachment();
     });
-    return result(1);
 }
 
 Letter letterFrom(const std::string& writer, const std::string& title, const std::string& text) {

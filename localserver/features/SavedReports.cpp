@@ -57,14 +57,13 @@ Value listReports(Player& player) {
     return rows;
 }
 
-Value deleteReport(Player& player, const Value& request) {
+void deleteReport(Player& player, const Value& request) {
     std::vector<Value> reports = savedReports(player);
-    if (!std::erase_if(reports, [&](const Value& report) {
-            return report["rpt_key"].toText() == request["rpt_key"].toText();
-        }))
-        refuse(NO_SUCH_REPORT_MESSAGE);
+    const auto isChosen = [&](const Value& report) {
+        return report["rpt_key"].toText() == request["rpt_key"].toText();
+    };
+    refuseIf(std::erase_if(reports, isChosen) == 0, NO_SUCH_REPORT_MESSAGE);
     setSavedReports(player, std::move(reports));
-    return result(1);
 }
 
 void shareReport(Server& server, Player& player, const Value& request) {

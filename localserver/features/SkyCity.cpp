@@ -109,14 +109,13 @@ public:
     Value enterArea(int area) {
         refuseIf(isInArea(), "请先结束当前挑战");
         refuseIf(!isAreaOpen(area), "该重尚未开放");
-        if (freeEntries() > 0)
+        if (freeEntries() > 0) {
             addToField(todayData, "free");
-        else if (todayData["storms"].toInt() >= PAID_ENTRIES_PER_DAY)
-            refuse("今天的次数已用完");
-        else if (!player.spend("gold", ENTRY_PRICE))
-            refuse(notEnough("gold"));
-        else
+        } else {
+            refuseIf(todayData["storms"].toInt() >= PAID_ENTRIES_PER_DAY, "今天的次数已用完");
+            player.pay("gold", ENTRY_PRICE);
             addToField(todayData, "storms");
+        }
         savedData.set("stage", area);
         savedData.set("level", 1);
         savedData.set("isFresh", 1);
@@ -264,7 +263,7 @@ private:
     Value savedData, todayData;
 };
 
-Value startSkyFight(Server& server, Player& player, int id) {
+void startSkyFight(Server& server, Player& player, int id) {
     SkyCityProgress progress(server, player);
     progress.prepareFight(id);
     const Floor floor = progress.currentFloor();
@@ -285,7 +284,6 @@ Value startSkyFight(Server& server, Player& player, int id) {
                                                 game::BattleFinishCmd::SKY_CITY_FINISH,
                                                 progress.completeFloor());
                            }});
-    return result(1);
 }
 
 void sweepArea(const Server& server, Player& player, int area) {

@@ -91,9 +91,8 @@ public:
     // Replaces the offered cards for gold. The player's VIP level decides how many times a day this is free.
     Value replaceForGold(Value todayData) {
         const bool isFree = todayData["forced"].toInt() < privilege(player, &game::VipData::refresh);
-        refuseIf(!isFree && !player.spend("gold", REPLACEMENT_GOLD_PER_SLOT *
-                                                      static_cast<int>(savedData["offers"].size())),
-                 notEnough("gold"));
+        if (!isFree)
+            player.pay("gold", REPLACEMENT_GOLD_PER_SLOT * static_cast<int>(savedData["offers"].size()));
         addToField(todayData, "forced");
         return replaceOffers();
     }
@@ -164,7 +163,8 @@ Value smelt(Player& player, const Value& request) {
         gold += game::priceOfMissingPieces(material->item_id, needed - usedMaterials[material->item_id]);
     }
     refuseIf(gold > 0 && request["is_full"].toInt() != 1, "材料不足");
-    refuseIf(gold > 0 && !player.spend("gold", gold), notEnough("gold"));
+    if (gold > 0)
+        player.pay("gold", gold);
     for (const auto& [item, number] : usedMaterials)
         if (number > 0)
             bag.remove(item, number);

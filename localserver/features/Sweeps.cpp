@@ -63,7 +63,8 @@ void finishSweep(const Server& server, Player& player, bool endsEarly) {
     constexpr int LEEWAY_SECONDS = 2;
     const Value state = sweepState(server, player);
     refuseIf(!endsEarly && state["coldtime"].toInt() > LEEWAY_SECONDS, "扫荡还没有完成");
-    refuseIf(endsEarly && !player.spend("gold", state["need_gold"].toInt()), notEnough("gold"));
+    if (endsEarly)
+        player.pay("gold", state["need_gold"].toInt());
     Value sweep = player.own("sweep");
     giveRepeatedReward(player, sweptMission(player), sweep["num"].toInt());
     player.add("silver", extraSilver(player, sweptMission(player)) * sweep["num"].toInt());

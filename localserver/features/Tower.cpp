@@ -167,7 +167,7 @@ bool payForFight(const Server& server, Player& player) {
     return progress["challenge_ticket"].toInt() > 0 && addToField(progress, "challenge_ticket", -1) >= 0;
 }
 
-Value startTowerFight(Server& server, Player& player, int floor) {
+void startTowerFight(Server& server, Player& player, int floor) {
     Value progress = progressOf(player);
     refuseIf(progress["is_top"].toInt() == 1, "您已到达通天塔顶层");
     refuseIf(floor != progress["current_floor"].toInt(), "请先通过下面的楼层");
@@ -185,7 +185,6 @@ Value startTowerFight(Server& server, Player& player, int floor) {
                                if (hasWon && progressOf(fighter)["current_floor"].toInt() == floor)
                                    completeFloor(server, fighter, floor);
                            }});
-    return result(1);
 }
 
 // What costs gold or coins -------------------------------------------------------------------------------
@@ -198,8 +197,8 @@ Value returnToFirstFloor(Player& player) {
     refuseIf(currentFloor(player) == 1, "您已经在第一层");
     if (player.itemCount(RESET_TOKEN) > 0)
         player.addItem(RESET_TOKEN, -1);
-    else if (!player.spend("gold", DataManager::getResetFloorGold(currentFloor(player))->reset_floor_gold))
-        refuse(notEnough("gold"));
+    else
+        player.pay("gold", DataManager::getResetFloorGold(currentFloor(player))->reset_floor_gold);
     Value progress = progressOf(player);
     if (progress["is_top"].toInt() == 1)
         progress.set("returns", true);
@@ -240,10 +239,8 @@ Value buyTowerArticle(Player& player, const Value& request) {
     const Goods goods{article->shop_type == CARD ? CARD : ITEM, id, article->need_money};
     return sell(player, goods, request["num"].toInt(), [&player](int coins) {
         Value progress = progressOf(player);
-        if (progress["btc_money"].toInt() < coins)
-            return "通天塔币不足";
+        refuseIf(progress["btc_money"].toInt() < coins, "通天塔币不足");
         addToField(progress, "btc_money", -coins);
-        return "";
     });
 }
 

@@ -107,9 +107,7 @@ public:
     // and never becomes the highest. For gold, it stays the same or rises by one.
     Value refreshQuality(bool costsGold) {
         refuseIf(quality() == MAX_QUALITY, "已经是顶级车队");
-        refuseIf(!(costsGold ? player.spend("gold", priceOfGoldRefresh())
-                             : player.spend("silver", SILVER_PER_REFRESH)),
-                 notEnough(costsGold ? "gold" : "silver"));
+        costsGold ? player.pay("gold", priceOfGoldRefresh()) : player.pay("silver", SILVER_PER_REFRESH);
         if (costsGold)
             addToField(todayData, "goldRefreshes");
         player.recordDeed(Deed::RefreshedCaravan);

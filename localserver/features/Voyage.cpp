@@ -125,9 +125,7 @@ private:
         refuseIf(!isRunning, "活动已经结束");
         const bool costsSilver = silverExplorationsLeft() > 0;
         refuseIf(costsSilver && times > 1, "请先用完银币探索次数");
-        refuseIf(
-            costsSilver ? !player.spend("silver", SILVER_PRICE) : !player.spend("gold", GOLD_PRICE * times),
-            notEnough(costsSilver ? "silver" : "gold"));
+        costsSilver ? player.pay("silver", SILVER_PRICE) : player.pay("gold", GOLD_PRICE * times);
         if (costsSilver)
             addToField(todayData, "silver");
         addToField(seasonData, "explorations", times);

@@ -168,7 +168,7 @@ public:
         todayData.set("deadUntil", 0);
     }
 
-    Value startFight() {
+    void startFight() {
         refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
         // If the player has left an earlier fight without ending it, this call ends it. So he also has to
         // revive after that fight.
@@ -198,7 +198,6 @@ public:
                                    BossFight(server, bossState, *server.players.byId(id))
                                        .recordAttack(outcome.damageToDefenders);
                                }});
-        return result(1);
     }
 
     /// Gives the player his reward for today. Call this when the battle is over.

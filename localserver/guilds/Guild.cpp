@@ -274,23 +274,20 @@ bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& 
     return true;
 }
 
-std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player) {
+void inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player) {
     Value invitation = inviter.realPlayer ? invitationFrom(*inviter.realPlayer) : invitationFrom(inviter);
     invitation.set("family_id", guild.id());
     invitation.set("family_name", guild.name());
-    const std::string refusal = sendInvitation(server, player.id, invitation);
-    if (refusal.empty()) {
-        guild.invitedPeople().add(player.id);
-        guild.setSponsor(inviter.id, player.id);
-    }
-    return refusal;
+    sendInvitation(server, player.id, invitation);
+    guild.invitedPeople().add(player.id);
+    guild.setSponsor(inviter.id, player.id);
 }
 
 void letSimulatedLeaderInvite(Server& server, Player& player) {
     for (const Guild& guild : guilds(server))
         if (const auto leader = personById(server, guild.leaderId());
             leader && !leader->realPlayer && !guild.isFull())
-            return void(inviteToGuild(server, guild, *leader, player));
+            return void(tryTo([&] { inviteToGuild(server, guild, *leader, player); }));
 }
 
 void pushToGuild(Server& server, int guild, int dest, int cmd, const Value& value) {

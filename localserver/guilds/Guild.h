@@ -107,9 +107,8 @@ int withGuildBonus(Player& player, int tech, int income);
 /// contribution is too small. `name` is the person whom the guild's news mention.
 bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& name);
 
-/// Invites the player to the guild. He can use the invitation only once. Returns "", or the reason why he
-/// cannot get it.
-std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player);
+/// Invites the player to the guild. He can use the invitation only once. Refused if he cannot get it.
+void inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player);
 /// Lets a simulated leader whose guild is not full invite the player.
 void letSimulatedLeaderInvite(Server& server, Player& player);
 

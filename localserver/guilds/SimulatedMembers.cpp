@@ -96,7 +96,7 @@ void proposeNewLeader(Server& server, const Guild& guild) {
         return;
     for (const Value& member : members)
         if (member["place"].toInt() == Member::VICE_LEADER && !isReal(member))
-            return void(beginVote(server, guild, Member::REPLACE_LEADER, member["id"].toInt()));
+            return beginVote(server, guild, Member::REPLACE_LEADER, member["id"].toInt());
 }
 
 void actInGuild(Server& server, const Guild& guild, int round) {

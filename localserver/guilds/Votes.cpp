@@ -49,10 +49,9 @@ VoteCount voteCountOf(const Guild& guild, const Value& vote) {
 
 }  // namespace
 
-std::string beginVote(Server& server, const Guild& guild, int type, int proposer) {
+void beginVote(Server& server, const Guild& guild, int type, int proposer) {
     endVoteIfDecided(server, guild);
-    if (guild.get("vote").isObject())
-        return "已经有一场投票正在进行";
+    refuseIf(guild.get("vote").isObject(), "已经有一场投票正在进行");
     guild.set("vote", Value::object({{"type", type},
                                      {"by", proposer},
                                      {"until", secondsNow(server) + VOTE_SECONDS},
@@ -60,7 +59,6 @@ std::string beginVote(Server& server, const Guild& guild, int type, int proposer
     guild.addNews(nameOf(server, proposer), type == Member::DISBAND ? "提议解散军团" : "提出更换团长");
     if (proposer != guild.leaderId())
         recordVote(server, guild, proposer, true);
-    return "";
 }
 
 bool canVote(const Guild& guild, int person) {

@@ -14,9 +14,9 @@
 
 namespace localserver {
 
-/// Begins a vote. Returns "", or the reason why this is not possible. `type` is a constant of
-/// CorpsMemberVO::Vote. A vice leader who proposes himself also votes for himself.
-std::string beginVote(Server& server, const Guild& guild, int type, int proposer);
+/// Begins a vote. Refused if there is already one. `type` is a constant of CorpsMemberVO::Vote. A vice leader
+/// who proposes himself also votes for himself.
+void beginVote(Server& server, const Guild& guild, int type, int proposer);
 /// Returns whether there is a vote in which this member can vote, but has not voted yet.
 bool canVote(const Guild& guild, int person);
 void recordVote(Server& server, const Guild& guild, int person, bool agrees);

@@ -34,16 +34,13 @@ Value makeInvitation(int id, const std::string& name, int sex, int level, int ca
                           {"roomCode", RoomInviteVO::GUILD}});
 }
 
-std::string deliverSparInvitation(Server& server, int receiver, Value invitation) {
+void deliverSparInvitation(Server& server, int receiver, Value invitation) {
     // The client does not show this invitation while its player is in a room, so the sender would wait for an
     // answer that never comes.
-    if (Rooms::of(server).roomOf(receiver))
-        return "对方正在副本中";
+    refuseIf(Rooms::of(server).roomOf(receiver), "对方正在副本中");
     invitation.set("roomCode", RoomInviteVO::SPAR);
-    const std::string refusal = sendInvitation(server, receiver, invitation);
-    if (refusal.empty())
-        server.players.byId(receiver)->own("challenges").set(invitation["userId"].toText(), true);
-    return refusal;
+    sendInvitation(server, receiver, invitation);
+    server.players.byId(receiver)->own("challenges").set(invitation["userId"].toText(), true);
 }
 
 // Returns a key for the sender and the kind of an invitation: guild, friendly battle or room. All rooms count
@@ -165,7 +162,7 @@ void restoreSparInvitations(Server& server, Player& player) {
     withdrawSparInvitation(server, player);
     for (const Ref<Player>& sender : server.players.all())
         if (sender->isOnline() && sparReceiverOf(*sender) == player.id)
-            deliverSparInvitation(server, player.id, invitationFrom(*sender));
+            tryTo([&] { deliverSparInvitation(server, player.id, invitationFrom(*sender)); });
 }
 
 }  // namespace
@@ -183,21 +180,18 @@ bool declinesInvitations(const SimulatedPlayer& simulated) {
     return simulated.id % DECLINING_ID_DIVISOR == 0;
 }
 
-std::string sendInvitation(Server& server, int receiver, const Value& invitation) {
+void sendInvitation(Server& server, int receiver, const Value& invitation) {
     const Ref<Player> player = server.players.byId(receiver);
-    if (!player || !player->isOnline())
-        return "对方不在线";
-    if (player->own("setting")["invite_flag"].toInt() == ONLY_FROM_FRIENDS &&
-        !friendList(*player).has(invitation["userId"].toInt()))
-        return "对方拒绝陌生人邀请";
+    refuseIf(!player || !player->isOnline(), "对方不在线");
+    refuseIf(player->own("setting")["invite_flag"].toInt() == ONLY_FROM_FRIENDS &&
+                 !friendList(*player).has(invitation["userId"].toInt()),
+             "对方拒绝陌生人邀请");
     // An invitation interrupts the receiver, so the same sender has to wait before he can send another one.
     const std::string key = invitationKey(invitation["userId"].toInt(), invitation["roomCode"].toInt());
     Value recent = recentInvitations(server, *player);
-    if (recent.has(key))
-        return "您刚刚邀请过对方，请稍后再试";
+    refuseIf(recent.has(key), "您刚刚邀请过对方，请稍后再试");
     recent.set(key, secondsNow(server));
     player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
-    return "";
 }
 
 void clearRecentInvitations(Player& receiver) {
@@ -209,20 +203,19 @@ Value inviteToSpar(Server& server, Player& sender, int receiver) {
     refuseIf(receiver == sender.id, "不能和自己切磋");
     if (sparReceiverOf(sender) == receiver)
         return result(1, "切磋邀请已发出");
-    withdrawSparInvitation(server, sender);
-    if (const SimulatedPlayer* simulated = simulatedPlayerById(receiver)) {
+    if (const SimulatedPlayer* simulated = simulatedPlayerById(receiver))
         sender.callLater(INVITED_THINKING_SECONDS, [&server, &sender, simulated] {
             answerAsSimulatedPlayer(*simulated, server, sender);
         });
-    } else {
-        refuseIfAny(deliverSparInvitation(server, receiver, invitationFrom(sender)));
-    }
+    else
+        deliverSparInvitation(server, receiver, invitationFrom(sender));
+    withdrawSparInvitation(server, sender);
     sender.own("spar").set("with", receiver);
     return result(1, "切磋邀请已发出");
 }
 
 void inviteToSpar(Server& server, const SimulatedPlayer& sender, Player& receiver) {
-    deliverSparInvitation(server, receiver.id, invitationFrom(sender));
+    tryTo([&] { deliverSparInvitation(server, receiver.id, invitationFrom(sender)); });
 }
 
 bool withdrawSparInvitation(Server& server, Player& sender) {

@@ -21,8 +21,8 @@ Value invitationFrom(const SimulatedPlayer& sender);
 /// and membership in a guild.
 bool declinesInvitations(const SimulatedPlayer& simulated);
 
-/// Sends an invitation. Returns "", or the reason why the receiver cannot get it.
-std::string sendInvitation(Server& server, int receiver, const Value& invitation);
+/// Sends an invitation. Refused if the receiver cannot get it.
+void sendInvitation(Server& server, int receiver, const Value& invitation);
 /// Call this when the player's screen shows no invitation any more, for example because he has answered it.
 /// Then the same sender can invite him again without a pause.
 void clearRecentInvitations(Player& receiver);

@@ -42,7 +42,7 @@ Value ownSinceFour(const Server& server, Player& player, std::string_view featur
 
 void callRegularly(Server& server, std::function<void(Player&)> update) {
     server.on.onEnter(update);
-    server.callEvery(60, [&server, update = std::move(update)] {
+    server.callEvery(60, [&server, update = guarded(std::move(update))] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline())
                 update(*player);

@@ -19,7 +19,7 @@ Value shopEntryOf(const Goods& goods) {
 Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay) {
     refuseIf(number < 1 || number > MAX_GOODS_PER_PURCHASE, "请选择购买数量");
     refuseIf(goods.kind == ITEM && !Bag(player).hasSpaceFor(goods.id, number), Bag::NO_SPACE_MESSAGE);
-    refuseIfAny(pay(number * goods.price));
+    pay(number * goods.price);
     if (goods.kind == CARD)
         player.addCard(goods.id, number);
     else
@@ -28,8 +28,7 @@ Value sell(Player& player, const Goods& goods, int number, const PayFunction& pa
 }
 
 Value sell(Player& player, const Goods& goods, int number, std::string_view currency) {
-    return sell(player, goods, number,
-                [&](int sum) { return player.spend(currency, sum) ? "" : notEnough(currency); });
+    return sell(player, goods, number, [&](int sum) { player.pay(currency, sum); });
 }
 
 }  // namespace localserver

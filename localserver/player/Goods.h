@@ -24,11 +24,11 @@ constexpr const char* NOT_SOLD_MESSAGE = "没有这件商品";
 /// Returns the entry for these goods in the list of a shop.
 Value shopEntryOf(const Goods& goods);
 
-/// A function that takes `sum` from the player. It returns "", or the reason why he cannot pay.
-using PayFunction = std::function<std::string(int sum)>;
+/// A function that takes `sum` from the player, or refuses if he has less.
+using PayFunction = std::function<void(int sum)>;
 
-/// Sells `number` pieces, or refuses if the bag is too full for them or `pay` returns a refusal. Returns the
-/// reply to the client's request, see result().
+/// Sells `number` pieces. Refused if the bag is too full for them or the player cannot pay. Returns the reply
+/// to the client's request.
 Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay);
 /// Like the function above, but takes the price from a currency. `currency` is a field for Player::spend().
 Value sell(Player& player, const Goods& goods, int number, std::string_view currency);

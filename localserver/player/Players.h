@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 
+#include "engine/core/Guard.h"
 #include "localserver/player/Player.h"
 
 struct sqlite3;
@@ -58,9 +59,9 @@ public:
     ///     Value guilds = server.players.sharedData("guilds");
     Value sharedData(const std::string& feature);
 
-    /// Adds a function that is called whenever any player has done something.
+    /// Adds a function that is called whenever any player has done something. It can't refuse.
     void addDeedListener(DeedListeners::value_type listener) {
-        deedListeners->push_back(std::move(listener));
+        deedListeners->push_back(guarded(std::move(listener)));
     }
 
 private:

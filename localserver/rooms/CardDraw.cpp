@@ -181,7 +181,7 @@ void dealCards(Server& server, const CardDeal& deal) {
             giveRow(*player, freeFlips, roll);
 }
 
-Value flipCard(Server& server, Player& player, const Value& request, bool isPaid) {
+void flipCard(Server& server, Player& player, const Value& request, bool isPaid) {
     Value savedDeal = savedDealOf(player);
     const int slot = request["x_pos"].toInt(), paidFlips = savedDeal["paid"].toInt();
     refuseIf(!savedDeal.has("key") || savedDeal["key"].toText() != request["x_key"].toText(), "翻牌已经结束");
@@ -191,7 +191,8 @@ Value flipCard(Server& server, Player& player, const Value& request, bool isPaid
         std::erase_if(cards,
                       [&](const Value& card) { return card["id"].toInt() != request["x_id"].toInt(); });
     refuseIf(cards.empty() || (isPaid && paidFlips >= std::ssize(EXTRA_CARD_PRICES)), "翻牌次数已用完");
-    refuseIf(isPaid && !player.spend("gold", EXTRA_CARD_PRICES[paidFlips]), notEnough("gold"));
+    if (isPaid)
+        player.pay("gold", EXTRA_CARD_PRICES[paidFlips]);
     const Value card = cards[randomGenerator()() % cards.size()];
     if (isPaid) {
         savedDeal.set("paid", paidFlips + 1);
@@ -199,7 +200,6 @@ Value flipCard(Server& server, Player& player, const Value& request, bool isPaid
     }
     pushFlip(server, player, flip(card, slot, player.name()));
     player.recordDeed(Deed::TurnedRewardCard, countTurnedCards(savedDeal["row"]));
-    return result(1);
 }
 
 }  // namespace localserver

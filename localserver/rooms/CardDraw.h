@@ -31,7 +31,7 @@ struct CardDeal {
 
 /// Deals a row of cards to each recipient. Players get the rewards of their free flips at once.
 void dealCards(Server& server, const CardDeal& deal);
-/// Turns over a card for the player. If `isPaid`, it costs gold. Returns the reply.
-Value flipCard(Server& server, Player& player, const Value& request, bool isPaid);
+/// Turns over a card for the player. If `isPaid`, it costs gold.
+void flipCard(Server& server, Player& player, const Value& request, bool isPaid);
 
 }  // namespace localserver

@@ -17,27 +17,22 @@ namespace {
 
 constexpr SideNumber PARTY_SIDE = 1;
 
-Refusal refusalToStart(const DungeonRoom& room) {
-    if (room.isFighting())
-        return "房间正在战斗中";
+void refuseUnlessComplete(const DungeonRoom& room) {
+    refuseIf(room.isFighting(), "房间正在战斗中");
     // A closed seat means that the owner wants to fight alone. While it is open, he has to wait for a
     // partner.
-    if (room.guestSeat().id == Room::OPEN)
-        return "请先邀请一位队友";
-    if (room.guestSeat().id != Room::CLOSED && !room.guestSeat().isReady)
-        return "队友还没有准备";
+    refuseIf(room.guestSeat().id == Room::OPEN, "请先邀请一位队友");
+    refuseIf(room.guestSeat().id != Room::CLOSED && !room.guestSeat().isReady, "队友还没有准备");
     for (const Ref<Player>& player : room.players()) {
-        const std::string prefix = player->id == room.owner() ? "" : "队友";
-        if (const Refusal refusal = refusalToEnter(room.server, player->id, room.dungeon()); !refusal.empty())
-            return prefix + refusal;
-        if (prefix.empty())
+        const bool isOwner = player->id == room.owner();
+        const std::string refusal = refusalToEnter(room.server, player->id, room.dungeon());
+        refuseIf(!refusal.empty(), (isOwner ? "" : "队友") + refusal);
+        if (isOwner)
             Battle::refuseUnlessReady(*player);
-        else if (!Battle::canFight(*player))
-            return "队友现在无法出战";
-        if (prefix.empty() && isTreasureCave(room.dungeon()) && player->itemCount(TREASURE_MAP) < 1)
-            return "没有藏宝图";
+        refuseIf(!Battle::canFight(*player), "队友现在无法出战");
+        refuseIf(isOwner && isTreasureCave(room.dungeon()) && player->itemCount(TREASURE_MAP) < 1,
+                 "没有藏宝图");
     }
-    return "";
 }
 
 Fighter dungeonFighterFor(Server& server, int person) {
@@ -93,9 +88,8 @@ Fighter guardianOf(int dungeon) {
     return guardian;
 }
 
-Refusal startDungeonBattle(DungeonRoom& room) {
-    if (const Refusal refusal = refusalToStart(room); !refusal.empty())
-        return refusal;
+void startDungeonBattle(DungeonRoom& room) {
+    refuseUnlessComplete(room);
     const bool isCave = isTreasureCave(room.dungeon());
     BattlePlan plan{
         .key = isCave ? "BTSTOREBOX" : "BTFUBEN",
@@ -119,7 +113,6 @@ Refusal startDungeonBattle(DungeonRoom& room) {
     };
     room.markBattleBegun();
     Battle::start(room.server, std::move(plan));
-    return "";
 }
 
 }  // namespace localserver

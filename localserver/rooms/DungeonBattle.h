@@ -8,7 +8,7 @@ namespace localserver {
 
 /// The enemy of a dungeon or a treasure map.
 Fighter guardianOf(int dungeon);
-/// Begins the battle of a room, if everybody is ready and able to fight. Otherwise returns the reason.
-Refusal startDungeonBattle(DungeonRoom& room);
+/// Begins the battle of a room. Refused unless everybody is ready and able to fight.
+void startDungeonBattle(DungeonRoom& room);
 
 }  // namespace localserver

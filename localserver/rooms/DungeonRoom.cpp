@@ -18,7 +18,7 @@ constexpr const char* NO_SUCH_ROOM = "该房间或副本不存在！";
 
 }  // namespace
 
-Refusal refusalToEnter(Server& server, int person, int dungeon) {
+std::string refusalToEnter(Server& server, int person, int dungeon) {
     const auto& table = game::isTreasureCave(dungeon) ? DataManager::treasureMap : DataManager::copyMap;
     const auto found = table.find(dungeon);
     if (found == table.end())
@@ -44,15 +44,15 @@ void DungeonRoom::updateMilitia() {
         seats_[1] = {};
 }
 
-Refusal DungeonRoom::startOrSearch() {
-    return startDungeonBattle(*this);
+void DungeonRoom::startOrSearch() {
+    startDungeonBattle(*this);
 }
 
 bool DungeonRoom::isPublic() const {
     return !game::isTreasureCave(dungeon_);
 }
 
-Refusal DungeonRoom::refusalFor(int person) const {
+std::string DungeonRoom::refusalFor(int person) const {
     if (!isPublic() && !seatNumberOf(person) && !invitedPeople.contains(person))
         return NO_SUCH_ROOM;
     return refusalToEnter(server, person, dungeon_);
@@ -82,25 +82,20 @@ Value DungeonRoom::hallEntry() const {
     return entry;
 }
 
-Refusal DungeonRoom::changeDungeon(int dungeon) {
-    if (isFighting())
-        return "房间正在战斗中";
-    if (game::isTreasureCave(dungeon) || game::isTreasureCave(dungeon_))
-        return "寻宝房间不能更换副本";
-    if (const Refusal refusal = refusalToEnter(server, owner_, dungeon); !refusal.empty())
-        return refusal;
+void DungeonRoom::changeDungeon(int dungeon) {
+    refuseIf(isFighting(), "房间正在战斗中");
+    refuseIf(game::isTreasureCave(dungeon) || game::isTreasureCave(dungeon_), "寻宝房间不能更换副本");
+    refuseIfAny(refusalToEnter(server, owner_, dungeon));
     if (guestSeat().id > game::MILITIA_ID) {
-        if (dungeon == game::FIRST_DUNGEON_ID)
-            return game::REAL_PARTNER_REFUSAL;
-        if (const Refusal refusal = refusalToEnter(server, guestSeat().id, dungeon); !refusal.empty())
-            return "队友" + refusal;
+        refuseIf(dungeon == game::FIRST_DUNGEON_ID, game::REAL_PARTNER_REFUSAL);
+        const std::string refusal = refusalToEnter(server, guestSeat().id, dungeon);
+        refuseIf(!refusal.empty(), "队友" + refusal);
     }
     dungeon_ = dungeon;
     updateMilitia();
     // The guest has only agreed to fight in the other dungeon.
     cancelGuestReadiness();
     pushAction(game::RoomAction::DUNGEON_CHANGED, 0, dungeon);
-    return "";
 }
 
 }  // namespace localserver

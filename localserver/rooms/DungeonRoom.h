@@ -12,14 +12,15 @@ public:
     DungeonRoom(Server& server, int id, int owner, int dungeon);
 
     int dungeon() const { return dungeon_; }
-    Refusal changeDungeon(int dungeon);
+    /// Refused if somebody in the room may not enter the new dungeon.
+    void changeDungeon(int dungeon);
     /// Allows this person to enter. Only invited people can enter a room for a treasure map.
     void addInvitedPerson(int person) { invitedPeople.insert(person); }
 
     Value roomReply(int viewer) const override;
     Value hallEntry() const override;
-    Refusal refusalFor(int person) const override;
-    Refusal startOrSearch() override;
+    std::string refusalFor(int person) const override;
+    void startOrSearch() override;
     bool isPublic() const override;
 
 protected:
@@ -35,6 +36,6 @@ private:
 };
 
 /// Returns the reason why this person may not enter a room of this dungeon or treasure map, or "".
-Refusal refusalToEnter(Server& server, int person, int dungeon);
+std::string refusalToEnter(Server& server, int person, int dungeon);
 
 }  // namespace localserver

@@ -103,19 +103,15 @@ void Room::pushAction(RoomAction::Code action, int person, int pos, int posTarge
             Value::object({{"action", action}, {"userId", person}, {"pos", pos}, {"posTarget", posTarget}}));
 }
 
-Refusal Room::join(int person) {
-    if (isFighting_)
-        return FIGHTING_REFUSAL;
-    if (guestSeat().id != OPEN)
-        return "房间人数已满";
-    if (const Refusal refusal = refusalFor(person); !refusal.empty())
-        return refusal;
+void Room::join(int person) {
+    refuseIf(isFighting_, FIGHTING_REFUSAL);
+    refuseIf(guestSeat().id != OPEN, "房间人数已满");
+    refuseIfAny(refusalFor(person));
     const auto otherPlayers = players();
     seats_[seatNumberOf(OPEN) - 1] = {person};
     changedAt = RealTime::now();
     for (const Ref<Player>& player : otherPlayers)
         player->push(commands.pushService, game::RoomCmd::PUSH_JOIN, roomReply(player->id));
-    return "";
 }
 
 void Room::leave(int person, bool isInformed) {
@@ -134,48 +130,40 @@ void Room::leave(int person, bool isInformed) {
     }
 }
 
-Refusal Room::setReady(int person, bool isReady) {
-    if (isFighting_)
-        return FIGHTING_REFUSAL;
-    if (person == owner_)
-        return "房主不需要准备";
+void Room::setReady(int person, bool isReady) {
+    refuseIf(isFighting_, FIGHTING_REFUSAL);
+    refuseIf(person == owner_, "房主不需要准备");
     if (std::exchange(seats_[seatNumberOf(person) - 1].isReady, isReady) != isReady)
         pushAction(isReady ? RoomAction::READY : RoomAction::NOT_READY, person, seatNumberOf(person));
-    return "";
 }
 
-Refusal Room::changeSeat(int person, int seatNumber) {
-    if (isFighting_ || !isValidSeatNumber(seatNumber) || seats_[seatNumber - 1].id != OPEN)
-        return NO_SUCH_SEAT;
+void Room::changeSeat(int person, int seatNumber) {
+    refuseIf(isFighting_ || !isValidSeatNumber(seatNumber) || seats_[seatNumber - 1].id != OPEN,
+             NO_SUCH_SEAT);
     const int oldSeatNumber = seatNumberOf(person);
     std::swap(seats_[0], seats_[1]);
     pushAction(RoomAction::MOVED, person, seatNumber, oldSeatNumber);
-    return "";
 }
 
-Refusal Room::openSeat(int seatNumber) {
-    if (isFighting_ || !isValidSeatNumber(seatNumber) || seats_[seatNumber - 1].id != CLOSED)
-        return NO_SUCH_SEAT;
+void Room::openSeat(int seatNumber) {
+    refuseIf(isFighting_ || !isValidSeatNumber(seatNumber) || seats_[seatNumber - 1].id != CLOSED,
+             NO_SUCH_SEAT);
     seats_[seatNumber - 1] = {};
     pushAction(RoomAction::OPENED, 0, seatNumber);
-    return "";
 }
 
-Refusal Room::closeSeat(int seatNumber) {
-    if (isFighting_)
-        return FIGHTING_REFUSAL;
-    if (!isValidSeatNumber(seatNumber) || seatNumber == seatNumberOf(owner_) || guestSeat().id == CLOSED ||
-        guestSeat().id == game::MILITIA_ID)
-        return NO_SUCH_SEAT;
+void Room::closeSeat(int seatNumber) {
+    refuseIf(isFighting_, FIGHTING_REFUSAL);
+    refuseIf(!isValidSeatNumber(seatNumber) || seatNumber == seatNumberOf(owner_) ||
+                 guestSeat().id == CLOSED || guestSeat().id == game::MILITIA_ID,
+             NO_SUCH_SEAT);
     if (guestSeat().id != OPEN) {
         leave(guestSeat().id);
         // The owner now waits for another player, so simulated players should not take the seat at once.
-        reserveSeat();
-        return "";
+        return reserveSeat();
     }
     seats_[seatNumber - 1].id = CLOSED;
     pushAction(RoomAction::CLOSED, 0, seatNumber);
-    return "";
 }
 
 void Room::markBattleBegun() {

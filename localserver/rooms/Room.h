@@ -1,8 +1,7 @@
 // A room with two seats, where players meet before a battle. All players in the room are told of every
 // change.
 //
-// Players and simulated players are both known by their ids. Seats are numbered from 1. Functions that return
-// a Refusal return "" for success, otherwise the reason why something is not possible.
+// Players and simulated players are both known by their ids. Seats are numbered from 1.
 #pragma once
 
 #include <array>
@@ -13,8 +12,6 @@
 #include "localserver/Server.h"
 
 namespace localserver {
-
-using Refusal = std::string;
 
 class Room : public Object {
 public:
@@ -60,26 +57,28 @@ public:
     /// The room's data for the list of rooms in the hall.
     virtual Value hallEntry() const;
     /// Returns the reason why this person may not enter the room, or "".
-    virtual Refusal refusalFor(int person) const = 0;
+    virtual std::string refusalFor(int person) const = 0;
 
+    // The next functions refuse what is not possible, see refuse().
     /// Puts the person on the free seat. Use Rooms::join(), which also takes him out of his former room.
-    Refusal join(int person);
+    void join(int person);
+    /// Refused for the owner, who doesn't have to get ready.
+    void setReady(int person, bool isReady);
+    /// Moves the person to the other seat, if it is open.
+    void changeSeat(int person, int seatNumber);
+    /// Opens a closed seat.
+    void openSeat(int seatNumber);
+    /// Closes a free seat. If somebody sits there, this only takes him out of the room. Then the seat stays
+    /// open, and is reserved for a real player.
+    void closeSeat(int seatNumber);
+    /// Begins a battle or the search for opponents. Refused if somebody is not ready or cannot fight.
+    virtual void startOrSearch() = 0;
+
     /// Takes the person out of the room, and informs all players in it. The person himself is only informed
     /// if `isInformed`. If he was the owner, the other person becomes the owner. Use Rooms::leave(), which
     /// also removes an empty room.
     virtual void leave(int person, bool isInformed = true);
-    /// Refused for the owner, who doesn't have to get ready.
-    Refusal setReady(int person, bool isReady);
-    /// Moves the person to the other seat, if it is open.
-    Refusal changeSeat(int person, int seatNumber);
-    /// Opens a closed seat.
-    Refusal openSeat(int seatNumber);
-    /// Closes a free seat. If somebody sits there, this only takes him out of the room. Then the seat stays
-    /// open, and is reserved for a real player.
-    Refusal closeSeat(int seatNumber);
 
-    /// Begins a battle or the search for opponents. Refused if somebody is not ready or cannot fight.
-    virtual Refusal startOrSearch() = 0;
     /// Returns true during a battle or the search for opponents.
     virtual bool isBusy() const { return isFighting_; }
     /// Returns true if people can enter without an invitation.

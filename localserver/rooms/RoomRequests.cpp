@@ -9,32 +9,29 @@ using game::RoomCmd;
 
 namespace {
 
-Value handleRoomRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
-                        const Value& request) {
+void handleRoomRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
+                       const Value& request) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     refuseIf(!room || room->service != service || room->id != request["room_id"].toInt(),
              "该房间或副本不存在！");
     refuseIf(roomRequest.isOwnerOnly && room->owner() != player.id, "只有房主可以这样做");
-    refuseIfAny(roomRequest.handle(*room, player, request));
-    return result(1);
+    roomRequest.handle(*room, player, request);
 }
 
 // If the owner has already removed the player from the room, the request succeeds.
-Value leaveCurrentRoom(Server& server, int service, Player& player) {
+void leaveCurrentRoom(Server& server, int service, Player& player) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     if (!room || room->service != service)
-        return result(1);
+        return;
     refuseIf(room->isFighting(), "战斗中不能离开房间");
     Rooms::of(server).leave(player.id);
-    return result(1);
 }
 
-Refusal getReady(Room& room, Player& player, const Value&) {
-    if (room.isFighting())
-        return "您正在战斗中";
+void getReady(Room& room, Player& player, const Value&) {
+    refuseIf(room.isFighting(), "您正在战斗中");
     Battle::refuseUnlessReady(player);
-    const Refusal refusal = room.refusalFor(player.id);
-    return refusal.empty() ? room.setReady(player.id, true) : refusal;
+    refuseIfAny(room.refusalFor(player.id));
+    room.setReady(player.id, true);
 }
 
 const RoomRequest SEAT_REQUESTS[] = {

@@ -8,7 +8,7 @@ namespace localserver {
 /// A request that a player can send while he is in a room.
 struct RoomRequest {
     int cmd;
-    Refusal (*handle)(Room& room, Player& player, const Value& request);
+    void (*handle)(Room& room, Player& player, const Value& request);
     /// Only the owner of the room can send the request.
     bool isOwnerOnly = false;
 };

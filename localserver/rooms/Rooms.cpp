@@ -21,18 +21,16 @@ Rooms& Rooms::of(const Server& server) {
     return *roomsByServer().at(&server).lock();
 }
 
-Refusal Rooms::join(Room& room, int person) {
+void Rooms::join(Room& room, int person) {
     const Ref<Room> formerRoom = roomOf(person);
     if (formerRoom.get() == &room)
-        return "";
-    const Refusal refusal = formerRoom && formerRoom->isFighting() ? "您正在战斗中" : room.join(person);
-    if (!refusal.empty())
-        return refusal;
+        return;
+    refuseIf(formerRoom && formerRoom->isFighting(), "您正在战斗中");
+    room.join(person);
     if (formerRoom)
         leave(*formerRoom, person, false);
     if (const Ref<Player> player = server.players.byId(person))
         clearRecentInvitations(*player);
-    return "";
 }
 
 void Rooms::leave(int person, bool isInformed) {

@@ -49,7 +49,7 @@ public:
         return room;
     }
     /// Puts the person on a free seat of the room, and takes him out of his former room.
-    Refusal join(Room& room, int person);
+    void join(Room& room, int person);
     /// Takes a person out of his room, and removes the room if it is empty then. If `isInformed`, his client
     /// is informed too.
     void leave(int person, bool isInformed = true);

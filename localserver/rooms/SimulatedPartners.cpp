@@ -31,8 +31,8 @@ constexpr int MAX_BATTLES_PER_ROOM = 3, SIMULATED_HALL_ROOMS = 6, MAX_INVITATION
 
 /// Returns the idle simulated players who may enter this dungeon.
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms, int dungeon) {
-    return idleSimulatedPlayers(rooms,
-                                [&](int person) { return refusalToEnter(rooms.server, person, dungeon); });
+    return idleSimulatedPlayers(
+        rooms, [&](int person) { return refusalToEnter(rooms.server, person, dungeon).empty(); });
 }
 
 /// Returns a random dungeon for players of this level, but never the first, where only the militia helps.
@@ -78,7 +78,7 @@ void removePeople(Rooms& rooms, const Room& room) {
 
 void updateOwner(Rooms& rooms, Room& room) {
     const bool isStuck = room.guestSeat().isReady && room.secondsSinceChange() >= SECONDS_TO_ACT &&
-                         !room.startOrSearch().empty();
+                         !tryTo([&] { room.startOrSearch(); });
     if (isStuck || (!room.isBusy() && room.secondsSinceChange() >= SECONDS_TO_LEAVE))
         rooms.leave(room.owner());
 }
@@ -98,7 +98,8 @@ void letSomebodyEnter(Rooms& rooms, Room& room) {
     if (!rooms.server.hasActiveSimulatedPlayers() || room.secondsSinceChange() < SECONDS_TO_ENTER ||
         !room.isPublic())
         return;
-    const auto idle = idleSimulatedPlayers(rooms, [&](int person) { return room.refusalFor(person); });
+    const auto idle =
+        idleSimulatedPlayers(rooms, [&](int person) { return room.refusalFor(person).empty(); });
     if (!idle.empty())
         rooms.join(room, idle.front()->id);
 }
@@ -106,11 +107,11 @@ void letSomebodyEnter(Rooms& rooms, Room& room) {
 }  // namespace
 
 std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms,
-                                                         const std::function<Refusal(int)>& refusalFor) {
+                                                         const std::function<bool(int)>& mayEnter) {
     std::vector<const SimulatedPlayer*> idle;
     for (const SimulatedPlayer& simulated : simulatedPlayers())
         if (personById(rooms.server, simulated.id)->isOnline && !rooms.roomOf(simulated.id) &&
-            refusalFor(simulated.id).empty())
+            mayEnter(simulated.id))
             idle.push_back(&simulated);
     std::ranges::shuffle(idle, randomGenerator());
     return idle;
@@ -127,8 +128,10 @@ void fillDungeonHall(Rooms& rooms, const Player& player) {
         if (idle.size() < 2)
             return;
         const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(idle[0]->id, dungeon);
-        if (isBusy && rooms.join(*room, idle[1]->id).empty())
+        if (isBusy) {
+            rooms.join(*room, idle[1]->id);
             room->markBattleBegun();
+        }
     }
 }
 
@@ -152,34 +155,26 @@ Value invitationList(Rooms& rooms, Player& player, int dungeon) {
     return rows;
 }
 
-Refusal inviteToRoom(Room& room, const Player& host, int person, int roomCode, const std::string& password) {
-    if (room.guestSeat().id == Room::CLOSED)
-        return "队友的位置已关闭，点一下它就能打开";
-    if (room.guestSeat().id == game::MILITIA_ID)
-        return game::REAL_PARTNER_REFUSAL;
-    if (room.guestSeat().id != Room::OPEN)
-        return "该房间已满";
+void inviteToRoom(Room& room, const Player& host, int person, int roomCode, const std::string& password) {
+    refuseIf(room.guestSeat().id == Room::CLOSED, "队友的位置已关闭，点一下它就能打开");
+    refuseIf(room.guestSeat().id == game::MILITIA_ID, game::REAL_PARTNER_REFUSAL);
+    refuseIf(room.guestSeat().id != Room::OPEN, "该房间已满");
     Rooms& rooms = Rooms::of(room.server);
     if (const SimulatedPlayer* simulated = simulatedPlayerById(person)) {
-        if (rooms.roomOf(person))
-            return "对方已经在别的房间了";
-        if (declinesInvitations(*simulated))
-            return "对方拒绝了您的邀请";
+        refuseIf(rooms.roomOf(person), "对方已经在别的房间了");
+        refuseIf(declinesInvitations(*simulated), "对方拒绝了您的邀请");
         const auto enterRoom = [&rooms, &room, person] {
             if (!rooms.roomOf(person))
-                rooms.join(room, person);
+                tryTo([&] { rooms.join(room, person); });
         };
-        make<Timer>(SECONDS_TO_COME * 1000, &room, enterRoom, 1)->start();
-        return "";
+        return make<Timer>(SECONDS_TO_COME * 1000, &room, enterRoom, 1)->start();
     }
     Value invitation = invitationFrom(host);
     invitation.set("roomId", room.id);
     invitation.set("roomPass", password);
     invitation.set("roomCode", roomCode);
-    const Refusal refusal = sendInvitation(room.server, person, invitation);
-    if (refusal.empty())
-        room.reserveSeat();
-    return refusal;
+    sendInvitation(room.server, person, invitation);
+    room.reserveSeat();
 }
 
 void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int roomCode) {
@@ -197,7 +192,7 @@ void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int roomCode) {
     const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(sender.id, roomCode);
     room->addInvitedPerson(player.id);
     invitation.set("roomId", room->id);
-    sendInvitation(rooms.server, player.id, invitation);
+    tryTo([&] { sendInvitation(rooms.server, player.id, invitation); });
 }
 
 void updateSimulatedPartners(Rooms& rooms) {

@@ -8,21 +8,20 @@
 
 namespace localserver {
 
-/// All simulated players who are online and in no room, and for whom `refusalFor` returns "". Their order is
+/// All simulated players who are online and in no room, and for whom `mayEnter` returns true. Their order is
 /// random.
-std::vector<const SimulatedPlayer*> idleSimulatedPlayers(
-    Rooms& rooms, const std::function<Refusal(int person)>& refusalFor);
+std::vector<const SimulatedPlayer*> idleSimulatedPlayers(Rooms& rooms,
+                                                         const std::function<bool(int person)>& mayEnter);
 /// Opens rooms of simulated players until the list of dungeon rooms is long enough. Most of their dungeons
 /// fit the level of `player`.
 void fillDungeonHall(Rooms& rooms, const Player& player);
 /// Returns the people whom the player can invite to this dungeon, real and simulated. They are marked as
 /// friends, as assistants (simulated players who accept every invitation), or as others.
 Value invitationList(Rooms& rooms, Player& player, int dungeon);
-/// Invites a person to the room. Returns the reason why this is not possible, or "". A simulated player comes
-/// after a moment, or declines. A real player gets an invitation, and the seat stays free for him.
-/// RoomInviteVO explains `roomCode`.
-Refusal inviteToRoom(Room& room, const Player& host, int person, int roomCode,
-                     const std::string& password = "");
+/// Invites a person to the room. Refused if the room has no free seat, or if he declines or can't get the
+/// invitation. A simulated player comes after a moment. For a real player, the seat stays free. RoomInviteVO
+/// explains `roomCode`.
+void inviteToRoom(Room& room, const Player& host, int person, int roomCode, const std::string& password = "");
 /// Lets a simulated player invite the player. `roomCode` is the id of a dungeon or a treasure cave, or
 /// RoomInviteVO::GUILD or RoomInviteVO::SPAR.
 void letSimulatedPlayerInvite(Rooms& rooms, Player& player, int roomCode);

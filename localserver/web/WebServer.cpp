@@ -11,6 +11,8 @@
 #include <chrono>
 #include <optional>
 
+#include "engine/core/Guard.h"
+
 namespace localserver {
 
 namespace asio = boost::asio;
@@ -169,8 +171,11 @@ private:
         if (fault == WebFault::Stall)
             return stall();
         const bool isLast = fault != WebFault::None || !message.keep_alive();
-        send(fault == WebFault::Refuse ? WebAnswer{"Not now", 503} : state->answer(request), fault,
-             message.method() != http::verb::head, isLast);
+        // The client also gets this answer if a feature throws an exception.
+        WebAnswer webAnswer{"Not now", 503};
+        if (fault != WebFault::Refuse)
+            engine::runGuarded([&] { webAnswer = state->answer(request); });
+        send(webAnswer, fault, message.method() != http::verb::head, isLast);
     }
 
     void send(const WebAnswer& answer, WebFault fault, bool hasBody, bool isLast) {

@@ -135,7 +135,11 @@ TEST_F(ConnectedTest, AnExampleFeatureShowsTheServersDataAndSendsRequests) {
         return localserver::successReply({{"lanterns", lanterns}});
     });
     server->on.replace(LanternCmd::DEST, LanternCmd::BUY,
-                       [&](localserver::Player&, const Value& request) { buyRequest = request; });
+                       [&](localserver::Player& player, const Value& request) {
+                           localserver::refuseIf(player.number("level") < 20, "20级后开放");
+                           player.pay("silver", 250 * request["id"].toInt() * request["num"].toInt());
+                           buyRequest = request;
+                       });
     enter();
 
     auto* module = ModuleManager::openByClass<LanternModule>();
@@ -145,6 +149,16 @@ TEST_F(ConnectedTest, AnExampleFeatureShowsTheServersDataAndSendsRequests) {
     screen.tap({480, 150});
     screen.tap("more");
     screen.save("example-feature");
+    player().set("silver", 999);
+    screen.tap("buy");
+    const auto isRefusalShown = [&] {
+        screen.step();
+        return screen.isReadable("您的银币不足");
+    };
+    EXPECT_TRUE(waitUntil(isRefusalShown));
+    EXPECT_TRUE(buyRequest.isNone());
+    player().set("silver", 1000);
+    EXPECT_TRUE(waitUntil(std::not_fn(isRefusalShown)));
     screen.tap("buy");
     ASSERT_TRUE(waitUntil([&] { return !buyRequest.isNone(); }));
     EXPECT_EQ(buyRequest["id"].toInt(), 2);

@@ -169,7 +169,7 @@ TEST(Game, OpensTheCityAndContinuesABattleWhileTheServerCannotSave) {
     const int player = DataManager::userData->id;
     const auto room =
         localserver::Rooms::of(game.server()).create<localserver::DungeonRoom>(player, FIRST_DUNGEON_ID);
-    ASSERT_EQ(room->startOrSearch(), "");
+    room->startOrSearch();
     game.restart();
     game.signIn();
     game.pickServer();

@@ -470,39 +470,41 @@ TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
     SocketManager::registerCallback(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION,
                                     {owner.get(), [&] { ++invitations; }});
     Value invitation = localserver::invitationFrom(localserver::simulatedPlayers().front());
-    EXPECT_EQ(sendInvitation(*server, player().id, invitation), "");
+    const auto invite = [&] {
+        return localserver::tryTo([&] { sendInvitation(*server, player().id, invitation); });
+    };
+    EXPECT_TRUE(invite());
     for (int time = 0; time < 50; ++time)
-        EXPECT_NE(sendInvitation(*server, player().id, invitation), "")
-            << "a second invitation must be refused while the first is recent";
+        EXPECT_FALSE(invite()) << "a second invitation must be refused while the first is recent";
     passSeconds(1);
     EXPECT_EQ(invitations, 1);
     passSeconds(10);
-    EXPECT_EQ(sendInvitation(*server, player().id, invitation), "")
-        << "after some seconds, it must be possible to invite the player again";
+    EXPECT_TRUE(invite()) << "after some seconds, it must be possible to invite the player again";
     passSeconds(1);
     EXPECT_EQ(invitations, 2);
     // Invitations to different dungeons also need a pause between them.
     const auto inviteInto = [&](int room) {
         invitation.set("roomCode", 170000 + room);
         invitation.set("roomId", room);
-        return sendInvitation(*server, player().id, invitation);
+        return invite();
     };
-    EXPECT_EQ(inviteInto(1), "");
+    EXPECT_TRUE(inviteInto(1));
     for (int room = 2; room < 32; ++room)
-        EXPECT_NE(inviteInto(room), "");
+        EXPECT_FALSE(inviteInto(room));
     passSeconds(11);
-    EXPECT_EQ(inviteInto(2), "");
+    EXPECT_TRUE(inviteInto(2));
     passSeconds(1);
     EXPECT_EQ(invitations, 4);
 
     auto& rooms = localserver::Rooms::of(*server);
     const auto room =
         rooms.create<localserver::DungeonRoom>(localserver::simulatedPlayers().front().id, 171001);
-    EXPECT_NE(rooms.join(*room, player().id), "")
+    const auto join = [&] { return localserver::tryTo([&] { rooms.join(*room, player().id); }); };
+    EXPECT_FALSE(join())
         << "a player who was not invited must not be able to join by guessing the room's number";
     room->addInvitedPerson(player().id);
-    EXPECT_EQ(rooms.join(*room, player().id), "");
-    EXPECT_EQ(inviteInto(2), "");
+    EXPECT_TRUE(join());
+    EXPECT_TRUE(inviteInto(2));
     passSeconds(1);
     EXPECT_EQ(invitations, 5) << "it must be possible to invite a player again after he has joined a room";
 }

@@ -6,6 +6,7 @@
 #include <random>
 #include <set>
 
+#include "engine/io/Json.h"
 #include "game/ConnectedTest.h"
 #include "game/net/cmd/LoginCmd.h"
 
@@ -53,6 +54,23 @@ const Value NONSENSE[] = {-1,
 
 constexpr const char* CURRENCIES[] = {"gold",      "silver", "gold_ticket", "medal",
                                       "sum_score", "order",  "level"};
+
+// Returns the path of a value that has changed or disappeared, or "". New values do not count, because
+// features create their data when they need it.
+std::string findChange(const Value& before, const Value& after, const std::string& path = "") {
+    // An activity may have created the player's deck for it.
+    if (path == "/decks/last")
+        return "";
+    if (!before.isArray() && !before.isObject())
+        return before == after ? "" : path;
+    std::string change;
+    for (std::size_t i = 0; i < before.size() && change.empty(); ++i)
+        change = findChange(before[i], after[i], path + "/" + std::to_string(i));
+    for (const auto& [name, value] : before.members())
+        if (change.empty())
+            change = findChange(value, after[name], path + "/" + name);
+    return change;
+}
 
 struct Hostile : ConnectedTest {
     std::mt19937 randomNumber{1};
@@ -103,7 +121,7 @@ struct Hostile : ConnectedTest {
 
 }  // namespace
 
-TEST_F(Hostile, NoRequestCausesAnExceptionOrNegativeMoney) {
+TEST_F(Hostile, NoRequestThrowsOrTakesTooMuchAndARefusedOneChangesNothing) {
     constexpr int TIMES = 15, LAST_DEST = 130, LAST_CMD = 300;
     ASSERT_TRUE(fieldNames.contains("item_id")) << "the server's source must be readable";
     for (int round = 0; round < TIMES; ++round) {
@@ -114,7 +132,17 @@ TEST_F(Hostile, NoRequestCausesAnExceptionOrNegativeMoney) {
                 if (!handler)
                     continue;
                 localserver::Player& sender = *players[randomBelow(players.size())];
-                EXPECT_NO_THROW((*handler)(sender, randomRequest())) << dest << "-" << cmd;
+                const std::string before = toJson(sender.savedData());
+                const Ref<Object> battle = sender.currentBattle;
+                Value reply;
+                EXPECT_NO_THROW(reply = (*handler)(sender, randomRequest())) << dest << "-" << cmd;
+                // A player who wants to fight leaves a battle that he has forgotten, even if he is refused.
+                if (reply["actionResult"].isObject() && reply["actionResult"]["result"].toInt() == 0 &&
+                    sender.currentBattle == battle) {
+                    const Value after = *parseJson(toJson(sender.savedData()));
+                    EXPECT_EQ(findChange(*parseJson(before), after), "")
+                        << dest << "-" << cmd << " was refused: " << toJson(reply);
+                }
                 for (const char* currency : CURRENCIES)
                     EXPECT_GE(sender.number(currency), 0) << currency << " after " << dest << "-" << cmd;
             }

@@ -26,4 +26,15 @@ void runGuarded(Function&& function) {
     }
 }
 
+/// Returns a function that does the same, but reports exceptions instead of passing them on. Use this to call
+/// functions of others in the middle of something that an exception must not stop.
+template <class... Arguments>
+std::function<void(Arguments...)> guarded(std::function<void(Arguments...)> function) {
+    if (!function)
+        return function;
+    return [function = std::move(function)](Arguments... arguments) {
+        runGuarded([&] { function(arguments...); });
+    };
+}
+
 }  // namespace engine

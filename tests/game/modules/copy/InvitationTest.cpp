@@ -25,7 +25,7 @@ struct Invited : InDungeons {
         invitation.set("roomCode", code);
         invitation.set("family_id", guild);
         invitation.set("family_name", "<b>虎&豹</font");
-        localserver::sendInvitation(server(), player().id, invitation);
+        localserver::tryTo([&] { localserver::sendInvitation(server(), player().id, invitation); });
         waitForServer();
     }
     void answerInvitation(const char* button) {
@@ -148,8 +148,8 @@ TEST(InvitationCentre, AnInvitationToSparOutlastsABattleAndALostConnection) {
         try {
             localserver::inviteToSpar(game.server(), game.mate().player(), game.player().id);
             return "";
-        } catch (const localserver::Refused& refused) {
-            return refused.message;
+        } catch (const localserver::Refusal& refusal) {
+            return refusal.message;
         }
     };
     game.mate();

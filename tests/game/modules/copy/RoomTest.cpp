@@ -558,7 +558,7 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
     game.openHall();
     const auto room = game.serverRooms().roomOf<localserver::DungeonRoom>(leaver.id);
     room->addInvitedPerson(stayer.id);
-    ASSERT_EQ(game.serverRooms().join(*room, stayer.id), "");
+    game.serverRooms().join(*room, stayer.id);
     stayer.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ROOM_JOIN, room->roomReply(stayer.id));
     game.waitForServer();
     game.tapAndWait("main");

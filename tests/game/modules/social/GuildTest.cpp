@@ -238,7 +238,7 @@ TEST_F(Guilds, ThePlayersVoteDecidesBetweenTwoSimulatedMembers) {
         const Guild guild = *std::ranges::find(allGuilds, name, &Guild::name);
         localserver::admitMember(server(), guild, player().id);
         const int vice = guild.members()[1]["id"].toInt();
-        ASSERT_EQ(localserver::beginVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
+        localserver::beginVote(server(), guild, Guild::Member::REPLACE_LEADER, vice);
         for (int round = 0; round < 12; ++round)
             step(45);
         ASSERT_TRUE(localserver::canVote(guild, player().id)) << name;
@@ -252,7 +252,7 @@ TEST_F(Guilds, AVoteCountsOnlyMembersAndEndsWhenItsReasonIsGone) {
     const Guild guild = foundMyGuild(6);
     const auto proposeLeader = [&](int vice) {
         localserver::setViceLeader(server(), guild, vice, true);
-        EXPECT_EQ(localserver::beginVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
+        localserver::beginVote(server(), guild, Guild::Member::REPLACE_LEADER, vice);
         EXPECT_TRUE(localserver::canVote(guild, guildlessId(5)));
     };
     const auto isOpen = [&] { return guild.get("vote").isObject(); };
@@ -304,7 +304,7 @@ TEST_F(Guilds, MembersAdmittedByTheViceLeaderCannotHelpHimWinAVote) {
     EXPECT_FALSE(isSuccess(sendRequest(*vice, Cmd::VOTE_CHANGE, {{"type", 2}})))
         << "one vote of two must not replace the leader";
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
-    ASSERT_EQ(localserver::beginVote(server(), guild, Guild::Member::DISBAND, player().id), "");
+    localserver::beginVote(server(), guild, Guild::Member::DISBAND, player().id);
     EXPECT_TRUE(localserver::canVote(guild, friends[0]->player().id))
         << "every member must be able to vote on the end of the guild";
 }
@@ -313,7 +313,7 @@ TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
     const Guild guild = localserver::guilds(server())[0];
     localserver::admitMember(server(), guild, player().id);
     const int vice = guild.members()[1]["id"].toInt();
-    ASSERT_EQ(localserver::beginVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
+    localserver::beginVote(server(), guild, Guild::Member::REPLACE_LEADER, vice);
     tapAndWait("军团");
     chooseMember(player().name(), "反对更换");
     expectToast(text("comfirm").c_str(), "投票成功");
