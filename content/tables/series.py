@@ -297,6 +297,14 @@ def mission_rewards():
         yield reward
 
 
+def best_dungeon_rewards():
+    """Returns the best rewards of each dungeon, which its room shows: all rewards except the card."""
+    for row in table("copy"):
+        if "reward" in row:
+            rewards = [reward for reward in row["reward"].split(",") if not reward.endswith("|c")]
+            yield {"id": row["id"], "rewards": ",".join(rewards)}
+
+
 def levels():
     for level in LEVELS:
         cards = 8 if level < 15 else 15 if level < 20 else 20
@@ -342,6 +350,7 @@ def files():
         "itemStrengthDesc": [("itemStrengthDesc", equipment_stats())],
         "npcInfo": [("npcInfo", [mission for _, _, mission in missions()])],
         "mapAwardList": [("NpcAward", mission_rewards())],
+        "copyReward": [("reward", best_dungeon_rewards())],
         "levelConfig": [("level", levels())],
         "prestigeExp": [
             ("HeroLevelExp", [{"level": i, "exp": 100 + 666000 * (i - 1) ** 2 // 49**2} for i in range(1, 51)])

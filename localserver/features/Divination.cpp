@@ -5,6 +5,7 @@
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
 #include "game/records/card/FirstSpell.h"
+#include "game/records/common/CareerData.h"
 #include "localserver/ObjectHandlers.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
@@ -150,9 +151,9 @@ private:
     static Value cardReward(int id) { return Value::object({{"type", "card"}, {"id", id}, {"num", 1}}); }
 
     int randomCard(const Star& currentStar) const {
-        constexpr int RECRUIT_CAREER = 50, SPELL_ID_STEP = 10;
+        constexpr int SPELL_ID_STEP = 10;
         const int career = player.number("career_id");
-        if (career == RECRUIT_CAREER || std::bernoulli_distribution(0.5)(randomGenerator()))
+        if (career == game::CareerData::NO_CAREER || std::bernoulli_distribution(0.5)(randomGenerator()))
             return currentStar.soldier;
         return game::firstSpellOf(career) + SPELL_ID_STEP * (star() - 1);
     }

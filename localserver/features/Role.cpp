@@ -5,6 +5,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/RoleCmd.h"
 #include "game/records/card/FirstSpell.h"
+#include "game/records/common/CareerData.h"
 #include "game/records/common/OwnedItem.h"
 #include "game/records/role/CareerPayment.h"
 #include "game/records/role/RoleExpandBagData.h"
@@ -25,7 +26,7 @@ namespace {
 
 constexpr const char* NO_SUCH_ITEM_MESSAGE = "物品不存在";
 constexpr int SLOTS_PER_PURCHASE = 5;
-constexpr int NO_CAREER = 50, CAREER_BOOK = 1111070, CAREER_CHANGE_GOLD = 100;
+constexpr int CAREER_BOOK = 1111070, CAREER_CHANGE_GOLD = 100;
 
 constexpr std::pair<int, int> FIRST_ITEMS[] = {{1111018, 2}, {1111001, 2}, {1111019, 1}, {1111002, 1},
                                                {1111007, 1}, {1111071, 3}, {1111082, 5}, {1111107, 2},
@@ -132,7 +133,7 @@ Value expandBag(Player& player) {
 // has finished the step about careers, because the client repeats an interrupted step.
 bool isCareerChangeFree(Player& player) {
     const bool isGuideStep = isInGuide(player) && !hasReached(player, CAREER_CHOSEN);
-    return isGuideStep || player.number("career_id") == NO_CAREER ||
+    return isGuideStep || player.number("career_id") == game::CareerData::NO_CAREER ||
            !player.own("role")["hasChanged"].toBool();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/BuildSettings.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/records/common/CareerData.h"
 #include "localserver/Server.h"
 #include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/people/Friends.h"
@@ -114,7 +115,7 @@ void createCharacter(Server& server, Player& player, const Value& request) {
         card.set("status", 0);
     setFields(player, {{"playerName", name},
                        {"sex", request["sex_id"].toInt() == 1 ? 1 : 0},
-                       {"career_id", 50},
+                       {"career_id", game::CareerData::NO_CAREER},
                        {"level", 1},
                        {"exp", 0},
                        {"max_exp", experienceForNextLevel(1)},

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/net/cmd/SceneCmd.h"
-#include "game/records/mail/MailInfoData.h"
 #include "localserver/Server.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Experience.h"
@@ -34,7 +33,7 @@ std::string currencyFieldOf(AttachmentKind kind) {
 }
 
 void giveAttachment(Player& player, const MailInfoData& mail) {
-    const auto kind = static_cast<AttachmentKind>(mail.attachment_type);
+    const AttachmentKind kind = mail.attachmentKind();
     if (mail.status == MailInfoData::STAMINA_GIFT)
         player.add("order", mail.attachment_num);
     else if (mail.bringsItem())

@@ -6,30 +6,14 @@
 
 #include <span>
 
+#include "game/records/mail/MailInfoData.h"
 #include "localserver/player/Player.h"
 
 namespace localserver {
 
 class Server;
 
-/// The numbers by which the client knows the kinds of attachments, as in mail.table. There are seven kinds of
-/// reputation, whose numbers follow one another.
-enum class AttachmentKind {
-    Nothing,
-    Experience,
-    Silver,
-    Merit,
-    TowerCoins,
-    Gold,
-    BlueDiamonds,
-    Item,
-    Card,
-    VipPack,
-    Medals,
-    RandomItem,
-    FirstReputation,
-    LastReputation = FirstReputation + 6
-};
+using game::AttachmentKind;
 
 struct Attachment {
     AttachmentKind kind = AttachmentKind::Nothing;

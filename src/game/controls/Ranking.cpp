@@ -7,6 +7,7 @@
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/manager/Atlases.h"
+#include "game/records/common/CareerData.h"
 
 namespace game {
 
@@ -14,7 +15,6 @@ namespace {
 
 constexpr Rect ROW_GRID{12, 12, 396, 30};
 constexpr Colour MY_ROW_COLOUR = 0x0099FF;
-constexpr int NO_CAREER = 50;
 constexpr int LAST_MEDAL_RANK = 3;
 
 Ref<Texture> rankingTexture(const std::string& name) {
@@ -83,7 +83,7 @@ void RankingRow::showMedal(std::size_t column, int rank) {
 }
 
 void RankingRow::showCareer(int career) {
-    if (career <= NO_CAREER)
+    if (career <= CareerData::NO_CAREER)
         return;
     const auto column = std::ranges::find(table.columns, RankingColumn::CAREER, &RankingColumn::kind);
     careerEmblem->setVisible(true);

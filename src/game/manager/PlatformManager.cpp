@@ -47,34 +47,16 @@ void PlatformManager::initialize() {
     versionId = APPLICATION_VERSION;
     deviceType = deviceVersion = Device::systemName();
     channel() = make<QuavManager>();
-    channel()->on("LoginPlatform", channel().get(), [] {
-        userId = channelManager()->userId;
-        userName = channelManager()->userName;
-        sessionId = channelManager()->sessionId;
-        gameId = channelManager()->gameId;
-    });
 }
 
 Object& PlatformManager::events() {
     return *channel();
 }
 
-void PlatformManager::setServerId(int id) {
-    serverId = id;
-    if (channelManager())
-        channelManager()->serverId = id;
-}
-
 void PlatformManager::getDeviceInfo() {
     if (!channelManager())
         return;
     channelManager()->getDeviceInfo();
-    appId = channelManager()->appId;
-    deviceID = channelManager()->deviceID;
-    deviceType = channelManager()->deviceType;
-    deviceVersion = channelManager()->deviceVersion;
-    versionId = channelManager()->versionId;
-    macId = channelManager()->macId;
     log("device: " + appId + " " + versionId + ", " + deviceType + " " + deviceVersion);
 }
 

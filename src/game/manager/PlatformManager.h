@@ -9,14 +9,21 @@ namespace game {
 
 class QuavManager;
 
-class PlatformManager {
-public:
+/// Identifies the game, the device, the player's account and the game server. PlatformManager and QuavManager
+/// share these values.
+struct ChannelIdentity {
     static inline std::string appId, deviceID, deviceType, deviceVersion, versionId, macId;
-    static inline std::string userId, userName, passWord, sessionId;
+    static inline std::string userId, sessionId;
+    /// This channel does not tell the game the name of the account.
+    static inline std::string userName = "NULL";
     static inline int gameId = 0;
     /// The id of the game server. It is known after the login to that server.
     static inline int serverId = 0;
-    static void setServerId(int id);
+};
+
+class PlatformManager : public ChannelIdentity {
+public:
+    static inline std::string passWord;
 
     /// The chosen game server. Before the player chooses one, all fields have their default values.
     static ChannelData& channelData();

@@ -17,7 +17,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LirraTalkManager.h"
-#include "game/manager/PlatformManager.h"
 #include "game/platform/ChannelSdk.h"
 #include "game/platform/RestartPlatform.h"
 #include "game/records/common/PayData.h"
@@ -45,8 +44,6 @@ std::string randomHexDigits(int count) {
 }  // namespace
 
 void QuavManager::getDeviceInfo() {
-    appId = PlatformManager::appId;
-    versionId = PlatformManager::versionId;
     deviceID = Device::id();
     deviceType = Device::systemName();
     deviceVersion = Device::systemVersion();

@@ -2,6 +2,7 @@
 // distributes the game. Only PlatformManager uses this class.
 #pragma once
 
+#include "game/manager/PlatformManager.h"
 #include "game/manager/RetryingFetch.h"
 
 namespace engine {
@@ -11,17 +12,9 @@ class Event;
 namespace game {
 
 /// Raises "LoginPlatform" when the player has signed in to the channel.
-class QuavManager : public engine::Object {
+class QuavManager : public engine::Object, public ChannelIdentity {
 public:
-    std::string appId, deviceID, deviceType, deviceVersion, versionId, macId;
-    std::string userId;
-    std::string userName = "NULL";
-    std::string sessionId;
-    int gameId = 0;
-    /// The id of the game server. It is set after the login to that server.
-    int serverId = 0;
-
-    /// Fills the fields that describe the device and the version of the game.
+    /// Fills the fields that describe the device.
     void getDeviceInfo();
     /// Loads the price list for gold from the chosen game server. When the list has arrived, gameEvents()
     /// raises "PayListArrived".

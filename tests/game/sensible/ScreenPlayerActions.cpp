@@ -354,7 +354,7 @@ bool ScreenPlayer::isNeeded(const Value& entry) {
                kind->quality > DataManager::getItemByID(worn["item_id"].toInt())->quality ||
                (worn["item_id"].toInt() == kind->item_id && bag.count(kind->item_id) <= 1);
     }
-    return kind->item_type != OwnedItem::FORGING_MATERIAL && kind->item_type < role::USABLE &&
+    return kind->item_type != OwnedItem::FORGING_MATERIAL && kind->item_type < OwnedItem::USABLE &&
            !role::isCardPiece(*kind);
 }
 

@@ -7,12 +7,12 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/records/common/CareerData.h"
 
 namespace game {
 
 namespace {
 
-constexpr int NO_CAREER = 50;
 constexpr std::size_t MAX_NAME_LENGTH = 4;
 
 // Returns the length of the name in UTF-16 code units. Most characters have one unit, but most emoji have
@@ -27,7 +27,7 @@ std::size_t utf16Length(std::string_view name) {
 }  // namespace
 
 Ref<Texture> careerFlag(int career) {
-    return career > NO_CAREER ? texture("flag" + std::to_string(career), "cardParts") : nullptr;
+    return career > CareerData::NO_CAREER ? texture("flag" + std::to_string(career), "cardParts") : nullptr;
 }
 
 // One deck --------------------------------------------------------------------------------------------------

@@ -6,13 +6,13 @@
 #include "game/controls/role/HeroFigure.h"
 #include "game/manager/FilterManager.h"
 #include "game/net/cmd/FriendShipCmd.h"
+#include "game/records/common/CareerData.h"
 #include "game/records/friendShip/FriendShipFriendVO.h"
 
 namespace game {
 
 namespace {
 
-constexpr int NO_CAREER = 50;
 constexpr Colour STRENGTH_COLOUR = 0xBA3600, OFFLINE_COLOUR = 0xA89C90;
 
 std::string onlineStateText(const FriendShipFriendVO& player) {
@@ -103,7 +103,7 @@ void FriendShipListItemRenderer::commitData() {
     imgPortrait->setFilter(isOnline ? nullptr : FilterManager::disabledFilter());
     lblName->setText(player->nick_name);
     fitInto(*lblName, {158, 31, 172, 38});
-    imgCareer->setVisible(player->career_id > NO_CAREER);
+    imgCareer->setVisible(player->career_id > CareerData::NO_CAREER);
     if (imgCareer->isVisible())
         imgCareer->setTexture(texture("career" + std::to_string(player->career_id), "cardParts"));
     lblLevel->setText(text("friendShip_dengji") + "：" + std::to_string(player->level));

@@ -4,13 +4,13 @@
 #include "game/controls/Create.h"
 #include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
+#include "game/records/common/OwnedItem.h"
 #include "kit/TapElsewhere.h"
 
 namespace game {
 
 namespace {
 
-constexpr int EQUIPMENT = 0;
 constexpr double PANEL_WIDTH = 540;
 /// The height with the buttons at the bottom, and without them.
 constexpr double HEIGHT = 500, SHORT_HEIGHT = 412;
@@ -81,7 +81,7 @@ void ItemTip::showPanel() {
     const auto item = itemValue.as<ItemData>();
     if (!item)
         return;
-    const bool isEquipment = item->item_type == EQUIPMENT;
+    const bool isEquipment = item->item_type == OwnedItem::EQUIPMENT;
     BaseItemDetailPanel* panel = equipPanel.get();
     BaseItemDetailPanel* otherPanel = itemPanel.get();
     if (!isEquipment)

@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
+#include "game/records/common/CareerData.h"
 
 namespace game {
 
@@ -21,8 +22,9 @@ void HeroFigure::show(int career, int sex) {
 }
 
 Ref<Texture> portraitOf(int career, int sex) {
-    constexpr int NO_CAREER = 50;
-    return texture("head-" + std::to_string(std::max(career, NO_CAREER)) + (sex == 1 ? "-1" : "-0"), "scene");
+    return texture(
+        "head-" + std::to_string(std::max(career, CareerData::NO_CAREER)) + (sex == 1 ? "-1" : "-0"),
+        "scene");
 }
 
 }  // namespace game

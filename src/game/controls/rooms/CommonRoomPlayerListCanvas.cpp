@@ -8,6 +8,7 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/AssetConfig.h"
+#include "game/records/common/CareerData.h"
 #include "kit/DoubleClick.h"
 
 namespace game {
@@ -16,7 +17,6 @@ namespace {
 
 constexpr Point FEET_POSITION{CommonRoomPlayerItemRenderer::WIDTH / 2, 262};
 constexpr double FIGURE_SCALE = 1.28;
-constexpr int NO_CAREER = 50;
 
 }  // namespace
 
@@ -92,7 +92,7 @@ void CommonRoomPlayerItemRenderer::showFigure(const RoomSmallUnitVO& seat) {
     body->setScaleX(seat.pos % 2 ? FIGURE_SCALE : -FIGURE_SCALE);
     if (seat.career == 0 || std::exchange(figureKey, keyWithWings) == keyWithWings)
         return;
-    figure->setFrames(textures((seat.career > NO_CAREER ? key : "0") + "/stand", "hero"));
+    figure->setFrames(textures((seat.career > CareerData::NO_CAREER ? key : "0") + "/stand", "hero"));
     if (seat.pos % 2 == 0 && figure->frames().size() > 2)
         figure->setFrame(2);
     const auto offset = DataManager::battleAssetConfig.find(keyWithWings);

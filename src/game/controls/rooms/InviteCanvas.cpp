@@ -3,6 +3,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/role/HeroFigure.h"
+#include "game/records/common/CareerData.h"
 #include "game/records/room/RoomInviteVO.h"
 
 namespace game {
@@ -24,7 +25,7 @@ void InviteItemRenderers::commitData() {
     if (!player)
         return;
     imgPortrait->setTexture(portraitOf(player->career, player->sex));
-    imgCareer->setVisible(player->career > 50);
+    imgCareer->setVisible(player->career > CareerData::NO_CAREER);
     if (imgCareer->isVisible())
         imgCareer->setTexture(texture("flag" + std::to_string(player->career), "cardParts"));
     lblName->setText(player->userName);

@@ -8,6 +8,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/cardSet/DeckRules.h"
+#include "game/records/common/CareerData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
@@ -40,7 +41,7 @@ void seatMilitia(RoomOccupant& seat) {
     seat.userId = MILITIA_ID;
     seat.userName = text("yijun");
     seat.userLevel = MILITIA_LEVEL;
-    seat.career = 50;
+    seat.career = CareerData::NO_CAREER;
     seat.sex = 1;
 }
 

@@ -166,7 +166,7 @@ void ServerLogin::takeResult(const std::vector<std::string>& parts) {
     const ChannelData& server = PlatformManager::channelData();
     SocketManager::_p_uid = result->p_uid;
     SocketManager::_token = result->token;
-    PlatformManager::setServerId(result->server_id);
+    PlatformManager::serverId = result->server_id;
     DataManager::isMultiuser = server.isMultiuser;
     GameConfig::host = server.host;
     GameConfig::port = server.port;

@@ -21,7 +21,7 @@ constexpr BoxKeyPair BOX_KEY_PAIRS[] = {
 }  // namespace
 
 bool isCardPiece(const ItemData& item) {
-    return item.item_type == PLAIN && item.item_id >= 4000001 && item.item_id <= 4000024;
+    return item.item_type == OwnedItem::PLAIN && item.item_id >= 4000001 && item.item_id <= 4000024;
 }
 
 bool refuseAtFullStamina(const ItemData& item) {

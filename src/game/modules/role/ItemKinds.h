@@ -5,21 +5,6 @@
 
 namespace game::role {
 
-/// Some of the values of `item_type`.
-enum ItemType {
-    PLAIN = 1,
-    /// Items with this value or a higher one can be used.
-    USABLE = 4,
-    /// Opens the window with the careers.
-    CAREER_BOOK = 5,
-    /// The player chooses how many of these items he uses at once.
-    USED_IN_QUANTITY = 6,
-    /// Stays in the bag after its use.
-    KEPT_WHEN_USED = 7,
-    /// Opens the card packs of the shop.
-    SHOP_SIGN = 8
-};
-
 bool isCardPiece(const ItemData& item);
 /// Returns true if the item gives stamina, but the player's stamina is already full. In this case he also
 /// reads a message.

@@ -213,10 +213,10 @@ void RoleModel::removeUsed(const Ref<RoleItemData>& item, int number) {
         // Of a box and its key, the box has the lower id. If the box stays in the bag, its counterpart stays
         // there too.
         const auto& box = pair->item < pair->counterpart ? item : counterpart;
-        if (box->item_type != KEPT_WHEN_USED)
+        if (box->item_type != OwnedItem::KEPT_WHEN_USED)
             slots.changeCount(counterpart, -number);
     }
-    if (item->item_type != KEPT_WHEN_USED)
+    if (item->item_type != OwnedItem::KEPT_WHEN_USED)
         slots.changeCount(item, -number);
 }
 

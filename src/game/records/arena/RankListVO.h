@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/Record.h"
+#include "game/records/common/CareerData.h"
 
 namespace game {
 
@@ -9,8 +10,7 @@ namespace game {
 struct RankUnitVO : engine::Record {
     int rank = 0;
     std::string userName;
-    /// The career, from 51; 50 for none.
-    int careerId = 50;
+    int careerId = CareerData::NO_CAREER;
     /// The merit in fights of one against one. It is 0 if the ranking is about pairs.
     int point1v1 = 0;
     /// The merit in fights of two against two. It is 0 if the ranking is about single players.

@@ -6,6 +6,9 @@
 namespace game {
 
 struct CareerData : engine::Record {
+    /// The career of players who have not chosen one yet. Careers that they can choose have higher ids.
+    static constexpr int NO_CAREER = 50;
+
     int id = 0;
     std::string name;
     std::string res;

@@ -7,8 +7,23 @@
 namespace game {
 
 struct OwnedItem : ItemData {
-    /// Two of the values of `item_type`.
-    static constexpr int EQUIPMENT = 0, FORGING_MATERIAL = 2;
+    /// The values of `item_type`.
+    enum Type {
+        EQUIPMENT,
+        PLAIN,
+        FORGING_MATERIAL,
+        SMELTING_MATERIAL,
+        /// Items with this value or a higher one can be used.
+        USABLE,
+        /// Opens the window with the careers.
+        CAREER_BOOK,
+        /// The player chooses how many of these items he uses at once.
+        USED_IN_QUANTITY,
+        /// Stays in the bag after its use.
+        KEPT_WHEN_USED,
+        /// Opens the card packs of the shop.
+        SHOP_SIGN
+    };
     /// The highest value of `equip_type`.
     static constexpr int WINGS = 10;
 

@@ -1,9 +1,28 @@
-// One letter in the mailbox.
+// One letter in the mailbox, and the kinds of attachments.
 #pragma once
 
 #include "engine/core/Record.h"
 
 namespace game {
+
+/// The kinds of attachments, with their ids in mail.table. There are seven kinds of reputation, whose ids
+/// follow one another.
+enum class AttachmentKind {
+    Nothing,
+    Experience,
+    Silver,
+    Merit,
+    TowerCoins,
+    Gold,
+    BlueDiamonds,
+    Item,
+    Card,
+    VipPack,
+    Medals,
+    RandomItem,
+    FirstReputation,
+    LastReputation = FirstReputation + 6
+};
 
 struct MailInfoData : engine::Record {
     /// Values of `status`: a letter from a player, and a gift of stamina from a friend. Letters from the game
@@ -21,7 +40,7 @@ struct MailInfoData : engine::Record {
     int mtype = 0;
     std::string text;
     int status = 0;
-    /// The kind of attachment: the id of a MailTypeData, or 0 for none.
+    /// See attachmentKind().
     int attachment_type = 0;
     /// The id of the item or card.
     int attachment_value = 0;
@@ -33,8 +52,12 @@ struct MailInfoData : engine::Record {
     bool isFromPlayer() const { return status >= FROM_PLAYER; }
     bool hasAttachment() const { return attachment_type > 0; }
     bool hasUntakenAttachment() const { return hasAttachment() && attachment_status != 1; }
-    bool bringsItem() const { return attachment_type == 7 || attachment_type == 9 || attachment_type == 11; }
-    bool bringsCard() const { return attachment_type == 8; }
+    AttachmentKind attachmentKind() const { return static_cast<AttachmentKind>(attachment_type); }
+    bool bringsItem() const {
+        return attachmentKind() == AttachmentKind::Item || attachmentKind() == AttachmentKind::VipPack ||
+               attachmentKind() == AttachmentKind::RandomItem;
+    }
+    bool bringsCard() const { return attachmentKind() == AttachmentKind::Card; }
 
     RECORD(MailInfoData, (engine::Record),
            (id, src_name, mtitle, mtype, text, status, attachment_type, attachment_value, attachment_num,

@@ -16,6 +16,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/UpdateManager.h"
 #include "game/modules/copy/Dungeons.h"
+#include "game/records/common/CareerData.h"
 #include "game/records/common/UserData.h"
 
 namespace game::copy {
@@ -26,9 +27,8 @@ namespace {
 /// close the window before all cards have been turned over.
 constexpr int MAX_DRAW_SECONDS = 20;
 constexpr double ROW_HEIGHT = 200, FIRST_ROW_Y = 136, ROW_DISTANCE = 216, FOOTER_HEIGHT = 70;
-/// TOWER_SCENE is the background after a floor of the tower, where there is no dungeon. A player whose career
-/// number is NO_CAREER or lower has no career icon.
-constexpr int TOWER_SCENE = 3106, NO_CAREER = 50;
+/// The background after a floor of the tower, where there is no dungeon.
+constexpr int TOWER_SCENE = 3106;
 
 }  // namespace
 
@@ -79,8 +79,8 @@ void DrawCardsWin::PlayerRow::show(const std::string& playerName, int career, in
     panel->setVisible(true);
     name->setText(playerName);
     portrait->setTexture(portraitOf(career, sex));
-    careerIcon->setVisible(career > NO_CAREER);
-    if (career > NO_CAREER)
+    careerIcon->setVisible(career > CareerData::NO_CAREER);
+    if (career > CareerData::NO_CAREER)
         careerIcon->setTexture(texture("career" + std::to_string(career), "cardParts"));
 }
 

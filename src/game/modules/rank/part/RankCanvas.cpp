@@ -3,6 +3,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
+#include "game/records/common/CareerData.h"
 #include "game/records/common/UserData.h"
 
 namespace game::rank {
@@ -11,8 +12,7 @@ namespace {
 
 constexpr Point ROW_SIZE{566, 44};
 constexpr double TITLE_Y = 38, HEADERS_Y = 64, ROWS_Y = 92, NOTICE_Y = 459, MY_RANK_Y = 482;
-/// NO_CAREER is the career of players who have not chosen one yet.
-constexpr int NO_CAREER = 50, MAX_RANK_WITHOUT_PARTNER = 10;
+constexpr int MAX_RANK_WITHOUT_PARTNER = 10;
 constexpr std::size_t FIRST_VALUE_COLUMN = 3, SECOND_VALUE_COLUMN = 4;
 
 // Each row is a list of values. These are their positions. Only rows of the ranking by points have a MARK.
@@ -28,7 +28,7 @@ bool hasPartner(const Value& row) {
     const int rank = row[RANK].toInt(), career = row[FIRST_VALUE].toInt();
     const std::string secondValue = row[SECOND_VALUE].toText();
     const bool isName = !secondValue.empty() && secondValue != "0" && row[SECOND_VALUE].toInt() == 0;
-    return career > NO_CAREER && DataManager::careerMap.contains(career) && isName &&
+    return career > CareerData::NO_CAREER && DataManager::careerMap.contains(career) && isName &&
            (rank < 1 || rank > MAX_RANK_WITHOUT_PARTNER);
 }
 

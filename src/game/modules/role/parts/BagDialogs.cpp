@@ -63,7 +63,7 @@ BaseItemDetailPanel* BagDialogs::panelFor(const RoleItemData& item) const {
         return equipDetail.get();
     if (isCardPiece(item))
         return pieceDetail.get();
-    return item.item_type == SHOP_SIGN ? signDetail.get() : itemDetail.get();
+    return item.item_type == OwnedItem::SHOP_SIGN ? signDetail.get() : itemDetail.get();
 }
 
 void BagDialogs::changeState(BaseItemDetailPanel* panel) {
@@ -107,16 +107,16 @@ void BagDialogs::requestEquip(std::string_view request, const Value& piece) {
 
 void BagDialogs::onUsedItem(Event& event) {
     const auto item = event.data.as<RoleItemData>();
-    if (item->item_type == USED_IN_QUANTITY)
+    if (item->item_type == OwnedItem::USED_IN_QUANTITY)
         openQuestion(*roleUseConfirm, item);
     else
         use(*item, 1);
 }
 
 void BagDialogs::use(const RoleItemData& item, int number) {
-    if (item.item_type == SHOP_SIGN)
+    if (item.item_type == OwnedItem::SHOP_SIGN)
         return openPacks();
-    if (item.item_type != CAREER_BOOK)
+    if (item.item_type != OwnedItem::CAREER_BOOK)
         return view->dispatch("UsedItem", Value::object({{"tid", item.tid}, {"num", number}}));
     closeDetail();
     dispatch("CareerBook");

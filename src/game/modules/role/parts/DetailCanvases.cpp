@@ -64,8 +64,8 @@ void RoleItemDetailCanvas::commitData() {
 }
 
 void RoleItemDetailCanvas::updateUseButton(CustomButton& useButton) {
-    useButton.setVisible(item()->item_type >= USABLE);
-    useButton.setLabel(text(item()->item_type == USED_IN_QUANTITY ? "role_use_all" : "role_use"));
+    useButton.setVisible(item()->item_type >= OwnedItem::USABLE);
+    useButton.setLabel(text(item()->item_type == OwnedItem::USED_IN_QUANTITY ? "role_use_all" : "role_use"));
 }
 
 void RoleItemDetailCanvas::onUse() {

@@ -62,7 +62,7 @@ void RoleItemCanvas::onDoubleTap(Event& event) {
         return;
     if (item->item_type == OwnedItem::EQUIPMENT)
         dispatch("SetUpEquip", item);
-    else if (item->item_type >= USABLE && !refuseAtFullStamina(*item))
+    else if (item->item_type >= OwnedItem::USABLE && !refuseAtFullStamina(*item))
         dispatch("ConfirmUse", Value::object({{"item", item}, {"num", 1}}));
 }
 
