@@ -6,7 +6,6 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/TowerCmd.h"
 #include "game/records/common/CardData.h"
-#include "game/records/common/ItemData.h"
 #include "game/records/common/TowerMainEnemyData.h"
 #include "game/records/common/TowerResetGoldData.h"
 #include "game/records/common/TowerShopData.h"
@@ -17,6 +16,7 @@
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Goods.h"
+#include "localserver/player/Rewards.h"
 #include "localserver/rooms/CardDraw.h"
 
 namespace localserver {
@@ -120,20 +120,14 @@ Fighter makeGuard(Player& player) {
     return guard;
 }
 
-// Returns the drop for the item with this name, or silver if there is no such item.
-std::string dropOfItem(const std::string& name) {
-    const auto& items = DataManager::itemMap;
-    const auto found =
-        std::ranges::find(items, name, [](const auto& item) { return item.second->item_name; });
-    return found == items.end() ? "1000|S" : std::to_string(found->first) + "|i";
-}
-
 // Returns the cards that the player turns over after a victory. The client announces three rewards: on a boss
 // floor, the player wins all of them. On any other floor, he wins only one card, and half of the cards bring
 // only silver.
 CardDeal cardsFor(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS_PER_PAGE + 1);
-    std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S", dropOfItem(row->thirdTxt)};
+    const int item = itemNamed(row->thirdTxt, "row " + std::to_string(row->id) + " of tower.table");
+    std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S",
+                                   item ? std::to_string(item) + "|i" : "1000|S"};
     if (isBossFloor(floor)) {
         const int rewardCount = static_cast<int>(drops.size());
         return {.drops = std::move(drops), .recipients = {{player.id, rewardCount}}, .winsFirstDrops = true};

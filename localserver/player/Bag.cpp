@@ -28,8 +28,9 @@ Value findUnworn(const Value& list, int item) {
 
 /// Returns 0 for items that cannot be worn.
 int equipTypeOf(int item) {
-    const auto found = DataManager::itemMap.find(item);
-    return found == DataManager::itemMap.end() ? 0 : found->second->equip_type;
+    // If the item does not exist, getItemByID() reports it, and returns another one.
+    const auto itemData = DataManager::getItemByID(item);
+    return itemData->item_id == item ? itemData->equip_type : 0;
 }
 
 /// The numbers that stand for a general's values in the strengthening table.

@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/Mistakes.h"
 #include "game/manager/DataManager.h"
-#include "game/records/common/ItemData.h"
+#include "game/records/common/OwnedItem.h"
 #include "localserver/Replies.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
@@ -12,10 +13,10 @@
 
 namespace localserver {
 
+using game::OwnedItem;
+
 namespace {
 
-// Items of this type stay in the bag when they are used.
-constexpr int REUSABLE_ITEM_TYPE = 7;
 // There are three boxes and a key for each. The ids of the keys follow those of the boxes.
 constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, BOX_COUNT = 3;
 constexpr int MAX_ITEMS_PER_USE = 999;
@@ -91,6 +92,18 @@ std::string missingPartnerMessage(int boxOrKey, int count) {
            game::DataManager::getItemByID(boxOrKey)->item_name + "，请减少数量";
 }
 
+/// Refuses to use an item that brings nothing. `usedItem` is the box if the item is a key.
+void refuseIfUseless(const game::ItemData& item, int usedItem) {
+    if (ITEM_REWARDS.contains(usedItem))
+        return;
+    // The client does not send this request for career books and shop signs, because they open a window.
+    if (item.item_type >= OwnedItem::USABLE && item.item_type != OwnedItem::CAREER_BOOK &&
+        item.item_type != OwnedItem::SHOP_SIGN)
+        reportMistake("The client offers to use item " + std::to_string(item.item_id) +
+                      ", but ItemUses.cpp has no row for it");
+    refuse("该物品无法使用");
+}
+
 Value rewardEntry(const ItemReward& reward, int number, const Value& tid = 0) {
     return Value::object({{"type", reward.type}, {"id", reward.id}, {"num", number}, {"tid", tid}});
 }
@@ -149,11 +162,11 @@ Value useItem(Player& player, const Value& entry, int number) {
     const bool isKey = isOneOfThreeFrom(item, FIRST_KEY);
     const int usedItem = isKey ? boxOrKey : item;
     Bag bag(player);
-    refuseIf(!ITEM_REWARDS.contains(usedItem), "该物品无法使用");
+    refuseIfUseless(*itemData, usedItem);
     refuseIf(number > MAX_ITEMS_PER_USE, "一次最多使用" + std::to_string(MAX_ITEMS_PER_USE) + "个");
     refuseIf(itemData->use_level > player.number("level"), "等级不足，无法使用");
     refuseIf(boxOrKey && bag.count(boxOrKey) < number, missingPartnerMessage(boxOrKey, bag.count(boxOrKey)));
-    const bool isUsedUp = itemData->item_type != REUSABLE_ITEM_TYPE;
+    const bool isUsedUp = itemData->item_type != OwnedItem::KEPT_WHEN_USED;
     const int newFreeSlots =
         (isUsedUp && entry["num"].toInt() == number) + (boxOrKey && bag.count(boxOrKey) == number);
     refuseIf(slotsForRewards(bag, nextRewards(player, usedItem, number)) > bag.freeSlots() + newFreeSlots,

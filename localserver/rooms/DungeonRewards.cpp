@@ -3,13 +3,13 @@
 #include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
-#include "game/records/common/ItemData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/guilds/Guild.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
+#include "localserver/player/Rewards.h"
 
 namespace localserver {
 
@@ -22,17 +22,16 @@ Value giveItem(Player& player, int item, int number) {
     return Value::object({{"equip_id", item}, {"num", number}});
 }
 
-// Gives the item that `rewardText` describes, and returns it in a list. The text contains the item's name and
-// its number, as in the table of dungeons: for example "乌纱帽×1".
-Value giveFirstReward(Player& player, const std::string& rewardText) {
+// Gives the item that the field `firstReward` describes, and returns it in a list. The field contains the
+// item's name and its number: for example "乌纱帽×1".
+Value giveFirstReward(Player& player, const game::CopyData& dungeon) {
     constexpr std::string_view TIMES = "×";
-    const std::size_t nameEnd = rewardText.find(TIMES);
+    const std::string& reward = dungeon.firstReward;
+    const std::size_t nameEnd = reward.find(TIMES);
     const int number =
-        nameEnd == std::string::npos ? 1 : Value(rewardText.substr(nameEnd + TIMES.size())).toInt();
-    for (const auto& [id, item] : DataManager::itemMap)
-        if (item->item_name == rewardText.substr(0, nameEnd))
-            return Value::array({giveItem(player, id, std::max(1, number))});
-    return Value::array();
+                  nameEnd == std::string::npos ? 1 : Value(reward.substr(nameEnd + TIMES.size())).toInt(),
+              item = itemNamed(reward.substr(0, nameEnd), "dungeon " + std::to_string(dungeon.id));
+    return item ? Value::array({giveItem(player, item, std::max(1, number))}) : Value::array();
 }
 
 void giveAndPushRewards(Player& player, int silver, int teamSilver, int exp, const Value& items) {
@@ -127,7 +126,7 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     cleared.set(std::to_string(dungeon), true);
     player.recordDeed(Deed::WonDungeon, dungeon);
     giveAndPushRewards(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
-                       isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
+                       isFirst ? giveFirstReward(player, row) : Value::array());
 }
 
 void rewardTreasure(Player& player, int map, bool hadPartner) {

@@ -1,4 +1,5 @@
-// Checks that players can really get cards and items in the places that are listed in their tips.
+// Checks that players can really get cards and items in the places that are listed in their tips, and that
+// everything that the shops sell exists.
 #include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ArenaCmd.h"
@@ -7,7 +8,9 @@
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/TowerCmd.h"
+#include "game/net/cmd/VipCmd.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
 #include "localserver/guilds/Guild.h"
@@ -90,4 +93,38 @@ TEST_F(Sources, SellWhatTheTipsPromise) {
         for (const auto& [id, item] : DataManager::itemMap)
             checkSource(id, item->item_name, item->source);
     }
+}
+
+TEST_F(Sources, SellNothingThatDoesNotExist) {
+    localserver::admitMember(*server, localserver::guilds(*server).front(), player->id);
+    struct {
+        int dest, cmd;
+        /// The list of articles in the reply, and the field with the id of the card or item.
+        const char *list, *idField;
+    } const shops[] = {{SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, "stoneListVO", "item_id"},
+                       {SmithyCmd::DEST, SmithyCmd::GET_STONE_LIST, "stoneListVO", "item_id"},
+                       {SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, "listVO", "item_id"},
+                       {CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, "shopListVO", "item_id"},
+                       {CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, "shopPackageListVO", "id"},
+                       {VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, "shopInfoVO", "item_id"},
+                       {ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, "shopListVO", "item_id"},
+                       {RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, "shopListVO", "item_id"},
+                       {TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, "shopListVO", "item_id"},
+                       {CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, "shopListVO", "id"},
+                       {CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, "selfList", "id"},
+                       {AstrologyCmd::DEST, AstrologyCmd::GET_SKILL_STORE, "listVO", "cid"}};
+    std::set<std::string> mistakes;
+    for (int period = 0; period < SHOP_PERIOD_COUNT; ++period) {
+        for (const auto& [dest, cmd, list, idField] : shops) {
+            const Value articles = sendRequest(dest, cmd)[list];
+            ASSERT_GT(articles.size(), 0U) << dest << "-" << cmd;
+            for (const Value& article : articles)
+                if (const int id = article[idField].toInt();
+                    !DataManager::cardMap.contains(id) && !DataManager::itemMap.contains(id))
+                    mistakes.insert("The shop " + std::to_string(dest) + "-" + std::to_string(cmd) +
+                                    " sells " + std::to_string(id) + ", which does not exist");
+        }
+        server->switches.clockShiftSeconds += SHOP_PERIOD_SECONDS;
+    }
+    EXPECT_EQ(mistakes, std::set<std::string>());
 }

@@ -8,6 +8,8 @@
 #include "game/records/common/ItemData.h"
 #include "game/records/tower/TowerRewardData.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/player/Bag.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 using namespace game;
 
@@ -51,6 +53,17 @@ TEST_F(Adventurer, GetsAllThreeAnnouncedRewardsFromEveryBossOfTheTower) {
         EXPECT_EQ(player().number("medal") - medals, Value(announced->firstTxt).toInt()) << group;
         EXPECT_EQ(player().number("silver") - silver, Value(announced->secondTxt).toInt()) << group;
         EXPECT_EQ(player().itemCount(item->first) - items, 1) << group;
+    }
+}
+
+TEST_F(Adventurer, GetsAPieceOfEquipmentForTheFirstVictoryInEachDungeon) {
+    player().set("bag_num", 80);
+    const localserver::Bag bag(player());
+    for (const auto& [id, dungeon] : DataManager::copyMap) {
+        const std::size_t itemCount = bag.entries().size();
+        for (int victory = 0; victory < 2; ++victory)
+            localserver::rewardDungeon(*server, player(), id, false);
+        EXPECT_EQ(bag.entries().size(), itemCount + 1) << id;
     }
 }
 

@@ -6,6 +6,7 @@
 #include <random>
 #include <set>
 
+#include "engine/core/Mistakes.h"
 #include "engine/io/Json.h"
 #include "game/ConnectedTest.h"
 #include "game/net/cmd/LoginCmd.h"
@@ -73,6 +74,11 @@ std::string findChange(const Value& before, const Value& after, const std::strin
 }
 
 struct Hostile : ConnectedTest {
+    /// It is no mistake of the game if a request contains the id of a card or an item that does not exist.
+    const MistakeHandler formerHandler = setMistakeHandler([this](std::string_view mistake) {
+        if (mistake.find("不存在") == mistake.npos)
+            formerHandler(mistake);
+    });
     std::mt19937 randomNumber{1};
     /// Each request contains all these fields, so that it fits every handler.
     const std::set<std::string> fieldNames = findFieldNames();
@@ -91,6 +97,8 @@ struct Hostile : ConnectedTest {
             (*server->on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME))(*players.back(), Value::object());
         }
     }
+
+    ~Hostile() override { setMistakeHandler(formerHandler); }
 
     std::size_t randomBelow(std::size_t limit) { return randomNumber() % limit; }
 

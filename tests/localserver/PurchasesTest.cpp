@@ -1,10 +1,13 @@
 // What players can buy with gold. The server must not sell or recommend anything that brings nothing.
 #include "game/ConnectedTest.h"
+#include "game/manager/DataManager.h"
 #include "game/net/cmd/DownCityCmd.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/RoleCmd.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/ladder/LadderBattles.h"
+#include "localserver/player/Bag.h"
 #include "localserver/player/DailyData.h"
 
 using namespace game;
@@ -70,4 +73,18 @@ TEST_F(Purchases, AreRefusedIfThePlayerCannotUseThem) {
     ASSERT_EQ(ladder.rankOf(player().id), 2) << "the attacker must have won";
     ladder.exchangeRanksIfBetter(player().id, ladder.idAt(1));
     EXPECT_EQ(refusalOf(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_BUY_VIP_NUM), "");
+}
+
+// If the bag offers to use an item that brings nothing, or something that does not exist, the server reports a
+// mistake, and the test fails.
+TEST_F(Purchases, BringSomethingWhenTheyAreUsed) {
+    constexpr int MAX_DIFFERENT_REWARDS = 5, SMALL_RATION = 1111198;
+    player().set("bag_num", 1000);
+    localserver::Bag bag(player());
+    for (const auto& [id, item] : DataManager::itemMap)
+        bag.add(id, MAX_DIFFERENT_REWARDS);
+    for (const Value& entry : std::vector(bag.entries().items()))
+        sendRequest(RoleCmd::DEST, RoleCmd::USED_ITEM,
+                    Value::object({{"tid", entry["tid"]}, {"num", MAX_DIFFERENT_REWARDS}}));
+    EXPECT_EQ(bag.count(SMALL_RATION), 0) << "an item must be used up";
 }

@@ -181,6 +181,7 @@ TEST_P(CardGallery, TheTextsOfAllCardsAndItemsFitIntoTheirTips) {
 }
 
 TEST_P(CardGallery, Shop) {
+    const auto cards = everyNthCard(40);
     auto articles = make<ListCollection>();
     int i = 0;
     for (const auto& [id, item] : DataManager::itemMap) {
@@ -189,7 +190,7 @@ TEST_P(CardGallery, Shop) {
         article->shop_type = i % 3 == 0 ? 1 : 2;
         article->need_money = 60 + i * i * 100;
         article->equipItemData = item;
-        article->cardItemData = DataManager::getCardByID(1 + i * 40);
+        article->cardItemData = cards->at<CardData>(i);
         articles->append(article);
         if (++i == 25)
             break;

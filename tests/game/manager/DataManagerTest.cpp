@@ -6,6 +6,7 @@
 #include <set>
 
 #include "engine/core/Log.h"
+#include "engine/core/Mistakes.h"
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "engine/io/Xml.h"
@@ -32,6 +33,8 @@
 #include "game/records/common/VipAwardData.h"
 #include "game/records/common/VipData.h"
 #include "game/records/common/WipeTimeData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
 #include "game/records/corps/CorpsTechsData.h"
 #include "game/records/downCity/DownCityTenAwardData.h"
 #include "game/records/passFuns/PassFunsTaskData.h"
@@ -54,7 +57,8 @@ XmlDocument parseRows(std::string_view rows) {
     return XmlDocument::parse("<data>" + std::string(rows) + "</data>", "test");
 }
 
-/// Loads the tables that are installed with the game, and records everything that is logged.
+/// Loads the tables that are installed with the game, and records everything that is logged. Mistakes don't
+/// fail these tests, because many of them read wrong tables.
 class Data : public testing::Test {
 protected:
     Data() {
@@ -65,9 +69,11 @@ protected:
         // Restore the tables, because other tests use them, too.
         DataManager::initialize(readTable);
         setLogOutput({});
+        setMistakeHandler(formerHandler);
     }
 
     std::vector<std::string> log;
+    const MistakeHandler formerHandler = setMistakeHandler({});
 };
 
 using Tables = Data;
@@ -93,7 +99,8 @@ TEST_F(Tables, ReferOnlyToExistingCardsItemsAndMissions) {
             expectItem(award.id, where);
     };
 
-    EXPECT_EQ(log, std::vector<std::string>()) << "no card may have an unknown skill";
+    EXPECT_EQ(log, std::vector<std::string>())
+        << "no card may have an unknown skill, and no two rows the same key";
     for (const auto& [id, card] : DataManager::cardMap) {
         EXPECT_TRUE(DataManager::subCareerMap.contains(Value(card->sub_career).toInt())) << id;
         EXPECT_EQ(card->isSkill, DataManager::activeSkillMap.contains(id)) << id;
@@ -106,10 +113,20 @@ TEST_F(Tables, ReferOnlyToExistingCardsItemsAndMissions) {
             expectCard(item->combine_card_id, "item " + std::to_string(id));
     for (const auto& [id, mission] : DataManager::npcInfoMap) {
         EXPECT_TRUE(DataManager::worldMap.contains(mission->map_id)) << id;
+        for (const int card : mission->troops)
+            expectCard(card, "mission " + std::to_string(id));
         for (const auto& awards : DataManager::npcAwardMap.at(id)->AwardArr)
             for (const auto& award : awards)
                 expectAward(*award, "mission " + std::to_string(id));
     }
+    for (const auto& [id, dungeon] : DataManager::copyMap)
+        for (const std::string& entry : dungeon->rewards) {
+            const DungeonReward reward(entry);
+            if (reward.isCard())
+                expectCard(reward.idOrAmount(), "dungeon " + std::to_string(id));
+            if (reward.isItem())
+                expectItem(reward.idOrAmount(), "dungeon " + std::to_string(id));
+        }
     for (const auto& [id, story] : DataManager::storyMap) {
         EXPECT_TRUE(id == 160000 || DataManager::npcInfoMap.contains(id)) << "story " << id;
         EXPECT_FALSE(story->talks.back()->content.empty()) << "story " << id;
@@ -199,6 +216,7 @@ TEST_F(Tables, ReadUnusualRows) {
     EXPECT_EQ(soldier->provenance, std::vector<std::string>{""});
     EXPECT_EQ(soldier->source, (std::vector<std::string>{"征战", "卡包"}));
     EXPECT_EQ(DataManager::getCardByID(2)->name, "later");
+    EXPECT_EQ(std::ranges::count(log, "Two rows <card> have the same key: 2"), 1);
     EXPECT_FALSE(DataManager::getCardByID(2)->isSkill);
     EXPECT_EQ(DataManager::getSkillByID(2)->sound, "magic-") << "a spell must also be stored as a skill";
 

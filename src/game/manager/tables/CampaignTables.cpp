@@ -96,7 +96,7 @@ void DataManager::analysisNpcAwardMapXML(Document document) {
         missionRewards->id = row.integer("npc_id");
         for (int stars = 1; stars <= 3; ++stars)
             missionRewards->AwardArr.push_back(awardsOf(row, stars));
-        npcAwardMap[missionRewards->id] = missionRewards;
+        addRow(npcAwardMap, row, missionRewards->id, missionRewards);
     }
 }
 
@@ -152,7 +152,7 @@ void DataManager::analysisBattleStoryXML(Document document) {
         const Ref<BattleStoryData> story = recordOf<BattleStoryData>(row);
         for (const XmlElement& talk : row.all("story"))
             story->talks.push_back(recordOf<BattleTalkData>(talk));
-        battleStroyMap[story->id] = story;
+        addRow(battleStroyMap, row, story->id, story);
     }
 }
 
@@ -183,7 +183,7 @@ void DataManager::analysisHangXML(Document document) {
             row.fill(*location, "reward", "reward");
             area->item_Arr.push_back(location);
         }
-        hangMap[area->id] = area;
+        addRow(hangMap, row, area->id, area);
     }
 }
 

@@ -36,7 +36,7 @@ void DataManager::analysisBuffXML(Document document) {
 }
 
 Ref<BuffData> DataManager::getBuffByID(int id) {
-    return copyOf(find(buffMap, id, "buff.xml 不存在的状态ID："));
+    return copyOf(findExisting(buffMap, id, "buff.xml 不存在的状态ID："));
 }
 
 DataManager::Table<SubCareerData> DataManager::subCareerMap;
@@ -50,7 +50,7 @@ void DataManager::analysisSkillXML(Document document) {
 }
 
 Ref<SkillData> DataManager::getSkillByID(std::string_view id) {
-    if (const Ref<SkillData> skill = find(skillMap, id, "skill.xml 不存在的技能ID："))
+    if (const Ref<SkillData> skill = findExisting(skillMap, std::string(id), "skill.xml 不存在的技能ID："))
         return skill->clone();
     Ref<SkillData> unknown = make<SkillData>();
     unknown->id = unknown->name = id;
@@ -100,7 +100,7 @@ void DataManager::analysisCardXML(Document document) {
     for (const XmlElement& row : document.root().all("card")) {
         const Ref<CardData> card =
             recordOf<CardData>(row, {{"output", "provenance", ','}, {"source", "source", '|'}});
-        card->isSkill = Value(card->career).toInt() > 50;
+        card->isSkill = Value(card->career).toInt() > CareerData::NO_CAREER;
         if (card->isSkill) {
             card->skills.push_back(skillOfSpell(*card));
             skillMap[card->skills[0]->id] = card->skills[0];
@@ -109,7 +109,7 @@ void DataManager::analysisCardXML(Document document) {
             if (!skill.empty())
                 card->skills.push_back(getSkillByID(skill));
         card->skills_next = readLaterSkills(row.list("skills_next", ','));
-        cardMap[card->id] = card;
+        addRow(cardMap, row, card->id, card);
     }
 }
 
@@ -185,7 +185,7 @@ std::map<int, int, std::less<>> DataManager::slotMap;
 void DataManager::analySlotXML(Document document) {
     slotMap.clear();
     for (const XmlElement& row : document.root().all("slot"))
-        slotMap[row.integer("id")] = row.integer("cardId");
+        addRow(slotMap, row, row.integer("id"), row.integer("cardId"));
 }
 
 int DataManager::getSlotByID(int id) {
@@ -225,7 +225,7 @@ std::map<std::string, std::string, std::less<>> DataManager::linkMap;
 void DataManager::analysisLinkXML(Document document) {
     linkMap.clear();
     for (const XmlElement& link : document.root().all("link"))
-        linkMap[std::string(link.text("name"))] = link.text("host");
+        addRow(linkMap, link, std::string(link.text("name")), std::string(link.text("host")));
 }
 
 std::string DataManager::getLinkByName(std::string_view name) {

@@ -47,7 +47,7 @@ DataManager::Table<VipAwardData> readVipRewards(const XmlDocument& document, std
             if (reward->id != 0)
                 levelRewards->item_Arr.push_back(reward);
         }
-        rewards[levelRewards->vip_level] = levelRewards;
+        addRow(rewards, row, levelRewards->vip_level, levelRewards);
     }
     return rewards;
 }

@@ -50,7 +50,7 @@ void DataManager::analysisCombineCardCostXML(Document document) {
         const Ref<CombineCardCost> cost =
             recordOf<CombineCardCost>(row, {{"card_quality", "quality"}, {"consume_silver", "cost"}});
         cost->id = Value(std::string(row.text("card_quality")).append(row.text("num"))).toInt();
-        combineCardCostMap[cost->id] = cost;
+        addRow(combineCardCostMap, row, cost->id, cost);
     }
 }
 
@@ -136,7 +136,7 @@ void DataManager::analysisItemStrenth(Document document) {
         const Ref<ItemStrength> price = recordOf<ItemStrength>(row);
         for (const char* part : {"item_type", "quality", "level"})
             price->itemFlag.append(price->itemFlag.empty() ? "" : "_").append(row.text(part));
-        itemStrengthAll[price->itemFlag] = price;
+        addRow(itemStrengthAll, row, price->itemFlag, price);
     }
 }
 
@@ -151,7 +151,7 @@ std::map<int, int, std::less<>> DataManager::itemThroughAll;
 void DataManager::analysisItemThrough(Document document) {
     itemThroughAll.clear();
     for (const XmlElement& row : document.root().all("item_through"))
-        itemThroughAll[row.integer("quality")] = row.integer("coin");
+        addRow(itemThroughAll, row, row.integer("quality"), row.integer("coin"));
 }
 
 int DataManager::getItemThroughByID(int quality) {

@@ -3,6 +3,7 @@
 
 #include "engine/core/Conversions.h"
 #include "engine/core/Log.h"
+#include "engine/core/Mistakes.h"
 #include "engine/io/Xml.h"
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
@@ -36,14 +37,23 @@ Ref<T> recordOf(const XmlElement& element, Columns columns = {}) {
     return record;
 }
 
-// Reads a table with one record for each row. `key` is the name of the attribute with the record's number. If
-// several rows have the same number, the last one is used.
+// Adds the value of a row to a table. If an earlier row has the same key, reports the mistake and replaces the
+// earlier value.
+template <class T, class Key>
+void addRow(std::map<Key, T, std::less<>>& table, const XmlElement& row, const std::type_identity_t<Key>& key,
+            const std::type_identity_t<T>& value) {
+    if (!table.insert_or_assign(key, value).second)
+        engine::reportMistake("Two rows <" + std::string(row.name()) +
+                              "> have the same key: " + Value(key).toText());
+}
+
+// Reads a table with one record for each row. `key` is the name of the attribute with the record's number.
 template <class T>
 DataManager::Table<T> tableOf(const XmlDocument& document, std::string_view path, std::string_view key,
                               Columns columns = {}) {
     DataManager::Table<T> table;
     for (const XmlElement& row : document.root().all(path))
-        table[row.integer(key)] = recordOf<T>(row, columns);
+        addRow(table, row, row.integer(key), recordOf<T>(row, columns));
     return table;
 }
 
@@ -53,7 +63,7 @@ DataManager::Table<T, std::string> textTableOf(const XmlDocument& document, std:
                                                std::string_view key) {
     DataManager::Table<T, std::string> table;
     for (const XmlElement& row : document.root().all(path))
-        table[std::string(row.text(key))] = recordOf<T>(row);
+        addRow(table, row, std::string(row.text(key)), recordOf<T>(row));
     return table;
 }
 
@@ -73,6 +83,17 @@ T find(const std::map<StoredKey, T, std::less<>>& table, const Key& key, std::st
     return T();
 }
 
+// Like find(), but a missing record is a mistake. Use this for records to which other tables and the code refer,
+// such as cards and items.
+template <class T, class Key>
+Ref<T> findExisting(const std::map<Key, Ref<T>, std::less<>>& table, const std::type_identity_t<Key>& key,
+                    std::string_view message) {
+    if (const auto found = table.find(key); found != table.end())
+        return found->second;
+    engine::reportMistake(std::string(message) + Value(key).toText());
+    return nullptr;
+}
+
 template <class T>
 Ref<T> copyOf(const Ref<T>& record) {
     return record ? record->clone() : nullptr;
@@ -83,7 +104,7 @@ Ref<T> copyOf(const Ref<T>& record) {
 template <class T>
 Ref<T> findOrFallback(const DataManager::Table<T>& table, int id, int fallbackId, bool isClone,
                       std::string_view message) {
-    Ref<T> record = find(table, id, message);
+    Ref<T> record = findExisting(table, id, message);
     if (!record)
         if (const auto found = table.find(fallbackId); found != table.end())
             record = found->second;

@@ -202,9 +202,10 @@ TEST(BattleStream, AnyCorrectBattleEnds) {
 }
 
 TEST(BattleStream, AnyDamagedBattleEnds) {
-    // The wrong values can name pictures and sounds that don't exist.
+    // The wrong values can name pictures, sounds, cards and skills that don't exist.
     const MistakeHandler formerHandler = setMistakeHandler([](std::string_view mistake) {
-        EXPECT_TRUE(mistake.starts_with("There is no texture") || mistake.starts_with("There is no sound"))
+        EXPECT_TRUE(mistake.starts_with("There is no texture") || mistake.starts_with("There is no sound") ||
+                    mistake.find("不存在") != mistake.npos)
             << mistake;
     });
     playBattles([](BattleGenerator& generator, BattleGame& game, int number) {

@@ -27,6 +27,7 @@
 #include "kit/List.h"
 #include "kit/TextInput.h"
 #include "localserver/people/SimulatedPlayers.h"
+#include "support/LogCapture.h"
 
 using namespace game;
 using namespace game::chat;
@@ -274,6 +275,8 @@ TEST_F(Chat, OnlyOneStrangerGreetsThePlayerInASession) {
 }
 
 TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
+    // Some of the links name a card or an item that does not exist.
+    const LogCapture log;
     openWindow();
     const std::string card = DataManager::getCardByID(31)->name;
     const std::string item = DataManager::getItemByID(1111002)->item_name;
