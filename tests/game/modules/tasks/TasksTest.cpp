@@ -7,6 +7,7 @@
 #include "game/modules/scene/SceneModel.h"
 #include "game/net/cmd/TaskCmd.h"
 #include "game/records/chat/ChatContentData.h"
+#include "game/records/common/CardData.h"
 #include "game/records/common/TaskData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/provision/ProvisionVO.h"
@@ -159,8 +160,9 @@ TEST_F(Tasks, AllTasksAreRewardedOnceAndOnlyTheTowerTaskRemains) {
           Deed::BoughtFish, Deed::DugUnderground, Deed::DrewDivination, Deed::ThrewDie, Deed::SentCaravan,
           Deed::ClimbedSkyCity, Deed::WonDeathGameFight, Deed::AwakenedCard})
         player().recordDeed(deed, 0, 3);
-    for (int card = 1; card <= 400; card += 10)
-        player().addCard(card, 1);
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (card->grade == 1 && id <= 400)
+            player().addCard(id, 1);
     openFeature("task");
     const int silver = player().number("silver");
     int claimedRewards = 0;
