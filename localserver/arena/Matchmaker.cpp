@@ -123,7 +123,7 @@ void Matchmaker::withdrawShadows(int id) {
         player->push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
 }
 
-Value Matchmaker::fightShadow(Player& player, const Value& request) {
+void Matchmaker::fightShadow(Player& player, const Value& request) {
     const auto group = shadowGroups.find(player.id);
     const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
     const auto isChosen = [&](const Value& shadow) {
@@ -137,7 +137,6 @@ Value Matchmaker::fightShadow(Player& player, const Value& request) {
     const Value shadow = *std::ranges::find_if(group->second.shadows.items(), isChosen);
     shadowGroups.erase(group);
     startBattle({room}, {player.id}, {shadow["userid"].toInt()}, shadow["score"].toInt());
-    return result(1);
 }
 
 void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* otherRoom) {

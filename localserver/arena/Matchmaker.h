@@ -19,8 +19,8 @@ public:
     /// Called regularly. Starts fights for the rooms that have searched long enough. Also shows and removes
     /// shadows, and ends searches that cannot lead to a fight.
     void updateSearches();
-    /// The player accepts the challenge of a shadow. Returns the reply.
-    Value fightShadow(Player& player, const Value& request);
+    /// The player accepts the challenge of a shadow.
+    void fightShadow(Player& player, const Value& request);
 
 private:
     /// The shadows that a player can fight, and the time at which they leave, in milliseconds.

@@ -3,7 +3,6 @@
 //     Battle::refuseUnlessReady(player);
 //     Battle::start(server, {.key = "BTMAP", .attackers = {fighterOf(player)}, .defenders = {enemy},
 //                            .giveReward = [](Player& player, bool) { player.add("silver", 50); }});
-//     return result(1);
 #pragma once
 
 #include <map>
@@ -102,26 +101,26 @@ public:
     /// Ends the battle at once, for example because the hours of the world boss are over.
     void endNow(SideNumber winner);
 
-    // The requests of a player. Each function returns the reply.
-    Value playCard(Player& player, const Value& request);
+    // The requests of a player.
+    void playCard(Player& player, const Value& request);
     /// Ends the turn of this player. If he has a partner, the partner can go on playing cards.
-    Value endTurnOf(Player& player);
+    void endTurnOf(Player& player);
     /// Takes a unit of the player, or of a simulated partner, off the board.
-    Value removeUnit(Player& player, const Value& request);
+    void removeUnit(Player& player, const Value& request);
     /// Lets the server play the player's cards, or stops that.
-    Value setAutomaticPlay(Player& player, bool isOn);
+    void setAutomaticPlay(Player& player, bool isOn);
     /// Chooses whether the player's turn ends by itself when he has no card to play, also in later battles.
-    Value setAutomaticTurnEnd(Player& player, bool isOn);
-    Value surrender(Player& player);
+    void setAutomaticTurnEnd(Player& player, bool isOn);
+    void surrender(Player& player);
     /// Before the first turn: replaces the player's first hand by a new one or, if `wantsRedeal` is false,
     /// keeps it. The first new hand is free, others cost gold.
     Value redealFirstHand(Player& player, bool wantsRedeal);
     /// The client has built the board. If the server has played the player's cards, it stops that.
-    Value confirmLoaded(Player& player);
+    void confirmLoaded(Player& player);
     /// The client has finished the animations before this turn.
-    Value confirmShown(Player& player, int turn);
+    void confirmShown(Player& player, int turn);
     /// The client's countdown for this turn has ended. Ends the player's turn, if it is still running.
-    Value reportTimeUp(Player& player, int turn);
+    void reportTimeUp(Player& player, int turn);
     /// Call this when the player has signed in again: his client knows nothing of the battle until reload().
     void forgetClient(const Player& player) { seats[player.id].clientKnowsBattle = false; }
     /// Returns everything that the client needs to show the battle again. From now on, the client gets the

@@ -18,7 +18,7 @@ bool Battle::isTurnOf(const Player& player) const {
     return fight.sideOf(player.id) == side && !seats.at(player.id).hasEndedTurn;
 }
 
-Value Battle::playCard(Player& player, const Value& request) {
+void Battle::playCard(Player& player, const Value& request) {
     refuseIf(!isTurnOf(player), "现在不是您的回合");
     std::string refusal;
     const Value steps = fight.playCard(player.id, request["a2"].toInt(), request["a3"].toInt(),
@@ -29,53 +29,47 @@ Value Battle::playCard(Player& player, const Value& request) {
         plan.onCardPlayed(*this, player);
     if (const SideNumber winner = fight.winner())
         endNow(winner);
-    return result(1);
 }
 
-Value Battle::endTurnOf(Player& player) {
+void Battle::endTurnOf(Player& player) {
     refuseIf(!isTurnOf(player), "现在不是您的回合");
     seats[player.id].hasEndedTurn = true;
     confirmShown(player, turnNumber_);
     pushToAll(Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
-    return result(1);
 }
 
 // Every client reports the end of the time in each turn. Ignores the report if it is the opponent's turn, or
 // if the reported turn is already over.
-Value Battle::reportTimeUp(Player& player, int turn) {
-    return turn == turnNumber_ && isTurnOf(player) ? endTurnOf(player) : result(1);
+void Battle::reportTimeUp(Player& player, int turn) {
+    if (turn == turnNumber_ && isTurnOf(player))
+        endTurnOf(player);
 }
 
-Value Battle::removeUnit(Player& player, const Value& request) {
+void Battle::removeUnit(Player& player, const Value& request) {
     const Value steps = isTurnOf(player)
                             ? fight.withdrawUnit(player.id, request["a2"].toInt(), request["a3"].toInt())
                             : Value();
     refuseIf(steps.isNone(), "不能移除这张卡牌");
     pushSteps(steps);
-    return result(1);
 }
 
-Value Battle::setAutomaticPlay(Player& player, bool isOn) {
+void Battle::setAutomaticPlay(Player& player, bool isOn) {
     seats[player.id].isPlayedByServer = isOn;
-    return result(1);
 }
 
-Value Battle::setAutomaticTurnEnd(Player& player, bool isOn) {
+void Battle::setAutomaticTurnEnd(Player& player, bool isOn) {
     seats[player.id].hasAutomaticTurnEnd = isOn;
     // The player's next battles begin with the same choice.
     player.own("battles").set("endsByItself", isOn);
-    return result(1);
 }
 
 // If a partner fights on, only this player sees the end, and the server plays for him. Otherwise the battle
 // ends for everybody.
-Value Battle::surrender(Player& player) {
+void Battle::surrender(Player& player) {
     const SideNumber ownSide = fight.sideOf(player.id);
     if (std::ranges::none_of(fight.playersOf(ownSide),
-                             [&](int one) { return one != player.id && isStillFighting(one); })) {
-        finish(3 - ownSide, Push::BATTLE_SURRENDER);
-        return result(1);
-    }
+                             [&](int one) { return one != player.id && isStillFighting(one); }))
+        return finish(3 - ownSide, Push::BATTLE_SURRENDER);
     playersWhoGaveUp.insert(player.id);
     if (plan.giveReward)
         plan.giveReward(player, false);
@@ -85,7 +79,6 @@ Value Battle::surrender(Player& player) {
     letServerPlay(player);
     if (plan.onPlayerLeft)
         plan.onPlayerLeft(player, true);
-    return result(1);
 }
 
 Value Battle::redealTerms(int player) const {
@@ -95,19 +88,17 @@ Value Battle::redealTerms(int player) const {
 }
 
 Value Battle::redealFirstHand(Player& player, bool wantsRedeal) {
-    const auto replyWith = [](Value outcome) {
-        return Value::object({{"actionresult", std::move(outcome)}});
-    };
     Seat& seat = seats[player.id];
+    Value reply = Value::object({{"actionresult", result(1)}});
     if (!wantsRedeal) {
         seat.isReady |= phase == Phase::Shuffling;
-        return replyWith(result(1));
+        return reply;
     }
     refuseIf(phase != Phase::Shuffling, "现在不能洗牌");
-    refuseIf(seat.redealCount >= MAX_FREE_REDEALS && !player.spend("gold", REDEAL_PRICE), notEnough("gold"));
+    if (seat.redealCount >= MAX_FREE_REDEALS)
+        player.pay("gold", REDEAL_PRICE);
     ++seat.redealCount;
     fight.redeal(player.id);
-    Value reply = replyWith(result(1));
     reply.set("user_shuffle", redealTerms(player.id));
     reply.set("cardlist", fight.cardStatus(player.id, plan.firstSide, 0));
     // The report has to begin with the new hand.
@@ -119,17 +110,15 @@ Value Battle::redealFirstHand(Player& player, bool wantsRedeal) {
 
 // The client also sends this request when the player comes back to the battle. Then he plays his cards
 // himself again.
-Value Battle::confirmLoaded(Player& player) {
+void Battle::confirmLoaded(Player& player) {
     seats[player.id].isPlayedByServer = false;
     if (phase == Phase::Loading)
         seats[player.id].isReady = true;
-    return result(1);
 }
 
-Value Battle::confirmShown(Player& player, int turn) {
+void Battle::confirmShown(Player& player, int turn) {
     if (phase == Phase::Showing && turn == turnNumber_)
         seats[player.id].isReady = true;
-    return result(1);
 }
 
 // If it is the player's turn, his client begins the countdown again, so the server does the same. This happens

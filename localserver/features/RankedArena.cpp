@@ -215,7 +215,6 @@ void rankedArena(Server& server) {
     on(RankArenaCmd::READ_REPORT, [](Player& player, const Value& request) {
         refuseIf(Battle::of(player), "战斗中无法查看战报");
         refuseIf(!replayFight(player, request["battle_key"].toText()), "战报已经过期");
-        return result(1);
     });
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
               [=](Player& player) { return arena->openingTimeReply(player); });
