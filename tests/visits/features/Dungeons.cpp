@@ -16,8 +16,8 @@ void addMissingPartner(Visitor& visitor) {
     const auto room = rooms.roomOf(visitor.player().id);
     if (!room || room->people().size() > 1)
         return;
-    const auto candidates =
-        localserver::idleSimulatedPlayers(rooms, [&](int person) { return room->refusalFor(person); });
+    const auto candidates = localserver::idleSimulatedPlayers(
+        rooms, [&](int person) { return room->refusalFor(person).empty(); });
     ASSERT_FALSE(candidates.empty());
     rooms.join(*room, candidates.front()->id);
     visitor.passSeconds(5);
