@@ -15,7 +15,7 @@ using ReplyFields = std::initializer_list<std::pair<std::string_view, engine::Va
 
 /// Returns {result, msg}. The result is 1 for success and 0 for a refusal.
 engine::Value result(int result, std::string_view message = "");
-/// Returns the reply to a successful request. `fields` are added to it.
+/// Returns the reply to a successful request. It contains `fields`, and the result in the field `actionResult`.
 engine::Value successReply(ReplyFields fields = {});
 
 /// What refuse() throws. Handlers turns it into the reply to the request. Outside of a request, nobody waits

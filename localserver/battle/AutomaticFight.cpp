@@ -24,21 +24,21 @@ SideNumber runAutomaticFight(const Fighter& attacker, const Fighter& defender, u
         fight.addOpeningFields(opening);
         addNumbered(*report, Push::BATTLE_INIT, opening);
     }
-    Value lastBlows = Value::array();
+    Value lastSteps = Value::array();
     int turn = 0;
     while (!fight.winner() && turn < defaults.maxTurns) {
         const SideNumber side = 1 + turn++ % 2;
         fight.beginTurn(side);
         if (report)
-            addNumbered(*report, Push::BATTLE_LIST, fight.turnFields(lastBlows, side, turn));
+            addNumbered(*report, Push::BATTLE_LIST, fight.turnFields(lastSteps, side, turn));
         const Value played = fight.playAutomatically(side == 1 ? attacker.id : defender.id);
         if (report && !played.isEmpty())
             addNumbered(*report, Push::BATTLE_ACTION, Value::object({{"list", played}}));
-        lastBlows = fight.letUnitsAct(side);
+        lastSteps = fight.letUnitsAct(side);
     }
     const SideNumber winner = fight.winner() ? fight.winner() : fight.lessHurtSide();
     if (report) {
-        addNumbered(*report, Push::BATTLE_LIST, fight.turnFields(lastBlows));
+        addNumbered(*report, Push::BATTLE_LIST, fight.turnFields(lastSteps));
         addNumbered(*report, Push::BATTLE_FINISH, Fight::finishFields(winner, turn, turn * SECONDS_PER_TURN));
     }
     return winner;

@@ -231,15 +231,15 @@ void Battle::beginShuffling() {
     pushToAll(Push::BATTLE_SHUFFLE_CARD, allTerms);
 }
 
-void Battle::beginTurn(SideNumber nextSide, const Value& lastBlows) {
+void Battle::beginTurn(SideNumber nextSide, const Value& lastSteps) {
     side = nextSide;
     ++turnNumber_;
     for (auto& [id, seat] : seats)
         seat.hasEndedTurn = seat.hasRestartedTurn = false;
     fight.beginTurn(side);
-    pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastBlows, side, turnNumber_));
+    pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastSteps, side, turnNumber_));
     beginPhase(Phase::Showing,
-               MAX_SECONDS_TO_SHOW_TURN + MAX_SECONDS_PER_BLOW * static_cast<double>(lastBlows.size()));
+               MAX_SECONDS_TO_SHOW_TURN + MAX_SECONDS_PER_BLOW * static_cast<double>(lastSteps.size()));
 }
 
 void Battle::restartTurnFor(const Player& player) {
@@ -269,12 +269,12 @@ void Battle::updateCardPhase() {
 }
 
 void Battle::endTurn() {
-    const Value lastBlows = fight.letUnitsAct(side);
+    const Value lastSteps = fight.letUnitsAct(side);
     const SideNumber winner = fight.winner();
     if (!winner && turnNumber_ < plan.maxTurns)
-        return beginTurn(3 - side, lastBlows);
+        return beginTurn(3 - side, lastSteps);
     // There is no next turn that would show the last blows, so they need a push of their own.
-    pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastBlows));
+    pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastSteps));
     endNow(winner ? winner : plan.winnerAfterLastTurn ? plan.winnerAfterLastTurn : fight.lessHurtSide());
 }
 

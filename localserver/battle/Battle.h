@@ -176,7 +176,7 @@ private:
     bool isAway(int player) const;
     bool isWaitedFor(int player) const;
     void beginShuffling();
-    void beginTurn(SideNumber side, const Value& lastBlows);
+    void beginTurn(SideNumber side, const Value& lastSteps);
     /// Gives the player the whole time for the present turn again, as soon as his client shows the turn.
     void restartTurnFor(const Player& player);
     /// Called regularly while one side plays its cards. Plays for simulated fighters and absent players. Ends

@@ -49,7 +49,7 @@ bool shareBlow(Fight& fight, Blow blow, Unit& target) {
     std::vector<Unit*> partners;
     if (!target.isGeneral)
         for (Unit* one : fight.board.comradesOf(target))
-            if ((target.hasSkill(SHIELD_WALL) || one->hasSkill(SHIELD_WALL)) && one->isBesideComrade(target))
+            if ((target.hasSkill(SHIELD_WALL) || one->hasSkill(SHIELD_WALL)) && one->isNeighbourOf(target))
                 partners.push_back(one);
     const int partnerCount = static_cast<int>(partners.size()),
               damageShare = blow.damage / (partnerCount + 1);
@@ -78,49 +78,55 @@ void damageChainedUnits(Fight& fight, const Unit& target, int damage) {
 }
 
 void strike(Fight& fight, Unit& unit, Unit& target) {
-    const Unit striker = unit;
+    fight.story.beginBlow(unit);
     const Blow blow = makeBlow(fight, unit, target);
-    const bool isCharge = !std::exchange(unit.hasStruck, true) && unit.hasSkill(CHARGE);
-    // A unit with the skill `CHAINS` chains its target with this blow. So the other chained units lose life
-    // at once, even if the target dies.
+    const bool isCharge = unit.hasSkill(CHARGE) && !unit.hasStruck;
+    unit.hasStruck = true;
+    // The skill `CHAINS` chains the target and another enemy with this blow. So the other one loses life at
+    // once, even if the target dies or is a general, who can't be chained.
     const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
     const int chainDamage = isChained ? fight.board.adjustedDamage(target, blow.damage) : 0;
     const bool isDeadly = shareBlow(fight, blow, target);
-    std::vector<int> usedSkills;
     if (blow.damage > 0) {
         if (isCharge && !isDeadly)
             knockBack(fight, target);
-        usedSkills = useSkills(fight, unit, Effect::When::Striking, &target);
+        useSkills(fight, unit, Effect::When::Striking, &target);
     }
     if (chainDamage > 0)
         damageChainedUnits(fight, target, chainDamage);
-    fight.story.endBlow(striker, unit, target, usedSkills);
+    fight.story.endBlow(unit, target);
 }
 
-// The skill `EMPTY_FORT` prevents half of all blows.
-bool isBluffed(Fight& fight, const Unit& target) {
+// The skill `EMPTY_FORT` prevents half of all blows while the unit is alone.
+bool tryToBluff(Fight& fight, const Unit& target) {
     if (!target.hasSkill(EMPTY_FORT) || !fight.board.comradesOf(target).empty() || !fight.luck.happens(50))
         return false;
     fight.story.endStep(target, Act::AUTO_SKILL, {EMPTY_FORT});
     return true;
 }
 
+// One blow can kill several enemies, because its effects also reach others.
+void useSkillsForKills(Fight& fight, Unit& unit) {
+    for (Unit& fallen : fight.board.units)
+        if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)
+            useSkills(fight, unit, Effect::When::Killing, &fallen);
+}
+
 }  // namespace
 
 void attack(Fight& fight, Unit& unit, Unit& intendedTarget) {
-    if (isBluffed(fight, intendedTarget))
+    if (tryToBluff(fight, intendedTarget))
         return;
     for (Unit* comrade : fight.board.comradesOf(unit))
         if (!comrade->hasBuff(Buff::Frozen))
-            useSkillsInOwnStep(fight, *comrade, Effect::When::ComradeStriking);
+            useSkills(fight, *comrade, Effect::When::ComradeStriking);
     Unit& target = blowReceiver(fight.board, intendedTarget);
     strike(fight, unit, target);
-    // Effects of the blow may have killed other enemies too.
-    for (Unit& fallen : fight.board.units)
-        if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)
-            useSkillsInOwnStep(fight, unit, Effect::When::Killing, &fallen);
-    if (target.hp > 0 && !target.hasBuff(Buff::Frozen) && !target.hasBuff(Buff::Stunned))
-        useSkillsInOwnStep(fight, target, Effect::When::Struck, &unit);
+    useSkillsForKills(fight, unit);
+    if (target.hp > 0 && !target.hasBuff(Buff::Frozen) && !target.hasBuff(Buff::Stunned)) {
+        useSkills(fight, target, Effect::When::Struck, &unit);
+        useSkillsForKills(fight, target);
+    }
 }
 
 }  // namespace localserver

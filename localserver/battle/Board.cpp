@@ -44,7 +44,7 @@ bool Unit::hasHarmfulCondition() const {
     return std::ranges::any_of(conditions, &Condition::isHarmful);
 }
 
-bool Unit::isBesideComrade(const Unit& other) const {
+bool Unit::isNeighbourOf(const Unit& other) const {
     return side == other.side && std::abs(column - other.column) + std::abs(row - other.row) == 1;
 }
 
@@ -83,7 +83,7 @@ Unit* BattleBoard::targetOf(const Unit& unit) {
     for (int distance = 1; distance <= reach; ++distance) {
         const int column = unit.column + unit.forward() * distance;
         Unit* found = unitAt(column, unit.row);
-        if (found && found->side != unit.side)
+        if (found && found->side != unit.side && found->hp > 0)
             return found;
         if (column != 0 && column != COLUMNS - 1)
             continue;
@@ -98,15 +98,15 @@ Unit* BattleBoard::targetOf(const Unit& unit) {
 Unit* BattleBoard::taunterOf(const Unit& unit, int reach) {
     for (Unit& one : units)
         if (const int distance = (one.column - unit.column) * unit.forward();
-            one.hasSkill(TAUNT) && one.side != unit.side && distance >= 1 && distance <= reach &&
-            std::abs(one.row - unit.row) <= 1)
+            one.hasSkill(TAUNT) && one.side != unit.side && one.hp > 0 && distance >= 1 &&
+            distance <= reach && std::abs(one.row - unit.row) <= 1)
             return &one;
     return nullptr;
 }
 
 int BattleBoard::adjustedDamage(const Unit& target, int damage) const {
     const bool isCovered = !target.isGeneral && std::ranges::any_of(units, [&](const Unit& one) {
-        return one.hasSkill(IRON_WALL) && one.isBesideComrade(target);
+        return one.hasSkill(IRON_WALL) && one.isNeighbourOf(target);
     });
     return percentOf(damage, 100 + target.strengthOf(Buff::Exposed) - (target.hasSkill(STEADFAST) ? 20 : 0) -
                                  (isCovered ? 10 : 0));

@@ -67,7 +67,7 @@ struct Unit {
     bool hasHarmfulCondition() const;
     /// Returns true if the other unit belongs to the same side and stands on one of the four squares beside
     /// this one.
-    bool isBesideComrade(const Unit& other) const;
+    bool isNeighbourOf(const Unit& other) const;
 };
 
 struct Square {

@@ -53,7 +53,7 @@ void takeTurn(Fight& fight, Unit& unit) {
     applyDamageOverTime(fight, unit);
     if (unit.hp <= 0 || unit.hasBuff(Buff::Frozen))
         return;
-    useSkillsInOwnStep(fight, unit, Effect::When::EachTurn);
+    useSkills(fight, unit, Effect::When::EachTurn);
     if (isWall(unit.card))
         return;
     walk(fight, unit);
@@ -130,8 +130,8 @@ Value Fight::playCard(int player, int tid, int column, int row, std::string& ref
     } else {
         Unit& unit = addUnit(state, played.id, played.tid, {column, row});
         story.endStep(unit, Act::JOIN);
-        useSkillsInOwnStep(*this, unit, Effect::When::Entering);
-        updateBrotherhood();
+        useSkills(*this, unit, Effect::When::Entering);
+        removeDeadUnits();
     }
     return story.takeSteps();
 }
@@ -181,8 +181,8 @@ Value Fight::letUnitsAct(SideNumber side) {
                              [](const Unit* unit) { return unit->column * unit->forward(); });
     for (Unit* unit : ordered)
         if (!unit->hasBuff(Buff::Frozen))
-            useSkillsInOwnStep(*this, *unit, Effect::When::BeforeWalks);
-    // A unit can die before its turn. Then the others change their places in the list of units.
+            useSkills(*this, *unit, Effect::When::BeforeWalks);
+    // removeDeadUnits() moves the other units in memory, so remember their numbers instead of pointers.
     std::vector<int> orderedTids;
     std::ranges::transform(ordered, std::back_inserter(orderedTids), &Unit::tid);
     for (const int tid : orderedTids)

@@ -8,8 +8,8 @@
 // has lost when all its generals are dead.
 //
 // Blows.cpp contains the rules for a blow, Skills.cpp those for the skills of units, and Spells.cpp those for
-// the spells of players. They change units only with functions such as Fight::hurt(), which also tell the
-// clients what has happened.
+// the spells of players. They change the life and the conditions of units with functions such as
+// Fight::hurt(), which also tell the clients what has happened.
 #pragma once
 
 #include <functional>
@@ -21,10 +21,12 @@
 
 namespace localserver {
 
-/// The damage of a strike or a spell, before the skills and buffs of the target change it.
+/// What a strike or a spell does to its target.
 struct Blow {
+    /// The damage before BattleBoard::adjustedDamage().
     int damage;
     bool isCritical = false;
+    /// The target has blocked a part of the damage, or avoided all of it.
     bool isBlocked = false;
 };
 
@@ -47,7 +49,7 @@ public:
     Value cardStatuses(SideNumber nextSide, int turn) const;
     /// The fields of the push that begins a turn, with the blows of the last turn, which the clients show
     /// first. `nextSide` is 0 if no turn follows.
-    Value turnFields(const Value& lastBlows, SideNumber nextSide = 0, int turn = 0) const;
+    Value turnFields(const Value& lastSteps, SideNumber nextSide = 0, int turn = 0) const;
     /// The fields of the push that ends the battle in this turn.
     static Value finishFields(SideNumber winner, int turn, int seconds);
 
@@ -85,7 +87,7 @@ public:
     // The rest is for the rules in Blows.cpp, Skills.cpp and Spells.cpp. The next functions change units, and
     // tell the clients.
 
-    /// Takes life from the unit: `points`, adjusted to its skills and buffs. If the unit dies, its card goes to
+    /// Takes life from the unit: `points`, adjusted by BattleBoard::adjustedDamage(). If the unit dies, its card goes to
     /// its owner's graveyard. Generals have no card, and the skill `REBIRTH` can save a unit. Returns true if
     /// the unit has lost all its life, even if it was saved. `action` tells the clients what to show, see Story.
     bool hurt(Unit& unit, int points, int action = game::ActionStatus::HIT);
@@ -93,10 +95,10 @@ public:
     void heal(Unit& unit, int life);
     /// Adds a condition to a unit, but never to a general. If the unit already has the same buff with
     /// the same strength, only the condition with more turns stays. Conditions that last for the whole battle
-    /// are always added. Returns false if nothing has changed.
-    bool addCondition(Unit& unit, const Condition& condition);
-    /// Removes the conditions for which the function returns true. Returns false if there are none.
-    bool removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove);
+    /// are always added.
+    void addCondition(Unit& unit, const Condition& condition);
+    /// Removes the conditions for which the function returns true.
+    void removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove);
     /// Removes all dead units from the board, after their last skills. Then calls updateBrotherhood().
     void removeDeadUnits();
     /// Calculates the effects of the skill `BROTHERHOOD` again, after units have come or died.

@@ -57,35 +57,33 @@ void Fight::heal(Unit& unit, int life) {
     story.tell(unit, Act::TREAT);
 }
 
-bool Fight::addCondition(Unit& unit, const Condition& condition) {
+void Fight::addCondition(Unit& unit, const Condition& condition) {
     if (condition.buff == Buff::None || unit.hp <= 0 || unit.isGeneral)
-        return false;
+        return;
     const auto isSame = [&](const Condition& one) {
         return one.buff == condition.buff && one.strength == condition.strength &&
                std::max(one.rounds, condition.rounds) < Condition::LASTING;
     };
     const auto oldCondition = std::ranges::find_if(unit.conditions, isSame);
     if (oldCondition != unit.conditions.end() && oldCondition->rounds >= condition.rounds)
-        return false;
+        return;
     removeConditions(unit, isSame);
     unit.conditions.push_back(condition);
     story.tellCondition(unit, Act::BUFF, condition);
-    return true;
 }
 
-bool Fight::removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove) {
+void Fight::removeConditions(Unit& unit, const std::function<bool(const Condition&)>& shouldRemove) {
     const std::vector<Condition> oldConditions = unit.conditions;
     std::erase_if(unit.conditions, shouldRemove);
     for (const Condition& condition : oldConditions)
         if (shouldRemove(condition))
             story.tellCondition(unit, Act::REMOVE_BUFF, condition);
-    return unit.conditions.size() < oldConditions.size();
 }
 
 void Fight::removeDeadUnits() {
     for (Unit& unit : board.units)
         if (unit.hp <= 0)
-            useSkillsInOwnStep(*this, unit, Effect::When::Dying);
+            useSkills(*this, unit, Effect::When::Dying);
     std::erase_if(board.units, [](const Unit& unit) { return unit.hp <= 0; });
     updateBrotherhood();
 }

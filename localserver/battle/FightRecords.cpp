@@ -101,8 +101,8 @@ Value Fight::cardStatuses(SideNumber nextSide, int turn) const {
     return all;
 }
 
-Value Fight::turnFields(const Value& lastBlows, SideNumber nextSide, int turn) const {
-    return Value::object({{"battle", Value::object({{"list", lastBlows}})},
+Value Fight::turnFields(const Value& lastSteps, SideNumber nextSide, int turn) const {
+    return Value::object({{"battle", Value::object({{"list", lastSteps}})},
                           {"list", nextSide ? cardStatuses(nextSide, turn) : Value::array()}});
 }
 

@@ -27,10 +27,10 @@ void FighterState::redeal(Luck& luck, int& lastTid) {
     if (!fighter.isDeckOrdered)
         luck.shuffle(fighter.deck);
     while (hand.size() < FIRST_HAND_CARDS && !fighter.deck.empty())
-        drawCard(lastTid);
+        takeCard(lastTid);
 }
 
-void FighterState::drawCard(int& lastTid) {
+void FighterState::takeCard(int& lastTid) {
     const int card = fighter.deck.back();
     fighter.deck.pop_back();
     const auto cardData = DataManager::getCardByID(card);
@@ -43,7 +43,7 @@ void FighterState::beginTurn(int& lastTid) {
     for (HandCard& card : hand)
         card.waitTurns = std::max(0, card.waitTurns - 1);
     if (hand.size() < MAX_HAND_CARDS && !fighter.deck.empty())
-        drawCard(lastTid);
+        takeCard(lastTid);
 }
 
 void FighterState::delayUnplayedCards() {

@@ -92,7 +92,7 @@ struct FighterState {
     Unit newUnit(int card, int tid, Square square) const;
 
 private:
-    void drawCard(int& lastTid);
+    void takeCard(int& lastTid);
 };
 
 }  // namespace localserver

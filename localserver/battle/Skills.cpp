@@ -23,6 +23,7 @@ const std::vector<Effect>& skillEffects() {
         {.skill = 11, .chance = 25, .condition = STUNNED},
         {.skill = 12, .when = EachTurn, .whom = WeakestFriend, .healing = 50},
         {.skill = 13, .when = BeforeWalks, .whom = AdjacentFriends, .condition = {Buff::Inspired, 2, 10}},
+        // Again before each blow, for units that have just walked here.
         {.skill = 13, .when = ComradeStriking, .whom = AdjacentFriends, .condition = {Buff::Inspired, 2, 10}},
         {.skill = 15, .whom = BehindOpponent, .damage = 50},
         {.skill = 16, .whom = BesideOpponent, .damage = 50},
@@ -72,12 +73,13 @@ bool isTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit, const 
         case ColumnOfOpponent:
             return isEnemy && columnDistance == 0;
         case NearestAhead:
-            return isEnemy && columnDistance > 0 && rowDistance == 0;
+            return isEnemy && (candidate.column - unit.column) * unit.forward() > 0 &&
+                   candidate.row == unit.row;
         case RandomEnemy:
         case OtherEnemies:
             return isEnemy && isNotOpponent;
         case AdjacentFriends:
-            return candidate.isBesideComrade(unit);
+            return candidate.isNeighbourOf(unit);
         case WeakestFriend:
             return !isEnemy && candidate.hp < candidate.fullHp;
         case AfflictedFriend:
@@ -105,17 +107,15 @@ std::vector<Unit*> targetsOf(Fight& fight, Effect::Whom whom, Unit& unit, Unit& 
     return targets;
 }
 
-// Returns false if nothing has changed.
-bool applyEffect(Fight& fight, const Effect& effect, const Unit& unit, Unit& target) {
+void applyEffect(Fight& fight, const Effect& effect, const Unit& unit, Unit& target) {
     if (effect.damage > 0)
         fight.hurt(target, percentOf(unit.attack(), effect.damage));
     const int healing = percentOf(unit.attack(), effect.healing) + percentOf(target.fullHp, effect.recovery);
-    const bool canHeal = healing > 0 && target.hp < target.fullHp;
-    if (canHeal)
+    if (healing > 0 && target.hp < target.fullHp)
         fight.heal(target, healing);
-    const bool isCleansed = effect.cleanses && fight.removeConditions(target, &Condition::isHarmful);
-    const bool hasNewCondition = fight.addCondition(target, effect.condition);
-    return effect.damage > 0 || canHeal || isCleansed || hasNewCondition;
+    if (effect.cleanses)
+        fight.removeConditions(target, &Condition::isHarmful);
+    fight.addCondition(target, effect.condition);
 }
 
 }  // namespace
@@ -125,25 +125,16 @@ bool Condition::isHarmful() const {
     return !data || !data->useful;
 }
 
-std::vector<int> useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent) {
-    std::vector<int> used;
+void useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent) {
     if (unit.skills == 0)
-        return used;
-    for (const Effect& effect : skillEffects()) {
-        if (effect.when != when || !unit.hasSkill(effect.skill) || !fight.luck.happens(effect.chance))
-            continue;
-        bool hasChanged = false;
-        for (Unit* target : targetsOf(fight, effect.whom, unit, opponent ? *opponent : unit))
-            hasChanged |= applyEffect(fight, effect, unit, *target);
-        if (hasChanged)
-            used.push_back(effect.skill);
-    }
-    return used;
-}
-
-void useSkillsInOwnStep(Fight& fight, Unit& unit, Effect::When when, Unit* opponent) {
-    const std::vector<int> used = useSkills(fight, unit, when, opponent);
-    fight.story.endSkills(unit, used);
+        return;
+    for (const Effect& effect : skillEffects())
+        if (effect.when == when && unit.hasSkill(effect.skill) && fight.luck.happens(effect.chance)) {
+            fight.story.beginSkill(effect.skill);
+            for (Unit* target : targetsOf(fight, effect.whom, unit, opponent ? *opponent : unit))
+                applyEffect(fight, effect, unit, *target);
+        }
+    fight.story.endSkills(unit);
 }
 
 }  // namespace localserver

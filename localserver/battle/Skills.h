@@ -1,4 +1,5 @@
-// What the skills of units do. Blows.cpp carries out the skills that change a rule.
+// What the skills of units do. Skills that change a rule are checked where that rule is carried out: search for
+// their names in `RuleSkill`.
 #pragma once
 
 #include <vector>
@@ -25,7 +26,7 @@ enum class Buff {
     Silenced = 10,
     /// The unit takes more damage.
     Exposed = 16,
-    /// When a blow hurts a chained comrade, the unit loses life too.
+    /// When a blow hits a chained comrade, the unit loses life too.
     Chained = 19,
 };
 
@@ -41,7 +42,7 @@ struct Condition {
     /// The strength in percent. Its meaning depends on the buff:
     /// - `Inspired`, `Weak`: the change of the attack
     /// - `Exposed`: the additional damage
-    /// - `Chained`: the life that the unit loses, in percent of the damage to the comrade
+    /// - `Chained`: the life that the unit loses, in percent of the damage of the blow
     /// - `Burning`, `Poisoned`: the part of the maximum life that the unit loses in each turn
     int strength = 0;
 
@@ -61,8 +62,9 @@ struct Effect {
     /// - `EachTurn`: in each turn, before the unit itself walks
     /// - `ComradeStriking`: before another unit of the side strikes
     /// - `Striking`: when the unit has struck an enemy, who is the opponent
-    /// - `Struck`: when an enemy, who is the opponent, has struck the unit
-    /// - `Killing`: when the unit has killed an enemy, who is the opponent
+    /// - `Struck`: when an enemy, who is the opponent, has struck the unit. This is still the enemy's turn, so
+    ///   he only misses his next blow if he is stunned for two turns.
+    /// - `Killing`: when the unit has killed an enemy, who is the opponent. Effects can't reach him any more.
     /// - `Dying`: when the unit has died
     enum class When { Entering, BeforeWalks, EachTurn, ComradeStriking, Striking, Struck, Killing, Dying };
     /// The units that the effect reaches. If the moment has no opponent, the unit itself counts as the
@@ -139,7 +141,7 @@ enum RuleSkill {
     LAST_STAND = 24,
     /// Each other unit of the kingdom Shu on the same side adds 5 percent to the unit's attack and life.
     BROTHERHOOD = 32,
-    /// In 30 percent of all cases, a blow does three times the damage.
+    /// In 30 percent of all cases, a blow does three times the damage and can't be blocked.
     WAR_SAINT = 35,
     /// The chance that a blow is blocked is 20 percent lower.
     THRUST = 37,
@@ -164,9 +166,7 @@ enum RuleSkill {
 class Fight;
 struct Unit;
 
-/// Uses all skills of the unit that work at this moment. Returns the ids of those that had an effect.
-std::vector<int> useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent = nullptr);
-/// Like useSkills(), but the skills are a step of their own.
-void useSkillsInOwnStep(Fight& fight, Unit& unit, Effect::When when, Unit* opponent = nullptr);
+/// Uses all skills of the unit that work at this moment.
+void useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent = nullptr);
 
 }  // namespace localserver

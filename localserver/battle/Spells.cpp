@@ -119,7 +119,7 @@ void castSpell(Fight& fight, FighterState& caster, const HandCard& spell, Square
     const Area area = areaOf(spell.id, square, fight.board.rows);
     fight.story.endSpell(spell.id, spell.tid, caster.fighter.id, {area.column, area.row});
     if (revivedUnit)
-        useSkillsInOwnStep(fight, *revivedUnit, Effect::When::Entering);
+        useSkills(fight, *revivedUnit, Effect::When::Entering);
     fight.removeDeadUnits();
 }
 

@@ -45,21 +45,27 @@ std::vector<int> thrownSkills(int card) {
 }  // namespace
 
 void Story::tell(const Unit& unit, int action, const std::vector<int>& skills) {
-    changes.append(unitEntry(unit, action, skills));
+    addChange(unitEntry(unit, action, skills));
 }
 
 void Story::tellCondition(const Unit& unit, int action, const Condition& condition) {
     Value change = unitEntry(unit, action);
     change.set("status_id", static_cast<int>(condition.buff));
     change.set("status_round", condition.rounds);
-    changes.append(change);
+    addChange(change);
 }
 
 void Story::tellHit(const Unit& unit, bool isCritical, bool isBlocked) {
     Value change = unitEntry(unit, Act::HIT);
     change.set("cr_flag", isCritical);
     change.set("bk_flag", isBlocked);
+    addChange(change);
+}
+
+void Story::addChange(const Value& change) {
     changes.append(change);
+    if (currentSkill != 0 && (usedSkills.empty() || usedSkills.back() != currentSkill))
+        usedSkills.push_back(currentSkill);
 }
 
 // The client must not remove the unit after the hit.
@@ -81,15 +87,22 @@ void Story::endStep(Value acting) {
     steps.append(makeStep(std::move(acting), std::exchange(changes, Value::array())));
 }
 
-void Story::endSkills(const Unit& unit, const std::vector<int>& skills) {
+void Story::endSkills(const Unit& unit) {
+    currentSkill = 0;
+    if (striker)
+        return;
     if (!changes.isEmpty())
-        endStep(unit, changes[0]["action"].toInt() == Act::HIT ? Act::ATTACK : Act::AUTO_SKILL, skills);
+        endStep(unit, changes[0]["action"].toInt() == Act::HIT ? Act::ATTACK : Act::AUTO_SKILL, usedSkills);
+    usedSkills.clear();
+}
+
+void Story::beginBlow(const Unit& unit) {
+    striker = unit;
 }
 
 // The client shows the hit of a pushed target only when the target has landed. So the other changes of the
 // target need a step of their own.
-void Story::endBlow(const Unit& striker, const Unit& unit, const Unit& target,
-                    const std::vector<int>& usedSkills) {
+void Story::endBlow(const Unit& unit, const Unit& target) {
     const bool isPushed = changes[0]["action"].toInt() == Act::REPULSE;
     Value changesOfBlow = Value::array(), laterChanges = Value::array();
     int hitCount = 0;
@@ -99,9 +112,10 @@ void Story::endBlow(const Unit& striker, const Unit& unit, const Unit& target,
         hitCount += isOnTarget && change["action"].toInt() == Act::HIT;
     }
     changes = changesOfBlow;
-    endStep(striker, hitCount > 1 && !isPushed ? Act::MULTI_ATTACK : Act::ATTACK, thrownSkills(unit.card));
+    endStep(*std::exchange(striker, {}), hitCount > 1 && !isPushed ? Act::MULTI_ATTACK : Act::ATTACK,
+            thrownSkills(unit.card));
     changes = laterChanges;
-    endSkills(unit, usedSkills);
+    endSkills(unit);
 }
 
 void Story::endSpell(int card, int tid, int caster, Square square) {

@@ -4,6 +4,8 @@
 // happens, and end the step after its last change.
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Record.h"
 #include "localserver/battle/Board.h"
 
@@ -30,11 +32,15 @@ public:
 
     /// Ends the step: the unit acts, and causes the changes told since the last step.
     void endStep(const Unit& unit, int action, const std::vector<int>& skills = {});
-    /// Ends the step of a unit that has used these skills. There is no step if they have changed nothing.
-    void endSkills(const Unit& unit, const std::vector<int>& skills);
-    /// Ends the step of a blow. `striker` is the unit as it was before the blow.
-    void endBlow(const Unit& striker, const Unit& unit, const Unit& target,
-                 const std::vector<int>& usedSkills);
+    /// The next changes are caused by this skill, until endSkills().
+    void beginSkill(int skill) { currentSkill = skill; }
+    /// Ends the step of a unit that has used skills, if they have changed something. During a blow, the skills
+    /// belong to the step of the blow.
+    void endSkills(const Unit& unit);
+    /// Begins the step of a blow. The clients show the striker as he is now: if the blow heals him, they show
+    /// that later.
+    void beginBlow(const Unit& striker);
+    void endBlow(const Unit& unit, const Unit& target);
     /// Ends the step of a spell, whose card then goes to the caster's graveyard. `square` is the first square of
     /// the area that the spell reaches.
     void endSpell(int card, int tid, int caster, Square square);
@@ -49,7 +55,14 @@ public:
 private:
     void endStep(Value acting);
 
+    void addChange(const Value& change);
+
     Value steps = Value::array(), changes = Value::array();
+    /// The skills of the current step that have changed something.
+    std::vector<int> usedSkills;
+    int currentSkill = 0;
+    /// The unit whose blow is the current step, as it was before the blow.
+    std::optional<Unit> striker;
 };
 
 }  // namespace localserver

@@ -8,7 +8,7 @@
 
 namespace localserver {
 
-/// Like Player::own(), but empty again after midnight.
+/// Like Player::own(), but empty again after midnight. A feature can use both with the same name.
 Value ownToday(const Server& server, Player& player, std::string_view feature);
 /// Like ownToday(), but empty again at four in the morning. See dayStartingAtFour().
 Value ownSinceFour(const Server& server, Player& player, std::string_view feature);
