@@ -148,6 +148,8 @@ private:
         Ref<CardSetKitData> kit;
         /// How often the server has refused to save the deck.
         int refusals = 0;
+        /// The last request has not been answered yet.
+        bool isBeingSaved = false;
     };
 
     void exchangeInDrafts(int from, int to);

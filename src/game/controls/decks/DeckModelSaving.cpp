@@ -80,6 +80,7 @@ Value DeckModel::saveRequest() const {
 void DeckModel::request(std::string_view name, Value data) {
     if (name == "addCard" && currentKit && data["kid"].toInt() == currentKit->kid) {
         keepDraft(data);
+        drafts[currentKit->kid].isBeingSaved = true;
         isNeedSave = false;
     }
     Model::request(name, std::move(data));
@@ -95,7 +96,7 @@ void DeckModel::keepDraft(const Value& request) {
     kit->kit_card = Value::array();
     for (const Value& card : kitCardCollection->items())
         kit->kit_card.append(Value::object({{"cid", card["id"]}, {"num", card["num"]}}));
-    drafts[kit->kid] = {request, kit, 0};
+    drafts[kit->kid] = {request, kit};
 }
 
 void DeckModel::onSaved(const Reply& reply) {
@@ -109,7 +110,10 @@ void DeckModel::onSaved(const Reply& reply) {
         return;
     }
     for (auto& [kid, draft] : drafts)
-        draft.refusals += draft.request == reply.request && !reply.value.isNone();
+        if (draft.request == reply.request) {
+            draft.refusals += !reply.value.isNone();
+            draft.isBeingSaved = false;
+        }
     const std::string& reason = reply.result().msg;
     log("保存卡套失败, msg:" + reason);
     isNeedSave |= currentKit && currentKit->kid == reply.request["kid"].toInt();
@@ -144,7 +148,7 @@ void DeckModel::exchangeInAllDrafts(int from, int to) {
 // Takes the `tid` of each card from CardModel, because it can have changed. While CardModel waits for a new
 // list, don't save: a card that has just become another card would be missing from the deck.
 void DeckModel::sendDraft(Draft& draft) {
-    if (!CardModel::instance().isUpToDate())
+    if (draft.isBeingSaved || !CardModel::instance().isUpToDate())
         return;
     DeckCards cards;
     for (const Value& entry : draft.kit->kit_card)
@@ -155,6 +159,7 @@ void DeckModel::sendDraft(Draft& draft) {
         }
     draft.request = Value::object(
         {{"kid", draft.kit->kid}, {"str", deckText(cards)}, {"battle_num", draft.kit->battle_num}});
+    draft.isBeingSaved = true;
     Model::request("addCard", draft.request);
 }
 

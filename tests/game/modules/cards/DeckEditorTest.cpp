@@ -184,8 +184,10 @@ TEST(DeckEditor, ChangesAreSavedAfterARefusalAndALostConnection) {
     // The connection is lost while the player is editing.
     game.openEditor();
     game.removeFromDeck(SPEARMAN);
+    const auto savesBefore = game.requestCount(CardSetCmd::ADD_CARD_TO_KIT);
     game.reconnect();
     EXPECT_EQ(game.savedCardCount(), 18u);
+    EXPECT_EQ(game.requestCount(CardSetCmd::ADD_CARD_TO_KIT), savesBefore + 1);
 
     // The connection is lost before the reply to the save request arrives.
     game.openEditor();
