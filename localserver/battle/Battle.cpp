@@ -197,6 +197,10 @@ void Battle::tick() {
             seats[player->id].lastConnectedAt = RealTime::now();
             isWatched = true;
         }
+    // Time in which nobody was connected does not count as absence either.
+    if (!std::exchange(wasWatched, isWatched) && isWatched)
+        for (auto& [id, seat] : seats)
+            seat.lastConnectedAt = RealTime::now();
     if (!isWatched)
         return;
     phaseSeconds += TICK_SECONDS;

@@ -205,6 +205,8 @@ private:
     /// The seconds since the phase began, and the maximum. Time during which no player is connected doesn't
     /// count.
     double phaseSeconds = 0, maxPhaseSeconds = 0;
+    /// Whether a player was connected at the last tick.
+    bool wasWatched = true;
     /// The side whose turn it is.
     SideNumber side = 0;
     int turnNumber_ = 0;

@@ -203,6 +203,25 @@ TEST(InterruptedBattle, APlayerWhoComesBackGetsTheWholeTimeForHisTurnAgainButOnl
     }
 }
 
+TEST(InterruptedBattle, WhoeverComesBackLaterThanHisOpponentStillHasTimeForHisTurn) {
+    BattleGame game;
+    const auto opponent = make<SecondPlayer>(game);
+    auto plan = game.createPlan();
+    plan.defenders = {opponent->fighter()};
+    plan.firstSide = 2;
+    const auto battle = game.start(plan);
+    opponent->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    ASSERT_TRUE(game.runFastUntil([&] { return battle->turnNumber() == 1; }));
+    game.server().dropConnections();
+    game.passSeconds(40);
+    game.reconnect();
+    ASSERT_TRUE(game.waitUntil([&] { return game.player().isOnline(); }));
+    game.passSeconds(8);
+    EXPECT_EQ(battle->turnNumber(), 1);
+    EXPECT_TRUE(game.runFastUntil([&] { return battle->turnNumber() == 2; }, 10))
+        << "the server must play for him if he does not come back";
+}
+
 TEST(InterruptedBattle, ThePartnerFightsOnAfterASurrender) {
     for (const bool isPlayer : {true, false}) {
         SCOPED_TRACE(isPlayer);
