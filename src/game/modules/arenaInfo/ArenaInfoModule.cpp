@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/base/Controller.h"
+#include "game/base/Hooks.h"
 #include "game/modules/arenaInfo/ArenaInfoModel.h"
 #include "game/modules/arenaInfo/ArenaInfoView.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
@@ -12,7 +13,14 @@ namespace {
 
 class ArenaInfoController : public Controller {
 protected:
-    void initialize() override { requestWhenShown("arenaInfoCheckSport"); }
+    void initialize() override {
+        requestWhenShown("arenaInfoCheckSport");
+        // The player can open the hall above this window, and fight there.
+        gameEvents().on("BackFromBattle", this, [this] {
+            if (view()->isOnStage())
+                model()->request("arenaInfoCheckSport");
+        });
+    }
 };
 
 }  // namespace
