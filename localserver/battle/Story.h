@@ -53,9 +53,8 @@ public:
     static Value entranceOf(const std::vector<Unit>& units);
 
 private:
-    void endStep(Value acting);
-
     void addChange(const Value& change);
+    void endStep(Value acting);
 
     Value steps = Value::array(), changes = Value::array();
     /// The skills of the current step that have changed something.

@@ -148,7 +148,7 @@ private:
         Ref<CardSetKitData> kit;
         /// How often the server has refused to save the deck.
         int refusals = 0;
-        /// The last request has not been answered yet.
+        /// A request to save the deck as it is now has not been answered yet.
         bool isBeingSaved = false;
     };
 

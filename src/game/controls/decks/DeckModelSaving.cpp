@@ -170,6 +170,8 @@ void DeckModel::exchangeInDrafts(int from, int to) {
             --found->second;
             ++content[to];
             draft.kit->kit_card = entriesOf(content);
+            // A request that is on its way still contains the old card.
+            draft.isBeingSaved = false;
         }
     }
 }
