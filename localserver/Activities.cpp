@@ -11,7 +11,6 @@ namespace localserver {
 
 namespace {
 
-constexpr int ACTIVITIES_DEST = game::ActivityCmd::ACTIVITY_DEST, GET_LIST = game::ActivityCmd::OPEN_ACTIVITY;
 constexpr const char* MANUAL_STARTS_KEY = "activityStarts";
 
 std::string dateAndTimeOf(std::time_t moment) {
@@ -116,7 +115,7 @@ Season addActivity(Server& server, Activity activity) {
     if (activity.unclaimedRewards)
         callRegularly(server, [season](Player& player) { season.updateData(player); });
     server.on.addToReply(
-        ACTIVITIES_DEST, GET_LIST,
+        game::ActivityCmd::OPEN_ACTIVITY,
         [](Player&, const Value&) {
             return successReply({{"listVO", Value::array()}});
         },

@@ -29,48 +29,50 @@ namespace {
 
 struct BuildingRequests {
     FeatureName building;
-    int dest;
-    /// The first and the last command that belong to the building. Without them, all commands of the service
-    /// belong to it.
-    int firstCmd = 0, lastCmd = INT_MAX;
+    /// The first and the last command that belong to the building.
+    Command first, last;
     /// The player level that the requests need, if it differs from the level of the building.
     int level = requiredLevel(building);
 };
 
+/// All commands of this service belong to the building.
+constexpr BuildingRequests allOf(FeatureName building, int dest) {
+    return {building, {dest, 0}, {dest, INT_MAX}};
+}
+
 // If several rows contain a command, the first of them counts. Commands without a row are always allowed.
 constexpr BuildingRequests BUILDING_REQUESTS[] = {
-    {"副本", CopyCmd::DEST},
-    {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},
-    {"在线活动", OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
-     OnlineActivityCmd::BEGAN_TO_DIG},
-    {"竞技场", ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL, ArenaCmd::ARENA_INVITE_USER, MIN_ARENA_LEVEL},
-    {"竞技场", ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START, ArenaCmd::SHADOW_BATTLE_START, MIN_ARENA_LEVEL},
-    {"竞技场", ArenaCmd::DEST},
-    {"竞技场", RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT, RankArenaCmd::ATHLETICS_SEE_CARD},
-    {"竞技场", RankArenaCmd::DEST, RankArenaCmd::READ_REPORT, RankArenaCmd::ATHLETICS_FIGHT_NOTICE},
-    {"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_OPEN_STRENGTHEN, SmithyCmd::SMITHY_START_MIX},
-    {"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, SmithyCmd::SMITHY_INHERIT},
-    {"卡牌进化", CardSetCmd::DEST, CardSetCmd::GET_CARD_EVOLUTION, CardSetCmd::CARD_EVOLUTION},
-    {"Boss战", BossBattleCmd::DEST},
-    {"水族箱", FishCmd::DEST, FishCmd::FISH_BOX_LIST, FishCmd::FEED_SPEED_UP},
-    {"水族箱", FishCmd::DEST, FishCmd::ONE_KEY_MATURE, FishCmd::ONE_KEY_MATURE},
-    {"地下王城", DownCityCmd::DEST},
-    {"军团", CorpsCmd::CORPS_DEST},
-    {"占星", AstrologyCmd::DEST, AstrologyCmd::OPEN_DIVINE_LIST, AstrologyCmd::BUY_STORE_SKILL},
-    {"占星", AstrologyCmd::DEST, AstrologyCmd::GET_DIVINE_AWARD, AstrologyCmd::GET_DIVINE_AWARD},
-    {"闯关", PassFunsCmd::DEST},
-    {"行商", MotorcadeCmd::DESC, MotorcadeCmd::REFRESH_QUALITY, MotorcadeCmd::SPEED_UP},
-    {"行商", MotorcadeCmd::DESC, MotorcadeCmd::CALL_CAR, MotorcadeCmd::GET_POINT_AWARD},
-    {"天空之城", SkyCityCmd::DEST},
-    {"死亡游戏", DeathGameCmd::DEST},
-    {"魔化卡牌", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, CardSetCmd::CARD_WAKE},
+    allOf("副本", CopyCmd::DEST),
+    {"抽奖", CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},
+    {"在线活动", OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, OnlineActivityCmd::BEGAN_TO_DIG},
+    {"竞技场", ArenaCmd::ARENA_OPEN_HALL, ArenaCmd::ARENA_INVITE_USER, MIN_ARENA_LEVEL},
+    {"竞技场", ArenaCmd::SHADOW_BATTLE_START, ArenaCmd::SHADOW_BATTLE_START, MIN_ARENA_LEVEL},
+    allOf("竞技场", ArenaCmd::DEST),
+    {"竞技场", RankArenaCmd::ATHLETICS_FIGHT, RankArenaCmd::ATHLETICS_SEE_CARD},
+    {"竞技场", RankArenaCmd::READ_REPORT, RankArenaCmd::ATHLETICS_FIGHT_NOTICE},
+    {"铁匠铺", SmithyCmd::SMITHY_OPEN_STRENGTHEN, SmithyCmd::SMITHY_START_MIX},
+    {"铁匠铺", SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, SmithyCmd::SMITHY_INHERIT},
+    {"卡牌进化", CardSetCmd::GET_CARD_EVOLUTION, CardSetCmd::CARD_EVOLUTION},
+    allOf("Boss战", BossBattleCmd::DEST),
+    {"水族箱", FishCmd::FISH_BOX_LIST, FishCmd::FEED_SPEED_UP},
+    {"水族箱", FishCmd::ONE_KEY_MATURE, FishCmd::ONE_KEY_MATURE},
+    allOf("地下王城", DownCityCmd::DEST),
+    allOf("军团", CorpsCmd::CORPS_DEST),
+    {"占星", AstrologyCmd::OPEN_DIVINE_LIST, AstrologyCmd::BUY_STORE_SKILL},
+    {"占星", AstrologyCmd::GET_DIVINE_AWARD, AstrologyCmd::GET_DIVINE_AWARD},
+    allOf("闯关", PassFunsCmd::DEST),
+    {"行商", MotorcadeCmd::REFRESH_QUALITY, MotorcadeCmd::SPEED_UP},
+    {"行商", MotorcadeCmd::CALL_CAR, MotorcadeCmd::GET_POINT_AWARD},
+    allOf("天空之城", SkyCityCmd::DEST),
+    allOf("死亡游戏", DeathGameCmd::DEST),
+    {"魔化卡牌", CardSetCmd::GET_CARD_WAKE, CardSetCmd::CARD_WAKE},
 };
 
 }  // namespace
 
-int requiredLevelOf(int dest, int cmd) {
+int requiredLevelOf(game::Command command) {
     const auto row = std::ranges::find_if(BUILDING_REQUESTS, [=](const BuildingRequests& one) {
-        return one.dest == dest && cmd >= one.firstCmd && cmd <= one.lastCmd;
+        return command >= one.first && command <= one.last;
     });
     return row == std::end(BUILDING_REQUESTS) ? 0 : row->level;
 }

@@ -2,9 +2,11 @@
 // opened the smithy.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace localserver {
 
 /// Returns the player level that this request needs, or 0 if it is always allowed.
-int requiredLevelOf(int dest, int cmd);
+int requiredLevelOf(game::Command command);
 
 }  // namespace localserver

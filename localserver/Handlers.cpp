@@ -4,14 +4,14 @@
 
 namespace localserver {
 
-const Handlers::Handler* Handlers::find(int dest, int cmd) const {
-    const auto found = handlers.find({dest, cmd});
+const Handlers::Handler* Handlers::find(game::Command command) const {
+    const auto found = handlers.find(command);
     return found == handlers.end() ? nullptr : &found->second;
 }
 
-void Handlers::addToReply(int dest, int cmd, Handler createReply,
+void Handlers::addToReply(game::Command command, Handler createReply,
                           std::function<void(Player&, Value&)> addPart) {
-    Handler& handler = handlers.try_emplace({dest, cmd}, std::move(createReply)).first->second;
+    Handler& handler = handlers.try_emplace(command, std::move(createReply)).first->second;
     handler = [earlierHandler = handler, addPart = std::move(addPart)](Player& player, const Value& request) {
         Value reply = earlierHandler(player, request);
         addPart(player, reply);
@@ -19,9 +19,9 @@ void Handlers::addToReply(int dest, int cmd, Handler createReply,
     };
 }
 
-void Handlers::reserveCommand(int dest, int cmd) {
-    if (!reservedCommands.emplace(dest, cmd).second)
-        throw std::logic_error("Two features answer " + std::to_string(dest) + "/" + std::to_string(cmd));
+void Handlers::reserveCommand(game::Command command) {
+    if (!reservedCommands.insert(command).second)
+        throw std::logic_error("Two features answer " + command.toString());
 }
 
 void Handlers::notifyEntered(Player& player) const {

@@ -1,7 +1,7 @@
 // Handlers for requests that concern one object of the player, such as his underground city. Each request
 // creates the object anew and calls one of its functions.
 //
-//     const auto on = objectHandlers<DigSite>(server, DownCityCmd::DEST);
+//     const auto on = objectHandlers<DigSite>(server);
 //     on(DownCityCmd::OPEN_DOWNCITY, &DigSite::floorReply);
 //     on(DownCityCmd::DIG_PLAZA, &DigSite::digCell, "pos");  // calls digCell() with the number in "pos"
 #pragma once
@@ -13,9 +13,9 @@ namespace localserver {
 /// Returns a function that registers one handler: `on(command, operation, field)`. `operation` is a member
 /// function of the object. It takes nothing, the whole request, or the number in `field`.
 template <class CreateObject>
-auto objectHandlers(Server& server, int dest, CreateObject createObject) {
-    return [&server, dest, createObject](int cmd, auto operation, const char* field = "") {
-        server.on(dest, cmd, [=](Player& player, const Value& request) {
+auto objectHandlers(Server& server, CreateObject createObject) {
+    return [&server, createObject](game::Command command, auto operation, const char* field = "") {
+        server.on(command, [=](Player& player, const Value& request) {
             auto object = createObject(player);
             if constexpr (std::is_invocable_v<decltype(operation), decltype(object)&>)
                 return std::invoke(operation, object);
@@ -29,8 +29,8 @@ auto objectHandlers(Server& server, int dest, CreateObject createObject) {
 
 /// Like the function above, for objects that are created from the server and the player.
 template <class Object>
-auto objectHandlers(Server& server, int dest) {
-    return objectHandlers(server, dest, [&server](Player& player) { return Object(server, player); });
+auto objectHandlers(Server& server) {
+    return objectHandlers(server, [&server](Player& player) { return Object(server, player); });
 }
 
 }  // namespace localserver

@@ -45,41 +45,41 @@ bool isReadable(const Value& request) {
 
 // Returns whether the server refuses this request while the players' file can't be written. It never refuses
 // the requests that a player needs to enter the game or to leave a battle.
-bool canBeRefusedIfSavingFails(int dest, int cmd) {
+bool canBeRefusedIfSavingFails(game::Command command) {
     using namespace game;
-    constexpr std::pair<int, int> NEVER_REFUSED_REQUESTS[] = {
+    constexpr Command NEVER_REFUSED_REQUESTS[] = {
         // The client sends these between the login and the city, or when the player opens the campaign.
-        {LoginCmd::DEST, LoginCmd::ENTER_GAME},
-        {CardSetCmd::DEST, CardSetCmd::INIT_CARD},
-        {CardSetCmd::DEST, CardSetCmd::OPEN_CARD},
-        {CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST},
-        {CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE},
-        {CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO},
-        {RoleCmd::DEST, RoleCmd::OPEN_USER_BAG_ITEM},
-        {SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME},
-        {MapCmd::DEST, MapCmd::OPEN_WORLD_MAP},
-        {MapCmd::DEST, MapCmd::OPEN_MAP},
-        {MailCmd::DEST, MailCmd::GET_MAIL_LIST},
-        {RankArenaCmd::DEST, RankArenaCmd::LOAD_DEFIANT},
-        {RankArenaCmd::DEST, RankArenaCmd::BATTLEFIEID_SEE},
-        {NoticeBoardCmd::DEST, NoticeBoardCmd::GET_NOTICE},
-        {FriendShipCmd::DEST, FriendShipCmd::GET_INFO},
-        {FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO},
-        {MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE},
-        {ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST},
+        LoginCmd::ENTER_GAME,
+        CardSetCmd::INIT_CARD,
+        CardSetCmd::OPEN_CARD,
+        CardSetCmd::OPEN_KIT_LIST,
+        CardSetCmd::OPEN_TEAR_PACKAGE,
+        CardSetCmd::GET_LOTTERY_INFO,
+        RoleCmd::OPEN_USER_BAG_ITEM,
+        SmithyCmd::BUY_BOX_CONSUME,
+        MapCmd::OPEN_WORLD_MAP,
+        MapCmd::OPEN_MAP,
+        MailCmd::GET_MAIL_LIST,
+        RankArenaCmd::LOAD_DEFIANT,
+        RankArenaCmd::BATTLEFIEID_SEE,
+        NoticeBoardCmd::GET_NOTICE,
+        FriendShipCmd::GET_INFO,
+        FriendShipCmd::GET_FB_INFO,
+        MotorcadeCmd::OPEN_TRADE,
+        ProvisionsCmd::GET_ARMY_PAY_LIST,
         // The client sends these to return to the room of an interrupted battle, and to leave it.
         {CopyCmd::DEST, RoomCmd::OPEN_HALL},
         {CopyCmd::DEST, RoomCmd::JOIN},
         {CopyCmd::DEST, RoomCmd::LEAVE},
-        {CopyCmd::DEST, CopyCmd::JOIN_CANGB},
+        CopyCmd::JOIN_CANGB,
         {CopyCmd::DEST, RoomCmd::INVITE_LIST},
         {ArenaCmd::DEST, RoomCmd::OPEN_HALL},
         {ArenaCmd::DEST, RoomCmd::JOIN},
         {ArenaCmd::DEST, RoomCmd::LEAVE},
-        {ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW},
+        ArenaCmd::ARENA_RANK_SHOW,
     };
-    return dest != BattleCmd::DEST && std::ranges::find(NEVER_REFUSED_REQUESTS, std::pair(dest, cmd)) ==
-                                          std::end(NEVER_REFUSED_REQUESTS);
+    return command.dest != BattleCmd::DEST &&
+           std::ranges::find(NEVER_REFUSED_REQUESTS, command) == std::end(NEVER_REFUSED_REQUESTS);
 }
 
 // Loads the tables of cards, items and so on. A client in the same program may have loaded them already.
@@ -103,9 +103,9 @@ void Switches::setTimeOfDay(int minutes) {
     clockShiftSeconds = std::difftime(std::mktime(&time), now);
 }
 
-RequestFault Switches::takeFault(int dest, int cmd) {
+RequestFault Switches::takeFault(game::Command command) {
     if (nextFault == RequestFault::None && faultOf)
-        return faultOf(dest, cmd);
+        return faultOf(command);
     return std::exchange(nextFault, RequestFault::None);
 }
 
@@ -139,8 +139,8 @@ void Server::onAccept(Event& event) {
         (*std::ranges::find_if(sessions, hasNotSignedIn))->dispose();
 }
 
-Value Server::handleRequest(Session& session, int dest, int cmd, const Value& request, int& status) {
-    recordRequest(dest, cmd, request);
+Value Server::handleRequest(Session& session, game::Command command, const Value& request, int& status) {
+    recordRequest(command, request);
     const bool isHeartbeat = request.isText();
     if (!isHeartbeat && switches.nextStatus) {
         status = std::exchange(switches.nextStatus, 0);
@@ -150,23 +150,23 @@ Value Server::handleRequest(Session& session, int dest, int cmd, const Value& re
         return refusalReply(std::exchange(switches.nextRefusal, ""));
     if (!isReadable(request))
         return refusalReply("含有不能使用的字符");
-    if (dest == game::LoginCmd::DEST && cmd == game::LoginCmd::VERIFY_SOCKET)
+    if (command == game::LoginCmd::VERIFY_SOCKET)
         return signIn(session, request);
-    const Handlers::Handler* handler = on.find(dest, cmd);
+    const Handlers::Handler* handler = on.find(command);
     const Ref<Player> player(session.player());
-    const bool canSendRequests = player && (dest == game::LoginCmd::DEST || !player->name().empty());
+    const bool canSendRequests = player && (command.dest == game::LoginCmd::DEST || !player->name().empty());
     if (!handler || !canSendRequests) {
-        const std::string number = std::to_string(dest) + "-" + std::to_string(cmd);
         if (canSendRequests)
-            reportMistake("No feature of the local server answers " + number + ", see Features.cpp");
+            reportMistake("No feature of the local server answers " + command.toString() +
+                          ", see Features.cpp");
         else
-            log("This session may not send " + number);
+            log("This session may not send " + command.toString());
         status = canSendRequests ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
         return {};
     }
-    if (const int level = requiredLevelOf(dest, cmd); player->number("level") < level)
+    if (const int level = requiredLevelOf(command); player->number("level") < level)
         return refusalReply(std::to_string(level) + "级后开放");
-    const bool mustBeSaved = !isHeartbeat && canBeRefusedIfSavingFails(dest, cmd);
+    const bool mustBeSaved = !isHeartbeat && canBeRefusedIfSavingFails(command);
     if (mustBeSaved && !players.canSave())
         return refusalReply("服务器暂时无法存档，请稍后再试");
     const Value reply = (*handler)(*player, request);
@@ -187,24 +187,23 @@ Value Server::signIn(Session& session, const Value& request) {
     return result(1);
 }
 
-void Server::recordRequest(int dest, int cmd, const Value& request) {
+void Server::recordRequest(game::Command command, const Value& request) {
     if (!keepsHistory || request.isText())
         return;
-    receivedRequests_.push_back({dest, cmd, request});
+    receivedRequests_.push_back({command, request});
     if (receivedRequests_.size() > MAX_KEPT_REQUESTS)
         receivedRequests_.pop_front();
 }
 
-Value Server::lastRequest(int dest, int cmd) const {
-    const auto found =
-        std::find_if(receivedRequests_.rbegin(), receivedRequests_.rend(),
-                     [&](const ReceivedRequest& one) { return one.dest == dest && one.cmd == cmd; });
+Value Server::lastRequest(game::Command command) const {
+    const auto found = std::find_if(receivedRequests_.rbegin(), receivedRequests_.rend(),
+                                    [&](const ReceivedRequest& one) { return one.command == command; });
     return found == receivedRequests_.rend() ? Value() : found->data;
 }
 
-void Server::pushToAll(int dest, int cmd, const Value& value) {
+void Server::pushToAll(game::Command command, const Value& value) {
     for (const Ref<Player>& player : std::vector(players.all()))
-        player->push(dest, cmd, value);
+        player->push(command, value);
 }
 
 void Server::sendBytesToAll(const Bytes& bytes) {

@@ -52,13 +52,13 @@ struct Switches {
     RequestFault nextFault = RequestFault::None;
     /// If this is set, it chooses the fault for each request. It is not called for heartbeats, nor while
     /// `nextFault` is set.
-    std::function<RequestFault(int dest, int cmd)> faultOf;
+    std::function<RequestFault(game::Command command)> faultOf;
     /// The delay that RequestFault::Late causes.
     double delaySeconds = 2;
     /// Returns the fault for this request, and sets `nextFault` to None.
-    RequestFault takeFault(int dest, int cmd);
+    RequestFault takeFault(game::Command command);
     /// If this is set, clients receive the value that it returns instead of the value of the push.
-    std::function<Value(int dest, int cmd, const Value& value)> changePush;
+    std::function<Value(game::Command command, const Value& value)> changePush;
     /// If this is not empty, the next request is not carried out, and its reply is a refusal with this
     /// message.
     std::string nextRefusal;
@@ -98,7 +98,7 @@ public:
     int port() const { return port_; }
     bool hasActiveSimulatedPlayers() const { return hasActiveSimulatedPlayers_; }
 
-    /// The functions that answer the requests. Features register them with server.on(dest, cmd, handler).
+    /// The functions that answer the requests. Features register them with server.on(command, handler).
     Handlers on{*this};
     WebServer web;
     Players players;
@@ -117,7 +117,7 @@ public:
     std::string timeOfDay() const;
 
     /// Sends a push to all players who are online.
-    void pushToAll(int dest, int cmd, const Value& value);
+    void pushToAll(game::Command command, const Value& value);
     /// Sends these bytes unchanged to all clients, also to those that have not signed in.
     void sendBytesToAll(const Bytes& bytes);
     void dropConnections();
@@ -126,15 +126,14 @@ public:
     void setOpen(bool open);
 
     struct ReceivedRequest {
-        int dest;
-        int cmd;
+        game::Command command;
         Value data;
     };
     /// The last requests, with the newest at the end and without heartbeats. Empty if Options::keepsHistory
     /// is false.
     const std::deque<ReceivedRequest>& receivedRequests() const { return receivedRequests_; }
     /// Returns the data of the last request with this command, or none if there was no such request.
-    Value lastRequest(int dest, int cmd) const;
+    Value lastRequest(game::Command command) const;
 
 protected:
     void onDispose() override;
@@ -144,10 +143,10 @@ private:
     void onAccept(Event& event);
     /// Carries out or refuses a request, saves the players who have changed, and returns the value of the
     /// reply. `status` becomes the status of the reply if it is not a success.
-    Value handleRequest(Session& session, int dest, int cmd, const Value& request, int& status);
+    Value handleRequest(Session& session, game::Command command, const Value& request, int& status);
     /// Signs a player in, or returns a refusal, for example if his token is wrong.
     Value signIn(Session& session, const Value& request);
-    void recordRequest(int dest, int cmd, const Value& request);
+    void recordRequest(game::Command command, const Value& request);
 
     const bool hasActiveSimulatedPlayers_;
     const bool keepsHistory;

@@ -51,7 +51,7 @@ void Session::setPlayer(const Ref<Player>& player) {
     signInTimeout->stop();
     if (otherSession && otherSession.get() != this) {
         // The player has signed in on another device.
-        otherSession->push(game::ChatCmd::DISCONECT_DEST, game::ChatCmd::DISCONNECT_CMD, Value::object());
+        otherSession->push(game::ChatCmd::DISCONNECT_CMD, Value::object());
         otherSession->flush();
         otherSession->dispose();
     }
@@ -109,15 +109,13 @@ void Session::answerRequest(const game::Request& request) {
     const bool isHeartbeat = request.value.isText();
     if (isHeartbeat)
         silenceTimer->start();
-    const RequestFault fault =
-        isHeartbeat ? RequestFault::None : server.switches.takeFault(request.dest, request.cmd);
+    const RequestFault fault = isHeartbeat ? RequestFault::None : server.switches.takeFault(request.command);
     if (fault == RequestFault::Refused)
         server.switches.nextRefusal = "服务器繁忙，请稍后再试";
     if (fault == RequestFault::Late)
         delayedUntil = RealTime::now() + server.switches.delaySeconds * 1000;
     game::Response reply;
-    reply.dest = request.dest;
-    reply.cmd = request.cmd;
+    reply.command = request.command;
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
     // Usually, the pushes of a request follow its reply. If the reply is late, the pushes come first, so that
@@ -126,7 +124,7 @@ void Session::answerRequest(const game::Request& request) {
     // If a handler throws an exception, only this request fails.
     bool isAnswered = false;
     runGuarded([&] {
-        reply.value = server.handleRequest(*this, request.dest, request.cmd, request.value, reply.status);
+        reply.value = server.handleRequest(*this, request.command, request.value, reply.status);
         isAnswered = true;
     });
     if (!isAnswered)
@@ -142,14 +140,13 @@ void Session::answerRequest(const game::Request& request) {
         send(delayedPush);
 }
 
-void Session::push(int dest, int cmd, Value value) {
+void Session::push(game::Command command, Value value) {
     game::Response message;
-    message.dest = dest;
-    message.cmd = cmd;
+    message.command = command;
     message.sn = 0;
     message.status = game::Response::SUCCEED;
     message.value =
-        server.switches.changePush ? server.switches.changePush(dest, cmd, value) : std::move(value);
+        server.switches.changePush ? server.switches.changePush(command, value) : std::move(value);
     if (isAnswering)
         pushesAfterReply.push_back(std::move(message));
     else

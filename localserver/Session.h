@@ -25,7 +25,7 @@ public:
     void setPlayer(const Ref<Player>& player);
     Player* player() const { return player_.get(); }
 
-    void push(int dest, int cmd, Value value);
+    void push(game::Command command, Value value);
     /// Sends these bytes unchanged, so that tests can also send invalid data. Closes the connection if too
     /// many bytes wait for the client.
     void send(const Bytes& bytes);

@@ -21,8 +21,7 @@ std::string refusalToEnterArena(Server& server, int person) {
 }
 
 ArenaRoom::ArenaRoom(Server& server, int id, int owner, int openSeats, std::string password)
-    : Room(server, id, owner, {ArenaCmd::DEST, ArenaCmd::PUSHDEST, ArenaCmd::ARENA_PUSH_ACTION}),
-      password(std::move(password)) {
+    : Room(server, id, owner, {ArenaCmd::DEST, ArenaCmd::ARENA_PUSH_ACTION}), password(std::move(password)) {
     if (openSeats == 1)
         seats_[1].id = CLOSED;
 }

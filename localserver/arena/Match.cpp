@@ -82,7 +82,7 @@ void Match::showResult(Player& player, bool won) {
         meritChanges[player.id] =
             Merits(server, player).changeMerit(ranking, Merits::usualChange(ranking, false));
     const int change = meritChangeOf(player.id);
-    player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
+    player.push(BattleFinishCmd::ARENA_FIGHT_FINISH,
                 Value::object({{"isWin", won ? 1 : 0},
                                {"battleType", ranking},
                                {"getPoint", change},

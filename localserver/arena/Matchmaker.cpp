@@ -114,13 +114,13 @@ void Matchmaker::sendShadows(Player& player) {
                                       {"sex", simulated.sex}}));
     }
     shadowGroups[player.id] = {shadows, RealTime::now() + SHADOW_SECONDS * 1000};
-    player.push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN, shadows);
+    player.push(ArenaCmd::SHADOW_BATTLE_OPEN, shadows);
 }
 
 void Matchmaker::withdrawShadows(int id) {
     shadowGroups.erase(id);
     if (const Ref<Player> player = server.players.byId(id))
-        player->push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
+        player->push(ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
 }
 
 void Matchmaker::fightShadow(Player& player, const Value& request) {

@@ -165,15 +165,15 @@ void Battle::addTurnEndFlags(const Value& users) const {
             user.set("auto_flag", seat->second.hasAutomaticTurnEnd ? 1 : 0);
 }
 
-void Battle::pushNumbered(int cmd, Value fields) {
-    addNumbered(report, cmd, std::move(fields));
-    pushToAll(cmd, report.back().second);
+void Battle::pushNumbered(game::Command command, Value fields) {
+    addNumbered(report, command, std::move(fields));
+    pushToAll(command, report.back().second);
 }
 
-void Battle::pushToAll(int cmd, const Value& value) {
+void Battle::pushToAll(game::Command command, const Value& value) {
     for (const Ref<Player>& player : players())
         if (seats[player->id].clientKnowsBattle)
-            player->push(Push::DEST, cmd, value);
+            player->push(command, value);
 }
 
 void Battle::pushSteps(const Value& steps) {
@@ -290,7 +290,7 @@ Value Battle::finishFields(SideNumber winner) const {
     return Fight::finishFields(winner, turnNumber_, static_cast<int>((RealTime::now() - startedAt) / 1000));
 }
 
-void Battle::finish(SideNumber winner, int cmd) {
+void Battle::finish(SideNumber winner, game::Command command) {
     const Ref<Battle> keepAlive(this);
     if (isDisposed())
         return;
@@ -300,7 +300,7 @@ void Battle::finish(SideNumber winner, int cmd) {
         player->userData().set("fight_flag", 0);
     }
     constexpr int TURNS_PER_ROUND = 2;
-    const bool wasGivenUpEarly = cmd == Push::BATTLE_SURRENDER && turnNumber_ <= TURNS_PER_ROUND;
+    const bool wasGivenUpEarly = command == Push::BATTLE_SURRENDER && turnNumber_ <= TURNS_PER_ROUND;
     const BattleOutcome outcome{
         plan.key,          winner,          wasGivenUpEarly, fight.generalLife(), fight.damageDealtBy(1),
         fight.lostUnits(), playersWhoGaveUp};
@@ -309,7 +309,7 @@ void Battle::finish(SideNumber winner, int cmd) {
     if (plan.giveReward)
         for (const Ref<Player>& player : players())
             plan.giveReward(*player, fight.sideOf(player->id) == winner);
-    pushNumbered(cmd, finishFields(winner));
+    pushNumbered(command, finishFields(winner));
     keepReport(plan.key, std::move(report));
     if (plan.onEnded)
         plan.onEnded(outcome);

@@ -163,9 +163,9 @@ private:
     /// Returns how often the player can still replace his first hand for free, and the price after that.
     Value redealTerms(int player) const;
     /// Adds a push to the report with the next number, and sends it with pushToAll().
-    void pushNumbered(int cmd, Value fields);
+    void pushNumbered(game::Command command, Value fields);
     /// Sends a push to all players whose clients know the battle. The report does not contain it.
-    void pushToAll(int cmd, const Value& value);
+    void pushToAll(game::Command command, const Value& value);
     /// Sends steps of the battle, see Story.h. Does nothing if there are none.
     void pushSteps(const Value& steps);
 
@@ -185,9 +185,9 @@ private:
     void endTurn();
     /// The fields of the push that ends the battle.
     Value finishFields(SideNumber winner) const;
-    /// Ends the battle and rewards its players. `cmd` is the push that shows them the end: BATTLE_FINISH or
-    /// BATTLE_SURRENDER.
-    void finish(SideNumber winner, int cmd);
+    /// Ends the battle and rewards its players. `command` is the push that shows them the end: BATTLE_FINISH
+    /// or BATTLE_SURRENDER.
+    void finish(SideNumber winner, game::Command command);
     /// Takes the player out of a battle that he has not come back to.
     static void leaveForgottenBattle(Player& player);
     void removeAbsentPlayer(Player& player);

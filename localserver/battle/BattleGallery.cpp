@@ -42,7 +42,7 @@ Value skillIds(std::initializer_list<Value> ids) {
 /// Collects the pushes of the report.
 class ReportWriter {
 public:
-    void push(int cmd, Value fields) { addNumbered(pushes, cmd, std::move(fields)); }
+    void push(game::Command command, Value fields) { addNumbered(pushes, command, std::move(fields)); }
     // Adds a push that shows one action and the actors that it affects.
     void addAction(const Value& acting, std::initializer_list<Value> affected = {}) {
         push(Push::BATTLE_ACTION,

@@ -75,7 +75,7 @@ void Battle::surrender(Player& player) {
         plan.giveReward(player, false);
     Value finalFields = finishFields(3 - ownSide);
     finalFields.set("sn_battle", report.size() + 1);
-    player.push(Push::DEST, Push::BATTLE_SURRENDER, finalFields);
+    player.push(Push::BATTLE_SURRENDER, finalFields);
     letServerPlay(player);
     if (plan.onPlayerLeft)
         plan.onPlayerLeft(player, true);
@@ -141,9 +141,9 @@ Value Battle::reload(Player& player) {
         reply["cardinfo"].set("sn_battle", report.size());
     }
     if (phase == Phase::Shuffling && !seat.isReady)
-        player.push(Push::DEST, Push::BATTLE_SHUFFLE_CARD, Value::array({redealTerms(player.id)}));
+        player.push(Push::BATTLE_SHUFFLE_CARD, Value::array({redealTerms(player.id)}));
     if (seat.hasEndedTurn)
-        player.push(Push::DEST, Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
+        player.push(Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
     return reply;
 }
 

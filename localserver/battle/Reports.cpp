@@ -49,9 +49,9 @@ Value savedReportWith(Player& player, const std::string& key) {
 
 }  // namespace
 
-void addNumbered(Report& report, int cmd, Value fields) {
+void addNumbered(Report& report, game::Command command, Value fields) {
     fields.set("sn_battle", report.size() + 1);
-    report.emplace_back(cmd, std::move(fields));
+    report.emplace_back(command, std::move(fields));
 }
 
 void keepReport(const std::string& key, Report report) {
@@ -68,8 +68,8 @@ Report reportOf(const std::string& key) {
 }
 
 bool sendReport(Player& player, const Report& report) {
-    for (const auto& [cmd, fields] : report)
-        player.push(game::BattlePushCmd::DEST, cmd, fields);
+    for (const auto& [command, fields] : report)
+        player.push(command, fields);
     return !report.empty();
 }
 
@@ -93,15 +93,15 @@ void setSavedReports(Player& player, std::vector<Value> saved) {
 // The pushes are compressed, because there are many, and the player's file is written after every request.
 Value savedForm(const std::string& key, const std::string& time, const Report& report) {
     Value pushes = Value::array();
-    for (const auto& [cmd, fields] : report)
-        pushes.append(Value::object({{"cmd", cmd}, {"fields", fields}}));
+    for (const auto& [command, fields] : report)
+        pushes.append(Value::object({{"cmd", command.cmd}, {"fields", fields}}));
     return Value::object({{"rpt_key", key}, {"mtime", time}, {"pushes", compressToLetters(toJson(pushes))}});
 }
 
 Report reportFromSaved(const Value& saved) {
     Report report;
     for (const Value& push : parseJson(textFromLetters(saved["pushes"].toText())).value_or(Value()))
-        report.emplace_back(push["cmd"].toInt(), push["fields"]);
+        report.emplace_back(game::Command{game::BattlePushCmd::DEST, push["cmd"].toInt()}, push["fields"]);
     return report;
 }
 

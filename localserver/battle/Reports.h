@@ -6,10 +6,10 @@
 namespace localserver {
 
 /// The pushes of a battle in their order, each with its command and its fields.
-using Report = std::vector<std::pair<int, Value>>;
+using Report = std::vector<std::pair<game::Command, Value>>;
 
 /// Adds a push and gives it the next number. Clients notice if a number is missing.
-void addNumbered(Report& report, int cmd, Value fields);
+void addNumbered(Report& report, game::Command command, Value fields);
 
 /// Keeps a report in memory. Only the last 100 battles are kept.
 void keepReport(const std::string& key, Report report);

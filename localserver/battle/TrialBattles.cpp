@@ -17,7 +17,7 @@ void giveTrialReward(Player& player, int card, bool won) {
         gains.set("silver", SILVER);
         gains.set("card_info", Value::array({Value::object({{"cid", card}})}));
     }
-    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH, gains);
+    player.push(game::BattleFinishCmd::FIGHT_NPC_FINISH, gains);
 }
 
 }  // namespace

@@ -110,8 +110,8 @@ void claimAchievement(Player& player, const Value& request) {
 }  // namespace
 
 void achievements(Server& server) {
-    server.on(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO, listAchievements);
-    server.on(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD, claimAchievement);
+    server.on(AchievementCmd::GET_ACHIEVE_INFO, listAchievements);
+    server.on(AchievementCmd::GET_ACHIEVE_REWARD, claimAchievement);
 }
 
 }  // namespace localserver

@@ -140,8 +140,7 @@ void refuseUnlessUpgradable(Player& player, int card) {
     refuseIf(upgradeDataOf(card)->next_cid == 0, "该卡牌不能升级");
 }
 
-Value upgradeInfoReply(Player& player, const Value& request) {
-    const int card = request["cid"].toInt();
+Value upgradeInfoReply(Player& player, int card) {
     refuseUnlessUpgradable(player, card);
     return successReply({{"evolutionInfoVO", upgradeInfoOf(player, card)}});
 }
@@ -178,14 +177,14 @@ void setLocked(Player& player, const Value& request) {
 }  // namespace
 
 void alchemy(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_DECOMPOSE, [](Player& player) {
+    server.on(CardSetCmd::OPEN_DECOMPOSE, [](Player& player) {
         return successReply({{"exp_value", experiencePoolOf(player)}});
     });
-    server.on(CardSetCmd::DEST, CardSetCmd::CARD_EXP_DISPEL, decompose);
-    server.on(CardSetCmd::DEST, CardSetCmd::FAST_DECOMPOSE, fastDecompose);
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_EVOLUTION, upgradeInfoReply);
-    server.on(CardSetCmd::DEST, CardSetCmd::CARD_EVOLUTION, upgrade);
-    server.on(CardSetCmd::DEST, CardSetCmd::LOCK_CARD, setLocked);
+    server.on(CardSetCmd::CARD_EXP_DISPEL, decompose);
+    server.on(CardSetCmd::FAST_DECOMPOSE, fastDecompose);
+    server.on(CardSetCmd::GET_CARD_EVOLUTION, upgradeInfoReply, "cid");
+    server.on(CardSetCmd::CARD_EVOLUTION, upgrade);
+    server.on(CardSetCmd::LOCK_CARD, setLocked);
 }
 
 }  // namespace localserver

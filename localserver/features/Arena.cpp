@@ -170,27 +170,24 @@ Value buyMedalItem(Player& player, const Value& request) {
 
 void arena(Server& server) {
     const auto matchmaker = make<Matchmaker>(server);
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, makeArenaRoom);
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM, joinArenaRoom);
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_MATCH_ROOM, startSearch);
+    server.on(ArenaCmd::ARENA_MAKE_ROOM, makeArenaRoom);
+    server.on(ArenaCmd::ARENA_JOIN_ROOM, joinArenaRoom);
+    server.on(ArenaCmd::ARENA_MATCH_ROOM, startSearch);
     registerSeatRequests(server, ArenaCmd::DEST);
-    registerRequest(server, ArenaCmd::DEST, {ArenaCmd::ARENA_CANCEL_MATCH, cancelSearch, true});
-    registerRequest(server, ArenaCmd::DEST, {ArenaCmd::ARENA_INVITE_USER, inviteToArena});
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL, openArenaHall);
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_INVITE_LIST, arenaInviteList);
-    server.on(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START,
-              [matchmaker](Player& player, const Value& request) {
-                  return matchmaker->fightShadow(player, request);
-              });
-
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW, [&server](Player& player, const Value& request) {
-        return rankingReply(server, player, request["type"].toInt());
+    registerRequest(server, {ArenaCmd::ARENA_CANCEL_MATCH, cancelSearch, true});
+    registerRequest(server, {ArenaCmd::ARENA_INVITE_USER, inviteToArena});
+    server.on(ArenaCmd::ARENA_OPEN_HALL, openArenaHall);
+    server.on(ArenaCmd::ARENA_INVITE_LIST, arenaInviteList);
+    server.on(ArenaCmd::SHADOW_BATTLE_START, [matchmaker](Player& player, const Value& request) {
+        return matchmaker->fightShadow(player, request);
     });
-    server.on(ArenaCmd::DEST, ArenaCmd::SPORT_AWARD, rewardsOfPeriods);
-    server.on(ArenaCmd::DEST, ArenaCmd::GET_RANK_AWARD, rewardsForRank);
-    server.on(ArenaCmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, statisticsOf);
-    server.on(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, medalShopReply);
-    server.on(ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, buyMedalItem);
+
+    server.on(ArenaCmd::ARENA_RANK_SHOW, rankingReply, "type");
+    server.on(ArenaCmd::SPORT_AWARD, rewardsOfPeriods);
+    server.on(ArenaCmd::GET_RANK_AWARD, rewardsForRank);
+    server.on(game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, statisticsOf);
+    server.on(ArenaCmd::OPEN_MEDAL_SHOP, medalShopReply);
+    server.on(ArenaCmd::BUY_MEDAL_ITEM, buyMedalItem);
 
     server.on.onEnter([&server](Player& player) { Merits(server, player).recordVisit(); });
     server.callEvery(MATCHING_INTERVAL_SECONDS, [matchmaker] { matchmaker->updateSearches(); });

@@ -112,11 +112,8 @@ void armyPay(Server& server) {
     server.on.onEnter([](Player& player) {
         player.userData().set("army_pay", claimedGoals(player).size() < allPayGoals().size());
     });
-    server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST, listGoals);
-    server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
-              [](Player& player, const Value& request) {
-                  return claimArmyPay(player, request["ptask_id"].toInt());
-              });
+    server.on(ProvisionsCmd::GET_ARMY_PAY_LIST, listGoals);
+    server.on(ProvisionsCmd::GET_ARMY_PAY_REWARD, claimArmyPay, "ptask_id");
 }
 
 }  // namespace localserver

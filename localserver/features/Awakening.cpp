@@ -65,8 +65,7 @@ Value amountObject(int amount) {
     return Value::object({{"num", amount}});
 }
 
-Value previewAwakening(Player& player, const Value& request) {
-    const int card = request["cid"].toInt();
+Value previewAwakening(Player& player, int card) {
     const Awakening awakening = awakeningOf(card);
     refuseIf(player.cardCount(card) < 1 || awakening.newCard == 0, "该卡牌不能激怒");
     Value needs = Value::array();
@@ -113,10 +112,10 @@ Value restore(Player& player, const Value& request) {
 }  // namespace
 
 void awakening(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_AWAKEN, previewAwakening);
-    server.on(CardSetCmd::DEST, CardSetCmd::AWAKEN, awaken);
-    server.on(CardSetCmd::DEST, CardSetCmd::CARD_REDUCTION, previewRestoring);
-    server.on(CardSetCmd::DEST, CardSetCmd::CARD_REDUCTION_PRO, restore);
+    server.on(CardSetCmd::GET_AWAKEN, previewAwakening, "cid");
+    server.on(CardSetCmd::AWAKEN, awaken);
+    server.on(CardSetCmd::CARD_REDUCTION, previewRestoring);
+    server.on(CardSetCmd::CARD_REDUCTION_PRO, restore);
 }
 
 }  // namespace localserver

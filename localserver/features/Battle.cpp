@@ -34,14 +34,14 @@ Value sendBattleState(Player& player) {
 
 void battle(Server& server) {
     // Registers a function that takes the battle, the player and perhaps the request's data.
-    const auto on = [&](int cmd, auto command) {
-        server.on(BattleCmd::DEST, cmd, [command](Player& player, const Value& request) {
+    const auto on = [&](game::Command command, auto handler) {
+        server.on(command, [handler](Player& player, const Value& request) {
             const Ref<Battle> battle(Battle::of(player));
             refuseIf(!battle, "战斗已经结束");
-            if constexpr (std::is_invocable_v<decltype(command), Battle&, Player&>)
-                return std::invoke(command, *battle, player);
+            if constexpr (std::is_invocable_v<decltype(handler), Battle&, Player&>)
+                return std::invoke(handler, *battle, player);
             else
-                return std::invoke(command, *battle, player, request);
+                return std::invoke(handler, *battle, player, request);
         });
     };
     on(BattleCmd::SEND_CARD, &Battle::playCard);
@@ -71,8 +71,8 @@ void battle(Server& server) {
         if (Battle* battle = Battle::of(player))
             battle->forgetClient(player);
     });
-    server.on(BattleCmd::DEST, BattleCmd::REPORT, replay);
-    server.on(BattleCmd::DEST, BattleCmd::RELOAD_INFO, sendBattleState);
+    server.on(BattleCmd::REPORT, replay);
+    server.on(BattleCmd::RELOAD_INFO, sendBattleState);
 }
 
 }  // namespace localserver

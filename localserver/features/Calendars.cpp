@@ -197,19 +197,15 @@ void calendars(Server& server) {
     for (const auto& [info, claim, updateCalendar] :
          {std::tuple(Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE, &updateWeek),
           {Cmd::LOGIN_AWARD30DAY_INFO, Cmd::LOGIN_AWARD30DAY_GIVE, &updateMonth}}) {
-        server.on(Cmd::DEST, info, [&server, updateCalendar = updateCalendar](Player& player) {
+        server.on(info, [&server, updateCalendar = updateCalendar](Player& player) {
             return calendarReply(updateCalendar(server, player));
         });
-        server.on(Cmd::DEST, claim,
-                  [&server, updateCalendar = updateCalendar](Player& player, const Value& request) {
-                      return claimCalendarDay(player, updateCalendar(server, player), request["day"].toInt());
-                  });
+        server.on(claim, [&server, updateCalendar = updateCalendar](Player& player, const Value& request) {
+            return claimCalendarDay(player, updateCalendar(server, player), request["day"].toInt());
+        });
     }
-    server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, levelRewardsReply);
-    server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE,
-              [](Player& player, const Value& request) {
-                  return claimLevelReward(player, request["level"].toInt());
-              });
+    server.on(LevelRewardCmd::LEVEL_AWARD_INFO, levelRewardsReply);
+    server.on(LevelRewardCmd::LEVEL_AWARD_GIVE, claimLevelReward, "level");
 }
 
 }  // namespace localserver

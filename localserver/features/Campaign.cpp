@@ -32,7 +32,7 @@ int heroSecondsLeft(const Server& server, Player& player) {
 // Tells the client about the hero, if he still waits for the player.
 void offerHero(const Server& server, Player& player) {
     if (const int secondsLeft = heroSecondsLeft(server, player); secondsLeft > 0)
-        player.push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
+        player.push(MapCmd::RECRUIT_OFFER,
                     Value::object({{"cid", HERO_CARD}, {"gold", HERO_PRICE}, {"ctime", secondsLeft}}));
 }
 
@@ -100,7 +100,7 @@ Value openMission(Server& server, Player& player, int id) {
 // hero's mission, offers the hero.
 void finishMission(const Server& server, Player& player, int mission, bool hasWon) {
     const bool meetsHero = hasWon && mission == HERO_MISSION && !hasWonMission(player, mission);
-    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,
+    player.push(game::BattleFinishCmd::FIGHT_NPC_FINISH,
                 hasWon ? recordVictory(player, mission) : Value::object({{"win_flag", 0}}));
     if (meetsHero) {
         player.own("campaign").set("heroLeaves", secondsNow(server) + HERO_STAY_SECONDS);
@@ -138,17 +138,11 @@ void campaign(Server& server) {
     server.on.onEnter([&server](Player& player) {
         player.userData().set("buy_map_hero", Value::object({{"ctime", heroSecondsLeft(server, player)}}));
     });
-    server.on(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, listChapters);
-    server.on(MapCmd::DEST, MapCmd::OPEN_MAP, [&](Player& player, const Value& request) {
-        return openChapter(server, player, request["map_id"].toInt());
-    });
-    server.on(MapCmd::DEST, MapCmd::OPEN_AWARD_LIST, [&](Player& player, const Value& request) {
-        return openMission(server, player, request["hero_order_id"].toInt());
-    });
-    server.on(MapCmd::DEST, MapCmd::FIGHT_NPC, [&](Player& player, const Value& request) {
-        return startMission(server, player, request["hero_order_id"].toInt());
-    });
-    server.on(MapCmd::RECRUIT_DEST, MapCmd::RECRUIT, recruitHero);
+    server.on(MapCmd::OPEN_WORLD_MAP, listChapters);
+    server.on(MapCmd::OPEN_MAP, openChapter, "map_id");
+    server.on(MapCmd::OPEN_AWARD_LIST, openMission, "hero_order_id");
+    server.on(MapCmd::FIGHT_NPC, startMission, "hero_order_id");
+    server.on(MapCmd::RECRUIT, recruitHero);
 }
 
 }  // namespace localserver

@@ -75,12 +75,11 @@ void claimGroup(const Season& season, Player& player, int id) {
 void cardGroups(Server& server) {
     const Season season = addActivity(
         server, {.type = CARD_GROUPS_ACTIVITY, .firstWeekday = 2, .days = 4, .dataKey = "cardGroups"});
-    server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST,
+    server.on(AdventureCmd::GET_QUNYING_META_LIST,
               [season](Player& player) { return listGroups(season, player); });
-    server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_REWARD,
-              [season](Player& player, const Value& request) {
-                  return claimGroup(season, player, request["gid"].toInt());
-              });
+    server.on(AdventureCmd::GET_QUNYING_META_REWARD, [season](Player& player, const Value& request) {
+        return claimGroup(season, player, request["gid"].toInt());
+    });
 }
 
 }  // namespace localserver

@@ -117,11 +117,10 @@ private:
 }  // namespace
 
 void cardLottery(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO,
+    server.on(CardSetCmd::GET_LOTTERY_INFO,
               [&](Player& player) { return Lottery(server, player).stateReply(); });
-    server.on(CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY,
-              [&](Player& player) { return Lottery(server, player).begin(); });
-    server.on(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC, [&](Player& player, const Value& request) {
+    server.on(CardSetCmd::BEGIN_LOTTERY, [&](Player& player) { return Lottery(server, player).begin(); });
+    server.on(CardSetCmd::LOTTERY_PROC, [&](Player& player, const Value& request) {
         return Lottery(server, player).turnOver(request["pos"].toInt());
     });
 }

@@ -191,11 +191,11 @@ auto forSeries(Value (*handler)(Player&, int)) {
 }  // namespace
 
 void cardSchool(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE, overviewReply);
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_SER_LIST, forSeries(seriesProgress));
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO, forSeries(rewardsWithStates));
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD, forSeries(claimSchoolReward));
-    server.on(CardSetCmd::DEST, CardSetCmd::NEW_CARD_SET_UP, makeExampleDeck);
+    server.on(CardSetCmd::GET_CARD_COLLEGE, overviewReply);
+    server.on(CardSetCmd::GET_SER_LIST, forSeries(seriesProgress));
+    server.on(CardSetCmd::GET_COLLEGE_AWARD_INFO, forSeries(rewardsWithStates));
+    server.on(CardSetCmd::GET_COLLEGE_AWARD, forSeries(claimSchoolReward));
+    server.on(CardSetCmd::NEW_CARD_SET_UP, makeExampleDeck);
 }
 
 }  // namespace localserver

@@ -43,16 +43,16 @@ Value manualPage(Player& player, const Value& request) {
 }  // namespace
 
 void cards(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::INIT_CARD, [](Player& player) {
+    server.on(CardSetCmd::INIT_CARD, [](Player& player) {
         return successReply({{"cardInfoListVO", Value::object({{"listVO", ownedCards(player)}})}});
     });
     // The player has looked at a new card, so it is not marked as new any more.
-    server.on(CardSetCmd::DEST, CardSetCmd::SET_STATUS, [](Player& player, const Value& request) {
+    server.on(CardSetCmd::SET_STATUS, [](Player& player, const Value& request) {
         for (Value entry : ownedCards(player))
             if (entry["cid"] == request["cid"])
                 entry.set("status", 0);
     });
-    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_COLLECTION_CARD, manualPage);
+    server.on(CardSetCmd::OPEN_COLLECTION_CARD, manualPage);
 }
 
 }  // namespace localserver

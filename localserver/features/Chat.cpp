@@ -59,13 +59,13 @@ void answerPrivately(Player& player, const SimulatedPlayer& speaker) {
     player.callLater(2, [&player, speaker] {
         Value answer = makeChatMessage(ChatChannel::PRIVATE, speaker, "在打副本，等会儿聊！");
         answer.set("pname", player.name());
-        player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, answer);
+        player.push(ChatCmd::PUSH_TALKING, answer);
     });
 }
 
 void sendToBattle(const Battle& battle, const Value& message) {
     for (const Ref<Player>& listener : battle.players())
-        listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
+        listener->push(ChatCmd::PUSH_TALKING, message);
 }
 
 // Sends a message to all players in the speaker's battle. If the server plays any of the fighters, the first
@@ -88,7 +88,7 @@ void talkInBattle(Player& player, const Value& message) {
 void talkInRoom(Server& server, Player& player, const Value& message) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
     for (const Ref<Player>& listener : room ? room->players() : std::vector{Ref<Player>(&player)})
-        listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
+        listener->push(ChatCmd::PUSH_TALKING, message);
 }
 
 void setTime(Server& server, const std::string& time) {
@@ -139,8 +139,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
     // Shows a badge: 1 or 3 for a task, 2 for mail, 4 for friends.
     {"/badge",
      [](Server&, Player& player, const std::string& argument) {
-         player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
-                     Value::object({{"type", Value(argument).toInt()}}));
+         player.push(game::SceneCmd::NEW_NOTIFICATION, Value::object({{"type", Value(argument).toInt()}}));
      }},
     // Sends the player this number of letters, but at most 100.
     {"/mail",
@@ -161,16 +160,13 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
          letSimulatedPlayerInvite(Rooms::of(server), player, Value(argument).toInt());
      }},
     // Tells the client that somebody has signed in with the same account on another device.
-    {"/elsewhere",
-     [](Server&, Player& player, const std::string&) {
-         player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());
-     }},
+    {"/elsewhere", [](Server&, Player& player,
+                      const std::string&) { player.push(ChatCmd::DISCONNECT_CMD, Value::object()); }},
     // Tells the client that the player has connected his account on a micro-blog: 1 for Weibo, 2 for the
     // second micro-blog that the client knows.
     {"/weibo",
      [](Server&, Player& player, const std::string& argument) {
-         player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,
-                     Value::object({{"score", Value(argument).toInt()}}));
+         player.push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", Value(argument).toInt()}}));
      }},
     // Simulated players send up to this number of messages at once.
     {"/talk",
@@ -225,11 +221,11 @@ void talkPrivately(Server& server, Player& player, const std::string& receiver, 
     refuseIf(!realReceiver && !simulatedReceiver, "该玩家不存在");
     refuseIf(realReceiver && !realReceiver->isOnline(), "对方不在线，听不到您的话");
     message.set("pname", receiver);
-    player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
+    player.push(ChatCmd::PUSH_TALKING, message);
     if (simulatedReceiver)
         answerPrivately(player, *simulatedReceiver);
     else if (realReceiver.get() != &player)
-        realReceiver->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
+        realReceiver->push(ChatCmd::PUSH_TALKING, message);
 }
 
 void talkOnChannel(Server& server, Player& player, int channel, const Value& message) {
@@ -238,9 +234,9 @@ void talkOnChannel(Server& server, Player& player, int channel, const Value& mes
     else if (channel == ChatChannel::ROOM)
         talkInRoom(server, player, message);
     else if (channel == ChatChannel::FAMILY)
-        pushToGuild(server, player.number("family_id"), ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
+        pushToGuild(server, player.number("family_id"), ChatCmd::PUSH_TALKING, message);
     else
-        server.pushToAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
+        server.pushToAll(ChatCmd::PUSH_TALKING, message);
 }
 
 void talk(Server& server, Player& player, const Value& request) {
@@ -268,7 +264,7 @@ WebAnswer sendVoiceMessage(Server& server, const Ref<Player>& speaker, int recor
     message.set("talkMessageId", recordingId);
     for (const Ref<Player>& listener : std::vector(server.players.all()))
         if (listener != speaker)
-            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, message);
+            listener->push(ChatCmd::PUSH_TALKING, message);
     return {std::to_string(recordingId)};
 }
 
@@ -374,15 +370,14 @@ void sendRemark(Server& server, int number) {
         const SimulatedPlayer* speaker = speakerFor(server, *listener, remark, number);
         // Do not disturb new players while the guide teaches them.
         if (speaker && !isInGuide(*listener) && !checkReceived(*listener, remark))
-            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING,
-                           makeRemark(server, *speaker, remark, number));
+            listener->push(ChatCmd::PUSH_TALKING, makeRemark(server, *speaker, remark, number));
     }
 }
 
 }  // namespace
 
 void chat(Server& server) {
-    server.on(ChatCmd::DEST, ChatCmd::TALKING, talk);
+    server.on(ChatCmd::TALKING, talk);
     server.web.route("/voice", [&server, lastRecordingId = 0](const WebRequest& request) mutable {
         return sendVoiceMessage(
             server, server.players.byIdAndToken(Value(request["player"]).toInt(), request["token"]),

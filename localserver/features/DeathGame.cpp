@@ -327,7 +327,7 @@ private:
 }  // namespace
 
 void deathGame(Server& server) {
-    const auto on = objectHandlers<Round>(server, DeathGameCmd::DEST);
+    const auto on = objectHandlers<Round>(server);
     on(DeathGameCmd::MAIN_INFO, &Round::roundReply);
     on(DeathGameCmd::START_FIGHT, &Round::fight, "step_id");
     on(DeathGameCmd::OPEN_CARD, &Round::preparedDeckReply);

@@ -60,8 +60,7 @@ Value chooseDeck(Player& player, const Value& request) {
     return deckReply(deck);
 }
 
-Value deleteDeck(Player& player, const Value& request) {
-    const int kid = request["kid"].toInt();
+Value deleteDeck(Player& player, int kid) {
     const Value decks = listedDecks(player);
     refuseIf(std::ranges::find(decks, deckById(player, kid)) == decks.end(), NO_SUCH_DECK_MESSAGE);
     refuseIf(decks.size() < 2, "至少保留一个卡组");
@@ -81,15 +80,15 @@ Value fillAutomatically(Player& player, const Value& request) {
 }  // namespace
 
 void deckEditor(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_CARD, openEditor);
-    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST, [](Player& player) {
+    server.on(CardSetCmd::OPEN_CARD, openEditor);
+    server.on(CardSetCmd::OPEN_KIT_LIST, [](Player& player) {
         return successReply({{"kitInfoVoArray", listedDecks(player)}});
     });
-    server.on(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT, createDeck);
-    server.on(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT, saveDeck);
-    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_KIT, chooseDeck);
-    server.on(CardSetCmd::DEST, CardSetCmd::DELETE_KIT, deleteDeck);
-    server.on(CardSetCmd::DEST, CardSetCmd::AUTO_CHOOSE_CARD, fillAutomatically);
+    server.on(CardSetCmd::CREATE_NEW_KIT, createDeck);
+    server.on(CardSetCmd::ADD_CARD_TO_KIT, saveDeck);
+    server.on(CardSetCmd::CHANGE_KIT, chooseDeck);
+    server.on(CardSetCmd::DELETE_KIT, deleteDeck, "kid");
+    server.on(CardSetCmd::AUTO_CHOOSE_CARD, fillAutomatically);
 }
 
 }  // namespace localserver

@@ -134,8 +134,8 @@ Value pricesReply(const Defence& defence, int card) {
 }  // namespace
 
 void defences(Server& server) {
-    const auto on = [&](int cmd, auto handler) {
-        server.on(CardSetCmd::DEST, cmd, [&server, handler](Player& player, const Value& request) {
+    const auto on = [&](game::Command command, auto handler) {
+        server.on(command, [&server, handler](Player& player, const Value& request) {
             return handler(player, Defence(server, player), request);
         });
     };

@@ -30,8 +30,8 @@ int firstCardOfKind(int unitKind) {
     return 0;
 }
 
-Value recipeReply(Player& player, const Value& request) {
-    const auto recipe = recipeFor(player, request["cid"].toInt());
+Value recipeReply(Player& player, int card) {
+    const auto recipe = recipeFor(player, card);
     refuseIf(!recipe, "该卡牌不能魔化");
     const Bag bag(player);
     Value sampleCards = Value::array(), materials = Value::array(), ownedMaterials = Value::array();
@@ -94,8 +94,8 @@ Value demonize(Player& player, const Value& request) {
 }  // namespace
 
 void demons(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, recipeReply);
-    server.on(CardSetCmd::DEST, CardSetCmd::CARD_WAKE, demonize);
+    server.on(CardSetCmd::GET_CARD_WAKE, recipeReply, "cid");
+    server.on(CardSetCmd::CARD_WAKE, demonize);
 }
 
 }  // namespace localserver

@@ -143,7 +143,7 @@ void Race::updateRaceFlag(Player& player, bool isPushed) const {
     player.userData().set("online_activity_flag", flag);
     if (isPushed)
         player.push(
-            game::SceneCmd::PUSH_DEST, game::SceneCmd::ONLINE_ACTIVITY_FLAG,
+            game::SceneCmd::ONLINE_ACTIVITY_FLAG,
             Value::object(
                 {{"list", Value::array({Value::object({{"type", isRunning ? 1 : 0}, {"value", flag}})})}}));
 }
@@ -278,7 +278,7 @@ void Race::onRivalFightEnded(Player& player, int digDiamonds, const Fighter& riv
     addLogLine(colouredName(hasWon ? player.name() : rival.name) + " 击败 " +
                colouredName(hasWon ? rival.name : player.name()) +
                (digger.winStreak >= 2 ? "，" + std::to_string(digger.winStreak) + "连胜！" : "！"));
-    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_FIGHT_FINISH,
+    player.push(game::BattleFinishCmd::ARENA_FIGHT_FINISH,
                 Value::object({{"isWin", hasWon ? 1 : 0},
                                {"battleType", game::BattleArenaRewardData::DIAMOND_RACE},
                                {"getPoint", gained}}));
@@ -292,13 +292,13 @@ void diamondRace(Server& server) {
         race->startOrEnd();
         race->restoreLostDig(player);
     });
-    server.on(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY, [race] {
+    server.on(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY, [race] {
         race->startOrEnd();
         return race->announcement();
     });
-    server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
+    server.on(OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
               [race](Player& player) { return race->raceReply(player); });
-    server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG,
+    server.on(OnlineActivityCmd::BEGAN_TO_DIG,
               [race](Player& player) { return race->startOrStopDig(player); });
     decideAdventureFlag(server, AdventureFlag::ONLINE_ACTIVITY, [race](const Player& player, int) {
         race->startOrEnd();

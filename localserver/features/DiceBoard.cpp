@@ -248,14 +248,14 @@ private:
 }  // namespace
 
 void diceBoard(Server& server) {
-    const auto on = objectHandlers<DiceBoard>(server, PassFunsCmd::DEST);
+    const auto on = objectHandlers<DiceBoard>(server);
     on(PassFunsCmd::MAIN_INFO, &DiceBoard::boardReply);
     on(PassFunsCmd::THROW_PROC, &DiceBoard::throwDie);
     on(PassFunsCmd::GET_TASK, &DiceBoard::taskReply);
     on(PassFunsCmd::DROP_TASK, &DiceBoard::dropTask);
     on(PassFunsCmd::FINISH_TASK, &DiceBoard::finishTask);
     on(PassFunsCmd::GET_TASK_AWARD, &DiceBoard::claimTask, "task_id");
-    server.on(PassFunsCmd::DEST, PassFunsCmd::SHOW_TASK_AWARD, [](Player&, const Value& request) {
+    server.on(PassFunsCmd::SHOW_TASK_AWARD, [](Player&, const Value& request) {
         return rewardsOfBox(std::clamp(request["round_id"].toInt(), 1, Board::REWARDED_ROUNDS));
     });
 }

@@ -176,8 +176,7 @@ private:
 }  // namespace
 
 void divination(Server& server) {
-    const auto on =
-        objectHandlers(server, AstrologyCmd::DEST, [](Player& player) { return PlayerDivination(player); });
+    const auto on = objectHandlers(server, [](Player& player) { return PlayerDivination(player); });
     on(AstrologyCmd::OPEN_DIVINE_LIST, &PlayerDivination::divinationReply);
     on(AstrologyCmd::DIVINE_DEAL, &PlayerDivination::divine);
     on(AstrologyCmd::UP_TOP, &PlayerDivination::raiseToTop);

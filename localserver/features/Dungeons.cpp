@@ -135,29 +135,27 @@ void inviteIdlePlayers(Rooms& rooms, int number) {
 
 void dungeons(Server& server) {
     const Ref<Rooms> rooms = make<Rooms>(server);
-    const std::pair<int, Value (*)(Rooms&, Player&, const Value&)> requests[] = {
+    const std::pair<game::Command, Value (*)(Rooms&, Player&, const Value&)> requests[] = {
         {CopyCmd::COPY_MAKE_ROOM, makeDungeonRoom},
         {CopyCmd::COPY_JOIN_ROOM, joinDungeonRoom},
         {CopyCmd::JOIN_CANGB, joinDungeonRoom},
         {CopyCmd::COPY_INVITE_LIST, dungeonInviteList},
         {CopyCmd::OPEN_CARD_SEE, partnerDeckReply}};
-    for (const auto& [cmd, handler] : requests)
-        server.on(CopyCmd::DEST, cmd, [rooms, handler = handler](Player& player, const Value& request) {
+    for (const auto& [command, handler] : requests)
+        server.on(command, [rooms, handler = handler](Player& player, const Value& request) {
             return handler(*rooms, player, request);
         });
     registerSeatRequests(server, CopyCmd::DEST);
-    registerRequest(server, CopyCmd::DEST, {CopyCmd::COPY_INVITE_USER, inviteToDungeon});
-    registerRequest(
-        server, CopyCmd::DEST,
-        {CopyCmd::COPY_MATCH_ROOM, [](Room& room, Player&, const Value&) { room.startOrSearch(); }, true});
-    registerRequest(server, CopyCmd::DEST, {CopyCmd::COPY_CANCEL_MATCH, cancelStart, true});
-    for (const int cmd : {CopyCmd::COPY_OPEN_FREE_CARD, CopyCmd::COPY_OPEN_GOLD_CARD})
-        server.on(CopyCmd::DEST, cmd, [&server, cmd](Player& player, const Value& request) {
-            return flipCard(server, player, request, cmd == CopyCmd::COPY_OPEN_GOLD_CARD);
+    registerRequest(server, {CopyCmd::COPY_INVITE_USER, inviteToDungeon});
+    registerRequest(server, {CopyCmd::COPY_MATCH_ROOM,
+                             [](Room& room, Player&, const Value&) { room.startOrSearch(); }, true});
+    registerRequest(server, {CopyCmd::COPY_CANCEL_MATCH, cancelStart, true});
+    for (const game::Command command : {CopyCmd::COPY_OPEN_FREE_CARD, CopyCmd::COPY_OPEN_GOLD_CARD})
+        server.on(command, [&server, command](Player& player, const Value& request) {
+            return flipCard(server, player, request, command == CopyCmd::COPY_OPEN_GOLD_CARD);
         });
-    server.on(CopyCmd::DEST, CopyCmd::COPY_OPEN_HALL,
-              [rooms](Player& player) { return openDungeonHall(*rooms, player); });
-    server.on(CopyCmd::DEST, CopyCmd::COPY_FIRST, [](Player& player) {
+    server.on(CopyCmd::COPY_OPEN_HALL, [rooms](Player& player) { return openDungeonHall(*rooms, player); });
+    server.on(CopyCmd::COPY_FIRST, [](Player& player) {
         return successReply({{"listVO", clearedDungeons(player)}});
     });
 

@@ -134,7 +134,7 @@ private:
 }  // namespace
 
 void fishTank(Server& server) {
-    const auto on = objectHandlers<Tank>(server, FishCmd::DEST);
+    const auto on = objectHandlers<Tank>(server);
     on(FishCmd::FISH_BOX_LIST, [](Tank& tank) {
         Value reply = tank.tankReply();
         reply.set("baseFishInfoVO", listFishKinds());

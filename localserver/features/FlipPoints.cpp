@@ -75,12 +75,11 @@ void flipPoints(Server& server) {
                                                .pageDaysAfterEnd = 1,
                                                .dataKey = "flipPoints",
                                                .unclaimedRewards = unclaimedPointRewards});
-    server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL,
+    server.on(FlipIntegralCmd::OPEN_FLIPINTEGRAL,
               [season](Player& player) { return pointShopReply(season, player); });
-    server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
-              [season](Player& player, const Value& request) {
-                  return exchangePointsForArticle(season, player, request["item_id"].toInt());
-              });
+    server.on(FlipIntegralCmd::GET_FLIPINTEGRAL, [season](Player& player, const Value& request) {
+        return exchangePointsForArticle(season, player, request["item_id"].toInt());
+    });
     server.players.addDeedListener([season](Player& player, const DeedEvent& event) {
         if (event.deed == Deed::TurnedRewardCard)
             addPoints(season, player, event.detail);

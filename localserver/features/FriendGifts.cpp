@@ -86,18 +86,17 @@ void rewardSharing(Server& server, Player& player) {
     giftData.set("shared", true);
     if (isFirst)
         player.add("silver", SHARING_SILVER);
-    player.push(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GIVE_FB_AWARD,
-                successReply({{"status", isFirst ? 1 : 0}}));
+    player.push(FriendShipCmd::GIVE_FB_AWARD, successReply({{"status", isFirst ? 1 : 0}}));
 }
 
 void friendGifts(Server& server) {
-    server.on(FriendShipCmd::DEST, FriendShipCmd::GIVE_ENERGY, sendGift);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY, acceptAndReturnGifts);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::GET_ENERGY_INFO, [&server](Player& player) {
+    server.on(FriendShipCmd::GIVE_ENERGY, sendGift);
+    server.on(FriendShipCmd::RETURN_ENERGY, acceptAndReturnGifts);
+    server.on(FriendShipCmd::GET_ENERGY_INFO, [&server](Player& player) {
         return Value::object({{"cur_num", giftDataOfToday(server, player)["taken"].toInt()},
                               {"total_num", MAX_GIFTS_PER_DAY}});
     });
-    server.on(FriendShipCmd::DEST_FACEBOOK, FriendShipCmd::GET_FB_INFO, [] {
+    server.on(FriendShipCmd::GET_FB_INFO, [] {
         return Value::object({{"result", 1}, {"silver", SHARING_SILVER}});
     });
 }

@@ -146,8 +146,7 @@ Value refuseAllApplicants(Server&, Player& player) {
     return result(1, "已全部拒绝");
 }
 
-void removeFriend(Server& server, Player& player, const Value& request) {
-    const int id = request["user_id"].toInt();
+void removeFriend(Server& server, Player& player, int id) {
     refuseIf(!friendList(player).remove(id), NOT_A_FRIEND_MESSAGE);
     if (const Ref<Player> realFriend = server.players.byId(id)) {
         friendList(*realFriend).remove(player.id);
@@ -169,16 +168,16 @@ void cancelChallenge(Server& server, Player& player) {
 }  // namespace
 
 void friends(Server& server) {
-    server.on(FriendShipCmd::DEST, FriendShipCmd::GET_INFO, friendsReply);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::REFRESH_FRIEND, refreshSuggestions);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::BATCH_ACCEPT, acceptAllApplicants);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::BATCH_REJECT, refuseAllApplicants);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::BATCH_ADD, addAllSuggested);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE, cancelChallenge);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::FRIEND_PROC, answerApplicant);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::ADD_FRIEND, addFriend);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, removeFriend);
-    server.on(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, challengeFriend);
+    server.on(FriendShipCmd::GET_INFO, friendsReply);
+    server.on(FriendShipCmd::REFRESH_FRIEND, refreshSuggestions);
+    server.on(FriendShipCmd::BATCH_ACCEPT, acceptAllApplicants);
+    server.on(FriendShipCmd::BATCH_REJECT, refuseAllApplicants);
+    server.on(FriendShipCmd::BATCH_ADD, addAllSuggested);
+    server.on(FriendShipCmd::CANCEL_INVITE, cancelChallenge);
+    server.on(FriendShipCmd::FRIEND_PROC, answerApplicant);
+    server.on(FriendShipCmd::ADD_FRIEND, addFriend);
+    server.on(FriendShipCmd::DEL_FRIEND, removeFriend, "user_id");
+    server.on(FriendShipCmd::INVITE_TRAIN, challengeFriend);
     if (server.hasActiveSimulatedPlayers())
         server.callEvery(CONTACT_INTERVAL_SECONDS, [&server, visitNumber = 0]() mutable {
             for (const Ref<Player>& player : server.players.all())

@@ -63,8 +63,8 @@ void updateWelfare(Player& player) {
 
 void fund(Server& server) {
     server.on.onEnter(updateWelfare);
-    server.on(FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, fundReply);
-    server.on(FundCmd::DEST, FundCmd::GET_GROW_TREASURE, [](Player& player, const Value& request) {
+    server.on(FundCmd::GROW_OPEN_TREASURE, fundReply);
+    server.on(FundCmd::GET_GROW_TREASURE, [](Player& player, const Value& request) {
         return request["type"].toInt() == FundCmd::BUY ? buyFund(player)
                                                        : claimFundLevel(player, request["level"].toInt());
     });

@@ -107,10 +107,9 @@ void gemMine(Server& server) {
     for (std::size_t index = 0; index < MAX_ANNOUNCEMENTS; ++index)
         announcements->push_back(announcementOf(simulatedPlayers()[index % simulatedPlayers().size()].name,
                                                 HIRES[index * 3 % std::size(HIRES)].foundGold));
-    const auto on =
-        objectHandlers(server, AdventureCmd::DEST, [&server, season, announcements](Player& player) {
-            return Mine(server, season, player, *announcements);
-        });
+    const auto on = objectHandlers(server, [&server, season, announcements](Player& player) {
+        return Mine(server, season, player, *announcements);
+    });
     on(AdventureCmd::OPEN_LORD_MINE, &Mine::mineReply);
     on(AdventureCmd::HIRE_LORD, &Mine::hire);
     on(AdventureCmd::GET_LORD_REWARD, &Mine::collect);

@@ -71,7 +71,7 @@ void giftCodes(Server& server) {
                          .firstWeekday = 5,
                          .days = 3});
     addActivity(server, {.type = CODE_EXCHANGE_ACTIVITY});
-    server.on(ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM, exchangeCode);
+    server.on(ActivityCmd::EXCHANGE_ACTIVENUM, exchangeCode);
 }
 
 }  // namespace localserver

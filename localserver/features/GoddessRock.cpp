@@ -227,18 +227,16 @@ private:
 }  // namespace
 
 void goddessRock(Server& server) {
-    server.on(GoddessRockCmd::DEST, GoddessRockCmd::OPEN_GODDESS_ROCK,
+    server.on(GoddessRockCmd::OPEN_GODDESS_ROCK,
               [&server](Player& player) { return Rock(server, player).pageReply(); });
-    server.on(GoddessRockCmd::DEST, GoddessRockCmd::OPEN_RULE,
-              [&server](Player& player, const Value& request) {
-                  return Rock(server, player).rulesReply(request["cur_time"].toInt());
-              });
-    server.on(GoddessRockCmd::DEST, GoddessRockCmd::CHECK_ORDER,
+    server.on(GoddessRockCmd::OPEN_RULE, [&server](Player& player, const Value& request) {
+        return Rock(server, player).rulesReply(request["cur_time"].toInt());
+    });
+    server.on(GoddessRockCmd::CHECK_ORDER,
               [&server](Player& player) { return Rock(server, player).rankingReply(); });
-    server.on(GoddessRockCmd::DEST, GoddessRockCmd::GET_REWARD,
-              [&server](Player& player, const Value& request) {
-                  return Rock(server, player).claim(request["cur_time"].toInt());
-              });
+    server.on(GoddessRockCmd::GET_REWARD, [&server](Player& player, const Value& request) {
+        return Rock(server, player).claim(request["cur_time"].toInt());
+    });
     server.on.onEnter([&server](Player& player) {
         Rock::convertOldData(player);
         Rock(server, player);

@@ -78,9 +78,8 @@ Value techsReply(Server& server, Player& player) {
                          {"status", donationsToday < MAX_DONATIONS_PER_DAY ? 0 : 1}});
 }
 
-Value raiseGuildTech(Server& server, Player& player, const Value& request) {
+Value raiseGuildTech(Server& server, Player& player, int tech) {
     const Guild guild = guildOf(server, player.id);
-    const int tech = request["tid"].toInt();
     refuseIf(!guild.hasLeadingOffice(player.id) || !guild.get("techs").has(std::to_string(tech)),
              Guild::NO_RIGHT_MESSAGE);
     refuseIf(!guild.canRaiseTech(tech), "请先提升军团等级");
@@ -202,13 +201,13 @@ Value buyGuildArticle(Server& server, Player& player, const Value& request) {
 }  // namespace
 
 void guildTreasury(Server& server) {
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_GET_TECHS, techsReply);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_DEVOTE_TECH, raiseGuildTech);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_DEVOTE, donate);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_GET_DAYS, welfareReply);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_DAY_CHOOSE, claimWelfare);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, guildShopReply);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_BUY_SHOP, buyGuildArticle);
+    server.on(CorpsCmd::FAMILY_GET_TECHS, techsReply);
+    server.on(CorpsCmd::FAMILY_DEVOTE_TECH, raiseGuildTech, "tid");
+    server.on(CorpsCmd::FAMILY_DEVOTE, donate);
+    server.on(CorpsCmd::FAMILY_GET_DAYS, welfareReply);
+    server.on(CorpsCmd::FAMILY_DAY_CHOOSE, claimWelfare);
+    server.on(CorpsCmd::FAMILY_SHOP, guildShopReply);
+    server.on(CorpsCmd::FAMILY_BUY_SHOP, buyGuildArticle);
 }
 
 }  // namespace localserver

@@ -84,8 +84,8 @@ void setUpNewGuild(Server& server, Player& player, const Value& request) {
     }
 }
 
-Value applyToGuild(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildById(server, request["family_id"].toInt());
+Value applyToGuild(Server& server, Player& player, int guildId) {
+    const Guild guild = guildById(server, guildId);
     refuseIf(!guild, NO_SUCH_GUILD_MESSAGE);
     refuseIf(guildOf(server, player.id), "您已经在军团中了");
     refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
@@ -94,15 +94,15 @@ Value applyToGuild(Server& server, Player& player, const Value& request) {
     return result(1, "申请已发送，请等待团长同意");
 }
 
-Value cancelApplication(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildById(server, request["family_id"].toInt());
+Value cancelApplication(Server& server, Player& player, int guildId) {
+    const Guild guild = guildById(server, guildId);
     refuseIf(!guild, NO_SUCH_GUILD_MESSAGE);
     guild.applicants().remove(player.id);
     return result(1, "申请已取消");
 }
 
-void acceptInvitation(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildById(server, request["family_id"].toInt());
+void acceptInvitation(Server& server, Player& player, int guildId) {
+    const Guild guild = guildById(server, guildId);
     refuseIf(!guild || !guild.invitedPeople().has(player.id), "军团邀请已失效");
     refuseIf(guildOf(server, player.id), "您已经在军团中了");
     refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
@@ -207,17 +207,15 @@ Value leaveGuild(Server& server, Player& player) {
     return successReply();
 }
 
-void expelMember(Server& server, Player& player, const Value& request) {
+void expelMember(Server& server, Player& player, int member) {
     const Guild guild = guildOf(server, player.id);
-    const int member = request["member_id"].toInt();
     refuseIf(!guild.hasLeadingOffice(player.id) || guild.officeOf(member) != Member::MEMBER,
              Guild::NO_RIGHT_MESSAGE);
     removeMember(server, guild, member);
 }
 
-void handOverLeadership(Server& server, Player& player, const Value& request) {
+void handOverLeadership(Server& server, Player& player, int newLeader) {
     const Guild guild = guildOf(server, player.id);
-    const int newLeader = request["member_id"].toInt();
     refuseIf(guild.officeOf(player.id) != Member::LEADER || newLeader == player.id ||
                  guild.member(newLeader).isNone(),
              Guild::NO_RIGHT_MESSAGE);
@@ -225,10 +223,9 @@ void handOverLeadership(Server& server, Player& player, const Value& request) {
 }
 
 // If `type` is 1, makes a normal member a vice leader. Otherwise makes a vice leader a normal member.
-void changeOffice(Server& server, Player& player, const Value& request) {
+void changeOffice(Server& server, Player& player, int member, int type) {
     const Guild guild = guildOf(server, player.id);
-    const int member = request["user_id"].toInt();
-    const bool isPromotion = request["type"].toInt() == 1;
+    const bool isPromotion = type == 1;
     refuseIf(guild.officeOf(player.id) != Member::LEADER ||
                  guild.officeOf(member) != (isPromotion ? Member::MEMBER : Member::VICE_LEADER),
              Guild::NO_RIGHT_MESSAGE);
@@ -246,8 +243,7 @@ void setDescriptions(Server& server, Player& player, const Value& request) {
 }
 
 // Returns the general of a member, with his equipment.
-Value memberDetailsReply(Server& server, Player& player, const Value& request) {
-    const int member = request["member_id"].toInt();
+Value memberDetailsReply(Server& server, Player& player, int member) {
     const Guild guild = guildOf(server, player.id);
     const auto found = personById(server, member);
     refuseIf(!guild || guild.member(member).isNone() || !found, "对方不在军团中");
@@ -377,27 +373,27 @@ void changeEmblem(Server& server, Player& player, const Value& request) {
 }  // namespace
 
 void guildHall(Server& server) {
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_CORPS_RANK, listGuilds);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS, createGuild);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS_BADGE, setUpNewGuild);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::APPLY_FAMILY, applyToGuild);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CANCEL_APPLY, cancelApplication);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::ASSENT_INVITE, acceptInvitation);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_USER_FAMILY, membersReply);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::GET_OUT_FAMILY, leaveGuild);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::FORCE_OUT_FAMILY, expelMember);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CHANGE_LEADER, handOverLeadership);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CHANGE_FAMILY_PLACE, changeOffice);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::UPDATE_DESC_INNER, setDescriptions);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::CHECK_FAMILY_USER, memberDetailsReply);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::VOTE_CHANGE, proposeSelfAsLeader);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::VOTE_TICKET, castVote);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::GET_APPLY_LIST, listApplicants);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::AGREE_APPLY, acceptApplicants);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::REFUSE_APPLY, refuseApplicants);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::INVITE_USER, invitePlayerToGuild);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_HUI_LIST, emblemPicturesReply);
-    server.on(CorpsCmd::CORPS_DEST, CorpsCmd::BUILD_NEWHUI, changeEmblem);
+    server.on(CorpsCmd::OPEN_CORPS_RANK, listGuilds);
+    server.on(CorpsCmd::CREATE_CORPS, createGuild);
+    server.on(CorpsCmd::CREATE_CORPS_BADGE, setUpNewGuild);
+    server.on(CorpsCmd::APPLY_FAMILY, applyToGuild, "family_id");
+    server.on(CorpsCmd::CANCEL_APPLY, cancelApplication, "family_id");
+    server.on(CorpsCmd::ASSENT_INVITE, acceptInvitation, "family_id");
+    server.on(CorpsCmd::OPEN_USER_FAMILY, membersReply);
+    server.on(CorpsCmd::GET_OUT_FAMILY, leaveGuild);
+    server.on(CorpsCmd::FORCE_OUT_FAMILY, expelMember, "member_id");
+    server.on(CorpsCmd::CHANGE_LEADER, handOverLeadership, "member_id");
+    server.on(CorpsCmd::CHANGE_FAMILY_PLACE, changeOffice, "user_id", "type");
+    server.on(CorpsCmd::UPDATE_DESC_INNER, setDescriptions);
+    server.on(CorpsCmd::CHECK_FAMILY_USER, memberDetailsReply, "member_id");
+    server.on(CorpsCmd::VOTE_CHANGE, proposeSelfAsLeader);
+    server.on(CorpsCmd::VOTE_TICKET, castVote);
+    server.on(CorpsCmd::GET_APPLY_LIST, listApplicants);
+    server.on(CorpsCmd::AGREE_APPLY, acceptApplicants);
+    server.on(CorpsCmd::REFUSE_APPLY, refuseApplicants);
+    server.on(CorpsCmd::INVITE_USER, invitePlayerToGuild);
+    server.on(CorpsCmd::OPEN_HUI_LIST, emblemPicturesReply);
+    server.on(CorpsCmd::BUILD_NEWHUI, changeEmblem);
     callRegularly(server, std::bind_front(recordPresence, std::cref(server)));
     letSimulatedMembersDecide(server);
     if (server.hasActiveSimulatedPlayers())

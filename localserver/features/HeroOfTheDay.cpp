@@ -71,9 +71,9 @@ Value buyHeroCards(const Server& server, const Season& season, Player& player) {
 
 void heroOfTheDay(Server& server) {
     const Season season = addActivity(server, {.type = HERO_ACTIVITY, .firstWeekday = 4, .days = 3});
-    server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_LIST,
+    server.on(LevyActivityCmd::GET_ONE_PACKAGE_LIST,
               [&server, season](Player& player) { return heroSaleReply(server, season, player); });
-    server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD,
+    server.on(LevyActivityCmd::GET_ONE_PACKAGE_REWARD,
               [&server, season](Player& player) { return buyHeroCards(server, season, player); });
 }
 

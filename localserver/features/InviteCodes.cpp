@@ -67,10 +67,10 @@ void updateInvitation(Server& server, Player& player) {
 }  // namespace
 
 void inviteCodes(Server& server) {
-    server.on(InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY, [](Player& player) {
+    server.on(InviteCmd::GET_FRIEND_DISPLAY, [](Player& player) {
         return Value::object({{"display_id", CODE_BASE + player.id}});
     });
-    server.on(InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, enterCode);
+    server.on(InviteCmd::GET_DISPLAY_REWARD, enterCode);
     server.on.onEnter([](Player& player) { player.userData().set("display_friend", true); });
     callRegularly(server, std::bind_front(updateInvitation, std::ref(server)));
 }

@@ -110,7 +110,7 @@ Value tableOf(const Category& category, const std::vector<Entry>& entries, const
 }  // namespace
 
 void leaderboards(Server& server) {
-    server.on(NoticeBoardCmd::DEST, NoticeBoardCmd::GET_RANK_INFO, [&server](Player& player) {
+    server.on(NoticeBoardCmd::GET_RANK_INFO, [&server](Player& player) {
         Value categories = Value::array(), tables = Value::array();
         for (const Category& category : CATEGORIES) {
             categories.append(Value::object({{"item_id", category.id},

@@ -68,12 +68,11 @@ void loveLetters(Server& server) {
                                       Player& player) { return unopenedLetters(season, player) > 0; },
                  .dataKey = "letters",
                  .unclaimedRewards = unclaimedLetterRewards});
-    server.on(AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL,
+    server.on(AdventureCmd::SEE_LOVE_LETTER_GIRL,
               [season](Player& player) { return lettersReply(season, player); });
-    server.on(AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,
-              [season](Player& player, const Value& request) {
-                  return openLetters(season, player, request["num"].toInt());
-              });
+    server.on(AdventureCmd::GIVE_LOVE_LETTER_GIRL, [season](Player& player, const Value& request) {
+        return openLetters(season, player, request["num"].toInt());
+    });
 }
 
 }  // namespace localserver

@@ -109,14 +109,14 @@ void sendWelcomeLetter(Server& server, Player& player) {
 }  // namespace
 
 void mail(Server& server) {
-    server.on(MailCmd::DEST, MailCmd::GET_MAIL_LIST, [](Player& player) {
+    server.on(MailCmd::GET_MAIL_LIST, [](Player& player) {
         return successReply({{"mailInfoVO", Mailbox(player).letters()}});
     });
-    server.on(MailCmd::DEST, MailCmd::OPEN_MAIL, openLetter);
-    server.on(MailCmd::DEST, MailCmd::SEND_NEW_MAIL, sendWrittenLetter);
-    server.on(MailCmd::DEST, MailCmd::GET_MAIL_REWARD, claimAttachment);
-    server.on(MailCmd::DEST, MailCmd::DELETE_MAIL, deleteLetter);
-    server.on(MailCmd::DEST, MailCmd::BATCH_DEL_MAIL, deleteReadLetters);
+    server.on(MailCmd::OPEN_MAIL, openLetter);
+    server.on(MailCmd::SEND_NEW_MAIL, sendWrittenLetter);
+    server.on(MailCmd::GET_MAIL_REWARD, claimAttachment);
+    server.on(MailCmd::DELETE_MAIL, deleteLetter);
+    server.on(MailCmd::BATCH_DEL_MAIL, deleteReadLetters);
     if (server.hasActiveSimulatedPlayers())
         server.on.onEnter(std::bind_front(sendWelcomeLetter, std::ref(server)));
 }

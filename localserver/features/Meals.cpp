@@ -62,10 +62,10 @@ void meals(Server& server) {
             if (isServed(*player))
                 player->set("activity_flag", player->number("activity_flag") + 1);
     });
-    server.on(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD, [&server](Player& player) {
+    server.on(MealCareCmd::MEAL_FOOD, [&server](Player& player) {
         return successReply({{"status", static_cast<int>(statusFor(player, currentMeal(server)))}});
     });
-    server.on(MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
+    server.on(MealCareCmd::EAT_FOOD,
               [&server](Player& player) { return eatMeal(player, currentMeal(server)); });
 }
 

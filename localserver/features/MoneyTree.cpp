@@ -169,17 +169,15 @@ void moneyTree(Server& server) {
                                                .hasRewardsLeft = [](const Season&, Player& player) {
                                                    return player.own("moneyTree")["packs"].toInt() > 0;
                                                }});
-    const auto makeTree = [&server, season](Player& player) { return Tree(server, season, player); };
-    const auto onTree = objectHandlers(server, SilverMinCmd::DEST, makeTree);
-    onTree(SilverMinCmd::GET_MINE_SILVER, &Tree::treeReply);
-    onTree(SilverMinCmd::MINE_COLLECTION, &Tree::shakeOnce);
-    onTree(SilverMinCmd::TEN_MINE_COLLECTION, &Tree::shakeTenTimes);
-    const auto onLevy = objectHandlers(server, LevyCmd::DEST, makeTree);
-    onLevy(LevyCmd::COLLECTION_TYPE, &Tree::levyReply);
-    onLevy(LevyCmd::COLLECTION, &Tree::claimLevy);
-    const auto onActivity = objectHandlers(server, LevyActivityCmd::DEST, makeTree);
-    onActivity(LevyActivityCmd::OPEN_COLL_COUNT, &Tree::rankingReply);
-    onActivity(LevyActivityCmd::OPEN_COLL_PACKAGE, &Tree::openPacks);
+    const auto on =
+        objectHandlers(server, [&server, season](Player& player) { return Tree(server, season, player); });
+    on(SilverMinCmd::GET_MINE_SILVER, &Tree::treeReply);
+    on(SilverMinCmd::MINE_COLLECTION, &Tree::shakeOnce);
+    on(SilverMinCmd::TEN_MINE_COLLECTION, &Tree::shakeTenTimes);
+    on(LevyCmd::COLLECTION_TYPE, &Tree::levyReply);
+    on(LevyCmd::COLLECTION, &Tree::claimLevy);
+    on(LevyActivityCmd::OPEN_COLL_COUNT, &Tree::rankingReply);
+    on(LevyActivityCmd::OPEN_COLL_PACKAGE, &Tree::openPacks);
 }
 
 }  // namespace localserver

@@ -38,7 +38,7 @@ const std::string ACTIVITIES_TEXT =
 }  // namespace
 
 void noticeBoard(Server& server) {
-    server.on(game::NoticeBoardCmd::DEST, game::NoticeBoardCmd::GET_NOTICE, [](Player&) {
+    server.on(game::NoticeBoardCmd::GET_NOTICE, [](Player&) {
         const std::pair<const char*, std::string> notices[] = {
             {"欢迎来到三国",
              "<font color='#ffd700' size='32'>各位主公，欢迎！</font><br/>"

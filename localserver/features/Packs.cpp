@@ -308,12 +308,12 @@ void addActivityPacks(Server& server) {
                                                .days = 3,
                                                .dataKey = "eventPacks",
                                                .unclaimedRewards = unclaimedPackRewards});
-    server.on(CardSetCmd::DEST, CardSetCmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
+    server.on(CardSetCmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
         season.updateData(player);
         return activityPacksReply(player);
     });
-    const auto addRequest = [&](int cmd, auto handler) {
-        server.on(CardSetCmd::DEST, cmd, [=](Player& player, const Value& request) {
+    const auto addRequest = [&](game::Command command, auto handler) {
+        server.on(command, [=](Player& player, const Value& request) {
             // If the player still has fragments from the last season of the activity, this call exchanges
             // them now. So the player cannot use them in this season.
             season.updateData(player);
@@ -329,10 +329,10 @@ void addActivityPacks(Server& server) {
 }  // namespace
 
 void packs(Server& server) {
-    server.on(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, packsReply);
-    server.on(CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, openRequestedPacks);
-    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD_LIST, slotMachineReply);
-    server.on(CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, spinSlotMachine);
+    server.on(CardSetCmd::OPEN_TEAR_PACKAGE, packsReply);
+    server.on(CardSetCmd::TEAR_PACKAGE, openRequestedPacks);
+    server.on(CardSetCmd::CHANGE_CARD_LIST, slotMachineReply);
+    server.on(CardSetCmd::CHANGE_CARD, spinSlotMachine);
     addActivityPacks(server);
 }
 

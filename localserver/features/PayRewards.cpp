@@ -132,19 +132,16 @@ void claimTopUpDay(Server& server, Player& player, int day) {
 }  // namespace
 
 void topUpRewards(Server& server) {
-    server.on(VipCmd::DEST, VipCmd::FIRST_PAY, [](Player& player) {
+    server.on(VipCmd::FIRST_PAY, [](Player& player) {
         return successReply(
             {{"firstPayVO", Value::object({{"flag", firstTopUpState(player)}, {"num", FIRST_TOP_UP_GOLD}})}});
     });
-    server.on(VipCmd::DEST, VipCmd::GET_FIRST_PAY, claimFirstTopUpReward);
+    server.on(VipCmd::GET_FIRST_PAY, claimFirstTopUpReward);
 
     addActivity(server, {.type = DAILY_TOP_UP_ACTIVITY});
     callRegularly(server, [&](Player& player) { updateRound(server, player); });
-    server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY, topUpRewardsReply);
-    server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
-              [&](Player& player, const Value& request) {
-                  return claimTopUpDay(server, player, request["day"].toInt());
-              });
+    server.on(AdventureCmd::OPEN_CONTINUOUS_PAY, topUpRewardsReply);
+    server.on(AdventureCmd::GET_CONTINUOUS_PAY, claimTopUpDay, "day");
 }
 
 }  // namespace localserver

@@ -36,7 +36,7 @@ void pushMonthCard(Player& player) {
     Value changes = Value::array();
     for (const Value& value : state)
         changes.append(Value::object({{"type", "month_reward_data"}, {"value", value}}));
-    player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
+    player.push(SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
 }
 
 // Sends the player the gold for the days on which he has not claimed it. He has paid for every day of the
@@ -100,7 +100,7 @@ Ref<PayData> articleFor(int price, bool isMonthCard) {
 // Tells the client that a payment has arrived. The client compares `serial` with the last one, so that it can
 // tell a repeated push from a new payment.
 void pushConfirmation(Player& player) {
-    player.push(game::PayCmd::DEST, game::PayCmd::FINISH_PAY,
+    player.push(game::PayCmd::FINISH_PAY,
                 Value::object({{"type", 1}, {"serial", paymentsOf(player).size()}}));
 }
 
@@ -184,8 +184,8 @@ void payment(Server& server) {
     server.web.route("/api/*/pay_api.php",
                      [&](const WebRequest& request) { return handlePayment(server, request); });
 
-    server.on(game::VipRewardCmd::DEST, game::VipRewardCmd::VIP_REFRESH, paymentsReply);
-    server.on(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD, claimMonthCardGold);
+    server.on(game::VipRewardCmd::VIP_REFRESH, paymentsReply);
+    server.on(SceneCmd::GET_MONTH_REWARD, claimMonthCardGold);
     server.on.onEnter([&](Player& player) {
         updateMonthCard(server, player);
         updateMissedMark(player);

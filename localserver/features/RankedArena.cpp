@@ -200,7 +200,7 @@ void RankedArena::startDueAttacks(Player& player) const {
 
 void rankedArena(Server& server) {
     const auto arena = std::make_shared<RankedArena>(server);
-    const auto on = [&](int cmd, auto handler) { server.on(RankArenaCmd::DEST, cmd, std::move(handler)); };
+    Handlers& on = server.on;
     on(RankArenaCmd::LOAD_DEFIANT, [=](Player& player) { return arena->ladderReply(player); });
     on(RankArenaCmd::ATHLETICS_FIGHT_NOTICE,
        [=](Player& player, const Value& request) { return arena->checkOpponent(player, request); });
@@ -216,8 +216,7 @@ void rankedArena(Server& server) {
         refuseIf(Battle::of(player), "战斗中无法查看战报");
         refuseIf(!replayFight(player, request["battle_key"].toText()), "战报已经过期");
     });
-    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
-              [=](Player& player) { return arena->openingTimeReply(player); });
+    server.on(ArenaCmd::ARENA_NORMAL_ENTER, [=](Player& player) { return arena->openingTimeReply(player); });
     server.on.onEnter([](Player& player) { ladderRecord(player).set("told", false); });
     server.callEvery(10, [=] { arena->giveHonourToAll(); });
     if (!server.hasActiveSimulatedPlayers())

@@ -198,18 +198,18 @@ void combineFragments(Player& player, const Value& request) {
 
 void role(Server& server) {
     server.on.onEnter([&server](Player& player) { prepareBag(player, today(server)); });
-    server.on(RoleCmd::DEST, RoleCmd::OPEN_USER_BAG_ITEM,
+    server.on(RoleCmd::OPEN_USER_BAG_ITEM,
               [&server](Player& player) { return bagReply(player, today(server)); });
-    server.on(RoleCmd::DEST, RoleCmd::SET_UP_ITEM, wearItem);
-    server.on(RoleCmd::DEST, RoleCmd::SET_DOWN_ITEM, takeOffItem);
-    server.on(RoleCmd::DEST, RoleCmd::SELL_ONE_ITEM, sellItem);
-    server.on(RoleCmd::DEST, RoleCmd::SORT_OUT, sortBag);
-    server.on(RoleCmd::DEST, RoleCmd::EXPAND_BAG, expandBag);
-    server.on(RoleCmd::DEST, RoleCmd::PRE_CHANGE, careerPriceReply);
-    server.on(RoleCmd::DEST, RoleCmd::CHANGE_CAREER, changeCareer);
-    server.on(RoleCmd::DEST, RoleCmd::USED_ITEM, useBagItem);
-    server.on(RoleCmd::DEST, RoleCmd::CHARGE_ITEM_TIME, repairWings);
-    server.on(RoleCmd::DEST, RoleCmd::COMBINE_CARD_PIECES, combineFragments);
+    server.on(RoleCmd::SET_UP_ITEM, wearItem);
+    server.on(RoleCmd::SET_DOWN_ITEM, takeOffItem);
+    server.on(RoleCmd::SELL_ONE_ITEM, sellItem);
+    server.on(RoleCmd::SORT_OUT, sortBag);
+    server.on(RoleCmd::EXPAND_BAG, expandBag);
+    server.on(RoleCmd::PRE_CHANGE, careerPriceReply);
+    server.on(RoleCmd::CHANGE_CAREER, changeCareer);
+    server.on(RoleCmd::USED_ITEM, useBagItem);
+    server.on(RoleCmd::CHARGE_ITEM_TIME, repairWings);
+    server.on(RoleCmd::COMBINE_CARD_PIECES, combineFragments);
 }
 
 }  // namespace localserver

@@ -82,18 +82,18 @@ void shareReport(Server& server, Player& player, const Value& request) {
     message->msg = "<font color='#FFD200'>【战报】</font>" + escaped(comment);
     message->common_id = "rpt|" + key;
     if (isToGuild)
-        pushToGuild(server, guild, game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, message->toObject());
+        pushToGuild(server, guild, game::ChatCmd::PUSH_TALKING, message->toObject());
     else
-        server.pushToAll(game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, message->toObject());
+        server.pushToAll(game::ChatCmd::PUSH_TALKING, message->toObject());
 }
 
 }  // namespace
 
 void reports(Server& server) {
-    server.on(ReportCmd::DEST, ReportCmd::SAVE, saveReportForPlayer);
-    server.on(ReportCmd::DEST, ReportCmd::LIST, listReports);
-    server.on(ReportCmd::DEST, ReportCmd::DELETE, deleteReport);
-    server.on(ReportCmd::DEST, ReportCmd::SHARE, shareReport);
+    server.on(ReportCmd::SAVE, saveReportForPlayer);
+    server.on(ReportCmd::LIST, listReports);
+    server.on(ReportCmd::DELETE, deleteReport);
+    server.on(ReportCmd::SHARE, shareReport);
 }
 
 }  // namespace localserver

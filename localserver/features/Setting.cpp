@@ -54,12 +54,12 @@ void addMicroBlog(Server& server) {
         if (player) {
             player->own("setting").set("weibo", true);
             server.players.markUnsaved(*player);
-            player->push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+            player->push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
         }
         const std::string message = player ? "绑定成功，请回到游戏。" : "链接已失效，请回到游戏重新打开。";
         return WebAnswer{"<h1>微博</h1><p>" + message + "</p>", 200, "text/html; charset=utf-8"};
     });
-    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
+    server.on(WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
         // The reply contains the text to share even if the player must connect his account first. So the
         // client can show the text again afterwards.
         Value answer = successReply({{"num", 1},
@@ -73,8 +73,8 @@ void addMicroBlog(Server& server) {
                                          "&token=" + server.players.tokenOf(player.account)));
         return answer;
     });
-    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, shareOnMicroBlog);
-    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, [](Player& player) {
+    server.on(WeiboCmd::WEIBO_SHARE, shareOnMicroBlog);
+    server.on(WeiboCmd::WEIBO_CANCEL, [](Player& player) {
         player.own("setting").set("weibo", false);
         return result(1, "已解除绑定");
     });
@@ -85,13 +85,13 @@ void addMicroBlog(Server& server) {
 void setting(Server& server) {
     addWebPages(server);
     addMicroBlog(server);
-    server.on(SettingCmd::DEST, SettingCmd::SERVICE, [](Player&) {
+    server.on(SettingCmd::SERVICE, [](Player&) {
         return successReply(
             {{"listVO",
               Value::object({{"qq", "客服尚未开通。\n常见问题请看“设置”里的“小助手”和“攻略”。"}})}});
     });
-    server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitationSetting);
-    server.on(SettingCmd::DEST, SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
+    server.on(SettingCmd::GET_INVITE_INFO, invitationSetting);
+    server.on(SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
         player.own("setting").set("invite_flag", request["invite_flag"].toInt() == 2 ? 2 : 1);
         return invitationSetting(player);
     });

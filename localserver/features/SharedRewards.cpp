@@ -211,12 +211,12 @@ void sharedRewards(Server& server) {
             if (goal.deed == done.deed && goal.detail == done.detail)
                 addToField(progressOfPlayers(server), goal.type, done.times);
     });
-    server.on(BlissCmd::DEST, BlissCmd::OPEN_BLISS, [&](Player& player) {
+    server.on(BlissCmd::OPEN_BLISS, [&](Player& player) {
         PlayerRewards playerRewards(server, player);
         return successReply(
             {{"listVO", playerRewards.makeVipGroups()}, {"otherList", playerRewards.makeGoalGroups()}});
     });
-    server.on(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD, [&](Player& player, const Value& request) {
+    server.on(BlissCmd::GET_SHARE_REWARD, [&](Player& player, const Value& request) {
         return PlayerRewards(server, player).claimReward(request);
     });
 }

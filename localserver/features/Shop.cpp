@@ -83,8 +83,9 @@ Value shopRows(std::span<const ShopArticle> articles, Value (*makeRow)(const Sho
     return list;
 }
 
-void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const ShopArticle> articles) {
-    on(SmithyCmd::DEST, listCmd, [articles] {
+void addGoldShop(Handlers& on, game::Command listCommand, game::Command buyCommand,
+                 std::span<const ShopArticle> articles) {
+    on(listCommand, [articles] {
         return successReply({{"stoneListVO", shopRows(articles, [](const ShopArticle& item) {
                                   return Value::object({{"item_id", item.id},
                                                         {"price", item.price},
@@ -92,7 +93,7 @@ void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const ShopArti
                                                         {"need_lv", 0}});
                               })}});
     });
-    on(SmithyCmd::DEST, buyCmd, [articles](Player& player, const Value& request) {
+    on(buyCommand, [articles](Player& player, const Value& request) {
         return sellFrom(articles, player, request["item_id"], request["num"], "gold");
     });
 }
@@ -100,22 +101,22 @@ void addGoldShop(Handlers& on, int listCmd, int buyCmd, std::span<const ShopArti
 void addShops(Handlers& on) {
     addGoldShop(on, SmithyCmd::GET_ITEM_LIST, SmithyCmd::BUY_ITEM, SHOP_ITEMS);
     addGoldShop(on, SmithyCmd::GET_STONE_LIST, SmithyCmd::BUY_STONE, STONES);
-    on(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
+    on(CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object({{"shopListVO", shopRows(BLUE_DIAMOND_ARTICLES, [](const ShopArticle& article) {
                                    return shopEntryOf(article.discountedGoods());
                                })}});
     });
-    on(CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, [](Player& player, const Value& request) {
+    on(CardSetCmd::BLUE_BUY_SHOP, [](Player& player, const Value& request) {
         return sellFrom(BLUE_DIAMOND_ARTICLES, player, request["item_id"], request["num"], "gold_ticket");
     });
-    on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
+    on(CardSetCmd::ACTIVITY_CARD_SHOP, [] {
         return successReply({{"shopPackageListVO", shopRows(SINGLE_CARDS, [](const ShopArticle& card) {
                                   return Value::object({{"id", card.id},
                                                         {"gold", card.discountedGoods().price},
                                                         {"discount", shortestDecimal(card.discount())}});
                               })}});
     });
-    on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY, [](Player& player, const Value& request) {
+    on(CardSetCmd::ACTIVITY_CARD_BUY, [](Player& player, const Value& request) {
         return Value::object(
             {{"actionResult", sellFrom(SINGLE_CARDS, player, request["p_id"], request["num"], "gold")}});
     });
@@ -138,8 +139,7 @@ Value vipPacksReply(Player& player) {
     return successReply({{"shopInfoVO", list}});
 }
 
-Value buyVipPack(Player& player, const Value& request) {
-    const int id = request["id"].toInt();
+Value buyVipPack(Player& player, int id) {
     refuseIf(id < 1 || id > std::ssize(VIP_PACKS), NOT_SOLD_MESSAGE);
     const std::string vipLevel = std::to_string(id - 1);
     const VipPack& pack = VIP_PACKS[id - 1];
@@ -235,13 +235,12 @@ void Sale::simulatePurchase() {
 
 void shop(Server& server) {
     addShops(server.on);
-    server.on(VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, vipPacksReply);
-    server.on(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, buyVipPack);
+    server.on(VipCmd::GET_VIP_LIMIT_SHOP, vipPacksReply);
+    server.on(VipCmd::BUG_VIP_LIMIT_SHOP, buyVipPack, "id");
 
     const auto sale = std::make_shared<Sale>(server);
-    server.on(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP,
-              [sale](Player& player) { return sale->saleReply(player); });
-    server.on(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, [sale](Player& player, const Value& request) {
+    server.on(SmithyCmd::OPEN_LIMIT_SHOP, [sale](Player& player) { return sale->saleReply(player); });
+    server.on(SmithyCmd::BUY_LIMIT_SHOP, [sale](Player& player, const Value& request) {
         return sale->buyArticle(player, request["sid"].toInt());
     });
     if (server.hasActiveSimulatedPlayers())

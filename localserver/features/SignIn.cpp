@@ -152,18 +152,15 @@ void signIn(Server& server) {
     server.web.route("/api/*/ioslogin.php",
                      [&](const WebRequest& request) { return WebAnswer{login(server, request)}; });
 
-    server.on(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, createCharacter);
-    server.on(LoginCmd::DEST, LoginCmd::ENTER_GAME, [&](Player& player) {
+    server.on(LoginCmd::CREATE_CHARACTER, createCharacter);
+    server.on(LoginCmd::ENTER_GAME, [&](Player& player) {
         refuseIf(player.name().empty(), "请先创建角色");
         player.userData().set("activity_flag", 0);
         server.on.notifyEntered(player);
         return successReply({{"playerVO", recordWithAdventureFlag(server, player)}});
     });
-    server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP, [](Player& player, const Value& request) {
-        recordCheckpoint(player, request["step_id"].toInt());
-    });
-    server.on(LoginCmd::DEST, LoginCmd::HEARTBEAT,
-              [&](Player&) { return Value("ok|" + server.timeOfDay()); });
+    server.on(LoginCmd::SET_USER_STEP, recordCheckpoint, "step_id");
+    server.on(LoginCmd::HEARTBEAT, [&](Player&) { return Value("ok|" + server.timeOfDay()); });
 }
 
 }  // namespace localserver

@@ -280,8 +280,7 @@ void startSkyFight(Server& server, Player& player, int id) {
                                SkyCityProgress progress(server, fighter);
                                progress.markFightEnded();
                                if (hasWon && progress.currentFloor().id() == id)
-                                   fighter.push(game::BattleFinishCmd::DEST,
-                                                game::BattleFinishCmd::SKY_CITY_FINISH,
+                                   fighter.push(game::BattleFinishCmd::SKY_CITY_FINISH,
                                                 progress.completeFloor());
                            }});
 }
@@ -289,23 +288,19 @@ void startSkyFight(Server& server, Player& player, int id) {
 void sweepArea(const Server& server, Player& player, int area) {
     SkyCityProgress progress(server, player);
     progress.refuseUnlessSweepable(area);
-    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::SKY_CITY_FINISH, progress.completeArea());
+    player.push(game::BattleFinishCmd::SKY_CITY_FINISH, progress.completeArea());
 }
 
 }  // namespace
 
 void skyCity(Server& server) {
-    const auto on = objectHandlers<SkyCityProgress>(server, SkyCityCmd::DEST);
+    const auto on = objectHandlers<SkyCityProgress>(server);
     on(SkyCityCmd::OPEN_SKYTOWER, &SkyCityProgress::stateReply);
     on(SkyCityCmd::OPEN_FORCEINFO, &SkyCityProgress::enterArea, "force_id");
     on(SkyCityCmd::END_FIGHT, &SkyCityProgress::endChallenge);
     on(SkyCityCmd::BUG_REBORN, &SkyCityProgress::buyRevival);
-    server.on(SkyCityCmd::DEST, SkyCityCmd::OPEN_FIGHT, [&](Player& player, const Value& request) {
-        return startSkyFight(server, player, request["id"].toInt());
-    });
-    server.on(SkyCityCmd::DEST, SkyCityCmd::RAIDS_PROC, [&](Player& player, const Value& request) {
-        return sweepArea(server, player, request["force_id"].toInt());
-    });
+    server.on(SkyCityCmd::OPEN_FIGHT, startSkyFight, "id");
+    server.on(SkyCityCmd::RAIDS_PROC, sweepArea, "force_id");
     addAdventureBadge(server, game::AdventureFlag::SKY_CITY,
                       [&](Player& player) { return SkyCityProgress(server, player).freeEntries() > 0; });
 }

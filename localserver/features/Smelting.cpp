@@ -175,20 +175,20 @@ Value smelt(Player& player, const Value& request) {
 }  // namespace
 
 void smelting(Server& server) {
-    server.on(SmeltingCmd::DEST, SmeltingCmd::OPEN_MELTING_LIST,
+    server.on(SmeltingCmd::OPEN_MELTING_LIST,
               [&server](Player& player) { return SmeltingShop(server, player).shopReply(); });
-    server.on(SmeltingCmd::DEST, SmeltingCmd::MELTING_FLASH,
+    server.on(SmeltingCmd::MELTING_FLASH,
               [&server](Player& player) { return SmeltingShop(server, player).refresh(); });
-    server.on(SmeltingCmd::DEST, SmeltingCmd::MELTING_FORCE_REFLASH, [&server](Player& player) {
+    server.on(SmeltingCmd::MELTING_FORCE_REFLASH, [&server](Player& player) {
         return SmeltingShop(server, player).replaceForGold(ownToday(server, player, "smelting"));
     });
-    server.on(SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD, [&server](Player& player, const Value& request) {
+    server.on(SmeltingCmd::MELTING_CARD, [&server](Player& player, const Value& request) {
         return SmeltingShop(server, player).playForCard(request);
     });
-    server.on(SmeltingCmd::DEST, SmeltingCmd::GET_SPECIAL_MELTING_LIST, [](Player& player) {
+    server.on(SmeltingCmd::GET_SPECIAL_MELTING_LIST, [](Player& player) {
         return successReply({{"itemMeltingVO", SmeltingShop::materialsOf(player)}});
     });
-    server.on(SmeltingCmd::DEST, SmeltingCmd::SPECIAL_MELTING_LIST, smelt);
+    server.on(SmeltingCmd::SPECIAL_MELTING_LIST, smelt);
 }
 
 }  // namespace localserver

@@ -142,15 +142,15 @@ Value passLevelsOn(Player& player, const Value& request) {
 }  // namespace
 
 void smithy(Server& server) {
-    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_OPEN_STRENGTHEN, piecesReply);
-    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, strengthen);
-    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, breakThrough);
-    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_INHERIT, passLevelsOn);
-    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_OPEN_MIX, [](Player& player) {
+    server.on(SmithyCmd::SMITHY_OPEN_STRENGTHEN, piecesReply);
+    server.on(SmithyCmd::SMITHY_START_STRENGTHEN, strengthen);
+    server.on(SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, breakThrough);
+    server.on(SmithyCmd::SMITHY_INHERIT, passLevelsOn);
+    server.on(SmithyCmd::SMITHY_OPEN_MIX, [](Player& player) {
         return successReply({{"itemInfoArray", piecesReply(player)["equipVO"]}});
     });
     // The item table contains no equipment that can be made from several pieces, so every request is refused.
-    server.on(SmithyCmd::DEST, SmithyCmd::SMITHY_START_MIX, [] { refuse("该装备无法合成"); });
+    server.on(SmithyCmd::SMITHY_START_MIX, [] { refuse("该装备无法合成"); });
 }
 
 }  // namespace localserver

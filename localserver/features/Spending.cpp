@@ -64,8 +64,7 @@ bool hasToppedUp(Player& player) {
 // Tells the client that something about the box has changed. The client then requests the box.
 void pushBoxChange(Player& player) {
     const Value change = Value::object({{"type", "box_consume"}, {"value", 1}});
-    player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
-                Value::object({{"list", Value::array({change})}}));
+    player.push(game::SceneCmd::UPDATE_USER_INFO, Value::object({{"list", Value::array({change})}}));
 }
 
 // Gives the player a box if he has spent enough gold since the last one, and has no box now.
@@ -107,13 +106,11 @@ void spending(Server& server) {
     // types: one from Monday to Thursday, and one from Friday to Sunday.
     addActivity(server, {.type = POINT_EXCHANGE_ACTIVITY, .firstWeekday = 0, .days = 4});
     addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstWeekday = 4, .days = 3});
-    server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, exchangeReply);
-    server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, exchangePoints);
+    server.on(BuyoneCmd::BUY_ONE_GIVE_ONE, exchangeReply);
+    server.on(BuyoneCmd::CHANGE_TWO_FOR_ONE, exchangePoints);
 
-    server.on(SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, boxReply);
-    server.on(SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, [&](Player& player, const Value& request) {
-        return openBox(server, player, request["ctype"].toInt());
-    });
+    server.on(SmithyCmd::BUY_BOX_CONSUME, boxReply);
+    server.on(SmithyCmd::GET_BOX_CONSUME_REWARD, openBox, "ctype");
     server.callEvery(CHECK_INTERVAL_SECONDS, [&server] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline())

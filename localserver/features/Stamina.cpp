@@ -31,11 +31,11 @@ Value buyStamina(const Server& server, Player& player) {
 }  // namespace
 
 void staminaPurchases(Server& server) {
-    server.on(MapCmd::DEST, MapCmd::PRE_BUY_ORDERS, [&](Player& player) {
+    server.on(MapCmd::PRE_BUY_ORDERS, [&](Player& player) {
         return successReply({{"proc", purchasesToday(server, player)}});
     });
-    server.on(MapCmd::DEST, MapCmd::BUY_ORESERS, buyStamina);
-    server.on(MapCmd::DEST, MapCmd::UPDATE_ORDER, [](Player& player) {
+    server.on(MapCmd::BUY_ORESERS, buyStamina);
+    server.on(MapCmd::UPDATE_ORDER, [](Player& player) {
         return successReply({{"orders", player.number("order")}});
     });
 }

@@ -75,16 +75,11 @@ void finishSweep(const Server& server, Player& player, bool endsEarly) {
 }  // namespace
 
 void sweeps(Server& server) {
-    server.on(MapCmd::DEST, MapCmd::PRE_FAST_BATTLE, [&](Player& player, const Value& request) {
-        return sweepReply(server, player, request["hero_order_id"].toInt());
-    });
-    server.on(MapCmd::DEST, MapCmd::FAST_BATTLE, [&](Player& player, const Value& request) {
-        return startSweep(server, player, request["hero_order_id"].toInt(), request["num"].toInt());
-    });
-    server.on(MapCmd::DEST, MapCmd::GET_FAST_BATTLE_REWARD,
+    server.on(MapCmd::PRE_FAST_BATTLE, sweepReply, "hero_order_id");
+    server.on(MapCmd::FAST_BATTLE, startSweep, "hero_order_id", "num");
+    server.on(MapCmd::GET_FAST_BATTLE_REWARD,
               [&](Player& player) { return finishSweep(server, player, false); });
-    server.on(MapCmd::DEST, MapCmd::FINISH_GET_REWARD,
-              [&](Player& player) { return finishSweep(server, player, true); });
+    server.on(MapCmd::FINISH_GET_REWARD, [&](Player& player) { return finishSweep(server, player, true); });
 }
 
 }  // namespace localserver

@@ -198,7 +198,7 @@ public:
             if (announcedTasks().has(taskKey) || !isDone(*goal))
                 continue;
             announcedTasks().set(taskKey, true);
-            player.push(TaskChangeCmd::DEST, TaskChangeCmd::TASK_FINISH,
+            player.push(TaskChangeCmd::TASK_FINISH,
                         Value::object({{"type", isMainLine(*goal) ? MAIN_LINE_BADGE : BRANCH_BADGE}}));
         }
     }
@@ -219,10 +219,10 @@ private:
 }  // namespace
 
 void tasks(Server& server) {
-    server.on(TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, [](Player& player) {
+    server.on(TaskCmd::OPEN_MAIN_TASK, [](Player& player) {
         return Value::object({{"mainTaskVO", Tasks(player).listTasks()}});
     });
-    server.on(TaskCmd::DEST, TaskCmd::GET_REWARD, [](Player& player, const Value& request) {
+    server.on(TaskCmd::GET_REWARD, [](Player& player, const Value& request) {
         return Tasks(player).claimReward(request["task_id"].toInt());
     });
     server.on.onEnter([](Player& player) { Tasks(player).showBadgesAgain(); });

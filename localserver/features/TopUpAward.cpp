@@ -95,11 +95,10 @@ void topUpAward(Server& server) {
                                  },
                              .dataKey = "topUpAward",
                              .unclaimedRewards = unclaimedRefund});
-    for (const auto& [cmd, handler] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &refundReply),
-                                       {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &statusReply},
-                                       {AwardCoupleCmd::GET_PAY_AWARD, &claimRefund}})
-        server.on(AwardCoupleCmd::DEST, cmd,
-                  [season, handler = handler](Player& player) { return handler(season, player); });
+    for (const auto& [command, handler] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &refundReply),
+                                           {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &statusReply},
+                                           {AwardCoupleCmd::GET_PAY_AWARD, &claimRefund}})
+        server.on(command, [season, handler = handler](Player& player) { return handler(season, player); });
 }
 
 }  // namespace localserver

@@ -241,19 +241,17 @@ Value buyTowerArticle(Player& player, const Value& request) {
 }  // namespace
 
 void tower(Server& server) {
-    server.on(TowerCmd::DEST, TowerCmd::OPEN_BABELTOWER, towerReply);
-    server.on(TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC, [&](Player& player, const Value& request) {
-        return startTowerFight(server, player, request["floor_id"].toInt());
-    });
-    server.on(TowerCmd::DEST, TowerCmd::PRE_RESET_TOWER_FLOOR, [](Player& player) {
+    server.on(TowerCmd::OPEN_BABELTOWER, towerReply);
+    server.on(TowerCmd::FIGHT_TOWER_NPC, startTowerFight, "floor_id");
+    server.on(TowerCmd::PRE_RESET_TOWER_FLOOR, [](Player& player) {
         return Value::object(
             {{"type", player.itemCount(RESET_TOKEN) > 0 ? TowerCmd::TOKEN : TowerCmd::GOLD}});
     });
-    server.on(TowerCmd::DEST, TowerCmd::RESET_TOWER_FLOOR, returnToFirstFloor);
-    server.on(TowerCmd::DEST, TowerCmd::RESET_TOWER_NPC, replaceEnemies);
-    server.on(TowerCmd::DEST, TowerCmd::BUY_TICKET, buyTicket);
-    server.on(TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, listArticles);
-    server.on(TowerCmd::DEST, TowerCmd::BUY_SHOP_ITEM, buyTowerArticle);
+    server.on(TowerCmd::RESET_TOWER_FLOOR, returnToFirstFloor);
+    server.on(TowerCmd::RESET_TOWER_NPC, replaceEnemies);
+    server.on(TowerCmd::BUY_TICKET, buyTicket);
+    server.on(TowerCmd::OPEN_TOWER_SHOP, listArticles);
+    server.on(TowerCmd::BUY_SHOP_ITEM, buyTowerArticle);
 }
 
 }  // namespace localserver

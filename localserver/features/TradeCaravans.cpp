@@ -127,8 +127,7 @@ public:
         savedData.set("quality", 1);
         if (addToField(savedData, "trips") % TRIPS_PER_BONUS == 0) {
             player.add("silver", BONUS_SILVER);
-            player.push(MotorcadeCmd::PUSH_DESC, MotorcadeCmd::PUSH_AWARD,
-                        makeAward(TradeAwardData::SILVER, 0, BONUS_SILVER));
+            player.push(MotorcadeCmd::PUSH_AWARD, makeAward(TradeAwardData::SILVER, 0, BONUS_SILVER));
         }
         return caravansReply();
     }
@@ -223,7 +222,7 @@ private:
 
 void tradeCaravans(Server& server) {
     addActivity(server, {.type = CARAVANS_ACTIVITY});
-    const auto on = objectHandlers<Caravans>(server, MotorcadeCmd::DESC);
+    const auto on = objectHandlers<Caravans>(server);
     on(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply);
     on(MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan);
     on(MotorcadeCmd::GET_AWARD, &Caravans::collectRewards);

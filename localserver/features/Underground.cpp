@@ -351,7 +351,7 @@ private:
 }  // namespace
 
 void underground(Server& server) {
-    const auto on = objectHandlers(server, DownCityCmd::DEST, [&server](Player& player) {
+    const auto on = objectHandlers(server, [&server](Player& player) {
         WeeklyRanking(server, player);
         refuseIf(isResetting(server), RESETTING_MESSAGE);
         return DigSite(server, player);
@@ -361,7 +361,7 @@ void underground(Server& server) {
     on(DownCityCmd::ENTER_NEXT, &DigSite::goToNextFloor);
     on(DownCityCmd::CUR_POINT, &DigSite::buyHint);
     on(DownCityCmd::BUY_TIMES, &DigSite::buyDigs);
-    server.on(DownCityCmd::DEST, DownCityCmd::GET_PLAZA_ORDER,
+    server.on(DownCityCmd::GET_PLAZA_ORDER,
               [&server](Player& player) { return WeeklyRanking(server, player).rankingReply(); });
 
     server.on.onEnter([&server](Player& player) { WeeklyRanking(server, player); });
@@ -373,8 +373,7 @@ void underground(Server& server) {
             return;
         const Value adventure =
             Value::object({{"type", AdventureFlag::DOWN_CITY}, {"value", AdventureFlag::RESETTING}});
-        server.pushToAll(DownCityCmd::DEST_PUSH, DownCityCmd::RESET,
-                         Value::object({{"list", Value::array({adventure})}}));
+        server.pushToAll(DownCityCmd::RESET, Value::object({{"list", Value::array({adventure})}}));
     });
 }
 

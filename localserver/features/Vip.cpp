@@ -71,10 +71,10 @@ void openChest(const Server& server, Player& player) {
 }  // namespace
 
 void vip(Server& server) {
-    server.on(VipCmd::DEST, VipCmd::VIP_INFO, vipLevelReply);
-    server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, vipLevelReply);
-    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO, chestsReply);
-    server.on(VipCmd::DEST, VipCmd::GET_DAY_REWARD, openChest);
+    server.on(VipCmd::VIP_INFO, vipLevelReply);
+    server.on(game::VipRewardCmd::VIP_INFO, vipLevelReply);
+    server.on(VipCmd::DAY_VIP_INFO, chestsReply);
+    server.on(VipCmd::GET_DAY_REWARD, openChest);
 }
 
 }  // namespace localserver

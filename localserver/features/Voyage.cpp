@@ -152,9 +152,8 @@ private:
 void voyage(Server& server) {
     const Season season = addActivity(
         server, {.type = VOYAGE_ACTIVITY, .dataKey = "voyage", .unclaimedRewards = unclaimedVoyageRewards});
-    const auto on = objectHandlers(server, ExploreCmd::DEST, [&server, season](Player& player) {
-        return Voyage(server, season, player);
-    });
+    const auto on =
+        objectHandlers(server, [&server, season](Player& player) { return Voyage(server, season, player); });
     on(ExploreCmd::OPEN_DISCOVERY, &Voyage::voyageReply);
     on(ExploreCmd::DISCOVERY_PROC, &Voyage::exploreOnce);
     on(ExploreCmd::DISCOVERY_TEN_PROC, &Voyage::exploreTenTimes);

@@ -133,13 +133,12 @@ void wine(Server& server) {
                                  [&server](const Season& season, Player& player) {
                                      return WineCellar(server, season, player).unclaimedRewards();
                                  }});
-    constexpr int DEST = MidasTouchCmd::MIDAS_TOUCH_DESC;
-    server.on(DEST, MidasTouchCmd::OPEN_MIDAS_TOUCH,
+    server.on(MidasTouchCmd::OPEN_MIDAS_TOUCH,
               [&server, season](Player& player) { return WineCellar(server, season, player).wineReply(); });
-    server.on(DEST, MidasTouchCmd::MIDAS_TOUCH_CARD, [&server, season](Player& player, const Value& request) {
+    server.on(MidasTouchCmd::MIDAS_TOUCH_CARD, [&server, season](Player& player, const Value& request) {
         return WineCellar(server, season, player).claimItem(request["gold_num"].toInt());
     });
-    server.on(DEST, MidasTouchCmd::AWARD_MIDAS_TOUCH,
+    server.on(MidasTouchCmd::AWARD_MIDAS_TOUCH,
               [&server, season](Player& player) { return WineCellar(server, season, player).claimGold(); });
 }
 

@@ -90,10 +90,10 @@ void wishingWell(Server& server) {
         addSimulatedWish();
     if (server.hasActiveSimulatedPlayers())
         server.callEvery(20, addSimulatedWish);
-    server.on(WishingCmd::DEST, WishingCmd::OPEN_WISH, [&server, season, messages](Player& player) {
+    server.on(WishingCmd::OPEN_WISH, [&server, season, messages](Player& player) {
         return wellReply(server, season, player, *messages);
     });
-    server.on(WishingCmd::DEST, WishingCmd::BEGIN_WISH, [&server, season, messages](Player& player) {
+    server.on(WishingCmd::BEGIN_WISH, [&server, season, messages](Player& player) {
         return makeWish(server, season, player, *messages);
     });
 }

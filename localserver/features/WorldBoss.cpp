@@ -279,7 +279,7 @@ void endBattle(Server& server, BossState& bossState) {
             battle->endNow(2);
         BossFight(server, bossState, *player).giveReward(player->isOnline());
         // Players who have not fought are informed, too.
-        player->push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
+        player->push(BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
     }
 }
 
@@ -301,7 +301,7 @@ void updateBattle(Server& server, BossState& bossState) {
 
 void worldBoss(Server& server) {
     const auto bossState = std::make_shared<BossState>();
-    const auto on = objectHandlers(server, BossBattleCmd::DEST, [&server, bossState](Player& player) {
+    const auto on = objectHandlers(server, [&server, bossState](Player& player) {
         updateBattle(server, *bossState);
         return BossFight(server, *bossState, player);
     });
@@ -309,13 +309,13 @@ void worldBoss(Server& server) {
     on(BossBattleCmd::INSPIR_PROC, &BossFight::buyBonus, "proc_type");
     on(BossBattleCmd::DEC_COLD, &BossFight::revive);
     on(BossBattleCmd::BEGIN_FIGHT, &BossFight::startFight);
-    server.on(BossBattleCmd::DEST, BossBattleCmd::GET_SPECIAL_CARD, [&server] {
+    server.on(BossBattleCmd::GET_SPECIAL_CARD, [&server] {
         const std::array<int, 3> cards = specialCards(server);
         return Value::object({{"first_list", Value::array({cards[0]})},
                               {"second_list", Value::array({cards[1]})},
                               {"third_list", Value::array({cards[2]})}});
     });
-    server.on(game::CardSetCmd::DEST, game::CardSetCmd::BOSS_CARD_SET, [](Player& player) {
+    server.on(game::CardSetCmd::BOSS_CARD_SET, [](Player& player) {
         return successReply({{"kitInfoVoArray", Value::array({deckForPurpose(player, "boss")})}});
     });
     // Gives the reward to players who missed it because the server did not run at the end of the battle.

@@ -290,10 +290,10 @@ void letSimulatedLeaderInvite(Server& server, Player& player) {
             return void(tryTo([&] { inviteToGuild(server, guild, *leader, player); }));
 }
 
-void pushToGuild(Server& server, int guild, int dest, int cmd, const Value& value) {
+void pushToGuild(Server& server, int guild, game::Command command, const Value& value) {
     for (const Ref<Player>& player : std::vector(server.players.all()))
         if (guild != 0 && player->number("family_id") == guild)
-            player->push(dest, cmd, value);
+            player->push(command, value);
 }
 
 }  // namespace localserver

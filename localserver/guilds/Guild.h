@@ -113,6 +113,6 @@ void inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Pl
 void letSimulatedLeaderInvite(Server& server, Player& player);
 
 /// Sends a push to all members of a guild who are online.
-void pushToGuild(Server& server, int guild, int dest, int cmd, const Value& value);
+void pushToGuild(Server& server, int guild, game::Command command, const Value& value);
 
 }  // namespace localserver

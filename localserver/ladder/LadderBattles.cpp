@@ -143,8 +143,7 @@ void attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge
     };
     plan.giveReward = [fight](Player& attacker, bool) {
         attacker.add("sum_score", fight->honour);
-        attacker.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_RANK_FINISH,
-                      Value::object({{"score", fight->honour}}));
+        attacker.push(game::BattleFinishCmd::ARENA_RANK_FINISH, Value::object({{"score", fight->honour}}));
     };
     plan.onEnded = [&server, fight](const BattleOutcome& outcome) {
         fight->key = outcome.key;

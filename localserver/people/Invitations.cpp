@@ -65,7 +65,7 @@ Value recentInvitations(const Server& server, Player& receiver) {
 // Tells a player's client what has happened to an invitation to a friendly battle. `status` is a constant of
 // FriendInviteVO.
 void pushSparStatus(Player& player, int otherId, int status) {
-    player.push(game::FriendShipCmd::PUSH_DEST, game::FriendShipCmd::INVITE_ACTION,
+    player.push(game::FriendShipCmd::INVITE_ACTION,
                 Value::object({{"user_id", otherId}, {"status", status}}));
 }
 
@@ -191,7 +191,7 @@ void sendInvitation(Server& server, int receiver, const Value& invitation) {
     Value recent = recentInvitations(server, *player);
     refuseIf(recent.has(key), "您刚刚邀请过对方，请稍后再试");
     recent.set(key, secondsNow(server));
-    player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
+    player->push(CopyCmd::INVITE_ACTION, invitation);
 }
 
 void clearRecentInvitations(Player& receiver) {
@@ -227,12 +227,8 @@ bool withdrawSparInvitation(Server& server, Player& sender) {
 }
 
 void spars(Server& server) {
-    server.on(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, [&server](Player& player, const Value& request) {
-        return acceptSpar(server, player, request["user_id"].toInt());
-    });
-    server.on(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, [&server](Player& player, const Value& request) {
-        return rejectSpar(server, player, request["user_id"].toInt());
-    });
+    server.on(CopyCmd::ACCEPT_SPAR, acceptSpar, "user_id");
+    server.on(CopyCmd::REJECT_SPAR, rejectSpar, "user_id");
     server.on.onEnter([&server](Player& player) { restoreSparInvitations(server, player); });
 }
 

@@ -10,8 +10,6 @@ using game::AdventureFlag;
 
 namespace {
 
-constexpr int ADVENTURES_DEST = game::AdventureCmd::DEST, GET_FLAGS = game::AdventureCmd::GET_ADV_TYPE;
-
 /// The flags of adventures that are open and have nothing new.
 Value openFlags() {
     constexpr int WITH_BADGE = 0, WITHOUT_BADGE = 2;
@@ -52,7 +50,7 @@ void callRegularly(Server& server, std::function<void(Player&)> update) {
 void decideAdventureFlag(Server& server, AdventureFlag::Position adventure,
                          std::function<int(Player&, int)> flagOf) {
     server.on.addToReply(
-        ADVENTURES_DEST, GET_FLAGS,
+        game::AdventureCmd::GET_ADV_TYPE,
         [](Player&, const Value&) {
             return Value::object({{"actionresult", result(1)}, {"list", openFlags()}});
         },
@@ -63,7 +61,7 @@ void decideAdventureFlag(Server& server, AdventureFlag::Position adventure,
 }
 
 Value adventureFlags(const Server& server, Player& player) {
-    const auto* handler = server.on.find(ADVENTURES_DEST, GET_FLAGS);
+    const auto* handler = server.on.find(game::AdventureCmd::GET_ADV_TYPE);
     return handler ? (*handler)(player, {})["list"] : openFlags();
 }
 

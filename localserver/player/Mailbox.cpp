@@ -51,8 +51,7 @@ bool isFromPlayer(const Value& letter) {
 }
 
 void showMailBadge(Player& receiver) {
-    receiver.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
-                  Value::object({{"type", MAIL_BADGE}}));
+    receiver.push(game::SceneCmd::NEW_NOTIFICATION, Value::object({{"type", MAIL_BADGE}}));
 }
 
 }  // namespace

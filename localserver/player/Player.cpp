@@ -43,8 +43,7 @@ void Player::set(std::string_view field, int value) {
     userData().set(field, value);
     // Send the new total, not the difference: the total corrects a client that has calculated a wrong one.
     const Value change = Value::object({{"type", field}, {"value", value}});
-    push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
-         Value::object({{"list", Value::array({change})}}));
+    push(game::SceneCmd::UPDATE_USER_INFO, Value::object({{"list", Value::array({change})}}));
 }
 
 // Value::toInt() limits the total, so that very rich players do not cause an overflow.
@@ -86,7 +85,7 @@ Value Player::changeCount(std::string_view feature, std::string_view idField, in
 }
 
 void Player::addCard(int card, int number) {
-    push(game::CardPushCmd::DEST, game::CardPushCmd::UPDATE_CARD, changeCount("cards", "cid", card, number));
+    push(game::CardPushCmd::UPDATE_CARD, changeCount("cards", "cid", card, number));
     // An upgrade exchanges a card for its next grade, which does not count as a new card.
     if (const auto cardData = game::DataManager::getCardByID(card); cardData->grade <= 1)
         recordDeed(Deed::GotCard, cardData->lv, number);
@@ -112,9 +111,9 @@ int Player::itemCount(int item) {
     return Bag(*this).count(item);
 }
 
-void Player::push(int dest, int cmd, Value value) {
+void Player::push(game::Command command, Value value) {
     if (session && !name().empty())
-        session->push(dest, cmd, std::move(value));
+        session->push(command, std::move(value));
 }
 
 }  // namespace localserver

@@ -7,6 +7,7 @@
 
 #include "engine/core/Record.h"
 #include "engine/time/Timer.h"
+#include "game/net/Command.h"
 
 namespace localserver {
 
@@ -71,7 +72,7 @@ public:
     void recordDeed(Deed deed, int detail = 0, int times = 1);
 
     /// Sends a push to the player's client. Does nothing if the player is offline or has no character yet.
-    void push(int dest, int cmd, Value value);
+    void push(game::Command command, Value value);
     /// Calls `function` once, after this number of seconds.
     template <class Function>
     void callLater(double seconds, Function function) {

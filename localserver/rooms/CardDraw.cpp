@@ -126,17 +126,16 @@ void flipForPartner(Player& player, const SimulatedPlayer& partner) {
         int slot = static_cast<int>(randomGenerator()() % SLOTS);
         while (!isSlotFree(row, slot))
             slot = (slot + 1) % SLOTS;
-        player.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION,
-                    flip(cardsToFlip.front(), slot, partner.name));
+        player.push(CopyCmd::COPY_PUSH_ACTION, flip(cardsToFlip.front(), slot, partner.name));
     });
 }
 
 void pushFlip(Server& server, Player& player, const Value& action) {
     const Value savedDeal = savedDealOf(player);
-    player.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, action);
+    player.push(CopyCmd::COPY_PUSH_ACTION, action);
     const Ref<Player> partner = server.players.byId(savedDeal["partner"].toInt());
     if (partner && savedDealOf(*partner)["key"] == savedDeal["key"])
-        partner->push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION, action);
+        partner->push(CopyCmd::COPY_PUSH_ACTION, action);
     else if (const SimulatedPlayer* simulated = simulatedPlayerById(savedDeal["partner"].toInt()))
         flipForPartner(player, *simulated);
 }
@@ -157,7 +156,7 @@ void giveRow(Player& player, int freeFlips, game::CardRollVO roll) {
     roll.freeTimes = freeFlips;
     roll.goldTimes = std::min<int>(std::ssize(EXTRA_CARD_PRICES), SLOTS - freeFlips);
     roll.is_friend = partner != 0 && !friendList(player).has(partner);
-    player.push(CopyCmd::COMMONDEST, CopyCmd::CARD_ROLL_ACTION, roll.toObject());
+    player.push(CopyCmd::CARD_ROLL_ACTION, roll.toObject());
 }
 
 }  // namespace

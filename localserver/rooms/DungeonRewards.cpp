@@ -38,12 +38,11 @@ void giveAndPushRewards(Player& player, int silver, int teamSilver, int exp, con
     silver = withGuildBonus(player, Guild::Tech::SILVER, silver);
     player.add("silver", silver + teamSilver);
     addExperience(player, exp);
-    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,
-                Value::object({{"win_flag", 1},
-                               {"silver", silver},
-                               {"silver_extra", teamSilver},
-                               {"exp", exp},
-                               {"item_info", items}}));
+    player.push(game::BattleFinishCmd::FIGHT_NPC_FINISH, Value::object({{"win_flag", 1},
+                                                                        {"silver", silver},
+                                                                        {"silver_extra", teamSilver},
+                                                                        {"exp", exp},
+                                                                        {"item_info", items}}));
 }
 
 constexpr int FIRST_MAP = 171001;

@@ -32,8 +32,7 @@ std::string refusalToEnter(Server& server, int person, int dungeon) {
 }
 
 DungeonRoom::DungeonRoom(Server& server, int id, int owner, int dungeon)
-    : Room(server, id, owner, {CopyCmd::DEST, CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION}),
-      dungeon_(dungeon) {
+    : Room(server, id, owner, {CopyCmd::DEST, CopyCmd::COPY_PUSH_ACTION}), dungeon_(dungeon) {
     updateMilitia();
 }
 

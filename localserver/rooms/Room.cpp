@@ -99,7 +99,7 @@ void Room::pushAction(RoomAction::Code action, int person, int pos, int posTarge
     changedAt = RealTime::now();
     for (const Ref<Player>& player : players())
         player->push(
-            commands.pushService, commands.pushCommand,
+            commands.action,
             Value::object({{"action", action}, {"userId", person}, {"pos", pos}, {"posTarget", posTarget}}));
 }
 
@@ -111,7 +111,7 @@ void Room::join(int person) {
     seats_[seatNumberOf(OPEN) - 1] = {person};
     changedAt = RealTime::now();
     for (const Ref<Player>& player : otherPlayers)
-        player->push(commands.pushService, game::RoomCmd::PUSH_JOIN, roomReply(player->id));
+        player->push({commands.action.dest, game::RoomCmd::PUSH_JOIN}, roomReply(player->id));
 }
 
 void Room::leave(int person, bool isInformed) {

@@ -89,10 +89,11 @@ public:
     virtual void markBattleEnded();
 
 protected:
-    /// `service` receives the clients' requests for this kind of room. `pushService` and `pushCommand` are
-    /// the numbers of the pushes about changes in the room.
+    /// `service` receives the clients' requests for this kind of room. `action` is the push about a
+    /// change in the room.
     struct Commands {
-        int service, pushService, pushCommand;
+        int service;
+        game::Command action;
     };
 
     Room(Server& server, int id, int owner, Commands commands);

@@ -9,10 +9,9 @@ using game::RoomCmd;
 
 namespace {
 
-void handleRoomRequest(Server& server, int service, const RoomRequest& roomRequest, Player& player,
-                       const Value& request) {
+void handleRoomRequest(Server& server, const RoomRequest& roomRequest, Player& player, const Value& request) {
     const Ref<Room> room = Rooms::of(server).roomOf(player.id);
-    refuseIf(!room || room->service != service || room->id != request["room_id"].toInt(),
+    refuseIf(!room || room->service != roomRequest.command.dest || room->id != request["room_id"].toInt(),
              "该房间或副本不存在！");
     refuseIf(roomRequest.isOwnerOnly && room->owner() != player.id, "只有房主可以这样做");
     roomRequest.handle(*room, player, request);
@@ -34,32 +33,34 @@ void getReady(Room& room, Player& player, const Value&) {
     room.setReady(player.id, true);
 }
 
-const RoomRequest SEAT_REQUESTS[] = {
-    {RoomCmd::READY, getReady},
-    {RoomCmd::CANCEL_READY,
-     [](Room& room, Player& player, const Value&) { return room.setReady(player.id, false); }},
-    {RoomCmd::CHANGE_POS,
-     [](Room& room, Player& player, const Value& request) {
-         return room.changeSeat(player.id, request["pos"].toInt());
-     }},
-    {RoomCmd::OPEN_POS,
-     [](Room& room, Player&, const Value& request) { return room.openSeat(request["pos"].toInt()); }, true},
-    {RoomCmd::CLOSE_POS,
-     [](Room& room, Player&, const Value& request) { return room.closeSeat(request["pos"].toInt()); }, true}};
+std::vector<RoomRequest> seatRequests(int service) {
+    return {{{service, RoomCmd::READY}, getReady},
+            {{service, RoomCmd::CANCEL_READY},
+             [](Room& room, Player& player, const Value&) { return room.setReady(player.id, false); }},
+            {{service, RoomCmd::CHANGE_POS},
+             [](Room& room, Player& player, const Value& request) {
+                 return room.changeSeat(player.id, request["pos"].toInt());
+             }},
+            {{service, RoomCmd::OPEN_POS},
+             [](Room& room, Player&, const Value& request) { return room.openSeat(request["pos"].toInt()); },
+             true},
+            {{service, RoomCmd::CLOSE_POS},
+             [](Room& room, Player&, const Value& request) { return room.closeSeat(request["pos"].toInt()); },
+             true}};
+}
 
 }  // namespace
 
-void registerRequest(Server& server, int service, RoomRequest roomRequest) {
-    server.on(service, roomRequest.cmd,
-              [&server, service, roomRequest](Player& player, const Value& request) {
-                  return handleRoomRequest(server, service, roomRequest, player, request);
-              });
+void registerRequest(Server& server, RoomRequest roomRequest) {
+    server.on(roomRequest.command, [&server, roomRequest](Player& player, const Value& request) {
+        return handleRoomRequest(server, roomRequest, player, request);
+    });
 }
 
 void registerSeatRequests(Server& server, int service) {
-    for (const RoomRequest& roomRequest : SEAT_REQUESTS)
-        registerRequest(server, service, roomRequest);
-    server.on(service, RoomCmd::LEAVE,
+    for (const RoomRequest& roomRequest : seatRequests(service))
+        registerRequest(server, roomRequest);
+    server.on({service, RoomCmd::LEAVE},
               [&server, service](Player& player) { return leaveCurrentRoom(server, service, player); });
 }
 

@@ -90,24 +90,23 @@ struct ConnectedTest : testing::Test {
         ASSERT_TRUE(waitUntil([&] { return connection.isConnected(); }));
     }
     /// Sends a request without using a model, and returns the reply.
-    Value sendRequest(int dest, int cmd, const Value& data = Value::object()) {
+    Value sendRequest(Command command, const Value& data = Value::object()) {
         Value answer;
         bool hasAnswer = false;
-        SocketManager::sendMessage(dest, cmd, data, {owner.get(), [&](const Value& value) {
-                                                         answer = value;
-                                                         hasAnswer = true;
-                                                     }});
-        EXPECT_TRUE(waitUntil([&] { return hasAnswer; })) << dest << "-" << cmd;
+        SocketManager::sendMessage(command, data, {owner.get(), [&](const Value& value) {
+                                                       answer = value;
+                                                       hasAnswer = true;
+                                                   }});
+        EXPECT_TRUE(waitUntil([&] { return hasAnswer; })) << command.toString();
         return answer;
     }
     /// Connects to the server and enters the game as a new player, who has a name, cards and money.
     void enter(const std::string& account = "bao") {
         connect();
-        sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+        sendRequest(LoginCmd::VERIFY_SOCKET,
                     Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
-        sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                    Value::object({{"userName", account}, {"sex_id", 1}}));
-        ASSERT_TRUE(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME).has("playerVO"));
+        sendRequest(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", account}, {"sex_id", 1}}));
+        ASSERT_TRUE(sendRequest(LoginCmd::ENTER_GAME).has("playerVO"));
     }
     localserver::Player& player() { return *server->players.all().back(); }
 };

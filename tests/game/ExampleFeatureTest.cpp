@@ -18,8 +18,8 @@ namespace {
 
 struct LanternCmd {
     static constexpr int DEST = 240;
-    static constexpr int OPEN = 1;
-    static constexpr int BUY = 2;
+    static constexpr Command OPEN{DEST, 1};
+    static constexpr Command BUY{DEST, 2};
 };
 
 struct LanternData : Record {
@@ -32,9 +32,8 @@ struct LanternData : Record {
 class LanternModel : public Model {
 public:
     void initialize() override {
-        addService("openLanterns", LanternCmd::DEST, LanternCmd::OPEN, &LanternModel::onOpen);
-        addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy,
-                   {.dropsRepeats = true});
+        addService("openLanterns", LanternCmd::OPEN, &LanternModel::onOpen);
+        addService("buyLantern", LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
     }
 
     const Ref<ListCollection> lanterns = make<ListCollection>();
@@ -127,19 +126,18 @@ TEST_F(ConnectedTest, AnExampleFeatureShowsTheServersDataAndSendsRequests) {
     GameScreen screen;
     fillControlHooks();
     Value buyRequest;
-    server->on.replace(LanternCmd::DEST, LanternCmd::OPEN, [] {
+    server->on.replace(LanternCmd::OPEN, [] {
         Value lanterns = Value::array();
         int id = 0;
         for (const char* name : {"莲花灯", "走马灯", "兔子灯", "宫灯", "鲤鱼灯"})
             lanterns.append(Value::object({{"id", ++id}, {"name", name}, {"price", id * 250}}));
         return localserver::successReply({{"lanterns", lanterns}});
     });
-    server->on.replace(LanternCmd::DEST, LanternCmd::BUY,
-                       [&](localserver::Player& player, const Value& request) {
-                           localserver::refuseIf(player.number("level") < 20, "20级后开放");
-                           player.pay("silver", 250 * request["id"].toInt() * request["num"].toInt());
-                           buyRequest = request;
-                       });
+    server->on.replace(LanternCmd::BUY, [&](localserver::Player& player, const Value& request) {
+        localserver::refuseIf(player.number("level") < 20, "20级后开放");
+        player.pay("silver", 250 * request["id"].toInt() * request["num"].toInt());
+        buyRequest = request;
+    });
     enter();
 
     auto* module = ModuleManager::openByClass<LanternModule>();

@@ -14,11 +14,10 @@ public:
 
     /// The player's data on the server.
     localserver::Player& player() { return *server().players.findOrCreate("bao"); }
-    /// Returns how many requests with these numbers the server has received.
-    int requestCount(int dest, int cmd) {
-        return static_cast<int>(std::ranges::count_if(server().receivedRequests(), [&](const auto& one) {
-            return one.dest == dest && one.cmd == cmd;
-        }));
+    /// Returns how many requests with this command the server has received.
+    int requestCount(game::Command command) {
+        return static_cast<int>(std::ranges::count(server().receivedRequests(), command,
+                                                   &localserver::Server::ReceivedRequest::command));
     }
     /// Returns the name of the feature whose window is open, or "".
     static std::string openFeatureName() {
@@ -60,14 +59,13 @@ public:
         enter();
     }
     /// From now on, changes the server's replies to this request before they are sent.
-    void changeReplies(int dest, int cmd, std::function<void(engine::Value&)> change) {
-        server().on.replace(dest, cmd,
-                            [change, originalHandler = *server().on.find(dest, cmd)](
-                                localserver::Player& player, const engine::Value& request) {
-                                engine::Value reply = originalHandler(player, request);
-                                change(reply);
-                                return reply;
-                            });
+    void changeReplies(game::Command command, std::function<void(engine::Value&)> change) {
+        server().on.replace(command, [change, originalHandler = *server().on.find(command)](
+                                         localserver::Player& player, const engine::Value& request) {
+            engine::Value reply = originalHandler(player, request);
+            change(reply);
+            return reply;
+        });
     }
     void tapAndWait(const TapTarget& target) {
         tap(target);

@@ -252,7 +252,7 @@ TEST(Reconnection, RestoresEveryLostConnectionWithoutARestart) {
     const auto countEntries = [&] {
         const auto& received = game.server().receivedRequests();
         return std::count_if(received.begin(), received.end(),
-                             [](const auto& one) { return one.dest == 1 && one.cmd == 2; });
+                             [](const auto& one) { return one.command == LoginCmd::ENTER_GAME; });
     };
     struct Case {
         const char* name;
@@ -325,13 +325,13 @@ TEST(Reconnection, TheQuestionWhetherToReconnectLiesAboveTheLoadingBar) {
 TEST(Reconnection, CanBeRepeatedIfTheServerDoesNotAnswer) {
     WholeGame game;
     game.enter();
-    const auto originalHandler = *game.server().on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
-    game.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, [] { return Value(); });
+    const auto originalHandler = *game.server().on.find(LoginCmd::ENTER_GAME);
+    game.server().on.replace(LoginCmd::ENTER_GAME, [] { return Value(); });
     game.server().dropConnections();
     ASSERT_TRUE(game.waitForText("连接断开"));
     game.tap("重连中");
     ASSERT_TRUE(game.waitForText("连接断开"));
-    game.server().on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME, originalHandler);
+    game.server().on.replace(LoginCmd::ENTER_GAME, originalHandler);
     game.tap("重连中");
     EXPECT_TRUE(game.waitUntil([] { return kit::PopUps::all().empty(); }));
     EXPECT_TRUE(SocketConnection::instance().isConnected());

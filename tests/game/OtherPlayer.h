@@ -30,9 +30,8 @@ public:
     }
     void leave() { connection->dispose(); }
 
-    void send(int dest, int cmd, const Value& data = Value::object()) {
-        connection->write(
-            Request{.dest = dest, .cmd = cmd, .sn = ++lastRequestNumber, .value = data}.toFrame());
+    void send(Command command, const Value& data = Value::object()) {
+        connection->write(Request{.command = command, .sn = ++lastRequestNumber, .value = data}.toFrame());
     }
     /// Returns whether the player is in the city and has a reply to each of his requests.
     bool hasAllReplies() const { return isSignInSent && lastReplyNumber == lastRequestNumber; }
@@ -42,10 +41,10 @@ public:
 
 protected:
     virtual void signIn() {
-        send(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+        send(LoginCmd::VERIFY_SOCKET,
              Value::object({{"p_uid", account}, {"token", server.players.createToken(account)}}));
-        send(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", name}, {"sex_id", 0}}));
-        send(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+        send(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", name}, {"sex_id", 0}}));
+        send(LoginCmd::ENTER_GAME);
     }
     /// Called for everything that the server sends to this player: pushes and replies.
     virtual void onResponse(const Response&) {}

@@ -27,17 +27,17 @@ struct Sources : ConnectedTest {
     Sources() {
         server->players.createToken("buyer");
         player = server->players.findOrCreate("buyer");
-        sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, {{"userName", "买家"}, {"sex_id", 1}});
+        sendRequest(LoginCmd::CREATE_CHARACTER, {{"userName", "买家"}, {"sex_id", 1}});
     }
 
-    Value sendRequest(int dest, int cmd,
+    Value sendRequest(Command command,
                       std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
-        return (*server->on.find(dest, cmd))(*player, Value::object(request));
+        return (*server->on.find(command))(*player, Value::object(request));
     }
 
     /// Adds the ids of all articles in these lists of the server's answer to `sold`.
-    void collectArticles(int dest, int cmd, std::initializer_list<const char*> lists) {
-        const Value answer = sendRequest(dest, cmd);
+    void collectArticles(Command command, std::initializer_list<const char*> lists) {
+        const Value answer = sendRequest(command);
         for (const char* list : lists)
             for (const Value& article : answer[list])
                 for (const char* field : {"id", "cid", "item_id"})
@@ -45,10 +45,10 @@ struct Sources : ConnectedTest {
     }
 
     void collectSchoolRewards() {
-        for (const Value& tab : sendRequest(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE)["type_list"])
+        for (const Value& tab : sendRequest(CardSetCmd::GET_CARD_COLLEGE)["type_list"])
             for (const Value& series : tab)
-                for (const Value& gift : sendRequest(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO,
-                                                     {{"ser_id", series["type_id"]}}))
+                for (const Value& gift :
+                     sendRequest(CardSetCmd::GET_COLLEGE_AWARD_INFO, {{"ser_id", series["type_id"]}}))
                     for (const Value& award : gift["award_list"])
                         sold.insert(award["award_id"].toInt());
     }
@@ -58,15 +58,15 @@ struct Sources : ConnectedTest {
         if (shop == "荣誉商店")
             for (int i = 0; i < SHOP_PERIOD_COUNT;
                  ++i, server->switches.clockShiftSeconds += SHOP_PERIOD_SECONDS)
-                collectArticles(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
+                collectArticles(RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
         else if (shop == "竞技商店")
-            collectArticles(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});
+            collectArticles(ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});
         else if (shop == "通天塔商店")
-            collectArticles(TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, {"shopListVO"});
+            collectArticles(TowerCmd::OPEN_TOWER_SHOP, {"shopListVO"});
         else if (shop == "军团商店")
-            collectArticles(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, {"shopListVO", "selfList"});
+            collectArticles(CorpsCmd::FAMILY_SHOP, {"shopListVO", "selfList"});
         else if (shop == "钻石商城")
-            collectArticles(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, {"shopListVO"});
+            collectArticles(CardSetCmd::BLUE_OPEN_SHOP, {"shopListVO"});
         else if (shop == "卡牌学院")
             collectSchoolRewards();
         return sold;
@@ -98,31 +98,31 @@ TEST_F(Sources, SellWhatTheTipsPromise) {
 TEST_F(Sources, SellNothingThatDoesNotExist) {
     localserver::admitMember(*server, localserver::guilds(*server).front(), player->id);
     struct {
-        int dest, cmd;
+        Command command;
         /// The list of articles in the reply, and the field with the id of the card or item.
         const char *list, *idField;
-    } const shops[] = {{SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, "stoneListVO", "item_id"},
-                       {SmithyCmd::DEST, SmithyCmd::GET_STONE_LIST, "stoneListVO", "item_id"},
-                       {SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, "listVO", "item_id"},
-                       {CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, "shopListVO", "item_id"},
-                       {CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, "shopPackageListVO", "id"},
-                       {VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, "shopInfoVO", "item_id"},
-                       {ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, "shopListVO", "item_id"},
-                       {RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, "shopListVO", "item_id"},
-                       {TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, "shopListVO", "item_id"},
-                       {CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, "shopListVO", "id"},
-                       {CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, "selfList", "id"},
-                       {AstrologyCmd::DEST, AstrologyCmd::GET_SKILL_STORE, "listVO", "cid"}};
+    } const shops[] = {{SmithyCmd::GET_ITEM_LIST, "stoneListVO", "item_id"},
+                       {SmithyCmd::GET_STONE_LIST, "stoneListVO", "item_id"},
+                       {SmithyCmd::OPEN_LIMIT_SHOP, "listVO", "item_id"},
+                       {CardSetCmd::BLUE_OPEN_SHOP, "shopListVO", "item_id"},
+                       {CardSetCmd::ACTIVITY_CARD_SHOP, "shopPackageListVO", "id"},
+                       {VipCmd::GET_VIP_LIMIT_SHOP, "shopInfoVO", "item_id"},
+                       {ArenaCmd::OPEN_MEDAL_SHOP, "shopListVO", "item_id"},
+                       {RankArenaCmd::ATHLETICS_OPEN_SHOP, "shopListVO", "item_id"},
+                       {TowerCmd::OPEN_TOWER_SHOP, "shopListVO", "item_id"},
+                       {CorpsCmd::FAMILY_SHOP, "shopListVO", "id"},
+                       {CorpsCmd::FAMILY_SHOP, "selfList", "id"},
+                       {AstrologyCmd::GET_SKILL_STORE, "listVO", "cid"}};
     std::set<std::string> mistakes;
     for (int period = 0; period < SHOP_PERIOD_COUNT; ++period) {
-        for (const auto& [dest, cmd, list, idField] : shops) {
-            const Value articles = sendRequest(dest, cmd)[list];
-            ASSERT_GT(articles.size(), 0U) << dest << "-" << cmd;
+        for (const auto& [command, list, idField] : shops) {
+            const Value articles = sendRequest(command)[list];
+            ASSERT_GT(articles.size(), 0U) << command.toString();
             for (const Value& article : articles)
                 if (const int id = article[idField].toInt();
                     !DataManager::cardMap.contains(id) && !DataManager::itemMap.contains(id))
-                    mistakes.insert("The shop " + std::to_string(dest) + "-" + std::to_string(cmd) +
-                                    " sells " + std::to_string(id) + ", which does not exist");
+                    mistakes.insert("The shop " + command.toString() + " sells " + std::to_string(id) +
+                                    ", which does not exist");
         }
         server->switches.clockShiftSeconds += SHOP_PERIOD_SECONDS;
     }

@@ -21,8 +21,8 @@ struct Adventurer : ConnectedTest {
         player().set("level", 60);
         player().set("gold", 5000);
     }
-    void winFight(int dest, int cmd, const char* field, int value) {
-        ASSERT_EQ(sendRequest(dest, cmd, Value::object({{field, value}}))["result"].toInt(), 1) << value;
+    void winFight(Command command, const char* field, int value) {
+        ASSERT_EQ(sendRequest(command, Value::object({{field, value}}))["result"].toInt(), 1) << value;
         localserver::Battle::of(player())->endNow(1);
     }
 };
@@ -32,12 +32,11 @@ struct Adventurer : ConnectedTest {
 TEST_F(Adventurer, ClimbsTheTowerToItsTop) {
     using Cmd = TowerCmd;
     for (int floor = 1; floor <= 50; ++floor)
-        winFight(Cmd::DEST, Cmd::FIGHT_TOWER_NPC, "floor_id", floor);
-    const Value towerInfo = sendRequest(Cmd::DEST, Cmd::OPEN_BABELTOWER)["babelTowerInfoVO"];
+        winFight(Cmd::FIGHT_TOWER_NPC, "floor_id", floor);
+    const Value towerInfo = sendRequest(Cmd::OPEN_BABELTOWER)["babelTowerInfoVO"];
     EXPECT_EQ(towerInfo["is_top"].toInt(), 1);
     EXPECT_EQ(towerInfo["challenge_ticket"].toInt(), 2) << "a victory must not cost a ticket";
-    EXPECT_EQ(
-        sendRequest(Cmd::DEST, Cmd::FIGHT_TOWER_NPC, Value::object({{"floor_id", 50}}))["result"].toInt(), 0);
+    EXPECT_EQ(sendRequest(Cmd::FIGHT_TOWER_NPC, Value::object({{"floor_id", 50}}))["result"].toInt(), 0);
 }
 
 TEST_F(Adventurer, GetsAllThreeAnnouncedRewardsFromEveryBossOfTheTower) {
@@ -49,7 +48,7 @@ TEST_F(Adventurer, GetsAllThreeAnnouncedRewardsFromEveryBossOfTheTower) {
         ASSERT_NE(item, DataManager::itemMap.end()) << announced->thirdTxt;
         const int medals = player().number("medal"), silver = player().number("silver"),
                   items = player().itemCount(item->first);
-        winFight(TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC, "floor_id", group * 5);
+        winFight(TowerCmd::FIGHT_TOWER_NPC, "floor_id", group * 5);
         EXPECT_EQ(player().number("medal") - medals, Value(announced->firstTxt).toInt()) << group;
         EXPECT_EQ(player().number("silver") - silver, Value(announced->secondTxt).toInt()) << group;
         EXPECT_EQ(player().itemCount(item->first) - items, 1) << group;
@@ -70,15 +69,14 @@ TEST_F(Adventurer, GetsAPieceOfEquipmentForTheFirstVictoryInEachDungeon) {
 TEST_F(Adventurer, WinsAllAreasOfTheSkyCityInOneDay) {
     using Cmd = SkyCityCmd;
     for (int area = 1001; area <= 1021; ++area) {
-        const Value areaInfo =
-            sendRequest(Cmd::DEST, Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
+        const Value areaInfo = sendRequest(Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
         ASSERT_EQ(areaInfo["force_list"].size(), 3) << area;
         for (const Value& floor : areaInfo["force_list"])
-            winFight(Cmd::DEST, Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
+            winFight(Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
     }
     const auto sweep = [&](int area) {
-        sendRequest(Cmd::DEST, Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
-        return sendRequest(Cmd::DEST, Cmd::RAIDS_PROC, Value::object({{"force_id", area}}))["result"].toInt();
+        sendRequest(Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
+        return sendRequest(Cmd::RAIDS_PROC, Value::object({{"force_id", area}}))["result"].toInt();
     };
     EXPECT_EQ(sweep(1021), 0) << "the player must have used all entries of this day";
     server->switches.clockShiftSeconds += 24 * 60 * 60;
@@ -96,14 +94,14 @@ TEST_F(Adventurer, GetsAsMuchForASweepOfTheSkyCityAsForItsFights) {
     for (const int area : {1001, 1021}) {
         player().own("skyCity").set("passed", area - 1);
         const auto enterArea = [&] {
-            return sendRequest(Cmd::DEST, Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
+            return sendRequest(Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
         };
         const int wealthAtFirst = wealth();
         for (const Value& floor : enterArea()["force_list"])
-            winFight(Cmd::DEST, Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
+            winFight(Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
         const int wealthAfterFights = wealth();
         enterArea();
-        sendRequest(Cmd::DEST, Cmd::RAIDS_PROC, Value::object({{"force_id", area}}));
+        sendRequest(Cmd::RAIDS_PROC, Value::object({{"force_id", area}}));
         EXPECT_GE(wealth() - wealthAfterFights, wealthAfterFights - wealthAtFirst) << area;
     }
 }
@@ -111,8 +109,8 @@ TEST_F(Adventurer, GetsAsMuchForASweepOfTheSkyCityAsForItsFights) {
 TEST_F(Adventurer, WinsAllFightsOfTheDeathGame) {
     using Cmd = DeathGameCmd;
     for (int step = 1; step <= 15; ++step)
-        winFight(Cmd::DEST, Cmd::START_FIGHT, "step_id", step);
-    const Value round = sendRequest(Cmd::DEST, Cmd::MAIN_INFO);
+        winFight(Cmd::START_FIGHT, "step_id", step);
+    const Value round = sendRequest(Cmd::MAIN_INFO);
     EXPECT_EQ(round["user_status"].toInt(), 2);
     EXPECT_EQ(round["cur_step"].toInt(), 15);
 }

@@ -3,6 +3,7 @@
 #include "game/ConnectedTest.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/battle/CardType.h"
 #include "game/records/common/CardData.h"
@@ -12,23 +13,27 @@ using localserver::Battle;
 
 namespace {
 
+using Cmd = BattlePushCmd;
+
 struct Fighting : ConnectedTest {
     struct Push {
-        int cmd;
+        Command command;
         Value fields;
     };
     std::vector<Push> pushes;
     std::string key, rewardedResults;
 
     Fighting() {
-        for (const int cmd : {21, 22, 23, 24, 25, 27, 30})
-            SocketManager::registerCallback(992, cmd, {owner.get(), [this, cmd](const Value& fields) {
-                                                           pushes.push_back({cmd, fields});
-                                                       }});
+        for (const Command command :
+             {Cmd::BATTLE_INIT, Cmd::BATTLE_NEXT_ROUND, Cmd::BATTLE_ACTION, Cmd::BATTLE_FINISH,
+              Cmd::BATTLE_LIST, Cmd::BATTLE_READY, Cmd::BATTLE_SURRENDER})
+            SocketManager::registerCallback(command, {owner.get(), [this, command](const Value& fields) {
+                                                          pushes.push_back({command, fields});
+                                                      }});
     }
     void startBattle(int level = 1) {
         enter();
-        sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
+        sendRequest(CardSetCmd::OPEN_CARD);
         key = Battle::start(*server,
                             {.key = "BTMAP",
                              .attackers = {localserver::fighterOf(player())},
@@ -37,28 +42,24 @@ struct Fighting : ConnectedTest {
                                                   bool won) { rewardedResults += won ? "won" : "lost"; }})
                   ->key();
         EXPECT_TRUE(waitUntil([&] { return !pushes.empty(); }));
-        sendRequest(BattleCmd::DEST, BattleCmd::LOAD_END);
+        sendRequest(BattleCmd::LOAD_END);
         passSeconds(0.5);
     }
-    long pushCount(int cmd) {
-        return std::count_if(pushes.begin(), pushes.end(), [&](const Push& push) { return push.cmd == cmd; });
-    }
-    const Value& lastPush(int cmd) {
-        return std::find_if(pushes.rbegin(), pushes.rend(), [&](const Push& push) { return push.cmd == cmd; })
-            ->fields;
+    long pushCount(Command command) { return std::ranges::count(pushes, command, &Push::command); }
+    const Value& lastPush(Command command) {
+        return std::ranges::find(pushes.rbegin(), pushes.rend(), command, &Push::command)->fields;
     }
     Value hand() {
-        for (const Value& status : lastPush(25)["list"])
+        for (const Value& status : lastPush(Cmd::BATTLE_LIST)["list"])
             if (status["id"].toInt() == player().id)
                 return status["ready_list"];
         return {};
     }
     Value playCard(const Value& card, int column, int row) {
-        return sendRequest(BattleCmd::DEST, BattleCmd::SEND_CARD,
-                           Value::object({{"a1", player().id},
-                                          {"a2", card["tid"]},
-                                          {"a3", std::to_string(column)},
-                                          {"a4", std::to_string(row)}}));
+        return sendRequest(BattleCmd::SEND_CARD, Value::object({{"a1", player().id},
+                                                                {"a2", card["tid"]},
+                                                                {"a3", std::to_string(column)},
+                                                                {"a4", std::to_string(row)}}));
     }
 };
 
@@ -66,45 +67,47 @@ struct Fighting : ConnectedTest {
 
 TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
     startBattle();
-    EXPECT_EQ(lastPush(21)["newer_line"].toInt(), 3);
-    ASSERT_EQ(lastPush(21)["battle_vo"]["list"].size(), 1u)
+    EXPECT_EQ(lastPush(Cmd::BATTLE_INIT)["newer_line"].toInt(), 3);
+    ASSERT_EQ(lastPush(Cmd::BATTLE_INIT)["battle_vo"]["list"].size(), 1u)
         << "both generals must enter the board in the same step";
-    EXPECT_EQ(lastPush(21)["battle_vo"]["list"][0]["ak_list"].size(), 2u);
-    EXPECT_EQ(lastPush(21)["count_down"].toInt(), 0)
+    EXPECT_EQ(lastPush(Cmd::BATTLE_INIT)["battle_vo"]["list"][0]["ak_list"].size(), 2u);
+    EXPECT_EQ(lastPush(Cmd::BATTLE_INIT)["count_down"].toInt(), 0)
         << "a battle with only one real player must have no countdown";
-    EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 1);
+    EXPECT_EQ(lastPush(Cmd::BATTLE_LIST)["list"][0]["side"].toInt(), 1);
 
     EXPECT_EQ(playCard(hand()[0], 8, 0)["result"].toInt(), 0)
         << "a player must not be able to place a card in the other side's columns";
     bool hasPlacedCard = false;
-    for (int turn = 0; turn < 45 && pushCount(24) == 0; ++turn) {
+    for (int turn = 0; turn < 45 && pushCount(Cmd::BATTLE_FINISH) == 0; ++turn) {
         int row = 0;
         for (const Value& card : hand())
             if (card["round"].toInt() == 0 && playCard(card, 3, row++ % 3)["result"].toInt() == 1)
                 hasPlacedCard = true;
-        sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
-        const long listCount = pushCount(25);
-        for (int i = 0; i < 600 && pushCount(24) == 0 && pushCount(25) < listCount + 2; ++i)
+        sendRequest(BattleCmd::END_ROUND);
+        const long listCount = pushCount(Cmd::BATTLE_LIST);
+        for (int i = 0;
+             i < 600 && pushCount(Cmd::BATTLE_FINISH) == 0 && pushCount(Cmd::BATTLE_LIST) < listCount + 2;
+             ++i)
             passSeconds(0.1);
     }
     EXPECT_TRUE(hasPlacedCard);
-    ASSERT_EQ(pushCount(24), 1);
-    EXPECT_EQ(rewardedResults, lastPush(24)["win_side"].toInt() == 1 ? "won" : "lost");
+    ASSERT_EQ(pushCount(Cmd::BATTLE_FINISH), 1);
+    EXPECT_EQ(rewardedResults, lastPush(Cmd::BATTLE_FINISH)["win_side"].toInt() == 1 ? "won" : "lost");
     EXPECT_EQ(player().number("fight_flag"), 0);
 
     int number = 0;
     for (const Push& push : pushes)
-        number += push.cmd != 27 && push.fields["sn_battle"].toInt() == number + 1;
-    EXPECT_EQ(number, lastPush(24)["sn_battle"].toInt()) << "the pushes must be numbered without gaps";
+        number += push.command != Cmd::BATTLE_READY && push.fields["sn_battle"].toInt() == number + 1;
+    EXPECT_EQ(number, lastPush(Cmd::BATTLE_FINISH)["sn_battle"].toInt())
+        << "the pushes must be numbered without gaps";
     EXPECT_EQ(playCard(Value(), 3, 0)["result"].toInt(), 0)
         << "no card may be played after the end of the battle";
-    EXPECT_EQ(
-        sendRequest(BattleCmd::DEST, BattleCmd::COUNT_DOWN, Value::object({{"a2", 1}}))["result"].toInt(), 0)
+    EXPECT_EQ(sendRequest(BattleCmd::COUNT_DOWN, Value::object({{"a2", 1}}))["result"].toInt(), 0)
         << "a countdown that ends after the battle must be refused";
 
     pushes.clear();
-    sendRequest(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", key}}));
-    EXPECT_TRUE(waitUntil([&] { return pushCount(24) == 1; }));
+    sendRequest(BattleCmd::REPORT, Value::object({{"a2", key}}));
+    EXPECT_TRUE(waitUntil([&] { return pushCount(Cmd::BATTLE_FINISH) == 1; }));
     EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number))
         << "the report must contain each numbered push of the battle";
 }
@@ -112,27 +115,27 @@ TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
 TEST_F(Fighting, ABattleContinuesAfterALostConnection) {
     startBattle();
     playCard(hand()[0], 3, 1);
-    sendRequest(BattleCmd::DEST, BattleCmd::AUTO_FIGHT, Value::object({{"a2", 1}}));
+    sendRequest(BattleCmd::AUTO_FIGHT, Value::object({{"a2", 1}}));
     server->dropConnections();
     EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); }));
     enter();
     EXPECT_GT(player().number("fight_flag"), 0);
-    const Value battleInfo = sendRequest(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
+    const Value battleInfo = sendRequest(BattleCmd::RELOAD_INFO);
     EXPECT_GE(battleInfo["fightinfo"]["battle_vo"]["list"].size(), 2u);
     EXPECT_EQ(battleInfo["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1)
         << "automatic play must still be on after the player comes back";
     const int number = battleInfo["cardinfo"]["sn_battle"].toInt();
     EXPECT_GE(number, 2);
     pushes.clear();
-    sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
+    sendRequest(BattleCmd::END_ROUND);
     passSeconds(2);
     EXPECT_EQ(pushes[1].fields["sn_battle"].toInt(), number + 1);
 
-    sendRequest(BattleCmd::DEST, BattleCmd::SURRENDER);
-    EXPECT_TRUE(waitUntil([&] { return pushCount(30) == 1; }));
-    EXPECT_EQ(lastPush(30)["win_side"].toInt(), 2);
+    sendRequest(BattleCmd::SURRENDER);
+    EXPECT_TRUE(waitUntil([&] { return pushCount(Cmd::BATTLE_SURRENDER) == 1; }));
+    EXPECT_EQ(lastPush(Cmd::BATTLE_SURRENDER)["win_side"].toInt(), 2);
     EXPECT_EQ(rewardedResults, "lost");
-    EXPECT_TRUE(sendRequest(BattleCmd::DEST, BattleCmd::RELOAD_INFO)["fightinfo"].isNone());
+    EXPECT_TRUE(sendRequest(BattleCmd::RELOAD_INFO)["fightinfo"].isNone());
 }
 
 // The battle begins with special settings: for example, the boss has already lost life, and soldiers stand on
@@ -140,7 +143,7 @@ TEST_F(Fighting, ABattleContinuesAfterALostConnection) {
 TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     constexpr int SPEARMAN = 1, ARCHER = 2;
     enter();
-    sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
+    sendRequest(CardSetCmd::OPEN_CARD);
     const auto card = DataManager::getCardByID(SPEARMAN);
     localserver::Fighter general = localserver::fighterOf(player()),
                          boss = localserver::simulatedFighter("年兽", 1);
@@ -167,7 +170,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
                                 },
                             .onDecided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
     EXPECT_TRUE(waitUntil([&] { return !pushes.empty(); }));
-    const Value opening = lastPush(21);
+    const Value opening = lastPush(Cmd::BATTLE_INIT);
     EXPECT_EQ(opening["df_user"][0]["hp"].toInt(), 400);
     EXPECT_EQ(opening["df_user"][0]["max_hp"].toInt(), 1000);
     std::map<int, Value> soldiersByColumn;
@@ -180,27 +183,29 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     EXPECT_EQ(soldiersByColumn[6]["id"].toInt(), ARCHER);
 
     const auto waitForTurn = [&](long listCount) {
-        for (int i = 0; i < 600 && pushCount(24) == 0 && pushCount(25) <= listCount; ++i)
+        for (int i = 0;
+             i < 600 && pushCount(Cmd::BATTLE_FINISH) == 0 && pushCount(Cmd::BATTLE_LIST) <= listCount; ++i)
             passSeconds(0.1);
     };
-    sendRequest(BattleCmd::DEST, BattleCmd::LOAD_END);
+    sendRequest(BattleCmd::LOAD_END);
     waitForTurn(0);
-    ASSERT_EQ(pushCount(25), 1);
-    EXPECT_EQ(lastPush(25)["list"][0]["side"].toInt(), 2) << "the boss must begin, because the plan says so";
+    ASSERT_EQ(pushCount(Cmd::BATTLE_LIST), 1);
+    EXPECT_EQ(lastPush(Cmd::BATTLE_LIST)["list"][0]["side"].toInt(), 2)
+        << "the boss must begin, because the plan says so";
     waitForTurn(1);
     int index = 0;
     for (const Value& held : hand())
         EXPECT_EQ(held["id"].toInt(), index++ % 2 ? ARCHER : SPEARMAN)
             << "the cards must come into the hand in the order of the deck";
-    while (pushCount(24) == 0) {
-        const long listCount = pushCount(25);
+    while (pushCount(Cmd::BATTLE_FINISH) == 0) {
+        const long listCount = pushCount(Cmd::BATTLE_LIST);
         for (const Value& handCard : hand())
             if (handCard["round"].toInt() == 0 && playCard(handCard, 1, 2)["result"].toInt() == 1) {
                 EXPECT_EQ(playCard(handCard, 1, 0)["msg"].toText(), "现在不是您的回合")
                     << "the first card must have ended the player's turn";
                 break;
             }
-        sendRequest(BattleCmd::DEST, BattleCmd::END_ROUND);
+        sendRequest(BattleCmd::END_ROUND);
         waitForTurn(listCount + 1);
     }
     EXPECT_TRUE(hasPlayedCard);
@@ -224,14 +229,14 @@ TEST_F(Fighting, TheServerDefendsAPlayerWithoutDisturbingHisOwnBattle) {
     EXPECT_TRUE(otherBattle->players().empty());
     otherBattle->endNow(2);
     EXPECT_EQ(winner, 2);
-    EXPECT_EQ(pushCount(24), 0);
+    EXPECT_EQ(pushCount(Cmd::BATTLE_FINISH), 0);
     EXPECT_EQ(localserver::latestReportKey(player()), otherBattle->key());
 }
 
 TEST_F(Fighting, TheSampleReportContainsEveryKindOfAction) {
     enter();
-    sendRequest(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
-    EXPECT_TRUE(waitUntil([&] { return pushCount(24) == 1; }));
+    sendRequest(BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
+    EXPECT_TRUE(waitUntil([&] { return pushCount(Cmd::BATTLE_FINISH) == 1; }));
     std::set<int> actions;
     for (const Push& push : pushes)
         for (const Value& element : push.fields["list"])

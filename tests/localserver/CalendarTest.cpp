@@ -86,7 +86,7 @@ TEST_F(SummerTime, TheWorldBossIsAliveWhenHisBattleBegins) {
     enter();
     const auto bossInfo = [&](int month, int day) {
         setTime(2026, month, day, 20, 31);
-        return sendRequest(game::BossBattleCmd::DEST, game::BossBattleCmd::GET_BOSS_INFO);
+        return sendRequest(game::BossBattleCmd::GET_BOSS_INFO);
     };
     const Value usualInfo = bossInfo(10, 24);
     EXPECT_EQ(usualInfo["lift_time"].toInt(), 29 * 60);

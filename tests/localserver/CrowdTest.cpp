@@ -7,11 +7,11 @@ using namespace game;
 namespace {
 
 struct Crowd : ConnectedTest {
-    static constexpr int SHOP = 250, BUY = 1;
+    static constexpr Command BUY{250, 1};
     int soldCount = 0;
 
     Crowd() {
-        server->on(SHOP, BUY, [this] { ++soldCount; });
+        server->on(BUY, [this] { ++soldCount; });
     }
     Ref<OtherPlayer> signInAs(const std::string& name) {
         const auto client = make<OtherPlayer>(*server, name, name);
@@ -41,11 +41,11 @@ TEST_F(Crowd, SilentConnectionsDoNotKeepPlayersOut) {
 
 TEST_F(Crowd, APlayerWhoseDeviceHasLostTheNetworkIsDisconnected) {
     const auto wei = signInAs("wei"), clientWithoutHeartbeats = signInAs("cao");
-    const auto sendHeartbeat = [&] { wei->send(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping"); };
+    const auto sendHeartbeat = [&] { wei->send(LoginCmd::HEARTBEAT, "ping"); };
     sendHeartbeat();
     passSeconds(28);
     // Any request shows that the client is still there.
-    wei->send(SHOP, BUY);
+    wei->send(BUY);
     passSeconds(28);
     EXPECT_TRUE(wei->player().isOnline());
     sendHeartbeat();
@@ -64,8 +64,8 @@ TEST_F(Crowd, APlayerWithManyRequestsDoesNotDelayOthers) {
     const auto frequentSender = signInAs("cao"), otherPlayer = signInAs("wei");
     constexpr int MANY_REQUESTS = 2000;
     for (int i = 0; i < MANY_REQUESTS; ++i)
-        frequentSender->send(SHOP, BUY);
-    otherPlayer->send(SHOP, BUY);
+        frequentSender->send(BUY);
+    otherPlayer->send(BUY);
     ASSERT_TRUE(waitUntil([&] { return otherPlayer->hasAllReplies(); }));
     EXPECT_LT(soldCount, MANY_REQUESTS / 10);
     // Requests that arrived before the player left are still carried out.
@@ -77,10 +77,10 @@ TEST_F(Crowd, APlayerWithManyRequestsDoesNotDelayOthers) {
 TEST_F(Crowd, ClientsThatSendFarTooMuchAreDisconnected) {
     const auto senderOfLargeRequest = signInAs("cao"), senderOfManyRequests = signInAs("sun");
     const Value longText = std::string(16000, 'x');
-    senderOfLargeRequest->send(SHOP, BUY,
+    senderOfLargeRequest->send(BUY,
                                Value::object({{"list", Value::array(std::vector<Value>(2000, longText))}}));
     for (int i = 0; i < 100; ++i)
-        senderOfManyRequests->send(SHOP, BUY, Value::object({{"text", longText}}));
+        senderOfManyRequests->send(BUY, Value::object({{"text", longText}}));
     EXPECT_TRUE(waitUntil([&] {
         return !senderOfLargeRequest->player().isOnline() && !senderOfManyRequests->player().isOnline();
     }));
@@ -95,7 +95,7 @@ TEST_F(Crowd, APlayerWithoutACharacterIsRemovedWhenHeDisconnects) {
     EXPECT_EQ(server->players.all().size(), playerCount);
 
     const auto verify = [&] {
-        return sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+        return sendRequest(LoginCmd::VERIFY_SOCKET,
                            Value::object({{"p_uid", "new"}, {"token", server->players.tokenOf("new")}}));
     };
     connect();

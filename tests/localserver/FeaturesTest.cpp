@@ -50,11 +50,12 @@ struct Features : ConnectedTest {
     std::vector<Value> chatMessages;
 
     Features() {
-        SocketManager::registerCallback(
-            110, 1, {owner.get(), [this](const Value& line) { chatMessages.push_back(line); }});
+        SocketManager::registerCallback(ChatCmd::PUSH_TALKING, {owner.get(), [this](const Value& line) {
+                                                                    chatMessages.push_back(line);
+                                                                }});
     }
     void sendChatMessage(const std::string& text, int channel = 0, const std::string& to = "") {
-        sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
+        sendRequest(ChatCmd::TALKING,
                     Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
         EXPECT_TRUE(waitUntil([&] { return !chatMessages.empty(); }));
     }
@@ -85,34 +86,30 @@ TEST_F(Features, ANewAccountCreatesACharacterOnceAndIsKnownAfterwards) {
     const std::string token = loginReply.substr(loginReply.rfind(':') + 1);
 
     connect();
-    EXPECT_TRUE(sendRequest(CardSetCmd::DEST, CardSetCmd::INIT_CARD).isNone())
+    EXPECT_TRUE(sendRequest(CardSetCmd::INIT_CARD).isNone())
         << "requests must be ignored before the connection is verified";
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+    EXPECT_EQ(sendRequest(LoginCmd::VERIFY_SOCKET,
                           Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"]
                   .toInt(),
               0);
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
-                          Value::object({{"p_uid", "bao"}, {"token", token}}))["result"]
-                  .toInt(),
-              1);
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
+    EXPECT_EQ(
+        sendRequest(LoginCmd::VERIFY_SOCKET, Value::object({{"p_uid", "bao"}, {"token", token}}))["result"]
+            .toInt(),
+        1);
+    EXPECT_EQ(sendRequest(LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
         << "an account without a character must not be able to enter the city";
     for (const char* refusedName : {"", "a:b", "客服小二", "阿\u200B宝"})
-        EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                              Value::object({{"userName", refusedName}}))["result"]
-                      .toInt(),
-                  0)
+        EXPECT_EQ(
+            sendRequest(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", refusedName}}))["result"]
+                .toInt(),
+            0)
             << refusedName;
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                          Value::object({{"userName", "阿宝"}}))["result"]
-                  .toInt(),
-              1);
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                          Value::object({{"userName", "阿贝"}}))["result"]
-                  .toInt(),
-              1)
+    EXPECT_EQ(
+        sendRequest(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "阿宝"}}))["result"].toInt(), 1);
+    EXPECT_EQ(
+        sendRequest(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "阿贝"}}))["result"].toInt(), 1)
         << "a repeated request must succeed, and the first name must stay";
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::ENTER_GAME)["playerVO"]["playerName"].text(), "阿宝");
+    EXPECT_EQ(sendRequest(LoginCmd::ENTER_GAME)["playerVO"]["playerName"].text(), "阿宝");
     EXPECT_TRUE(loadPage("/api/quav/ioslogin.php", form).starts_with("ok:2:"));
     for (const auto& [account, expectedText] :
          {std::pair{std::string("bao\0x", 5), "字符"}, {std::string(40, 'a'), "太长"}}) {
@@ -126,21 +123,18 @@ TEST_F(Features, InvalidRequestsAreRefused) {
     connect();
     const auto verify = [&](const std::string& account) {
         return sendRequest(
-            LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+            LoginCmd::VERIFY_SOCKET,
             Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
     };
     EXPECT_EQ(verify("bao")["result"].toInt(), 1);
     EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "one connection must sign in only one player";
-    EXPECT_TRUE(sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/gold 1"}})).isNone())
+    EXPECT_TRUE(sendRequest(ChatCmd::TALKING, Value::object({{"msg", "/gold 1"}})).isNone())
         << "a player without a character must not be able to chat";
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                          Value::object({{"userName", "司马长风"}}))["result"]
-                  .toInt(),
-              0)
+    EXPECT_EQ(
+        sendRequest(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "司马长风"}}))["result"].toInt(),
+        0)
         << "a player must not get the name of another player";
-    EXPECT_EQ(sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                          Value::object({{"userName", "bao"}}))["result"]
-                  .toInt(),
+    EXPECT_EQ(sendRequest(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "bao"}}))["result"].toInt(),
               1);
 
     std::string letterWithManyAccents = "好";
@@ -148,10 +142,10 @@ TEST_F(Features, InvalidRequestsAreRefused) {
         letterWithManyAccents += "\u0301";
     for (const std::string& text : {letterWithManyAccents, "a\0b"s, "\xFF"s}) {
         const Value letter = Value::object({{"name", "司马长风"}, {"title", "信"}, {"content", text}});
-        EXPECT_EQ(sendRequest(MailCmd::DEST, MailCmd::SEND_NEW_MAIL, letter)["result"].toInt(), 0);
+        EXPECT_EQ(sendRequest(MailCmd::SEND_NEW_MAIL, letter)["result"].toInt(), 0);
     }
     EXPECT_TRUE(connection.isConnected());
-    SocketManager::sendMessage(10, 1, Value::object({{"msg", std::string(70000, 'a')}}),
+    SocketManager::sendMessage(ChatCmd::TALKING, Value::object({{"msg", std::string(70000, 'a')}}),
                                {owner.get(), [] {}});
     EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); }))
         << "the server must close a connection that sends such a large request";
@@ -251,7 +245,7 @@ TEST_F(Features, APaymentThatIsReportedAgainIsCreditedOnlyOnce) {
 TEST_F(Features, OnlyThePlayerHimselfCanConnectHisMicroBlog) {
     enter();
     const std::string page =
-        sendRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, Value::object({{"stype", 1}}))["url"].toText();
+        sendRequest(WeiboCmd::WEIBO_CONFIRM, Value::object({{"stype", 1}}))["url"].toText();
     const std::string path = page.substr(server->web.url().size());
     const auto isBound = [&] { return player().own("setting")["weibo"].toBool(); };
     loadPage(path.substr(0, path.find('&')));
@@ -329,22 +323,21 @@ TEST_F(Features, NoAccountGetsTheIdOfAnotherPlayer) {
 
 TEST_F(Features, RequestsBelowTheLevelOfTheirFeatureAreRefused) {
     enter();
-    const struct {
-        int level, dest, cmd;
-    } requests[] = {{8, 7, 1},   {10, 4, 24}, {11, 14, 2}, {11, 3, 20}, {20, 3, 1},
-                    {13, 5, 9},  {14, 4, 28}, {15, 28, 1}, {15, 3, 21}, {16, 24, 15},
-                    {18, 34, 1}, {20, 25, 1}, {25, 4, 59}, {30, 33, 1}, {32, 23, 3},
-                    {35, 21, 1}, {35, 21, 3}, {38, 35, 1}, {43, 4, 45}};
-    const auto refusal = [&](int dest, int cmd) {
-        const Value reply = sendRequest(dest, cmd, Value::object({{"a1", "1"}}));
+    const std::pair<int, Command> requests[] = {{8, {7, 1}},   {10, {4, 24}},  {11, {14, 2}}, {11, {3, 20}},
+                                                {20, {3, 1}},  {13, {5, 9}},   {14, {4, 28}}, {15, {28, 1}},
+                                                {15, {3, 21}}, {16, {24, 15}}, {18, {34, 1}}, {20, {25, 1}},
+                                                {25, {4, 59}}, {30, {33, 1}},  {32, {23, 3}}, {35, {21, 1}},
+                                                {35, {21, 3}}, {38, {35, 1}},  {43, {4, 45}}};
+    const auto refusal = [&](Command command) {
+        const Value reply = sendRequest(command, Value::object({{"a1", "1"}}));
         return reply["msg"].toText() + "|" + reply["actionResult"]["msg"].toText();
     };
-    for (const auto& [level, dest, cmd] : requests) {
+    for (const auto& [level, command] : requests) {
         const std::string message = std::to_string(level) + "级后开放";
         player().userData().set("level", level - 1);
-        EXPECT_EQ(refusal(dest, cmd), message + "|" + message) << dest << "/" << cmd;
+        EXPECT_EQ(refusal(command), message + "|" + message) << command.toString();
         player().userData().set("level", level);
-        EXPECT_EQ(refusal(dest, cmd).find(message), std::string::npos) << dest << "/" << cmd;
+        EXPECT_EQ(refusal(command).find(message), std::string::npos) << command.toString();
     }
 }
 
@@ -354,7 +347,7 @@ TEST_F(Features, TheDiamondRaceIsHiddenBelowItsLevel) {
     passSeconds(6);
     for (const auto& [level, flag] : {std::pair{14, AdventureFlag::OVER}, {15, 1}}) {
         player().userData().set("level", level);
-        const Value flags = sendRequest(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE)["list"];
+        const Value flags = sendRequest(AdventureCmd::GET_ADV_TYPE)["list"];
         EXPECT_EQ(flags[AdventureFlag::ONLINE_ACTIVITY].toInt(), flag) << level;
     }
 }
@@ -362,58 +355,57 @@ TEST_F(Features, TheDiamondRaceIsHiddenBelowItsLevel) {
 TEST_F(Features, AnAdventureThatIsNewerThanThePlayersFileIsOpen) {
     enter();
     player().userData().set("adventure_flag", Value::array({0, 0}));
-    const Value flags = sendRequest(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE)["list"];
+    const Value flags = sendRequest(AdventureCmd::GET_ADV_TYPE)["list"];
     EXPECT_EQ(flags.size(), std::size(ADVENTURES));
     EXPECT_EQ(flags[AdventureFlag::DEATH_GAME].toInt(), 2);
 }
 
 TEST_F(Features, SpacesAroundANameAreRemoved) {
     enter();
-    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
+    EXPECT_EQ(sendRequest(CardSetCmd::CREATE_NEW_KIT,
                           Value::object({{"name", " 先锋 "}}))["currentKitInfoVO"]["kit_name"]
                   .text(),
               "先锋");
-    sendRequest(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS, Value::object({{"family_name", "桃园 "}}));
+    sendRequest(CorpsCmd::CREATE_CORPS, Value::object({{"family_name", "桃园 "}}));
     EXPECT_EQ(localserver::guildOf(*server, player().id).name(), "桃园");
-    EXPECT_EQ(sendRequest(MailCmd::DEST, MailCmd::SEND_NEW_MAIL,
-                          Value::object({{"name", "司马长风 "},
-                                         {"title", "十一个字的标题刚刚正好 "},
-                                         {"content", "信"}}))["result"]
+    EXPECT_EQ(sendRequest(MailCmd::SEND_NEW_MAIL, Value::object({{"name", "司马长风 "},
+                                                                 {"title", "十一个字的标题刚刚正好 "},
+                                                                 {"content", "信"}}))["result"]
                   .toInt(),
               1);
 }
 
 TEST_F(Features, DecksContainOnlyCardsThatThePlayerOwns) {
     enter();
-    const Value cards = sendRequest(CardSetCmd::DEST, CardSetCmd::INIT_CARD)["cardInfoListVO"]["listVO"];
+    const Value cards = sendRequest(CardSetCmd::INIT_CARD)["cardInfoListVO"]["listVO"];
     ASSERT_GT(cards.size(), 7u);
-    const Value deck = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
+    const Value deck = sendRequest(CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
     EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck must be ready for a battle";
 
     const std::string tooMany = cards[0]["tid"].toText() + ",99", negative = cards[1]["tid"].toText() + ",-5";
     const Value request = Value::object({{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}});
-    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT, request)["result"].toInt(), 1);
-    const Value saved = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
+    EXPECT_EQ(sendRequest(CardSetCmd::ADD_CARD_TO_KIT, request)["result"].toInt(), 1);
+    const Value saved = sendRequest(CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
     ASSERT_EQ(saved["kit_card"].size(), 1u);
     EXPECT_EQ(saved["kit_card"][0]["num"].toInt(), 2);
     EXPECT_EQ(saved["flag"].toInt(), 0);
 
-    const Value second = sendRequest(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
-                                     Value::object({{"name", "second"}}))["currentKitInfoVO"];
-    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST)["kitInfoVoArray"].size(), 2u);
-    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
+    const Value second =
+        sendRequest(CardSetCmd::CREATE_NEW_KIT, Value::object({{"name", "second"}}))["currentKitInfoVO"];
+    EXPECT_EQ(sendRequest(CardSetCmd::OPEN_KIT_LIST)["kitInfoVoArray"].size(), 2u);
+    EXPECT_EQ(sendRequest(CardSetCmd::DELETE_KIT,
                           Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"],
               deck["kid"]);
-    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
-                          Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"]
-                  .toInt(),
-              0);
+    EXPECT_EQ(
+        sendRequest(CardSetCmd::DELETE_KIT, Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"]
+            .toInt(),
+        0);
 }
 
 TEST_F(Features, DecksFollowTheRulesWhateverTheClientSends) {
     enter();
     localserver::Player& player = *server->players.all().front();
-    const Value kid = sendRequest(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"]["kid"];
+    const Value kid = sendRequest(CardSetCmd::OPEN_CARD)["currentKitInfoVO"]["kid"];
     // The cards are two grades of a soldier, a hero, a spell of another career, a material, and a card that
     // only brings experience.
     std::string wantedCards;
@@ -421,22 +413,22 @@ TEST_F(Features, DecksFollowTheRulesWhateverTheClientSends) {
         player.addCard(card, 3);
         wantedCards += player.own("cards")["list"].items().back()["tid"].toText() + ",3|";
     }
-    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
+    EXPECT_EQ(sendRequest(CardSetCmd::ADD_CARD_TO_KIT,
                           Value::object({{"kid", kid}, {"str", wantedCards + wantedCards}}))["result"]
                   .toInt(),
               1);
     EXPECT_EQ(localserver::battleCardsInUse(player), (std::vector{415, 415, 141}));
     player.userData().set("level", 14);
-    EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
+    EXPECT_EQ(sendRequest(CardSetCmd::ADD_CARD_TO_KIT,
                           Value::object({{"kid", kid}, {"str", wantedCards}}))["result"]
                   .toInt(),
               0);
 
     for (const std::string& name : {""s, "a\0b"s, "卡\u200B组"s, std::string(99, 'x'), "卡组一"s})
-        EXPECT_EQ(sendRequest(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
-                              Value::object({{"name", name}}))["actionResult"]["result"]
-                      .toInt(),
-                  0)
+        EXPECT_EQ(
+            sendRequest(CardSetCmd::CREATE_NEW_KIT, Value::object({{"name", name}}))["actionResult"]["result"]
+                .toInt(),
+            0)
             << name;
 }
 
@@ -467,8 +459,7 @@ TEST_F(Features, LettersAndInvitationsFromOtherPlayersAreLimited) {
     EXPECT_TRUE(sendLetter(*server, player(), {.title = "补偿", .text = ""}));
 
     int invitations = 0;
-    SocketManager::registerCallback(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION,
-                                    {owner.get(), [&] { ++invitations; }});
+    SocketManager::registerCallback(CopyCmd::INVITE_ACTION, {owner.get(), [&] { ++invitations; }});
     Value invitation = localserver::invitationFrom(localserver::simulatedPlayers().front());
     const auto invite = [&] {
         return localserver::tryTo([&] { sendInvitation(*server, player().id, invitation); });
@@ -516,8 +507,9 @@ TEST_F(Features, CardsForMissionsAndForSigningInAreNotUpgraded) {
         for (const auto& reward : rewards->AwardArr.back())
             if (reward->type == "card")
                 cards.push_back(reward->id);
-    for (const int calendar : {LoginRawardCmd::LOGIN_AWARD7DAY_INFO, LoginRawardCmd::LOGIN_AWARD30DAY_INFO})
-        for (const Value& reward : sendRequest(LoginRawardCmd::DEST, calendar)["loginAwardVO"])
+    for (const Command calendar :
+         {LoginRawardCmd::LOGIN_AWARD7DAY_INFO, LoginRawardCmd::LOGIN_AWARD30DAY_INFO})
+        for (const Value& reward : sendRequest(calendar)["loginAwardVO"])
             if (reward["type"].text() == "2")
                 cards.push_back(reward["item_id"].toInt());
     EXPECT_GT(cards.size(), 70u);
@@ -540,13 +532,12 @@ TEST_F(Features, ChatMessagesReachTheSenderAndGetAnAnswer) {
     EXPECT_EQ(chatMessages[1]["playerName"].text(), "司马长风");
     chatMessages.clear();
     for (const int channel : {1, 2, 5, 7, 99})
-        sendRequest(ChatCmd::DEST, ChatCmd::TALKING,
-                    Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
+        sendRequest(ChatCmd::TALKING, Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
     EXPECT_TRUE(chatMessages.empty())
         << "a player must not be able to write in the game's own channels or in the chat of a foreign guild";
 
-    sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
+    sendRequest(ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
     EXPECT_EQ(player().number("level"), 31);
-    sendRequest(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/time 20:45"}}));
+    sendRequest(ChatCmd::TALKING, Value::object({{"msg", "/time 20:45"}}));
     EXPECT_EQ(server->timeOfDay(), "20:45");
 }

@@ -33,30 +33,29 @@ const int TRIES = std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : 20;
 struct FirstFights : game::ConnectedTest {
     FirstFights() { server->switches.areNewPlayersAdvanced = false; }
 
-    Value sendRequestAs(Player& player, int dest, int cmd,
+    Value sendRequestAs(Player& player, game::Command command,
                         std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
-        return (*server->on.find(dest, cmd))(player, Value::object(request));
+        return (*server->on.find(command))(player, Value::object(request));
     }
     /// Returns a player who has won his first battle and chosen a career. Next, the guide sends him to the
     /// shop.
     Player& createPlayer(int career = WARRIOR) {
         const std::string account = "newcomer" + std::to_string(++playerCount);
         Player& player = *server->players.findOrCreate(account);
-        sendRequestAs(player, game::LoginCmd::DEST, game::LoginCmd::CREATE_CHARACTER,
-                      {{"userName", account}, {"sex_id", 1}});
+        sendRequestAs(player, game::LoginCmd::CREATE_CHARACTER, {{"userName", account}, {"sex_id", 1}});
         recordVictory(player, 162001);
-        sendRequestAs(player, game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", career}});
+        sendRequestAs(player, game::RoleCmd::CHANGE_CAREER, {{"career_id", career}});
         return player;
     }
     std::vector<int> openPack(Player& player, int pack) {
         std::vector<int> cards;
-        for (const Value& card : sendRequestAs(player, CardCmd::DEST, CardCmd::TEAR_PACKAGE,
-                                               {{"p_id", pack}, {"b_type", 1}})["cardStrInfoVO"])
+        for (const Value& card :
+             sendRequestAs(player, CardCmd::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}})["cardStrInfoVO"])
             cards.push_back(card.toInt());
         return cards;
     }
     void fillDeck(Player& player) {
-        sendRequestAs(player, CardCmd::DEST, CardCmd::AUTO_CHOOSE_CARD, {{"kid", deckInUse(player)["kid"]}});
+        sendRequestAs(player, CardCmd::AUTO_CHOOSE_CARD, {{"kid", deckInUse(player)["kid"]}});
     }
 
     int playerCount = 0;

@@ -92,9 +92,9 @@ struct Hostile : ConnectedTest {
         enter();
         for (const char* account : {"bao", "wei", "lan"}) {
             players.push_back(server->players.findOrCreate(account));
-            (*server->on.find(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER))(
+            (*server->on.find(LoginCmd::CREATE_CHARACTER))(
                 *players.back(), Value::object({{"userName", account}, {"sex_id", 1}}));
-            (*server->on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME))(*players.back(), Value::object());
+            (*server->on.find(LoginCmd::ENTER_GAME))(*players.back(), Value::object());
         }
     }
 
@@ -136,23 +136,24 @@ TEST_F(Hostile, NoRequestThrowsOrTakesTooMuchAndARefusedOneChangesNothing) {
         makeRich();
         for (int dest = 0; dest < LAST_DEST; ++dest)
             for (int cmd = 0; cmd < LAST_CMD; ++cmd) {
-                const auto* handler = server->on.find(dest, cmd);
+                const Command command{dest, cmd};
+                const auto* handler = server->on.find(command);
                 if (!handler)
                     continue;
                 localserver::Player& sender = *players[randomBelow(players.size())];
                 const std::string before = toJson(sender.savedData());
                 const Ref<Object> battle = sender.currentBattle;
                 Value reply;
-                EXPECT_NO_THROW(reply = (*handler)(sender, randomRequest())) << dest << "-" << cmd;
+                EXPECT_NO_THROW(reply = (*handler)(sender, randomRequest())) << command.toString();
                 // A player who wants to fight leaves a battle that he has forgotten, even if he is refused.
                 if (reply["actionResult"].isObject() && reply["actionResult"]["result"].toInt() == 0 &&
                     sender.currentBattle == battle) {
                     const Value after = *parseJson(toJson(sender.savedData()));
                     EXPECT_EQ(findChange(*parseJson(before), after), "")
-                        << dest << "-" << cmd << " was refused: " << toJson(reply);
+                        << command.toString() << " was refused: " << toJson(reply);
                 }
                 for (const char* currency : CURRENCIES)
-                    EXPECT_GE(sender.number(currency), 0) << currency << " after " << dest << "-" << cmd;
+                    EXPECT_GE(sender.number(currency), 0) << currency << " after " << command.toString();
             }
         passSeconds(2);
     }

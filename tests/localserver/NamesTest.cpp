@@ -29,8 +29,9 @@ TEST_F(Nameless, AccountsWithoutACharacterCannotBeAttacked) {
     enter();
     player().set("level", 40);
     const int idWithoutCharacter = server->players.findOrCreate("ghost")->id;
-    for (const int cmd : {Cmd::ATHLETICS_FIGHT_NOTICE, Cmd::ATHLETICS_FIGHT, Cmd::ATHLETICS_SEE_CARD})
-        sendRequest(Cmd::DEST, cmd,
+    for (const game::Command command :
+         {Cmd::ATHLETICS_FIGHT_NOTICE, Cmd::ATHLETICS_FIGHT, Cmd::ATHLETICS_SEE_CARD})
+        sendRequest(command,
                     Value::object({{"defense_userid", idWithoutCharacter}, {"userid", idWithoutCharacter}}));
     EXPECT_FALSE(Ladder::of(*server).has(idWithoutCharacter));
 }

@@ -31,15 +31,14 @@ struct TwoFriends : game::ConnectedTest {
     TwoFriends() {
         server->switches.setTimeOfDay(10 * 60);
         for (const auto& [player, name] : {std::pair(liu, "liu"), {guan, "guan"}}) {
-            sendRequestAs(*player, game::LoginCmd::DEST, game::LoginCmd::CREATE_CHARACTER,
-                          {{"userName", name}, {"sex_id", 1}});
+            sendRequestAs(*player, game::LoginCmd::CREATE_CHARACTER, {{"userName", name}, {"sex_id", 1}});
             player->userData().set("level", 40);
             player->userData().set("gold", 100000);
             server->on.notifyEntered(*player);
         }
     }
-    Value sendRequestAs(Player& player, int dest, int cmd, ReplyFields request = {}) {
-        return (*server->on.find(dest, cmd))(player, Value::object(request));
+    Value sendRequestAs(Player& player, game::Command command, ReplyFields request = {}) {
+        return (*server->on.find(command))(player, Value::object(request));
     }
     std::vector<std::string> textsOf(const Value& rows, const char* field) {
         std::vector<std::string> texts;
@@ -56,9 +55,9 @@ TEST_F(TwoFriends, CompeteForTheFirstRankAtTheMoneyTree) {
     constexpr int LEVY = 21;
     startActivityToday(*server, LEVY);
     for (int shakes = 0; shakes < 2; ++shakes)
-        sendRequestAs(*liu, SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION);
-    sendRequestAs(*guan, SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION);
-    const Value ranking = sendRequestAs(*guan, LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT);
+        sendRequestAs(*liu, SilverMinCmd::TEN_MINE_COLLECTION);
+    sendRequestAs(*guan, SilverMinCmd::TEN_MINE_COLLECTION);
+    const Value ranking = sendRequestAs(*guan, LevyActivityCmd::OPEN_COLL_COUNT);
     const std::vector<std::string> names = textsOf(ranking["all_rank"], "nickname");
     const auto liuPosition = std::ranges::find(names, "liu"), guanPosition = std::ranges::find(names, "guan");
     ASSERT_LT(liuPosition, guanPosition);
@@ -68,7 +67,7 @@ TEST_F(TwoFriends, CompeteForTheFirstRankAtTheMoneyTree) {
     // depends.
     server->switches.clockShiftSeconds += DAY;
     const auto bonusOf = [&](Player& player) {
-        return sendRequestAs(player, SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER)["add"].toInt();
+        return sendRequestAs(player, SilverMinCmd::GET_MINE_SILVER)["add"].toInt();
     };
     EXPECT_GT(bonusOf(*liu), 0);
     EXPECT_EQ(guanPosition == names.end() ? 0 : guansBonus, bonusOf(*guan));
@@ -85,12 +84,11 @@ TEST_F(TwoFriends, AreRankedAndRewardedAtTheGoddessRock) {
     server->switches.setTimeOfDay(12 * 60 + 1);
     liu->spend("gold", 100);
     const auto rankAtNoon = [&](Player& player) {
-        return sendRequestAs(player, Cmd::DEST, Cmd::OPEN_GODDESS_ROCK)["nvShenAwardListVO"][0]["num"]
-            .toInt();
+        return sendRequestAs(player, Cmd::OPEN_GODDESS_ROCK)["nvShenAwardListVO"][0]["num"].toInt();
     };
     EXPECT_EQ(rankAtNoon(*liu), 1);
     EXPECT_EQ(rankAtNoon(*guan), 2);
-    const Value ranking = sendRequestAs(*guan, Cmd::DEST, Cmd::CHECK_ORDER);
+    const Value ranking = sendRequestAs(*guan, Cmd::CHECK_ORDER);
     EXPECT_EQ(ranking["nvShenNameListVO"][0]["total_gold"].toInt(), 9100);
     EXPECT_EQ(ranking["nvShenNameListVO"][1]["user_name"].text(), "guan");
     EXPECT_EQ(ranking["nvShenOurOrderVO"]["total_gold"].toInt(), 8000);
@@ -113,8 +111,7 @@ TEST_F(TwoFriends, GetDifferentRanksInTheArena) {
     using game::RankListVO;
     Merits(*server, *guan).recordFight(RankListVO::SINGLES, true, 800);
     Merits(*server, *liu).recordFight(RankListVO::SINGLES, true, 900);
-    const Value rows =
-        sendRequestAs(*liu, game::ArenaCmd::DEST, game::ArenaCmd::ARENA_RANK_SHOW)["rankUnits"];
+    const Value rows = sendRequestAs(*liu, game::ArenaCmd::ARENA_RANK_SHOW)["rankUnits"];
     EXPECT_EQ(rows[0]["userName"].text(), "liu");
     EXPECT_EQ(rows[0]["power"].toInt(), deckInUse(*liu)["battle_num"].toInt());
     server->switches.clockShiftSeconds += 32 * DAY;
@@ -134,9 +131,7 @@ TEST_F(TwoFriends, SeeInTheirGuildHowLongTheOtherHasBeenAway) {
     const Guild guild = addGuild(*server, liu->id, "桃园");
     admitMember(*server, guild, guan->id);
     const auto stateOfGuan = [&] {
-        return sendRequestAs(*liu, game::CorpsCmd::CORPS_DEST,
-                             game::CorpsCmd::OPEN_USER_FAMILY)["familyInfo"][1]["onls"]
-            .toInt();
+        return sendRequestAs(*liu, game::CorpsCmd::OPEN_USER_FAMILY)["familyInfo"][1]["onls"].toInt();
     };
     for (const int state : {2, 3, 4, 5, 6, 6}) {
         EXPECT_EQ(stateOfGuan(), state);
@@ -164,7 +159,7 @@ TEST_F(TwoFriends, NeedFiveFightsButNoMeritForTheWeeklyReward) {
     while (weekdayOf(localserver::today(*server)) != MONDAY)
         server->switches.clockShiftSeconds += DAY;
     const auto expectedRewards = [&] {
-        return sendRequestAs(*liu, game::ArenaCmd::DEST, game::ArenaCmd::GET_RANK_AWARD)["awardListVO"];
+        return sendRequestAs(*liu, game::ArenaCmd::GET_RANK_AWARD)["awardListVO"];
     };
     EXPECT_TRUE(expectedRewards().isNone());
     for (int fight = 0; fight < FIGHTS_FOR_WEEKLY_REWARD; ++fight)
@@ -253,15 +248,15 @@ TEST_F(TwoFriends, GetDifferentRanksInTheUndergroundCity) {
             Value cells = player.own("underground")["today"]["cells"];
             for (Value cell : cells)
                 cell.set("dug", true);
-            sendRequestAs(player, Cmd::DEST, Cmd::ENTER_NEXT);
+            sendRequestAs(player, Cmd::ENTER_NEXT);
         }
     };
     for (const auto& [player, floors] : {std::pair(liu, 60), {guan, 50}}) {
-        sendRequestAs(*player, Cmd::DEST, Cmd::OPEN_DOWNCITY);
+        sendRequestAs(*player, Cmd::OPEN_DOWNCITY);
         descend(*player, floors);
     }
     const auto rankOfPlayer = [&](Player& player) {
-        return sendRequestAs(player, Cmd::DEST, Cmd::GET_PLAZA_ORDER)["self_list"]["self_order"].toInt();
+        return sendRequestAs(player, Cmd::GET_PLAZA_ORDER)["self_list"]["self_order"].toInt();
     };
     EXPECT_EQ(rankOfPlayer(*liu), 1);
     EXPECT_EQ(rankOfPlayer(*guan), 2);

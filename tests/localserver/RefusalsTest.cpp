@@ -10,13 +10,13 @@ using localserver::refuseIf;
 
 namespace {
 
-constexpr int LANTERN_DEST = 240, BUY_LANTERNS = 1;
+constexpr Command BUY_LANTERNS{240, 1};
 
 }  // namespace
 
 TEST_F(ConnectedTest, ARefusedRequestChangesNothingAndSaysWhy) {
     enter();
-    server->on(LANTERN_DEST, BUY_LANTERNS, [](localserver::Player& player, const Value& request) {
+    server->on(BUY_LANTERNS, [](localserver::Player& player, const Value& request) {
         refuseIf(request["num"].toInt() > 99, "一次最多买99盏", 7);
         player.pay("silver", 500);
         player.own("lanterns").set("lit", true);
@@ -28,8 +28,7 @@ TEST_F(ConnectedTest, ARefusedRequestChangesNothingAndSaysWhy) {
     for (const auto& purchase : purchases) {
         const bool isAccepted = !*purchase.refusal;
         player().set("silver", purchase.silver);
-        const Value reply =
-            sendRequest(LANTERN_DEST, BUY_LANTERNS, Value::object({{"num", purchase.number}}));
+        const Value reply = sendRequest(BUY_LANTERNS, Value::object({{"num", purchase.number}}));
         // Some parts of the client read the reply itself, others this field.
         for (const Value& record : {reply, reply["actionResult"]}) {
             EXPECT_EQ(record["result"].toInt(), isAccepted);

@@ -50,7 +50,8 @@ struct Restarted : game::ConnectedTest {
 /// A server with a shop, in which the player liu buys things for one gold each. The tests can prevent the
 /// server from writing the players' file.
 struct Customer : Restarted {
-    static constexpr int SHOP = 250, BUY = 1, GOLD = 100;
+    static constexpr game::Command BUY{250, 1};
+    static constexpr int GOLD = 100;
     sqlite3* database = nullptr;
     rlimit usualLimit{};
     Ref<game::OtherPlayer> client;
@@ -68,7 +69,7 @@ struct Customer : Restarted {
     }
 
     void openShop() {
-        server->on(SHOP, BUY, [this](Player& player) {
+        server->on(BUY, [this](Player& player) {
             player.spend("gold", 1);
             player.own("bought").set("times", player.number("gold"));
             server->players.sharedData("sold").set("left", player.number("gold"));
@@ -79,7 +80,7 @@ struct Customer : Restarted {
         ASSERT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
     }
     std::string buy() {
-        client->send(SHOP, BUY);
+        client->send(BUY);
         EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
         return client->lastReply["msg"].toText();
     }
@@ -145,8 +146,8 @@ TEST_F(Restarted, APlayerWithMeritIsRewardedOnceForEachDayOnWhichHeSignsIn) {
 
 TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
     using game::AdventureCmd;
-    const auto requestAdventure = [&](int cmd) {
-        const Value reply = (*server->on.find(AdventureCmd::DEST, cmd))(*liu, Value::object({{"num", 1}}));
+    const auto requestAdventure = [&](game::Command command) {
+        const Value reply = (*server->on.find(command))(*liu, Value::object({{"num", 1}}));
         server->players.save(*liu);
         return reply;
     };
@@ -170,11 +171,11 @@ TEST_F(Customer, PaysNothingWhileTheFileIsLocked) {
     run("COMMIT; BEGIN EXCLUSIVE");
     EXPECT_EQ(buy(), "服务器暂时无法存档，请稍后再试");
     EXPECT_EQ(liu->number("gold"), GOLD - 2);
-    client->send(game::LoginCmd::DEST, game::LoginCmd::ENTER_GAME);
+    client->send(game::LoginCmd::ENTER_GAME);
     EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
     EXPECT_TRUE(client->lastReply.has("playerVO"))
         << "a player must be able to sign in while the file is locked";
-    client->send(game::BattleCmd::DEST, game::BattleCmd::SURRENDER);
+    client->send(game::BattleCmd::SURRENDER);
     EXPECT_TRUE(waitUntil([&] { return client->hasAllReplies(); }));
     EXPECT_EQ(client->lastReply["msg"].toText(), "战斗已经结束")
         << "a player must be able to leave a battle while the file is locked";

@@ -107,7 +107,7 @@ bool RandomPlayer::play(const Visit& visit, int steps) {
     const auto featureWindows = openWindows();
     const bool isShownInCity = isInCity();
     watchRequests();
-    server().switches.faultOf = [this](int dest, int cmd) { return chooseMishap(dest, cmd); };
+    server().switches.faultOf = [this](game::Command command) { return chooseMishap(command); };
     for (int step = 0, stepsAway = 0; step < steps && !testing::Test::HasFailure(); ++step) {
         if (!visit.tapSequences.empty() && randomBelow(3) == 0)
             runNextTapSequence(visit);
@@ -258,21 +258,21 @@ void RandomPlayer::typeSomething() {
 
 // Decides what happens to the reply to this request. Nothing happens while the player signs in, because a
 // refusal would then end the game.
-RequestFault RandomPlayer::chooseMishap(int dest, int cmd) {
+RequestFault RandomPlayer::chooseMishap(game::Command command) {
     constexpr std::pair<RequestFault, const char*> MISHAPS[] = {
         {RequestFault::Late, "late"},       {RequestFault::Late, "late"},
         {RequestFault::Doubled, "doubled"}, {RequestFault::Refused, "refused"},
         {RequestFault::Refused, "refused"}, {RequestFault::Lost, "lost"},
         {RequestFault::Cut, "cut off"}};
-    if (dest == game::LoginCmd::DEST) {
-        isReplyLost = isReplyLost && cmd != game::LoginCmd::ENTER_GAME;
+    if (command.dest == game::LoginCmd::DEST) {
+        isReplyLost = isReplyLost && command != game::LoginCmd::ENTER_GAME;
         return RequestFault::None;
     }
     const unsigned roll = randomBelow(3 * std::size(MISHAPS));
     if (roll >= std::size(MISHAPS))
         return RequestFault::None;
     const auto [mishap, word] = MISHAPS[roll];
-    addToDiary("  the reply to " + std::to_string(dest) + "-" + std::to_string(cmd) + " is " + word);
+    addToDiary("  the reply to " + command.toString() + " is " + word);
     isReplyLost = isReplyLost || mishap == RequestFault::Lost || mishap == RequestFault::Refused;
     return mishap;
 }
@@ -281,23 +281,24 @@ void RandomPlayer::watchRequests() {
     constexpr int LAST_DEST = 130, LAST_CMD = 300;
     localserver::Handlers& on = server().on;
     for (int dest = 0; dest <= LAST_DEST; ++dest)
-        for (int cmd = 0; cmd <= LAST_CMD; ++cmd)
-            if (const auto* handler = on.find(dest, cmd); handler && dest != game::LoginCmd::DEST)
-                on.replace(dest, cmd,
-                           [this, command = std::to_string(dest) + "-" + std::to_string(cmd),
-                            handler = *handler](Player& player, const Value& request) {
+        for (int cmd = 0; cmd <= LAST_CMD; ++cmd) {
+            const game::Command command{dest, cmd};
+            if (const auto* handler = on.find(command); handler && dest != game::LoginCmd::DEST)
+                on.replace(command,
+                           [this, command, handler = *handler](Player& player, const Value& request) {
                                return answerAndCheck(command, handler, player, request);
                            });
+        }
     if (!isAbsurd)
         return;
-    server().switches.changePush = [this](int dest, int cmd, const Value& pushedValue) {
+    server().switches.changePush = [this](game::Command command, const Value& pushedValue) {
         // Some pushes stay unchanged. A battle would wait forever for a push without its number, and a wrong
         // level would start lessons.
-        const bool isVital = dest == game::BattlePushCmd::DEST ||
-                             (dest == game::SceneCmd::PUSH_DEST && cmd == game::SceneCmd::UPDATE_USER_INFO);
+        const bool isVital =
+            command.dest == game::BattlePushCmd::DEST || command == game::SceneCmd::UPDATE_USER_INFO;
         if (!server().switches.faultOf || isVital || randomBelow(3))
             return pushedValue;
-        addToDiary("  the push " + std::to_string(dest) + "-" + std::to_string(cmd) + " is absurd");
+        addToDiary("  the push " + command.toString() + " is absurd");
         isReplyLost = true;
         return mangled(pushedValue, dice);
     };
@@ -308,13 +309,13 @@ void RandomPlayer::watchRequests() {
     });
 }
 
-Value RandomPlayer::answerAndCheck(const std::string& command, const localserver::Handlers::Handler& handler,
+Value RandomPlayer::answerAndCheck(game::Command command, const localserver::Handlers::Handler& handler,
                                    Player& player, const Value& request) {
     const std::vector<int> before = amountsOwnedBy(player);
     const Value reply = handler(player, request);
     const std::vector<int> after = amountsOwnedBy(player);
     if (!std::ranges::equal(before, after, std::less_equal())) {
-        std::string requestText = command;
+        std::string requestText = command.toString();
         for (const auto& [name, value] : request.members())
             requestText += " " + name + "=" + value.toText();
         const double lastPayment = std::exchange(paymentTimes[requestText], RealTime::now());
@@ -323,7 +324,7 @@ Value RandomPlayer::answerAndCheck(const std::string& command, const localserver
     }
     if (!isAbsurd || !server().switches.faultOf || randomBelow(3))
         return reply;
-    addToDiary("  the reply to " + command + " is absurd");
+    addToDiary("  the reply to " + command.toString() + " is absurd");
     isReplyLost = true;
     return mangledReply(reply, dice);
 }

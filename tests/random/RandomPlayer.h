@@ -36,9 +36,9 @@ private:
     void typeSomething();
     engine::Point chooseTarget(const Objects& targets, const std::string& action);
     engine::Point randomPoint();
-    localserver::RequestFault chooseMishap(int dest, int cmd);
+    localserver::RequestFault chooseMishap(game::Command command);
     void watchRequests();
-    engine::Value answerAndCheck(const std::string& command, const localserver::Handlers::Handler& handler,
+    engine::Value answerAndCheck(game::Command command, const localserver::Handlers::Handler& handler,
                                  localserver::Player& player, const engine::Value& request);
 
     void restoreConnection();

@@ -37,8 +37,8 @@ bool Model::isWaiting(std::string_view name) const {
     return found != services.end() && found->second->isWaiting();
 }
 
-void Model::addService(std::string_view name, int dest, int cmd, ServiceOptions options) {
-    storeService(name, make<SocketService>(dest, cmd, Callback<const Reply&>(), options),
+void Model::addService(std::string_view name, Command command, ServiceOptions options) {
+    storeService(name, make<SocketService>(command, Callback<const Reply&>(), options),
                  options.reloadService);
 }
 

@@ -1,10 +1,9 @@
 // The part of a feature that sends requests to the server, and keeps the data that the server sends.
 //
 //     void LanternModel::initialize() {
-//         addService("openLanterns", LanternCmd::DEST, LanternCmd::OPEN, &LanternModel::onOpen);
-//         addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy,
-//                    {.dropsRepeats = true});
-//         addPush(LanternCmd::DEST, LanternCmd::GONE_OUT, &LanternModel::onGoneOut);
+//         addService("openLanterns", LanternCmd::OPEN, &LanternModel::onOpen);
+//         addService("buyLantern", LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
+//         addPush(LanternCmd::GONE_OUT, &LanternModel::onGoneOut);
 //     }
 #pragma once
 
@@ -34,20 +33,20 @@ public:
     void setOwner(Module* owner);
 
 protected:
-    /// Creates the service that sends the requests with these numbers. `handler` receives the replies. It is
-    /// a method of the model or a lambda, with a `const Reply&` or no parameter.
+    /// Creates the service that sends this command. `handler` receives the replies. It is a method of the
+    /// model or a lambda, with a `const Reply&` or no parameter.
     template <class Handler>
-    void addService(std::string_view name, int dest, int cmd, Handler handler, ServiceOptions options = {}) {
-        storeService(name, make<SocketService>(dest, cmd, callbackFor(std::move(handler)), options),
+    void addService(std::string_view name, Command command, Handler handler, ServiceOptions options = {}) {
+        storeService(name, make<SocketService>(command, callbackFor(std::move(handler)), options),
                      options.reloadService);
     }
     /// Creates a service without a handler, for requests whose replies are not needed.
-    void addService(std::string_view name, int dest, int cmd, ServiceOptions options = {});
-    /// Calls `handler` for every push with these numbers. If several receivers are registered for them, only
-    /// the oldest one is called.
+    void addService(std::string_view name, Command command, ServiceOptions options = {});
+    /// Calls `handler` for every push with this command. If several receivers are registered for it, only the
+    /// oldest one is called.
     template <class Handler>
-    void addPush(int dest, int cmd, Handler handler, ResultAt result = ResultAt::None) {
-        addService(std::to_string(dest) + "-" + std::to_string(cmd), dest, cmd, std::move(handler),
+    void addPush(Command command, Handler handler, ResultAt result = ResultAt::None) {
+        addService(command.toString(), command, std::move(handler),
                    {.result = result, .coversScreen = false, .acceptsPushes = true});
     }
 

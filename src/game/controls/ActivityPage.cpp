@@ -85,17 +85,17 @@ void ActivityPageModel::refresh() {
         request(openRequestName);
 }
 
-void ActivityPageModel::addOpenRequest(std::string_view name, int dest, int cmd, ServiceOptions options) {
+void ActivityPageModel::addOpenRequest(std::string_view name, Command command, ServiceOptions options) {
     openRequestName = name;
     options.reloadService = openRequestName.c_str();
     const auto onReply = [this](const Reply& reply) {
         if (reply.accepted())
             dispatch(openedEvent, reply.value);
     };
-    addService(name, dest, cmd, onReply, options);
+    addService(name, command, onReply, options);
 }
 
-void ActivityPageModel::addOpenRequestShowingRefusal(std::string_view name, int dest, int cmd,
+void ActivityPageModel::addOpenRequestShowingRefusal(std::string_view name, Command command,
                                                      ServiceOptions options) {
     openRequestName = name;
     options.reloadService = openRequestName.c_str();
@@ -103,10 +103,10 @@ void ActivityPageModel::addOpenRequestShowingRefusal(std::string_view name, int 
         if (reply.acceptedOrShowRefusal())
             dispatch(openedEvent, reply.value);
     };
-    addService(name, dest, cmd, onReply, options);
+    addService(name, command, onReply, options);
 }
 
-void ActivityPageModel::addClaimRequest(std::string_view name, int dest, int cmd,
+void ActivityPageModel::addClaimRequest(std::string_view name, Command command,
                                         Callback<const Reply&> onClaimed, ServiceOptions options) {
     claimRequests_.emplace_back(name);
     const auto onReply = [this, onClaimed](const Reply& reply) {
@@ -119,7 +119,7 @@ void ActivityPageModel::addClaimRequest(std::string_view name, int dest, int cmd
         refresh();
     };
     options.dropsRepeats = true;
-    addService(name, dest, cmd, onReply, options);
+    addService(name, command, onReply, options);
 }
 
 void ActivityPageController::initialize() {

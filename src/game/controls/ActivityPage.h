@@ -3,8 +3,8 @@
 // complete example.
 //
 //     void LanternModel::initialize() {
-//         addOpenRequest("openLanterns", LanternCmd::DEST, LanternCmd::OPEN);
-//         addClaimRequest("takeLantern", LanternCmd::DEST, LanternCmd::TAKE, {this, &LanternModel::onTaken});
+//         addOpenRequest("openLanterns", LanternCmd::OPEN);
+//         addClaimRequest("takeLantern", LanternCmd::TAKE, {this, &LanternModel::onTaken});
 //     }
 //     void LanternView::initialize() {
 //         addBackdrop();
@@ -100,13 +100,13 @@ public:
 protected:
     /// Adds the opening request. If the server refuses it, the page stays unchanged and the player gets no
     /// message.
-    void addOpenRequest(std::string_view name, int dest, int cmd, ServiceOptions options = {});
+    void addOpenRequest(std::string_view name, Command command, ServiceOptions options = {});
     /// Adds the opening request. If the server refuses it, the player reads the reason.
-    void addOpenRequestShowingRefusal(std::string_view name, int dest, int cmd, ServiceOptions options = {});
+    void addOpenRequestShowingRefusal(std::string_view name, Command command, ServiceOptions options = {});
     /// Adds a request that is sent when the view raises an event with the same name. While the request has no
     /// reply, it is not sent again. If the server refuses it, the player reads the reason. If it succeeds,
     /// `onClaimed` is called. In every case, the page is loaded again.
-    void addClaimRequest(std::string_view name, int dest, int cmd, Callback<const Reply&> onClaimed = {},
+    void addClaimRequest(std::string_view name, Command command, Callback<const Reply&> onClaimed = {},
                          ServiceOptions options = {});
 
 private:

@@ -1,7 +1,7 @@
 // Prepares everything for a battle that the server will start soon, and reports what happens in it.
 //
 //     const Ref<FightStarter> fight = make<FightStarter>();               // a member of the model
-//     addService("fightLantern", LanternCmd::DEST, LanternCmd::FIGHT,
+//     addService("fightLantern", LanternCmd::FIGHT,
 //                [this](const Reply& reply) { fight->handleReply(reply); }, {.dropsRepeats = true});
 //     fight->on("BattleFinish", this, &LanternModel::onFought);
 //     ...

@@ -43,7 +43,7 @@ void Heartbeat::start(bool isInGame) {
     mustServerAnswer |= isInGame;
     if (!timer) {
         timer = make<Timer>(0, this, &Heartbeat::sendBeat);
-        SocketManager::registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, {this, &Heartbeat::onAnswer});
+        SocketManager::registerCallback(LoginCmd::HEARTBEAT, {this, &Heartbeat::onAnswer});
     }
     // Set the delay at every start: the first start comes before the player's record, which contains
     // `heart_time`.
@@ -68,7 +68,7 @@ void Heartbeat::sendBeat() {
     // start() may be called when the connection has just been closed. Nothing more has to be done then.
     if (!SocketConnection::instance().isConnected())
         return;
-    SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping");
+    SocketManager::sendMessage(LoginCmd::HEARTBEAT, "ping");
     const int unansweredBeats = ++SocketManager::_isHearBeat;
     if (unansweredBeats >= BEATS_UNTIL_LOST && mustServerAnswer)
         return SocketConnection::instance().disconnect();

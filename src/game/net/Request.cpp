@@ -17,7 +17,7 @@ constexpr engine::Amf3Limits MAX_REQUEST_CONTENT{.maxValues = 5000, .maxTextByte
 engine::Bytes Request::toByteArray() {
     time = static_cast<std::uint32_t>(engine::RealTime::unixSeconds());
     engine::Bytes body;
-    for (const int word : {sn, dest, cmd, 0})
+    for (const int word : {sn, command.dest, command.cmd, 0})
         writeWord(static_cast<std::uint32_t>(word), body);
     writeWord(time, body);
     if (value.toBool())
@@ -37,7 +37,7 @@ engine::Bytes Request::toFrame() {
 std::optional<Request> Request::fromByteArray(const engine::Bytes& body) {
     const auto number = [&](int index) { return static_cast<int>(readWord(&body[index * 4])); };
     Request request{
-        .dest = number(1), .cmd = number(2), .sn = number(0), .time = readWord(&body[16]), .value = {}};
+        .command = {number(1), number(2)}, .sn = number(0), .time = readWord(&body[16]), .value = {}};
     if (body.size() == 20)
         return request;
     auto value = engine::parseAmf3(&body[20], body.size() - 20, nullptr, MAX_REQUEST_CONTENT);
@@ -48,8 +48,7 @@ std::optional<Request> Request::fromByteArray(const engine::Bytes& body) {
 }
 
 std::string Request::toString() const {
-    return std::to_string(dest) + "-" + std::to_string(cmd) + "  sn:" + std::to_string(sn) +
-           "  value:" + ObjectTranslator::toString(value);
+    return command.toString() + "  sn:" + std::to_string(sn) + "  value:" + ObjectTranslator::toString(value);
 }
 
 }  // namespace game

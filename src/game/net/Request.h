@@ -1,16 +1,15 @@
-// One message from the client to the server. `dest` is the number of the server's service, `cmd` the number
-// of the command in that service, and `sn` the number of this request, which the reply repeats.
+// One message from the client to the server. `sn` is the number of this request, which the reply repeats.
 #pragma once
 
 #include <optional>
 
 #include "engine/core/Value.h"
+#include "game/net/Command.h"
 
 namespace game {
 
 struct Request {
-    int dest = 0;
-    int cmd = 0;
+    Command command;
     int sn = 0;
     /// The time of sending, in seconds since 1970.
     std::uint32_t time = 0;

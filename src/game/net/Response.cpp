@@ -11,8 +11,7 @@ Response Response::fromByteArray(const engine::Bytes& body, std::string& fault) 
     const auto number = [&](int index) { return static_cast<int>(readWord(&body[index * 4])); };
     Response response;
     response.sn = number(0);
-    response.dest = number(1);
-    response.cmd = number(2);
+    response.command = {number(1), number(2)};
     response.timeA = number(3);
     response.timeB = readWord(&body[16]);
     response.status = number(5);
@@ -24,7 +23,7 @@ Response Response::fromByteArray(const engine::Bytes& body, std::string& fault) 
 
 engine::Bytes Response::toFrame(bool isCompressed) const {
     engine::Bytes body;
-    for (const int word : {sn, dest, cmd, timeA, static_cast<int>(timeB), status})
+    for (const int word : {sn, command.dest, command.cmd, timeA, static_cast<int>(timeB), status})
         writeWord(static_cast<std::uint32_t>(word), body);
     if (status == SUCCEED && !value.isNone())
         engine::writeAmf3(value, body);
@@ -39,8 +38,7 @@ engine::Bytes Response::toFrame(bool isCompressed) const {
 }
 
 std::string Response::toString() const {
-    return std::to_string(dest) + "-" + std::to_string(cmd) + "  sn:" + std::to_string(sn) +
-           "  value:" + ObjectTranslator::toString(value);
+    return command.toString() + "  sn:" + std::to_string(sn) + "  value:" + ObjectTranslator::toString(value);
 }
 
 }  // namespace game

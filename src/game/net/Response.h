@@ -1,8 +1,9 @@
-// One message from the server: the reply to a request, or a push. A reply repeats `dest`, `cmd` and `sn` of
-// its request. A push has its own `dest` and `cmd`, and `sn` is 0.
+// One message from the server: the reply to a request, or a push. A reply repeats `command` and `sn` of its
+// request. A push has a command of its own, and `sn` is 0.
 #pragma once
 
 #include "engine/core/Value.h"
+#include "game/net/Command.h"
 
 namespace game {
 
@@ -10,8 +11,7 @@ class Response {
 public:
     enum Status { ERROR = -1, SUCCEED = 0, NO_RESULTED = 1, RESOLVE_ERROR = 2, NO_RIGHT = 3 };
 
-    int dest = 0;
-    int cmd = 0;
+    Command command;
     int sn = 0;
     /// The server's clock, as the upper and the lower half of one number; see time(). The local server sends
     /// 0.

@@ -14,11 +14,11 @@ namespace game {
 namespace {
 
 // Describes a message for the log window, without its content.
-std::string describeMessage(const char* label, int dest, int cmd, int sn, std::int64_t time,
+std::string describeMessage(const char* label, Command command, int sn, std::int64_t time,
                             std::size_t length) {
-    return label + std::string("(dest:") + std::to_string(dest) + "  cmd:" + std::to_string(cmd) +
-           "  sn:" + std::to_string(sn) + "  time:" + std::to_string(time) +
-           "  length:" + std::to_string(length) + ")";
+    return label + std::string("(dest:") + std::to_string(command.dest) +
+           "  cmd:" + std::to_string(command.cmd) + "  sn:" + std::to_string(sn) +
+           "  time:" + std::to_string(time) + "  length:" + std::to_string(length) + ")";
 }
 
 }  // namespace
@@ -64,8 +64,8 @@ bool SocketConnection::send(Request& request) {
     const Bytes frame = request.toFrame();
     socket->write(frame);
     if (GameConfig::isSocketLogger)
-        dispatch("SendMessage", describeMessage("发送", request.dest, request.cmd, request.sn, request.time,
-                                                frame.size() - 8));
+        dispatch("SendMessage",
+                 describeMessage("发送", request.command, request.sn, request.time, frame.size() - 8));
     return true;
 }
 
@@ -123,8 +123,8 @@ void SocketConnection::receiveMessage(const Bytes& body) {
     if (response.status != Response::SUCCEED)
         log("Response Error Status:" + std::to_string(response.status) + "  " + response.toString());
     if (GameConfig::isSocketLogger)
-        dispatch("RecvMessage", describeMessage("返回", response.dest, response.cmd, response.sn,
-                                                response.time(), body.size()));
+        dispatch("RecvMessage",
+                 describeMessage("返回", response.command, response.sn, response.time(), body.size()));
     log("服务器返回消息:" + response.toString());
     SocketManager::callback(response);
 }

@@ -31,12 +31,9 @@ constexpr std::size_t MAX_STORED_PUSHES = 1000;
 
 using MessageHandler = SocketManager::MessageHandler;
 
-std::string keyOf(int dest, int cmd) {
-    return std::to_string(dest) + "-" + std::to_string(cmd);
-}
-
 struct PendingRequest {
-    int dest, cmd, sn;
+    Command command;
+    int sn;
     Value data;
     MessageHandler sender;
     bool coversScreen;
@@ -60,30 +57,30 @@ public:
 
     MessageRouter() { heartbeat->on("change", this, &MessageRouter::updateCover); }
 
-    void registerCallback(int dest, int cmd, MessageHandler handler) {
-        std::vector<MessageHandler>& receivers = pushReceivers[{dest, cmd}];
+    void registerCallback(Command command, MessageHandler handler) {
+        std::vector<MessageHandler>& receivers = pushReceivers[command];
         if (firstAlive(receivers))
-            log("已经注册协议" + keyOf(dest, cmd) + "回调函数.");
+            log("已经注册协议" + command.toString() + "回调函数.");
         receivers.push_back(std::move(handler));
     }
 
-    void removeCallback(int dest, int cmd, const Object* owner) {
-        std::erase_if(pushReceivers[{dest, cmd}],
+    void removeCallback(Command command, const Object* owner) {
+        std::erase_if(pushReceivers[command],
                       [&](const MessageHandler& handler) { return handler.belongsTo(owner); });
     }
 
     // Returns some data even if there was no such request, because the server expects data with every
     // request.
-    Value lastRequest(int dest, int cmd) const {
-        const auto found = lastRequestData.find({dest, cmd});
+    Value lastRequest(Command command) const {
+        const auto found = lastRequestData.find(command);
         return found == lastRequestData.end() ? Value::object({{"a1", "1"}}) : found->second;
     }
 
-    void send(int dest, int cmd, Value data, MessageHandler sender, bool coversScreen) {
-        lastRequestData[{dest, cmd}] = data;
-        PendingRequest request{
-            dest, cmd, nextNumber(), std::move(data), std::move(sender), coversScreen, hooks().isInBattle()};
-        if (!isSigningInAgain || dest == LoginCmd::DEST)
+    void send(Command command, Value data, MessageHandler sender, bool coversScreen) {
+        lastRequestData[command] = data;
+        PendingRequest request{command,           nextNumber(), std::move(data),
+                               std::move(sender), coversScreen, hooks().isInBattle()};
+        if (!isSigningInAgain || command.dest == LoginCmd::DEST)
             send(request);
         pendingRequests.push_back(std::move(request));
         updateCover();
@@ -92,30 +89,27 @@ public:
     // A request that can't be sent fails a moment later, so that the sender isn't called back before this
     // function returns.
     static void send(PendingRequest& pending) {
-        Request request{
-            .dest = pending.dest, .cmd = pending.cmd, .sn = pending.sn, .time = 0, .value = pending.data};
+        Request request{.command = pending.command, .sn = pending.sn, .time = 0, .value = pending.data};
         const bool sent = SocketConnection::instance().send(request);
         pending.deadline = RealTime::now() + (sent ? REPLY_TIMEOUT_MILLISECONDS : 0);
     }
 
-    bool isWaiting(int dest, int cmd, const Object* sender) const {
-        return std::any_of(pendingRequests.begin(), pendingRequests.end(),
-                           [&](const PendingRequest& request) {
-                               return request.dest == dest && request.cmd == cmd && !request.hasFailed &&
-                                      request.sender.belongsTo(sender);
-                           });
+    bool isWaiting(Command command, const Object* sender) const {
+        return std::any_of(
+            pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& request) {
+                return request.command == command && !request.hasFailed && request.sender.belongsTo(sender);
+            });
     }
 
     void receive(const Response& response) {
         // Ignore a second copy of a reply. Otherwise it would be passed on like a push, and its reward would
         // count twice.
-        const std::array key{response.dest, response.cmd, response.sn};
+        const std::pair key(response.command, response.sn);
         if (std::find(answeredRequests.begin(), answeredRequests.end(), key) != answeredRequests.end())
-            return log("answered twice: " + keyOf(response.dest, response.cmd));
+            return log("answered twice: " + response.command.toString());
         const auto found =
             std::find_if(pendingRequests.begin(), pendingRequests.end(), [&](const PendingRequest& request) {
-                return request.dest == response.dest && request.cmd == response.cmd &&
-                       request.sn == response.sn;
+                return request.command == response.command && request.sn == response.sn;
             });
         MessageHandler handler;
         Value data;
@@ -128,14 +122,14 @@ public:
                 answeredRequests.pop_front();
         }
         if (!handler)
-            handler = firstAlive(pushReceivers[{response.dest, response.cmd}]);
+            handler = firstAlive(pushReceivers[response.command]);
         if (handler)
             runGuarded([&] { handler(response.value, data); });
-        else if (isStoringPushes && response.dest == SceneCmd::PUSH_DEST &&
+        else if (isStoringPushes && response.command.dest == SceneCmd::PUSH_DEST &&
                  storedPushes.size() < MAX_STORED_PUSHES)
             storedPushes.push_back(response);
         else
-            log("未注册协议" + keyOf(response.dest, response.cmd) + "回调函数");
+            log("未注册协议" + response.command.toString() + "回调函数");
         updateCover();
     }
 
@@ -259,10 +253,10 @@ private:
         return isReplyAwaited || heartbeat->isOverdue() ? "lianjiezhong" : "";
     }
 
-    std::map<std::pair<int, int>, std::vector<MessageHandler>> pushReceivers;
+    std::map<Command, std::vector<MessageHandler>> pushReceivers;
     std::vector<PendingRequest> pendingRequests;
-    std::map<std::pair<int, int>, Value> lastRequestData;
-    std::deque<std::array<int, 3>> answeredRequests;
+    std::map<Command, Value> lastRequestData;
+    std::deque<std::pair<Command, int>> answeredRequests;
     std::vector<Response> storedPushes;
     bool isStoringPushes = false;
     int lastNumber = 0;
@@ -278,24 +272,24 @@ private:
 
 }  // namespace
 
-void SocketManager::registerCallback(int dest, int cmd, MessageHandler handler) {
-    MessageRouter::instance().registerCallback(dest, cmd, std::move(handler));
+void SocketManager::registerCallback(Command command, MessageHandler handler) {
+    MessageRouter::instance().registerCallback(command, std::move(handler));
 }
 
-void SocketManager::removeCallback(int dest, int cmd, const Object* owner) {
-    MessageRouter::instance().removeCallback(dest, cmd, owner);
+void SocketManager::removeCallback(Command command, const Object* owner) {
+    MessageRouter::instance().removeCallback(command, owner);
 }
 
-void SocketManager::sendMessage(int dest, int cmd, Value data, MessageHandler sender, bool coversScreen) {
-    MessageRouter::instance().send(dest, cmd, std::move(data), std::move(sender), coversScreen);
+void SocketManager::sendMessage(Command command, Value data, MessageHandler sender, bool coversScreen) {
+    MessageRouter::instance().send(command, std::move(data), std::move(sender), coversScreen);
 }
 
-Value SocketManager::lastRequest(int dest, int cmd) {
-    return MessageRouter::instance().lastRequest(dest, cmd);
+Value SocketManager::lastRequest(Command command) {
+    return MessageRouter::instance().lastRequest(command);
 }
 
-bool SocketManager::isWaiting(int dest, int cmd, const Object* sender) {
-    return MessageRouter::instance().isWaiting(dest, cmd, sender);
+bool SocketManager::isWaiting(Command command, const Object* sender) {
+    return MessageRouter::instance().isWaiting(command, sender);
 }
 
 void SocketManager::storePushes() {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/base/Basics.h"
+#include "game/net/Command.h"
 
 namespace game {
 
@@ -14,22 +15,22 @@ public:
     /// with the request.
     using MessageHandler = Callback<const Value&, const Value&>;
 
-    /// Registers a receiver for the pushes with these numbers. If there are several, the oldest one that
-    /// still exists gets every push.
-    static void registerCallback(int dest, int cmd, MessageHandler handler);
+    /// Registers a receiver for the pushes with this command. If there are several, the oldest one that still
+    /// exists gets every push.
+    static void registerCallback(Command command, MessageHandler handler);
     /// Removes those receivers of these pushes that belong to `owner`.
-    static void removeCallback(int dest, int cmd, const Object* owner);
+    static void removeCallback(Command command, const Object* owner);
 
     /// Sends a request. `sender` receives the reply, or none if there is no reply within 20 seconds. Without
     /// a sender, the reply is treated like a push. If `coversScreen` is true, the screen is covered until the
     /// request has ended. While the player signs in again after a lost connection, only the requests of the
     /// sign-in are sent, and all others wait.
-    static void sendMessage(int dest, int cmd, Value data, MessageHandler sender = {},
+    static void sendMessage(Command command, Value data, MessageHandler sender = {},
                             bool coversScreen = false);
-    /// Returns the data of the last request with these numbers, or `{a1: "1"}` if there was none.
-    static Value lastRequest(int dest, int cmd);
-    /// Returns whether a request of `sender` with these numbers still waits for its reply.
-    static bool isWaiting(int dest, int cmd, const Object* sender);
+    /// Returns the data of the last request with this command, or `{a1: "1"}` if there was none.
+    static Value lastRequest(Command command);
+    /// Returns whether a request of `sender` with this command still waits for its reply.
+    static bool isWaiting(Command command, const Object* sender);
 
     /// Begins to store pushes about the player for features that are not loaded yet. Deletes the pushes that
     /// were stored before. Call this when the player's record has arrived, because it contains their changes.

@@ -23,16 +23,16 @@ bool isOnlyRefusal(const Value& reply) {
 // Returns whether the pushes with this number only contain general information: the player's current data, or
 // the chat. They are not the answer to a purchase, so they must not make changed buttons ignore touches (see
 // kit/Spending.h).
-bool isGeneralPush(int dest) {
-    return dest == SceneCmd::PUSH_DEST || dest == ChatCmd::PUSH_DEST;
+bool isGeneralPush(Command command) {
+    return command.dest == SceneCmd::PUSH_DEST || command.dest == ChatCmd::PUSH_DEST;
 }
 
 }  // namespace
 
-SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options)
-    : dest(dest), cmd(cmd), options(options), callback(std::move(callback)) {
+SocketService::SocketService(Command command, Callback<const Reply&> callback, ServiceOptions options)
+    : command(command), options(options), callback(std::move(callback)) {
     if (options.acceptsPushes)
-        SocketManager::registerCallback(dest, cmd, {this, &SocketService::response});
+        SocketManager::registerCallback(command, {this, &SocketService::response});
 }
 
 void SocketService::request(Value data) {
@@ -41,15 +41,15 @@ void SocketService::request(Value data) {
     if (options.dropsRepeats || options.spends)
         kit::beginSpending();
     if (data.isNone())
-        data = SocketManager::lastRequest(dest, cmd);
-    SocketManager::sendMessage(dest, cmd, std::move(data), {this, &SocketService::response},
+        data = SocketManager::lastRequest(command);
+    SocketManager::sendMessage(command, std::move(data), {this, &SocketService::response},
                                options.coversScreen);
 }
 
 void SocketService::response(const Value& value, const Value& request) {
     const bool isReadable = value.isObject() || options.bringsList || options.acceptsPushes || !callback;
     const Value readableValue = isReadable ? value : Value();
-    if (isGeneralPush(dest))
+    if (isGeneralPush(command))
         return deliver(readableValue, request);
     kit::showAnswer([&] { deliver(readableValue, request); });
 }
@@ -67,7 +67,7 @@ void SocketService::deliver(const Value& value, const Value& request) {
     if (callback)
         callback(reply);
     else
-        log("Service:" + std::to_string(dest) + "-" + std::to_string(cmd) + " 没有注册回调函数.");
+        log("Service:" + command.toString() + " 没有注册回调函数.");
     if (isUnanswered)
         dispatch("unanswered", request);
     else if (!reply.accepted() && !request.isNone())
@@ -75,11 +75,11 @@ void SocketService::deliver(const Value& value, const Value& request) {
 }
 
 bool SocketService::isWaiting() const {
-    return SocketManager::isWaiting(dest, cmd, this);
+    return SocketManager::isWaiting(command, this);
 }
 
 void SocketService::onDispose() {
-    SocketManager::removeCallback(dest, cmd, this);
+    SocketManager::removeCallback(command, this);
     callback = {};
     Object::onDispose();
 }

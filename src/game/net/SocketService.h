@@ -1,6 +1,7 @@
 // One kind of request: its numbers, and the function that receives the replies.
 #pragma once
 
+#include "game/net/Command.h"
 #include "game/net/Reply.h"
 
 namespace game {
@@ -9,7 +10,7 @@ namespace game {
 /// the data of the request, and are raised after the call of the callback.
 class SocketService : public Object {
 public:
-    SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options = {});
+    SocketService(Command command, Callback<const Reply&> callback, ServiceOptions options = {});
 
     void request(Value data);
     /// Passes a reply or a push to the callback.
@@ -24,8 +25,7 @@ protected:
 private:
     void deliver(const Value& value, const Value& request);
 
-    const int dest;
-    const int cmd;
+    const Command command;
     const ServiceOptions options;
     Callback<const Reply&> callback;
 };

@@ -62,10 +62,9 @@ TEST_F(Cards, TheModelFollowsTheServersCards) {
     player().addCard(1, 3);
     player().addCard(11, -2);
     player().addCard(12, 1);
-    server->pushToAll(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD, Value::object({{"cid", 13}, {"num", 0}}));
-    server->pushToAll(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD,
-                      Value::object({{"cid", 987654}, {"num", 1}}));
-    server->pushToAll(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD, Value::object({{"cid", 14}, {"num", 1}}));
+    server->pushToAll(CardPushCmd::UPDATE_CARD, Value::object({{"cid", 13}, {"num", 0}}));
+    server->pushToAll(CardPushCmd::UPDATE_CARD, Value::object({{"cid", 987654}, {"num", 1}}));
+    server->pushToAll(CardPushCmd::UPDATE_CARD, Value::object({{"cid", 14}, {"num", 1}}));
     EXPECT_TRUE(waitUntil([&] { return cardModel->cardMap.contains(14); }));
     EXPECT_EQ(raisedEvents, "");
     screen.step();
@@ -122,10 +121,8 @@ TEST(CardsAtStart, ThePlayerCanTryAgainIfHisCardsAreNotLoaded) {
     const char* question = "您的网络不太好，是否继续加载？";
     WholeGame game;
     localserver::Server& server = game.server();
-    const localserver::Handlers::Handler normalHandler =
-        *server.on.find(CardSetCmd::DEST, CardSetCmd::INIT_CARD);
-    server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD,
-                      [] { return localserver::refusalReply("稍后再试"); });
+    const localserver::Handlers::Handler normalHandler = *server.on.find(CardSetCmd::INIT_CARD);
+    server.on.replace(CardSetCmd::INIT_CARD, [] { return localserver::refusalReply("稍后再试"); });
     game.signIn();
     game.pickServer();
     ASSERT_TRUE(game.waitForObject("join"));
@@ -133,12 +130,12 @@ TEST(CardsAtStart, ThePlayerCanTryAgainIfHisCardsAreNotLoaded) {
     ASSERT_TRUE(game.waitForText(question)) << "the question must appear after a refusal";
     game.save("cards-refused");
 
-    server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD, [&] { server.switches.isSilent = true; });
+    server.on.replace(CardSetCmd::INIT_CARD, [&] { server.switches.isSilent = true; });
     game.tap("继续加载");
     ASSERT_TRUE(game.waitForText(question)) << "the question must appear if the server does not answer";
 
     server.switches.isSilent = false;
-    server.on.replace(CardSetCmd::DEST, CardSetCmd::INIT_CARD, normalHandler);
+    server.on.replace(CardSetCmd::INIT_CARD, normalHandler);
     game.tap("继续加载");
     EXPECT_TRUE(game.waitUntil([] { return ModuleManager::getModuleByName("scene"); }));
     EXPECT_FALSE(game.isReadable(question));

@@ -21,9 +21,7 @@ TEST(NoticeBoard, TheFirstNoticeIsOpenAtFirstAndThePlayerCanChooseOthers) {
         longText += "第" + std::to_string(i) + "条军令<br/>";
     Value notices = Value::array({createNotice("其十", 10, "十面埋伏"), createNotice("其九", 9, longText),
                                   createNotice("其二", 2, "二虎相争")});
-    game.server().on.replace(NoticeBoardCmd::DEST, NoticeBoardCmd::GET_NOTICE, [&] {
-        return Value::object({{"list", notices}});
-    });
+    game.server().on.replace(NoticeBoardCmd::GET_NOTICE, [&] { return Value::object({{"list", notices}}); });
 
     game.enterWithNotices();
     ASSERT_TRUE(game.waitForText("二虎相争"));

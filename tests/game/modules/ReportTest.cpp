@@ -2,6 +2,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/report/ReportModel.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/common/UserData.h"
 #include "localserver/battle/Reports.h"
 
@@ -13,7 +14,8 @@ namespace {
 void keepFinishedBattle(const std::string& key) {
     const Value startData = Value::object(
         {{"key", key}, {"df_user", Value::array({Value::object({{"id", DataManager::userData->id}})})}});
-    localserver::keepReport(key, {{21, startData}, {24, Value::object({{"win_side", 2}})}});
+    localserver::keepReport(key, {{BattlePushCmd::BATTLE_INIT, startData},
+                                  {BattlePushCmd::BATTLE_FINISH, Value::object({{"win_side", 2}})}});
 }
 
 std::string savedReportKeys() {
@@ -39,11 +41,11 @@ TEST(Reports, TheLastFiveSavedReportsAreKept) {
     EXPECT_EQ(savedReportKeys(), "fedcb");
 
     for (int i = 0; i < 200; ++i)
-        localserver::keepReport("other", {{21, Value::object()}});
+        localserver::keepReport("other", {{BattlePushCmd::BATTLE_INIT, Value::object()}});
     ASSERT_TRUE(localserver::reportOf("b").empty());
     const localserver::Report saved = localserver::findSavedReport(game.server().players, "b");
     ASSERT_EQ(saved.size(), 2u);
-    EXPECT_EQ(saved[1].first, 24);
+    EXPECT_EQ(saved[1].first, BattlePushCmd::BATTLE_FINISH);
     EXPECT_EQ(saved[1].second["win_side"].toInt(), 2);
 
     game.step(2);

@@ -115,7 +115,7 @@ TEST(Setting, SettingsOnTheServerChangeOnlyIfTheServerAgrees) {
     game.tap(refuseInvitations);
     EXPECT_TRUE(
         game.waitUntil([&] { return game.isTicked(refuseInvitations) && settings.isShowInviteEffect; }));
-    EXPECT_EQ(game.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(), 2);
+    EXPECT_EQ(game.server().lastRequest(SettingCmd::SET_INVITE)["invite_flag"].toInt(), 2);
 
     DataManager::changeSetting("isBindingMicroBlog", 1);
     game.closeWindow();

@@ -41,8 +41,8 @@ struct LogReader {
 
 /// Makes the server silent from the next heartbeat on. Returns the handler that answered heartbeats before.
 localserver::Handlers::Handler silenceServerAtNextHeartbeat(Server& server) {
-    const auto heartbeatHandler = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
-    server.on.replace(LoginCmd::DEST, LoginCmd::HEARTBEAT,
+    const auto heartbeatHandler = *server.on.find(LoginCmd::HEARTBEAT);
+    server.on.replace(LoginCmd::HEARTBEAT,
                       [&server, heartbeatHandler](localserver::Player& player, const Value& request) {
                           server.switches.isSilent = true;
                           return heartbeatHandler(player, request);
@@ -215,13 +215,12 @@ TEST(SignIn, ACharacterIsCreatedAlthoughTheConnectionIsLostTwice) {
     reconnect();
     game.step(0.5);
     EXPECT_EQ(name->text(), "关羽");
-    const auto enterHandler = *server.on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    const auto enterHandler = *server.on.find(LoginCmd::ENTER_GAME);
     bool wasSilent = false;
-    server.on.replace(LoginCmd::DEST, LoginCmd::ENTER_GAME,
-                      [&](localserver::Player& player, const Value& request) {
-                          server.switches.isSilent = !std::exchange(wasSilent, true);
-                          return enterHandler(player, request);
-                      });
+    server.on.replace(LoginCmd::ENTER_GAME, [&](localserver::Player& player, const Value& request) {
+        server.switches.isSilent = !std::exchange(wasSilent, true);
+        return enterHandler(player, request);
+    });
     game.tap("join");
     ASSERT_TRUE(game.waitUntil([&] { return server.switches.isSilent; }));
     server.switches.isSilent = false;
@@ -268,7 +267,7 @@ TEST(SignIn, ThePlayerCanTakeHisTimeToCreateACharacter) {
     game.step(40);
     EXPECT_TRUE(kit::PopUps::all().empty());
 
-    server.on.replace(LoginCmd::DEST, LoginCmd::HEARTBEAT, heartbeatHandler);
+    server.on.replace(LoginCmd::HEARTBEAT, heartbeatHandler);
     server.switches.isSilent = false;
     server.switches.nextFault = localserver::RequestFault::Lost;
     game.tap("join");

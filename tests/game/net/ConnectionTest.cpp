@@ -7,21 +7,21 @@ using namespace game;
 
 namespace {
 
-constexpr int SHOP = 90, OPEN = 1, BUY = 2, SOLD = 3;
+constexpr Command OPEN{90, 1}, BUY{90, 2}, SOLD{90, 3};
 
 struct ShopModel : Model {
     std::vector<std::string> receivedMessages;
     Value lastValue, lastRequest;
 
     void initialize() override {
-        addService("open", SHOP, OPEN, &ShopModel::onOpen);
-        addService("buy", SHOP, BUY, &ShopModel::onBuy, {.dropsRepeats = true});
-        addService("quiet", SHOP, BUY, &ShopModel::onBuy, {.coversScreen = false});
+        addService("open", OPEN, &ShopModel::onOpen);
+        addService("buy", BUY, &ShopModel::onBuy, {.dropsRepeats = true});
+        addService("quiet", BUY, &ShopModel::onBuy, {.coversScreen = false});
         addService(
-            "pay", SHOP, BUY, &ShopModel::onBuy,
+            "pay", BUY, &ShopModel::onBuy,
             {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid, .reloadService = "open"});
-        addService("state", SHOP, OPEN, &ShopModel::onState, {.result = ResultAt::None});
-        addPush(SHOP, SOLD, [this](const Reply& push) {
+        addService("state", OPEN, &ShopModel::onState, {.result = ResultAt::None});
+        addPush(SOLD, [this](const Reply& push) {
             receivedMessages.push_back("out " + push.value["id"].toText());
         });
     }
@@ -40,13 +40,13 @@ struct Connection : ConnectedTest {
 
     Connection() {
         shop->initialize();
-        server->on.replace(SHOP, OPEN, [] {
+        server->on.replace(OPEN, [] {
             return localserver::successReply({{"wares", Value::array({1, 2, 3})}});
         });
-        server->on.replace(SHOP, BUY, [](localserver::Player& player, const Value& request) {
+        server->on.replace(BUY, [](localserver::Player& player, const Value& request) {
             if (!player.spend("silver", request["price"].toInt()))
                 return localserver::refusalReply("银币不足");
-            player.push(SHOP, SOLD, request);
+            player.push(SOLD, request);
             return localserver::successReply();
         });
     }
@@ -77,7 +77,7 @@ TEST_F(Connection, RepliesAndPushesReachTheirReceivers) {
 
     shop->request("open");
     EXPECT_EQ(waitForMessages(1), Messages{"open done"});
-    EXPECT_EQ(server->lastRequest(SHOP, OPEN)["a1"].toText(), "1");
+    EXPECT_EQ(server->lastRequest(OPEN)["a1"].toText(), "1");
 
     server->switches.nextStatus = 2;
     shop->request("open");
@@ -92,7 +92,7 @@ TEST_F(Connection, ARefusalReloadsThePageAndIsNotTakenForData) {
     shop->request("open", {{"page", 3}});
     shop->request("pay", {{"price", 1000000}});
     EXPECT_EQ(waitForMessages(3), (Messages{"open done", "buy failed", "open done"}));
-    EXPECT_EQ(server->lastRequest(SHOP, OPEN)["page"].toInt(), 3)
+    EXPECT_EQ(server->lastRequest(OPEN)["page"].toInt(), 3)
         << "the client must load the page that the player looks at";
     server->switches.nextRefusal = "请稍后再试";
     shop->request("state");
@@ -106,7 +106,7 @@ TEST_F(Connection, AnErrorInAModelDoesNotEndTheConnection) {
     const LogCapture expectedMistakes;
     std::string errorMessage;
     engine::setErrorHandler([&](std::string_view message) { errorMessage = message; });
-    SocketManager::sendMessage(SHOP, OPEN, Value::object(),
+    SocketManager::sendMessage(OPEN, Value::object(),
                                {owner.get(), [] { throw std::runtime_error("no such ware"); }});
     EXPECT_TRUE(waitUntil([&] { return !errorMessage.empty(); }));
     engine::setErrorHandler(nullptr);
@@ -208,7 +208,7 @@ TEST_F(Connection, FramesAreReadIfTheyAreSplitCompressedOrMixedWithNonsense) {
     EXPECT_EQ(waitForMessages(3), (Messages{"open done", "buy done", "out 1"}));
 
     server->switches.isSplit = false;
-    server->pushToAll(999, 999, "nobody knows this");
+    server->pushToAll({999, 999}, "nobody knows this");
     events = "";
     server->sendBytesToAll({0x88, 0x30, 0x1C, 0x24, 0, 0, 0, 0, 0x7F, 0xFF, 0xFF, 0xFF});
     ASSERT_TRUE(waitUntil([&] { return !events.empty(); }));
@@ -301,16 +301,16 @@ TEST_F(Connection, TwoModelsCanUseTheSameService) {
     EXPECT_EQ(otherShop->receivedMessages, Messages{"open done"});
     EXPECT_TRUE(shop->receivedMessages.empty());
     otherShop->dispose();
-    server->pushToAll(SHOP, SOLD, Value::object({{"id", 3}}));
+    server->pushToAll(SOLD, Value::object({{"id", 3}}));
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }
 
 TEST_F(Connection, AFaultyListenerDoesNotStopMessagesToOthers) {
     const LogCapture expectedMistakes;
     enter();
-    SocketManager::registerCallback(77, 1, {owner.get(), [] { throw std::runtime_error("a bad day"); }});
-    server->pushToAll(77, 1, 1);
-    server->pushToAll(SHOP, SOLD, Value::object({{"id", 3}}));
+    SocketManager::registerCallback({77, 1}, {owner.get(), [] { throw std::runtime_error("a bad day"); }});
+    server->pushToAll({77, 1}, 1);
+    server->pushToAll(SOLD, Value::object({{"id", 3}}));
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }
 
@@ -333,8 +333,8 @@ TEST_F(Connection, AnAttemptToConnectEndsAfterThirtySeconds) {
 TEST_F(Connection, ThePlayerReadsOnceThatRepliesAreMissing) {
     hooks().textFor = [](const std::string& key) { return key; };
     enter();
-    server->switches.faultOf = [](int dest, int cmd) {
-        return dest == SHOP && cmd == BUY ? localserver::RequestFault::Lost : localserver::RequestFault::None;
+    server->switches.faultOf = [](Command command) {
+        return command == BUY ? localserver::RequestFault::Lost : localserver::RequestFault::None;
     };
     shop->request("quiet", {{"price", 1}});
     passSeconds(21);
@@ -365,8 +365,8 @@ TEST_F(Connection, ThePlayerReadsOnceThatRepliesAreMissing) {
 
 TEST_F(Connection, RepliesWithoutARequestReachOnlyListenersForPushes) {
     enter();
-    server->pushToAll(SHOP, OPEN, Value::object({{"wares", 1}}));
-    server->pushToAll(SHOP, BUY, {});
-    server->pushToAll(SHOP, SOLD, Value::object({{"id", 3}}));
+    server->pushToAll(OPEN, Value::object({{"wares", 1}}));
+    server->pushToAll(BUY, {});
+    server->pushToAll(SOLD, Value::object({{"id", 3}}));
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }

@@ -12,20 +12,20 @@ using UnreadableReply = FeatureGameTest;
 TEST_F(UnreadableReply, AListInPlaceOfARecordCountsAsAMissingReply) {
     constexpr int WELL = 28, VOYAGE = 6;
     const struct {
-        int dest, cmd;
+        Command command;
         std::function<void()> open;
-    } WINDOWS[] = {{WishingCmd::DEST, WishingCmd::OPEN_WISH, [this] { openActivityPage(WELL); }},
-                   {ExploreCmd::DEST, ExploreCmd::OPEN_DISCOVERY, [this] { openActivityPage(VOYAGE); }},
-                   {CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, [this] { openFeature("luckyDraw"); }}};
+    } WINDOWS[] = {{WishingCmd::OPEN_WISH, [this] { openActivityPage(WELL); }},
+                   {ExploreCmd::OPEN_DISCOVERY, [this] { openActivityPage(VOYAGE); }},
+                   {CardSetCmd::GET_LOTTERY_INFO, [this] { openFeature("luckyDraw"); }}};
     for (const auto& window : WINDOWS) {
-        SCOPED_TRACE(window.cmd);
-        server().on.replace(window.dest, window.cmd, [] {
+        SCOPED_TRACE(window.command.toString());
+        server().on.replace(window.command, [] {
             return engine::Value::array({engine::Value::object({{"gold", 5}})});
         });
-        const int requestsBefore = requestCount(window.dest, window.cmd);
+        const int requestsBefore = requestCount(window.command);
         window.open();
         EXPECT_TRUE(waitForText("服务器没有回应"));
-        EXPECT_GT(requestCount(window.dest, window.cmd), requestsBefore);
+        EXPECT_GT(requestCount(window.command), requestsBefore);
         kit::PopUps::hideAll();
         passLongTime(6);
     }

@@ -55,10 +55,9 @@ public:
     }
 
     void playGuide() override {
-        sendRequest(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-                    {{"userName", player->account}, {"sex_id", 1}});
+        sendRequest(LoginCmd::CREATE_CHARACTER, {{"userName", player->account}, {"sex_id", 1}});
         server.on.notifyEntered(*player);
-        sendRequest(game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", 51}});
+        sendRequest(game::RoleCmd::CHANGE_CAREER, {{"career_id", 51}});
         player->spend("order", 2 * game::StaminaRules::PER_FIGHT);
         recordVictory(*player, 162001);
         openPack(SILVER_PACK);
@@ -103,70 +102,60 @@ protected:
         return true;
     }
     bool openPack(int pack) override {
-        return isDone(sendRequest(CARDS, Cards::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}}));
+        return isDone(sendRequest(Cards::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}}));
     }
-    void fillDeck() override {
-        sendRequest(CARDS, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(*player)["kid"]}});
-    }
+    void fillDeck() override { sendRequest(Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(*player)["kid"]}}); }
     void wearPiece(const Value& piece) override {
-        sendRequest(game::RoleCmd::DEST, game::RoleCmd::SET_UP_ITEM,
-                    {{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}});
+        sendRequest(game::RoleCmd::SET_UP_ITEM, {{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}});
     }
     void strengthenPiece(const Value& piece) override {
         const int level = piece["intensifyLv"].toInt();
         const bool isAtLimit = level > 0 && level % 10 == 0;
         sendRequest(
-            game::SmithyCmd::DEST,
             isAtLimit ? game::SmithyCmd::SMITHY_BREAK_ITEM_LIMIT : game::SmithyCmd::SMITHY_START_STRENGTHEN,
             {{"eid", piece["tid"]}});
     }
     bool upgradeCard(int card) override {
-        return isDone(sendRequest(CARDS, Cards::CARD_EVOLUTION, {{"cid", card}}));
+        return isDone(sendRequest(Cards::CARD_EVOLUTION, {{"cid", card}}));
     }
-    void decomposeSpareCards() override { sendRequest(CARDS, Cards::FAST_DECOMPOSE, {{"type", 1}}); }
+    void decomposeSpareCards() override { sendRequest(Cards::FAST_DECOMPOSE, {{"type", 1}}); }
     void sweep(int mission, int count) override {
-        sendRequest(game::MapCmd::DEST, game::MapCmd::FAST_BATTLE,
-                    {{"hero_order_id", mission}, {"num", count}});
+        sendRequest(game::MapCmd::FAST_BATTLE, {{"hero_order_id", mission}, {"num", count}});
     }
-    void collectSweep() override { sendRequest(game::MapCmd::DEST, game::MapCmd::GET_FAST_BATTLE_REWARD); }
-    bool eatMeal() override { return sendRequest(24, game::MealCareCmd::EAT_FOOD)["result"].toInt() == 1; }
-    bool buyStamina() override {
-        return sendRequest(game::MapCmd::DEST, game::MapCmd::BUY_ORESERS)["result"].toInt() == 1;
-    }
+    void collectSweep() override { sendRequest(game::MapCmd::GET_FAST_BATTLE_REWARD); }
+    bool eatMeal() override { return sendRequest(game::MealCareCmd::EAT_FOOD)["result"].toInt() == 1; }
+    bool buyStamina() override { return sendRequest(game::MapCmd::BUY_ORESERS)["result"].toInt() == 1; }
 
     // Visits no features. The visits would not change the main progress, which is what this test measures.
     bool visitNextFeature() override { return false; }
     void claimRewards() override {
         useOtherBuildings();
         for (bool isAny = true; std::exchange(isAny, false);)
-            for (const Value& task : sendRequest(TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"])
+            for (const Value& task : sendRequest(TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"])
                 isAny |=
-                    sendRequest(TaskCmd::DEST, TaskCmd::GET_REWARD, {{"task_id", task["task_id"]}})["result"]
-                        .toInt() == 1;
+                    sendRequest(TaskCmd::GET_REWARD, {{"task_id", task["task_id"]}})["result"].toInt() == 1;
         for (int packageLevel = 5; packageLevel <= level(); packageLevel += 5)
-            sendRequest(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE, {{"level", packageLevel}});
-        for (const Value& goal : sendRequest(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST)["listvo"])
-            sendRequest(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
-                        {{"ptask_id", goal["ptask_id"]}});
-        for (const Value& achievement : sendRequest(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO))
-            sendRequest(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
+            sendRequest(LevelRewardCmd::LEVEL_AWARD_GIVE, {{"level", packageLevel}});
+        for (const Value& goal : sendRequest(ProvisionsCmd::GET_ARMY_PAY_LIST)["listvo"])
+            sendRequest(ProvisionsCmd::GET_ARMY_PAY_REWARD, {{"ptask_id", goal["ptask_id"]}});
+        for (const Value& achievement : sendRequest(AchievementCmd::GET_ACHIEVE_INFO))
+            sendRequest(AchievementCmd::GET_ACHIEVE_REWARD,
                         {{"ach_id", achievement["ach_id"]}, {"ach_qua", achievement["ach_quality"]}});
     }
     void claimDailyRewards() override {
         for (int day = 1; day <= 30; ++day)
-            for (const int calendar : {4, 6})
-                sendRequest(16, calendar, {{"day", day}});
-        sendRequest(LevyCmd::DEST, LevyCmd::COLLECTION);
+            for (const game::Command claim :
+                 {game::LoginRawardCmd::LOGIN_AWARD7DAY_GIVE, game::LoginRawardCmd::LOGIN_AWARD30DAY_GIVE})
+                sendRequest(claim, {{"day", day}});
+        sendRequest(LevyCmd::COLLECTION);
         passMinutes(3);
     }
 
 private:
     using Cards = game::CardSetCmd;
-    static constexpr int CARDS = Cards::DEST;
 
-    Value sendRequest(int dest, int cmd,
-                      std::initializer_list<std::pair<std::string_view, Value>> data = {}) {
-        return (*server.on.find(dest, cmd))(*player, Value::object(data));
+    Value sendRequest(Command command, std::initializer_list<std::pair<std::string_view, Value>> data = {}) {
+        return (*server.on.find(command))(*player, Value::object(data));
     }
     static bool isDone(const Value& answer) { return answer["actionResult"]["result"].toInt() == 1; }
 

@@ -5,13 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "game/net/Command.h"
+
 class ScreenPlayer;
 
 /// The request that the server grants when a feature is used. `feature` is the feature's name, or words for a
 /// part of a feature.
 struct FeatureUse {
     const char* feature;
-    int dest, cmd;
+    game::Command command;
 };
 const std::vector<FeatureUse>& featureUses();
 

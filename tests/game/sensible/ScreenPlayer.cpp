@@ -59,7 +59,7 @@ ScreenPlayer::ScreenPlayer() {
 
 void ScreenPlayer::recordUses() {
     for (const FeatureUse& featureUse : featureUses())
-        changeReplies(featureUse.dest, featureUse.cmd, [this, featureUse](const Value& reply) {
+        changeReplies(featureUse.command, [this, featureUse](const Value& reply) {
             if (!Reply(reply, {}).accepted())
                 return;
             countUse(featureUse.feature);

@@ -29,7 +29,7 @@ struct PurchaseAmounts {
 struct SalesPage {
     const char* feature;
     const char* pageName;
-    int dest, cmd;
+    Command command;
     PurchaseAmounts (*expectedAmounts)(Visitor& visitor, const Value& request);
     int sales = 0;
 };
@@ -72,37 +72,37 @@ Value activityPackEntry(const Value& request) {
 }
 
 SalesPage SALES_PAGES[] = {
-    {"shop", "packs", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, packAmounts},
-    {"shop", "items", SmithyCmd::DEST, SmithyCmd::BUY_ITEM,
+    {"shop", "packs", CardSetCmd::TEAR_PACKAGE, packAmounts},
+    {"shop", "items", SmithyCmd::BUY_ITEM,
      [](Visitor&, const Value& request) {
          return articleAmounts(*shopModel().itemShopModel, "item_id", request["item_id"], request);
      }},
-    {"shop", "blue diamonds", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP,
+    {"shop", "blue diamonds", CardSetCmd::BLUE_BUY_SHOP,
      [](Visitor&, const Value& request) {
          return articleAmounts(*shopModel().blueDiamondModel, "item_id", request["item_id"], request);
      }},
-    {"shop", "VIP packs", VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, vipPackAmounts},
-    {"shop", "sale", SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP,
+    {"shop", "VIP packs", VipCmd::BUG_VIP_LIMIT_SHOP, vipPackAmounts},
+    {"shop", "sale", SmithyCmd::BUY_LIMIT_SHOP,
      [](Visitor&, const Value& request) {
          return articleAmounts(*shopModel().limitTimeModel, "sid", request["sid"], request);
      }},
-    {"shop", "cards", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
+    {"shop", "cards", CardSetCmd::ACTIVITY_CARD_BUY,
      [](Visitor&, const Value& request) {
          return articleAmounts(*shopModel().activityCardModel, "item_id", request["p_id"], request);
      }},
-    {"shop", "pulls", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD,
+    {"shop", "pulls", CardSetCmd::CHANGE_CARD,
      [](Visitor&, const Value&) { return PurchaseAmounts{.cards = 1}; }},
-    {"undeadTearPackage", "packs", CardSetCmd::DEST, CardSetCmd::UNDEAD_TEAR_PACKAGE,
+    {"undeadTearPackage", "packs", CardSetCmd::UNDEAD_TEAR_PACKAGE,
      [](Visitor&, const Value& request) {
          return PurchaseAmounts{
              activityPackEntry(request)[request["b_type"].toInt() == 1 ? "silverCoin" : "goldCoin"].toInt(),
              6};
      }},
-    {"undeadTearPackage", "ten packs", CardSetCmd::DEST, CardSetCmd::UNDEAD_TEAR_TEN_PACKAGE,
+    {"undeadTearPackage", "ten packs", CardSetCmd::UNDEAD_TEAR_TEN_PACKAGE,
      [](Visitor&, const Value& request) {
          return PurchaseAmounts{activityPackEntry(request)["tearTenPrice"].toInt(), 60};
      }},
-    {"undeadTearPackage", "exchanges", CardSetCmd::DEST, CardSetCmd::UNDEAD_EXCHANGES,
+    {"undeadTearPackage", "exchanges", CardSetCmd::UNDEAD_EXCHANGES,
      [](Visitor&, const Value&) { return PurchaseAmounts{.cards = 1}; }}};
 
 constexpr const char* CURRENCIES[] = {"gold", "silver", "gold_ticket"};
@@ -186,8 +186,8 @@ void watchPurchases(Visitor& visitor) {
     ModuleManager::front("main").on("InitCardComplete", &visitor.stage(), [] { areCardsLoading = false; });
     localserver::Handlers& on = visitor.server().on;
     for (SalesPage& page : SALES_PAGES)
-        on.replace(page.dest, page.cmd,
-                   [&visitor, &page, sell = *on.find(page.dest, page.cmd)](Player&, const Value& request) {
+        on.replace(page.command,
+                   [&visitor, &page, sell = *on.find(page.command)](Player&, const Value& request) {
                        return sellAndCheck(visitor, page, sell, request);
                    });
 }

@@ -18,19 +18,18 @@ const RewardFormat DAILY_REWARD_FORMAT{
 CalendarModel::CalendarModel(Services services) : services(std::move(services)) {
 }
 
-CalendarModel::Services CalendarModel::signInServices(int days, int openCmd, int claimCmd) {
+CalendarModel::Services CalendarModel::signInServices(int days, Command openCommand, Command claimCommand) {
     const std::string calendar = "LoginRaward" + std::to_string(days) + "Day";
     return {.open = "open" + calendar,
-            .dest = LoginRawardCmd::DEST,
-            .openCmd = openCmd,
+            .openCommand = openCommand,
             .claim = "give" + calendar,
-            .claimCmd = claimCmd,
+            .claimCommand = claimCommand,
             .lastDay = days};
 }
 
 void CalendarModel::initialize() {
-    addService(services.open, services.dest, services.openCmd, &CalendarModel::onOpen);
-    addService(services.claim, services.dest, services.claimCmd, &CalendarModel::onClaim,
+    addService(services.open, services.openCommand, &CalendarModel::onOpen);
+    addService(services.claim, services.claimCommand, &CalendarModel::onClaim,
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = services.open.c_str()});
 }
 

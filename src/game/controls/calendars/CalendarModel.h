@@ -3,8 +3,7 @@
 // answer.
 //
 //     struct WeekModel : CalendarModel {
-//         WeekModel()
-//             : CalendarModel({"openWeek", WeekCmd::DEST, WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}
+//         WeekModel() : CalendarModel({"openWeek", WeekCmd::OPEN, "takeDay", WeekCmd::TAKE}) {}
 //     };
 #pragma once
 
@@ -18,13 +17,13 @@ namespace game {
 /// Raises "calendarOpened" when the rows have arrived.
 class CalendarModel : public Model {
 public:
-    /// The two requests of a calendar: `open` loads the rows, and `claim` claims a reward. `openCmd` and
-    /// `claimCmd` are their commands. Both go to the server's service `dest`.
+    /// The two requests of a calendar: `open` loads the rows, and `claim` claims a reward. `openCommand` and
+    /// `claimCommand` are their commands.
     struct Services {
         std::string open;
-        int dest, openCmd;
+        Command openCommand;
         std::string claim;
-        int claimCmd;
+        Command claimCommand;
         /// The name of the field that contains the day or level, both in the server's rewards and in the
         /// request for a claim.
         std::string field = "day";
@@ -33,7 +32,7 @@ public:
     };
     explicit CalendarModel(Services services);
     /// Returns the services for a calendar that rewards the player for signing in on several days.
-    static Services signInServices(int days, int openCmd, int claimCmd);
+    static Services signInServices(int days, Command openCommand, Command claimCommand);
 
     void initialize() override;
     void refresh() { request(services.open); }
@@ -61,10 +60,10 @@ private:
 };
 
 /// The rewards for signing in on several days.
-template <int DAYS, int OPEN_CMD, int CLAIM_CMD>
+template <int DAYS, Command OPEN, Command CLAIM>
 class SignInModel : public CalendarModel {
 public:
-    SignInModel() : CalendarModel(signInServices(DAYS, OPEN_CMD, CLAIM_CMD)) {}
+    SignInModel() : CalendarModel(signInServices(DAYS, OPEN, CLAIM)) {}
 };
 
 }  // namespace game

@@ -61,10 +61,8 @@ CardModel& CardModel::instance() {
 }
 
 void CardModel::initialize() {
-    addService("initCard", CardSetCmd::DEST, CardSetCmd::INIT_CARD, &CardModel::onCards,
-               {.coversScreen = false});
-    addPush(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD,
-            [this](const Reply& push) { updateCardCallback(push.value); });
+    addService("initCard", CardSetCmd::INIT_CARD, &CardModel::onCards, {.coversScreen = false});
+    addPush(CardPushCmd::UPDATE_CARD, [this](const Reply& push) { updateCardCallback(push.value); });
     gameEvents().on("BackInGame", this, [this] {
         if (isLoaded)
             reload();

@@ -34,19 +34,17 @@ CardSetModel& CardSetModel::instance() {
 }
 
 void CardSetModel::initialize() {
-    addService("openCard", Cmd::DEST, Cmd::OPEN_CARD, &CardSetModel::onOpened);
+    addService("openCard", Cmd::OPEN_CARD, &CardSetModel::onOpened);
     constexpr const char* LIST_SERVICE = "openKitList";
     constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = LIST_SERVICE};
-    addService(LIST_SERVICE, Cmd::DEST, Cmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
-    addService("createNewKit", Cmd::DEST, Cmd::CREATE_NEW_KIT, &CardSetModel::onCreated, CHANGE_OPTIONS);
-    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
+    addService(LIST_SERVICE, Cmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
+    addService("createNewKit", Cmd::CREATE_NEW_KIT, &CardSetModel::onCreated, CHANGE_OPTIONS);
+    addService("addCard", Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
                {.unansweredNotice = UnansweredNotice::None});
-    addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &CardSetModel::onChanged,
-               {.reloadService = LIST_SERVICE});
-    addService("deleteKit", Cmd::DEST, Cmd::DELETE_KIT, &CardSetModel::onDeleted, CHANGE_OPTIONS);
-    addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &CardSetModel::onAutoChosen,
-               {.dropsRepeats = true});
-    addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.coversScreen = false});
+    addService("changeKit", Cmd::CHANGE_KIT, &CardSetModel::onChanged, {.reloadService = LIST_SERVICE});
+    addService("deleteKit", Cmd::DELETE_KIT, &CardSetModel::onDeleted, CHANGE_OPTIONS);
+    addService("autoChooseCard", Cmd::AUTO_CHOOSE_CARD, &CardSetModel::onAutoChosen, {.dropsRepeats = true});
+    addService("setStatus", Cmd::SET_STATUS, [] {}, {.coversScreen = false});
 
     useOwnedCards();
     // The quality -1 fits no card, so the list is empty until a screen filters the cards again.

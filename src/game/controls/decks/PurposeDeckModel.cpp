@@ -7,12 +7,12 @@ namespace game {
 
 void PurposeDeckModel::initialize() {
     using Cmd = CardSetCmd;
-    addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &PurposeDeckModel::onOpened);
-    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
+    addService("changeKit", Cmd::CHANGE_KIT, &PurposeDeckModel::onOpened);
+    addService("addCard", Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
                {.unansweredNotice = UnansweredNotice::None});
-    addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &PurposeDeckModel::onAutoChosen,
+    addService("autoChooseCard", Cmd::AUTO_CHOOSE_CARD, &PurposeDeckModel::onAutoChosen,
                {.dropsRepeats = true});
-    addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.coversScreen = false});
+    addService("setStatus", Cmd::SET_STATUS, [] {}, {.coversScreen = false});
     useOwnedCards();
 }
 

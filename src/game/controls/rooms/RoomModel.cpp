@@ -21,11 +21,11 @@ std::string currentRoomService(std::string_view joinService) {
 }  // namespace
 
 void RoomModel::initialize() {
-    addService("make_room", kind.dest, RoomCmd::MAKE, &RoomModel::onRoomCreated, {.dropsRepeats = true});
-    addJoinService("join_room", RoomCmd::JOIN);
-    addPush(kind.pushDest, RoomCmd::PUSH_JOIN,
+    addService("make_room", {kind.dest, RoomCmd::MAKE}, &RoomModel::onRoomCreated, {.dropsRepeats = true});
+    addJoinService("join_room", {kind.dest, RoomCmd::JOIN});
+    addPush({kind.pushAction.dest, RoomCmd::PUSH_JOIN},
             [this](const Reply& push) { onJoinReply(Reply(push.value, {}), "join_room"); });
-    addPush(kind.pushDest, kind.pushAction, [this](const Reply& push) {
+    addPush(kind.pushAction, [this](const Reply& push) {
         if (const auto action = push.value.to<RoomAction>())
             onAction(*action);
     });
@@ -36,18 +36,18 @@ void RoomModel::initialize() {
 }
 
 void RoomModel::addWaitingServices() {
-    addService("room_ready", kind.dest, RoomCmd::READY, [this](const Reply& reply) {
+    addService("room_ready", {kind.dest, RoomCmd::READY}, [this](const Reply& reply) {
         if (!reply.acceptedOrShowRefusal())
             return;
         hasCancelFailed = false;
         session->setState(RoomSmallJingVO::WAITS_FOR_BATTLE);
     });
-    addService("match_room", kind.dest, RoomCmd::MATCH, &RoomModel::onStartReply, {.dropsRepeats = true});
-    addService("cancel_ready", kind.dest, RoomCmd::CANCEL_READY,
+    addService("match_room", {kind.dest, RoomCmd::MATCH}, &RoomModel::onStartReply, {.dropsRepeats = true});
+    addService("cancel_ready", {kind.dest, RoomCmd::CANCEL_READY},
                [this](const Reply& reply) { onCancelReply(reply, false); });
-    addService("cancel_match", kind.dest, RoomCmd::CANCEL_MATCH,
+    addService("cancel_match", {kind.dest, RoomCmd::CANCEL_MATCH},
                [this](const Reply& reply) { onCancelReply(reply, true); });
-    addService("left_room", kind.dest, RoomCmd::LEAVE, &RoomModel::onLeaveReply);
+    addService("left_room", {kind.dest, RoomCmd::LEAVE}, &RoomModel::onLeaveReply);
 }
 
 void RoomModel::addSeatServices() {
@@ -56,15 +56,15 @@ void RoomModel::addSeatServices() {
                                                         {"change_pos", RoomCmd::CHANGE_POS},
                                                         {"invite_user", RoomCmd::INVITE_USER}};
     for (const auto& [name, cmd] : seatServices)
-        addService(name, kind.dest, cmd, [](const Reply& reply) { reply.acceptedOrShowRefusal(); },
+        addService(name, {kind.dest, cmd}, [](const Reply& reply) { reply.acceptedOrShowRefusal(); },
                    {.dropsRepeats = true});
 }
 
-void RoomModel::addJoinService(std::string_view name, int cmd) {
-    addService(name, kind.dest, cmd, [this, joinService = std::string(name)](const Reply& reply) {
+void RoomModel::addJoinService(std::string_view name, Command command) {
+    addService(name, command, [this, joinService = std::string(name)](const Reply& reply) {
         onJoinReply(reply, joinService);
     });
-    addService(currentRoomService(name), kind.dest, cmd, &RoomModel::onCurrentRoomReply,
+    addService(currentRoomService(name), command, &RoomModel::onCurrentRoomReply,
                {.unansweredNotice = UnansweredNotice::None});
 }
 

@@ -21,10 +21,8 @@ struct RoomKind {
     std::vector<int> fightFlags;
     /// The part of the server that receives the requests.
     int dest;
-    /// The part of the server that sends the pushes.
-    int pushDest;
-    /// The command of the push that contains a RoomAction.
-    int pushAction;
+    /// The push that contains a RoomAction. All pushes come from the same part of the server.
+    Command pushAction;
     /// The key of the text for a player who tries to do something while his room waits for a battle.
     const char* waitingTextKey;
 };
@@ -59,7 +57,7 @@ public:
 protected:
     /// Adds a service for joining a room. If its reply is lost, the client calls requestCurrentRoom().
     /// Otherwise the player could be in a room that he does not see.
-    void addJoinService(std::string_view name, int cmd);
+    void addJoinService(std::string_view name, Command command);
     /// Requests the room in which the player is now, and shows it. `joinService` is a service that was added
     /// by addJoinService().
     void requestCurrentRoom(std::string_view joinService);
@@ -70,7 +68,7 @@ protected:
     /// the meantime.
     template <class Handler>
     void addHallRefresh(Handler handler) {
-        addService("renew_hall", kind.dest, RoomCmd::OPEN_HALL, std::move(handler),
+        addService("renew_hall", {kind.dest, RoomCmd::OPEN_HALL}, std::move(handler),
                    {.coversScreen = false, .unansweredNotice = UnansweredNotice::None});
     }
     /// Returns the name of the service by which the player would join his current room.

@@ -7,7 +7,7 @@
 namespace game::buyone {
 
 void BuyModel::initialize() {
-    addOpenRequest("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.coversScreen = false});
+    addOpenRequest("getBuy", BuyoneCmd::BUY_ONE_GIVE_ONE, {.coversScreen = false});
     const auto onExchanged = [this](const Reply& reply) {
         // No reply has come, so tell the player that he may have paid nevertheless.
         if (reply.value.isNone())
@@ -16,7 +16,7 @@ void BuyModel::initialize() {
         refresh();
     };
     addService(
-        "ChangeBuyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,
+        "ChangeBuyone", BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,
         {.result = ResultAt::TopLevel, .coversScreen = false, .spends = true, .reloadService = "getBuy"});
 }
 

@@ -55,10 +55,10 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
 }
 
 void AchievementModel::initialize() {
-    addService("openAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO,
-               &AchievementModel::onOpen, {.result = ResultAt::None, .bringsList = true});
-    addService("getAwardAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
-               &AchievementModel::onReward, {.dropsRepeats = true, .reloadService = "openAchievement"});
+    addService("openAchievement", AchievementCmd::GET_ACHIEVE_INFO, &AchievementModel::onOpen,
+               {.result = ResultAt::None, .bringsList = true});
+    addService("getAwardAchievement", AchievementCmd::GET_ACHIEVE_REWARD, &AchievementModel::onReward,
+               {.dropsRepeats = true, .reloadService = "openAchievement"});
 }
 
 void AchievementModel::claim(Ref<AchieveInfoVO> achievement) {

@@ -7,8 +7,8 @@
 namespace game::activities {
 
 void ActivitiesModel::initialize() {
-    addService("openActivities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY,
-               &ActivitiesModel::openActivityCallback, {.reloadService = "openActivities"});
+    addService("openActivities", ActivityCmd::OPEN_ACTIVITY, &ActivitiesModel::openActivityCallback,
+               {.reloadService = "openActivities"});
 }
 
 void ActivitiesModel::openActivityCallback(const Reply& reply) {

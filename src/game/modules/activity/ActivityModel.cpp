@@ -7,8 +7,8 @@
 namespace game::activity {
 
 void ActivityModel::initialize() {
-    addClaimRequest("exchangeActiveNum", ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM,
-                    {this, &ActivityModel::onExchanged}, {.success = SuccessIf::NotZero});
+    addClaimRequest("exchangeActiveNum", ActivityCmd::EXCHANGE_ACTIVENUM, {this, &ActivityModel::onExchanged},
+                    {.success = SuccessIf::NotZero});
 }
 
 void ActivityModel::onExchanged(const Reply& reply) {

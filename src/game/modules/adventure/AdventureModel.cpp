@@ -6,9 +6,9 @@
 namespace game::adventure {
 
 void AdventureModel::initialize() {
-    addService("openAdventure", AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, &AdventureModel::onOpen);
+    addService("openAdventure", AdventureCmd::GET_ADV_TYPE, &AdventureModel::onOpen);
     // The same request, but it does not cover the screen and shows no refusal. It only updates the badges.
-    addService("watchAdventures", AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, &AdventureModel::onFlags,
+    addService("watchAdventures", AdventureCmd::GET_ADV_TYPE, &AdventureModel::onFlags,
                {.coversScreen = false});
 }
 

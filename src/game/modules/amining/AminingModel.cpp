@@ -12,17 +12,16 @@ namespace game::amining {
 void AminingModel::initialize() {
     const ServiceOptions changeOptions{
         .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "mineSilverRequest"};
-    addService("mineSilverRequest", SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER,
-               &AminingModel::onPrices);
+    addService("mineSilverRequest", SilverMinCmd::GET_MINE_SILVER, &AminingModel::onPrices);
     addService(
-        "mineRequest", SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION,
-        [this](const Reply& reply) { onShaken(reply, 1); }, changeOptions);
+        "mineRequest", SilverMinCmd::MINE_COLLECTION, [this](const Reply& reply) { onShaken(reply, 1); },
+        changeOptions);
     addService(
-        "tenMineRequest", SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION,
+        "tenMineRequest", SilverMinCmd::TEN_MINE_COLLECTION,
         [this](const Reply& reply) { onShaken(reply, 10); }, changeOptions);
-    addService("getlevyRequest", LevyCmd::DEST, LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType,
+    addService("getlevyRequest", LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
-    addService("levyRequest", LevyCmd::DEST, LevyCmd::COLLECTION, &AminingModel::onLevy,
+    addService("levyRequest", LevyCmd::COLLECTION, &AminingModel::onLevy,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,

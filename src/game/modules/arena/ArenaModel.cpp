@@ -66,7 +66,6 @@ ArenaModel::ArenaModel()
     : RoomModel({.roomFlag = IN_ARENA,
                  .fightFlags = {IN_ARENA_BATTLE},
                  .dest = Cmd::DEST,
-                 .pushDest = Cmd::PUSHDEST,
                  .pushAction = Cmd::ARENA_PUSH_ACTION,
                  .waitingTextKey = "arena_niyijingkaishizhunbeile"}) {
 }
@@ -79,13 +78,13 @@ void ArenaModel::initialize() {
         arenaHallData = reply.value.to<RoomBigJingVO>();
         dispatch("openArenaHallResult");
     };
-    addService("OpenArenaHall", Cmd::DEST, Cmd::ARENA_OPEN_HALL, onHall);
+    addService("OpenArenaHall", Cmd::ARENA_OPEN_HALL, onHall);
     addHallRefresh(onHall);
-    addService("ArenaRoomInviteList", Cmd::DEST, Cmd::ARENA_INVITE_LIST, [this](const Reply& reply) {
+    addService("ArenaRoomInviteList", Cmd::ARENA_INVITE_LIST, [this](const Reply& reply) {
         if (room() && !reply.value.isNone())
             session->setInvitablePlayers(reply.value["inviteList"], 0);
     });
-    addService("ArenaRankList", Cmd::DEST, Cmd::ARENA_RANK_SHOW, &ArenaModel::onRankList);
+    addService("ArenaRankList", Cmd::ARENA_RANK_SHOW, &ArenaModel::onRankList);
     addRewardServices();
     addShadowServices();
 }
@@ -188,8 +187,8 @@ void ArenaModel::requestRankList() {
 // Rankings and rewards ----------------------------------------------------------------------------------
 
 void ArenaModel::addRewardServices() {
-    addService("ArenaRankAward", Cmd::DEST, Cmd::SPORT_AWARD, &ArenaModel::onRankAwards);
-    addService("GET_RANK_AWARD", Cmd::DEST, Cmd::GET_RANK_AWARD, &ArenaModel::onPersonalAwards);
+    addService("ArenaRankAward", Cmd::SPORT_AWARD, &ArenaModel::onRankAwards);
+    addService("GET_RANK_AWARD", Cmd::GET_RANK_AWARD, &ArenaModel::onPersonalAwards);
 }
 
 void ArenaModel::onRankList(const Reply& reply) {
@@ -259,15 +258,15 @@ void ArenaModel::onPersonalAwards(const Reply& reply) {
 // Shadows -----------------------------------------------------------------------------------------------
 
 void ArenaModel::addShadowServices() {
-    addPush(Cmd::COMMONDEST, Cmd::SHADOW_BATTLE_OPEN, [this](const Reply& push) {
+    addPush(Cmd::SHADOW_BATTLE_OPEN, [this](const Reply& push) {
         if (push.value.isArray())
             dispatch("shadowBattleOpenResult", push.value);
     });
-    addPush(Cmd::COMMONDEST, Cmd::SHADOW_BATTLE_CLOSE, [this] { dispatch("shadowBattleCloseResult"); });
+    addPush(Cmd::SHADOW_BATTLE_CLOSE, [this] { dispatch("shadowBattleCloseResult"); });
     const auto onStarted = [this](const Reply& reply) {
         dispatch("shadowBattleStartResult", reply.acceptedOrShowRefusal());
     };
-    addService("SHADOW_BATTLE_START", Cmd::DEST, Cmd::SHADOW_BATTLE_START, onStarted, {.dropsRepeats = true});
+    addService("SHADOW_BATTLE_START", Cmd::SHADOW_BATTLE_START, onStarted, {.dropsRepeats = true});
 }
 
 }  // namespace game::arena

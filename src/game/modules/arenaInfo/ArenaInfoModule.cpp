@@ -31,13 +31,12 @@ void ArenaInfoModule::initialize() {
 }
 
 void ArenaInfoModel::initialize() {
-    addService("arenaInfoCheckSport", ArenaInfoCmd::DEST, ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
-               [this](const Reply& reply) {
-                   if (const auto results = reply.value.to<SportPointVO>())
-                       dispatch("arenaInfoCheckSportResult", results);
-                   else
-                       log("竞技信息返回异常!");
-               });
+    addService("arenaInfoCheckSport", ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, [this](const Reply& reply) {
+        if (const auto results = reply.value.to<SportPointVO>())
+            dispatch("arenaInfoCheckSportResult", results);
+        else
+            log("竞技信息返回异常!");
+    });
 }
 
 }  // namespace game::arenaInfo

@@ -7,9 +7,9 @@
 namespace game::assemble {
 
 void AssembleModel::initialize() {
-    addOpenRequestShowingRefusal("openAssembleView", AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST);
-    addClaimRequest("getReward", AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_REWARD,
-                    {this, &AssembleModel::onClaimed}, {.result = ResultAt::TopLevel});
+    addOpenRequestShowingRefusal("openAssembleView", AdventureCmd::GET_QUNYING_META_LIST);
+    addClaimRequest("getReward", AdventureCmd::GET_QUNYING_META_REWARD, {this, &AssembleModel::onClaimed},
+                    {.result = ResultAt::TopLevel});
     on(OPENED, this, [this](Event& event) { groups = event.data["listvo"]; });
 }
 

@@ -33,17 +33,16 @@ Ref<AstrologyItemData> articleFrom(const Value& entry) {
 
 void AstrologyModel::initialize() {
     using Cmd = AstrologyCmd;
-    addService("OPEN_DIVINE_LIST", Cmd::DEST, Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
+    addService("OPEN_DIVINE_LIST", Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
     constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = "OPEN_DIVINE_LIST"};
-    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDivined, CHANGE_OPTIONS);
-    addService("UP_TOP", Cmd::DEST, Cmd::UP_TOP, &AstrologyModel::onStarRaised, CHANGE_OPTIONS);
-    addService("GET_SKILL_STORE", Cmd::DEST, Cmd::GET_SKILL_STORE, &AstrologyModel::onShop);
-    addService("BUY_STORE_SKILL", Cmd::DEST, Cmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
+    addService("DIVINE_DEAL", Cmd::DIVINE_DEAL, &AstrologyModel::onDivined, CHANGE_OPTIONS);
+    addService("UP_TOP", Cmd::UP_TOP, &AstrologyModel::onStarRaised, CHANGE_OPTIONS);
+    addService("GET_SKILL_STORE", Cmd::GET_SKILL_STORE, &AstrologyModel::onShop);
+    addService("BUY_STORE_SKILL", Cmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "GET_SKILL_STORE"});
-    addService("GET_DIVINE_AWARD", Cmd::DEST, Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected,
-               CHANGE_OPTIONS);
+    addService("GET_DIVINE_AWARD", Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected, CHANGE_OPTIONS);
     gameEvents().on("ConnectionLost", this, &AstrologyModel::endSeries);
 }
 

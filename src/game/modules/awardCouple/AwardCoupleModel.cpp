@@ -5,8 +5,8 @@
 namespace game::awardCouple {
 
 void AwardCoupleModel::initialize() {
-    addOpenRequestShowingRefusal("openPayAward", AwardCoupleCmd::DEST, AwardCoupleCmd::OPEN_PAY_AWARD_PANEL);
-    addService("getPayReward", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD,
+    addOpenRequestShowingRefusal("openPayAward", AwardCoupleCmd::OPEN_PAY_AWARD_PANEL);
+    addService("getPayReward", AwardCoupleCmd::GET_PAY_AWARD,
                [this](const Reply& reply) {
                    if (reply.acceptedOrShowRefusal())
                        dispatch("GetPayAwardRequest", reply.value);

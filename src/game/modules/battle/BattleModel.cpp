@@ -22,14 +22,12 @@ void BattleModel::initialize() {
     listenToPushes();
     addCommands();
     listenToRewards();
-    addService("report", BattleCmd::DEST, BattleCmd::REPORT,
-               [this](const Reply& reply) { reportStarter->handleReply(reply); },
+    addService("report", BattleCmd::REPORT, [this](const Reply& reply) { reportStarter->handleReply(reply); },
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
-    addService("reload", BattleCmd::DEST, BattleCmd::RELOAD_INFO, &BattleModel::onReload,
-               {.dropsRepeats = true});
-    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_READY, &BattleModel::onReadyUser);
-    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SHUFFLE_CARD, &BattleModel::onUserShuffles);
-    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_END_SHUFFLE, [this](const Reply& push) {
+    addService("reload", BattleCmd::RELOAD_INFO, &BattleModel::onReload, {.dropsRepeats = true});
+    addPush(BattlePushCmd::BATTLE_READY, &BattleModel::onReadyUser);
+    addPush(BattlePushCmd::BATTLE_SHUFFLE_CARD, &BattleModel::onUserShuffles);
+    addPush(BattlePushCmd::BATTLE_END_SHUFFLE, [this](const Reply& push) {
         if (!push.value.toBool())
             return;
         shuffleFlag = false;
@@ -39,9 +37,9 @@ void BattleModel::initialize() {
 
 void BattleModel::addCommands() {
     // These requests don't cover the screen, because the battle goes on while the server answers.
-    const auto addCommand = [this](const char* name, int cmd, auto onReply, bool dropsRepeats = false) {
-        addService(name, BattleCmd::DEST, cmd, onReply,
-                   {.coversScreen = false, .dropsRepeats = dropsRepeats});
+    const auto addCommand = [this](const char* name, Command command, auto onReply,
+                                   bool dropsRepeats = false) {
+        addService(name, command, onReply, {.coversScreen = false, .dropsRepeats = dropsRepeats});
     };
     const auto showRefusal = [](const Reply& reply) { reply.acceptedOrShowRefusal(); };
     addCommand("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
@@ -72,15 +70,15 @@ void BattleModel::addCommands() {
 
 void BattleModel::listenToRewards() {
     using Cmd = BattleFinishCmd;
-    addPush(Cmd::DEST, Cmd::ARENA_FIGHT_FINISH,
+    addPush(Cmd::ARENA_FIGHT_FINISH,
             [this](const Reply& push) { reward = push.value.to<BattleArenaRewardData>(); });
-    addPush(Cmd::DEST, Cmd::ARENA_RANK_FINISH,
+    addPush(Cmd::ARENA_RANK_FINISH,
             [this](const Reply& push) { reward = push.value.to<BattleArenaRankRewardData>(); });
-    addPush(Cmd::DEST, Cmd::FIGHT_NPC_FINISH, [this](const Reply& push) {
+    addPush(Cmd::FIGHT_NPC_FINISH, [this](const Reply& push) {
         reward = push.value.to<BattleMapRewardData>();
         owner()->dispatch("MapRewardCallback", push.value);
     });
-    addPush(Cmd::DEST, Cmd::SKY_CITY_FINISH, [this](const Reply& push) {
+    addPush(Cmd::SKY_CITY_FINISH, [this](const Reply& push) {
         const auto skyReward = make<BattleSkyCityRewardData>();
         skyReward->fill(push.value);
         skyReward->badge_award = 0;

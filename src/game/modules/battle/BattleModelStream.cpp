@@ -8,15 +8,15 @@ namespace game::battle {
 
 void BattleModel::listenToPushes() {
     using Cmd = BattlePushCmd;
-    const auto storePushes = [this](int cmd, Kind kind, const char* event) {
-        addPush(Cmd::DEST, cmd, [=, this](const Reply& push) { storePush(kind, push.value, event); });
+    const auto storePushes = [this](Command command, Kind kind, const char* event) {
+        addPush(command, [=, this](const Reply& push) { storePush(kind, push.value, event); });
     };
-    addPush(Cmd::DEST, Cmd::BATTLE_INIT, [this](const Reply& push) { handleFirstPush(push.value); });
+    addPush(Cmd::BATTLE_INIT, [this](const Reply& push) { handleFirstPush(push.value); });
     storePushes(Cmd::BATTLE_NEXT_ROUND, Kind::CardInfo, "NextRound");
     storePushes(Cmd::BATTLE_ACTION, Kind::Action, "Action");
     storePushes(Cmd::BATTLE_FINISH, Kind::Result, "Action");
     storePushes(Cmd::BATTLE_LIST, Kind::TurnStart, "ListAction");
-    addPush(Cmd::DEST, Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
+    addPush(Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
         if (isReportPlaying || isIgnoringReport())
             storePush(Kind::Result, push.value, "Action");
         else if (const auto surrenderResult = push.value.to<BattleResultData>();

@@ -83,7 +83,7 @@ Rect BattleModule::cellAt(int row, int column) {
 }
 
 void BattleModule::listenForBattles(Object* owner) {
-    SocketManager::registerCallback(BattlePushCmd::DEST, BattlePushCmd::BATTLE_INIT,
+    SocketManager::registerCallback(BattlePushCmd::BATTLE_INIT,
                                     {owner, [](const Value& opening) { begin(opening); }});
 }
 

@@ -42,9 +42,8 @@ Ref<BlissDataVo> goalGroup(const Value& groupData) {
 }  // namespace
 
 void BlissModel::initialize() {
-    addService("openBliss", BlissCmd::DEST, BlissCmd::OPEN_BLISS, &BlissModel::onOpen,
-               {.success = SuccessIf::NotZero});
-    addService("getAward", BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD, &BlissModel::onAward,
+    addService("openBliss", BlissCmd::OPEN_BLISS, &BlissModel::onOpen, {.success = SuccessIf::NotZero});
+    addService("getAward", BlissCmd::GET_SHARE_REWARD, &BlissModel::onAward,
                {.success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openBliss"});
 }
 

@@ -12,26 +12,25 @@ void BossBattleModel::initialize() {
         .result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "get_boss_info"};
     ServiceOptions purchaseOptions = changeOptions;
     purchaseOptions.unansweredNotice = UnansweredNotice::MaybePaid;
-    addService("get_boss_info", Cmd::DEST, Cmd::GET_BOSS_INFO, &BossBattleModel::onState,
-               {.result = ResultAt::None});
+    addService("get_boss_info", Cmd::GET_BOSS_INFO, &BossBattleModel::onState, {.result = ResultAt::None});
     addService(
-        "inspir_proc", Cmd::DEST, Cmd::INSPIR_PROC,
+        "inspir_proc", Cmd::INSPIR_PROC,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 request("get_boss_info");
         },
         purchaseOptions);
-    addService("dec_cold", Cmd::DEST, Cmd::DEC_COLD, &BossBattleModel::onRevived, purchaseOptions);
+    addService("dec_cold", Cmd::DEC_COLD, &BossBattleModel::onRevived, purchaseOptions);
     addService(
-        "begin_fight", Cmd::DEST, Cmd::BEGIN_FIGHT,
+        "begin_fight", Cmd::BEGIN_FIGHT,
         [this](const Reply& reply) {
             fightStarter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason);
         },
         changeOptions);
-    addService("boss_card_set", CardSetCmd::DEST, CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
-    addService("get_special_card", Cmd::DEST, Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,
+    addService("boss_card_set", CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
+    addService("get_special_card", Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,
                {.result = ResultAt::None});
-    addPush(Cmd::DEST_PUSH, Cmd::BOSS_FINISH, [this](const Reply& push) {
+    addPush(Cmd::BOSS_FINISH, [this](const Reply& push) {
         bossFlag = push.value["boss_flag"].toInt();
         dispatch("bossEnded");
     });

@@ -6,12 +6,12 @@
 namespace game::boxConsume {
 
 void BoxConsumeModel::initialize() {
-    addService("openBoxConsume", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onOpen,
+    addService("openBoxConsume", SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onOpen,
                {.success = SuccessIf::NotZero});
     // Sends the same request as "openBoxConsume", but does not cover the screen.
-    addService("watchBox", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onWatched,
+    addService("watchBox", SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onWatched,
                {.success = SuccessIf::NotZero, .coversScreen = false});
-    addService("getReward", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
+    addService("getReward", SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,

@@ -17,20 +17,17 @@ void CardSchoolModel::initialize() {
                                            .reloadService = "GET_COLLEGE_AWARD_INFO"};
     constexpr ServiceOptions BUILD_OPTIONS{
         .result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true};
-    addService("GET_CARD_COLLEGE", Cmd::DEST, Cmd::GET_CARD_COLLEGE, &CardSchoolModel::onOverview,
+    addService("GET_CARD_COLLEGE", Cmd::GET_CARD_COLLEGE, &CardSchoolModel::onOverview,
                reloadOptions("GET_CARD_COLLEGE"));
-    addService("GET_SER_LIST", Cmd::DEST, Cmd::GET_SER_LIST, &CardSchoolModel::onSeries,
-               reloadOptions("GET_SER_LIST"));
+    addService("GET_SER_LIST", Cmd::GET_SER_LIST, &CardSchoolModel::onSeries, reloadOptions("GET_SER_LIST"));
     addService(
-        "GET_COLLEGE_AWARD_INFO", Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onRewards,
+        "GET_COLLEGE_AWARD_INFO", Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onRewards,
         {.success = SuccessIf::NotZero, .reloadService = "GET_COLLEGE_AWARD_INFO", .bringsList = true});
-    addService("GET_COLLEGE_AWARD", Cmd::DEST, Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed,
-               CLAIM_OPTIONS);
-    addService("NEW_CARD_SET_UP", Cmd::DEST, Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckBuilt,
-               BUILD_OPTIONS);
+    addService("GET_COLLEGE_AWARD", Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed, CLAIM_OPTIONS);
+    addService("NEW_CARD_SET_UP", Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onDeckBuilt, BUILD_OPTIONS);
     // No page uses the next two services.
-    addService("PUT_CARD_IN", Cmd::DEST, Cmd::PUT_CARD_IN, BUILD_OPTIONS);
-    addService("BUILD_SET_AND_PUT", Cmd::DEST, Cmd::BUILD_SET_AND_PUT, BUILD_OPTIONS);
+    addService("PUT_CARD_IN", Cmd::PUT_CARD_IN, BUILD_OPTIONS);
+    addService("BUILD_SET_AND_PUT", Cmd::BUILD_SET_AND_PUT, BUILD_OPTIONS);
 }
 
 void CardSchoolModel::onOverview(const Reply& reply) {

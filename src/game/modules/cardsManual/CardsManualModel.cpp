@@ -5,7 +5,7 @@
 namespace game::cardsManual {
 
 void CardsManualModel::initialize() {
-    addService("open_collection_card", CardSetCmd::DEST, CardSetCmd::OPEN_COLLECTION_CARD,
+    addService("open_collection_card", CardSetCmd::OPEN_COLLECTION_CARD,
                [this](const Reply& reply) {
                    dispatch("openCollectionCardResult", reply.accepted() ? reply.value : Value());
                },

@@ -31,10 +31,10 @@ void appendToList(kit::ListCollection& list, const Ref<ChatContentData>& line) {
 const Ref<ChatChannelData> ChatModel::channelData = make<ChatChannelData>();
 
 void ChatModel::initialize() {
-    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, &ChatModel::onSent, {.coversScreen = false});
-    addPush(ChatCmd::PUSH_DEST, ChatCmd::TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
-    addPush(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, &ChatModel::onSignedInElsewhere);
-    addPush(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, &ChatModel::onBindingMicroBlog);
+    addService("talking", ChatCmd::TALKING, &ChatModel::onSent, {.coversScreen = false});
+    addPush(ChatCmd::PUSH_TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
+    addPush(ChatCmd::DISCONNECT_CMD, &ChatModel::onSignedInElsewhere);
+    addPush(WeiboCmd::BINDING_MICROBLOG, &ChatModel::onBindingMicroBlog);
     LirraTalkManager::instance().on("TalkMessage", this, [this](Event& event) { onPushTalking(event.data); });
 }
 

@@ -51,7 +51,6 @@ CopyModel::CopyModel()
     : RoomModel({.roomFlag = IN_DUNGEON,
                  .fightFlags = {FLAG_DUNGEON_BATTLE, FLAG_TREASURE_CAVE_BATTLE},
                  .dest = Cmd::DEST,
-                 .pushDest = Cmd::PUSHDEST,
                  .pushAction = Cmd::COPY_PUSH_ACTION,
                  .waitingTextKey = "copy_zhunbeizhuangtai"}) {
 }
@@ -59,25 +58,25 @@ CopyModel::CopyModel()
 void CopyModel::initialize() {
     RoomModel::initialize();
     addJoinService("join_cangb", Cmd::JOIN_CANGB);
-    addService("open_hall", Cmd::DEST, Cmd::COPY_OPEN_HALL, &CopyModel::onHallReply);
+    addService("open_hall", Cmd::COPY_OPEN_HALL, &CopyModel::onHallReply);
     addHallRefresh([this](const Reply& reply) {
         if (!reply.accepted())
             return;
         copyHallData = reply.value.to<RoomBigJingVO>();
         dispatch("copyHallRenewed");
     });
-    addService("getCopyFirst", Cmd::DEST, Cmd::COPY_FIRST, [this](const Reply& reply) {
+    addService("getCopyFirst", Cmd::COPY_FIRST, [this](const Reply& reply) {
         if (reply.acceptedOrShowRefusal() && !reply.value["listVO"].isNone())
             dispatch("openCreateRoom", reply.value["listVO"]);
     });
-    addService("openCardSee", Cmd::DEST, Cmd::OPEN_CARD_SEE, &CopyModel::onDeckReply);
-    addService("add_pass", Cmd::DEST, Cmd::COPY_ADD_PASS);
+    addService("openCardSee", Cmd::OPEN_CARD_SEE, &CopyModel::onDeckReply);
+    addService("add_pass", Cmd::COPY_ADD_PASS);
     addRewardCardServices();
     addInvitationServices();
 }
 
 void CopyModel::addRewardCardServices() {
-    addPush(Cmd::COMMONDEST, Cmd::CARD_ROLL_ACTION, [this](const Reply& push) {
+    addPush(Cmd::CARD_ROLL_ACTION, [this](const Reply& push) {
         const auto roll = push.value.to<CardRollVO>();
         if (!roll)
             return log("副本翻牌数据异常！");
@@ -93,18 +92,18 @@ void CopyModel::addRewardCardServices() {
     // Nothing covers the cards while the client waits for a reply, so that the player can already tap the
     // next card.
     constexpr ServiceOptions FLIP_OPTIONS{.coversScreen = false, .spends = true};
-    addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP_OPTIONS);
-    addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP_OPTIONS);
+    addService("OpenFreeCard", Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP_OPTIONS);
+    addService("OpenGoldCard", Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP_OPTIONS);
 }
 
 void CopyModel::addInvitationServices() {
-    addService("invite_list", Cmd::DEST, Cmd::COPY_INVITE_LIST, [this](const Reply& reply) {
+    addService("invite_list", Cmd::COPY_INVITE_LIST, [this](const Reply& reply) {
         if (!succeeded(reply, "副本邀请列表") || !copyRoomData())
             return;
         log("副本房间邀请列表的数据！");
         session->setInvitablePlayers(reply.value["inviteList"], copyId());
     });
-    addPush(Cmd::COMMONDEST, Cmd::INVITE_ACTION, [this](const Reply& push) {
+    addPush(Cmd::INVITE_ACTION, [this](const Reply& push) {
         if (const auto invitation = push.value.to<RoomInviteVO>();
             hasValue(push, "副本被邀请玩家") && invitation)
             dispatch("beInviteResult", invitation);
@@ -118,8 +117,8 @@ void CopyModel::addInvitationServices() {
             hooks().showMessage("您拒绝了邀请");
     };
     const ServiceOptions options{.success = SuccessIf::NotZero};
-    addService("friendShipAcceptTrainService", Cmd::SPAR_DEST, Cmd::ACCEPT_SPAR, onAccepted, options);
-    addService("friendShipRejectTrainService", Cmd::SPAR_DEST, Cmd::REJECT_SPAR, onRejected, options);
+    addService("friendShipAcceptTrainService", Cmd::ACCEPT_SPAR, onAccepted, options);
+    addService("friendShipRejectTrainService", Cmd::REJECT_SPAR, onRejected, options);
 }
 
 void CopyModel::onHallReply(const Reply& reply) {

@@ -18,7 +18,6 @@ using Self = CorpsModel;
 
 namespace {
 
-constexpr int DEST = Cmd::CORPS_DEST;
 /// Returns the options for a request that changes something. If the server refuses the request or does not
 /// answer, the model loads `page` again to show the true state.
 constexpr ServiceOptions changeOptions(const char* page,
@@ -59,9 +58,9 @@ void CorpsModel::initialize() {
     addShopServices();
 }
 
-void CorpsModel::addPageService(std::string_view name, int cmd, void (Self::*handler)(const Reply&),
+void CorpsModel::addPageService(std::string_view name, Command command, void (Self::*handler)(const Reply&),
                                 bool isSilent) {
-    addService(name, DEST, cmd, [this, handler, isSilent](const Reply& reply) {
+    addService(name, command, [this, handler, isSilent](const Reply& reply) {
         if (isSilent ? reply.accepted() : reply.acceptedOrShowRefusal())
             (this->*handler)(reply);
         else if (!reply.value.isNone())
@@ -69,10 +68,10 @@ void CorpsModel::addPageService(std::string_view name, int cmd, void (Self::*han
     });
 }
 
-void CorpsModel::addServiceWithEvent(std::string_view name, int cmd, const char* page,
+void CorpsModel::addServiceWithEvent(std::string_view name, Command command, const char* page,
                                      std::string_view successEvent) {
     addService(
-        name, DEST, cmd,
+        name, command,
         [this, successEvent = std::string(successEvent)](const Reply& reply) {
             if (reply.acceptedOrShowRefusal() && !successEvent.empty())
                 dispatch(successEvent, reply.request);
@@ -80,9 +79,10 @@ void CorpsModel::addServiceWithEvent(std::string_view name, int cmd, const char*
         changeOptions(page));
 }
 
-void CorpsModel::addReloadingService(std::string_view name, int cmd, const char* page, bool showsMessage) {
+void CorpsModel::addReloadingService(std::string_view name, Command command, const char* page,
+                                     bool showsMessage) {
     addService(
-        name, DEST, cmd,
+        name, command,
         [this, page, showsMessage](const Reply& reply) {
             if (!reply.acceptedOrShowRefusal())
                 return;
@@ -97,12 +97,12 @@ void CorpsModel::addReloadingService(std::string_view name, int cmd, const char*
 
 void CorpsModel::addGuildServices() {
     constexpr const char* RANKING_SERVICE = "open_corps_rank";
-    addService(RANKING_SERVICE, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
+    addService(RANKING_SERVICE, Cmd::OPEN_CORPS_RANK, &Self::onRank);
     // Adds a request from the page with all guilds. If no reply comes, the list of guilds is loaded again.
     // After a refusal the list stays as it is, so that the player keeps his search results and his position.
-    const auto addGuildService = [this](const char* name, int cmd, auto onGranted,
+    const auto addGuildService = [this](const char* name, Command command, auto onGranted,
                                         const char* refusalEvent = nullptr) {
-        addService(name, DEST, cmd,
+        addService(name, command,
                    [this, onGranted, refusalEvent](const Reply& reply) {
                        if (reply.acceptedOrShowRefusal())
                            return onGranted(reply);
@@ -156,14 +156,13 @@ void CorpsModel::addMemberServices() {
     addServiceWithEvent("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS_SERVICE,
                         "updateDescInnerResult");
     addServiceWithEvent("invite_user", Cmd::INVITE_USER, MEMBERS_SERVICE, "");
-    addService("check_family_user", DEST, Cmd::CHECK_FAMILY_USER, &Self::onMemberInspected);
+    addService("check_family_user", Cmd::CHECK_FAMILY_USER, &Self::onMemberInspected);
 }
 
 void CorpsModel::addApplicantServices() {
-    addService("get_apply_list", DEST, Cmd::GET_APPLY_LIST, &Self::onApplicants);
-    addService("agree_apply", DEST, Cmd::AGREE_APPLY, &Self::onApplicantsAccepted,
-               changeOptions("get_apply_list"));
-    addService("refuse_apply", DEST, Cmd::REFUSE_APPLY,
+    addService("get_apply_list", Cmd::GET_APPLY_LIST, &Self::onApplicants);
+    addService("agree_apply", Cmd::AGREE_APPLY, &Self::onApplicantsAccepted, changeOptions("get_apply_list"));
+    addService("refuse_apply", Cmd::REFUSE_APPLY,
                [this](const Reply& reply) {
                    if (reply.acceptedOrShowRefusal())
                        showMessageOf(reply);
@@ -175,9 +174,9 @@ void CorpsModel::addApplicantServices() {
 }
 
 void CorpsModel::addEmblemServices() {
-    addService("open_hui_list", DEST, Cmd::OPEN_HUI_LIST, &Self::onEmblemPictures);
+    addService("open_hui_list", Cmd::OPEN_HUI_LIST, &Self::onEmblemPictures);
     addService(
-        "build_newhui", DEST, Cmd::BUILD_NEWHUI,
+        "build_newhui", Cmd::BUILD_NEWHUI,
         [this](const Reply& reply) {
             if (!reply.acceptedOrShowRefusal())
                 return;
@@ -249,7 +248,7 @@ void CorpsModel::onEmblemPictures(const Reply& reply) {
 void CorpsModel::addTechServices() {
     addPageService("family_get_techs", Cmd::FAMILY_GET_TECHS, &Self::onTechs);
     addReloadingService("family_devote_tech", Cmd::FAMILY_DEVOTE_TECH, "family_get_techs", true);
-    addService("family_devote", DEST, Cmd::FAMILY_DEVOTE, &Self::onDonated,
+    addService("family_devote", Cmd::FAMILY_DEVOTE, &Self::onDonated,
                changeOptions("family_get_techs", UnansweredNotice::MaybePaid));
     addPageService("family_get_days", Cmd::FAMILY_GET_DAYS, &Self::onWelfare);
     addServiceWithEvent("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days",
@@ -275,7 +274,7 @@ void CorpsModel::onWelfare(const Reply& reply) {
 
 void CorpsModel::addShopServices() {
     addPageService("open_family_shop", Cmd::FAMILY_SHOP, &Self::onShop);
-    addService("buy_family_shop", DEST, Cmd::FAMILY_BUY_SHOP, &Self::onBought,
+    addService("buy_family_shop", Cmd::FAMILY_BUY_SHOP, &Self::onBought,
                changeOptions("open_family_shop", UnansweredNotice::MaybePaid));
 }
 

@@ -46,15 +46,17 @@ private:
     /// Adds the request for a page that only members can see. If the server refuses the request, the player
     /// is no longer a member, and the model raises "getOutFamilyResult". If `isSilent` is true, he does not
     /// read the refusal.
-    void addPageService(std::string_view name, int cmd, void (CorpsModel::*handler)(const Reply&),
+    void addPageService(std::string_view name, Command command, void (CorpsModel::*handler)(const Reply&),
                         bool isSilent = false);
     /// Adds a request that changes something on `page`. After a success, the model raises `successEvent`, or
     /// no event if this name is empty. After a failure, it loads `page` again.
-    void addServiceWithEvent(std::string_view name, int cmd, const char* page, std::string_view successEvent);
+    void addServiceWithEvent(std::string_view name, Command command, const char* page,
+                             std::string_view successEvent);
     /// Adds a request that changes something on `page`. The model loads this page again after a success and
     /// after a failure. If `showsMessage` is true, the player also reads the server's message after a
     /// success.
-    void addReloadingService(std::string_view name, int cmd, const char* page, bool showsMessage = false);
+    void addReloadingService(std::string_view name, Command command, const char* page,
+                             bool showsMessage = false);
 
     void onRank(const Reply& reply);
     void onApplicationChanged(const Reply& reply, std::string_view event);

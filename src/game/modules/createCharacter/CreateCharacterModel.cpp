@@ -39,7 +39,7 @@ std::string randomOf(const std::vector<std::string>& names) {
 
 void CreateCharacterModel::initialize() {
     addService(
-        "createCharacter", LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated,
+        "createCharacter", LoginCmd::CREATE_CHARACTER, &CreateCharacterModel::onCreated,
         {.result = ResultAt::TopLevel, .dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
     const XmlElement names = ResourceManager::instance().getXml("nickname").root();
     familyNames = namesIn(names.first("FirstName"));

@@ -25,29 +25,27 @@ void DeathGameModel::initialize() {
     constexpr const char* STATE_SERVICE = "openDeathGameView";
     constexpr ServiceOptions saveOptions{.reloadService = STATE_SERVICE},
         changeOptions{.dropsRepeats = true, .reloadService = STATE_SERVICE};
-    addService(STATE_SERVICE, Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
+    addService(STATE_SERVICE, Cmd::MAIN_INFO, &DeathGameModel::onState);
     addService(
-        "startFight", Cmd::DEST, Cmd::START_FIGHT,
+        "startFight", Cmd::START_FIGHT,
         [this](const Reply& reply) {
             fightStarter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason);
         },
         changeOptions);
-    addService("OpenCardView", Cmd::DEST, Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
-    addService("getDeathGameCardInfo", Cmd::DEST, Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);
+    addService("OpenCardView", Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
+    addService("getDeathGameCardInfo", Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);
     addService(
-        "addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); }, saveOptions);
-    addService("savefightcard", Cmd::DEST, Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved,
-               saveOptions);
-    addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen,
-               changeOptions);
-    addService("setStatus", CardSetCmd::DEST, CardSetCmd::SET_STATUS, [] {}, {.coversScreen = false});
-    addService("recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::onChanged,
+        "addCard", Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); }, saveOptions);
+    addService("savefightcard", Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved, saveOptions);
+    addService("autoChooseCard", Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen, changeOptions);
+    addService("setStatus", CardSetCmd::SET_STATUS, [] {}, {.coversScreen = false});
+    addService("recover", Cmd::RECOVER_HP, &DeathGameModel::onChanged,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = STATE_SERVICE});
-    addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::onChanged, changeOptions);
+    addService("reset", Cmd::RESET_DEAD, &DeathGameModel::onChanged, changeOptions);
     addService(
-        "change", Cmd::DEST, Cmd::CHANGE_ENEMY,
+        "change", Cmd::CHANGE_ENEMY,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 dispatch("changeCallBack", reply.value);

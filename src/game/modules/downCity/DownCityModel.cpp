@@ -17,13 +17,13 @@ void DownCityModel::initialize() {
     const ServiceOptions purchaseOptions{.dropsRepeats = true,
                                          .unansweredNotice = UnansweredNotice::MaybePaid,
                                          .reloadService = "openDownCity"};
-    addService("openDownCity", Cmd::DEST, Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
-    addService("clickBox", Cmd::DEST, Cmd::DIG_PLAZA, &DownCityModel::onDug, changeOptions);
-    addService("clickNext", Cmd::DEST, Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, changeOptions);
-    addService("clickHint", Cmd::DEST, Cmd::CUR_POINT, &DownCityModel::onHint, purchaseOptions);
-    addService("openRank", Cmd::DEST, Cmd::GET_PLAZA_ORDER, &DownCityModel::onRanking);
-    addService("buyTimes", Cmd::DEST, Cmd::BUY_TIMES, &DownCityModel::onDigsBought, purchaseOptions);
-    addPush(Cmd::DEST_PUSH, Cmd::RESET, &DownCityModel::onReset);
+    addService("openDownCity", Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
+    addService("clickBox", Cmd::DIG_PLAZA, &DownCityModel::onDug, changeOptions);
+    addService("clickNext", Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, changeOptions);
+    addService("clickHint", Cmd::CUR_POINT, &DownCityModel::onHint, purchaseOptions);
+    addService("openRank", Cmd::GET_PLAZA_ORDER, &DownCityModel::onRanking);
+    addService("buyTimes", Cmd::BUY_TIMES, &DownCityModel::onDigsBought, purchaseOptions);
+    addPush(Cmd::RESET, &DownCityModel::onReset);
 }
 
 int DownCityModel::hintPrice() const {

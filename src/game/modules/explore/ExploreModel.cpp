@@ -24,12 +24,11 @@ void ExploreModel::initialize() {
     using Cmd = ExploreCmd;
     const ServiceOptions purchaseOptions{
         .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "open_discovery"};
-    addOpenRequest("open_discovery", Cmd::DEST, Cmd::OPEN_DISCOVERY, {.result = ResultAt::None});
-    addService("discovery_proc", Cmd::DEST, Cmd::DISCOVERY_PROC, &ExploreModel::onExplored, purchaseOptions);
-    addService("discovery_ten_proc", Cmd::DEST, Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onExplored,
-               purchaseOptions);
+    addOpenRequest("open_discovery", Cmd::OPEN_DISCOVERY, {.result = ResultAt::None});
+    addService("discovery_proc", Cmd::DISCOVERY_PROC, &ExploreModel::onExplored, purchaseOptions);
+    addService("discovery_ten_proc", Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onExplored, purchaseOptions);
     addService(
-        "get_dis_award", Cmd::DEST, Cmd::GET_DIS_AWARD,
+        "get_dis_award", Cmd::GET_DIS_AWARD,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);

@@ -10,24 +10,24 @@ namespace game::fish {
 void FishModel::initialize() {
     const ServiceOptions changeOptions{
         .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openFishBox"};
-    addService("openFishBox", FishCmd::DEST, FishCmd::FISH_BOX_LIST, &FishModel::onBoxList);
-    addService("buyFish", FishCmd::DEST, FishCmd::BUY_FISH, &FishModel::onBuy, changeOptions);
+    addService("openFishBox", FishCmd::FISH_BOX_LIST, &FishModel::onBoxList);
+    addService("buyFish", FishCmd::BUY_FISH, &FishModel::onBuy, changeOptions);
     addService(
-        "sellFish", FishCmd::DEST, FishCmd::SELL_FISH,
-        [this](const Reply& reply) { replaceTank(reply, "UpdateFishItem"); }, changeOptions);
+        "sellFish", FishCmd::SELL_FISH, [this](const Reply& reply) { replaceTank(reply, "UpdateFishItem"); },
+        changeOptions);
     addService(
-        "oneRipe", FishCmd::DEST, FishCmd::ONE_KEY_MATURE,
+        "oneRipe", FishCmd::ONE_KEY_MATURE,
         [this](const Reply& reply) { replaceTank(reply, "UpdateFishItemTimeRequest"); }, changeOptions);
     const auto onFed = [this](const Reply& reply) {
         if (reply.acceptedOrShowRefusal())
             dispatch("FishSpeedUpResult", reply.request["pid"]);
     };
-    addService("fishSpeedUp", FishCmd::DEST, FishCmd::FEED_SPEED_UP, onFed, changeOptions);
+    addService("fishSpeedUp", FishCmd::FEED_SPEED_UP, onFed, changeOptions);
     const auto onRecord = [this](const Reply& reply) {
         if (reply.acceptedOrShowRefusal())
             dispatch("OpenFishRecordResult", reply.value.to<FishRecordData>());
     };
-    addService("fishRecord", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, onRecord, changeOptions);
+    addService("fishRecord", FishCmd::CHECK_FISH_OUT, onRecord, changeOptions);
     gameEvents().on("BackInGame", this, [this] { request("openFishBox"); });
 }
 

@@ -6,10 +6,8 @@
 namespace game::flipIntegral {
 
 void FlipIntegralModel::initialize() {
-    addOpenRequestShowingRefusal("openFlipIntegral", FlipIntegralCmd::DEST,
-                                 FlipIntegralCmd::OPEN_FLIPINTEGRAL);
-    addClaimRequest(EXCHANGE, FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
-                    {this, &FlipIntegralModel::onExchanged});
+    addOpenRequestShowingRefusal("openFlipIntegral", FlipIntegralCmd::OPEN_FLIPINTEGRAL);
+    addClaimRequest(EXCHANGE, FlipIntegralCmd::GET_FLIPINTEGRAL, {this, &FlipIntegralModel::onExchanged});
 }
 
 void FlipIntegralModel::exchange(Ref<FlipIntegralVO> article) {

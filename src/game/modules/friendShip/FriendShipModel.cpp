@@ -56,15 +56,14 @@ void FriendShipModel::initialize() {
 }
 
 void FriendShipModel::addListServices() {
-    addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onLists,
+    addService("friendShipGetInfoService", Cmd::GET_INFO, &Self::onLists,
                {.reloadService = "friendShipGetInfoService"});
     addChangeService("friendShipProcService", Cmd::FRIEND_PROC, &Self::onApplicationAnswered, CHANGE_OPTIONS);
     // If the request is about a suggested player, he has already been removed from the suggestions. If it
     // fails, the lists are loaded again.
-    addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
-               [](const Reply& reply) { showResult(reply); }, {.reloadService = "friendShipGetInfoService"});
-    addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onSuggestions,
-               {.bringsList = true});
+    addService("friendShipAddService", Cmd::ADD_FRIEND, [](const Reply& reply) { showResult(reply); },
+               {.reloadService = "friendShipGetInfoService"});
+    addService("friendShipRefreshService", Cmd::REFRESH_FRIEND, &Self::onSuggestions, {.bringsList = true});
     addChangeService("friendShipBatchAcceptService", Cmd::BATCH_ACCEPT, &Self::onBatchAccept, CHANGE_OPTIONS);
     addChangeService("friendShipBatchRejectService", Cmd::BATCH_REJECT, &Self::onBatchReject, CHANGE_OPTIONS);
     addChangeService("friendShipBatchAddService", Cmd::BATCH_ADD, &Self::onBatchAdd, CHANGE_OPTIONS);
@@ -74,15 +73,15 @@ void FriendShipModel::addListServices() {
 
 // Adds a request that changes the lists. If it is refused or gets no reply, the lists on the screen may be
 // wrong, so the model loads them again. A refused gift is an exception: the row only loses its button.
-void FriendShipModel::addChangeService(std::string_view name, int cmd, Handler handler,
+void FriendShipModel::addChangeService(std::string_view name, Command command, Handler handler,
                                        const ServiceOptions& options) {
-    const auto onReply = [this, handler, isGift = cmd == Cmd::GIVE_ENERGY](const Reply& reply) {
+    const auto onReply = [this, handler, isGift = command == Cmd::GIVE_ENERGY](const Reply& reply) {
         (this->*handler)(reply);
         const bool isOutdated = isGift ? reply.value.isNone() : !reply.accepted();
         if (isOutdated && SocketConnection::instance().isConnected())
             refresh();
     };
-    addService(name, Cmd::DEST, cmd, onReply, options);
+    addService(name, command, onReply, options);
 }
 
 void FriendShipModel::refresh() {
@@ -92,16 +91,16 @@ void FriendShipModel::refresh() {
 void FriendShipModel::addSparServices() {
     addChangeService("friendShipInviteTrainService", Cmd::INVITE_TRAIN, &Self::onSparInvitation,
                      TOP_LEVEL_OPTIONS);
-    addService("friendShipCancelInviteService", Cmd::DEST, Cmd::CANCEL_INVITE, &Self::onSparCancelled,
+    addService("friendShipCancelInviteService", Cmd::CANCEL_INVITE, &Self::onSparCancelled,
                TOP_LEVEL_OPTIONS);
-    addPush(Cmd::PUSH_DEST, Cmd::INVITE_ACTION, &Self::onSparAnswer);
+    addPush(Cmd::INVITE_ACTION, &Self::onSparAnswer);
     fightStarter->on("BattleStart", this, &Self::updataFriendItem);
     gameEvents().on("ConnectionLost", this, &Self::updataFriendItem);
 }
 
 void FriendShipModel::addShareServices() {
-    addService("GetFaceBookInfo", Cmd::DEST_FACEBOOK, Cmd::GET_FB_INFO, &Self::onShareInfo);
-    addPush(Cmd::DEST_FACEBOOK, Cmd::GIVE_FB_AWARD, &Self::onShareAward, ResultAt::Anywhere);
+    addService("GetFaceBookInfo", Cmd::GET_FB_INFO, &Self::onShareInfo);
+    addPush(Cmd::GIVE_FB_AWARD, &Self::onShareAward, ResultAt::Anywhere);
 }
 
 void FriendShipModel::onDispose() {

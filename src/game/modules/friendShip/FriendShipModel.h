@@ -43,7 +43,8 @@ protected:
 
 private:
     using Handler = void (FriendShipModel::*)(const Reply& reply);
-    void addChangeService(std::string_view name, int cmd, Handler handler, const ServiceOptions& options);
+    void addChangeService(std::string_view name, Command command, Handler handler,
+                          const ServiceOptions& options);
     void addListServices();
     void addSparServices();
     void addShareServices();

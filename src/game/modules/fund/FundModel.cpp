@@ -23,8 +23,8 @@ void hideFundButton() {
 }  // namespace
 
 void FundModel::initialize() {
-    addService("openFundResult", FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
-    addService("getGrowTreasure", FundCmd::DEST, FundCmd::GET_GROW_TREASURE, &FundModel::onBoughtOrClaimed,
+    addService("openFundResult", FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
+    addService("getGrowTreasure", FundCmd::GET_GROW_TREASURE, &FundModel::onBoughtOrClaimed,
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openFundResult"});
 }
 

@@ -14,12 +14,11 @@ void GoddessRockModel::initialize() {
                 dispatch(event, reply.value);
         };
     };
-    addService("openGoddessRock", Cmd::DEST, Cmd::OPEN_GODDESS_ROCK, handlerRaising("openGoddessRockResult"),
+    addService("openGoddessRock", Cmd::OPEN_GODDESS_ROCK, handlerRaising("openGoddessRockResult"),
                serviceOptions);
-    addService("openRanking", Cmd::DEST, Cmd::CHECK_ORDER, handlerRaising("openRankingResult"),
-               serviceOptions);
+    addService("openRanking", Cmd::CHECK_ORDER, handlerRaising("openRankingResult"), serviceOptions);
     addService(
-        "openRule", Cmd::DEST, Cmd::OPEN_RULE,
+        "openRule", Cmd::OPEN_RULE,
         [this](const Reply& reply) {
             if (!reply.acceptedOrShowRefusal())
                 return;
@@ -28,7 +27,7 @@ void GoddessRockModel::initialize() {
             dispatch("openRuleResult", rules);
         },
         serviceOptions);
-    addService("getAward", Cmd::DEST, Cmd::GET_REWARD, &GoddessRockModel::onClaimed,
+    addService("getAward", Cmd::GET_REWARD, &GoddessRockModel::onClaimed,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
 }
 

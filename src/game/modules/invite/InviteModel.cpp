@@ -6,10 +6,8 @@
 namespace game::invite {
 
 void InviteModel::initialize() {
-    addService("get_friend_display", InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY,
-               &InviteModel::onPlayerCode);
-    addService("get_display_reward", InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD,
-               &InviteModel::onCodeEntered,
+    addService("get_friend_display", InviteCmd::GET_FRIEND_DISPLAY, &InviteModel::onPlayerCode);
+    addService("get_display_reward", InviteCmd::GET_DISPLAY_REWARD, &InviteModel::onCodeEntered,
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "get_friend_display"});
 }
 

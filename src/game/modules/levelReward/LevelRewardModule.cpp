@@ -13,10 +13,9 @@ const RewardFormat LEVEL_REWARD_FORMAT{"type", "item_id", "item_num", {{"sliver"
 struct LevelRewardModel : CalendarModel {
     LevelRewardModel()
         : CalendarModel({.open = "openLevelReward",
-                         .dest = LevelRewardCmd::DEST,
-                         .openCmd = LevelRewardCmd::LEVEL_AWARD_INFO,
+                         .openCommand = LevelRewardCmd::LEVEL_AWARD_INFO,
                          .claim = "giveLevelReward",
-                         .claimCmd = LevelRewardCmd::LEVEL_AWARD_GIVE,
+                         .claimCommand = LevelRewardCmd::LEVEL_AWARD_GIVE,
                          .field = "level"}) {}
 
 protected:

@@ -10,10 +10,8 @@ void LevyActivityModel::initialize() {
     const auto onPacksOpened = [](const Reply& reply) {
         showRewards(rewardsOf(reply.value["returnItemVO"], {.codes = {{"h", "H"}}}));
     };
-    addOpenRequestShowingRefusal("openLevyActivity", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT,
-                                 options);
-    addClaimRequest("openCollPackage", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE,
-                    {this, onPacksOpened}, options);
+    addOpenRequestShowingRefusal("openLevyActivity", LevyActivityCmd::OPEN_COLL_COUNT, options);
+    addClaimRequest("openCollPackage", LevyActivityCmd::OPEN_COLL_PACKAGE, {this, onPacksOpened}, options);
 }
 
 }  // namespace game::levyActivity

@@ -19,7 +19,7 @@ namespace game::login {
 using createCharacter::CreateCharacterModule;
 
 void LoginModel::initialize() {
-    addService("enterGame", LoginCmd::DEST, LoginCmd::ENTER_GAME, &LoginModel::enterGameCallback,
+    addService("enterGame", LoginCmd::ENTER_GAME, &LoginModel::enterGameCallback,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
     loadChannelData();
     loadTips();

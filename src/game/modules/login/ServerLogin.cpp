@@ -218,7 +218,7 @@ void ServerLogin::onConnect() {
     // the game is waiting.
     removeTip();
     SocketManager::sendMessage(
-        LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+        LoginCmd::VERIFY_SOCKET,
         Value::object({{"p_uid", SocketManager::_p_uid}, {"token", SocketManager::_token}}),
         {this, &ServerLogin::verifySockCallback}, true);
 }
@@ -245,7 +245,7 @@ void ServerLogin::sockVerifySuccess() {
 }
 
 void ServerLogin::enterAgain() {
-    SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
+    SocketManager::sendMessage(LoginCmd::ENTER_GAME, DataManager::account,
                                {this,
                                 [](const Value& value, const Value& sent) {
                                     if (!handleEnterReply(Reply(value, sent)))

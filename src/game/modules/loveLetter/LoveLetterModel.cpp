@@ -6,8 +6,8 @@
 namespace game::loveLetter {
 
 void LoveLetterModel::initialize() {
-    addOpenRequestShowingRefusal("seeLetters", AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL);
-    addClaimRequest("openLetters", AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,
+    addOpenRequestShowingRefusal("seeLetters", AdventureCmd::SEE_LOVE_LETTER_GIRL);
+    addClaimRequest("openLetters", AdventureCmd::GIVE_LOVE_LETTER_GIRL,
                     {this, [](const Reply& reply) { showRewards(rewardsOf(reply.value["reward"])); }});
 }
 

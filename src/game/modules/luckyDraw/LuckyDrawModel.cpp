@@ -6,15 +6,13 @@ namespace game::luckyDraw {
 
 void LuckyDrawModel::initialize() {
     const ServiceOptions optionsForChanges{.dropsRepeats = true, .reloadService = "get_lottery_info"};
-    addService("get_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards);
+    addService("get_lottery_info", CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards);
     // The same request, but it does not cover the screen. It is used while this window is closed, and updates
     // the city's button.
-    addService("watch_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards,
+    addService("watch_lottery_info", CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards,
                {.coversScreen = false});
-    addService("begin_lottery", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onPlayed,
-               optionsForChanges);
-    addService("lottery_proc", CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onPlayed,
-               optionsForChanges);
+    addService("begin_lottery", CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onPlayed, optionsForChanges);
+    addService("lottery_proc", CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onPlayed, optionsForChanges);
 }
 
 // Handles the reply when the player has started a game or turned over a card. After a refusal, loads the

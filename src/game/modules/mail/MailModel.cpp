@@ -22,20 +22,16 @@ void MailModel::initialize() {
                 dispatch(event);
         };
     };
-    constexpr int MAIL_DEST = MailCmd::DEST, FRIENDS_DEST = FriendShipCmd::DEST;
-    addService("getMailListRequest", MAIL_DEST, MailCmd::GET_MAIL_LIST, &MailModel::onList, QUERY_OPTIONS);
-    addService("openMailRequest", MAIL_DEST, MailCmd::OPEN_MAIL, &MailModel::onOpen, QUERY_OPTIONS);
-    addService("sendMailRequest", MAIL_DEST, MailCmd::SEND_NEW_MAIL, &MailModel::onSend, CHANGE_OPTIONS);
-    addService("getMailRewardRequest", MAIL_DEST, MailCmd::GET_MAIL_REWARD,
-               reloadAndRaise("getMailRewardResult"), CHANGE_OPTIONS);
-    addService("deleteMailRequest", MAIL_DEST, MailCmd::DELETE_MAIL, reloadAndRaise("deleteMailResult"),
+    addService("getMailListRequest", MailCmd::GET_MAIL_LIST, &MailModel::onList, QUERY_OPTIONS);
+    addService("openMailRequest", MailCmd::OPEN_MAIL, &MailModel::onOpen, QUERY_OPTIONS);
+    addService("sendMailRequest", MailCmd::SEND_NEW_MAIL, &MailModel::onSend, CHANGE_OPTIONS);
+    addService("getMailRewardRequest", MailCmd::GET_MAIL_REWARD, reloadAndRaise("getMailRewardResult"),
                CHANGE_OPTIONS);
-    addService("dealMailRequest", MAIL_DEST, MailCmd::BATCH_DEL_MAIL, reloadAndRaise("dealMailResult"),
+    addService("deleteMailRequest", MailCmd::DELETE_MAIL, reloadAndRaise("deleteMailResult"), CHANGE_OPTIONS);
+    addService("dealMailRequest", MailCmd::BATCH_DEL_MAIL, reloadAndRaise("dealMailResult"), CHANGE_OPTIONS);
+    addService("ReturnEnergyRequest", FriendShipCmd::RETURN_ENERGY, &MailModel::onReturnEnergy,
                CHANGE_OPTIONS);
-    addService("ReturnEnergyRequest", FRIENDS_DEST, FriendShipCmd::RETURN_ENERGY, &MailModel::onReturnEnergy,
-               CHANGE_OPTIONS);
-    addService("GetEnergyInfoRequest", FRIENDS_DEST, FriendShipCmd::GET_ENERGY_INFO,
-               &MailModel::onEnergyInfo);
+    addService("GetEnergyInfoRequest", FriendShipCmd::GET_ENERGY_INFO, &MailModel::onEnergyInfo);
 }
 
 void MailModel::checkNewMail() {

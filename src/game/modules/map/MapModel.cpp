@@ -34,21 +34,21 @@ void markDifficulty(const ArmyInfoData& mission, int difficulty, std::string_vie
 void MapModel::initialize() {
     using Cmd = MapCmd;
     open_type = map_id = 0;
-    addService("openWorldMap", Cmd::DEST, Cmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
-    addService("openMap", Cmd::DEST, Cmd::OPEN_MAP, &MapModel::onChapter);
-    addService("openAward", Cmd::DEST, Cmd::OPEN_AWARD_LIST, &MapModel::onAward);
+    addService("openWorldMap", Cmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
+    addService("openMap", Cmd::OPEN_MAP, &MapModel::onChapter);
+    addService("openAward", Cmd::OPEN_AWARD_LIST, &MapModel::onAward);
     addService(
-        "fightNpc", Cmd::DEST, Cmd::FIGHT_NPC,
+        "fightNpc", Cmd::FIGHT_NPC,
         [this](const Reply& reply) {
             fightStarter->handleReply(reply, FightStarter::IfDeckNotReady::ShowNotice);
         },
         SEND_ONCE);
-    addService("openBuyOrder", Cmd::DEST, Cmd::PRE_BUY_ORDERS, &MapModel::onStaminaPrice);
-    addService("buyOrder", Cmd::DEST, Cmd::BUY_ORESERS, &MapModel::onStaminaBought,
+    addService("openBuyOrder", Cmd::PRE_BUY_ORDERS, &MapModel::onStaminaPrice);
+    addService("buyOrder", Cmd::BUY_ORESERS, &MapModel::onStaminaBought,
                {.dropsRepeats = true, .reloadService = "openBuyOrder"});
     addSweeps();
-    addPush(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER, &MapModel::onRecruitOffer);
-    addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited,
+    addPush(Cmd::RECRUIT_OFFER, &MapModel::onRecruitOffer);
+    addService("getRecriutRewards", Cmd::RECRUIT, &MapModel::onRecruited,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     CardModel::instance().on("CardsRenewed", this, &MapModel::onCardsRenewed);
     gameEvents().on("DayBegan", this, [this] {
@@ -63,10 +63,10 @@ void MapModel::initialize() {
 
 void MapModel::addSweeps() {
     using Cmd = MapCmd;
-    addService("openQuickFight", Cmd::DEST, Cmd::PRE_FAST_BATTLE, &MapModel::onSweepState);
-    addService("quickFight", Cmd::DEST, Cmd::FAST_BATTLE, &MapModel::onSweepStarted, SEND_ONCE);
-    addService("getReward", Cmd::DEST, Cmd::GET_FAST_BATTLE_REWARD, &MapModel::onSweepCollected, SEND_ONCE);
-    addService("finishGetReward", Cmd::DEST, Cmd::FINISH_GET_REWARD, &MapModel::onSweepFinished, SEND_ONCE);
+    addService("openQuickFight", Cmd::PRE_FAST_BATTLE, &MapModel::onSweepState);
+    addService("quickFight", Cmd::FAST_BATTLE, &MapModel::onSweepStarted, SEND_ONCE);
+    addService("getReward", Cmd::GET_FAST_BATTLE_REWARD, &MapModel::onSweepCollected, SEND_ONCE);
+    addService("finishGetReward", Cmd::FINISH_GET_REWARD, &MapModel::onSweepFinished, SEND_ONCE);
 }
 
 void MapModel::onDispose() {

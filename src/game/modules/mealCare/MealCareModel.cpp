@@ -8,8 +8,8 @@
 namespace game::mealCare {
 
 void MealCareModel::initialize() {
-    addOpenRequest("openMealCare", MealCareCmd::DEST, MealCareCmd::MEAL_FOOD);
-    addClaimRequest("eatFood", MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
+    addOpenRequest("openMealCare", MealCareCmd::MEAL_FOOD);
+    addClaimRequest("eatFood", MealCareCmd::EAT_FOOD,
                     {this,
                      [](const Reply& reply) {
                          showMessageOf(reply);

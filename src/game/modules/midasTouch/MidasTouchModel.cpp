@@ -12,11 +12,9 @@ void MidasTouchModel::initialize() {
     const auto onGoldClaimed = [](const Reply& reply) {
         RewardListTip::show({}, {.redDiamond = std::abs(reply.value["gold"].toInt())});
     };
-    addOpenRequestShowingRefusal("openMidasTouch", Cmd::MIDAS_TOUCH_DESC, Cmd::OPEN_MIDAS_TOUCH,
-                                 {.success = SuccessIf::NotZero});
-    addClaimRequest("awardMidasTouchRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::AWARD_MIDAS_TOUCH,
-                    {this, onGoldClaimed}, claimOptions);
-    addClaimRequest("midasTouchCardRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::MIDAS_TOUCH_CARD,
+    addOpenRequestShowingRefusal("openMidasTouch", Cmd::OPEN_MIDAS_TOUCH, {.success = SuccessIf::NotZero});
+    addClaimRequest("awardMidasTouchRequest", Cmd::AWARD_MIDAS_TOUCH, {this, onGoldClaimed}, claimOptions);
+    addClaimRequest("midasTouchCardRequest", Cmd::MIDAS_TOUCH_CARD,
                     {this, [](const Reply& reply) { showMessageOf(reply); }}, claimOptions);
 }
 

@@ -6,10 +6,10 @@
 namespace game::miner {
 
 void MinerModel::initialize() {
-    addOpenRequestShowingRefusal("openLordMine", AdventureCmd::DEST, AdventureCmd::OPEN_LORD_MINE);
-    addClaimRequest("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
+    addOpenRequestShowingRefusal("openLordMine", AdventureCmd::OPEN_LORD_MINE);
+    addClaimRequest("getLordReward", AdventureCmd::GET_LORD_REWARD,
                     {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
-    addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, &MinerModel::onHired,
+    addService("hireLord", AdventureCmd::HIRE_LORD, &MinerModel::onHired,
                {.dropsRepeats = true, .reloadService = "openLordMine"});
     on(openedEvent, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
 }

@@ -9,7 +9,7 @@ void MonthModel::initialize() {
         if (reply.acceptedOrShowRefusal())
             dispatch("GetMonthRewardResult", reply.result().msg);
     };
-    addService("GetMonthReward", SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD, onReply,
+    addService("GetMonthReward", SceneCmd::GET_MONTH_REWARD, onReply,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
 }
 

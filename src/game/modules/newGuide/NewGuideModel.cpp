@@ -8,7 +8,7 @@
 namespace game::newGuide {
 
 void NewGuideModel::initialize() {
-    addService("setStep", LoginCmd::DEST, LoginCmd::SET_USER_STEP, {.coversScreen = false});
+    addService("setStep", LoginCmd::SET_USER_STEP, {.coversScreen = false});
 }
 
 void NewGuideModel::reportCheckpoint(int checkpoint) {

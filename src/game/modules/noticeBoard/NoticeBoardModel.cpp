@@ -7,7 +7,7 @@
 namespace game::noticeBoard {
 
 void NoticeBoardModel::initialize() {
-    addService("getNotice", NoticeBoardCmd::DEST, NoticeBoardCmd::GET_NOTICE, &NoticeBoardModel::onNotices,
+    addService("getNotice", NoticeBoardCmd::GET_NOTICE, &NoticeBoardModel::onNotices,
                {.result = ResultAt::None});
 }
 

@@ -41,15 +41,15 @@ Value rewardItemsOf(const Value& descriptions) {
 
 void OnlineActivityModel::initialize() {
     using Cmd = OnlineActivityCmd;
-    addService("openOnlineActRequest", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
-               &OnlineActivityModel::onAnnouncement, {.success = SuccessIf::NotZero});
-    addService("openBlueRaceRequest", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
-               &OnlineActivityModel::onRace, {.result = ResultAt::None});
+    addService("openOnlineActRequest", Cmd::OPEN_ONLINE_ACTIVITY, &OnlineActivityModel::onAnnouncement,
+               {.success = SuccessIf::NotZero});
+    addService("openBlueRaceRequest", Cmd::OPEN_BLUE_DIAMOND_RACE, &OnlineActivityModel::onRace,
+               {.result = ResultAt::None});
     // The same requests, but they do not cover the screen. They are used while the window is closed.
-    addService("watchOnlineActs", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
-               &OnlineActivityModel::onAnnouncement, {.success = SuccessIf::NotZero, .coversScreen = false});
-    addService("watchBlueRace", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
-               &OnlineActivityModel::onRace, {.result = ResultAt::None, .coversScreen = false});
+    addService("watchOnlineActs", Cmd::OPEN_ONLINE_ACTIVITY, &OnlineActivityModel::onAnnouncement,
+               {.success = SuccessIf::NotZero, .coversScreen = false});
+    addService("watchBlueRace", Cmd::OPEN_BLUE_DIAMOND_RACE, &OnlineActivityModel::onRace,
+               {.result = ResultAt::None, .coversScreen = false});
     // The same command begins a dig and cancels it. The `result` of the reply is the same in both cases.
     const ServiceOptions digOptions{.result = ResultAt::TopLevel,
                                     .success = SuccessIf::NotZero,
@@ -57,8 +57,8 @@ void OnlineActivityModel::initialize() {
                                     .reloadService = "openBlueRaceRequest"};
     for (const auto& [name, isStart] : {std::pair("startDig", true), {"cancelDig", false}})
         addService(
-            name, Cmd::BLUE_RACE_DEST, Cmd::BEGAN_TO_DIG,
-            [this, isStart = isStart](const Reply& reply) { onDig(reply, isStart); }, digOptions);
+            name, Cmd::BEGAN_TO_DIG, [this, isStart = isStart](const Reply& reply) { onDig(reply, isStart); },
+            digOptions);
     fightStarter->on("BattleInit", this, [this] { dispatch("digResult", 0); });
     fightStarter->on("BattleFinish", this, [this] { dispatch("fought"); });
 }

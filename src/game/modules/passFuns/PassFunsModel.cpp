@@ -13,32 +13,32 @@ void PassFunsModel::initialize() {
     constexpr ServiceOptions QUERY_OPTIONS{.result = ResultAt::None},
         CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = "openPassFunsView"};
     addService(
-        "openPassFunsView", Cmd::DEST, Cmd::MAIN_INFO,
+        "openPassFunsView", Cmd::MAIN_INFO,
         [this](const Reply& reply) {
             if (const auto board = reply.value.to<PassFunsInfoVO>())
                 dispatch("openView", board);
         },
         QUERY_OPTIONS);
     addService(
-        "openTaskCanvas", Cmd::DEST, Cmd::GET_TASK,
+        "openTaskCanvas", Cmd::GET_TASK,
         [this](const Reply& reply) {
             if (const auto task = reply.value.to<PassFunsTaskVO>())
                 dispatch("openTaskCanvaCallback", task);
         },
         QUERY_OPTIONS);
-    addService("openAwardView", Cmd::DEST, Cmd::SHOW_TASK_AWARD,
+    addService("openAwardView", Cmd::SHOW_TASK_AWARD,
                [this](const Reply& reply) {
                    if (reply.value.isArray())
                        dispatch("openAwardView", reply.value);
                },
                {.result = ResultAt::None, .bringsList = true});
-    addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, CHANGE_OPTIONS);
-    addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
-    addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,
+    addService("throwProc", Cmd::THROW_PROC, &PassFunsModel::onThrow, CHANGE_OPTIONS);
+    addService("giveUpTask", Cmd::DROP_TASK, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
+    addService("finishTask", Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openPassFunsView"});
-    addService("onGetAward", Cmd::DEST, Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
+    addService("onGetAward", Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
 }
 
 // Shows the result of the throw. The task of the new square is requested now, while the die still rolls.

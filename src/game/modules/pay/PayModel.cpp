@@ -25,13 +25,11 @@ bool canBuyMonthCard() {
 }
 
 void PayModel::initialize() {
-    addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, &PayModel::onVipInfo,
+    addService("openVipReward", VipRewardCmd::VIP_INFO, &PayModel::onVipInfo,
                {.success = SuccessIf::NotZero});
-    addService("refresh", VipRewardCmd::DEST, VipRewardCmd::VIP_REFRESH,
-               [](const Reply& reply) { showMessageOf(reply); });
-    addService("openView", AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL,
-               &PayModel::onRewardOffered);
-    addPush(PayCmd::DEST, PayCmd::FINISH_PAY, &PayModel::onFinishPay);
+    addService("refresh", VipRewardCmd::VIP_REFRESH, [](const Reply& reply) { showMessageOf(reply); });
+    addService("openView", AwardCoupleCmd::POP_PAY_AWARD_PANEL, &PayModel::onRewardOffered);
+    addPush(PayCmd::FINISH_PAY, &PayModel::onFinishPay);
 }
 
 bool PayModel::isFirstPay() {

@@ -14,8 +14,8 @@ constexpr int CLAIMED = 2;
 }  // namespace
 
 void PayRewardModel::initialize() {
-    addService("openFirstPay", VipCmd::DEST, VipCmd::FIRST_PAY, &PayRewardModel::onOpen);
-    addService("getFirstPay", VipCmd::DEST, VipCmd::GET_FIRST_PAY, &PayRewardModel::onClaimed,
+    addService("openFirstPay", VipCmd::FIRST_PAY, &PayRewardModel::onOpen);
+    addService("getFirstPay", VipCmd::GET_FIRST_PAY, &PayRewardModel::onClaimed,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,

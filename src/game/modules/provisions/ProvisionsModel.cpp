@@ -11,10 +11,9 @@ namespace game::provisions {
 void ProvisionsModel::initialize() {
     rows->setKey("ptask_id");
     // The city sends this request too, so it must not cover the screen.
-    addService("get_army_pay_list", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST,
-               &ProvisionsModel::onList, {.result = ResultAt::None, .coversScreen = false});
-    addService("get_army_pay_reward", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
-               &ProvisionsModel::onReward,
+    addService("get_army_pay_list", ProvisionsCmd::GET_ARMY_PAY_LIST, &ProvisionsModel::onList,
+               {.result = ResultAt::None, .coversScreen = false});
+    addService("get_army_pay_reward", ProvisionsCmd::GET_ARMY_PAY_REWARD, &ProvisionsModel::onReward,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,

@@ -6,7 +6,7 @@
 namespace game::rank {
 
 void RankModel::initialize() {
-    addService("getRankInfo", NoticeBoardCmd::DEST, NoticeBoardCmd::GET_RANK_INFO, &RankModel::onRankInfo,
+    addService("getRankInfo", NoticeBoardCmd::GET_RANK_INFO, &RankModel::onRankInfo,
                {.result = ResultAt::None});
 }
 

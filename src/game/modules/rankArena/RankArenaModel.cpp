@@ -51,29 +51,28 @@ void RankArenaModel::onDispose() {
 }
 
 void RankArenaModel::addLadderServices() {
-    addService("openRankArena", Cmd::DEST, Cmd::LOAD_DEFIANT, &Self::onLadder, WITHOUT_RESULT);
-    addService("openRankArenaShop", Cmd::DEST, Cmd::ATHLETICS_OPEN_SHOP, &Self::onShop, WITHOUT_RESULT);
-    addService("goChallenge", Cmd::DEST, Cmd::ATHLETICS_FIGHT_NOTICE, &Self::onChallengeChecked,
+    addService("openRankArena", Cmd::LOAD_DEFIANT, &Self::onLadder, WITHOUT_RESULT);
+    addService("openRankArenaShop", Cmd::ATHLETICS_OPEN_SHOP, &Self::onShop, WITHOUT_RESULT);
+    addService("goChallenge", Cmd::ATHLETICS_FIGHT_NOTICE, &Self::onChallengeChecked,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
-    addService("athletics_fight_notice", Cmd::DEST, Cmd::ATHLETICS_FIGHT, &Self::onFightReply,
+    addService("athletics_fight_notice", Cmd::ATHLETICS_FIGHT, &Self::onFightReply,
                {.result = ResultAt::TopLevel, .dropsRepeats = true});
-    addService("buyShopItem", Cmd::DEST, Cmd::ATHLETICS_BUY_SHOP, &Self::onPurchase,
+    addService("buyShopItem", Cmd::ATHLETICS_BUY_SHOP, &Self::onPurchase,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openRankArena"});
-    addService("athletics_buy_vip_num", Cmd::DEST, Cmd::ATHLETICS_BUY_VIP_NUM, &Self::onChallengeBought,
+    addService("athletics_buy_vip_num", Cmd::ATHLETICS_BUY_VIP_NUM, &Self::onChallengeBought,
                {.success = SuccessIf::NotZero,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openRankArena"});
-    addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck,
-               SUCCESS_IF_NOT_ZERO);
-    addService("battlefieid_see", Cmd::DEST, Cmd::BATTLEFIEID_SEE, &Self::onReports, SUCCESS_IF_NOT_ZERO);
-    addService("read_report", Cmd::DEST, Cmd::READ_REPORT,
+    addService("athletics_see_card", Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck, SUCCESS_IF_NOT_ZERO);
+    addService("battlefieid_see", Cmd::BATTLEFIEID_SEE, &Self::onReports, SUCCESS_IF_NOT_ZERO);
+    addService("read_report", Cmd::READ_REPORT,
                [this](const Reply& reply) { replayStarter->handleReply(reply); },
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
-    addService("openNormalArena", ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
+    addService("openNormalArena", ArenaCmd::ARENA_NORMAL_ENTER,
                [this](const Reply& reply) { dispatch("openNormalArena", reply.result().clone()); },
                {.result = ResultAt::TopLevel});
 }

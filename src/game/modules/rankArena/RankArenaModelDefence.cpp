@@ -26,33 +26,29 @@ void RankArenaModel::addDefenceServices() {
         return ServiceOptions{
             .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = reloadService};
     };
-    addService("open_defend_kit", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
-    addService("open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST, &Self::onBlessings,
-               queryOptions);
+    addService("open_defend_kit", CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
+    addService("open_defend_list", CardSetCmd::OPEN_DEFEND_LIST, &Self::onBlessings, queryOptions);
     addService(
-        "add_buff_time", CardSetCmd::DEST, CardSetCmd::ADD_BUFF_TIME,
+        "add_buff_time", CardSetCmd::ADD_BUFF_TIME,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 dispatch("addBuffTimeResult", reply.value["timeLastListVO"]);
         },
         changeOptions("open_defend_list"));
-    addService("open_soldier_list", CardSetCmd::DEST, CardSetCmd::OPEN_SOLDIER_LIST, &Self::onPlacedSoldiers,
-               queryOptions);
+    addService("open_soldier_list", CardSetCmd::OPEN_SOLDIER_LIST, &Self::onPlacedSoldiers, queryOptions);
     addService(
-        "add_soldier_pos", CardSetCmd::DEST, CardSetCmd::ADD_SOLDIER_POS,
+        "add_soldier_pos", CardSetCmd::ADD_SOLDIER_POS,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 dispatch("addSoldierPosResult");
         },
         changeOptions("open_soldier_list"));
-    addService("get_soldier_data", CardSetCmd::DEST, CardSetCmd::GET_SOLDIER_DATA, &Self::onSoldiersForHire,
-               queryOptions);
-    addService("up_hire_soldier", CardSetCmd::DEST, CardSetCmd::UP_HIRE_SOLDIER, &Self::onHiredOrImproved,
+    addService("get_soldier_data", CardSetCmd::GET_SOLDIER_DATA, &Self::onSoldiersForHire, queryOptions);
+    addService("up_hire_soldier", CardSetCmd::UP_HIRE_SOLDIER, &Self::onHiredOrImproved,
                changeOptions("get_soldier_data"));
-    addService("save_battle_soldier", CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER,
-               &Self::onPlacementSaved, changeOptions("open_soldier_list"));
-    addService("get_hire_consume", CardSetCmd::DEST, CardSetCmd::GET_HIRE_CONSUME, &Self::onHirePrice,
-               queryOptions);
+    addService("save_battle_soldier", CardSetCmd::SAVE_BATTLE_SOLDIER, &Self::onPlacementSaved,
+               changeOptions("open_soldier_list"));
+    addService("get_hire_consume", CardSetCmd::GET_HIRE_CONSUME, &Self::onHirePrice, queryOptions);
 }
 
 void RankArenaModel::onBlessings(const Reply& reply) {

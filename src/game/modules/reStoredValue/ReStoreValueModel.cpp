@@ -7,8 +7,8 @@
 namespace game::reStoredValue {
 
 void ReStoreValueModel::initialize() {
-    addOpenRequest("openContinuousPay", AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY);
-    addClaimRequest("getContinuousPay", AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
+    addOpenRequest("openContinuousPay", AdventureCmd::OPEN_CONTINUOUS_PAY);
+    addClaimRequest("getContinuousPay", AdventureCmd::GET_CONTINUOUS_PAY,
                     {this, &ReStoreValueModel::onClaimed}, {.result = ResultAt::TopLevel});
     on(OPENED, this, [this](Event& event) { days = event.data["day_info"]; });
 }

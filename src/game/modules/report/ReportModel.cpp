@@ -10,11 +10,11 @@ void ReportModel::initialize() {
     reportCollection->setKey("rpt_key");
     const ServiceOptions actionOptions{
         .result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "Initialize"};
-    addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, actionOptions);
-    addService("Initialize", ReportCmd::DEST, ReportCmd::LIST, &ReportModel::onList,
+    addService("Save", ReportCmd::SAVE, &ReportModel::onSave, actionOptions);
+    addService("Initialize", ReportCmd::LIST, &ReportModel::onList,
                {.result = ResultAt::None, .bringsList = true});
-    addService("Delete", ReportCmd::DEST, ReportCmd::DELETE, &ReportModel::onDelete, actionOptions);
-    addService("Share", ReportCmd::DEST, ReportCmd::SHARE, &ReportModel::onShare, actionOptions);
+    addService("Delete", ReportCmd::DELETE, &ReportModel::onDelete, actionOptions);
+    addService("Share", ReportCmd::SHARE, &ReportModel::onShare, actionOptions);
 }
 
 void ReportModel::onSave(const Reply& reply) {

@@ -22,23 +22,22 @@ void RoleModel::initialize() {
     using Cmd = RoleCmd;
     constexpr ServiceOptions DROPS_REPEATS{.dropsRepeats = true},
         TOP_LEVEL{.result = ResultAt::TopLevel, .dropsRepeats = true};
-    addService("openRole", Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpen,
+    addService("openRole", Cmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpen,
                {.unansweredNotice = UnansweredNotice::None});
-    addService("setUpEquip", Cmd::DEST, Cmd::SET_UP_ITEM, &RoleModel::onSetUp, DROPS_REPEATS);
-    addService("removeEquip", Cmd::DEST, Cmd::SET_DOWN_ITEM, &RoleModel::onRemove, DROPS_REPEATS);
-    addService("sellOne", Cmd::DEST, Cmd::SELL_ONE_ITEM, &RoleModel::onSell, TOP_LEVEL);
-    addService("sellAll", Cmd::DEST, Cmd::BATCH_SELL_ITEM, TOP_LEVEL);
-    addService("arrange", Cmd::DEST, Cmd::SORT_OUT, &RoleModel::onArrange, DROPS_REPEATS);
-    addService("expandBag", Cmd::DEST, Cmd::EXPAND_BAG, &RoleModel::onExpand,
+    addService("setUpEquip", Cmd::SET_UP_ITEM, &RoleModel::onSetUp, DROPS_REPEATS);
+    addService("removeEquip", Cmd::SET_DOWN_ITEM, &RoleModel::onRemove, DROPS_REPEATS);
+    addService("sellOne", Cmd::SELL_ONE_ITEM, &RoleModel::onSell, TOP_LEVEL);
+    addService("sellAll", Cmd::BATCH_SELL_ITEM, TOP_LEVEL);
+    addService("arrange", Cmd::SORT_OUT, &RoleModel::onArrange, DROPS_REPEATS);
+    addService("expandBag", Cmd::EXPAND_BAG, &RoleModel::onExpand,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
-    addService("preChange", Cmd::DEST, Cmd::PRE_CHANGE, &RoleModel::onPreChange, DROPS_REPEATS);
-    addService("changeCareer", Cmd::DEST, Cmd::CHANGE_CAREER, &RoleModel::onChangeCareer, TOP_LEVEL);
-    addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, DROPS_REPEATS);
-    addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, DROPS_REPEATS);
-    addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
+    addService("preChange", Cmd::PRE_CHANGE, &RoleModel::onPreChange, DROPS_REPEATS);
+    addService("changeCareer", Cmd::CHANGE_CAREER, &RoleModel::onChangeCareer, TOP_LEVEL);
+    addService("usedItem", Cmd::USED_ITEM, &RoleModel::onUse, DROPS_REPEATS);
+    addService("repairEquip", Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, DROPS_REPEATS);
+    addService("UnitCard", Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, TOP_LEVEL);
     // Buys the missing key for a box, or the missing box for a key. Then the box is opened.
-    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onMissingItemBought,
-               TOP_LEVEL);
+    addService("itemBuyShop", SmithyCmd::BUY_ITEM, &RoleModel::onMissingItemBought, TOP_LEVEL);
 
     slots.openGrid(DataManager::userData->bag_num);
     DataManager::userData->on("bag_num", this, [this] { openSlotsUpTo(DataManager::userData->bag_num); });

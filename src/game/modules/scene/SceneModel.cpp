@@ -12,8 +12,7 @@ namespace game::scene {
 namespace {
 
 // The request for the player's stamina. It has the same address as the requests of the campaign.
-constexpr int MAP_DEST = 6;
-constexpr int UPDATE_ORDER = 11;
+constexpr Command UPDATE_ORDER{6, 11};
 
 constexpr int BLUE_DIAMOND_RACE = 1001;
 
@@ -47,12 +46,11 @@ const std::vector<Ref<BuildData>>& SceneModel::BUILD_INFO() {
 }
 
 void SceneModel::initialize() {
-    constexpr int PUSH_DEST = SceneCmd::PUSH_DEST;
-    addPush(PUSH_DEST, SceneCmd::UPDATE_USER_INFO, &SceneModel::onUpdateUserInfo);
-    addPush(PUSH_DEST, SceneCmd::NEW_NOTIFICATION, &SceneModel::onNewNotification);
-    addPush(PUSH_DEST, SceneCmd::ADD_USER_INFO, &SceneModel::onAddUserInfo);
-    addPush(PUSH_DEST, SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onOnlineActivityFlag);
-    addService("updateOrder", MAP_DEST, UPDATE_ORDER, &SceneModel::onUpdateOrder, {.coversScreen = false});
+    addPush(SceneCmd::UPDATE_USER_INFO, &SceneModel::onUpdateUserInfo);
+    addPush(SceneCmd::NEW_NOTIFICATION, &SceneModel::onNewNotification);
+    addPush(SceneCmd::ADD_USER_INFO, &SceneModel::onAddUserInfo);
+    addPush(SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onOnlineActivityFlag);
+    addService("updateOrder", UPDATE_ORDER, &SceneModel::onUpdateOrder, {.coversScreen = false});
 
     navitionListCollection->replaceAll(
         std::vector{makeButton("人物", "role-navition"), makeButton("卡牌", "card-navition"),

@@ -20,13 +20,11 @@ void SettingModel::initialize() {
                 dispatch(event, reply.value);
         };
     };
-    constexpr int DEST = SettingCmd::DEST;
-    addService("openService", DEST, SettingCmd::SERVICE, &SettingModel::onService);
-    addService("getInviteinfoService", DEST, SettingCmd::GET_INVITE_INFO,
-               raiseOnSuccess("getInviteinfoResult"));
-    addService("setInviteService", DEST, SettingCmd::SET_INVITE, raiseOnSuccess("setInviteResult"),
+    addService("openService", SettingCmd::SERVICE, &SettingModel::onService);
+    addService("getInviteinfoService", SettingCmd::GET_INVITE_INFO, raiseOnSuccess("getInviteinfoResult"));
+    addService("setInviteService", SettingCmd::SET_INVITE, raiseOnSuccess("setInviteResult"),
                {.dropsRepeats = true, .reloadService = "getInviteinfoService"});
-    addService("removeMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
+    addService("removeMicroBlog", WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
                {.dropsRepeats = true});
 
     pagesRequest = HttpRequest::get(

@@ -51,25 +51,24 @@ Ref<SkyLevelData> readFloor(const Value& entry, int floorNumber) {
 void SkyCityModel::initialize() {
     using Cmd = SkyCityCmd;
     const ServiceOptions changeServiceOptions{.dropsRepeats = true, .reloadService = "openSkyCity"};
-    addService("openSkyCity", Cmd::DEST, Cmd::OPEN_SKYTOWER, &SkyCityModel::onProgressLoaded);
-    addService("openForceInfo", Cmd::DEST, Cmd::OPEN_FORCEINFO, &SkyCityModel::onAreaEntered,
-               changeServiceOptions);
-    addService("openFight", Cmd::DEST, Cmd::OPEN_FIGHT, &SkyCityModel::onFightReply, {.dropsRepeats = true});
+    addService("openSkyCity", Cmd::OPEN_SKYTOWER, &SkyCityModel::onProgressLoaded);
+    addService("openForceInfo", Cmd::OPEN_FORCEINFO, &SkyCityModel::onAreaEntered, changeServiceOptions);
+    addService("openFight", Cmd::OPEN_FIGHT, &SkyCityModel::onFightReply, {.dropsRepeats = true});
     addService(
-        "endFight", Cmd::DEST, Cmd::END_FIGHT,
+        "endFight", Cmd::END_FIGHT,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 request("openSkyCity");
         },
         changeServiceOptions);
     addService(
-        "buyReborn", Cmd::DEST, Cmd::BUG_REBORN,
+        "buyReborn", Cmd::BUG_REBORN,
         [this](const Reply& reply) {
             if (reply.acceptedOrShowRefusal())
                 dispatch("buyRebornResult");
         },
         changeServiceOptions);
-    addService("raids", Cmd::DEST, Cmd::RAIDS_PROC, &SkyCityModel::onSweepReply, changeServiceOptions);
+    addService("raids", Cmd::RAIDS_PROC, &SkyCityModel::onSweepReply, changeServiceOptions);
     fight->on("BattleFinish", this, &SkyCityModel::onFightFinished);
     sweepStarter->on("skyCityFinishCallback", this,
                      [this](Event& event) { raidsFinishCallback(event.data); });

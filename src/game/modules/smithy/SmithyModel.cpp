@@ -46,17 +46,15 @@ Ref<kit::ListCollection> SmithyModel::makeSlots(int count) {
 void SmithyModel::initialize() {
     using Cmd = SmithyCmd;
     constexpr ServiceOptions DROPS_REPEATS{.dropsRepeats = true};
-    addService("openEquip", Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onOpen,
+    addService("openEquip", Cmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onOpen,
                {.unansweredNotice = UnansweredNotice::None});
-    addService("strengthenEquip", Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthen,
-               DROPS_REPEATS);
-    addService("throughEquip", Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, &SmithyModel::onThrough,
-               DROPS_REPEATS);
-    addService("inheritEquip", Cmd::DEST, Cmd::SMITHY_INHERIT, &SmithyModel::onInherit, DROPS_REPEATS);
-    addService("openComposite", Cmd::DEST, Cmd::SMITHY_OPEN_MIX, &SmithyModel::onOpenComposite);
-    addService("compositeEquip", Cmd::DEST, Cmd::SMITHY_START_MIX, &SmithyModel::onComposite, DROPS_REPEATS);
-    addService("getStoneList", Cmd::DEST, Cmd::GET_STONE_LIST, &SmithyModel::onStoneList);
-    addService("buyStone", Cmd::DEST, Cmd::BUY_STONE, &SmithyModel::onBuyStone,
+    addService("strengthenEquip", Cmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthen, DROPS_REPEATS);
+    addService("throughEquip", Cmd::SMITHY_BREAK_ITEM_LIMIT, &SmithyModel::onThrough, DROPS_REPEATS);
+    addService("inheritEquip", Cmd::SMITHY_INHERIT, &SmithyModel::onInherit, DROPS_REPEATS);
+    addService("openComposite", Cmd::SMITHY_OPEN_MIX, &SmithyModel::onOpenComposite);
+    addService("compositeEquip", Cmd::SMITHY_START_MIX, &SmithyModel::onComposite, DROPS_REPEATS);
+    addService("getStoneList", Cmd::GET_STONE_LIST, &SmithyModel::onStoneList);
+    addService("buyStone", Cmd::BUY_STONE, &SmithyModel::onBuyStone,
                {.result = ResultAt::TopLevel, .dropsRepeats = true});
 }
 

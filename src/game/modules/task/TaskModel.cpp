@@ -9,9 +9,9 @@
 namespace game::task {
 
 void TaskModel::initialize() {
-    addService("openMainTask", TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
+    addService("openMainTask", TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
                {.result = ResultAt::None});
-    addService("getReward", TaskCmd::DEST, TaskCmd::GET_REWARD, &TaskModel::onGetReward,
+    addService("getReward", TaskCmd::GET_REWARD, &TaskModel::onGetReward,
                {.dropsRepeats = true, .reloadService = "openMainTask"});
 }
 

@@ -26,23 +26,19 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void TowerModel::initialize() {
     const ServiceOptions purchaseOptions{.dropsRepeats = true, .reloadService = "openBattleTower"};
-    addService("openBattleTower", TowerCmd::DEST, TowerCmd::OPEN_BABELTOWER, &TowerModel::onOpened);
-    addService("preResetTowerFloor", TowerCmd::DEST, TowerCmd::PRE_RESET_TOWER_FLOOR,
-               &TowerModel::onResetPrice);
-    addService("resetTowerFloor", TowerCmd::DEST, TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset,
-               purchaseOptions);
-    addService("resetTowerNPC", TowerCmd::DEST, TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesReplaced,
-               purchaseOptions);
-    addService("buyTicket", TowerCmd::DEST, TowerCmd::BUY_TICKET, &TowerModel::onTicketBought,
-               purchaseOptions);
-    addService("buyShopItem", TowerCmd::DEST, TowerCmd::BUY_SHOP_ITEM, &TowerModel::onArticleBought,
+    addService("openBattleTower", TowerCmd::OPEN_BABELTOWER, &TowerModel::onOpened);
+    addService("preResetTowerFloor", TowerCmd::PRE_RESET_TOWER_FLOOR, &TowerModel::onResetPrice);
+    addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, purchaseOptions);
+    addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesReplaced, purchaseOptions);
+    addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, purchaseOptions);
+    addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onArticleBought,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openBattleTower"});
-    addService("fightTowerNpc", TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC,
+    addService("fightTowerNpc", TowerCmd::FIGHT_TOWER_NPC,
                [this](const Reply& reply) { fight->handleReply(reply); },
                {.success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openBattleTower"});
-    addService("openTowerShop", TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP,
+    addService("openTowerShop", TowerCmd::OPEN_TOWER_SHOP,
                [this](const Reply& reply) { setArticles(reply.value["shopListVO"], readArticle); });
     updateFloorList();
 }

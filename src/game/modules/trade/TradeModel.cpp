@@ -14,20 +14,19 @@ void TradeModel::initialize() {
     const auto handlerRaising = [this](const char* event) {
         return [this, event](const Reply& reply) { onChanged(reply, event); };
     };
-    addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
-               {.success = SuccessIf::NotZero});
+    addService("OPEN_TRADE", Cmd::OPEN_TRADE, &TradeModel::onState, {.success = SuccessIf::NotZero});
     // The same request, but without covering the screen.
-    addService("WATCH_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
+    addService("WATCH_TRADE", Cmd::OPEN_TRADE, &TradeModel::onState,
                {.success = SuccessIf::NotZero, .coversScreen = false});
-    addService("REFRESH_QUALITY", Cmd::DESC, Cmd::REFRESH_QUALITY, handlerRaising("refreshQualityResult"),
+    addService("REFRESH_QUALITY", Cmd::REFRESH_QUALITY, handlerRaising("refreshQualityResult"),
                changeOptions);
-    addService("BEGIN_TRADE", Cmd::DESC, Cmd::BEGIN_TRADE, handlerRaising("openTradeResult"), changeOptions);
-    addService("SPEED_UP", Cmd::DESC, Cmd::SPEED_UP, handlerRaising("openTradeResult"), changeOptions);
-    addService("CALL_CAR", Cmd::DESC, Cmd::CALL_CAR, handlerRaising("openTradeResult"), changeOptions);
-    addService("ADD_TRADE", Cmd::DESC, Cmd::ADD_TRADE, &TradeModel::onTradeAdded, changeOptions);
-    addService("GET_AWARD", Cmd::DESC, Cmd::GET_AWARD, &TradeModel::onAward,
+    addService("BEGIN_TRADE", Cmd::BEGIN_TRADE, handlerRaising("openTradeResult"), changeOptions);
+    addService("SPEED_UP", Cmd::SPEED_UP, handlerRaising("openTradeResult"), changeOptions);
+    addService("CALL_CAR", Cmd::CALL_CAR, handlerRaising("openTradeResult"), changeOptions);
+    addService("ADD_TRADE", Cmd::ADD_TRADE, &TradeModel::onTradeAdded, changeOptions);
+    addService("GET_AWARD", Cmd::GET_AWARD, &TradeModel::onAward,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
-    addPush(Cmd::PUSH_DESC, Cmd::PUSH_AWARD,
+    addPush(Cmd::PUSH_AWARD,
             [this](const Reply& push) { dispatch("pushAwardResult", Value::array({push.value})); });
 }
 

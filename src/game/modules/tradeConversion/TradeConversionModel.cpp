@@ -10,9 +10,8 @@ void TradeConversionModel::initialize() {
     const auto onAward = [](const Reply& reply) {
         showRewards(rewardsOf(reply.value["point_award_list"], TRADE_REWARD_FORMAT));
     };
-    addOpenRequest("OPEN_TRADECONVERSION", MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADECONVERSION, options);
-    addClaimRequest("GET_POINT_AWARD", MotorcadeCmd::DESC, MotorcadeCmd::GET_POINT_AWARD, {this, onAward},
-                    options);
+    addOpenRequest("OPEN_TRADECONVERSION", MotorcadeCmd::OPEN_TRADECONVERSION, options);
+    addClaimRequest("GET_POINT_AWARD", MotorcadeCmd::GET_POINT_AWARD, {this, onAward}, options);
 }
 
 }  // namespace game::tradeConversion

@@ -9,7 +9,7 @@ void VipModel::initialize() {
         if (reply.acceptedOrShowRefusal())
             dispatch(OPENED, reply.value);
     };
-    addService("openVip", VipCmd::DEST, VipCmd::VIP_INFO, onReply, {.success = SuccessIf::NotZero});
+    addService("openVip", VipCmd::VIP_INFO, onReply, {.success = SuccessIf::NotZero});
 }
 
 }  // namespace game::vip

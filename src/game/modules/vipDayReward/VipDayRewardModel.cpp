@@ -14,9 +14,9 @@ Value playerReward(const Value& reply) {
 }
 
 void VipDayRewardModel::initialize() {
-    addService("dayVipInfo", VipCmd::DEST, VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onDayVipInfoCallback);
-    addClaimRequest("getDayReward", VipCmd::DEST, VipCmd::GET_DAY_REWARD,
-                    {this, &VipDayRewardModel::onDayRewardCallback}, {.result = ResultAt::TopLevel});
+    addService("dayVipInfo", VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onDayVipInfoCallback);
+    addClaimRequest("getDayReward", VipCmd::GET_DAY_REWARD, {this, &VipDayRewardModel::onDayRewardCallback},
+                    {.result = ResultAt::TopLevel});
 }
 
 void VipDayRewardModel::onDayVipInfoCallback(const Reply& reply) {

@@ -11,8 +11,7 @@ void VipRewardModel::initialize() {
             reply.acceptedOrShowRefusal() && vipInfo)
             dispatch("InitView", vipInfo);
     };
-    addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, onReply,
-               {.success = SuccessIf::NotZero});
+    addService("openVipReward", VipRewardCmd::VIP_INFO, onReply, {.success = SuccessIf::NotZero});
 }
 
 }  // namespace game::vipReward

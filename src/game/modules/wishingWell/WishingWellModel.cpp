@@ -5,8 +5,8 @@
 namespace game::wishingWell {
 
 void WishingWellModel::initialize() {
-    addOpenRequest("openWishing", WishingCmd::DEST, WishingCmd::OPEN_WISH, {.result = ResultAt::None});
-    addService("beginWishing", WishingCmd::DEST, WishingCmd::BEGIN_WISH, &WishingWellModel::onWish,
+    addOpenRequest("openWishing", WishingCmd::OPEN_WISH, {.result = ResultAt::None});
+    addService("beginWishing", WishingCmd::BEGIN_WISH, &WishingWellModel::onWish,
                {.success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openWishing"});
 }
 

@@ -6,8 +6,8 @@ namespace game::yiZheGod {
 
 void YiZheGodModel::initialize() {
     using Cmd = LevyActivityCmd;
-    addOpenRequestShowingRefusal("getOneGodList", Cmd::DEST, Cmd::GET_ONE_PACKAGE_LIST);
-    addService("awardPackageReward", Cmd::DEST, Cmd::GET_ONE_PACKAGE_REWARD,
+    addOpenRequestShowingRefusal("getOneGodList", Cmd::GET_ONE_PACKAGE_LIST);
+    addService("awardPackageReward", Cmd::GET_ONE_PACKAGE_REWARD,
                [this](const Reply& reply) {
                    if (reply.acceptedOrShowRefusal())
                        dispatch("godDrawn", reply.value["listvo"]);

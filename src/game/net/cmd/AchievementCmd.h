@@ -1,12 +1,14 @@
 // Numbers of the requests about achievements.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct AchievementCmd {
     static constexpr int DEST = 8;
-    static constexpr int GET_ACHIEVE_INFO = 5;
-    static constexpr int GET_ACHIEVE_REWARD = 6;
+    static constexpr Command GET_ACHIEVE_INFO{DEST, 5};
+    static constexpr Command GET_ACHIEVE_REWARD{DEST, 6};
 };
 
 }  // namespace game

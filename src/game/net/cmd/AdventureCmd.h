@@ -1,31 +1,33 @@
 // Numbers of the requests for the adventures menu, and for several activities of the same service.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct AdventureCmd {
     static constexpr int DEST = 24;
 
     /// Which adventures are open, and which of them need a badge.
-    static constexpr int GET_ADV_TYPE = 7;
+    static constexpr Command GET_ADV_TYPE{DEST, 7};
 
     // The gem mine
-    static constexpr int OPEN_LORD_MINE = 20;
-    static constexpr int HIRE_LORD = 21;
-    static constexpr int GET_LORD_REWARD = 22;
+    static constexpr Command OPEN_LORD_MINE{DEST, 20};
+    static constexpr Command HIRE_LORD{DEST, 21};
+    static constexpr Command GET_LORD_REWARD{DEST, 22};
 
     // The activities with love letters and with shared comments
-    static constexpr int SEE_LOVE_LETTER_GIRL = 23;
-    static constexpr int GIVE_LOVE_LETTER_GIRL = 24;
-    static constexpr int SHARE_COMMENT_REWARD = 25;
+    static constexpr Command SEE_LOVE_LETTER_GIRL{DEST, 23};
+    static constexpr Command GIVE_LOVE_LETTER_GIRL{DEST, 24};
+    static constexpr Command SHARE_COMMENT_REWARD{DEST, 25};
 
     // Rewards for topping up on many days
-    static constexpr int OPEN_CONTINUOUS_PAY = 44;
-    static constexpr int GET_CONTINUOUS_PAY = 45;
+    static constexpr Command OPEN_CONTINUOUS_PAY{DEST, 44};
+    static constexpr Command GET_CONTINUOUS_PAY{DEST, 45};
 
     // The activity that rewards players who own a whole group of heroes
-    static constexpr int GET_QUNYING_META_LIST = 48;
-    static constexpr int GET_QUNYING_META_REWARD = 49;
+    static constexpr Command GET_QUNYING_META_LIST{DEST, 48};
+    static constexpr Command GET_QUNYING_META_REWARD{DEST, 49};
 };
 
 }  // namespace game

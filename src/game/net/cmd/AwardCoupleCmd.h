@@ -2,13 +2,15 @@
 // of his largest top-up.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct AwardCoupleCmd {
     static constexpr int DEST = 24;
-    static constexpr int OPEN_PAY_AWARD_PANEL = 41;
-    static constexpr int GET_PAY_AWARD = 42;
-    static constexpr int POP_PAY_AWARD_PANEL = 43;
+    static constexpr Command OPEN_PAY_AWARD_PANEL{DEST, 41};
+    static constexpr Command GET_PAY_AWARD{DEST, 42};
+    static constexpr Command POP_PAY_AWARD_PANEL{DEST, 43};
 
     /// Whether the player can claim the reward, has claimed it, or has not topped up enough.
     enum Status { DUE = 1, TAKEN, NOT_PAID };

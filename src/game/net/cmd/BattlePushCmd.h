@@ -1,19 +1,21 @@
 // Numbers of the pushes in which the server reports everything that happens in a battle.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct BattlePushCmd {
     static constexpr int DEST = 992;
-    static constexpr int BATTLE_INIT = 21;
-    static constexpr int BATTLE_NEXT_ROUND = 22;
-    static constexpr int BATTLE_ACTION = 23;
-    static constexpr int BATTLE_FINISH = 24;
-    static constexpr int BATTLE_LIST = 25;
-    static constexpr int BATTLE_READY = 27;
-    static constexpr int BATTLE_SHUFFLE_CARD = 28;
-    static constexpr int BATTLE_END_SHUFFLE = 29;
-    static constexpr int BATTLE_SURRENDER = 30;
+    static constexpr Command BATTLE_INIT{DEST, 21};
+    static constexpr Command BATTLE_NEXT_ROUND{DEST, 22};
+    static constexpr Command BATTLE_ACTION{DEST, 23};
+    static constexpr Command BATTLE_FINISH{DEST, 24};
+    static constexpr Command BATTLE_LIST{DEST, 25};
+    static constexpr Command BATTLE_READY{DEST, 27};
+    static constexpr Command BATTLE_SHUFFLE_CARD{DEST, 28};
+    static constexpr Command BATTLE_END_SHUFFLE{DEST, 29};
+    static constexpr Command BATTLE_SURRENDER{DEST, 30};
 };
 
 }  // namespace game

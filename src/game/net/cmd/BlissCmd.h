@@ -2,12 +2,14 @@
 // a common goal.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct BlissCmd {
     static constexpr int DEST = 17;
-    static constexpr int OPEN_BLISS = 11;
-    static constexpr int GET_SHARE_REWARD = 12;
+    static constexpr Command OPEN_BLISS{DEST, 11};
+    static constexpr Command GET_SHARE_REWARD{DEST, 12};
 };
 
 }  // namespace game

@@ -2,12 +2,14 @@
 // exchange the points for goods.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct BuyoneCmd {
     static constexpr int DEST = 24;
-    static constexpr int BUY_ONE_GIVE_ONE = 35;
-    static constexpr int CHANGE_TWO_FOR_ONE = 36;
+    static constexpr Command BUY_ONE_GIVE_ONE{DEST, 35};
+    static constexpr Command CHANGE_TWO_FOR_ONE{DEST, 36};
 };
 
 }  // namespace game

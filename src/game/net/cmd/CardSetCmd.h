@@ -2,79 +2,81 @@
 // removes cards.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct CardSetCmd {
     static constexpr int DEST = 4;
 
-    static constexpr int INIT_CARD = 16;
+    static constexpr Command INIT_CARD{DEST, 16};
     /// The player has seen a new card.
-    static constexpr int SET_STATUS = 22;
+    static constexpr Command SET_STATUS{DEST, 22};
 
     // Decks
-    static constexpr int OPEN_CARD = 1;
-    static constexpr int OPEN_KIT_LIST = 2;
-    static constexpr int CREATE_NEW_KIT = 3;
-    static constexpr int ADD_CARD_TO_KIT = 4;
-    static constexpr int CHANGE_KIT = 5;
-    static constexpr int MOVE_OUT_KIT = 6;
-    static constexpr int DELETE_KIT = 7;
-    static constexpr int AUTO_CHOOSE_CARD = 19;
-    static constexpr int BOSS_CARD_SET = 70;
+    static constexpr Command OPEN_CARD{DEST, 1};
+    static constexpr Command OPEN_KIT_LIST{DEST, 2};
+    static constexpr Command CREATE_NEW_KIT{DEST, 3};
+    static constexpr Command ADD_CARD_TO_KIT{DEST, 4};
+    static constexpr Command CHANGE_KIT{DEST, 5};
+    static constexpr Command MOVE_OUT_KIT{DEST, 6};
+    static constexpr Command DELETE_KIT{DEST, 7};
+    static constexpr Command AUTO_CHOOSE_CARD{DEST, 19};
+    static constexpr Command BOSS_CARD_SET{DEST, 70};
 
     // Packs and shops
-    static constexpr int TEAR_PACKAGE = 20;
-    static constexpr int OPEN_TEAR_PACKAGE = 21;
-    static constexpr int GET_LOTTERY_INFO = 23;
-    static constexpr int BEGIN_LOTTERY = 24;
-    static constexpr int LOTTERY_PROC = 25;
-    static constexpr int BLUE_OPEN_SHOP = 29;
-    static constexpr int BLUE_BUY_SHOP = 30;
-    static constexpr int TEAR_TEN_PACKAGE = 31;
-    static constexpr int ACTIVITY_CARD_SHOP = 32;
-    static constexpr int ACTIVITY_CARD_BUY = 33;
-    static constexpr int CHANGE_CARD_LIST = 40;
-    static constexpr int CHANGE_CARD = 41;
-    static constexpr int UNDEAD_EXCHANGES = 64;
-    static constexpr int UNDEAD_OPEN_TEAR_PACKAGE = 65;
-    static constexpr int UNDEAD_TEAR_PACKAGE = 66;
-    static constexpr int UNDEAD_TEAR_TEN_PACKAGE = 67;
+    static constexpr Command TEAR_PACKAGE{DEST, 20};
+    static constexpr Command OPEN_TEAR_PACKAGE{DEST, 21};
+    static constexpr Command GET_LOTTERY_INFO{DEST, 23};
+    static constexpr Command BEGIN_LOTTERY{DEST, 24};
+    static constexpr Command LOTTERY_PROC{DEST, 25};
+    static constexpr Command BLUE_OPEN_SHOP{DEST, 29};
+    static constexpr Command BLUE_BUY_SHOP{DEST, 30};
+    static constexpr Command TEAR_TEN_PACKAGE{DEST, 31};
+    static constexpr Command ACTIVITY_CARD_SHOP{DEST, 32};
+    static constexpr Command ACTIVITY_CARD_BUY{DEST, 33};
+    static constexpr Command CHANGE_CARD_LIST{DEST, 40};
+    static constexpr Command CHANGE_CARD{DEST, 41};
+    static constexpr Command UNDEAD_EXCHANGES{DEST, 64};
+    static constexpr Command UNDEAD_OPEN_TEAR_PACKAGE{DEST, 65};
+    static constexpr Command UNDEAD_TEAR_PACKAGE{DEST, 66};
+    static constexpr Command UNDEAD_TEAR_TEN_PACKAGE{DEST, 67};
 
     // The collection and the card school
-    static constexpr int OPEN_COLLECTION_CARD = 26;
-    static constexpr int GET_CARD_COLLEGE = 34;
-    static constexpr int GET_SER_LIST = 35;
-    static constexpr int PUT_CARD_IN = 36;
-    static constexpr int GET_COLLEGE_AWARD_INFO = 37;
-    static constexpr int GET_COLLEGE_AWARD = 38;
-    static constexpr int BUILD_SET_AND_PUT = 39;
-    static constexpr int NEW_CARD_SET_UP = 44;
+    static constexpr Command OPEN_COLLECTION_CARD{DEST, 26};
+    static constexpr Command GET_CARD_COLLEGE{DEST, 34};
+    static constexpr Command GET_SER_LIST{DEST, 35};
+    static constexpr Command PUT_CARD_IN{DEST, 36};
+    static constexpr Command GET_COLLEGE_AWARD_INFO{DEST, 37};
+    static constexpr Command GET_COLLEGE_AWARD{DEST, 38};
+    static constexpr Command BUILD_SET_AND_PUT{DEST, 39};
+    static constexpr Command NEW_CARD_SET_UP{DEST, 44};
 
     // Alchemy: decompose, upgrade, lock, demonize (CARD_WAKE), restore (CARD_REDUCTION) and awaken cards
-    static constexpr int OPEN_DECOMPOSE = 10;
-    static constexpr int GET_CARD_EVOLUTION = 27;
-    static constexpr int CARD_EVOLUTION = 28;
-    static constexpr int GET_LOCK_CARD = 42;
-    static constexpr int LOCK_CARD = 43;
-    static constexpr int GET_CARD_WAKE = 45;
-    static constexpr int CARD_WAKE = 46;
-    static constexpr int CARD_REDUCTION = 47;
-    static constexpr int CARD_REDUCTION_PRO = 48;
-    static constexpr int GET_AWAKEN = 73;
-    static constexpr int AWAKEN = 74;
-    static constexpr int CARD_EXP_DISPEL = 58;
-    static constexpr int FAST_DECOMPOSE = 71;
+    static constexpr Command OPEN_DECOMPOSE{DEST, 10};
+    static constexpr Command GET_CARD_EVOLUTION{DEST, 27};
+    static constexpr Command CARD_EVOLUTION{DEST, 28};
+    static constexpr Command GET_LOCK_CARD{DEST, 42};
+    static constexpr Command LOCK_CARD{DEST, 43};
+    static constexpr Command GET_CARD_WAKE{DEST, 45};
+    static constexpr Command CARD_WAKE{DEST, 46};
+    static constexpr Command CARD_REDUCTION{DEST, 47};
+    static constexpr Command CARD_REDUCTION_PRO{DEST, 48};
+    static constexpr Command GET_AWAKEN{DEST, 73};
+    static constexpr Command AWAKEN{DEST, 74};
+    static constexpr Command CARD_EXP_DISPEL{DEST, 58};
+    static constexpr Command FAST_DECOMPOSE{DEST, 71};
 
     // The defence of a rank on the ladder
-    static constexpr int OPEN_DEFEND_KIT = 49;
-    static constexpr int OPEN_DEFEND_LIST = 50;
-    static constexpr int ADD_BUFF_TIME = 51;
-    static constexpr int OPEN_SOLDIER_LIST = 52;
-    static constexpr int ADD_SOLDIER_POS = 53;
-    static constexpr int GET_SOLDIER_DATA = 54;
-    static constexpr int UP_HIRE_SOLDIER = 55;
-    static constexpr int SAVE_BATTLE_SOLDIER = 56;
-    static constexpr int GET_HIRE_CONSUME = 57;
+    static constexpr Command OPEN_DEFEND_KIT{DEST, 49};
+    static constexpr Command OPEN_DEFEND_LIST{DEST, 50};
+    static constexpr Command ADD_BUFF_TIME{DEST, 51};
+    static constexpr Command OPEN_SOLDIER_LIST{DEST, 52};
+    static constexpr Command ADD_SOLDIER_POS{DEST, 53};
+    static constexpr Command GET_SOLDIER_DATA{DEST, 54};
+    static constexpr Command UP_HIRE_SOLDIER{DEST, 55};
+    static constexpr Command SAVE_BATTLE_SOLDIER{DEST, 56};
+    static constexpr Command GET_HIRE_CONSUME{DEST, 57};
 };
 
 }  // namespace game

@@ -1,22 +1,24 @@
 // Numbers of the requests for the death game.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct DeathGameCmd {
     static constexpr int DEST = 35;
-    static constexpr int MAIN_INFO = 1;
-    static constexpr int START_FIGHT = 2;
+    static constexpr Command MAIN_INFO{DEST, 1};
+    static constexpr Command START_FIGHT{DEST, 2};
     /// The deck that the player prepares before a round begins.
-    static constexpr int OPEN_CARD = 3;
-    static constexpr int SAVE_CARD = 5;
-    static constexpr int AUTO_CHOOSE_CARD = 9;
+    static constexpr Command OPEN_CARD{DEST, 3};
+    static constexpr Command SAVE_CARD{DEST, 5};
+    static constexpr Command AUTO_CHOOSE_CARD{DEST, 9};
     /// The deck in the current round.
-    static constexpr int OPEN_FIGHT_CARD = 4;
-    static constexpr int SAVE_FIGHT_CARD = 6;
-    static constexpr int RECOVER_HP = 7;
-    static constexpr int RESET_DEAD = 8;
-    static constexpr int CHANGE_ENEMY = 10;
+    static constexpr Command OPEN_FIGHT_CARD{DEST, 4};
+    static constexpr Command SAVE_FIGHT_CARD{DEST, 6};
+    static constexpr Command RECOVER_HP{DEST, 7};
+    static constexpr Command RESET_DEAD{DEST, 8};
+    static constexpr Command CHANGE_ENEMY{DEST, 10};
 };
 
 }  // namespace game

@@ -2,12 +2,14 @@
 // after a victory.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct FlipIntegralCmd {
     static constexpr int DEST = 24;
-    static constexpr int OPEN_FLIPINTEGRAL = 46;
-    static constexpr int GET_FLIPINTEGRAL = 47;
+    static constexpr Command OPEN_FLIPINTEGRAL{DEST, 46};
+    static constexpr Command GET_FLIPINTEGRAL{DEST, 47};
 };
 
 }  // namespace game

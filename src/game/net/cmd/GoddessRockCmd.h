@@ -1,15 +1,17 @@
 // Numbers of the requests for the goddess's rock, which ranks players by the gold that they spend in a day.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct GoddessRockCmd {
     static constexpr int DEST = 24;
-    static constexpr int OPEN_GODDESS_ROCK = 1;
-    static constexpr int OPEN_RULE = 2;
+    static constexpr Command OPEN_GODDESS_ROCK{DEST, 1};
+    static constexpr Command OPEN_RULE{DEST, 2};
     /// The ranking
-    static constexpr int CHECK_ORDER = 3;
-    static constexpr int GET_REWARD = 4;
+    static constexpr Command CHECK_ORDER{DEST, 3};
+    static constexpr Command GET_REWARD{DEST, 4};
 };
 
 }  // namespace game

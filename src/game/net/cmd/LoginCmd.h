@@ -1,19 +1,21 @@
 // Numbers of the requests for signing in and creating a character.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct LoginCmd {
     static constexpr int DEST = 1;
-    static constexpr int CREATE_CHARACTER = 1;
-    static constexpr int ENTER_GAME = 2;
-    static constexpr int LOGIN = 3;
+    static constexpr Command CREATE_CHARACTER{DEST, 1};
+    static constexpr Command ENTER_GAME{DEST, 2};
+    static constexpr Command LOGIN{DEST, 3};
     /// Saves how far the player has come in the new player's guide.
-    static constexpr int SET_USER_STEP = 4;
-    static constexpr int SEND_ZUNDA_USERID = 5;
+    static constexpr Command SET_USER_STEP{DEST, 4};
+    static constexpr Command SEND_ZUNDA_USERID{DEST, 5};
     /// Proves to the game server who the player is, directly after connecting.
-    static constexpr int VERIFY_SOCKET = 88;
-    static constexpr int HEARTBEAT = 99;
+    static constexpr Command VERIFY_SOCKET{DEST, 88};
+    static constexpr Command HEARTBEAT{DEST, 99};
 };
 
 }  // namespace game

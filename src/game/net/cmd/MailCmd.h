@@ -1,17 +1,19 @@
 // Numbers of the requests for the mailbox.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct MailCmd {
     static constexpr int DEST = 13;
-    static constexpr int GET_MAIL_LIST = 1;
-    static constexpr int OPEN_MAIL = 2;
-    static constexpr int SEND_NEW_MAIL = 3;
-    static constexpr int GET_MAIL_REWARD = 4;
-    static constexpr int DELETE_MAIL = 5;
-    static constexpr int DEAL_MAIL_BATCH = 6;
-    static constexpr int BATCH_DEL_MAIL = 7;
+    static constexpr Command GET_MAIL_LIST{DEST, 1};
+    static constexpr Command OPEN_MAIL{DEST, 2};
+    static constexpr Command SEND_NEW_MAIL{DEST, 3};
+    static constexpr Command GET_MAIL_REWARD{DEST, 4};
+    static constexpr Command DELETE_MAIL{DEST, 5};
+    static constexpr Command DEAL_MAIL_BATCH{DEST, 6};
+    static constexpr Command BATCH_DEL_MAIL{DEST, 7};
 
     /// Values of `proc_type` in the request BATCH_DEL_MAIL: the tab of the mailbox whose read letters shall
     /// be deleted.

@@ -1,25 +1,27 @@
 // Numbers of the requests for the ladder.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct RankArenaCmd {
     static constexpr int DEST = 14;
 
     /// The player's rank, and the opponents whom he can attack.
-    static constexpr int LOAD_DEFIANT = 1;
+    static constexpr Command LOAD_DEFIANT{DEST, 1};
     /// Starts a fight.
-    static constexpr int ATHLETICS_FIGHT = 2;
-    static constexpr int ATHLETICS_OPEN_SHOP = 3;
-    static constexpr int ATHLETICS_BUY_SHOP = 4;
+    static constexpr Command ATHLETICS_FIGHT{DEST, 2};
+    static constexpr Command ATHLETICS_OPEN_SHOP{DEST, 3};
+    static constexpr Command ATHLETICS_BUY_SHOP{DEST, 4};
     /// Buys one more fight for today.
-    static constexpr int ATHLETICS_BUY_VIP_NUM = 5;
-    static constexpr int ATHLETICS_SEE_CARD = 6;
+    static constexpr Command ATHLETICS_BUY_VIP_NUM{DEST, 5};
+    static constexpr Command ATHLETICS_SEE_CARD{DEST, 6};
     /// The reports of the latest fights.
-    static constexpr int BATTLEFIEID_SEE = 7;
-    static constexpr int READ_REPORT = 8;
+    static constexpr Command BATTLEFIEID_SEE{DEST, 7};
+    static constexpr Command READ_REPORT{DEST, 8};
     /// Asks whether a victory over this opponent would improve the player's rank.
-    static constexpr int ATHLETICS_FIGHT_NOTICE = 9;
+    static constexpr Command ATHLETICS_FIGHT_NOTICE{DEST, 9};
 };
 
 }  // namespace game

@@ -2,14 +2,16 @@
 // the player's latest battle.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct ReportCmd {
     static constexpr int DEST = 31;
-    static constexpr int SAVE = 1;
-    static constexpr int LIST = 2;
-    static constexpr int DELETE = 3;
-    static constexpr int SHARE = 4;
+    static constexpr Command SAVE{DEST, 1};
+    static constexpr Command LIST{DEST, 2};
+    static constexpr Command DELETE{DEST, 3};
+    static constexpr Command SHARE{DEST, 4};
 };
 
 }  // namespace game

@@ -1,25 +1,27 @@
 // Numbers of the requests for the player's general: his bag and his equipment.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct RoleCmd {
     static constexpr int DEST = 5;
     /// Puts equipment on the general, or back into the bag.
-    static constexpr int SET_UP_ITEM = 1;
-    static constexpr int SET_DOWN_ITEM = 2;
-    static constexpr int SELL_ONE_ITEM = 3;
-    static constexpr int BATCH_SELL_ITEM = 4;
-    static constexpr int SORT_OUT = 5;
-    static constexpr int OPEN_USER_BAG_ITEM = 6;
-    static constexpr int EXPAND_BAG = 7;
+    static constexpr Command SET_UP_ITEM{DEST, 1};
+    static constexpr Command SET_DOWN_ITEM{DEST, 2};
+    static constexpr Command SELL_ONE_ITEM{DEST, 3};
+    static constexpr Command BATCH_SELL_ITEM{DEST, 4};
+    static constexpr Command SORT_OUT{DEST, 5};
+    static constexpr Command OPEN_USER_BAG_ITEM{DEST, 6};
+    static constexpr Command EXPAND_BAG{DEST, 7};
     /// The price of another career.
-    static constexpr int PRE_CHANGE = 12;
-    static constexpr int CHANGE_CAREER = 13;
-    static constexpr int USED_ITEM = 14;
+    static constexpr Command PRE_CHANGE{DEST, 12};
+    static constexpr Command CHANGE_CAREER{DEST, 13};
+    static constexpr Command USED_ITEM{DEST, 14};
     /// Repairs wings, so that they can be worn longer.
-    static constexpr int CHARGE_ITEM_TIME = 17;
-    static constexpr int COMBINE_CARD_PIECES = 22;
+    static constexpr Command CHARGE_ITEM_TIME{DEST, 17};
+    static constexpr Command COMBINE_CARD_PIECES{DEST, 22};
 };
 
 }  // namespace game

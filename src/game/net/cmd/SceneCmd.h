@@ -2,17 +2,19 @@
 // monthly card get.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct SceneCmd {
     static constexpr int PUSH_DEST = 100;
-    static constexpr int NEW_NOTIFICATION = 106;
-    static constexpr int UPDATE_USER_INFO = 107;
-    static constexpr int ADD_USER_INFO = 108;
-    static constexpr int ONLINE_ACTIVITY_FLAG = 114;
+    static constexpr Command NEW_NOTIFICATION{PUSH_DEST, 106};
+    static constexpr Command UPDATE_USER_INFO{PUSH_DEST, 107};
+    static constexpr Command ADD_USER_INFO{PUSH_DEST, 108};
+    static constexpr Command ONLINE_ACTIVITY_FLAG{PUSH_DEST, 114};
 
     static constexpr int MONTH_DEST = 17;
-    static constexpr int GET_MONTH_REWARD = 13;
+    static constexpr Command GET_MONTH_REWARD{MONTH_DEST, 13};
 };
 
 }  // namespace game

@@ -2,17 +2,19 @@
 // packs for VIPs.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct VipCmd {
     static constexpr int DEST = 17;
-    static constexpr int VIP_INFO = 1;
-    static constexpr int FIRST_PAY = 3;
-    static constexpr int GET_FIRST_PAY = 4;
-    static constexpr int DAY_VIP_INFO = 6;
-    static constexpr int GET_DAY_REWARD = 7;
-    static constexpr int GET_VIP_LIMIT_SHOP = 9;
-    static constexpr int BUG_VIP_LIMIT_SHOP = 10;
+    static constexpr Command VIP_INFO{DEST, 1};
+    static constexpr Command FIRST_PAY{DEST, 3};
+    static constexpr Command GET_FIRST_PAY{DEST, 4};
+    static constexpr Command DAY_VIP_INFO{DEST, 6};
+    static constexpr Command GET_DAY_REWARD{DEST, 7};
+    static constexpr Command GET_VIP_LIMIT_SHOP{DEST, 9};
+    static constexpr Command BUG_VIP_LIMIT_SHOP{DEST, 10};
 };
 
 }  // namespace game

@@ -1,13 +1,15 @@
 // Numbers of the requests for the player's own VIP level and its progress.
 #pragma once
 
+#include "game/net/Command.h"
+
 namespace game {
 
 struct VipRewardCmd {
     static constexpr int DEST = 17;
-    static constexpr int VIP_INFO = 2;
+    static constexpr Command VIP_INFO{DEST, 2};
     /// Requests a message about the payments that have arrived.
-    static constexpr int VIP_REFRESH = 8;
+    static constexpr Command VIP_REFRESH{DEST, 8};
 };
 
 }  // namespace game

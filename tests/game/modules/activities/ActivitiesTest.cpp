@@ -120,7 +120,7 @@ TEST_F(Activities, TheMealIconOpensThePageWhereEachMealIsEatenOnce) {
 
     tap("plate");
     EXPECT_TRUE(waitForText("当前体力已满"));
-    EXPECT_EQ(requestCount(MealCareCmd::DEST, MealCareCmd::EAT_FOOD), 0);
+    EXPECT_EQ(requestCount(MealCareCmd::EAT_FOOD), 0);
     player().set("order", 50);
     step(3);
     tap("plate");
@@ -176,8 +176,8 @@ TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnceEachTime) {
     step(2);
     open();
     EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
-    EXPECT_EQ(requestCount(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY), 2);
-    EXPECT_EQ(requestCount(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD), 2);
+    EXPECT_EQ(requestCount(ActivityCmd::OPEN_ACTIVITY), 2);
+    EXPECT_EQ(requestCount(MealCareCmd::MEAL_FOOD), 2);
 
     ModuleManager::tell("activities", "showActivity", 999);
     waitForServer();
@@ -186,8 +186,9 @@ TEST_F(Activities, TheWindowOpensWithTheLastPageAndLoadsItOnceEachTime) {
 
     const int entryCount = strip().dataProvider()->size();
     closeWindow();
-    server().switches.faultOf = [](int dest, int cmd) {
-        return dest == 19 && cmd == 2 ? localserver::RequestFault::Lost : localserver::RequestFault::None;
+    server().switches.faultOf = [](Command command) {
+        return command == ActivityCmd::OPEN_ACTIVITY ? localserver::RequestFault::Lost
+                                                     : localserver::RequestFault::None;
     };
     open();
     EXPECT_EQ(strip().dataProvider()->size(), entryCount)
@@ -211,7 +212,7 @@ TEST_F(Activities, AnActivityStaysSelectedWhenAnotherOneHasEnded) {
     waitForServer();
     const int type = strip().selectedItem()["vo"]["type"].toInt();
     closeWindow();
-    changeReplies(19, 2, [](Value& reply) { reply["listVO"].removeItem(0); });
+    changeReplies(ActivityCmd::OPEN_ACTIVITY, [](Value& reply) { reply["listVO"].removeItem(0); });
     open();
     EXPECT_EQ(strip().selectedItem()["vo"]["type"].toInt(), type);
     EXPECT_EQ(strip().selectedIndex(), last - 1);
@@ -252,8 +253,8 @@ TEST_F(Activities, TheWindowOpensFromTheVipButtonAndAfterTheNotices) {
     signInAgain();
     EXPECT_TRUE(findShown("activityStrip"));
     EXPECT_EQ(DataManager::userData->activity_flag, 0) << "the player now sees what is new";
-    for (const int calendar : {LoginRawardCmd::LOGIN_AWARD7DAY_GIVE, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE})
-        (*server().on.find(LoginRawardCmd::DEST, calendar))(player(), Value::object({{"day", 1}}));
+    for (const Command claim : {LoginRawardCmd::LOGIN_AWARD7DAY_GIVE, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE})
+        (*server().on.find(claim))(player(), Value::object({{"day", 1}}));
     signInAgain();
     EXPECT_FALSE(findShown("activityStrip"));
     EXPECT_EQ(DataManager::userData->activity_flag, 0);

@@ -36,7 +36,7 @@ TEST_F(Lottery, TwoCardsAreFreeEachDayAndTheOthersCostGold) {
     EXPECT_FALSE(cardAt(9).isNone());
     save("lottery-ready");
     turnCardOver(3);
-    EXPECT_EQ(requestCount(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0)
+    EXPECT_EQ(requestCount(CardSetCmd::LOTTERY_PROC), 0)
         << "before the start, a tap on a card must only show its tip";
     tap({5, 5});
     step(0.5);
@@ -48,7 +48,7 @@ TEST_F(Lottery, TwoCardsAreFreeEachDayAndTheOthersCostGold) {
     step(1.5);
     save("lottery-deal");
     step(1.5);
-    EXPECT_EQ(requestCount(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0)
+    EXPECT_EQ(requestCount(CardSetCmd::LOTTERY_PROC), 0)
         << "a card must not be turned over while the cards are being shuffled";
     EXPECT_TRUE(cardAt(5).isNone());
     EXPECT_FALSE(canStart());

@@ -100,7 +100,7 @@ TEST_F(Race, HasNoBadgeAfterThePlayersLastDig) {
     constexpr int MAX_DIGS = 10;
     for (int request = 0; request < 2 * MAX_DIGS; ++request) {
         EXPECT_TRUE(hasBadge() || request == 2 * MAX_DIGS - 1) << request;
-        (*server().on.find(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG))(player(), {});
+        (*server().on.find(OnlineActivityCmd::BEGAN_TO_DIG))(player(), {});
     }
     EXPECT_FALSE(hasBadge());
 }
@@ -110,12 +110,12 @@ TEST_F(Race, ADoubleClickBeginsADigAndDoesNotCancelIt) {
     open();
     ASSERT_TRUE(waitForObject("dig"));
     // Remove the message from the reply, so that nothing lies over the button during the second tap.
-    changeReplies(3, 22, [](Value& reply) { reply.set("msg", ""); });
+    changeReplies(OnlineActivityCmd::BEGAN_TO_DIG, [](Value& reply) { reply.set("msg", ""); });
     tap("dig");
     ASSERT_TRUE(waitForObject("cancelDig"));
     tapImmediately("cancelDig");
     step(1);
-    EXPECT_EQ(requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG), 1);
+    EXPECT_EQ(requestCount(OnlineActivityCmd::BEGAN_TO_DIG), 1);
     EXPECT_TRUE(find("cancelDig")->isVisible());
 }
 
@@ -161,12 +161,10 @@ TEST_F(Race, ADigContinuesOnTheScreenEvenIfItsReplyIsLost) {
     server().switches.nextFault = RequestFault::Lost;
     tap("cancelDig");
     passSeconds(21);
-    const int requestsBefore =
-        requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG);
+    const int requestsBefore = requestCount(OnlineActivityCmd::BEGAN_TO_DIG);
     tap("cancelDig");
     passSeconds(12);
-    EXPECT_EQ(requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG),
-              requestsBefore);
+    EXPECT_EQ(requestCount(OnlineActivityCmd::BEGAN_TO_DIG), requestsBefore);
     EXPECT_TRUE(waitForObject("dig"));
 }
 
@@ -211,20 +209,17 @@ TEST_F(Race, AnEndedRaceIsNotRequestedAgainAndAgain) {
     beginRace();
     open();
     ASSERT_TRUE(waitForObject("dig"));
-    server().on.replace(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, [] {
+    server().on.replace(OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, [] {
         return Value::object({{"bulePoint", 0}, {"leftTimes", 0}, {"readyTime", 0}});
     });
     closeWindow();
-    const int requestsBefore =
-        requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
-        requestCount(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY);
+    const int requestsBefore = requestCount(OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
+                               requestCount(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY);
     open();
     step(5);
-    EXPECT_LE(
-        requestCount(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
-            requestCount(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY) -
-            requestsBefore,
-        3);
+    EXPECT_LE(requestCount(OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
+                  requestCount(OnlineActivityCmd::OPEN_ONLINE_ACTIVITY) - requestsBefore,
+              3);
     save("race-ended");
     EXPECT_TRUE(isReadable("活动奖励"));
 }

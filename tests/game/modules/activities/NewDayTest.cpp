@@ -41,14 +41,14 @@ TEST_F(NewDay, AnOpenWindowShowsTheAttemptsOfTheNewDay) {
     EXPECT_TRUE(isReadable("今日剩余委派次数: 0"))
         << "all free caravans of today have left, so the window must show 0";
     hooks().isInBattle = [] { return true; };
-    const int requestsBefore = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
+    const int requestsBefore = requestCount(MotorcadeCmd::OPEN_TRADE);
     passFullHour();
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore)
+    EXPECT_EQ(requestCount(MotorcadeCmd::OPEN_TRADE), requestsBefore)
         << "a window must not load its data during a battle";
     hooks().isInBattle = [] { return false; };
     passLongTime(12);
     EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
 
     for (const bool doesSummerTimeBegin : {false, true}) {
         setTimeOfDay((doesSummerTimeBegin ? 2 : 3) * 60 + 59);
@@ -67,30 +67,29 @@ TEST_F(NewDay, EveryOpenWindowLoadsTheDataOfTheNewDay) {
     const auto showTab = [](int tab) { return [tab] { ModuleManager::tell("shop", "showTab", tab); }; };
     const struct {
         const char* window;
-        int dest, cmd;
+        Command command;
         std::function<void()> openPage = {};
-    } WINDOWS[] = {
-        {"activities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY},
-        {"adventure", AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE},
-        {"friendShip", FriendShipCmd::DEST, FriendShipCmd::GET_INFO},
-        {"mail", FriendShipCmd::DEST, FriendShipCmd::GET_ENERGY_INFO},
-        {"corps", CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_CORPS_RANK},
-        {"shop", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE},
-        {"shop", SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, showTab(shop::ShopView::SALE)},
-        {"shop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, showTab(shop::ShopView::VIP_PACKS)},
-        {"map", MapCmd::DEST, MapCmd::PRE_BUY_ORDERS, [] { ModuleManager::tell("map", "BuyStamina", 0); }},
-        {"Fish", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, [this] { tap("record"); }}};
+    } WINDOWS[] = {{"activities", ActivityCmd::OPEN_ACTIVITY},
+                   {"adventure", AdventureCmd::GET_ADV_TYPE},
+                   {"friendShip", FriendShipCmd::GET_INFO},
+                   {"mail", FriendShipCmd::GET_ENERGY_INFO},
+                   {"corps", CorpsCmd::OPEN_CORPS_RANK},
+                   {"shop", CardSetCmd::OPEN_TEAR_PACKAGE},
+                   {"shop", SmithyCmd::OPEN_LIMIT_SHOP, showTab(shop::ShopView::SALE)},
+                   {"shop", VipCmd::GET_VIP_LIMIT_SHOP, showTab(shop::ShopView::VIP_PACKS)},
+                   {"map", MapCmd::PRE_BUY_ORDERS, [] { ModuleManager::tell("map", "BuyStamina", 0); }},
+                   {"Fish", FishCmd::CHECK_FISH_OUT, [this] { tap("record"); }}};
     for (const auto& testCase : WINDOWS) {
-        SCOPED_TRACE(testCase.window + std::to_string(testCase.cmd));
+        SCOPED_TRACE(testCase.window + testCase.command.toString());
         setTimeOfDay(23 * 60 + 59);
         openFeature(testCase.window);
         if (testCase.openPage)
             testCase.openPage();
         step(1);
-        const int requestsBefore = requestCount(testCase.dest, testCase.cmd);
+        const int requestsBefore = requestCount(testCase.command);
         EXPECT_GT(requestsBefore, 0);
         passFullHour();
-        EXPECT_EQ(requestCount(testCase.dest, testCase.cmd), requestsBefore + 1);
+        EXPECT_EQ(requestCount(testCase.command), requestsBefore + 1);
         kit::PopUps::hideAll();
         passLongTime(12);
     }
@@ -152,18 +151,17 @@ TEST_F(NewDay, TheCityForgetsNewGiftsThatThePlayerClaimsInTheOpenWindow) {
 }
 
 TEST_F(NewDay, TheCityLearnsAboutNewAdventuresWithoutCoveringTheScreen) {
-    constexpr int ADVENTURES = AdventureCmd::DEST, GET_FLAGS = AdventureCmd::GET_ADV_TYPE;
     setTimeOfDay(9 * 60 + 59);
     bool hasNews = true;
-    changeReplies(ADVENTURES, GET_FLAGS, [&hasNews](Value& reply) {
+    changeReplies(AdventureCmd::GET_ADV_TYPE, [&hasNews](Value& reply) {
         reply.set("list", Value::array({hasNews ? 1 : 0, 0, 0, 0, 0, 0, 2, 2, 2}));
     });
     const auto& button = *find<Container>("历练");
-    const int before = requestCount(ADVENTURES, GET_FLAGS);
+    const int before = requestCount(AdventureCmd::GET_ADV_TYPE);
     passFullHour();
     EXPECT_TRUE(hasDot(button)) << "the city must ask at every full hour";
     save("city-new-adventure");
-    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 1);
+    EXPECT_EQ(requestCount(AdventureCmd::GET_ADV_TYPE), before + 1);
 
     hasNews = false;
     tapAndWait("人物");
@@ -172,15 +170,15 @@ TEST_F(NewDay, TheCityLearnsAboutNewAdventuresWithoutCoveringTheScreen) {
     EXPECT_FALSE(isBusy());
     step(0.3);
     EXPECT_FALSE(hasDot(button)) << "the city must ask when a window has closed";
-    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 2);
+    EXPECT_EQ(requestCount(AdventureCmd::GET_ADV_TYPE), before + 2);
 
     tapAndWait("人物");
     ModuleManager::openByName("shop", false);
     step(0.5);
-    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 2);
+    EXPECT_EQ(requestCount(AdventureCmd::GET_ADV_TYPE), before + 2);
     closeWindow();
     step(0.5);
-    EXPECT_EQ(requestCount(ADVENTURES, GET_FLAGS), before + 3)
+    EXPECT_EQ(requestCount(AdventureCmd::GET_ADV_TYPE), before + 3)
         << "the city must also ask if another window has taken the place of the first one";
 
     server().switches.nextRefusal = "服务器繁忙";

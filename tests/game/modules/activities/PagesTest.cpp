@@ -5,6 +5,7 @@
 #include "game/net/cmd/ActivityCmd.h"
 #include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/FlipIntegralCmd.h"
+#include "game/net/cmd/MidasTouchCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/player/Mailbox.h"
@@ -93,7 +94,7 @@ TEST_F(SeasonPages, TheLargestTopUpBringsGoldBackOncePerSeason) {
     EXPECT_TRUE(waitUntil([&] { return find<Button>("claimAward")->label() == "已领"; }));
     tap("claimAward");
     waitForServer();
-    EXPECT_EQ(requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD), 1);
+    EXPECT_EQ(requestCount(AwardCoupleCmd::GET_PAY_AWARD), 1);
     openPage(PAID_BACK);
     EXPECT_TRUE(waitForText("您已经领取活动奖励"));
     // In the next season, the player can claim the reward again.
@@ -150,8 +151,7 @@ TEST_F(SeasonPages, WineBringsAGiftAtOnceAndGoldOnFiveLaterDays) {
 
 TEST_F(SeasonPages, TopUpsAfterTheLastDayBringNoMoreLetters) {
     const auto isListed = [this](int type) {
-        const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
-            player(), {})["listVO"];
+        const Value list = (*server().on.find(ActivityCmd::OPEN_ACTIVITY))(player(), {})["listVO"];
         return std::ranges::any_of(
             list, [type](const Value& activity) { return activity["type"].toInt() == type; });
     };
@@ -251,7 +251,7 @@ TEST_F(SeasonPages, PointsFromTurnedCardsBuyArticles) {
 // All currencies have the id 0. So the client must not show the first article with this id, which is another
 // currency.
 TEST_F(SeasonPages, AnExchangeForACurrencyShowsThisCurrency) {
-    server().on.replace(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL, [] {
+    server().on.replace(FlipIntegralCmd::OPEN_FLIPINTEGRAL, [] {
         Value articles = Value::array();
         for (const char* type : {"S", "item", "item", "item", "item", "G"})
             articles.append(Value::object({{"need_point", 1}, {"item_id", 0}, {"type", type}}));
@@ -259,8 +259,7 @@ TEST_F(SeasonPages, AnExchangeForACurrencyShowsThisCurrency) {
             articles[index].set("item_id", 1111110);
         return localserver::successReply({{"turnCardExchangeVO", articles}, {"user_point", 9}});
     });
-    server().on.replace(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
-                        [] { return localserver::successReply(); });
+    server().on.replace(FlipIntegralCmd::GET_FLIPINTEGRAL, [] { return localserver::successReply(); });
     openPage(FLIPS);
     ASSERT_TRUE(waitForText(">9</font>"));
     drag({800, 480}, {300, 480});
@@ -278,8 +277,8 @@ TEST_F(SeasonPages, AfterARefusalThePageShowsNothingOfTheLastSeason) {
     openPage(WINE);
     ASSERT_TRUE(waitForText("13200"));
     server().switches.clockShiftSeconds += 7 * SECONDS_PER_DAY;
-    server().switches.faultOf = [](int dest, int cmd) {
-        return dest == 24 && cmd == 13 ? RequestFault::Refused : RequestFault::None;
+    server().switches.faultOf = [](Command command) {
+        return command == MidasTouchCmd::OPEN_MIDAS_TOUCH ? RequestFault::Refused : RequestFault::None;
     };
     openPage(WINE);
     step(1);

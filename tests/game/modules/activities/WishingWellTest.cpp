@@ -10,13 +10,12 @@ constexpr int WELL_PAGE = 28;
 
 struct Well : PaymentTest {
     void changeWellReplies(std::function<void(Value& state)> change) {
-        server().on.replace(WishingCmd::DEST, WishingCmd::OPEN_WISH,
-                            [change, real = *server().on.find(WishingCmd::DEST, WishingCmd::OPEN_WISH)](
-                                localserver::Player& player) {
-                                Value state = real(player, {});
-                                change(state);
-                                return state;
-                            });
+        server().on.replace(WishingCmd::OPEN_WISH, [change, real = *server().on.find(WishingCmd::OPEN_WISH)](
+                                                       localserver::Player& player) {
+            Value state = real(player, {});
+            change(state);
+            return state;
+        });
     }
 };
 

@@ -15,7 +15,6 @@ public:
     SkyCityGame() { openFeature("skyCity"); }
 
     static SkyCityView& skyCityView() { return *ModuleManager::view<SkyCityView>(); }
-    int skyCityRequestCount(int cmd) { return FeatureGame::requestCount(SkyCityCmd::DEST, cmd); }
     static bool isAreaListVisible() {
         return skyCityView().isOnStage() && skyCityView().skyCitySelectWin->isVisible();
     }
@@ -118,12 +117,12 @@ TEST(SkyCity, AfterTooManyDefeatsTheNextFightCostsGold) {
     EXPECT_TRUE(game.isReadable("今天剩余复活次数:"));
     for (int lives = 0; lives < 3; ++lives)
         game.fight(1, 2);
-    EXPECT_EQ(game.skyCityRequestCount(SkyCityCmd::OPEN_FIGHT), 4);
+    EXPECT_EQ(game.requestCount(SkyCityCmd::OPEN_FIGHT), 4);
     game.tapFight(1);
     game.save("sky-revival");
     EXPECT_TRUE(game.isReadable("你的复活次数已用完"));
     game.tapAndWait("取消");
-    EXPECT_EQ(game.skyCityRequestCount(SkyCityCmd::OPEN_FIGHT), 4);
+    EXPECT_EQ(game.requestCount(SkyCityCmd::OPEN_FIGHT), 4);
     game.tapFight(1);
     game.tapAndWait("确定");
     game.decideBattle(1);
@@ -149,7 +148,7 @@ TEST(SkyCity, EntriesAreFreeThenCostGoldAndThenEnd) {
     setUsedEntries(3, 18);
     game.tapArea(1);
     EXPECT_TRUE(game.readsMessage("你当前所有次数已用完，请等待恢复"));
-    EXPECT_EQ(game.skyCityRequestCount(SkyCityCmd::OPEN_FORCEINFO), 0);
+    EXPECT_EQ(game.requestCount(SkyCityCmd::OPEN_FORCEINFO), 0);
 }
 
 TEST(SkyCity, TheMedalShopLeadsBackToTheSkyCity) {
@@ -181,12 +180,11 @@ TEST(SkyCity, ASweepShowsOnlyItsOwnReward) {
     ModuleManager::closeAllModule();
     game.openFeature("skyCity");
     const auto sweep = [&](const Value& reward) {
-        game.server().on.replace(
-            SkyCityCmd::DEST, SkyCityCmd::RAIDS_PROC, [reward](localserver::Player& player) {
-                if (!reward.isNone())
-                    player.push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH, reward);
-                return localserver::result(1);
-            });
+        game.server().on.replace(SkyCityCmd::RAIDS_PROC, [reward](localserver::Player& player) {
+            if (!reward.isNone())
+                player.push(BattleFinishCmd::SKY_CITY_FINISH, reward);
+            return localserver::result(1);
+        });
         game.tapAndWait("sweep");
         game.tapAndWait("确定");
         game.passSeconds(0.5);

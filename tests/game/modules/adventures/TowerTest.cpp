@@ -13,7 +13,6 @@ public:
     TowerGame() { openFeature("tower"); }
 
     static TowerModel& towerModel() { return *ModuleManager::model<TowerModel>(); }
-    int towerRequestCount(int cmd) { return FeatureGame::requestCount(TowerCmd::DEST, cmd); }
     /// Returns how many floors each page shows as won, beginning with the highest page.
     static std::string wonFloorsPerPage() {
         std::string result;
@@ -100,7 +99,7 @@ TEST(Tower, EveryPaymentNeedsAConfirmation) {
     game.tapAndWait("强制刷新");
     EXPECT_TRUE(game.isReadable("重置NPC需要消耗6元宝"));
     game.tapAndWait("取消");
-    EXPECT_EQ(game.towerRequestCount(TowerCmd::RESET_TOWER_NPC), 0);
+    EXPECT_EQ(game.requestCount(TowerCmd::RESET_TOWER_NPC), 0);
     const int group = game.player().own("tower")["current_enemy_id"].toInt();
     game.tapAndWait("强制刷新");
     game.tapAndWait("确 定");
@@ -121,7 +120,7 @@ TEST(Tower, EveryPaymentNeedsAConfirmation) {
     EXPECT_TRUE(game.isReadable("免费次数已用完"));
     game.tapAndWait("startFight");
     game.tapAndWait("取消");
-    EXPECT_EQ(game.towerRequestCount(TowerCmd::FIGHT_TOWER_NPC), 1);
+    EXPECT_EQ(game.requestCount(TowerCmd::FIGHT_TOWER_NPC), 1);
     game.tapAndWait("startFight");
     game.tapAndWait("确 定");
     game.decideBattle(2);
@@ -131,7 +130,7 @@ TEST(Tower, EveryPaymentNeedsAConfirmation) {
     game.reopen();
     game.tapAndWait("startFight");
     EXPECT_TRUE(game.readsMessage("通天塔门票不足,无法开始战斗"));
-    EXPECT_EQ(game.towerRequestCount(TowerCmd::FIGHT_TOWER_NPC), 2);
+    EXPECT_EQ(game.requestCount(TowerCmd::FIGHT_TOWER_NPC), 2);
 
     game.tapAndWait("reset");
     EXPECT_TRUE(game.isReadable("您需要花费256元宝来重置通天塔吗？"));

@@ -36,7 +36,7 @@ public:
         Value rewards = Value::array();
         for (int i = 0; i < number; ++i)
             rewards.append(Value::object({{"item_type", 1}, {"sourc_type", "S"}, {"item_num", 500}}));
-        server().on.replace(ExploreCmd::DEST, ExploreCmd::DISCOVERY_PROC, [rewards] {
+        server().on.replace(ExploreCmd::DISCOVERY_PROC, [rewards] {
             return Value::object({{"actionresult", localserver::result(1)}, {"rs_list", rewards}});
         });
     }
@@ -95,7 +95,7 @@ TEST(Voyage, ChestsOpenOnlyOnIslandsThatThePlayerHasReached) {
     EXPECT_TRUE(game.isReadable("探索达100次，可获得:"));
     game.save("voyage-chest-ahead");
     game.tapAndWait("确定");
-    EXPECT_EQ(game.requestCount(ExploreCmd::DEST, ExploreCmd::GET_DIS_AWARD), 0);
+    EXPECT_EQ(game.requestCount(ExploreCmd::GET_DIS_AWARD), 0);
     const int boxesBefore = game.player().itemCount(1111107);
     game.tapAndWait("chest0");
     EXPECT_TRUE(game.isReadable("恭喜！探索达到50次"));
@@ -109,8 +109,7 @@ TEST(Voyage, ChestsOpenOnlyOnIslandsThatThePlayerHasReached) {
 
 TEST(Voyage, ChestsShowTheServersNumbersAndUnclaimedRewardsAreNotLost) {
     VoyageGame game;
-    game.changeReplies(ExploreCmd::DEST, ExploreCmd::OPEN_DISCOVERY,
-                       [](Value& trip) { trip["payscore"].setItem(0, 35); });
+    game.changeReplies(ExploreCmd::OPEN_DISCOVERY, [](Value& trip) { trip["payscore"].setItem(0, 35); });
     game.setExplorations(120);
     game.save("voyage-odd-threshold");
     EXPECT_TRUE(game.isReadable("35"));

@@ -60,7 +60,6 @@ public:
     LockView& lockView() { return dynamic_cast<LockView&>(*window().views.back()); }
     bool isButtonEnabled(const char* button) { return find<CustomButton>(button)->isEnabled(); }
     int firstCardOfDeck() { return localserver::battleCardsInUse(player()).front(); }
-    int requestCount(int cmd) { return FeatureGame::requestCount(Cmd::DEST, cmd); }
 
     void addCards(int card, int copies) {
         player().addCard(card, copies);
@@ -125,7 +124,7 @@ TEST(Alchemy, CardsAreDecomposedOnceAndPreciousOnesOnlyAfterAQuestion) {
     game.save("alchemy-dissolving");
     EXPECT_TRUE(game.readsToast("恭喜你获得 " + std::to_string(exp) + " 卡牌经验"));
     EXPECT_EQ(game.requestCount(Cmd::CARD_EXP_DISPEL), 1);
-    EXPECT_EQ(game.server().lastRequest(4, Cmd::CARD_EXP_DISPEL)["card_str"].toText(), "12,2|71,1");
+    EXPECT_EQ(game.server().lastRequest(Cmd::CARD_EXP_DISPEL)["card_str"].toText(), "12,2|71,1");
     EXPECT_EQ(game.decomposeModel().getPickItemDataByID(RATTAN_2)->num, 2);
     EXPECT_EQ(game.pool(), exp);
     EXPECT_EQ(DecomposeModel::nowEvoExp, exp);
@@ -400,7 +399,7 @@ TEST(Alchemy, SomeCardsCannotBeUpgradedAndAnEmptyReplyDisablesNoButton) {
     EXPECT_EQ(game.requestCount(Cmd::SET_STATUS), 1);
 
     game.dragToUpgrade(9);
-    game.server().on.replace(Cmd::DEST, Cmd::CARD_EVOLUTION, [] { return localserver::successReply(); });
+    game.server().on.replace(Cmd::CARD_EVOLUTION, [] { return localserver::successReply(); });
     game.tapAndWait("btnEvolution");
     EXPECT_EQ(game.requestCount(Cmd::GET_CARD_EVOLUTION), 2);
     EXPECT_TRUE(game.isButtonEnabled("btnEvolution"));
@@ -489,7 +488,7 @@ TEST(Alchemy, TheButtonInTheDeckEditorOpensTheLockPageFromAnyTab) {
 
 TEST(Alchemy, ProtectedCardsAreChosenByDraggingAndCannotBeDecomposed) {
     AlchemyGame game({{MA_CHAO, 2}, {GUAN_YU, 2}, {MATERIAL, 1}}, 1);
-    game.player().push(Cmd::DEST, Cmd::GET_LOCK_CARD, Value::object({{"str", "141,999"}}));
+    game.player().push(Cmd::GET_LOCK_CARD, Value::object({{"str", "141,999"}}));
     game.dragToUpgrade(MA_CHAO);
     game.tapAndWait("protect");
     game.step(0.4);
@@ -560,7 +559,7 @@ TEST(Alchemy, TheUpgradedCardIsSelectedAndACriticalUpgradeIsAnnounced) {
         EXPECT_EQ(game.evolutionModel().mainCardItemData->id, ++newCard);
     }
 
-    game.server().on.replace(Cmd::DEST, Cmd::CARD_EVOLUTION, [] {
+    game.server().on.replace(Cmd::CARD_EVOLUTION, [] {
         return localserver::successReply(
             {{"evolutionInfoVO", Value::object()}, {"up_cid", MA_CHAO + 3}, {"flag", 1}});
     });

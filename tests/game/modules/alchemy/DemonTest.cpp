@@ -45,7 +45,6 @@ public:
         tap({480, 630});
     }
 
-    int requestCount(int cmd) { return FeatureGame::requestCount(Cmd::DEST, cmd); }
     bool canDemonize() { return find<CustomButton>("btnMagic")->isEnabled(); }
     /// Opens the pop-up for this slot, and chooses a card in it.
     void chooseCard(const char* slot, int card) {
@@ -218,9 +217,7 @@ TEST(Demons, LockedCardsAreNotOfferedAndUpgradedCardsNeedConfirmation) {
     EXPECT_EQ(game.player().cardCount(MA_CHAO_10), 1);
 
     // The client must not crash when the server's reply is incomplete.
-    game.server().on.replace(Cmd::DEST, Cmd::GET_CARD_WAKE, [] {
-        return localserver::successReply({{"ncid", DEMON}});
-    });
+    game.server().on.replace(Cmd::GET_CARD_WAKE, [] { return localserver::successReply({{"ncid", DEMON}}); });
     game.chooseCard("cardSold", MA_CHAO_10);
     game.tapAndWait("分解卡牌");
     game.tapAndWait("武将魔化");

@@ -42,7 +42,6 @@ public:
         step(0.3);
     }
     bool isButtonEnabled(const char* button) { return find<CustomButton>(button)->isEnabled(); }
-    int requestCount(int cmd) { return FeatureGame::requestCount(CardSetCmd::DEST, cmd); }
     void setOffers(int card, int price, int currency) {
         localserver::Value offers = localserver::Value::array();
         for (int position = 0; position < 5; ++position)
@@ -53,7 +52,7 @@ public:
     /// Plays a guessing game with the seller for the first card of the shop. `hand` is the player's hand
     /// sign. `flag` is the result that the server sends: 0 if the player wins, 1 for a tie, 2 if he loses.
     void playForFirstCard(int hand, int flag) {
-        server().on.replace(SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD, [flag] {
+        server().on.replace(SmeltingCmd::MELTING_CARD, [flag] {
             return localserver::successReply(
                 {{"flag", flag},
                  {"meltingVO", Value::object({{"cid", 1}, {"pos", 0}, {"price", 9}})},
@@ -162,13 +161,13 @@ TEST(BackRoom, RefreshesRunOutAndTheClientWaitsBetweenItsRequests) {
             {{"meltingCardInfo",
               Value::object({{"list", Value::array()}, {"etime", seconds}, {"count_time", refreshesLeft}})}});
     };
-    game.server().on.replace(SmeltingCmd::DEST, SmeltingCmd::MELTING_FLASH, [&] { return shopReply(0, 5); });
+    game.server().on.replace(SmeltingCmd::MELTING_FLASH, [&] { return shopReply(0, 5); });
     AlchemyModel::pageModel<SmeltingModel>().request("meltingFlash");
     game.waitForServer();
     EXPECT_TRUE(game.isReadable("0 / 12") && game.isReadable("恢复次数"));
     EXPECT_FALSE(game.isButtonEnabled("btnRefresh"));
     const int requestsBefore = game.requestCount(SmeltingCmd::OPEN_MELTING_LIST);
-    game.server().on.replace(SmeltingCmd::DEST, SmeltingCmd::OPEN_MELTING_LIST,
+    game.server().on.replace(SmeltingCmd::OPEN_MELTING_LIST,
                              [] { return localserver::refusalReply("歇业"); });
     game.step(20);
     EXPECT_EQ(game.requestCount(SmeltingCmd::OPEN_MELTING_LIST) - requestsBefore, 1);
@@ -179,11 +178,10 @@ TEST(BackRoom, RefreshesRunOutAndTheClientWaitsBetweenItsRequests) {
 TEST(BackRoom, ADoubleTapPaysForOnlyOneNewRowOfCards) {
     SmeltingGame game;
     // Offer only common cards. For better ones, the client would ask for confirmation first.
-    game.changeReplies(SmeltingCmd::DEST, SmeltingCmd::MELTING_FORCE_REFLASH,
-                       [card = 0](Value& shop) mutable {
-                           for (Value offer : shop["meltingCardInfo"]["list"])
-                               offer.set("cid", 1 + ++card % 7);
-                       });
+    game.changeReplies(SmeltingCmd::MELTING_FORCE_REFLASH, [card = 0](Value& shop) mutable {
+        for (Value offer : shop["meltingCardInfo"]["list"])
+            offer.set("cid", 1 + ++card % 7);
+    });
     game.setOffers(1, 45, 1);
     game.openTab(SHOP);
     int expectedRequests = 0;

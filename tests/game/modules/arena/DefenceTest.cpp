@@ -198,7 +198,8 @@ TEST_F(Defences, EditingTheDefenceDeckDoesNotChangeTheDeckInUse) {
     tapAndWait("close");
     EXPECT_EQ(toJson(localserver::deckInUse(player())["kit_card"]), toJson(cardsBefore));
 
-    changeReplies(4, 49, [](Value& reply) { reply.set("kitInfoVoArray", Value::array()); });
+    changeReplies(CardSetCmd::OPEN_DEFEND_KIT,
+                  [](Value& reply) { reply.set("kitInfoVoArray", Value::array()); });
     tapAndWait("fangshouzhuanyong");
     EXPECT_TRUE(isReadable("没有找到防守卡组"));
 }

@@ -73,15 +73,15 @@ public:
     }
     void leaveRoom() { tapAndWait(arenaView().arenaRoomWin->closeButton()); }
     void mateMakesRoom(std::size_t index = 0) {
-        mate(index).send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
+        mate(index).send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
         waitForServer();
     }
     void mateJoins(int room, std::size_t index = 0) {
-        mate(index).send(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM, Value::object({{"room_id", room}}));
+        mate(index).send(ArenaCmd::ARENA_JOIN_ROOM, Value::object({{"room_id", room}}));
         waitForServer();
     }
-    void mateRequests(int cmd, std::size_t index = 0) {
-        mate(index).sendForRoom(cmd);
+    void mateRequests(Command command, std::size_t index = 0) {
+        mate(index).sendForRoom(command);
         waitForServer();
     }
 

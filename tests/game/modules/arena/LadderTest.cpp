@@ -78,7 +78,7 @@ TEST_F(Ladder, ALostOrRefusedFightDoesNotChangeTheRank) {
     tapAndWait("挑战");
     EXPECT_TRUE(isReadable("今天休战"));
     tapAndWait("取消");
-    EXPECT_EQ(requestCount(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 1)
+    EXPECT_EQ(requestCount(RankArenaCmd::ATHLETICS_FIGHT), 1)
         << "the player has cancelled the fight, so it must not begin";
     server().switches.nextRefusal = "今天休战";
     tapAndWait("挑战");
@@ -108,8 +108,8 @@ TEST_F(Ladder, NoFightBeginsAfterThePlayerHasLeftTheLadder) {
     // The reply comes after the client has stopped waiting for it, but before the client considers the
     // connection lost.
     server().switches.delaySeconds = 23;
-    server().switches.faultOf = [](int dest, int cmd) {
-        const bool isCheck = dest == RankArenaCmd::DEST && cmd == RankArenaCmd::ATHLETICS_FIGHT_NOTICE;
+    server().switches.faultOf = [](Command command) {
+        const bool isCheck = command == RankArenaCmd::ATHLETICS_FIGHT_NOTICE;
         return isCheck ? localserver::RequestFault::Late : localserver::RequestFault::None;
     };
     tapAndWait("挑战");
@@ -118,7 +118,7 @@ TEST_F(Ladder, NoFightBeginsAfterThePlayerHasLeftTheLadder) {
     tapAndWait("close");
     ASSERT_FALSE(isReadable("挑战"));
     passSeconds(4);
-    EXPECT_EQ(requestCount(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 0);
+    EXPECT_EQ(requestCount(RankArenaCmd::ATHLETICS_FIGHT), 0);
 }
 
 TEST_F(Ladder, AfterALostDefenceThePlayerCanWatchTheReportAndTakeRevenge) {
@@ -242,7 +242,7 @@ TEST_F(Ladder, AReplayBeginsEvenIfTheReplyIsEmpty) {
     tapAndWait("btnReport");
     tapAndWait("防守战报");
     passSeconds(1);
-    changeReplies(14, 8, [](Value& reply) { reply = Value(); });
+    changeReplies(RankArenaCmd::READ_REPORT, [](Value& reply) { reply = Value(); });
     tapAndWait("回放");
     ASSERT_TRUE(runFastUntil([] { return view() && view()->formation; }, 20));
     EXPECT_TRUE(battle::BattleModel::infoData->isReport);
@@ -258,13 +258,12 @@ TEST_F(Ladder, ABattleThatBeginsBeforeARequestedReplayIsFought) {
     passSeconds(1);
     starter->expectBattle();
     // A battle begins just before the server answers the request for the replay.
-    server().on.replace(
-        RankArenaCmd::DEST, RankArenaCmd::READ_REPORT,
-        [this, originalHandler = *server().on.find(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT)](
-            localserver::Player& player, const Value& request) {
-            localserver::Battle::start(server(), createPlan());
-            return originalHandler(player, request);
-        });
+    server().on.replace(RankArenaCmd::READ_REPORT,
+                        [this, originalHandler = *server().on.find(RankArenaCmd::READ_REPORT)](
+                            localserver::Player& player, const Value& request) {
+                            localserver::Battle::start(server(), createPlan());
+                            return originalHandler(player, request);
+                        });
     tapAndWait("回放");
     ASSERT_TRUE(awaitTurn());
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);

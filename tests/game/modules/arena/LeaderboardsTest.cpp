@@ -1,5 +1,6 @@
 #include "game/modules/arena/OnTheLadder.h"
 #include "game/modules/rank/RankModel.h"
+#include "game/net/cmd/NoticeBoardCmd.h"
 #include "kit/List.h"
 
 using namespace game;
@@ -28,7 +29,7 @@ TEST_F(OnTheLadder, TheLeaderboardsShowThePlayersRealValues) {
     tapAndWait("close");
 
     // The server may send more categories than tables, and rows that are too short.
-    changeReplies(15, 2, [](Value& reply) {
+    changeReplies(NoticeBoardCmd::GET_RANK_INFO, [](Value& reply) {
         reply["rank_list"].removeItem(7);
         reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x",
                                                               Value::array({12, 51, "甘宁", 53, "周瑜"})}));

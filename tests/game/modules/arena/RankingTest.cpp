@@ -24,7 +24,7 @@ TEST(ArenaRankings, TheHallLeadsToThePlayersRecordAndToTheLeaderboard) {
     game.save("arena-leaderboard");
     game.arenaView().arenaRankWin->find<PickerList>("board")->setSelectedIndex(1);
     game.waitForServer();
-    EXPECT_EQ(game.server().lastRequest(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW)["type"].toInt(), 2);
+    EXPECT_EQ(game.server().lastRequest(ArenaCmd::ARENA_RANK_SHOW)["type"].toInt(), 2);
     EXPECT_TRUE(game.isReadable("战功：0"));
     game.closeWindow();
     EXPECT_FALSE(PopUps::isShown(game.arenaView().arenaRankWin.get()));
@@ -52,8 +52,7 @@ TEST(ArenaRankings, AfterTheLastRewardOfTheDayTheRoomPromisesNoOther) {
 TEST(ArenaRankings, TheLeaderboardShowsAnInvalidDateUnchanged) {
     InArena game;
     int time = 0;
-    game.changeReplies(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW,
-                       [&](Value& reply) { reply.set("updateTime", time); });
+    game.changeReplies(ArenaCmd::ARENA_RANK_SHOW, [&](Value& reply) { reply.set("updateTime", time); });
     game.openHall();
     game.tapAndWait("竞技排名");
     game.tapAndWait("排行榜");

@@ -140,10 +140,9 @@ TEST(ArenaRoom, APlayerWhoFightsAloneMustOpenTheOtherSeatToInvite) {
 
 TEST(ArenaRoom, ALockedRoomCanBeEnteredByInvitationOrWithThePassword) {
     InArena game;
-    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM,
-                     Value::object({{"match", 2}, {"room_pass", "ab12"}}));
+    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}, {"room_pass", "ab12"}}));
     game.waitForServer();
-    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_INVITE_LIST);
+    game.mate().send(ArenaCmd::ARENA_INVITE_LIST);
     game.waitForServer();
     EXPECT_EQ(game.mate().lastReply["inviteList"][0]["userId"].toInt(), game.player().id);
     game.mate().sendForRoom(ArenaCmd::ARENA_INVITE_USER, Value::object({{"invite_id", game.player().id}}));
@@ -169,7 +168,7 @@ TEST(ArenaRoom, PlayersInTheSameRoomCanChat) {
     game.mateMakesRoom();
     game.openHall();
     game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
-    game.mate().send(ChatCmd::DEST, ChatCmd::TALKING,
+    game.mate().send(ChatCmd::TALKING,
                      Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", "准备好了吗"}}));
     game.waitForServer();
     game.save("arena-room-unread");
@@ -226,15 +225,14 @@ TEST(ArenaRoom, ABattleAfterACancelledSearchIsNoArenaFight) {
     ASSERT_TRUE(game.awaitBattle());
     EXPECT_NE(battle::BattleModel::infoData->sceneID, 3111);
     game.decideBattle(true);
-    EXPECT_EQ(game.requestCount(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW), 1);
+    EXPECT_EQ(game.requestCount(ArenaCmd::ARENA_RANK_SHOW), 1);
 }
 
 TEST(ArenaRoom, ACancelledSearchEndsEvenWithoutAPushFromTheServer) {
     InArena game;
     game.makeRoom();
     game.tapAndWait("main");
-    game.server().on.replace(ArenaCmd::DEST, ArenaCmd::ARENA_CANCEL_MATCH,
-                             [] { return localserver::result(1); });
+    game.server().on.replace(ArenaCmd::ARENA_CANCEL_MATCH, [] { return localserver::result(1); });
     game.tapAndWait("main");
     game.passSeconds(3);
     EXPECT_FALSE(game.arenaModel().isMatching());
@@ -247,7 +245,7 @@ TEST(ArenaRoom, AfterALostConnectionThePlayerReturnsToTheSeatThatTheServerHasKep
     InArena game;
     game.makeRoom("2V2");
     const Value room = game.serverRoom()->roomReply(game.player().id);
-    game.server().on.replace(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM, [room] { return room; });
+    game.server().on.replace(ArenaCmd::ARENA_JOIN_ROOM, [room] { return room; });
     game.loseConnectionAndComeBack();
     game.passSeconds(2);
     EXPECT_TRUE(game.isInRoom());
@@ -269,7 +267,7 @@ TEST(ArenaRoom, TheSearchCanBeginAfterTheServerHasRefusedTheShop) {
 TEST(ArenaRoom, AnEarlySurrenderBringsTheWinnerNoMerit) {
     InArena game;
     game.makeRoom();
-    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
+    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
     game.waitForServer();
     game.mateRequests(ArenaCmd::ARENA_MATCH_ROOM);
     game.tapAndWait("main");
@@ -289,7 +287,7 @@ TEST(ArenaRoom, AnEarlySurrenderBringsTheWinnerNoMerit) {
 TEST(ArenaRoom, OnlyThreeVictoriesADayOverTheSamePlayerBringMerit) {
     InArena game;
     game.makeRoom();
-    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
+    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
     game.waitForServer();
     int meritBefore = 0;
     for (const int merit : {8, 16, 24, 24}) {
@@ -406,7 +404,7 @@ TEST(ArenaRoom, TheClientShowsTheRightRoomAfterALostLateOrDoubledReply) {
         EXPECT_TRUE(game.runFastUntil(isLikeOnServer, 45)) << "leaving, fault " << static_cast<int>(fault);
         game.passSeconds(4);
     }
-    EXPECT_GE(game.requestCount(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM), 6)
+    EXPECT_GE(game.requestCount(ArenaCmd::ARENA_JOIN_ROOM), 6)
         << "after a lost reply, the client must request the room again";
 }
 

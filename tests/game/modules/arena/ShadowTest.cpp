@@ -36,7 +36,7 @@ TEST(ArenaShadows, ThePlayerCanFightAShadowDuringTheSearch) {
     const Value shadow = game.shadowPopup().find<List>("shadows")->dataProvider()->at(1);
     game.tap(game.fightButton(1));
     ASSERT_TRUE(game.awaitBattle());
-    EXPECT_EQ(game.server().lastRequest(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START)["rid"], shadow["rid"]);
+    EXPECT_EQ(game.server().lastRequest(ArenaCmd::SHADOW_BATTLE_START)["rid"], shadow["rid"]);
     EXPECT_FALSE(PopUps::isShown(&game.shadowPopup()));
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
     game.decideBattle(true);
@@ -65,14 +65,13 @@ TEST(ArenaShadows, TheShadowsStayVisibleWhenAnotherWindowOpens) {
 
 TEST(ArenaShadows, ShadowsThatTheServerDoesNotKnowDisappearAfterSomeTime) {
     InArena game;
-    game.player().push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN,
-                       Value::array({Value::object({{"userid", 20010},
-                                                    {"rid", 1},
-                                                    {"nickname", "影"},
-                                                    {"score", 5},
-                                                    {"aliases", "2"},
-                                                    {"career_id", 51},
-                                                    {"sex", 1}})}));
+    game.player().push(ArenaCmd::SHADOW_BATTLE_OPEN, Value::array({Value::object({{"userid", 20010},
+                                                                                  {"rid", 1},
+                                                                                  {"nickname", "影"},
+                                                                                  {"score", 5},
+                                                                                  {"aliases", "2"},
+                                                                                  {"career_id", 51},
+                                                                                  {"sex", 1}})}));
     game.passSeconds(1);
     ASSERT_TRUE(PopUps::isShown(&game.shadowPopup()));
     EXPECT_FALSE(game.isReadable("，请选择对手"));

@@ -30,15 +30,15 @@ struct TwoInTheArena : testing::Test, InArena {
     }
 
     void letMateAct() {
-        constexpr int REQUESTS[] = {ArenaCmd::ARENA_ROOM_READY,    ArenaCmd::ARENA_CANCEL_READY,
-                                    ArenaCmd::ARENA_LEFT_ROOM,     ArenaCmd::ARENA_ROOM_CHANGE_POS,
-                                    ArenaCmd::ARENA_ROOM_OPEN_POS, ArenaCmd::ARENA_ROOM_CLOSE_POS,
-                                    ArenaCmd::ARENA_MATCH_ROOM,    ArenaCmd::ARENA_CANCEL_MATCH};
+        constexpr Command REQUESTS[] = {ArenaCmd::ARENA_ROOM_READY,    ArenaCmd::ARENA_CANCEL_READY,
+                                        ArenaCmd::ARENA_LEFT_ROOM,     ArenaCmd::ARENA_ROOM_CHANGE_POS,
+                                        ArenaCmd::ARENA_ROOM_OPEN_POS, ArenaCmd::ARENA_ROOM_CLOSE_POS,
+                                        ArenaCmd::ARENA_MATCH_ROOM,    ArenaCmd::ARENA_CANCEL_MATCH};
         const int action = roll(16);
         if (action == 0)
-            mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
+            mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
         else if (action <= 4)
-            mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM,
+            mate().send(ArenaCmd::ARENA_JOIN_ROOM,
                         Value::object({{"room_id", arenaModel().session->roomId()}}));
         else if (action == 5 && roll(6) == 0)
             mate().connect();

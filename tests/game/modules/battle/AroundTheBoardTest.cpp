@@ -1,5 +1,6 @@
 // The parts around the board, in whole battles against the local server.
 #include "game/modules/battle/BattleGame.h"
+#include "game/net/cmd/BattlePushCmd.h"
 
 using namespace game;
 using namespace game::battle;
@@ -33,7 +34,7 @@ TEST(AroundTheBoard, OpponentsCanChatAndASavedBattleCanBeReplayedLater) {
     game.closeResultScreen();
 
     for (int i = 0; i < 200; ++i)
-        localserver::keepReport("other", {{21, Value::object()}});
+        localserver::keepReport("other", {{BattlePushCmd::BATTLE_INIT, Value::object()}});
     ModuleManager::tell("battle", "Report", key);
     ASSERT_TRUE(game.awaitEnd());
     game.passSeconds(1);

@@ -14,6 +14,7 @@
 #include "game/manager/ResourceManager.h"
 #include "game/modules/battle/BattleGame.h"
 #include "game/modules/battle/board/BattleFormation.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/battle/ActionStatus.h"
 #include "localserver/battle/BattleGallery.h"
 
@@ -68,21 +69,24 @@ public:
                                        {"count_down", randomBelow(2) * 30},
                                        {"battle_vo", Value::object({{"list", fight.boardElements()}})}});
         fight.addOpeningFields(opening);
-        Report report{{21, opening}};
+        Report report{{BattlePushCmd::BATTLE_INIT, opening}};
         Value lastActions = Value::array();
         for (int round = 1; round < 12 && !fight.winner(); ++round) {
             const int side = 2 - round % 2;
             fight.beginTurn(side);
-            report.emplace_back(25, Value::object({{"battle", Value::object({{"list", lastActions}})},
-                                                   {"list", fight.cardStatuses(side, round)}}));
+            report.emplace_back(BattlePushCmd::BATTLE_LIST,
+                                Value::object({{"battle", Value::object({{"list", lastActions}})},
+                                               {"list", fight.cardStatuses(side, round)}}));
             for (const int player : fight.playersOf(side))
-                report.emplace_back(23, Value::object({{"list", fight.playAutomatically(player)}}));
+                report.emplace_back(BattlePushCmd::BATTLE_ACTION,
+                                    Value::object({{"list", fight.playAutomatically(player)}}));
             lastActions = fight.letUnitsAct(side);
         }
-        report.emplace_back(23, Value::object({{"list", lastActions}}));
-        report.emplace_back(24, Value::object({{"win_side", fight.lessHurtSide()}}));
+        report.emplace_back(BattlePushCmd::BATTLE_ACTION, Value::object({{"list", lastActions}}));
+        report.emplace_back(BattlePushCmd::BATTLE_FINISH,
+                            Value::object({{"win_side", fight.lessHurtSide()}}));
         int number = 0;
-        for (auto& [cmd, fields] : report)
+        for (auto& [command, fields] : report)
             fields.set("sn_battle", ++number);
         return report;
     }
@@ -91,10 +95,13 @@ public:
     /// contain wrong values. Only the first push keeps its place, and the result always comes.
     Report damagedCopy(const Report& battle) {
         Report report;
-        for (const auto& [cmd, fields] : battle) {
-            const int copies = cmd == 21 || cmd == 24 ? 1 + randomBelow(2) : randomCopies();
+        for (const auto& [command, fields] : battle) {
+            const int copies =
+                command == BattlePushCmd::BATTLE_INIT || command == BattlePushCmd::BATTLE_FINISH
+                    ? 1 + randomBelow(2)
+                    : randomCopies();
             for (int copy = 0; copy < copies; ++copy)
-                report.emplace_back(cmd, damage(fields));
+                report.emplace_back(command, damage(fields));
         }
         std::shuffle(report.begin() + 1, report.end(), random);
         return report;

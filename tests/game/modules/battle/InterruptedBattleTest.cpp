@@ -21,12 +21,10 @@ TEST(InterruptedBattle, ContinuesAfterARefusedSurrenderUnlessTheServerHasNoBattl
     };
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    game.server().on.replace(BattleCmd::DEST, BattleCmd::SURRENDER,
-                             [] { return localserver::result(0, "现在不能投降"); });
+    game.server().on.replace(BattleCmd::SURRENDER, [] { return localserver::result(0, "现在不能投降"); });
     surrender();
     EXPECT_TRUE(game.model()->hasBattle());
-    game.server().on.replace(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
-                             [] { return localserver::successReply(); });
+    game.server().on.replace(BattleCmd::RELOAD_INFO, [] { return localserver::successReply(); });
     surrender();
     EXPECT_FALSE(hooks().isInBattle());
     EXPECT_TRUE(LayerManager::scene()->isVisible());
@@ -36,9 +34,8 @@ TEST(InterruptedBattle, ShowsAWaitingResultWhenThePlayerSurrenders) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    game.server().on.replace(BattleCmd::DEST, BattleCmd::SURRENDER,
-                             [] { return localserver::result(0, "战斗已经结束"); });
-    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_FINISH, Value::object({{"win_side", 2}}));
+    game.server().on.replace(BattleCmd::SURRENDER, [] { return localserver::result(0, "战斗已经结束"); });
+    game.player().push(BattlePushCmd::BATTLE_FINISH, Value::object({{"win_side", 2}}));
     game.passSeconds(10);
     ASSERT_FALSE(game.isOver()) << "a result without its number must wait";
     useMenu(game, game.view()->menuList->btnSurrender);
@@ -123,8 +120,7 @@ TEST(InterruptedBattle, ANewLevelAfterARestartIsOnlyShownAfterItsEnd) {
     ASSERT_TRUE(game.awaitTurn());
     game.server().on.onEnter([=](localserver::Player& player) {
         const Value levelChange = Value::object({{"type", "level"}, {"value", level + 1}});
-        player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO,
-                    Value::object({{"list", Value::array({levelChange})}}));
+        player.push(SceneCmd::UPDATE_USER_INFO, Value::object({{"list", Value::array({levelChange})}}));
     });
     game.restart();
     game.enter();
@@ -139,8 +135,7 @@ TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    game.server().on.replace(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
-                             [] { return localserver::refusalReply("忙"); });
+    game.server().on.replace(BattleCmd::RELOAD_INFO, [] { return localserver::refusalReply("忙"); });
     game.loseConnectionAndComeBack();
     ASSERT_TRUE(game.waitForText("未能回到"));
     game.tap("投降");
@@ -148,9 +143,8 @@ TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
     EXPECT_FALSE(game.model() && game.model()->hasBattle());
 
     game.starter->expectBattle();
-    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", 2}}));
-    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SURRENDER,
-                       Value::object({{"sn_battle", 3}}));
+    game.player().push(BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", 2}}));
+    game.player().push(BattlePushCmd::BATTLE_SURRENDER, Value::object({{"sn_battle", 3}}));
     EXPECT_TRUE(localserver::Battle::canFight(game.player()));
     game.start(game.createPlan());
     EXPECT_TRUE(game.awaitTurn());
@@ -164,10 +158,9 @@ TEST(InterruptedBattle, TheServerPlaysForAPlayerWhoCannotContinue) {
     std::vector<int> rewarded;
     plan.giveReward = [&](localserver::Player& player, bool) { rewarded.push_back(player.id); };
     const auto firstBattle = game.start(plan);
-    partner->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    partner->sendAndWait(BattleCmd::LOAD_END);
     ASSERT_TRUE(game.awaitTurn());
-    game.server().on.replace(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
-                             [] { return localserver::refusalReply("忙"); });
+    game.server().on.replace(BattleCmd::RELOAD_INFO, [] { return localserver::refusalReply("忙"); });
     game.restart();
     game.enter();
     ASSERT_TRUE(game.waitForText("忙"));
@@ -175,7 +168,7 @@ TEST(InterruptedBattle, TheServerPlaysForAPlayerWhoCannotContinue) {
     ASSERT_TRUE(localserver::Battle::canFight(game.player()));
     const auto nextBattle = game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    partner->sendAndWait(BattleCmd::DEST, BattleCmd::END_ROUND);
+    partner->sendAndWait(BattleCmd::END_ROUND);
     EXPECT_TRUE(game.runFastUntil([&] { return firstBattle->turnNumber() == 2; }, 3))
         << "the partner must not wait for the player who has left";
     firstBattle->endNow(1);
@@ -191,7 +184,7 @@ TEST(InterruptedBattle, APlayerWhoComesBackGetsTheWholeTimeForHisTurnAgainButOnl
     auto plan = game.createPlan();
     plan.defenders = {opponent->fighter()};
     const auto battle = game.start(plan);
-    opponent->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    opponent->sendAndWait(BattleCmd::LOAD_END);
     ASSERT_TRUE(game.awaitTurn());
     game.passSeconds(25);
     for (const bool isFirstTime : {true, false}) {
@@ -210,7 +203,7 @@ TEST(InterruptedBattle, WhoeverComesBackLaterThanHisOpponentStillHasTimeForHisTu
     plan.defenders = {opponent->fighter()};
     plan.firstSide = 2;
     const auto battle = game.start(plan);
-    opponent->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    opponent->sendAndWait(BattleCmd::LOAD_END);
     ASSERT_TRUE(game.runFastUntil([&] { return battle->turnNumber() == 1; }));
     game.server().dropConnections();
     game.passSeconds(40);
@@ -238,14 +231,14 @@ TEST(InterruptedBattle, ThePartnerFightsOnAfterASurrender) {
             gaveUp = outcome.playersWhoGaveUp;
         };
         const auto battle = game.start(plan);
-        partner->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+        partner->sendAndWait(BattleCmd::LOAD_END);
         ASSERT_TRUE(game.awaitTurn());
         const int quitter = isPlayer ? game.player().id : partner->player().id;
         const int other = isPlayer ? partner->player().id : game.player().id;
         if (isPlayer)
             game.model()->request("giveup");
         else
-            partner->sendAndWait(BattleCmd::DEST, BattleCmd::SURRENDER);
+            partner->sendAndWait(BattleCmd::SURRENDER);
         game.passSeconds(3);
         EXPECT_EQ(game.isOver(), isPlayer);
         EXPECT_EQ(results, (std::map<int, bool>{{quitter, false}}));
@@ -348,10 +341,9 @@ TEST(InterruptedBattle, ThePlayerCanTryAgainAfterARefusal) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    game.server().switches.faultOf = [](int dest, int cmd) {
+    game.server().switches.faultOf = [](Command command) {
         using localserver::RequestFault;
-        return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? RequestFault::Refused
-                                                                        : RequestFault::None;
+        return command == BattleCmd::RELOAD_INFO ? RequestFault::Refused : RequestFault::None;
     };
     game.loseConnectionAndComeBack();
     ASSERT_TRUE(game.waitForText("未能回到"));
@@ -367,10 +359,9 @@ TEST(InterruptedBattle, WithoutAReplyThePlayerCanTryAgainOrSurrender) {
     game.start(plan);
     ASSERT_TRUE(game.awaitTurn());
     const auto failToComeBack = [&] {
-        game.server().switches.faultOf = [](int dest, int cmd) {
+        game.server().switches.faultOf = [](Command command) {
             using localserver::RequestFault;
-            return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? RequestFault::Lost
-                                                                            : RequestFault::None;
+            return command == BattleCmd::RELOAD_INFO ? RequestFault::Lost : RequestFault::None;
         };
         game.loseConnectionAndComeBack();
         ASSERT_TRUE(game.runFastUntil([&] { return game.isReadable("未能回到"); }, 60));
@@ -394,10 +385,9 @@ TEST(InterruptedBattle, MessagesDoNotWaitForABattleThatHasEndedInTheMeantime) {
     BattleGame game;
     const auto battle = game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    game.server().switches.faultOf = [](int dest, int cmd) {
+    game.server().switches.faultOf = [](Command command) {
         using localserver::RequestFault;
-        return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? RequestFault::Lost
-                                                                        : RequestFault::None;
+        return command == BattleCmd::RELOAD_INFO ? RequestFault::Lost : RequestFault::None;
     };
     game.loseConnectionAndComeBack();
     ASSERT_TRUE(game.runFastUntil([&] { return game.isReadable("未能回到"); }, 60));

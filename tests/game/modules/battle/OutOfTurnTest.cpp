@@ -17,7 +17,7 @@ TEST(MessagesInWrongOrder, ABattleThatBeginsWhileAReportIsRequestedIsFought) {
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_FALSE(game.model()->isReportPlaying);
-    EXPECT_EQ(game.requestCount(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 0);
+    EXPECT_EQ(game.requestCount(BattleCmd::RELOAD_INFO), 0);
     game.passSeconds(3);
     game.tap("auto");
     game.closeResultScreen();
@@ -31,7 +31,7 @@ TEST(MessagesInWrongOrder, ABattleThatWasTakenForTheReportIsLoadedAgainAfterTheR
     localserver::Battle::start(game.server(), game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_FALSE(game.model()->isReportPlaying);
-    EXPECT_EQ(game.requestCount(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 1);
+    EXPECT_EQ(game.requestCount(BattleCmd::RELOAD_INFO), 1);
 }
 
 TEST(MessagesInWrongOrder, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
@@ -41,12 +41,11 @@ TEST(MessagesInWrongOrder, AReportPlaysWithoutAReplyAndNeverReplacesABattle) {
     localserver::runAutomaticFight(localserver::fighterOf(game.player()),
                                    localserver::simulatedFighter("黄巾", 1), 1, key, &report);
     const auto sendOnlyReport = [&](double delaySeconds) {
-        game.server().on.replace(BattleCmd::DEST, BattleCmd::REPORT,
-                                 [&, delaySeconds](localserver::Player& requester) {
-                                     const auto show = [&] { localserver::sendReport(requester, report); };
-                                     make<Timer>(delaySeconds * 1000 + 1, &requester, show, 1)->start();
-                                     return Value();
-                                 });
+        game.server().on.replace(BattleCmd::REPORT, [&, delaySeconds](localserver::Player& requester) {
+            const auto show = [&] { localserver::sendReport(requester, report); };
+            make<Timer>(delaySeconds * 1000 + 1, &requester, show, 1)->start();
+            return Value();
+        });
         ModuleManager::tell("battle", "Report", key);
     };
     sendOnlyReport(3);
@@ -89,8 +88,7 @@ TEST(MessagesInWrongOrder, ALateReplyToTheEndOfATurnDoesNotEndTheNextTurn) {
     ASSERT_TRUE(
         game.runFastUntil([&] { return game.model()->curRound == round + 2 && game.isOwnTurn(); }, 19));
     Response lateReply;
-    lateReply.dest = BattleCmd::DEST;
-    lateReply.cmd = BattleCmd::END_ROUND;
+    lateReply.command = BattleCmd::END_ROUND;
     lateReply.value = localserver::result(1);
     for (lateReply.sn = 1; lateReply.sn < 1000; ++lateReply.sn)
         SocketManager::callback(lateReply);

@@ -48,8 +48,8 @@ public:
         EXPECT_TRUE(game.waitUntil([this] { return hasAllReplies(); }));
     }
 
-    void sendAndWait(int dest, int cmd, const Value& data = Value::object()) {
-        send(dest, cmd, data);
+    void sendAndWait(Command command, const Value& data = Value::object()) {
+        send(command, data);
         game.passSeconds(0.3);
     }
     localserver::Fighter fighter() { return localserver::fighterOf(player()); }
@@ -57,7 +57,7 @@ public:
 protected:
     void signIn() override {
         OtherPlayer::signIn();
-        send(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
+        send(CardSetCmd::OPEN_CARD);
     }
 
 private:

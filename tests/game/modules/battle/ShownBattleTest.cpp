@@ -5,6 +5,7 @@
 #include "game/modules/battle/finish/BattleArenaFinish.h"
 #include "game/modules/battle/finish/RewardRow.h"
 #include "game/net/cmd/BattleFinishCmd.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/ItemData.h"
 #include "localserver/player/Bag.h"
@@ -38,19 +39,20 @@ TEST(ShownBattle, AfterSkillsAndSpellsTheBoardIsTheSameAsOnTheServer) {
         Value opening = Value::object(
             {{"battle_vo", Value::object({{"list", fight.boardElements()}})}, {"sn_battle", 1}});
         fight.addOpeningFields(opening);
-        localserver::Report report{{21, opening}};
+        localserver::Report report{{BattlePushCmd::BATTLE_INIT, opening}};
         for (int round = 0; round < 16; ++round) {
             fight.beginTurn(1 + round % 2);
             for (const Value& list :
                  {fight.playAutomatically(sides[round % 2].id), fight.letUnitsAct(1 + round % 2)}) {
-                report.emplace_back(23, Value::object({{"list", list}, {"sn_battle", report.size() + 1}}));
+                report.emplace_back(BattlePushCmd::BATTLE_ACTION,
+                                    Value::object({{"list", list}, {"sn_battle", report.size() + 1}}));
                 for (const Value& element : list)
                     for (const char* part : {"ak_list", "df_list"})
                         for (const Value& entry : element[part])
                             shownActions.insert(entry["action"].toInt());
             }
         }
-        report.emplace_back(24, Value::object({{"sn_battle", report.size() + 1}}));
+        report.emplace_back(BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", report.size() + 1}}));
         localserver::sendReport(game.player(), report);
         ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->hasBattle(); }));
         ASSERT_TRUE(game.awaitEnd());
@@ -128,7 +130,7 @@ TEST(ShownBattle, TheGeneralFightsWithHisEquipment) {
 TEST(ShownBattle, EachKindOfRewardReachesTheResultScreen) {
     using Cmd = BattleFinishCmd;
     BattleGame game;
-    for (const auto& [cmd, rewardJson, isRated] :
+    for (const auto& [command, rewardJson, isRated] :
          {std::tuple{
               Cmd::ARENA_FIGHT_FINISH,
               R"({"battleType": 1, "getPoint": 3, "your_users": [{"userName": "江东女王", "point": 98}]})",
@@ -139,8 +141,8 @@ TEST(ShownBattle, EachKindOfRewardReachesTheResultScreen) {
         SCOPED_TRACE(rewardJson);
         auto plan = game.createPlan();
         plan.key = "BTROOM";
-        plan.giveReward = [cmd = cmd, pushed = rewardJson](localserver::Player& player, bool) {
-            player.push(Cmd::DEST, cmd, *parseJson(pushed));
+        plan.giveReward = [command = command, pushed = rewardJson](localserver::Player& player, bool) {
+            player.push(command, *parseJson(pushed));
         };
         const auto battle = game.start(plan);
         ASSERT_TRUE(game.awaitTurn());

@@ -8,6 +8,7 @@
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/BattlePushCmd.h"
+#include "game/net/cmd/ChatCmd.h"
 #include "game/records/common/BattleStoryData.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
@@ -17,7 +18,7 @@ using namespace game::battle;
 
 TEST(WholeBattle, StartsFromAChatCommandAndIsWonByHand) {
     BattleGame game(1136);
-    SocketManager::sendMessage(10, 1, Value::object({{"msg", "/battle 162001"}}), {}, false);
+    SocketManager::sendMessage(ChatCmd::TALKING, Value::object({{"msg", "/battle 162001"}}), {}, false);
     ASSERT_TRUE(game.waitForText("正在加载战斗素材"));
     game.save("battle-loading");
 
@@ -70,7 +71,7 @@ TEST(WholeBattle, APlayerReadsThatOthersStillChooseTheirFirstHand) {
     };
     // The other player is still loading, so the question about the first hand has not come yet.
     readCard();
-    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    otherPlayer->sendAndWait(BattleCmd::LOAD_END);
     game.passSeconds(1);
     EXPECT_TRUE(game.isReadable("要洗牌吗")) << "the question must be visible below the details of the card";
     game.tap(text("cancel").c_str());
@@ -79,7 +80,7 @@ TEST(WholeBattle, APlayerReadsThatOthersStillChooseTheirFirstHand) {
     game.passSeconds(1.5);
     game.save("battle-others-deal");
     EXPECT_TRUE(game.isReadable(WAITING_TEXT));
-    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::SHUFFLE_END);
+    otherPlayer->sendAndWait(BattleCmd::SHUFFLE_END);
     game.passSeconds(1);
     EXPECT_FALSE(game.isReadable(WAITING_TEXT));
     ASSERT_TRUE(game.awaitTurn());
@@ -102,7 +103,7 @@ TEST(WholeBattle, IsPlayedAutomaticallyAtEverySpeedAndCanBeReplayed) {
     for (const int speed : {1, 2, 3}) {
         auto plan = game.createPlan(speed == 3 ? 90 : 1);
         plan.giveReward = [](localserver::Player& player, bool) {
-            player.push(BattleFinishCmd::DEST, BattleFinishCmd::FIGHT_NPC_FINISH, Value::object());
+            player.push(BattleFinishCmd::FIGHT_NPC_FINISH, Value::object());
         };
         key = game.start(plan, {.sceneID = 3112, .music = "copyBattle"})->key();
         ASSERT_TRUE(game.awaitTurn());
@@ -130,7 +131,7 @@ TEST(WholeBattle, IsPlayedAutomaticallyAtEverySpeedAndCanBeReplayed) {
     EXPECT_TRUE(game.view()->cardList->isLock());
     ASSERT_TRUE(game.awaitEnd());
     EXPECT_EQ(BattleModule::info().status, "lose");
-    EXPECT_EQ(game.server().receivedRequests().back().cmd, BattleCmd::REPORT)
+    EXPECT_EQ(game.server().receivedRequests().back().command, BattleCmd::REPORT)
         << "while a report is playing, the client must send nothing";
     EXPECT_LE(game.server().receivedRequests().size(), requestsBefore + 1);
     game.closeResultScreen();
@@ -178,7 +179,7 @@ TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
     game.start(plan);
     const int tid = placeSoldier(game, 2, 1);
     ASSERT_TRUE(game.view()->formation->findAnimation(tid));
-    const Value sentRequest = game.server().lastRequest(BattleCmd::DEST, BattleCmd::SEND_CARD);
+    const Value sentRequest = game.server().lastRequest(BattleCmd::SEND_CARD);
     EXPECT_EQ(sentRequest["a3"], Value("1"));
     EXPECT_EQ(sentRequest["a4"], Value("2"));
     EXPECT_LT(game.find("turnBanner")->alpha(), 1) << "the banner must be transparent above the soldier";
@@ -200,8 +201,7 @@ TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
         game.passSeconds(0.5);
         EXPECT_TRUE(game.find<CustomButton>(name)->isEnabled()) << name;
     }
-    game.server().on.replace(BattleCmd::DEST, BattleCmd::SEND_CARD,
-                             [] { return localserver::result(0, "放不下"); });
+    game.server().on.replace(BattleCmd::SEND_CARD, [] { return localserver::result(0, "放不下"); });
     EXPECT_TRUE(game.view()->cardList->getCardByTID(placeSoldier(game, 0, 2)));
     EXPECT_TRUE(game.isReadable("放不下"));
     EXPECT_FALSE(game.view()->cardList->isLock());
@@ -214,8 +214,7 @@ TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
     ASSERT_TRUE(game.runFastUntil(game.isOver, 2));
     // Send the result once more, in another push.
     const auto* screen = game.view()->finishPanel.get();
-    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SURRENDER,
-                       Value::object({{"win_side", 1}}));
+    game.player().push(BattlePushCmd::BATTLE_SURRENDER, Value::object({{"win_side", 1}}));
     game.passSeconds(2);
     EXPECT_EQ(game.view()->finishPanel.get(), screen);
     game.save("battle-lost");
@@ -232,8 +231,7 @@ TEST(WholeBattle, TheStarterWaitsOnlyForItsOwnBattle) {
     const auto startWithoutServer = [&] { game.starter->start({.sceneID = 3112}, *silent, "askNobody"); };
     // A sweep has no battle: its reward ends the waiting.
     game.starter->expectBattle();
-    game.player().push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH,
-                       Value::object({{"silver", 5}}));
+    game.player().push(BattleFinishCmd::SKY_CITY_FINISH, Value::object({{"silver", 5}}));
     game.passSeconds(0.5);
     EXPECT_FALSE(game.starter->isWaiting());
     startWithoutServer();
@@ -262,11 +260,11 @@ TEST(WholeBattle, CanBeFoughtWithAndAgainstAPlayerWhoLeaves) {
         const auto battle = game.start(plan);
         game.passSeconds(3);
         EXPECT_EQ(battle->turnNumber(), 0) << "the battle must wait until the other player has loaded it";
-        otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+        otherPlayer->sendAndWait(BattleCmd::LOAD_END);
         game.passSeconds(4);
         EXPECT_EQ(BattleModel::playRate, 1);
         EXPECT_EQ(game.isOwnTurn(), isPartner);
-        otherPlayer->sendAndWait(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+        otherPlayer->sendAndWait(ChatCmd::TALKING, Value::object({{"msg", "看招"}, {"channelId", 6}}));
         EXPECT_TRUE(game.waitForText("看招"));
         game.passSeconds(0.5);
         game.save(isPartner ? "battle-partner" : "battle-rival");
@@ -276,8 +274,8 @@ TEST(WholeBattle, CanBeFoughtWithAndAgainstAPlayerWhoLeaves) {
         game.passSeconds(3);
         EXPECT_EQ(battle->turnNumber(), 1) << "the turn must go on until the other player ends it";
         // When one player loads the battle again, the other must not miss a push.
-        otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
-        otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::END_ROUND);
+        otherPlayer->sendAndWait(BattleCmd::RELOAD_INFO);
+        otherPlayer->sendAndWait(BattleCmd::END_ROUND);
         ASSERT_TRUE(game.runFastUntil([&] { return game.model()->curRound == 2; }, 5));
 
         otherPlayer->leave();
@@ -342,7 +340,7 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndReadsTheBroadcasts) {
         << "no soldier stands under this button, so it must stay opaque";
     game.save("battle-under-buttons");
     const auto broadcast = [&](const char* message) {
-        game.server().pushToAll(110, 1, Value::object({{"channelId", 1}, {"msg", message}}));
+        game.server().pushToAll(ChatCmd::PUSH_TALKING, Value::object({{"channelId", 1}, {"msg", message}}));
         return game.runFastUntil([&] { return game.isReadable(message); }, 2);
     };
     EXPECT_TRUE(broadcast("天下大事"));
@@ -403,11 +401,11 @@ TEST(WholeBattle, NoSpeechBubbleCoversTheResultScreen) {
     plan.key = "BTROOM";
     plan.defenders = {otherPlayer->fighter()};
     const auto battle = game.start(plan);
-    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::LOAD_END);
+    otherPlayer->sendAndWait(BattleCmd::LOAD_END);
     ASSERT_TRUE(game.awaitTurn());
-    otherPlayer->sendAndWait(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+    otherPlayer->sendAndWait(ChatCmd::TALKING, Value::object({{"msg", "看招"}, {"channelId", 6}}));
     ASSERT_TRUE(game.isReadable("看招"));
-    otherPlayer->sendAndWait(BattleCmd::DEST, BattleCmd::SURRENDER);
+    otherPlayer->sendAndWait(BattleCmd::SURRENDER);
     ASSERT_TRUE(game.runFastUntil(game.isOver, 1));
     EXPECT_FALSE(game.isReadable("看招"));
 }

@@ -37,7 +37,6 @@ public:
     CardSetModel& decks() { return CardSetModel::instance(); }
     CardSetView& view() { return *ModuleManager::view<CardSetView>(); }
     std::size_t savedCardCount() { return localserver::battleCardsInUse(player()).size(); }
-    int requestCount(int cmd) { return FeatureGame::requestCount(CardSetCmd::DEST, cmd); }
 
     void openEditor() {
         ModuleManager::tell("CardSet", "Open");

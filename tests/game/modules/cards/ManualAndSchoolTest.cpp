@@ -23,7 +23,7 @@ public:
         FeatureGame::waitForServer();
         step(0.4);
     }
-    int requestedPage() { return server().lastRequest(4, CardSetCmd::OPEN_COLLECTION_CARD)["rid"].toInt(); }
+    int requestedPage() { return server().lastRequest(CardSetCmd::OPEN_COLLECTION_CARD)["rid"].toInt(); }
 };
 
 }  // namespace
@@ -74,15 +74,15 @@ TEST(CardManual, ShowsEachPageAndOpensAgainOnTheLastOne) {
     game.openFeature("cardsmanual");
     EXPECT_TRUE(game.waitUntil([&] { return !game.find<List>("manual")->dataProvider()->isEmpty(); }))
         << "a lost request must be repeated";
-    const int requestsBefore = game.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD);
-    game.server().switches.faultOf = [](int, int cmd) {
-        return cmd == CardSetCmd::OPEN_COLLECTION_CARD ? localserver::RequestFault::Lost
-                                                       : localserver::RequestFault::None;
+    const int requestsBefore = game.requestCount(CardSetCmd::OPEN_COLLECTION_CARD);
+    game.server().switches.faultOf = [](Command command) {
+        return command == CardSetCmd::OPEN_COLLECTION_CARD ? localserver::RequestFault::Lost
+                                                           : localserver::RequestFault::None;
     };
     ModuleManager::closeAllModule();
     game.openFeature("cardsmanual");
     game.passSeconds(60);
-    EXPECT_EQ(game.requestCount(4, CardSetCmd::OPEN_COLLECTION_CARD), requestsBefore + 2)
+    EXPECT_EQ(game.requestCount(CardSetCmd::OPEN_COLLECTION_CARD), requestsBefore + 2)
         << "a lost request must be repeated only once";
 }
 

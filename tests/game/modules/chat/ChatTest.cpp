@@ -68,14 +68,13 @@ struct Chat : testing::Test, WholeGame {
     void say(int channel, const std::string& text, const std::string& link = "",
              const std::string& title = "") {
         const int before = model->chatContentCollection->size();
-        server().pushToAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING,
-                           Value::object({{"channelId", channel},
-                                          {"playerId", speaker.id},
-                                          {"playerName", speaker.name},
-                                          {"msg", text},
-                                          {"tname", title},
-                                          {"common_id", link},
-                                          {"msg_id", 77}}));
+        server().pushToAll(ChatCmd::PUSH_TALKING, Value::object({{"channelId", channel},
+                                                                 {"playerId", speaker.id},
+                                                                 {"playerName", speaker.name},
+                                                                 {"msg", text},
+                                                                 {"tname", title},
+                                                                 {"common_id", link},
+                                                                 {"msg_id", 77}}));
         if (channel != ChatChannel::BATTLE) {
             ASSERT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > before; }));
         }
@@ -97,7 +96,7 @@ struct Chat : testing::Test, WholeGame {
     }
     /// Returns one field of the last message that the client has sent.
     std::string lastSent(const char* field = "msg") {
-        return server().lastRequest(ChatCmd::DEST, ChatCmd::TALKING)[field].toText();
+        return server().lastRequest(ChatCmd::TALKING)[field].toText();
     }
     bool waitUntilSent(const char* text) {
         return waitUntil([&] { return lastSent() == text; });
@@ -339,7 +338,7 @@ TEST_F(Chat, TwoPlayersExchangeVoiceMessages) {
     struct VoiceFriend : OtherPlayer {
         using OtherPlayer::OtherPlayer;
         void onResponse(const Response& response) override {
-            if (response.dest == ChatCmd::PUSH_DEST && response.cmd == ChatCmd::TALKING)
+            if (response.command == ChatCmd::PUSH_TALKING)
                 messages.push_back(response.value.to<ChatContentData>());
         }
         std::vector<Ref<ChatContentData>> messages;

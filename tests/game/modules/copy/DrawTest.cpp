@@ -281,7 +281,7 @@ TEST(DrawWithoutARoom, TheWindowOpensOnceForEachDrawEvenIfItsCardsArriveLate) {
     ASSERT_TRUE(game.awaitCards());
     game.player().set("gold", 0);
     game.flipCard(2);
-    EXPECT_EQ(game.server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_OPEN_FREE_CARD)["room_id"].toInt(), 0);
+    EXPECT_EQ(game.server().lastRequest(CopyCmd::COPY_OPEN_FREE_CARD)["room_id"].toInt(), 0);
     game.flipCard(3);
     EXPECT_TRUE(game.readsMessage("元宝不足"));
     game.player().set("gold", 10);

@@ -191,5 +191,5 @@ TEST(InvitationCentre, ThePlayerCanBlockInvitationsFromStrangers) {
     game.inviteByMate(170002);
     EXPECT_EQ(game.receivedInvitations().size(), 2);
     game.tapAndWait("拒绝陌生人邀请");
-    EXPECT_EQ(game.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(), 1);
+    EXPECT_EQ(game.server().lastRequest(SettingCmd::SET_INVITE)["invite_flag"].toInt(), 1);
 }

@@ -23,9 +23,9 @@ public:
         OtherPlayer::connect();
     }
     /// Sends a request that is about his own room.
-    void sendForRoom(int cmd, Value data = Value::object()) {
+    void sendForRoom(Command command, Value data = Value::object()) {
         data.set("room_id", session->roomId());
-        send(service, cmd, data);
+        send(command, data);
     }
 
     const Ref<RoomSession> session = make<RoomSession>();
@@ -37,7 +37,7 @@ public:
 protected:
     void signIn() override {
         OtherPlayer::signIn();
-        send(service, CopyCmd::COPY_OPEN_HALL);
+        send({service, RoomCmd::OPEN_HALL});
     }
 
     void onResponse(const Response& response) override {
@@ -46,13 +46,14 @@ protected:
         const int userId = std::exchange(DataManager::userData->id, player().id);
         if (response.value.has("smallRoom"))
             session->enter(response.value["smallRoom"].to<RoomSmallJingVO>());
-        else if (response.dest == pushDest() && response.value["action"].toInt() == RoomAction::FLIPPED)
+        else if (response.command.dest == pushDest() &&
+                 response.value["action"].toInt() == RoomAction::FLIPPED)
             flips.push_back(response.value);
-        else if (response.dest == pushDest())
+        else if (response.command.dest == pushDest())
             session->apply(*response.value.to<RoomAction>());
-        else if (response.dest == CopyCmd::COMMONDEST && response.cmd == CopyCmd::INVITE_ACTION)
+        else if (response.command == CopyCmd::INVITE_ACTION)
             invitation = response.value;
-        else if (response.dest == CopyCmd::COMMONDEST && response.cmd == CopyCmd::CARD_ROLL_ACTION)
+        else if (response.command == CopyCmd::CARD_ROLL_ACTION)
             roll = response.value;
         DataManager::userData->id = userId;
     }

@@ -134,8 +134,7 @@ TEST(DungeonRoom, AGuestWhoIsReadyFightsWhenTheOwnerBegins) {
     game.tapAndWait("查找");
     game.save("copy-find");
     game.tapAndWait("确定");
-    EXPECT_TRUE(
-        std::isnan(game.server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM)["room_id"].toReal()));
+    EXPECT_TRUE(std::isnan(game.server().lastRequest(CopyCmd::COPY_JOIN_ROOM)["room_id"].toReal()));
     EXPECT_TRUE(game.readsMessage("该房间或副本不存在！"));
     ASSERT_TRUE(game.isInHall());
     game.tapAndWait("查找");
@@ -165,13 +164,13 @@ TEST(DungeonRoom, AGuestWhoIsReadyFightsWhenTheOwnerBegins) {
 
 TEST(DungeonRoom, AnOwnerCanCancelAndLeaveIfTheBattleDoesNotBegin) {
     InDungeons game;
-    game.server().on.replace(CopyCmd::DEST, CopyCmd::COPY_MATCH_ROOM, [] { return localserver::result(1); });
+    game.server().on.replace(CopyCmd::COPY_MATCH_ROOM, [] { return localserver::result(1); });
     game.makeRoom(FIRST_DUNGEON_ID);
     game.tapAndWait("main");
     game.leaveRoom();
     EXPECT_TRUE(game.readsMessage(text("copy_zhunbeizhuangtai")));
     game.tapAndWait("main");
-    EXPECT_EQ(game.server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_CANCEL_MATCH)["room_id"].toInt(),
+    EXPECT_EQ(game.server().lastRequest(CopyCmd::COPY_CANCEL_MATCH)["room_id"].toInt(),
               game.serverRoom()->id);
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
@@ -235,8 +234,7 @@ TEST(DungeonRoom, ThePlayerReturnsToABattleThatOnlyHisClientHasClosed) {
 TEST(DungeonRoom, TheSecondAttemptToLeaveARoomAlwaysSucceeds) {
     InDungeons game;
     game.makeRoom();
-    game.server().on.replace(CopyCmd::DEST, CopyCmd::COPY_LEFT_ROOM,
-                             [] { return localserver::result(0, "稍等"); });
+    game.server().on.replace(CopyCmd::COPY_LEFT_ROOM, [] { return localserver::result(0, "稍等"); });
     game.leaveRoom();
     EXPECT_TRUE(game.readsMessage("稍等"));
     ASSERT_TRUE(game.isInRoom());
@@ -250,7 +248,7 @@ TEST(DungeonRoom, AfterALostConnectionThePlayerReturnsToTheSeatThatTheServerHasK
     InDungeons game;
     game.joinMatesRoom();
     const Value room = game.serverRoom()->roomReply(game.player().id);
-    game.server().on.replace(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM, [room] { return room; });
+    game.server().on.replace(CopyCmd::COPY_JOIN_ROOM, [room] { return room; });
     loseConnectionForAMoment(game);
     EXPECT_TRUE(game.isInRoom());
     EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
@@ -261,7 +259,7 @@ TEST(DungeonRoom, TheOpenHallShowsNewRooms) {
     game.mate();
     game.openHall();
     const auto isListed = [&](int room) { return findShown("room" + std::to_string(room)) != nullptr; };
-    game.mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+    game.mate().send(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
     game.waitForServer();
     const int room = game.mate().session->roomId();
     EXPECT_TRUE(game.runFastUntil([&] { return isListed(room); }, 10));
@@ -278,7 +276,7 @@ TEST(DungeonRoom, IfARoomDisappearsDuringATapThePlayerJoinsNoOtherRoom) {
     const auto thirdPlayer = make<Mate>(game.server(), CopyCmd::DEST, "third");
     thirdPlayer->connect();
     for (Mate* owner : {&game.mate(), thirdPlayer.get()}) {
-        owner->send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+        owner->send(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
         game.waitForServer();
     }
     game.openHall();
@@ -301,7 +299,7 @@ TEST(DungeonRoom, APlayerWhoseSeatIsClosedHasToLeaveTheRoom) {
     InDungeons game;
     game.joinMatesRoom();
     game.serverRooms().leave(game.player().id, false);
-    game.player().push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION,
+    game.player().push(CopyCmd::COPY_PUSH_ACTION,
                        Value::object({{"action", int(RoomAction::CLOSED)}, {"pos", 2}}));
     game.passSeconds(1);
     EXPECT_TRUE(game.isInHall());
@@ -350,7 +348,7 @@ TEST(DungeonRoom, TheSeatStaysFreeWhileAnInvitedPlayerDecides) {
 TEST(DungeonRoom, OnlyPlayersInTheRoomReadItsMessages) {
     InDungeons game;
     const auto say = [&](const char* words) {
-        game.mate().send(ChatCmd::DEST, ChatCmd::TALKING,
+        game.mate().send(ChatCmd::TALKING,
                          Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", words}}));
         game.waitForServer();
     };
@@ -368,7 +366,7 @@ TEST(DungeonRoom, PlayersInTheSameRoomCanChat) {
     InDungeons game;
     game.joinMatesRoom();
     const auto say = [&](const char* words) {
-        game.mate().send(ChatCmd::DEST, ChatCmd::TALKING,
+        game.mate().send(ChatCmd::TALKING,
                          Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", words}}));
         game.waitForServer();
     };
@@ -382,8 +380,7 @@ TEST(DungeonRoom, PlayersInTheSameRoomCanChat) {
     game.tapAndWait(board.find("chatSend"));
     EXPECT_TRUE(game.isReadable("马上"));
     game.save("copy-room-chat");
-    EXPECT_EQ(game.server().lastRequest(ChatCmd::DEST, ChatCmd::TALKING)["channelId"].toInt(),
-              ChatChannel::ROOM);
+    EXPECT_EQ(game.server().lastRequest(ChatCmd::TALKING)["channelId"].toInt(), ChatChannel::ROOM);
     game.runningProgram().dispatch("escape");
     game.passSeconds(0.5);
     EXPECT_FALSE(board.isVisible());
@@ -478,8 +475,8 @@ TEST(DungeonRoom, ThePlayerLeavesTheRoomWhenHisCountdownEnds) {
 
     game.mateRequests(CopyCmd::COPY_ROOM_READY);
     game.seat(1).time = 1;
-    game.server().switches.faultOf = [](int, int cmd) {
-        return cmd == CopyCmd::COPY_LEFT_ROOM ? RequestFault::Late : RequestFault::None;
+    game.server().switches.faultOf = [](Command command) {
+        return command == CopyCmd::COPY_LEFT_ROOM ? RequestFault::Late : RequestFault::None;
     };
     ASSERT_TRUE(game.runFastUntil([&] { return !game.serverRoom(); }, 3));
     EXPECT_TRUE(game.copyModel().copyRoomData())
@@ -553,13 +550,13 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
         serverPlayer->addItem(localserver::TREASURE_MAP, 1);
     const int maps = stayer.itemCount(localserver::TREASURE_MAP), silver = leaver.number("silver");
     const int leaversMaps = leaver.itemCount(localserver::TREASURE_MAP) - (isTreasureCave(dungeon) ? 1 : 0);
-    game.mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", dungeon}}));
+    game.mate().send(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", dungeon}}));
     game.waitForServer();
     game.openHall();
     const auto room = game.serverRooms().roomOf<localserver::DungeonRoom>(leaver.id);
     room->addInvitedPerson(stayer.id);
     game.serverRooms().join(*room, stayer.id);
-    stayer.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ROOM_JOIN, room->roomReply(stayer.id));
+    stayer.push(CopyCmd::COPY_PUSH_ROOM_JOIN, room->roomReply(stayer.id));
     game.waitForServer();
     game.tapAndWait("main");
     game.mateRequests(CopyCmd::COPY_MATCH_ROOM);

@@ -50,11 +50,11 @@ struct TwoPlayers : testing::Test, InDungeons {
     }
 
     void letMateAct() {
-        constexpr int ROOM_COMMANDS[] = {CopyCmd::COPY_ROOM_READY,    CopyCmd::COPY_CANCEL_READY,
-                                         CopyCmd::COPY_LEFT_ROOM,     CopyCmd::COPY_ROOM_CHANGE_POS,
-                                         CopyCmd::COPY_ROOM_OPEN_POS, CopyCmd::COPY_ROOM_CLOSE_POS};
-        const auto sendField = [&](int cmd, const char* field, int value) {
-            mate().send(CopyCmd::DEST, cmd, Value::object({{field, value}}));
+        constexpr Command ROOM_COMMANDS[] = {CopyCmd::COPY_ROOM_READY,    CopyCmd::COPY_CANCEL_READY,
+                                             CopyCmd::COPY_LEFT_ROOM,     CopyCmd::COPY_ROOM_CHANGE_POS,
+                                             CopyCmd::COPY_ROOM_OPEN_POS, CopyCmd::COPY_ROOM_CLOSE_POS};
+        const auto sendField = [&](Command command, const char* field, int value) {
+            mate().send(command, Value::object({{field, value}}));
         };
         const int choice = randomBelow(16);
         if (choice == 0)

@@ -28,7 +28,6 @@ public:
 
     DeathGameModel& roundModel() { return *ModuleManager::model<DeathGameModel>(); }
     Value todaysData() { return player().own("deathGame")["today"]; }
-    int sentCount(int cmd) { return FeatureGame::requestCount(DeathGameCmd::DEST, cmd); }
     void waitForServer() override { passSeconds(0.6); }
     void openWindow() { FeatureGame::openFeature("deathGame"); }
     void closeMessages() {
@@ -83,7 +82,7 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     game.waitForServer();
     EXPECT_EQ(game.roundModel().kitCardNum(), 9);
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 1);
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_CARD), 1);
     game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("卡牌不足10张"));
     game.closeMessages();
@@ -93,13 +92,13 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     game.closeMessages();
     EXPECT_EQ(game.roundModel().kitCardNum(), 10);
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 1)
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_CARD), 1)
         << "the deck has not changed, so the client must not save it again";
 
     const int enemyCardCount = static_cast<int>(game.roundModel().enemy_list[0]["card_list"].size());
-    const int requestsBefore = game.sentCount(DeathGameCmd::MAIN_INFO);
+    const int requestsBefore = game.requestCount(DeathGameCmd::MAIN_INFO);
     game.playFight(1);
-    EXPECT_EQ(game.sentCount(DeathGameCmd::MAIN_INFO), requestsBefore + 1);
+    EXPECT_EQ(game.requestCount(DeathGameCmd::MAIN_INFO), requestsBefore + 1);
     game.save("death-second");
     EXPECT_EQ(game.shownCapturedCount(), enemyCardCount);
     EXPECT_TRUE(game.isReadable("银币：300"));
@@ -112,7 +111,7 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     EXPECT_FALSE(game.shownEditor()->btnAutoChooseCard->isVisible());
     EXPECT_GT(game.roundModel().pickCardCollection->size(), 5);
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_FIGHT_CARD), 1);
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_FIGHT_CARD), 1);
     EXPECT_EQ(game.todaysData()["deck"].size() > 0, true);
 }
 
@@ -191,8 +190,8 @@ TEST(DeathGame, LifeIsNotSoldForARoundThatCannotContinue) {
 // moment.
 TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     DeathGame game;
-    const auto isAccepted = [&](int cmd, const char* cards = "") {
-        const auto& handler = *game.server().on.find(DeathGameCmd::DEST, cmd);
+    const auto isAccepted = [&](Command command, const char* cards = "") {
+        const auto& handler = *game.server().on.find(command);
         return handler(game.player(), Value::object({{"str", cards}}))["result"].toInt() == 1;
     };
     EXPECT_FALSE(isAccepted(DeathGameCmd::SAVE_FIGHT_CARD, "1,1"))
@@ -200,8 +199,9 @@ TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
     game.tapAndWait("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
-    for (const int cmd : {DeathGameCmd::SAVE_FIGHT_CARD, DeathGameCmd::RECOVER_HP, DeathGameCmd::RESET_DEAD})
-        EXPECT_FALSE(isAccepted(cmd)) << cmd;
+    for (const Command command :
+         {DeathGameCmd::SAVE_FIGHT_CARD, DeathGameCmd::RECOVER_HP, DeathGameCmd::RESET_DEAD})
+        EXPECT_FALSE(isAccepted(command)) << command.toString();
     localserver::Battle::of(game.player())->endNow(1);
     game.closeResultScreen();
     game.waitForServer();
@@ -219,7 +219,7 @@ TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     game.loseConnectionAndComeBack();
     game.waitForServer();
     EXPECT_EQ(game.todaysData()["deck"][0]["cid"].toInt(), card->id);
-    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 0);
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_CARD), 0);
 }
 
 TEST(DeathGame, AFightThatEndsAfterMidnightCountsForYesterday) {
@@ -294,7 +294,8 @@ TEST(DeathGame, ADeckThatWasNotLoadedIsNeitherChangedNorSaved) {
     if (game.isReadable("确 定"))
         game.tapAndWait("确 定");
     game.tapAndWait(game.shownEditor()->closeButton());
-    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD) + game.sentCount(DeathGameCmd::AUTO_CHOOSE_CARD), 0);
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_CARD) + game.requestCount(DeathGameCmd::AUTO_CHOOSE_CARD),
+              0);
 
     // If the server refuses to save the deck, the player's change is kept, and sent again later.
     game.openDeck();
@@ -306,7 +307,7 @@ TEST(DeathGame, ADeckThatWasNotLoadedIsNeitherChangedNorSaved) {
     game.closeMessages();
     game.openDeck();
     EXPECT_EQ(game.roundModel().kitCardNum(), 9);
-    EXPECT_EQ(game.sentCount(DeathGameCmd::SAVE_CARD), 2);
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_CARD), 2);
 }
 
 TEST(DeathGame, OnlyTheLastStepIsShownAsEndless) {
@@ -328,8 +329,8 @@ TEST(DeathGame, OnlyTheLastStepIsShownAsEndless) {
 TEST(DeathGame, AFightNeedsOnlyTheDeckOfTheDeathGame) {
     DeathGame game;
     localserver::deckInUse(game.player()).set("kit_card", Value::array());
-    const auto realHandler = *game.server().on.find(DeathGameCmd::DEST, DeathGameCmd::START_FIGHT);
-    game.server().on.replace(DeathGameCmd::DEST, DeathGameCmd::START_FIGHT, [] {
+    const auto realHandler = *game.server().on.find(DeathGameCmd::START_FIGHT);
+    game.server().on.replace(DeathGameCmd::START_FIGHT, [] {
         return Value::object({{"result", 0}, {"msg", "活动卡牌不足"}, {"cold_time", 99999}});
     });
     game.tapAndWait("fight");

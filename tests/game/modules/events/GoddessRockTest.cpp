@@ -17,7 +17,6 @@ struct GoddessRock : FeatureGameTest {
         setMoney(9000, 0);
         passLongTime(12);
     }
-    int sentCount(int cmd) { return FeatureGame::requestCount(GoddessRockCmd::DEST, cmd); }
 };
 
 }  // namespace
@@ -35,10 +34,10 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     step(0.4);
 
     player().spend("gold", 4000);
-    const int requestsBefore = sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK);
+    const int requestsBefore = requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK);
     server().switches.setTimeOfDay(12 * 60 + 1);
     passLongTime(12);
-    EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore + 1)
+    EXPECT_EQ(requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore + 1)
         << "the open page must load its data again at noon";
     // Gold that the player spends now counts only for the next ranking, at 18 o'clock.
     player().spend("gold", 1000);
@@ -57,14 +56,14 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     tapAndWait("前往领奖");
     step(0.5);
     save("goddess-rules");
-    const int pageRequestsBefore = sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK),
-              ruleRequestsBefore = sentCount(GoddessRockCmd::OPEN_RULE);
+    const int pageRequestsBefore = requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK),
+              ruleRequestsBefore = requestCount(GoddessRockCmd::OPEN_RULE);
     tapAndWait("领奖");
     step(0.4);
     EXPECT_TRUE(isReadable("领取成功"));
     closeMessages();
-    EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_GODDESS_ROCK), pageRequestsBefore + 1);
-    EXPECT_EQ(sentCount(GoddessRockCmd::OPEN_RULE), ruleRequestsBefore + 1);
+    EXPECT_EQ(requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK), pageRequestsBefore + 1);
+    EXPECT_EQ(requestCount(GoddessRockCmd::OPEN_RULE), ruleRequestsBefore + 1);
     EXPECT_TRUE(isReadable("已领取"));
     EXPECT_EQ(gold(), 4000 + 400) << "the reward must be a tenth of the gold that was spent before noon";
 }

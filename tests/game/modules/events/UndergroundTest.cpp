@@ -32,15 +32,14 @@ struct Underground : FeatureGameTest {
         tap({180 + 62.0 * (cell % 12) + 27, 180 + 62.0 * (cell / 12) + 27});
         step(0.8);
     }
-    int digRequestCount() { return requestCount(DownCityCmd::DEST, DownCityCmd::DIG_PLAZA); }
+    int digRequestCount() { return requestCount(DownCityCmd::DIG_PLAZA); }
     void openWindow() { FeatureGameTest::openFeature("downCity"); }
 };
 
 }  // namespace
 
 TEST_F(Underground, ADamagedRewardDoesNotStopTheFloorFromShowing) {
-    changeReplies(DownCityCmd::DEST, DownCityCmd::OPEN_DOWNCITY,
-                  [](Value& reply) { reply["floor_reward"].append("?"); });
+    changeReplies(DownCityCmd::OPEN_DOWNCITY, [](Value& reply) { reply["floor_reward"].append("?"); });
     openWindow();
     EXPECT_TRUE(isReadable("点击任意方格挖宝"));
     EXPECT_EQ(floorModel().digTimes, DIGS_PER_DAY);
@@ -201,7 +200,7 @@ TEST_F(Underground, LargeStonesAreJoinedAndWrongPositionsAreIgnored) {
     addCells(Cell::BIG_STONE, {48, 49, 50, 60, 61, 62, 72, 73, 74});
     addCells(Cell::MIDDLE_STONE, {47, 59});
     addCells(Cell::KEY, {-5, 84, 4000});
-    changeReplies(DownCityCmd::DEST, DownCityCmd::OPEN_DOWNCITY, [&](Value& reply) {
+    changeReplies(DownCityCmd::OPEN_DOWNCITY, [&](Value& reply) {
         reply.set("listinfo", stoneCells);
         reply.set("last_pos", 900);
         reply.set("dig_num", -3);

@@ -27,7 +27,6 @@ public:
     }
 
     Value todaysData() { return player().own("worldBoss")["today"]; }
-    int sentCount(int cmd) { return FeatureGame::requestCount(BossBattleCmd::DEST, cmd); }
     void waitForServer() override { passSeconds(0.6); }
     void openWindow() { FeatureGame::openFeature("bossBattle"); }
     void closeMessages() {
@@ -88,8 +87,7 @@ TEST(WorldBoss, APlayerWhoHasLeftAFightMustReviveBeforeTheNext) {
     WorldBoss game;
     game.tapAndWait("fight");
     localserver::Battle::of(game.player())->forgetClient(game.player());
-    const Value reply = (*game.server().on.find(BossBattleCmd::DEST, BossBattleCmd::BEGIN_FIGHT))(
-        game.player(), Value::object());
+    const Value reply = (*game.server().on.find(BossBattleCmd::BEGIN_FIGHT))(game.player(), Value::object());
     EXPECT_EQ(reply["msg"].toText(), "复活后才能再次攻击");
 }
 
@@ -125,8 +123,7 @@ TEST(WorldBoss, TheOpenWindowShowsThatOthersHaveDefeatedTheBoss) {
 TEST(WorldBoss, ARevivedPlayerIsNotAskedToPayForHisRevival) {
     WorldBoss game;
     ModuleManager::closeAllModule();
-    game.changeReplies(BossBattleCmd::DEST, BossBattleCmd::GET_BOSS_INFO,
-                       [](Value& state) { state.set("cold_time", 5); });
+    game.changeReplies(BossBattleCmd::GET_BOSS_INFO, [](Value& state) { state.set("cold_time", 5); });
     game.openWindow();
     game.tapAndWait("fight");
     ASSERT_TRUE(findShown("buy"));
@@ -139,9 +136,8 @@ TEST(WorldBoss, TheFightEndsEvenIfTheServerReportsZeroSecondsTooEarly) {
     ModuleManager::closeAllModule();
     int stateRequests = 0;
     game.server().on.replace(
-        BossBattleCmd::DEST, BossBattleCmd::GET_BOSS_INFO,
-        [&stateRequests, realHandler = *game.server().on.find(BossBattleCmd::DEST,
-                                                              BossBattleCmd::GET_BOSS_INFO)](Player& player) {
+        BossBattleCmd::GET_BOSS_INFO,
+        [&stateRequests, realHandler = *game.server().on.find(BossBattleCmd::GET_BOSS_INFO)](Player& player) {
             Value state = realHandler(player, {});
             if (++stateRequests < 3)
                 state.set("lift_time", 0);
@@ -164,8 +160,7 @@ TEST(WorldBoss, TheFightEndsEvenIfTheServerReportsZeroSecondsTooEarly) {
 TEST(WorldBoss, AnUnknownStateOfTheBossDoesNotCoverTheCity) {
     WorldBoss game;
     game.closeWindow();
-    game.changeReplies(BossBattleCmd::DEST, BossBattleCmd::GET_BOSS_INFO,
-                       [](Value& reply) { reply.set("open_flag", 7); });
+    game.changeReplies(BossBattleCmd::GET_BOSS_INFO, [](Value& reply) { reply.set("open_flag", 7); });
     game.openWindow();
     game.passSeconds(1);
     EXPECT_TRUE(game.isUncovered()) << "no invisible window may cover the city";
@@ -229,7 +224,7 @@ TEST(WorldBoss, OpeningTheDeckForTheBossDoesNotChangeTheDeckInUse) {
 
 TEST(WorldBoss, TheSpecialCardsAgainstTheBossAreNeverAwakened) {
     WorldBoss game;
-    const auto handler = *game.server().on.find(BossBattleCmd::DEST, BossBattleCmd::GET_SPECIAL_CARD);
+    const auto handler = *game.server().on.find(BossBattleCmd::GET_SPECIAL_CARD);
     for (int week = 0; week < 60; ++week) {
         const Value cards = handler(game.player(), Value());
         for (const char* list : {"first_list", "second_list", "third_list"}) {

@@ -27,7 +27,6 @@ public:
         return std::ranges::any_of(PopUps::all(),
                                    [](auto& popUp) { return dynamic_cast<StoryTalkPopup*>(popUp.get()); });
     }
-    int countRequests(int cmd) { return FeatureGame::requestCount(MapCmd::DEST, cmd); }
 
     /// Loads the campaign as a player who has won every mission up to this one.
     void winMissionsUpTo(int lastMission) {

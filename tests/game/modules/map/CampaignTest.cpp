@@ -36,7 +36,7 @@ TEST(Campaign, LeadsFromTheCityToAFirstVictory) {
     game.tapAndWait({480, 300});
     EXPECT_TRUE(game.isReadable(game.player().name() + ":"));
     game.save("map-talk-player");
-    EXPECT_EQ(game.countRequests(MapCmd::FIGHT_NPC), 0);
+    EXPECT_EQ(game.requestCount(MapCmd::FIGHT_NPC), 0);
     const int silver = game.player().number("silver"), cards = game.player().cardCount(31);
     game.readStory();
     ASSERT_TRUE(game.awaitTurn());
@@ -146,7 +146,7 @@ TEST(Campaign, StaminaBecomesMoreExpensiveUntilTheDailyLimit) {
     };
     buy();
     EXPECT_TRUE(game.isReadable("当前体力已满，请消耗一些体力再来"));
-    EXPECT_EQ(game.countRequests(MapCmd::BUY_ORESERS), 0);
+    EXPECT_EQ(game.requestCount(MapCmd::BUY_ORESERS), 0);
     game.player().set("order", 0);
     for (const int gold : {4980, 4930, 4930}) {
         game.passSeconds(3);
@@ -169,7 +169,7 @@ TEST(Campaign, ABattleWithoutARewardDoesNotCountAsTheLastVictory) {
     game.winMissionsUpTo(162001);
     game.openMap();
     game.fightWithWinner(1);
-    game.server().on.replace(MapCmd::DEST, MapCmd::FIGHT_NPC,
+    game.server().on.replace(MapCmd::FIGHT_NPC,
                              [&] { localserver::Battle::start(game.server(), game.createPlan()); });
     game.fightWithWinner(2);
     EXPECT_EQ(game.missionStates(), "BBO----");
@@ -181,8 +181,8 @@ TEST(Campaign, AVictoryCountsEvenIfTheReplyToTheFightIsLate) {
     game.openMap();
     // Longer than the client waits for a reply, but not so long that the connection counts as lost.
     game.server().switches.delaySeconds = 20.5;
-    game.server().switches.faultOf = [](int dest, int cmd) {
-        const bool isFight = dest == MapCmd::DEST && cmd == MapCmd::FIGHT_NPC;
+    game.server().switches.faultOf = [](Command command) {
+        const bool isFight = command == MapCmd::FIGHT_NPC;
         return isFight ? localserver::RequestFault::Late : localserver::RequestFault::None;
     };
     game.fightWithWinner(1);
@@ -193,7 +193,7 @@ TEST(Campaign, AChapterOpensOnlyAtItsLevel) {
     CampaignGame game;
     game.player().set("level", 9);
     // The server may open the chapter before the player has reached its level.
-    game.changeReplies(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [](Value& list) {
+    game.changeReplies(MapCmd::OPEN_WORLD_MAP, [](Value& list) {
         for (Value chapter : list["worldMapListArray"].items())
             if (chapter["map_id"].toInt() == 160003)
                 chapter.set("open", 1);
@@ -226,7 +226,7 @@ TEST(Campaign, AnEmptyReplyIsNotRequestedAgainAndSelectsNoMission) {
     game.winMissionsUpTo(162001);
     game.openMap();
     game.tapAndWait(game.missionList().cellAt(0));
-    game.server().on.replace(MapCmd::DEST, MapCmd::OPEN_MAP, [] {
+    game.server().on.replace(MapCmd::OPEN_MAP, [] {
         return localserver::successReply({{"mapData", Value::object({{"map_id", 160001}})},
                                           {"armyInfo", Value::array({Value::object({{"id", 162001}})})}});
     });
@@ -236,13 +236,13 @@ TEST(Campaign, AnEmptyReplyIsNotRequestedAgainAndSelectsNoMission) {
     EXPECT_FALSE(game.find<Control>("sweep")->isEnabled());
     game.closeWindow();
 
-    game.server().on.replace(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [] {});
+    game.server().on.replace(MapCmd::OPEN_WORLD_MAP, [] {});
     game.winMissionsUpTo(0);
-    const int listRequests = game.countRequests(MapCmd::OPEN_WORLD_MAP),
-              chapterRequests = game.countRequests(MapCmd::OPEN_MAP);
+    const int listRequests = game.requestCount(MapCmd::OPEN_WORLD_MAP),
+              chapterRequests = game.requestCount(MapCmd::OPEN_MAP);
     game.openMap();
-    EXPECT_EQ(game.countRequests(MapCmd::OPEN_WORLD_MAP), listRequests + 1);
-    EXPECT_EQ(game.countRequests(MapCmd::OPEN_MAP), chapterRequests);
+    EXPECT_EQ(game.requestCount(MapCmd::OPEN_WORLD_MAP), listRequests + 1);
+    EXPECT_EQ(game.requestCount(MapCmd::OPEN_MAP), chapterRequests);
 }
 
 TEST(Campaign, TheMapShowsRewardsAndTheVictoriesOfOthers) {
@@ -312,8 +312,7 @@ TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
     game.save("map-strategy-real");
     game.tapAndWait("查看");
     game.endFight();
-    EXPECT_FALSE(game.server().lastRequest(BattleCmd::DEST, BattleCmd::REPORT)["a2"].toText().starts_with(
-        "BTMAP_example"));
+    EXPECT_FALSE(game.server().lastRequest(BattleCmd::REPORT)["a2"].toText().starts_with("BTMAP_example"));
     EXPECT_EQ(game.missionStates(), "O------");
 }
 
@@ -347,8 +346,7 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     EXPECT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(0.5);
     game.save("map-recruit");
-    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
-                       Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 3600}}));
+    game.player().push(MapCmd::RECRUIT_OFFER, Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 3600}}));
     game.passSeconds(0.5);
     game.closeWindow();
     EXPECT_TRUE(game.waitForText(text("map_tishi")));
@@ -378,8 +376,7 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     CampaignGame game;
     game.winMissionsUpTo(162005);
     game.openMap();
-    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
-                       Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
+    game.player().push(MapCmd::RECRUIT_OFFER, Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(8);
     EXPECT_FALSE(game.isReadable("机不可失"));
@@ -392,8 +389,7 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     EXPECT_FALSE(game.find("征战招募")->isVisible());
 
     game.openMap();
-    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
-                       Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
+    game.player().push(MapCmd::RECRUIT_OFFER, Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.tapAndWait("充值");
     EXPECT_FALSE(game.isReadable("徐盛将军已经离开了"));
@@ -407,7 +403,7 @@ TEST(Campaign, AHeroWhoJoinsInTheLastMomentIsShownEvenIfTheReplyIsLost) {
     game.winMissionsUpTo(162005);
     game.openMap();
     game.player().own("campaign").set("heroLeaves", localserver::secondsNow(game.server()) + SECONDS_LEFT);
-    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
+    game.player().push(MapCmd::RECRUIT_OFFER,
                        Value::object({{"cid", HERO}, {"gold", 60}, {"ctime", SECONDS_LEFT}}));
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.server().switches.nextFault = RequestFault::Lost;
@@ -471,7 +467,7 @@ TEST_F(Sweeping, CanBeFinishedAtOnceForGold) {
     save("map-sweep-finish");
     tapAndWait("confirm");
     EXPECT_EQ(player().number("gold"), 4990);
-    EXPECT_EQ(server().lastRequest(MapCmd::DEST, MapCmd::PRE_FAST_BATTLE)["hero_order_id"].toInt(), 162002);
+    EXPECT_EQ(server().lastRequest(MapCmd::PRE_FAST_BATTLE)["hero_order_id"].toInt(), 162002);
     passSeconds(1);
     tapAndWait({480, 130});
 
@@ -479,7 +475,7 @@ TEST_F(Sweeping, CanBeFinishedAtOnceForGold) {
     passSeconds(31);
     tapAndWait("finish");
     tapAndWait("confirm");
-    EXPECT_EQ(countRequests(MapCmd::FAST_BATTLE), 2);
+    EXPECT_EQ(requestCount(MapCmd::FAST_BATTLE), 2);
     EXPECT_EQ(player().number("gold"), 4985);
     EXPECT_EQ(player().number("order"), 88);
     EXPECT_EQ(player().number("silver"), silverBefore + 6 * SILVER_PER_SWEEP);
@@ -561,11 +557,11 @@ TEST_F(Sweeping, DoesNotBeginAfterARefusalOrWithoutGoldOrStamina) {
     EXPECT_TRUE(isIdle());
     passSeconds(3);
     tapAndWait("finish");
-    server().switches.faultOf = [](int, int cmd) {
-        return cmd == MapCmd::FAST_BATTLE ? RequestFault::Refused : RequestFault::None;
+    server().switches.faultOf = [](Command command) {
+        return command == MapCmd::FAST_BATTLE ? RequestFault::Refused : RequestFault::None;
     };
     tapAndWait("confirm");
-    EXPECT_EQ(countRequests(MapCmd::FINISH_GET_REWARD), 0)
+    EXPECT_EQ(requestCount(MapCmd::FINISH_GET_REWARD), 0)
         << "a sweep that has not begun must not be finished for gold";
     EXPECT_TRUE(isIdle());
     server().switches.faultOf = nullptr;
@@ -581,6 +577,6 @@ TEST_F(Sweeping, DoesNotBeginAfterARefusalOrWithoutGoldOrStamina) {
     passSeconds(0.5);
     tapAndWait("start");
     EXPECT_TRUE(isReadable("立即恢复20点体力"));
-    EXPECT_EQ(countRequests(MapCmd::FAST_BATTLE), 2);
+    EXPECT_EQ(requestCount(MapCmd::FAST_BATTLE), 2);
     EXPECT_TRUE(isIdle());
 }

@@ -15,7 +15,7 @@ struct Tutorial : testing::Test, Pupil {
     std::vector<int> checkpoints() {
         std::vector<int> steps;
         for (const auto& request : server().receivedRequests())
-            if (request.dest == 1 && request.cmd == 4)
+            if (request.command == LoginCmd::SET_USER_STEP)
                 steps.push_back(request.data["step_id"].toInt());
         return steps;
     }
@@ -247,10 +247,10 @@ TEST_P(TutorialPart, CanBeFinishedDespiteManyRestarts) {
 TEST_P(TutorialPart, CanBeFinishedIfEachRequestIsLateThenRefusedThenLost) {
     using localserver::RequestFault;
     beginPart();
-    server().switches.faultOf = [tries = std::map<std::pair<int, int>, int>()](int dest, int cmd) mutable {
+    server().switches.faultOf = [tries = std::map<Command, int>()](Command command) mutable {
         constexpr RequestFault IN_TURN[] = {RequestFault::Late, RequestFault::Refused, RequestFault::Lost};
-        const int attempt = tries[{dest, cmd}]++;
-        return dest != LoginCmd::DEST && attempt < 3 ? IN_TURN[attempt] : RequestFault::None;
+        const int attempt = tries[command]++;
+        return command.dest != LoginCmd::DEST && attempt < 3 ? IN_TURN[attempt] : RequestFault::None;
     };
     EXPECT_TRUE(followGuideTo(GetParam() + 1000)) << "the guide must go on after step " << lessonStep();
 }
@@ -363,9 +363,9 @@ TEST_F(Tutorial, ContinuesAfterRefusalsAndAnUnknownStep) {
     beginAtStep(10777);
     EXPECT_EQ(lessonStep() / 1000, 10);
     ASSERT_TRUE(followGuideTo(10002));
-    server().switches.faultOf = [left = 2](int dest, int) mutable {
-        return dest != 1 && left > 0 && left-- ? localserver::RequestFault::Refused
-                                               : localserver::RequestFault::None;
+    server().switches.faultOf = [left = 2](Command command) mutable {
+        return command.dest != LoginCmd::DEST && left > 0 && left-- ? localserver::RequestFault::Refused
+                                                                    : localserver::RequestFault::None;
     };
     ASSERT_TRUE(followGuideTo(10004)) << "the guide must go on after step " << lessonStep();
 }

@@ -162,20 +162,18 @@ TEST(Unlocks, GiveTheSpellThatTheAstrologyLessonShows) {
 TEST(Unlocks, EndTheLessonAfterARefusal) {
     struct Refused {
         FeatureName door;
-        int dest, cmd;
+        Command command;
         /// `requestNumber` says which of these requests is refused, counted from 1. `step` is the step that
         /// waits for the reply.
         int requestNumber, step;
     };
-    for (const Refused& testCase :
-         {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
-          Refused{"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
-          Refused{"行商", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
+    for (const Refused& testCase : {Refused{"占星", AstrologyCmd::DIVINE_DEAL, 2, 23011},
+                                    Refused{"铁匠铺", SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
+                                    Refused{"行商", MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
         Pupil pupil;
         enterAt(pupil, requiredLevel(testCase.door) - 1);
-        pupil.server().switches.faultOf = [&testCase, requests = 0](int dest, int cmd) mutable {
-            const bool isRefused =
-                dest == testCase.dest && cmd == testCase.cmd && ++requests == testCase.requestNumber;
+        pupil.server().switches.faultOf = [&testCase, requests = 0](Command command) mutable {
+            const bool isRefused = command == testCase.command && ++requests == testCase.requestNumber;
             return isRefused ? localserver::RequestFault::Refused : localserver::RequestFault::None;
         };
         localserver::setLevel(pupil.player(), requiredLevel(testCase.door));

@@ -120,9 +120,9 @@ TEST_F(Promotions, TheDailyChestOpensOnceADayForVipsOnly) {
         tap({480, 600});
         EXPECT_EQ(user().silver, silver + (day + 1) * 12000);
     }
-    EXPECT_EQ((*server().on.find(VipCmd::DEST, VipCmd::GET_DAY_REWARD))(player(), {})["result"].toInt(), 0);
+    EXPECT_EQ((*server().on.find(VipCmd::GET_DAY_REWARD))(player(), {})["result"].toInt(), 0);
 
-    server().on.replace(VipCmd::DEST, VipCmd::DAY_VIP_INFO, [] {
+    server().on.replace(VipCmd::DAY_VIP_INFO, [] {
         return localserver::successReply(
             {{"listVip", Value::array({Value::object()})}, {"vip_lv", 12}, {"is_get", 1}});
     });
@@ -153,7 +153,7 @@ TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
     step(0.5);
     save("pay-days-last");
     for (const int day : {2, 3, 0, 16})
-        EXPECT_EQ((*server().on.find(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY))(
+        EXPECT_EQ((*server().on.find(AdventureCmd::GET_CONTINUOUS_PAY))(
                       player(), Value::object({{"day", day}}))["result"]
                       .toInt(),
                   0)
@@ -181,8 +181,7 @@ TEST_F(Promotions, TheListScrollsToTheFirstClaimableRewardOrElseToToday) {
         topUp(60);
     }
     const auto claim = [this](int day) {
-        (*server().on.find(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY))(
-            player(), Value::object({{"day", day}}));
+        (*server().on.find(AdventureCmd::GET_CONTINUOUS_PAY))(player(), Value::object({{"day", day}}));
     };
     EXPECT_EQ(firstVisibleRow(), 0);
     for (const int day : {1, 2})
@@ -238,7 +237,7 @@ TEST_F(Promotions, SpendingGoldBringsPointsThatAreExchangedOnSundays) {
     save("pay-exchange");
     tap("exchange");
     EXPECT_TRUE(waitForText("积分点不足"));
-    EXPECT_EQ(requestCount(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE), 0);
+    EXPECT_EQ(requestCount(BuyoneCmd::CHANGE_TWO_FOR_ONE), 0);
     waitForMessageToClose();
     tap("前往军团");
     EXPECT_TRUE(waitForText("30级以后才开放军团"));
@@ -360,7 +359,7 @@ TEST_F(Promotions, PushesAboutABoxDoNotEmptyItsOpenWindow) {
     earnBox();
     for (const Value& state : {Value(7000), Value(1), Value(0), Value(Value::array())}) {
         player().push(
-            SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO,
+            SceneCmd::UPDATE_USER_INFO,
             Value::object(
                 {{"list", Value::array({Value::object({{"type", "box_consume"}, {"value", state}})})}}));
         waitForServer();

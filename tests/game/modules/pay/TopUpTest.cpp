@@ -100,7 +100,7 @@ TEST_F(TopUp, APaymentDuringALostConnectionIsAnnouncedOnceAfterwards) {
     int gold = START_GOLD;
     for (const bool restarts : {false, true}) {
         SCOPED_TRACE(restarts);
-        const int requestsBefore = requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL);
+        const int requestsBefore = requestCount(AwardCoupleCmd::POP_PAY_AWARD_PANEL);
         server().setOpen(false);
         ASSERT_EQ(reportPayment(6), 200);
         server().setOpen(true);
@@ -113,8 +113,7 @@ TEST_F(TopUp, APaymentDuringALostConnectionIsAnnouncedOnceAfterwards) {
         EXPECT_TRUE(waitForText("充值成功！"));
         EXPECT_EQ(user().gold, gold += 60);
         step(11);
-        EXPECT_EQ(requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL),
-                  requestsBefore + 1);
+        EXPECT_EQ(requestCount(AwardCoupleCmd::POP_PAY_AWARD_PANEL), requestsBefore + 1);
     }
     openFeature("pay");
     EXPECT_TRUE(waitForText("继续充值"))
@@ -154,9 +153,9 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerConfirmsItEvenAfterARestart)
 TEST_F(TopUp, APaymentWhileTheGameLoadsIsAnnouncedAndBringsItsGold) {
     restart();
     signIn();
-    const int entries = requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    const int entries = requestCount(LoginCmd::ENTER_GAME);
     pickServer();
-    ASSERT_TRUE(waitUntil([&] { return requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    ASSERT_TRUE(waitUntil([&] { return requestCount(LoginCmd::ENTER_GAME) > entries; }));
     ASSERT_FALSE(ModuleManager::getModuleByName("pay"));
     ASSERT_EQ(reportPayment(32, true), 200);
     EXPECT_TRUE(waitForText("充值成功！"));
@@ -176,10 +175,7 @@ TEST_F(TopUp, TheMonthCardAlsoBringsGoldForDaysOnWhichThePlayerWasAway) {
     returnAfter(3 * 24);
     EXPECT_EQ(goldInMailbox(), 300);
     for (const int result : {1, 0})
-        EXPECT_EQ(
-            (*server().on.find(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD))(player(), {})["result"]
-                .toInt(),
-            result)
+        EXPECT_EQ((*server().on.find(SceneCmd::GET_MONTH_REWARD))(player(), {})["result"].toInt(), result)
             << "the player must be able to claim today's gold exactly once";
     returnAfter(60 * 24);
     EXPECT_EQ(goldInMailbox(), 3000);
@@ -190,8 +186,7 @@ TEST_F(TopUp, ARepeatedConfirmationOfAPaymentIsAnnouncedOnce) {
     gameEvents().on("PaymentArrived", &stage(), [&] { ++announcements; });
     server().switches.nextFault = localserver::RequestFault::Refused;
     reportPayment(6);
-    ASSERT_TRUE(waitUntil(
-        [&] { return requestCount(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL) == 2; }));
+    ASSERT_TRUE(waitUntil([&] { return requestCount(AwardCoupleCmd::POP_PAY_AWARD_PANEL) == 2; }));
     EXPECT_EQ(announcements, 1);
     reportPayment(6);
     step(0.5);
@@ -338,5 +333,5 @@ TEST_F(WidePaymentTest, TheGiftForTheFirstPaymentIsGivenOnce) {
     EXPECT_EQ(user().gold, START_GOLD + 120 + 100);
     EXPECT_EQ(player().cardCount(1805), 1);
     EXPECT_EQ(player().itemCount(1111075), rewardItems + 10);
-    EXPECT_EQ((*server().on.find(VipCmd::DEST, VipCmd::GET_FIRST_PAY))(player(), {})["result"].toInt(), 0);
+    EXPECT_EQ((*server().on.find(VipCmd::GET_FIRST_PAY))(player(), {})["result"].toInt(), 0);
 }

@@ -30,16 +30,15 @@ struct BagTest : testing::Test, FeatureGame {
         entry.set("intensifyLv", level);
         return entry;
     }
-    int itemRequestCount(int cmd) { return FeatureGame::requestCount(5, cmd); }
 
-    /// From now on, one reply in six comes late or twice, is refused or gets lost. Replies to `listCmd`
+    /// From now on, one reply in six comes late or twice, is refused or gets lost. Replies to `list`
     /// always come.
-    void spoilReplies(std::mt19937& dice, int listCmd) {
+    void spoilReplies(std::mt19937& dice, game::Command list) {
         using localserver::RequestFault;
-        server().switches.faultOf = [&dice, listCmd](int, int cmd) {
+        server().switches.faultOf = [&dice, list](game::Command command) {
             constexpr RequestFault MISHAPS[] = {RequestFault::Late, RequestFault::Doubled,
                                                 RequestFault::Refused, RequestFault::Lost};
-            return cmd != listCmd && dice() % 6 == 0 ? MISHAPS[dice() % 4] : RequestFault::None;
+            return command != list && dice() % 6 == 0 ? MISHAPS[dice() % 4] : RequestFault::None;
         };
     }
 

@@ -200,7 +200,7 @@ TEST_F(RoleTest, ItemsAreUsedSinglyOrSeveralAtOnce) {
     doubleTap(cell(0));
     EXPECT_TRUE(readAndCloseMessage("当前体力已满"));
     doubleTap(cell(2));
-    EXPECT_EQ(itemRequestCount(RoleCmd::USED_ITEM), 0);
+    EXPECT_EQ(requestCount(RoleCmd::USED_ITEM), 0);
     player().set("order", 99);
     waitForServer();
     doubleTap(cell(0));
@@ -256,10 +256,10 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     doubleTap(cell(0));
     tapAndWait("购买钥匙");
     EXPECT_TRUE(readAndCloseMessage("元宝不足"));
-    const int uses = itemRequestCount(RoleCmd::USED_ITEM);
-    player().push(SmithyCmd::DEST, SmithyCmd::BUY_ITEM, localserver::result(1));
+    const int uses = requestCount(RoleCmd::USED_ITEM);
+    player().push(SmithyCmd::BUY_ITEM, localserver::result(1));
     waitForServer();
-    EXPECT_EQ(itemRequestCount(RoleCmd::USED_ITEM), uses);
+    EXPECT_EQ(requestCount(RoleCmd::USED_ITEM), uses);
 }
 
 TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
@@ -325,7 +325,7 @@ TEST_F(RoleTest, ATreasureMapOpensARoomForThePlayersLevel) {
     tapAndWait("btnUse");
     ASSERT_TRUE(waitForText("藏宝图品质越高"));
     save("role-treasure");
-    EXPECT_EQ(server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM)["copy_id"].toInt(), 171003);
+    EXPECT_EQ(server().lastRequest(CopyCmd::COPY_MAKE_ROOM)["copy_id"].toInt(), 171003);
     EXPECT_EQ(openFeatureName(), "copy");
     EXPECT_FALSE(isReadable("出售价格")) << "the panel with the item's details must be closed";
     EXPECT_EQ(slot(0).num, 1) << "the map must stay in the bag until the treasure is won";
@@ -433,7 +433,7 @@ TEST_F(RoleTest, TheBagGrowsByFiveSlotsOnlyIfTheServerAgrees) {
     save("role-locked");
     EXPECT_TRUE(slot(44).isOpenGrid);
     EXPECT_FALSE(slot(45).isOpenGrid);
-    server().on.replace(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(0, "不行"); });
+    server().on.replace(RoleCmd::EXPAND_BAG, [] { return localserver::result(0, "不行"); });
     expand("95");
     EXPECT_TRUE(readAndCloseMessage("不行"));
     EXPECT_FALSE(slot(45).isOpenGrid);
@@ -514,17 +514,16 @@ TEST_F(RoleTest, AfterALostReplyTheNewCareerComesFromAPushAndTheBagIsLoadedOnce)
     tapAndWait("btnChangeCareer");
     tapAndWait("turn-right");
     tapAndWait("turn-right");
-    server().switches.faultOf = [](int dest, int cmd) {
-        return dest == RoleCmd::DEST && cmd == RoleCmd::CHANGE_CAREER ? RequestFault::Lost
-                                                                      : RequestFault::None;
+    server().switches.faultOf = [](Command command) {
+        return command == RoleCmd::CHANGE_CAREER ? RequestFault::Lost : RequestFault::None;
     };
     tap("changeCareer");
     passSeconds(22);
     EXPECT_EQ(DataManager::userData->career_id, 52);
     EXPECT_FALSE(stage().find("roleChangeProfession"));
-    const int listRequests = itemRequestCount(RoleCmd::OPEN_USER_BAG_ITEM);
+    const int listRequests = requestCount(RoleCmd::OPEN_USER_BAG_ITEM);
     passSeconds(3);
-    EXPECT_EQ(itemRequestCount(RoleCmd::OPEN_USER_BAG_ITEM), listRequests);
+    EXPECT_EQ(requestCount(RoleCmd::OPEN_USER_BAG_ITEM), listRequests);
 }
 
 TEST_F(RoleTest, EverySlotMatchesTheServerEvenIfRepliesAreLostOrRepeated) {

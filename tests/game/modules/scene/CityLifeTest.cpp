@@ -6,6 +6,7 @@
 #include "game/WholeGame.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 
 using namespace game;
@@ -43,10 +44,9 @@ struct CityPlayer : WholeGame {
         player->add("silver", sign * 1000);
         player->add("order", -1);
         player->addCard(12, sign);
-        player->push(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
-                     Value::object({{"type", number % 4 + 1}}));
+        player->push(SceneCmd::NEW_NOTIFICATION, Value::object({{"type", number % 4 + 1}}));
         for (int line = 0; line < 12; ++line)
-            player->push(110, 1,
+            player->push(ChatCmd::PUSH_TALKING,
                          Value::object({{"channelId", line % 2},
                                         {"playerId", 7},
                                         {"playerName", "路人"},

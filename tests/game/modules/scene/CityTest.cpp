@@ -6,6 +6,7 @@
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/net/cmd/ChatCmd.h"
 #include "game/records/common/SettingData.h"
 
 using namespace game;
@@ -153,8 +154,8 @@ TEST_F(Town, ShowsChangesOfSilverAndBroadcastMessages) {
 
     const SceneCenterBroadCastPanel& broadcasts = *city().centerBroadCastPanel;
     EXPECT_FALSE(broadcasts.isVisible());
-    game.server().pushToAll(110, 1, chatMessage(1, "关羽得了一张新牌"));
-    game.server().pushToAll(110, 1, chatMessage(1, "张飞得了两张"));
+    game.server().pushToAll(ChatCmd::PUSH_TALKING, chatMessage(1, "关羽得了一张新牌"));
+    game.server().pushToAll(ChatCmd::PUSH_TALKING, chatMessage(1, "张飞得了两张"));
     for (const int expectedCount : {2, 1}) {
         EXPECT_TRUE(game.waitUntil([&] { return broadcasts.messageCount() == expectedCount; }));
         EXPECT_TRUE(broadcasts.isVisible());

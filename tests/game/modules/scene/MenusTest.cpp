@@ -38,7 +38,7 @@ std::string visibleMenu() {
 struct City : WholeGame {
     explicit City(int width = 960, int height = 640) : WholeGame(width, height) {
         // Send no flags. Otherwise the adventures would have badges.
-        server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [] {
+        server().on.replace(AdventureCmd::GET_ADV_TYPE, [] {
             return localserver::successReply({{"list", Value::array({})}});
         });
         enter();
@@ -53,7 +53,7 @@ struct City : WholeGame {
     std::string openAdventures(int level, std::initializer_list<Value> flags) {
         DataManager::userData->level = level;
         const Value list = Value::array(flags);
-        server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [list] {
+        server().on.replace(AdventureCmd::GET_ADV_TYPE, [list] {
             return Value::object({{"actionresult", localserver::result(1)}, {"list", list}});
         });
         tap("历练");
@@ -107,7 +107,7 @@ TEST(AdventureMenu, OpensAdventuresOrSaysWhyTheyAreClosed) {
     EXPECT_EQ(visibleMenu() + city.tappedName, "no window");
 
     city.step(3);
-    city.server().on.replace(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE,
+    city.server().on.replace(AdventureCmd::GET_ADV_TYPE,
                              [] { return localserver::refusalReply("活动维护中"); });
     city.tap("历练");
     EXPECT_TRUE(city.waitForText("活动维护中"));

@@ -16,10 +16,9 @@ TEST(Entering, TheCityShowsChangesThatHappenedWhileTheGameLoaded) {
     game.enter();
     game.restart();
     game.signIn();
-    const int entries = game.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    const int entries = game.requestCount(LoginCmd::ENTER_GAME);
     game.pickServer();
-    ASSERT_TRUE(
-        game.waitUntil([&] { return game.requestCount(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    ASSERT_TRUE(game.waitUntil([&] { return game.requestCount(LoginCmd::ENTER_GAME) > entries; }));
     ASSERT_FALSE(ModuleManager::getModuleByName("scene"));
     localserver::Player& player = game.player();
     player.set("silver", 4000);
@@ -60,8 +59,7 @@ TEST(Reconnection, TheCityStillShowsChangesAfterwards) {
         EXPECT_TRUE(game.waitForText(std::to_string(777 + round)));
     }
 
-    game.server().pushToAll(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
-                            engine::Value::object({{"type", 2}}));
+    game.server().pushToAll(SceneCmd::NEW_NOTIFICATION, engine::Value::object({{"type", 2}}));
     EXPECT_TRUE(game.waitUntil(hasMail));
     player.set("level", 21);
     EXPECT_TRUE(game.waitForText("20 → 21"));
@@ -76,15 +74,17 @@ TEST(Reconnection, FeaturesSendTheirRequestsAfterTheSignIn) {
     ModuleManager::tell("scene", "TapNavition", "任务");
     game.step(1);
     game.server().dropConnections();
-    game.server().switches.faultOf = [](int dest, int) {
-        return dest == LoginCmd::DEST ? localserver::RequestFault::Late : localserver::RequestFault::None;
+    game.server().switches.faultOf = [](Command command) {
+        return command.dest == LoginCmd::DEST ? localserver::RequestFault::Late
+                                              : localserver::RequestFault::None;
     };
     const auto countFeatureRequests = [&] {
-        return std::ranges::count_if(game.server().receivedRequests(),
-                                     [](const auto& request) { return request.dest != LoginCmd::DEST; });
+        return std::ranges::count_if(game.server().receivedRequests(), [](const auto& request) {
+            return request.command.dest != LoginCmd::DEST;
+        });
     };
     const auto countBefore = countFeatureRequests();
-    const int badgeRequests = game.requestCount(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE);
+    const int badgeRequests = game.requestCount(AdventureCmd::GET_ADV_TYPE);
     std::optional<std::ptrdiff_t> countAfterSignIn;
     const auto listener = engine::make<engine::Object>();
     gameEvents().on("BackInGame", listener.get(), [&] { countAfterSignIn = countFeatureRequests(); });
@@ -92,5 +92,5 @@ TEST(Reconnection, FeaturesSendTheirRequestsAfterTheSignIn) {
     ASSERT_TRUE(game.waitUntil([&] { return countAfterSignIn.has_value(); }));
     EXPECT_EQ(*countAfterSignIn, countBefore);
     game.step(1);
-    EXPECT_GT(game.requestCount(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE), badgeRequests);
+    EXPECT_GT(game.requestCount(AdventureCmd::GET_ADV_TYPE), badgeRequests);
 }

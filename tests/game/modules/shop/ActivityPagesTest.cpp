@@ -73,9 +73,9 @@ TEST(CreditsExchange, TheLeverWorksAgainAfterALateOrEmptyReply) {
     game.tap("pull");
     reopen(game);
     EXPECT_FALSE(game.find("reel")->isVisible());
-    game.server().on.replace(Cmd::DEST, Cmd::CHANGE_CARD, [] {});
+    game.server().on.replace(Cmd::CHANGE_CARD, [] {});
     game.tapAndWait("pull");
-    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::CHANGE_CARD), 2);
+    EXPECT_EQ(game.requestCount(Cmd::CHANGE_CARD), 2);
     EXPECT_TRUE(game.find<kit::Button>("pull")->isEnabled());
 }
 
@@ -164,7 +164,7 @@ TEST_F(ActivityPacks, SharingContinuesWhenTheAccountIsConnected) {
     passSeconds(3.5);
     tapAndWait("share");
     player().own("setting").set("weibo", true);
-    player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    player().push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
     ASSERT_TRUE(waitForText("【"));
     save("shop-event-share");
     const int silver = player().number("silver");

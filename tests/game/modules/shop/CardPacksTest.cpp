@@ -27,7 +27,7 @@ TearPackageModel& packModel() {
 
 // From now on, every opened pack contains the cards with these ids.
 void answerDrawsWith(ShopGame& game, std::vector<int> ids) {
-    game.server().on.replace(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
+    game.server().on.replace(Cmd::TEAR_PACKAGE, [ids] {
         return localserver::successReply({{"cardStrInfoVO", ids}});
     });
 }
@@ -63,7 +63,7 @@ TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     answerDrawsWith(game, {MUSICIAN, ZHAO_YUN, MA_CHAO});
     game.tap("pack2");
     ASSERT_TRUE(game.waitUntil([&] { return game.button("再抽一次"); }));
-    EXPECT_EQ(game.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
+    EXPECT_EQ(game.server().lastRequest(Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
     for (int i = 1; i <= 14; ++i) {
         game.step(0.1);
         game.save("shop-tear-" + std::to_string(100 + i));
@@ -133,12 +133,12 @@ TEST(CardPacks, DrawsUseTheFreeDrawFirstThenATokenThenMoney) {
     EXPECT_TRUE(game.agreesWithServer());
     game.save("shop-packs-waiting");
 
-    const int requestsBefore = game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
+    const int requestsBefore = game.requestCount(Cmd::OPEN_TEAR_PACKAGE);
     for (int i = 0; i < 302; ++i)
         game.runOnce(2);
     game.awaitReplies();
     EXPECT_TRUE(game.isReadable("本次免费"));
-    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 1);
+    EXPECT_EQ(game.requestCount(Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 1);
     EXPECT_EQ(packModel().allPackageItemCollection->size(), 3);
 }
 
@@ -148,15 +148,15 @@ TEST(CardPacks, ATapOnAnOutdatedRowCostsNothing) {
         SCOPED_TRACE(words);
         ShopGame game;
         const int gold = game.player().number("gold");
-        const int requestsBefore = game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
-        game.server().switches.faultOf = [mishap = mishap](int dest, int cmd) {
-            return dest == Cmd::DEST && cmd == Cmd::OPEN_TEAR_PACKAGE ? mishap : RequestFault::None;
+        const int requestsBefore = game.requestCount(Cmd::OPEN_TEAR_PACKAGE);
+        game.server().switches.faultOf = [mishap = mishap](Command command) {
+            return command == Cmd::OPEN_TEAR_PACKAGE ? mishap : RequestFault::None;
         };
         game.tap("pack2");
         game.passSeconds(mishap == RequestFault::Lost ? 21 : 1);
         EXPECT_TRUE(game.isReadable(words));
         game.passSeconds(25);
-        EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 2);
+        EXPECT_EQ(game.requestCount(Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 2);
 
         // The row still says that the pack is free. The first tap must only load the rows again.
         game.server().switches.faultOf = {};
@@ -214,15 +214,15 @@ TEST(CardPacks, EachDrawIsPaidOnceWhateverHappensToTheReply) {
 TEST(CardPacks, NoSecondDrawIsPossibleWhileTheRowsAreLoadedAfterALateReply) {
     ShopGame game;
     game.server().switches.delaySeconds = 8;
-    game.server().switches.faultOf = [](int, int cmd) {
-        return cmd == Cmd::TEAR_PACKAGE ? RequestFault::Late : RequestFault::Lost;
+    game.server().switches.faultOf = [](Command command) {
+        return command == Cmd::TEAR_PACKAGE ? RequestFault::Late : RequestFault::Lost;
     };
     game.tap("pack2");
     game.passSeconds(24);
     game.server().switches.faultOf = {};
     game.tap("再抽一次");
     game.awaitReplies();
-    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+    EXPECT_EQ(game.requestCount(Cmd::TEAR_PACKAGE), 1);
 }
 
 TEST(CardPacks, CardsDrawnDuringALostConnectionArriveAfterSeveralAttempts) {
@@ -230,9 +230,8 @@ TEST(CardPacks, CardsDrawnDuringALostConnectionArriveAfterSeveralAttempts) {
     game.server().switches.nextFault = RequestFault::Cut;
     game.tap("pack3");
     game.passSeconds(3);
-    game.server().switches.faultOf = [failures = 0](int dest, int cmd) mutable {
-        return dest == Cmd::DEST && cmd == Cmd::INIT_CARD && ++failures <= 2 ? RequestFault::Refused
-                                                                             : RequestFault::None;
+    game.server().switches.faultOf = [failures = 0](Command command) mutable {
+        return command == Cmd::INIT_CARD && ++failures <= 2 ? RequestFault::Refused : RequestFault::None;
     };
     game.tap("重连中");
     EXPECT_TRUE(game.waitUntil([&] { return game.agreesWithServer(); }));
@@ -241,14 +240,14 @@ TEST(CardPacks, CardsDrawnDuringALostConnectionArriveAfterSeveralAttempts) {
 TEST(CardPacks, ADoubleClickBuysOnePackEvenWithoutTheOpeningAnimation) {
     ShopGame game;
     DataManager::settingData->isShowTearEffect = false;
-    for (const auto& [pack, again, cmd] :
+    for (const auto& [pack, again, command] :
          {std::tuple("pack2", "再抽一次", Cmd::TEAR_PACKAGE), {"gold7", "gold", Cmd::UNDEAD_TEAR_PACKAGE}}) {
         game.tapAndWait(pack);
         game.passSeconds(3.5);
         game.tapAndWait(again);
         game.tapImmediately(again);
         game.awaitReplies();
-        EXPECT_EQ(game.requestCount(Cmd::DEST, cmd), 2) << pack;
+        EXPECT_EQ(game.requestCount(command), 2) << pack;
         game.openActivityPacks();
     }
 }
@@ -261,10 +260,10 @@ TEST(CardPacks, AHastyPlayerWithABadConnectionGetsThreeCardsForEachPaidPack) {
     game.player().set("gold", 10'000'000);
     game.player().set("silver", 0);
     const int cards = game.cardsOnServer();
-    game.server().switches.faultOf = [](int dest, int) {
+    game.server().switches.faultOf = [](Command command) {
         constexpr RequestFault MISHAPS[] = {RequestFault::Late, RequestFault::Doubled, RequestFault::Refused};
         const auto roll = randomGenerator()() % 8;
-        return dest == Cmd::DEST && roll < std::size(MISHAPS) ? MISHAPS[roll] : RequestFault::None;
+        return command.dest == Cmd::DEST && roll < std::size(MISHAPS) ? MISHAPS[roll] : RequestFault::None;
     };
     const ListCollection& dealt = *packModel().tenPackDealer->dealtCards;
     for (int i = 0; i < 600; ++i) {
@@ -353,11 +352,11 @@ TEST(CardPacks, PacksStayClosedDuringTheDownloadExceptForTheGuide) {
     GameConfig::isLoadedRemoteResourceComplete = false;
     game.tapAndWait("pack1");
     EXPECT_TRUE(game.isReadable("需完成第一章节后解封"));
-    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 0);
+    EXPECT_EQ(game.requestCount(Cmd::TEAR_PACKAGE), 0);
     game.passSeconds(2.5);
     ModuleManager::tell("shop", "setNewerTear", true);
     game.tapAndWait("pack1");
-    EXPECT_EQ(game.requestCount(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+    EXPECT_EQ(game.requestCount(Cmd::TEAR_PACKAGE), 1);
     GameConfig::isLoadRemoteResource = false;
 }
 
@@ -366,11 +365,11 @@ TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
     ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, MUSICIAN});
     game.passSeconds(1.6);
     game.tapAndWait("share");
-    EXPECT_EQ(game.server().lastRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
+    EXPECT_EQ(game.server().lastRequest(WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
               "【赵云】，【马超】，【锦城琴师】");
     // The player connects his account on the web page. Then the pop-up for sharing opens.
     game.player().own("setting").set("weibo", true);
-    game.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    game.player().push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
     ASSERT_TRUE(game.waitForText("【赵云】"));
     const int silver = game.player().number("silver");
     game.tapAndWait(game.button("分享"));
@@ -381,7 +380,7 @@ TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
     EXPECT_TRUE(game.isReadable("不可以重复分享相同内容！"));
     game.passSeconds(2.5);
     game.tapAndWait("再抽一次");
-    EXPECT_EQ(game.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
+    EXPECT_EQ(game.server().lastRequest(Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
 }
 
 TEST(CardPacks, TheSettingsShowAnAccountThatIsAlreadyConnected) {

@@ -42,7 +42,7 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     buy(game, 1, 1);
     EXPECT_EQ(prices(game)[1], 51);
     EXPECT_EQ(game.player().itemCount(1111199), rations + 2);
-    EXPECT_EQ(game.server().lastRequest(SmithyCmd::DEST, SmithyCmd::BUY_ITEM).members().size(), 2u);
+    EXPECT_EQ(game.server().lastRequest(SmithyCmd::BUY_ITEM).members().size(), 2u);
     EXPECT_TRUE(game.waitForText("4898") && game.isReadable("购买成功！"));
     game.passSeconds(2);
 
@@ -61,22 +61,22 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     game.passSeconds(2);
     EXPECT_EQ(amountOwned("gold_ticket"), 600);
 
-    const int requestsBefore = game.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP);
+    const int requestsBefore = game.requestCount(CardSetCmd::BLUE_OPEN_SHOP);
     ModuleManager::closeAllModule();
     game.openFeature("shop");
-    EXPECT_EQ(game.requestCount(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), requestsBefore + 1);
+    EXPECT_EQ(game.requestCount(CardSetCmd::BLUE_OPEN_SHOP), requestsBefore + 1);
 }
 
 TEST(ShopTabs, DiscountedPricesAreRoundedCorrectly) {
     ShopGame game;
-    game.server().on.replace(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
+    game.server().on.replace(SmithyCmd::GET_ITEM_LIST, [] {
         Value list = Value::array();
         for (const auto& [price, discount] :
              {std::pair(100, "0.55"), {99, "0.5"}, {10001, "1"}, {100, "0.57"}})
             list.append(Value::object({{"item_id", 1111071}, {"price", price}, {"discount", discount}}));
         return localserver::successReply({{"stoneListVO", list}});
     });
-    game.server().on.replace(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
+    game.server().on.replace(CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object(
             {{"shopListVO",
               Value::array({Value::object({{"shop_type", 2}, {"item_id", 1111071}, {"need_money", 10.2}}),
@@ -96,7 +96,7 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
     game.step(0.4);
     game.save("shop-vip-confirm");
     game.tapAndWait("取消");
-    EXPECT_EQ(game.requestCount(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP), 0);
+    EXPECT_EQ(game.requestCount(VipCmd::BUG_VIP_LIMIT_SHOP), 0);
     game.tap(game.button("购买"));
     game.tapAndWait("确定");
     game.save("shop-vip");
@@ -123,7 +123,7 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
 TEST(ShopTabs, EachRowOfTheSaleHasItsOwnWaitingTime) {
     ShopGame game;
     std::vector<int> waitSeconds{3, 0};
-    game.server().on.replace(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, [&] {
+    game.server().on.replace(SmithyCmd::OPEN_LIMIT_SHOP, [&] {
         Value list = Value::array();
         for (const int wait : waitSeconds)
             list.append(Value::object({{"item_id", 1111078}, {"all_lim", 5}, {"coldtime", wait}}));
@@ -163,7 +163,7 @@ TEST(ShopTabs, ADoubleTapBuysOnePieceInTheSale) {
     EXPECT_TRUE(game.isReadable("购买成功！"));
     game.passSeconds(2.5);
     game.save("shop-sale");
-    EXPECT_EQ(game.requestCount(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP), 1);
+    EXPECT_EQ(game.requestCount(SmithyCmd::BUY_LIMIT_SHOP), 1);
     EXPECT_TRUE(game.isReadable("全服数量：99"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 168);
 }
@@ -206,7 +206,7 @@ TEST(ShopTabs, ActivityCardsAreSoldOrTheTabSaysThatThereAreNone) {
     buy(game, 5);
     EXPECT_EQ(game.player().cardCount(81), before + 1);
     EXPECT_EQ(amountOwned("gold"), 4600);
-    game.server().on.replace(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
+    game.server().on.replace(CardSetCmd::ACTIVITY_CARD_SHOP, [] {
         return localserver::successReply({{"shopPackageListVO", Value::array()}});
     });
     ModuleManager::closeAllModule();

@@ -14,8 +14,8 @@ using localserver::RequestFault;
 
 namespace {
 
-constexpr int STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN,
-              BREAK_THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
+constexpr Command STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN,
+                  BREAK_THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
 
 struct SmithyTest : BagTest {
     using BagTest::BagTest;
@@ -34,8 +34,8 @@ struct SmithyTest : BagTest {
     Point autoButtonPosition() { return find("smithyThrough")->toStage({319, 417}); }
     /// The cover now stays over the screen for two seconds during each strengthening.
     void delayStrengthening() {
-        server().switches.faultOf = [](int, int cmd) {
-            return cmd == STRENGTHEN ? RequestFault::Late : RequestFault::None;
+        server().switches.faultOf = [](Command command) {
+            return command == STRENGTHEN ? RequestFault::Late : RequestFault::None;
         };
     }
     /// Starts the automatic strengthening and waits until it ends. Returns false if it does not end.
@@ -118,7 +118,7 @@ TEST_F(SmithyTest, AutomaticStrengtheningAlwaysStopsByItself) {
     };
     doubleTap(cell(0));
     ASSERT_TRUE(runAuto());
-    EXPECT_EQ(std::pair(levelOf(helmet), itemRequestCount(STRENGTHEN)), std::pair(10, 10))
+    EXPECT_EQ(std::pair(levelOf(helmet), requestCount(STRENGTHEN)), std::pair(10, 10))
         << "the run must stop at level 10, where a breakthrough is necessary";
 
     tapAndWait("自动突破");
@@ -160,11 +160,11 @@ TEST_F(SmithyTest, AutomaticStrengtheningEndsWhenThePlayerDoesSomethingElse) {
         open("smithy");
         tapAndWait("装备强化");
         doubleTap(cell(0));
-        const int before = itemRequestCount(STRENGTHEN);
+        const int before = requestCount(STRENGTHEN);
         tapAndWait("自动强化");
         stopAuto();
         passSeconds(3);
-        EXPECT_EQ(itemRequestCount(STRENGTHEN), before + 1);
+        EXPECT_EQ(requestCount(STRENGTHEN), before + 1);
     }
     open("smithy");
 }
@@ -208,7 +208,7 @@ TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
     tapImmediately("取消");
     EXPECT_FALSE(isAutoRunning());
     passSeconds(5);
-    EXPECT_EQ(itemRequestCount(STRENGTHEN), 1) << "no further request may follow";
+    EXPECT_EQ(requestCount(STRENGTHEN), 1) << "no further request may follow";
 }
 
 TEST_F(SmithyTest, ATapRightAfterALateReplyCancelsAutomaticStrengthening) {
@@ -278,7 +278,7 @@ TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {
         EXPECT_EQ(levelOf(helmet), level);
         passSeconds(1);
     }
-    EXPECT_EQ(itemRequestCount(BREAK_THROUGH), 0);
+    EXPECT_EQ(requestCount(BREAK_THROUGH), 0);
 }
 
 TEST_F(SmithyTest, AutomaticStrengtheningWaitsForTheAnswerHowToPayForABreakthrough) {
@@ -289,7 +289,7 @@ TEST_F(SmithyTest, AutomaticStrengtheningWaitsForTheAnswerHowToPayForABreakthrou
     tapAndWait("自动强化");
     closeWindow();
     EXPECT_FALSE(isAutoRunning());
-    EXPECT_EQ(itemRequestCount(BREAK_THROUGH), 0);
+    EXPECT_EQ(requestCount(BREAK_THROUGH), 0);
     tapAndWait("自动强化");
     tapAndWait("withSpare");
     passSeconds(1.5);
@@ -456,5 +456,5 @@ TEST_F(SmithyTest, EveryPieceMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
         ASSERT_TRUE(awaitReplies());
         expectSameAsServer();
     }
-    EXPECT_GT(std::min(itemRequestCount(BREAK_THROUGH), itemRequestCount(SmithyCmd::SMITHY_INHERIT)), 0);
+    EXPECT_GT(std::min(requestCount(BREAK_THROUGH), requestCount(SmithyCmd::SMITHY_INHERIT)), 0);
 }

@@ -62,11 +62,11 @@ TEST_F(Friends, TwoPlayersBecomeFriendsChatGiveStaminaAndPart) {
     tap("playerName");
     type("阿青");
     expectToast("确定", "好友申请已发送");
-    EXPECT_EQ(peer->pushesOf(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION).back()["type"].toInt(), 4);
-    EXPECT_EQ(peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::FRIEND_PROC,
-                                {{"user_id", player().id}, {"proc_flag", 1}})["result"]
-                  .toInt(),
-              1);
+    EXPECT_EQ(peer->pushesOf(SceneCmd::NEW_NOTIFICATION).back()["type"].toInt(), 4);
+    EXPECT_EQ(
+        peer->sendRequest(FriendShipCmd::FRIEND_PROC, {{"user_id", player().id}, {"proc_flag", 1}})["result"]
+            .toInt(),
+        1);
     tapAndWait("申请列表");
     tapAndWait("好友列表");
     ASSERT_EQ(listedIds(), std::vector{peer->player().id});
@@ -74,7 +74,7 @@ TEST_F(Friends, TwoPlayersBecomeFriendsChatGiveStaminaAndPart) {
 
     expectToast(buttonIn(0, "food-icon"), "已成功赠送对方体力");
     EXPECT_FALSE(buttonIn(0, "food-icon")->isEnabled());
-    EXPECT_EQ(peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY)["result"].toInt(), 1);
+    EXPECT_EQ(peer->sendRequest(FriendShipCmd::RETURN_ENERGY)["result"].toInt(), 1);
     EXPECT_EQ(peer->player().number("order"), 102);
     EXPECT_EQ(Mailbox(player()).letters()[0]["src_name"].toText(), "阿青");
 
@@ -82,7 +82,7 @@ TEST_F(Friends, TwoPlayersBecomeFriendsChatGiveStaminaAndPart) {
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("chat"));
     ModuleManager::tell("chat", "talking",
                         Value::object({{"msg", "在吗"}, {"channelID", ChatChannel::PRIVATE}}));
-    EXPECT_TRUE(waitUntil([&] { return !peer->pushesOf(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty(); }));
+    EXPECT_TRUE(waitUntil([&] { return !peer->pushesOf(ChatCmd::PUSH_TALKING).empty(); }));
 
     open("friendShip");
     tap(buttonIn(0, "part"));
@@ -146,7 +146,7 @@ TEST_F(Friends, RequestsShowABadgeAndAreAcceptedUntilTheListIsFull) {
     EXPECT_TRUE(listedIds().empty());
     tapAndWait("邀请列表");
     tapAndWait("全部加好友");
-    EXPECT_TRUE(server().lastRequest(FriendShipCmd::DEST, FriendShipCmd::BATCH_ADD).isNone());
+    EXPECT_TRUE(server().lastRequest(FriendShipCmd::BATCH_ADD).isNone());
 }
 
 TEST_F(Friends, SuggestedPlayersAcceptRequests) {
@@ -181,7 +181,7 @@ TEST_F(Friends, AnOpenInvitationKeepsThePlayerInTheWindowUntilItEnds) {
         EXPECT_TRUE(buttonIn(0, "lianxi")->isVisible());
     };
     invite();
-    EXPECT_EQ(peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).back()["roomCode"].toInt(), 3);
+    EXPECT_EQ(peer->pushesOf(CopyCmd::INVITE_ACTION).back()["roomCode"].toInt(), 3);
     const DisplayObject* close = ModuleManager::showingWindow()->find("close");
     for (const TapTarget& exit : {TapTarget("邀请列表"), TapTarget(close), TapTarget(buttonIn(0, "talk")),
                                   TapTarget(buttonIn(0, "part"))})
@@ -190,13 +190,10 @@ TEST_F(Friends, AnOpenInvitationKeepsThePlayerInTheWindowUntilItEnds) {
     open("friendShip");
     expectToast(buttonIn(0, "cancel2"), "您的邀请已取消");
     expectNoInvitation();
-    EXPECT_EQ(
-        peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"]
-            .toInt(),
-        0);
+    EXPECT_EQ(peer->sendRequest(CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
 
     invite();
-    peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, {{"user_id", player().id}});
+    peer->sendRequest(CopyCmd::REJECT_SPAR, {{"user_id", player().id}});
     EXPECT_TRUE(waitForText("对方拒绝了您的邀请"));
     waitForServer();
     expectNoInvitation();
@@ -206,14 +203,13 @@ TEST_F(Friends, AnOpenInvitationKeepsThePlayerInTheWindowUntilItEnds) {
     tapAndWait(buttonIn(0, "cancel2"));
     expectNoInvitation();
     invite();
-    EXPECT_EQ(peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size(), 3u)
+    EXPECT_EQ(peer->pushesOf(CopyCmd::INVITE_ACTION).size(), 3u)
         << "an invitation that is still open must not be sent twice";
     peer->enter();
-    EXPECT_TRUE(waitUntil([&] {
-        return peer->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size() == 4;
-    })) << "the open invitation must be sent again when the friend reconnects";
+    EXPECT_TRUE(waitUntil([&] { return peer->pushesOf(CopyCmd::INVITE_ACTION).size() == 4; }))
+        << "the open invitation must be sent again when the friend reconnects";
 
-    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
+    peer->sendRequest(FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
     ModuleManager::closeAllModule();
     open("friendShip");
     closeWindow();
@@ -230,10 +226,7 @@ TEST_F(Friends, ALostConnectionEndsTheInvitationAndSendsTheGiftOnce) {
     EXPECT_TRUE(buttonIn(0, "lianxi")->isVisible());
     EXPECT_FALSE(buttonIn(0, "food-icon")->isEnabled());
     EXPECT_EQ(Mailbox(peer->player()).letters().size(), 1u);
-    EXPECT_EQ(
-        peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"]
-            .toInt(),
-        0);
+    EXPECT_EQ(peer->sendRequest(CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
 
     server().switches.clockShiftSeconds += 24 * 60 * 60;
     tapAndWait("申请列表");
@@ -258,7 +251,7 @@ TEST_F(Friends, SparWithRealAndSimulatedPlayers) {
     const auto peer = addPeerAsFriend();
     tapAndWait(buttonIn(2, "lianxi"));
     expectToast(buttonIn(0, "lianxi"), "请耐心等待");
-    peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}});
+    peer->sendRequest(CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}});
     EXPECT_EQ(localserver::Battle::of(peer->player()), localserver::Battle::of(player()));
     EXPECT_TRUE(waitForObject("battleChat")) << "the two players must be able to chat during the battle";
     winFight();
@@ -274,7 +267,7 @@ TEST_F(Friends, SparWithRealAndSimulatedPlayers) {
 TEST_F(Friends, OneBattleEndsTheInvitationsOfBothPlayers) {
     const auto peer = addPeerAsFriend();
     tapAndWait(buttonIn(0, "lianxi"));
-    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
+    peer->sendRequest(FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     ASSERT_TRUE(waitForObject("invitations"));
     tap("invitations");
     step(0.5);
@@ -282,14 +275,11 @@ TEST_F(Friends, OneBattleEndsTheInvitationsOfBothPlayers) {
     ASSERT_TRUE(waitForObject("endround"));
     EXPECT_FALSE(model().friendInviteItemData())
         << "the player's own invitation must be over, so that he can leave the window";
-    const auto& pushes = peer->pushesOf(FriendShipCmd::PUSH_DEST, FriendShipCmd::INVITE_ACTION);
+    const auto& pushes = peer->pushesOf(FriendShipCmd::INVITE_ACTION);
     EXPECT_TRUE(std::ranges::any_of(pushes, [&](const Value& push) {
         return push["user_id"].toInt() == player().id && push["status"].toInt() == FriendInviteVO::WITHDRAWN;
     })) << "the player's own invitation must be withdrawn, or it would lead to a second battle";
-    EXPECT_EQ(
-        peer->sendRequest(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"]
-            .toInt(),
-        0);
+    EXPECT_EQ(peer->sendRequest(CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
 }
 
 TEST_F(Friends, AWithdrawnInvitationDisappearsFromTheList) {
@@ -297,25 +287,25 @@ TEST_F(Friends, AWithdrawnInvitationDisappearsFromTheList) {
     const auto secondPeer = make<Peer>(*this, "阿紫");
     for (Peer* sender : {peer.get(), secondPeer.get()}) {
         friendList(sender->player()).add(player().id);
-        sender->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
+        sender->sendRequest(FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     }
     ASSERT_TRUE(waitForObject("invitations"));
     tap("invitations");
     ASSERT_TRUE(waitForText("阿青"));
-    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
+    peer->sendRequest(FriendShipCmd::CANCEL_INVITE);
     EXPECT_TRUE(waitUntil([&] { return !isReadable("阿青"); }));
     EXPECT_TRUE(isReadable("阿紫"));
-    secondPeer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
+    secondPeer->sendRequest(FriendShipCmd::CANCEL_INVITE);
     EXPECT_TRUE(waitUntil([&] { return !stage().find("invitations"); }))
         << "the envelope must disappear with the last invitation";
-    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
+    peer->sendRequest(FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     EXPECT_TRUE(waitForObject("invitations"))
         << "a friend who has withdrawn his invitation must be able to invite the player again";
 }
 
 TEST_F(Friends, AfterARefusalTheListMatchesTheServer) {
     const auto peer = addPeerAsFriend();
-    peer->sendRequest(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
+    peer->sendRequest(FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
     expectToast(buttonIn(0, "lianxi"), "对方不是您的好友");
     EXPECT_TRUE(waitUntil([&] { return listedIds().empty(); }));
 
@@ -371,8 +361,7 @@ TEST_F(Friends, TheFirstShareOfTheDayBringsAReward) {
 
 TEST_F(Friends, AnInvitationCodeIsCheckedAndWorksOnce) {
     const auto inviter = make<Peer>(*this, "阿青");
-    const std::string code =
-        inviter->sendRequest(InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY)["display_id"].toText();
+    const std::string code = inviter->sendRequest(InviteCmd::GET_FRIEND_DISPLAY)["display_id"].toText();
     tap("更多");
     step(0.5);
     tap("好友邀请");
@@ -388,8 +377,7 @@ TEST_F(Friends, AnInvitationCodeIsCheckedAndWorksOnce) {
         expectMessage(typed, "请输入数字");
     for (const char* typed : {"9876543210", "-5"}) {
         expectMessage(typed, "邀请者ID不存在");
-        EXPECT_EQ(server().lastRequest(InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD)["dis_id"].text(),
-                  typed);
+        EXPECT_EQ(server().lastRequest(InviteCmd::GET_DISPLAY_REWARD)["dis_id"].text(), typed);
     }
     expectMessage(code, "等级不足");
     inviter->player().set("level", 35);

@@ -23,8 +23,6 @@ using Cmd = CorpsCmd;
 
 namespace {
 
-constexpr int GUILD = Cmd::CORPS_DEST;
-
 /// Returns the id of a simulated player without a guild. The first has the number 0. Number 4 refuses every
 /// invitation.
 int guildlessId(int number) {
@@ -34,9 +32,6 @@ int guildlessId(int number) {
 struct Guilds : SocialTest {
     /// Does not wait until all pop-ups have closed, because some pop-ups of the guild stay open.
     void waitForServer() override { FeatureGame::waitForServer(); }
-    Value sendRequest(Peer& peer, int cmd, localserver::ReplyFields fields = {}) {
-        return peer.sendRequest(GUILD, cmd, fields);
-    }
     static bool isSuccess(const Value& reply) {
         return (reply.has("actionResult") ? reply["actionResult"] : reply)["result"].toInt() == 1;
     }
@@ -99,7 +94,7 @@ TEST_F(Guilds, AGuildIsFoundedChangesItsLeaderAndIsDisbanded) {
     EXPECT_EQ(DataManager::userData->family_id, myGuild().id());
     EXPECT_TRUE(isReadable("忠义堂"));
 
-    EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::APPLY_FAMILY, {{"family_id", myGuild().id()}})));
+    EXPECT_TRUE(isSuccess(peer->sendRequest(Cmd::APPLY_FAMILY, {{"family_id", myGuild().id()}})));
     tapAndWait("军团排行");
     tapAndWait("军团成员");
     tapAndWait("申请列表");
@@ -110,12 +105,12 @@ TEST_F(Guilds, AGuildIsFoundedChangesItsLeaderAndIsDisbanded) {
     confirmQuestion();
     EXPECT_EQ(myGuild().officeOf(peer->player().id), Guild::Member::VICE_LEADER);
 
-    EXPECT_FALSE(isSuccess(sendRequest(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})))
+    EXPECT_FALSE(isSuccess(peer->sendRequest(Cmd::VOTE_CHANGE, {{"type", 2}})))
         << "one vote of two must not replace the leader";
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
     localserver::setLeader(server(), myGuild(), peer->player().id, "");
-    EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::CHANGE_LEADER, {{"member_id", player().id}})));
-    EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::GET_OUT_FAMILY)));
+    EXPECT_TRUE(isSuccess(peer->sendRequest(Cmd::CHANGE_LEADER, {{"member_id", player().id}})));
+    EXPECT_TRUE(isSuccess(peer->sendRequest(Cmd::GET_OUT_FAMILY)));
     EXPECT_EQ(peer->player().number("family_id"), 0);
     EXPECT_EQ(myGuild().members().size(), 1u);
 
@@ -131,11 +126,11 @@ TEST_F(Guilds, AGuildIsFoundedChangesItsLeaderAndIsDisbanded) {
 TEST_F(Guilds, TheWindowOpensOnThePlayersGuildAndLoadsEachPageOnce) {
     foundMyGuild();
     tapAndWait("军团");
-    EXPECT_EQ(requestCount(GUILD, Cmd::OPEN_CORPS_RANK), 1);
-    EXPECT_EQ(requestCount(GUILD, Cmd::OPEN_USER_FAMILY), 1);
+    EXPECT_EQ(requestCount(Cmd::OPEN_CORPS_RANK), 1);
+    EXPECT_EQ(requestCount(Cmd::OPEN_USER_FAMILY), 1);
     EXPECT_TRUE(isReadable(text("corps_juntuangonggao")));
     tapAndWait("军团排行");
-    EXPECT_EQ(requestCount(GUILD, Cmd::OPEN_CORPS_RANK), 2);
+    EXPECT_EQ(requestCount(Cmd::OPEN_CORPS_RANK), 2);
     EXPECT_FALSE(isReadable(text("corps_juntuangonggao")))
         << "the window must stay on the page that the player has chosen";
     closeWindow();
@@ -155,13 +150,13 @@ TEST_F(Guilds, ANewDayReloadsThePageOnlyAfterThePopUpIsClosed) {
     tapAndWait("军团建设");
     tap("捐献");
     step(0.5);
-    const int requestsBefore = requestCount(GUILD, Cmd::FAMILY_GET_TECHS);
+    const int requestsBefore = requestCount(Cmd::FAMILY_GET_TECHS);
     gameEvents().dispatch("DayBegan");
     step(0.5);
-    EXPECT_EQ(requestCount(GUILD, Cmd::FAMILY_GET_TECHS), requestsBefore);
+    EXPECT_EQ(requestCount(Cmd::FAMILY_GET_TECHS), requestsBefore);
     closePopUp();
     waitForServer();
-    EXPECT_EQ(requestCount(GUILD, Cmd::FAMILY_GET_TECHS), requestsBefore + 1);
+    EXPECT_EQ(requestCount(Cmd::FAMILY_GET_TECHS), requestsBefore + 1);
 }
 
 TEST_F(Guilds, SimulatedPlayersAcceptApplicationsJoinGuildsAndVote) {
@@ -202,10 +197,10 @@ TEST_F(Guilds, AGenerousMemberOfASimulatedGuildCanBecomeItsLeader) {
     const int id = peer->player().id;
     peer->player().set("gold", 500);
     localserver::admitMember(server(), guild, id);
-    EXPECT_FALSE(isSuccess(sendRequest(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})));
-    EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::FAMILY_DEVOTE, {{"type", 1}})));
+    EXPECT_FALSE(isSuccess(peer->sendRequest(Cmd::VOTE_CHANGE, {{"type", 2}})));
+    EXPECT_TRUE(isSuccess(peer->sendRequest(Cmd::FAMILY_DEVOTE, {{"type", 1}})));
     EXPECT_TRUE(waitUntil([&] { return guild.officeOf(id) == Guild::Member::VICE_LEADER; }));
-    EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})));
+    EXPECT_TRUE(isSuccess(peer->sendRequest(Cmd::VOTE_CHANGE, {{"type", 2}})));
     EXPECT_TRUE(waitUntil([&] { return guild.leaderId() == id; }));
 }
 
@@ -281,12 +276,12 @@ TEST_F(Guilds, SimulatedMembersDoNotVoteBetweenRealPlayers) {
     for (const auto& peer : {vice, third})
         localserver::admitMember(server(), guild, peer->player().id);
     localserver::setViceLeader(server(), guild, vice->player().id, true);
-    EXPECT_TRUE(isSuccess(sendRequest(*vice, Cmd::VOTE_CHANGE, {{"type", 2}})));
+    EXPECT_TRUE(isSuccess(vice->sendRequest(Cmd::VOTE_CHANGE, {{"type", 2}})));
     passSeconds(10);
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
     EXPECT_TRUE(guild.get("vote").isObject())
         << "the vote must stay open until the third real player has voted";
-    EXPECT_TRUE(isSuccess(sendRequest(*third, Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}})));
+    EXPECT_TRUE(isSuccess(third->sendRequest(Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}})));
     EXPECT_EQ(guild.leaderId(), vice->player().id);
 }
 
@@ -298,10 +293,10 @@ TEST_F(Guilds, MembersAdmittedByTheViceLeaderCannotHelpHimWinAVote) {
     const std::vector<Ref<Peer>> friends{make<Peer>(*this, "阿蓝"), make<Peer>(*this, "阿紫"),
                                          make<Peer>(*this, "阿红")};
     for (const auto& peer : friends) {
-        EXPECT_TRUE(isSuccess(sendRequest(*peer, Cmd::APPLY_FAMILY, {{"family_id", guild.id()}})));
-        EXPECT_TRUE(isSuccess(sendRequest(*vice, Cmd::AGREE_APPLY, {{"apply_id", peer->player().id}})));
+        EXPECT_TRUE(isSuccess(peer->sendRequest(Cmd::APPLY_FAMILY, {{"family_id", guild.id()}})));
+        EXPECT_TRUE(isSuccess(vice->sendRequest(Cmd::AGREE_APPLY, {{"apply_id", peer->player().id}})));
     }
-    EXPECT_FALSE(isSuccess(sendRequest(*vice, Cmd::VOTE_CHANGE, {{"type", 2}})))
+    EXPECT_FALSE(isSuccess(vice->sendRequest(Cmd::VOTE_CHANGE, {{"type", 2}})))
         << "one vote of two must not replace the leader";
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
     localserver::beginVote(server(), guild, Guild::Member::DISBAND, player().id);
@@ -363,7 +358,7 @@ TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
     localserver::admitMember(server(), guild, peer->player().id);
     guild.applicants().add(guildlessId(5));
     guild.set("allscore", 50000);
-    const std::pair<int, Value> forbiddenRequests[] = {
+    const std::pair<Command, Value> forbiddenRequests[] = {
         {Cmd::AGREE_APPLY, Value::object({{"apply_id", guildlessId(5)}, {"is_batch", 0}})},
         {Cmd::REFUSE_APPLY, Value::object({{"apply_id", 0}, {"is_batch", 1}})},
         {Cmd::GET_APPLY_LIST, Value::object({})},
@@ -381,8 +376,8 @@ TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
         {Cmd::FAMILY_BUY_SHOP,
          Value::object({{"item_id", 1111072}, {"shop_type", 2}, {"ctype", 2}, {"num", 1}})},
     };
-    for (const auto& [cmd, data] : forbiddenRequests)
-        EXPECT_FALSE(isSuccess(peer->sendRequest(GUILD, cmd, data))) << cmd;
+    for (const auto& [command, data] : forbiddenRequests)
+        EXPECT_FALSE(isSuccess(peer->sendRequest(command, data))) << command.toString();
     EXPECT_EQ(guild.members().size(), 5u);
     EXPECT_EQ(guild.applicants().size(), 1);
     EXPECT_EQ(guild.get("allscore").toInt(), 50000);
@@ -488,21 +483,21 @@ TEST_F(Guilds, AnInvitationWorksOnceAndOnlyForTheInvitedPlayer) {
     tap("playerName");
     type("阿青");
     tapAndWait("确定");
-    ASSERT_FALSE(guest->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).empty());
-    const Value invitation = guest->pushesOf(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).back();
+    ASSERT_FALSE(guest->pushesOf(CopyCmd::INVITE_ACTION).empty());
+    const Value invitation = guest->pushesOf(CopyCmd::INVITE_ACTION).back();
     EXPECT_EQ(invitation["family_name"].toText(), guild.name());
     EXPECT_EQ(invitation["roomCode"].toInt(), 0);
-    EXPECT_FALSE(isSuccess(stranger->sendRequest(GUILD, Cmd::ASSENT_INVITE, invitation)));
-    EXPECT_TRUE(isSuccess(guest->sendRequest(GUILD, Cmd::ASSENT_INVITE, invitation)));
-    EXPECT_TRUE(isSuccess(sendRequest(*guest, Cmd::GET_OUT_FAMILY)));
-    EXPECT_FALSE(isSuccess(guest->sendRequest(GUILD, Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_FALSE(isSuccess(stranger->sendRequest(Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_TRUE(isSuccess(guest->sendRequest(Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_TRUE(isSuccess(guest->sendRequest(Cmd::GET_OUT_FAMILY)));
+    EXPECT_FALSE(isSuccess(guest->sendRequest(Cmd::ASSENT_INVITE, invitation)));
 }
 
 TEST_F(Guilds, ThePlayerJoinsAGuildByAcceptingItsInvitation) {
     const auto leader = make<Peer>(*this, "阿青");
     const Guild guild = localserver::addGuild(server(), leader->player().id, "桃&花");
     tapAndWait("军团");
-    EXPECT_TRUE(isSuccess(sendRequest(*leader, Cmd::INVITE_USER, {{"nickname", player().name()}})));
+    EXPECT_TRUE(isSuccess(leader->sendRequest(Cmd::INVITE_USER, {{"nickname", player().name()}})));
     tap("invitations");
     step(0.5);
     expectToast("同意", "成功加入军团");
@@ -571,11 +566,11 @@ TEST_F(Guilds, TheOpenWindowFollowsChangesOfThePlayersOffice) {
     tapAndWait("军团成员");
     const auto mayDecide = [&] { return isReadable("申请列表"); };
     ASSERT_FALSE(mayDecide());
-    sendRequest(*peer, Cmd::CHANGE_FAMILY_PLACE, {{"user_id", player().id}, {"type", 1}});
+    peer->sendRequest(Cmd::CHANGE_FAMILY_PLACE, {{"user_id", player().id}, {"type", 1}});
     EXPECT_TRUE(waitUntil(mayDecide));
-    sendRequest(*peer, Cmd::CHANGE_FAMILY_PLACE, {{"user_id", player().id}, {"type", 2}});
+    peer->sendRequest(Cmd::CHANGE_FAMILY_PLACE, {{"user_id", player().id}, {"type", 2}});
     EXPECT_TRUE(waitUntil([&] { return !mayDecide(); }));
-    sendRequest(*peer, Cmd::CHANGE_LEADER, {{"member_id", player().id}});
+    peer->sendRequest(Cmd::CHANGE_LEADER, {{"member_id", player().id}});
     EXPECT_TRUE(waitUntil(mayDecide));
 }
 
@@ -619,8 +614,8 @@ TEST_F(Guilds, TheGuildChatReachesOnlyItsMembers) {
     localserver::admitMember(server(), guild, member->player().id);
     ModuleManager::tell("chat", "talking",
                         Value::object({{"msg", "今晚集合"}, {"channelID", ChatChannel::FAMILY}}));
-    EXPECT_TRUE(waitUntil([&] { return !member->pushesOf(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty(); }));
-    EXPECT_TRUE(stranger->pushesOf(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty());
+    EXPECT_TRUE(waitUntil([&] { return !member->pushesOf(ChatCmd::PUSH_TALKING).empty(); }));
+    EXPECT_TRUE(stranger->pushesOf(ChatCmd::PUSH_TALKING).empty());
 }
 
 TEST(GuildFile, GuildsSurviveARestartOfTheServer) {

@@ -117,7 +117,7 @@ TEST_F(Mail, AFullMailboxGivesOldAttachmentsToThePlayerToMakeRoom) {
 TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     const auto peer = make<Peer>(*this, "阿青");
     peer->sendRequest(
-        MailCmd::DEST, MailCmd::SEND_NEW_MAIL,
+        MailCmd::SEND_NEW_MAIL,
         {{"name", player().name()}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
     open("mail");
     tapAndWait("好友邮件");
@@ -134,7 +134,7 @@ TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     server().switches.nextFault = RequestFault::Refused;
     expectToast("发送信件", "服务器繁忙");
     expectToast("发送信件", "邮件发送成功");
-    EXPECT_EQ(peer->sendRequest(MailCmd::DEST, MailCmd::GET_MAIL_LIST)["mailInfoVO"][0]["mtitle"].toText(),
+    EXPECT_EQ(peer->sendRequest(MailCmd::GET_MAIL_LIST)["mailInfoVO"][0]["mtitle"].toText(),
               "一二三四五六七八九十一");
 
     tap("写邮件");
@@ -210,8 +210,8 @@ TEST_F(Mail, LettersThatArriveMeanwhileAreNeitherOpenedNorDeleted) {
 
 TEST_F(Mail, TheWindowLoadsTheLettersAgainIfTheFirstAttemptFailed) {
     send({.title = "长信", .text = std::string(900, 'm') + "\\n<b>完</b>"});
-    server().switches.faultOf = [](int dest, int) {
-        return dest == 13 ? RequestFault::Refused : RequestFault::None;
+    server().switches.faultOf = [](Command command) {
+        return command.dest == MailCmd::DEST ? RequestFault::Refused : RequestFault::None;
     };
     restart();
     enter();

@@ -24,21 +24,21 @@ public:
         connect();
         waitForReply();
     }
-    Value sendRequest(int dest, int cmd, localserver::ReplyFields fields = {}) {
-        return sendRequest(dest, cmd, Value::object(fields));
+    Value sendRequest(Command command, localserver::ReplyFields fields = {}) {
+        return sendRequest(command, Value::object(fields));
     }
-    Value sendRequest(int dest, int cmd, const Value& data) {
-        send(dest, cmd, data);
+    Value sendRequest(Command command, const Value& data) {
+        send(command, data);
         waitForReply();
         return lastReply;
     }
-    /// Returns all pushes with these numbers that he has received, the oldest first.
-    std::vector<Value>& pushesOf(int dest, int cmd) { return pushes[{dest, cmd}]; }
+    /// Returns all pushes with this command that he has received, the oldest first.
+    std::vector<Value>& pushesOf(Command command) { return pushes[command]; }
 
 protected:
     void onResponse(const Response& response) override {
         if (response.sn == 0)
-            pushesOf(response.dest, response.cmd).push_back(response.value);
+            pushesOf(response.command).push_back(response.value);
     }
 
 private:
@@ -47,7 +47,7 @@ private:
     }
 
     WholeGame& game;
-    std::map<std::pair<int, int>, std::vector<Value>> pushes;
+    std::map<Command, std::vector<Value>> pushes;
 };
 
 struct SocialTest : testing::Test, FeatureGame {

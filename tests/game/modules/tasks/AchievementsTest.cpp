@@ -61,7 +61,7 @@ TEST_F(Achievements, UnfoldOneAtATimeAndBringTheirRewardOnce) {
     closeRewards();
     EXPECT_EQ(rowHeight(0), 99);
     EXPECT_TRUE(waitForText("20/40"));
-    EXPECT_EQ(requestCount(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD), 1);
+    EXPECT_EQ(requestCount(AchievementCmd::GET_ACHIEVE_REWARD), 1);
 }
 
 TEST_F(Achievements, ARefusedClaimShowsTheReasonAndChangesNothing) {

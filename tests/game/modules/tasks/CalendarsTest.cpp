@@ -62,15 +62,15 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
         closeMessage();
         EXPECT_FALSE(buttonOf((day - 1) % 30)->isEnabled()) << day;
     }
-    EXPECT_EQ(requestCount(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
-    EXPECT_EQ(requestCount(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE), 31);
+    EXPECT_EQ(requestCount(LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
+    EXPECT_EQ(requestCount(LoginRawardCmd::LOGIN_AWARD30DAY_GIVE), 31);
     EXPECT_GT(player().itemCount(1111071), itemsBefore + 15);
-    EXPECT_EQ((*server().on.find(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE))(
+    EXPECT_EQ((*server().on.find(LoginRawardCmd::LOGIN_AWARD30DAY_GIVE))(
                   player(), Value::object({{"day", 1}}))["result"]
                   .toInt(),
               0);
-    EXPECT_EQ((*server().on.find(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD7DAY_GIVE))(
-                  player(), Value::object({{"day", 8}}))["result"]
+    EXPECT_EQ((*server().on.find(LoginRawardCmd::LOGIN_AWARD7DAY_GIVE))(player(),
+                                                                        Value::object({{"day", 8}}))["result"]
                   .toInt(),
               0);
 }
@@ -127,8 +127,8 @@ TEST_F(Calendars, ALevelBringsItsPackageOnce) {
     EXPECT_FALSE(buttonOf(3)->isEnabled());
     EXPECT_FALSE(buttonOf(4)->isVisible());
     EXPECT_EQ(player().number("silver") - silver, 20000);
-    EXPECT_EQ((*server().on.find(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE))(
-                  player(), Value::object({{"level", 20}}))["result"]
+    EXPECT_EQ((*server().on.find(LevelRewardCmd::LEVEL_AWARD_GIVE))(player(),
+                                                                    Value::object({{"level", 20}}))["result"]
                   .toInt(),
               0);
     player().set("level", 25);

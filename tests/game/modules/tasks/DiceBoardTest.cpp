@@ -4,6 +4,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/passFuns/PassFunsView.h"
 #include "game/modules/scene/SceneView.h"
+#include "game/net/cmd/PassFunsCmd.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/passFuns/PassFunsTaskData.h"
@@ -17,7 +18,6 @@ using localserver::Deed;
 
 namespace {
 
-constexpr int BOARD_DEST = 33;
 constexpr int GUILD_CHAT_TASK = 1007;
 
 struct DiceBoard : testing::Test, FeatureGame {
@@ -106,7 +106,7 @@ TEST_F(DiceBoard, ATaskIsDoneInAnotherFeatureAndRewardedOnce) {
     tapAndWait("claimTask");
     EXPECT_TRUE(isReadable("你获得了"));
     EXPECT_GT(player().number("silver"), silver);
-    EXPECT_EQ(server().lastRequest(BOARD_DEST, 6)["task_id"].toInt(), 1002);
+    EXPECT_EQ(server().lastRequest(PassFunsCmd::GET_TASK_AWARD)["task_id"].toInt(), 1002);
     closeRewards();
     EXPECT_TRUE(waitUntil([&] { return canThrow(); }));
     EXPECT_FALSE(view().isOpen());
@@ -136,7 +136,7 @@ TEST_F(DiceBoard, ARefreshWaitsUntilTheFigureHasArrived) {
     ASSERT_TRUE(view().activityView()->isMoving());
     EXPECT_FALSE(find("btnDiceStart")->isVisible());
     waitForWalk();
-    EXPECT_EQ(requestCount(BOARD_DEST, 2), 1);
+    EXPECT_EQ(requestCount(PassFunsCmd::THROW_PROC), 1);
 }
 
 TEST_F(DiceBoard, TheBoardOnlyGivesTasksThatThePlayerCanDo) {
@@ -144,7 +144,7 @@ TEST_F(DiceBoard, TheBoardOnlyGivesTasksThatThePlayerCanDo) {
     for (int count = 0; count < 400; ++count) {
         savedBoard().set("throws", 12);
         savedBoard().remove("task");
-        (*server().on.find(BOARD_DEST, 2))(player(), {});
+        (*server().on.find(PassFunsCmd::THROW_PROC))(player(), {});
         drawnTasks.insert(savedBoard()["task"].toInt());
     }
     EXPECT_GT(drawnTasks.size(), 10u);
@@ -228,7 +228,7 @@ TEST_F(DiceBoard, ALateReplyToAnEarlierThrowDoesNotDisturbTheFigure) {
     view().throwProcCallback(lateReply);
     waitForWalk();
     EXPECT_FALSE(view().activityView()->isMoving());
-    EXPECT_EQ(requestCount(BOARD_DEST, 2), 1);
+    EXPECT_EQ(requestCount(PassFunsCmd::THROW_PROC), 1);
 }
 
 TEST_F(DiceBoard, AllButtonsAreDisabledIfTheTaskCouldNotBeLoaded) {

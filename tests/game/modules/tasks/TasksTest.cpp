@@ -55,7 +55,7 @@ TEST_F(Tasks, TheFirstFinishedTaskIsShownAndRewardedOnce) {
     tap("btnTaskReward");
     tapImmediately("btnTaskReward");
     waitForServer();
-    EXPECT_EQ(requestCount(TaskCmd::DEST, TaskCmd::GET_REWARD), 1);
+    EXPECT_EQ(requestCount(TaskCmd::GET_REWARD), 1);
     EXPECT_TRUE(isReadable("你获得了"));
     save("task-reward");
     EXPECT_EQ(player().number("silver") - silver, 700);

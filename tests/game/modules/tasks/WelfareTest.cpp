@@ -79,8 +79,7 @@ TEST_F(Welfare, EachSharedRewardCanBeClaimedOnce) {
     step(2.5);
     EXPECT_EQ(entry(1)->get, VipShareFreeListVO::TAKEN);
     EXPECT_EQ(entry(0)->get, VipShareFreeListVO::READY);
-    EXPECT_EQ(server().lastRequest(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD)["touserid"].toInt(),
-              entry(1)->user_id);
+    EXPECT_EQ(server().lastRequest(BlissCmd::GET_SHARE_REWARD)["touserid"].toInt(), entry(1)->user_id);
 
     selectGroup(8);
     EXPECT_TRUE(waitForText("全服累计寻宝"));
@@ -88,11 +87,9 @@ TEST_F(Welfare, EachSharedRewardCanBeClaimedOnce) {
     server().switches.nextRefusal = "背包已满";
     tapAndWait(claimButton(0));
     step(2.5);
-    EXPECT_EQ(server().lastRequest(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD)["level"].toInt(),
-              entry(0)->num);
+    EXPECT_EQ(server().lastRequest(BlissCmd::GET_SHARE_REWARD)["level"].toInt(), entry(0)->num);
 
-    server().on.replace(BlissCmd::DEST, BlissCmd::OPEN_BLISS,
-                        [](auto&, const Value&) { return localserver::result(1); });
+    server().on.replace(BlissCmd::OPEN_BLISS, [](auto&, const Value&) { return localserver::result(1); });
     tapAndWait(claimButton(0));
     step(2.5);
     EXPECT_EQ(find<List>("rewards")->dataProvider()->size(), 0)

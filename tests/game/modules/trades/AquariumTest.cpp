@@ -53,7 +53,7 @@ TEST_F(Aquarium, AFishGrowsWhileTheWindowIsClosedAndIsSoldOnce) {
     EXPECT_EQ(fish()[0]->x(), formerX) << "the fish must not move while the window is closed";
 
     openFeature("Fish");
-    EXPECT_EQ(requestCount(FishCmd::DEST, FishCmd::FISH_BOX_LIST), 1);
+    EXPECT_EQ(requestCount(FishCmd::FISH_BOX_LIST), 1);
     EXPECT_TRUE(isVisible("ripeMarker"));
     tapAndWait(fish()[0]);
     EXPECT_TRUE(fish().empty());
@@ -123,7 +123,7 @@ TEST_F(Aquarium, ARipeFishCanBeTappedBehindGrowingFish) {
     step();
     tapAndWait(fish()[0]);
     beforeFrame = nullptr;
-    EXPECT_EQ(requestCount(FishCmd::DEST, FishCmd::SELL_FISH), 1);
+    EXPECT_EQ(requestCount(FishCmd::SELL_FISH), 1);
 }
 
 TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
@@ -160,7 +160,7 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
 }
 
 TEST_F(Aquarium, FishCanBeBoughtIfTheServerSendsNoListForAnEmptyTank) {
-    changeReplies(24, 15, [](Value& box) { box.remove("fishInfoVO"); });
+    changeReplies(FishCmd::FISH_BOX_LIST, [](Value& box) { box.remove("fishInfoVO"); });
     openFeature("Fish");
     tapAndWait("购 入");
     EXPECT_EQ(fish().size(), 1u);
@@ -172,7 +172,7 @@ TEST_F(Aquarium, AFishBoughtDuringALostConnectionGrowsBeforeTheWindowOpens) {
     buyFish(0);
     ASSERT_TRUE(waitForText("连接断开"));
     tap("重连中");
-    ASSERT_TRUE(waitUntil([&] { return requestCount(FishCmd::DEST, FishCmd::FISH_BOX_LIST) == 2; }));
+    ASSERT_TRUE(waitUntil([&] { return requestCount(FishCmd::FISH_BOX_LIST) == 2; }));
     step(0.2);
     ASSERT_FALSE(ModuleManager::showingWindow());
     passLongTime(100);
@@ -184,8 +184,9 @@ TEST_F(Aquarium, AFishBoughtDuringALostConnectionGrowsBeforeTheWindowOpens) {
 
 TEST_F(Aquarium, AFishWhosePurchaseGotNoReplyAppearsAtTheNextVisit) {
     openFeature("Fish");
-    server().switches.faultOf = [](int dest, int) {
-        return dest == 24 ? localserver::RequestFault::Lost : localserver::RequestFault::None;
+    server().switches.faultOf = [](Command command) {
+        return command.dest == FishCmd::DEST ? localserver::RequestFault::Lost
+                                             : localserver::RequestFault::None;
     };
     buyFish(0);
     // Wait until the purchase has failed, and also the request for the tank that follows it.

@@ -54,9 +54,9 @@ TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     save("caravan-award");
     EXPECT_EQ(player().itemCount(PACK), 1);
     closeMessages();
-    const int collectRequests = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    const int collectRequests = requestCount(MotorcadeCmd::GET_AWARD);
     passLongTime(30);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collectRequests);
+    EXPECT_EQ(requestCount(MotorcadeCmd::GET_AWARD), collectRequests);
     EXPECT_TRUE(isUncovered());
 
     openFeature("trade");
@@ -98,8 +98,7 @@ TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
     localserver::Bag bag(player());
     for (int quality = 1; quality <= TradeStateData::MAX_QUALITY; ++quality) {
         player().own("caravans").set("quality", quality);
-        const Value state =
-            (*server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE))(player(), Value::object());
+        const Value state = (*server().on.find(MotorcadeCmd::OPEN_TRADE))(player(), Value::object());
         const Value award = state["award_list"][1];
         int experience = 0;
         for (const Value& stack : bag.add(award["award_id"].toInt(), award["num"].toInt()))
@@ -118,7 +117,7 @@ TEST_F(Caravan, AnArrivalDuringABattleIsCollectedAfterTheBattle) {
     closeWindow();
     hooks().isInBattle = [] { return true; };
     passLongTime(903);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 0);
+    EXPECT_EQ(requestCount(MotorcadeCmd::GET_AWARD), 0);
     EXPECT_TRUE(isUncovered()) << "no pop-up may cover the board during a battle";
     hooks().isInBattle = [] { return false; };
     gameEvents().dispatch("BackFromBattle");
@@ -184,7 +183,7 @@ TEST_F(Caravan, TheLightRunsOverTheGradesAndStopsOnTheNewOne) {
     player().own("caravans").set("quality", 2);
     openFeature("trade");
     int quality = 4;
-    changeReplies(23, 2, [&](Value& state) {
+    changeReplies(MotorcadeCmd::REFRESH_QUALITY, [&](Value& state) {
         state.set("quality", quality);
         state.set("time_consume", 3600);
     });
@@ -210,7 +209,7 @@ TEST_F(Caravan, ARefreshCannotBeRepeatedBeforeTheNewGradeIsShown) {
     player().own("caravans").set("quality", 2);
     player().userData().set("gold", 1000);
     openFeature("trade");
-    changeReplies(23, 2, [](Value& state) {
+    changeReplies(MotorcadeCmd::REFRESH_QUALITY, [](Value& state) {
         state.set("quality", 5);
         state.set("time_consume", 3600);
     });
@@ -224,14 +223,14 @@ TEST_F(Caravan, ARefreshCannotBeRepeatedBeforeTheNewGradeIsShown) {
     EXPECT_TRUE(waitUntil([this] { return isReadable("60分钟"); }));
     step(0.1);
     tapImmediately("yuanbao");
-    EXPECT_EQ(requestCount(23, 2), 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::REFRESH_QUALITY), 1);
     step(0.5);
     tapImmediately("yuanbao");
-    EXPECT_EQ(requestCount(23, 2), 2);
+    EXPECT_EQ(requestCount(MotorcadeCmd::REFRESH_QUALITY), 2);
 }
 
 TEST_F(Caravan, ACaravanThatNeverDisappearsCausesNoEndlessRequests) {
-    changeReplies(23, 1, [](Value& state) {
+    changeReplies(MotorcadeCmd::OPEN_TRADE, [](Value& state) {
         state.set("status", 1);
         state.set("cold_consume", Value::array());
         for (int car = 0; car < 12; ++car)
@@ -239,36 +238,35 @@ TEST_F(Caravan, ACaravanThatNeverDisappearsCausesNoEndlessRequests) {
                 Value::object({{"status", 2}, {"car_quality", car}, {"award_list", state["award_list"]}}));
     });
     returnAfter(0);
-    const int requestsBefore = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
+    const int requestsBefore = requestCount(MotorcadeCmd::OPEN_TRADE);
     step(4);
-    EXPECT_LE(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
+    EXPECT_LE(requestCount(MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
     passLongTime(20);
-    EXPECT_GT(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore);
+    EXPECT_GT(requestCount(MotorcadeCmd::OPEN_TRADE), requestsBefore);
     openFeature("trade");
     step(1);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::GET_AWARD), 1);
 }
 
 TEST_F(Caravan, TheClientCollectsALateCaravanOnceAndThenWaits) {
     openFeature("trade");
     sendCaravan(2);
     bool isOverdue = true;
-    changeReplies(23, 1, [&](Value& state) {
+    changeReplies(MotorcadeCmd::OPEN_TRADE, [&](Value& state) {
         for (Value car : state["car_list"].items())
             if (isOverdue)
                 car.set("status", 1);
     });
-    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
-                        [&, realHandler = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD)](
-                            localserver::Player& requestingPlayer) {
-                            return isOverdue ? localserver::successReply()
-                                             : realHandler(requestingPlayer, {});
-                        });
+    server().on.replace(
+        MotorcadeCmd::GET_AWARD,
+        [&, realHandler = *server().on.find(MotorcadeCmd::GET_AWARD)](localserver::Player& requestingPlayer) {
+            return isOverdue ? localserver::successReply() : realHandler(requestingPlayer, {});
+        });
     passLongTime(903);
-    const int requestsBefore = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
+    const int requestsBefore = requestCount(MotorcadeCmd::OPEN_TRADE);
     step(12);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::GET_AWARD), 1);
+    EXPECT_EQ(requestCount(MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
     isOverdue = false;
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     EXPECT_EQ(player().itemCount(PACK), 1);
@@ -277,8 +275,9 @@ TEST_F(Caravan, TheClientCollectsALateCaravanOnceAndThenWaits) {
 TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
     openFeature("trade");
     sendCaravan(2);
-    server().switches.faultOf = [](int dest, int cmd) {
-        return dest == 23 && cmd == 4 ? localserver::RequestFault::Lost : localserver::RequestFault::None;
+    server().switches.faultOf = [](Command command) {
+        return command == MotorcadeCmd::GET_AWARD ? localserver::RequestFault::Lost
+                                                  : localserver::RequestFault::None;
     };
     player().own("caravans")["cars"][0].set("arrivesAt", 0);
     sendCaravan(4);
@@ -290,16 +289,15 @@ TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
 
     // If the server refuses every request for the rewards immediately, the client must not repeat it all the
     // time.
-    const auto realHandler = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    const auto realHandler = *server().on.find(MotorcadeCmd::GET_AWARD);
     server().switches.faultOf = nullptr;
-    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
-                        [](localserver::Player&) { return Value(); });
-    const int collectRequests = requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    server().on.replace(MotorcadeCmd::GET_AWARD, [](localserver::Player&) { return Value(); });
+    const int collectRequests = requestCount(MotorcadeCmd::GET_AWARD);
     tapAndWait("speedUp");
     tapAndWait("确定");
     step(3);
-    EXPECT_EQ(requestCount(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collectRequests + 2);
-    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, realHandler);
+    EXPECT_EQ(requestCount(MotorcadeCmd::GET_AWARD), collectRequests + 2);
+    server().on.replace(MotorcadeCmd::GET_AWARD, realHandler);
     closeMessages();
     closeWindow();
     openFeature("trade");
@@ -309,13 +307,12 @@ TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
 TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
     openFeature("trade");
     sendCaravan(2);
-    const auto realHandler = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
+    const auto realHandler = *server().on.find(MotorcadeCmd::GET_AWARD);
     bool isEarly = true;
-    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
-                        [&](localserver::Player& requestingPlayer) {
-                            return std::exchange(isEarly, false) ? localserver::refusalReply("车队还在路上")
-                                                                 : realHandler(requestingPlayer, {});
-                        });
+    server().on.replace(MotorcadeCmd::GET_AWARD, [&](localserver::Player& requestingPlayer) {
+        return std::exchange(isEarly, false) ? localserver::refusalReply("车队还在路上")
+                                             : realHandler(requestingPlayer, {});
+    });
     passLongTime(903);
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     EXPECT_EQ(player().itemCount(PACK), 1);
@@ -323,11 +320,10 @@ TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
 
     // Some servers let a caravan arrive and give its reward in one step, when the client requests the reward.
     sendCaravan(2);
-    server().on.replace(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
-                        [&](localserver::Player& requestingPlayer) {
-                            requestingPlayer.own("caravans").set("cars", Value::array());
-                            return localserver::successReply();
-                        });
+    server().on.replace(MotorcadeCmd::GET_AWARD, [&](localserver::Player& requestingPlayer) {
+        requestingPlayer.own("caravans").set("cars", Value::array());
+        return localserver::successReply();
+    });
     passLongTime(903);
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     closeMessages();
@@ -356,8 +352,9 @@ TEST_F(Caravan, EachCaravanBringsItsRewardOnceWhateverHappensToTheReply) {
          {RequestFault::Late, RequestFault::Doubled, RequestFault::Refused, RequestFault::Cut}) {
         SCOPED_TRACE(static_cast<int>(mishap));
         const bool isCut = mishap == RequestFault::Cut;
-        server().switches.faultOf = [&](int dest, int cmd) {
-            return dest == 23 && cmd == 4 ? std::exchange(mishap, RequestFault::None) : RequestFault::None;
+        server().switches.faultOf = [&](Command command) {
+            return command == MotorcadeCmd::GET_AWARD ? std::exchange(mishap, RequestFault::None)
+                                                      : RequestFault::None;
         };
         openFeature("trade");
         sendCaravan(2);

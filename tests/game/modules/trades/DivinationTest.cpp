@@ -13,7 +13,7 @@ namespace {
 struct Divination : FeatureGameTest {
     using FeatureGameTest::FeatureGameTest;
     int shownRewardCount() { return find<List>("lstAstrology")->dataProvider()->size(); }
-    int drawCount() { return requestCount(AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL); }
+    int drawCount() { return requestCount(AstrologyCmd::DIVINE_DEAL); }
     Value savedData() { return player().own("divination"); }
 };
 
@@ -56,7 +56,7 @@ TEST_F(WideDivination, TheRewardsOfTenDrawsWaitOvernightAndAreCollectedOnce) {
 
 TEST_F(Divination, TenDrawsStopAfterARefusalOrALostReply) {
     openFeature("astrology");
-    server().on.replace(AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, [this] {
+    server().on.replace(AstrologyCmd::DIVINE_DEAL, [this] {
         const Value reward = drawCount() == 2 ? Value::object({{"type", "piece2"}})
                                               : Value::object({{"type", "S"}, {"num", 2200}});
         return drawCount() == 4
@@ -94,13 +94,12 @@ TEST_F(Divination, ANewStarIsShownEvenIfTheReplyWasLost) {
 
 TEST_F(Divination, SilverDoesNotChangeThePageAndALossIsShownInRed) {
     savedData().set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
-    server().on.replace(
-        AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, [](localserver::Player& drawingPlayer) {
-            drawingPlayer.add("silver", -500);
-            drawingPlayer.add("silver", 300);
-            return localserver::successReply(
-                {{"cur_star", 1}, {"resultVO", Value::object({{"type", "S"}, {"num", 300}})}});
-        });
+    server().on.replace(AstrologyCmd::DIVINE_DEAL, [](localserver::Player& drawingPlayer) {
+        drawingPlayer.add("silver", -500);
+        drawingPlayer.add("silver", 300);
+        return localserver::successReply(
+            {{"cur_star", 1}, {"resultVO", Value::object({{"type", "S"}, {"num", 300}})}});
+    });
     openFeature("astrology");
     tap("btnAstrology");
     EXPECT_TRUE(waitUntil(
@@ -139,9 +138,9 @@ TEST_F(Divination, ARefusedDivinationCostsNothingAndALostCollectBringsItsRewards
 
 TEST_F(Divination, ALostConnectionStopsTheDrawsAndKeepsThePaidRewards) {
     openFeature("astrology");
-    server().switches.faultOf = [drawRequests = 0](int dest, int cmd) mutable {
-        return dest == 4 && cmd == 60 && ++drawRequests == 6 ? localserver::RequestFault::Cut
-                                                             : localserver::RequestFault::None;
+    server().switches.faultOf = [drawRequests = 0](Command command) mutable {
+        return command == AstrologyCmd::DIVINE_DEAL && ++drawRequests == 6 ? localserver::RequestFault::Cut
+                                                                           : localserver::RequestFault::None;
     };
     tapAndWait("btnTenDraws");
     ASSERT_TRUE(waitForText("连接断开"));
@@ -162,8 +161,8 @@ TEST_F(Divination, ALostConnectionStopsTheDrawsAndKeepsThePaidRewards) {
 TEST_F(Divination, WrongRepliesDoNotBlockTheWindow) {
     const Value rewards = Value::array({Value(), Value::object({{"type", "what"}, {"num", 25000}})});
     for (const Value& strangeValue : {Value(), Value(-7), Value("?"), rewards}) {
-        for (const int cmd : {59, 60})
-            server().on.replace(4, cmd, [strangeValue] {
+        for (const Command command : {AstrologyCmd::OPEN_DIVINE_LIST, AstrologyCmd::DIVINE_DEAL})
+            server().on.replace(command, [strangeValue] {
                 return localserver::successReply({{"baseVO", strangeValue},
                                                   {"cur_star", strangeValue},
                                                   {"listVO", strangeValue},
@@ -180,7 +179,7 @@ TEST_F(Divination, WrongRepliesDoNotBlockTheWindow) {
 
 TEST_F(Divination, GoodsCanOnlyBeBoughtWithEnoughSoulChips) {
     savedData().set("piece1", 5);
-    changeReplies(4, 62, [](Value& shop) {
+    changeReplies(AstrologyCmd::GET_SKILL_STORE, [](Value& shop) {
         shop["listVO"][1].set("need_money", 12.5);
         shop["listVO"][2].set("need_money", 24999.5);
     });
@@ -200,7 +199,7 @@ TEST_F(Divination, GoodsCanOnlyBeBoughtWithEnoughSoulChips) {
         closeMessages();
     }
     EXPECT_EQ(player().cardCount(20001), books + 2);
-    EXPECT_EQ(requestCount(AstrologyCmd::DEST, AstrologyCmd::GET_SKILL_STORE), 3)
+    EXPECT_EQ(requestCount(AstrologyCmd::GET_SKILL_STORE), 3)
         << "the shop must be loaded again after each purchase, accepted or refused";
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->chipCounts[0], 1);
 }

@@ -231,7 +231,7 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
     EXPECT_FALSE(isVisible("collect"));
     tapAndWait("hire");
     EXPECT_TRUE(isReadable("您的元宝不足！"));
-    EXPECT_EQ(requestCount(AdventureCmd::DEST, AdventureCmd::HIRE_LORD), 1);
+    EXPECT_EQ(requestCount(AdventureCmd::HIRE_LORD), 1);
     tapAndWait("取消");
 
     setMoney(20, 0);
@@ -246,8 +246,7 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
 TEST_F(GemMine, AfterItsLastEveningItStillBringsGoldButHiresNobody) {
     constexpr int THURSDAY = 3, MINE_ACTIVITY_TYPE = 25;
     const auto isListed = [this] {
-        const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
-            player(), {})["listVO"];
+        const Value list = (*server().on.find(ActivityCmd::OPEN_ACTIVITY))(player(), {})["listVO"];
         return std::ranges::any_of(
             list, [](const Value& activity) { return activity["type"].toInt() == MINE_ACTIVITY_TYPE; });
     };
@@ -278,7 +277,7 @@ TEST_F(GemMine, AfterItsLastEveningItStillBringsGoldButHiresNobody) {
 
 TEST_F(GemMine, ButtonStarsAndPeriodFollowEachState) {
     int hires = 0, seconds = 2;
-    changeReplies(24, 20, [&](Value& state) {
+    changeReplies(AdventureCmd::OPEN_LORD_MINE, [&](Value& state) {
         state.set("lord_time", hires);
         state.set("act_left_time", seconds);
     });
@@ -302,7 +301,7 @@ TEST_F(GemMine, ButtonStarsAndPeriodFollowEachState) {
 
 TEST_F(GemMine, TheLogShowsFiveLinesAtOnceThenOneASecondAndKeepsTen) {
     int newest = 12;
-    changeReplies(24, 20, [&](Value& state) {
+    changeReplies(AdventureCmd::OPEN_LORD_MINE, [&](Value& state) {
         state.set("announce_list", Value::array());
         for (int line = newest; line > newest - 12; --line)
             state["announce_list"].append("第" + std::to_string(line) + "条");

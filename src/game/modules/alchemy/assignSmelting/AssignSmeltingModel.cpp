@@ -12,10 +12,8 @@
 namespace game::alchemy {
 
 void AssignSmeltingModel::initialize() {
-    addService("openMeltAppoint", SmeltingCmd::DEST, SmeltingCmd::GET_SPECIAL_MELTING_LIST,
-               &AssignSmeltingModel::onOpened);
-    addService("smeltCard", SmeltingCmd::DEST, SmeltingCmd::SPECIAL_MELTING_LIST,
-               &AssignSmeltingModel::onSmelted,
+    addService("openMeltAppoint", SmeltingCmd::GET_SPECIAL_MELTING_LIST, &AssignSmeltingModel::onOpened);
+    addService("smeltCard", SmeltingCmd::SPECIAL_MELTING_LIST, &AssignSmeltingModel::onSmelted,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openMeltAppoint"});

@@ -25,9 +25,9 @@ bool isProtected(int card) {
 void DecomposeModel::initialize() {
     CardPickModel::initialize();
     nowEvoExp = 0;
-    addService("openDecompose", Cmd::DEST, Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPoolLoaded,
+    addService("openDecompose", Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPoolLoaded,
                {.reloadService = "openDecompose"});
-    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &DecomposeModel::onDecomposed,
+    addService("cardExpDispel", Cmd::CARD_EXP_DISPEL, &DecomposeModel::onDecomposed,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
     for (int slot = 0; slot < maxMaterial; ++slot)
         allItemCollection->append(make<EvolutionCardVO>());

@@ -22,11 +22,11 @@ constexpr int MAX_GRADE = 10;
 void EvolutionModel::initialize() {
     TransformModel::initialize();
     close_type = 0;
-    addService("getCardEvolution", Cmd::DEST, Cmd::GET_CARD_EVOLUTION, &EvolutionModel::onProgress,
+    addService("getCardEvolution", Cmd::GET_CARD_EVOLUTION, &EvolutionModel::onProgress,
                {.success = SuccessIf::NotZero});
-    addService("cardEvolution", Cmd::DEST, Cmd::CARD_EVOLUTION, &EvolutionModel::onUpgraded,
+    addService("cardEvolution", Cmd::CARD_EVOLUTION, &EvolutionModel::onUpgraded,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
-    addPush(Cmd::DEST, Cmd::GET_LOCK_CARD, &EvolutionModel::onLockList);
+    addPush(Cmd::GET_LOCK_CARD, &EvolutionModel::onLockList);
     CardSetModel::instance().on("UpdateKitInfo", this, &EvolutionModel::refreshCardFlag);
 }
 

@@ -24,10 +24,8 @@ int copiesToDecompose(const CardItemData& card, FastDecomposeType type) {
 void FastDecomposeModel::initialize() {
     using Cmd = CardSetCmd;
     constexpr ServiceOptions DECOMPOSE_OPTIONS{.success = SuccessIf::NotZero, .dropsRepeats = true};
-    addService("fastDecompose", Cmd::DEST, Cmd::FAST_DECOMPOSE, &FastDecomposeModel::onDecomposed,
-               DECOMPOSE_OPTIONS);
-    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &FastDecomposeModel::onDecomposed,
-               DECOMPOSE_OPTIONS);
+    addService("fastDecompose", Cmd::FAST_DECOMPOSE, &FastDecomposeModel::onDecomposed, DECOMPOSE_OPTIONS);
+    addService("cardExpDispel", Cmd::CARD_EXP_DISPEL, &FastDecomposeModel::onDecomposed, DECOMPOSE_OPTIONS);
     resetAllFastDecomposeData();
 }
 

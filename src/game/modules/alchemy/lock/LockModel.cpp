@@ -10,7 +10,7 @@ namespace game::alchemy {
 
 void LockModel::initialize() {
     CardPickModel::initialize();
-    addService("onLockCardRequest", CardSetCmd::DEST, CardSetCmd::LOCK_CARD, &LockModel::onLocked,
+    addService("onLockCardRequest", CardSetCmd::LOCK_CARD, &LockModel::onLocked,
                {.result = ResultAt::TopLevel, .dropsRepeats = true});
 }
 

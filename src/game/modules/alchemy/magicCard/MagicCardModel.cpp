@@ -35,8 +35,8 @@ std::optional<DemonRequirements> requirementsOf(const Value& reply) {
 
 void MagicCardModel::initialize() {
     TransformModel::initialize();
-    addService("getMagicCard", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onRequirements);
-    addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDemonized,
+    addService("getMagicCard", CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onRequirements);
+    addService("magicCard", CardSetCmd::CARD_WAKE, &MagicCardModel::onDemonized,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     CardSetModel::instance().on("UpdateKitInfo", this, &MagicCardModel::refreshCardFlag);
 }

@@ -6,11 +6,11 @@ namespace game::alchemy {
 
 void SmeltingModel::initialize() {
     constexpr const char* SHOP_SERVICE = "openMelting";
-    const auto addShopService = [this](std::string_view name, int command, std::string result,
+    const auto addShopService = [this](std::string_view name, Command command, std::string result,
                                        ServiceOptions options = {}) {
         options.success = SuccessIf::NotZero;
         addService(
-            name, SmeltingCmd::DEST, command,
+            name, command,
             [this, result](const Reply& reply) {
                 if (reply.acceptedOrShowRefusal())
                     dispatch(result, reply.value);
@@ -24,7 +24,7 @@ void SmeltingModel::initialize() {
                     .reloadService = SHOP_SERVICE});
     addShopService("meltingFlash", SmeltingCmd::MELTING_FLASH, "meltingFlashResult",
                    {.dropsRepeats = true, .reloadService = SHOP_SERVICE});
-    addService("meltingCard", SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD,
+    addService("meltingCard", SmeltingCmd::MELTING_CARD,
                [this](const Reply& reply) {
                    if (!reply.acceptedOrShowRefusal())
                        return dispatch("meltingCardRefused");

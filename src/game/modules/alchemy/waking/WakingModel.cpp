@@ -7,12 +7,12 @@
 
 namespace game::alchemy {
 
-void WakingModel::addServices(std::string_view previewName, int previewCommand, std::string_view changeName,
-                              int changeCommand) {
+void WakingModel::addServices(std::string_view previewName, Command previewCommand,
+                              std::string_view changeName, Command changeCommand) {
     previewService = previewName;
     changeService = changeName;
-    addService(previewService, CardSetCmd::DEST, previewCommand, &WakingModel::onPreview);
-    addService(changeService, CardSetCmd::DEST, changeCommand, &WakingModel::onTransformed,
+    addService(previewService, previewCommand, &WakingModel::onPreview);
+    addService(changeService, changeCommand, &WakingModel::onTransformed,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
 }
 

@@ -44,8 +44,8 @@ public:
 protected:
     /// Adds the two services with these names and commands: one for the preview, and one for the change
     /// itself.
-    void addServices(std::string_view previewName, int previewCommand, std::string_view changeName,
-                     int changeCommand);
+    void addServices(std::string_view previewName, Command previewCommand, std::string_view changeName,
+                     Command changeCommand);
     virtual WakingPreview previewOf(const Value& reply) const = 0;
     void onUpdateCard(const Cards& changedCards) override;
 

@@ -21,13 +21,13 @@ Ref<TowerShopItemData> readArticle(const Value& offer) {
 }  // namespace
 
 void BadgeShopModel::initialize() {
-    addService("openMedalShop", ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, &BadgeShopModel::onOpened);
+    addService("openMedalShop", ArenaCmd::OPEN_MEDAL_SHOP, &BadgeShopModel::onOpened);
     const auto onAnswered = [this](const Reply& reply) {
         onBought(reply);
         if (reply.accepted())
             request("openMedalShop");
     };
-    addService("buyMedalShop", ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, onAnswered,
+    addService("buyMedalShop", ArenaCmd::BUY_MEDAL_ITEM, onAnswered,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openMedalShop"});

@@ -23,14 +23,13 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void ActivityCardModel::initialize() {
-    addService("actCardShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
+    addService("actCardShop", CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
         if (!reply.acceptedOrShowRefusal())
             return;
         setArticles(reply.value["shopPackageListVO"], readArticle);
         dispatch("actCardShopResult");
     });
-    addService("actCardBuyShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
-               &ActivityCardModel::onBought,
+    addService("actCardBuyShop", CardSetCmd::ACTIVITY_CARD_BUY, &ActivityCardModel::onBought,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "actCardShop"});

@@ -28,10 +28,10 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void BlueDiamondModel::initialize() {
-    addService("buleOpenShop", CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP,
+    addService("buleOpenShop", CardSetCmd::BLUE_OPEN_SHOP,
                [this](const Reply& reply) { setArticles(reply.value["shopListVO"], readArticle); },
                {.result = ResultAt::None});
-    addService("buleBuyShop", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
+    addService("buleBuyShop", CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,

@@ -8,9 +8,9 @@
 namespace game::shop {
 
 void CreditsExchangeModel::initialize() {
-    addService("openChange", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD_LIST, &CreditsExchangeModel::onOpen,
+    addService("openChange", CardSetCmd::CHANGE_CARD_LIST, &CreditsExchangeModel::onOpen,
                {.success = SuccessIf::NotZero});
-    addService("changeCard", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, &CreditsExchangeModel::onPull,
+    addService("changeCard", CardSetCmd::CHANGE_CARD, &CreditsExchangeModel::onPull,
                {.success = SuccessIf::NotZero,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,

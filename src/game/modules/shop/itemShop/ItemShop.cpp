@@ -20,11 +20,11 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void ItemShopModel::initialize() {
-    addService("itemShop", SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
+    addService("itemShop", SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
         if (reply.acceptedOrShowRefusal())
             setArticles(reply.value["stoneListVO"], readArticle);
     });
-    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
+    addService("itemBuyShop", SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,

@@ -21,8 +21,8 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void LimitTimeModel::initialize() {
-    addService("limitShop", SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, &LimitTimeModel::onSaleLoaded);
-    addService("limitBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, &LimitTimeModel::onBuy,
+    addService("limitShop", SmithyCmd::OPEN_LIMIT_SHOP, &LimitTimeModel::onSaleLoaded);
+    addService("limitBuyShop", SmithyCmd::BUY_LIMIT_SHOP, &LimitTimeModel::onBuy,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,

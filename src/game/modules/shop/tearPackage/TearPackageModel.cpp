@@ -44,14 +44,14 @@ std::string priceTextOfOnePack(const TearPackageData& row) {
 }
 
 void TearPackageModel::initialize() {
-    addService("openTearPackage", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen);
+    addService("openTearPackage", CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen);
     // The same request, but it does not cover the screen. It updates the badge of the shop in the city.
-    addService("watchPacks", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen,
+    addService("watchPacks", CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen,
                {.coversScreen = false});
-    addService("tearPackage", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onPackOpened,
+    addService("tearPackage", CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onPackOpened,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
-    addService("shareMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onShare);
-    addService("shareMicroBlogContent", WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, &TearPackageModel::onShared,
+    addService("shareMicroBlog", WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onShare);
+    addService("shareMicroBlogContent", WeiboCmd::WEIBO_SHARE, &TearPackageModel::onShared,
                {.result = ResultAt::TopLevel, .dropsRepeats = true});
     tenPackDealer->on("almostDealt", this, [this] { dispatch("SetBuyTenButtonEnable"); });
     gameEvents().on("BackInGame", this, &TearPackageModel::loadPacks);

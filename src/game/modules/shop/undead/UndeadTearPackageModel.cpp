@@ -31,19 +31,19 @@ Value activityPackRequest(const TearPackageData& pack, Payment payment) {
 
 void UndeadTearPackageModel::initialize() {
     using Cmd = CardSetCmd;
-    addService("openTearPackage", Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, &UndeadTearPackageModel::onOpen,
+    addService("openTearPackage", Cmd::UNDEAD_OPEN_TEAR_PACKAGE, &UndeadTearPackageModel::onOpen,
                {.success = SuccessIf::NotZero});
-    addService("tearPackage", Cmd::DEST, Cmd::UNDEAD_TEAR_PACKAGE, &UndeadTearPackageModel::onPackOpened,
+    addService("tearPackage", Cmd::UNDEAD_TEAR_PACKAGE, &UndeadTearPackageModel::onPackOpened,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openTearPackage"});
-    addService("tearTenPackage", Cmd::DEST, Cmd::UNDEAD_TEAR_TEN_PACKAGE,
+    addService("tearTenPackage", Cmd::UNDEAD_TEAR_TEN_PACKAGE,
                &UndeadTearPackageModel::tearTenPackageCallback,
                {.success = SuccessIf::NotZero,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openTearPackage"});
-    addService("undeadExchanges", Cmd::DEST, Cmd::UNDEAD_EXCHANGES, &UndeadTearPackageModel::onExchange,
+    addService("undeadExchanges", Cmd::UNDEAD_EXCHANGES, &UndeadTearPackageModel::onExchange,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,

@@ -11,7 +11,7 @@
 namespace game::shop {
 
 void VipPurchaseModel::initialize() {
-    addService("getVipLimitShop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, [this](const Reply& reply) {
+    addService("getVipLimitShop", VipCmd::GET_VIP_LIMIT_SHOP, [this](const Reply& reply) {
         if (reply.acceptedOrShowRefusal())
             dispatch("setVipLimitShop", reply.value["shopInfoVO"]);
     });
@@ -19,7 +19,7 @@ void VipPurchaseModel::initialize() {
         if (reply.acceptedOrShowRefusal())
             request("getVipLimitShop");
     };
-    addService("bugVipLimitShop", VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, onBuy,
+    addService("bugVipLimitShop", VipCmd::BUG_VIP_LIMIT_SHOP, onBuy,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
