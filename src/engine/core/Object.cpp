@@ -70,6 +70,10 @@ public:
         }
     }
 
+    /// The objects that end together with this one, see Object::adopt(). They are kept here, so that objects
+    /// without listeners and parts stay small.
+    std::vector<Ref<Object>> parts;
+
     struct Entry {
         std::string type;
         Callback<Event&> callback;
@@ -125,6 +129,15 @@ void Object::dispose() {
 
 void Object::onDispose() {
     off();
+    if (listeners)
+        for (const Ref<Object>& part : std::exchange(listeners->parts, {}))
+            part->dispose();
+}
+
+void Object::addPart(Ref<Object> part) {
+    if (!listeners)
+        listeners = std::make_unique<Listeners>();
+    listeners->parts.push_back(std::move(part));
 }
 
 Object* Object::eventParent() const {

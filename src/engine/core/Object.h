@@ -64,6 +64,13 @@ public:
     void dispatchEvent(Event& event);
 
 protected:
+    /// Returns the part, and disposes of it together with this object:
+    ///     const Ref<Countdown> countdown = adopt(make<Countdown>());
+    template <class Part>
+    Ref<Part> adopt(Ref<Part> part) {
+        addPart(part);
+        return part;
+    }
     /// Releases what this class uses. dispose() calls this once. An override must also call the function of
     /// its base class, usually last.
     virtual void onDispose();
@@ -78,6 +85,7 @@ private:
 
     void addListener(std::string_view type, Callback<Event&> callback, bool once);
     void removeListener(std::string_view type, const Callback<Event&>& callback);
+    void addPart(Ref<Object> part);
     void clearWeakLink() const;
 
     // Begins at 1 for the reference that make() returns. So a constructor can already create references to

@@ -12,7 +12,7 @@ constexpr int RETRY_PAUSE_SECONDS = 10;
 
 }  // namespace
 
-Countdown::Countdown() : timer(make<Timer>(1000, this, &Countdown::onSecond)) {
+Countdown::Countdown() : timer(adopt(make<Timer>(1000, this, &Countdown::onSecond))) {
 }
 
 void Countdown::start(double seconds) {
@@ -52,11 +52,6 @@ void Countdown::onSecond() {
     dispatch("change");
     if (isComplete)
         dispatch("complete");
-}
-
-void Countdown::onDispose() {
-    timer->dispose();
-    Object::onDispose();
 }
 
 }  // namespace game

@@ -33,9 +33,6 @@ public:
     /// The remaining time, such as "01:05:09".
     std::string text() const;
 
-protected:
-    void onDispose() override;
-
 private:
     void onSecond();
 

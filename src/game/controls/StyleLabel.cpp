@@ -17,7 +17,7 @@ constexpr int MIN_ROUNDED_AMOUNT = 10'000'000;
 
 StyleLabel::StyleLabel(std::string_view type)
     : isAmount(type.empty()),
-      timer(make<Timer>(BLINK_INTERVAL_MILLISECONDS, this, &StyleLabel::blink, BLINK_STEPS)) {
+      timer(adopt(make<Timer>(BLINK_INTERVAL_MILLISECONDS, this, &StyleLabel::blink, BLINK_STEPS))) {
     setMarkup(true);
 }
 
@@ -59,11 +59,6 @@ std::string StyleLabel::getSilver(const Value& money, std::string_view wan) {
     if (silver < TEN_THOUSAND)
         return std::to_string(silver);
     return silver % TEN_THOUSAND ? tenThousands + std::to_string(silver % TEN_THOUSAND) : tenThousands;
-}
-
-void StyleLabel::onDispose() {
-    timer->dispose();
-    CustomLabel::onDispose();
 }
 
 }  // namespace game

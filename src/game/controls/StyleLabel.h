@@ -26,9 +26,6 @@ public:
     /// Returns an amount as text. From ten thousand on, it is in units of 万. `wan` is the text for this unit.
     static std::string getSilver(const Value& money, std::string_view wan);
 
-protected:
-    void onDispose() override;
-
 private:
     void blink();
     std::string textOf(const Value& value) const;

@@ -51,6 +51,16 @@ TEST(Object, ListenersAreNotCalledAfterTheirOwnerIsDisposed) {
     EXPECT_EQ(calls, 0);
 }
 
+TEST(Object, APartEndsWithItsOwnerEvenIfItIsStillReferenced) {
+    struct Tower : Object {
+        const Ref<Bell> bell = adopt(make<Bell>());
+    };
+    const auto tower = make<Tower>();
+    const Ref<Bell> bell = tower->bell;
+    tower->dispose();
+    EXPECT_EQ(bell->disposeCount, 1);
+}
+
 TEST(Object, ListenersMayChangeListenersAndDisposeTheSource) {
     auto bell = make<Bell>(), listener = make<Bell>();
     std::string order;

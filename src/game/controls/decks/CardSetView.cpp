@@ -67,7 +67,7 @@ void CardSetView::createSideButtons() {
 
 void CardSetView::createKitList() {
     CardSetModel& deckModel = CardSetModel::instance();
-    kitChooser = make<KitChooser>(this, deckModel);
+    kitChooser = adopt(make<KitChooser>(this, deckModel));
     // The player can still move cards while the list is open. So save the deck before another one is loaded.
     for (const char* request : {"CreateKit", "DeleteKit"})
         kitChooser->on(request, this, [this, request](Event& event) {
@@ -79,12 +79,6 @@ void CardSetView::createKitList() {
         isNeedShare = false;
         showHeader();
     });
-}
-
-void CardSetView::onDispose() {
-    if (kitChooser)
-        kitChooser->dispose();
-    DeckEditor::onDispose();
 }
 
 // Showing ---------------------------------------------------------------------------------------------------

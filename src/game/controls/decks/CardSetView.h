@@ -42,7 +42,6 @@ protected:
     /// Opens another feature, either in front of the editor or in its place. Returns null if the feature
     /// can't be opened.
     virtual Module* goToFeature(std::string_view feature);
-    void onDispose() override;
 
 private:
     void onChangeKit(Event& event);

@@ -61,10 +61,4 @@ void KitChooser::onChange(Event& event) {
         dispatch("ChangeKit", Value::object({{"kid", event.data["tid"]}}));
 }
 
-void KitChooser::onDispose() {
-    listPopup->dispose();
-    namePopup->dispose();
-    Object::onDispose();
-}
-
 }  // namespace game

@@ -20,12 +20,9 @@ public:
     void close();
 
     /// The pop-up with the list of decks.
-    const Ref<CreateCardSetKitListPopup> listPopup = make<CreateCardSetKitListPopup>();
+    const Ref<CreateCardSetKitListPopup> listPopup = adopt(make<CreateCardSetKitListPopup>());
     /// The pop-up in which the player enters the name of a new deck.
-    const Ref<CardSetCreateKitPopup> namePopup = make<CardSetCreateKitPopup>();
-
-protected:
-    void onDispose() override;
+    const Ref<CardSetCreateKitPopup> namePopup = adopt(make<CardSetCreateKitPopup>());
 
 private:
     void openNamePopup();

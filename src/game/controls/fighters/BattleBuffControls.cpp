@@ -13,7 +13,7 @@ void showBuffIcon(Image& image, const BuffData& buff, double size) {
 }
 
 BattleBuffControls::BattleBuffControls()
-    : icon(add(make<Image>())), timer(make<Timer>(1000, this, &BattleBuffControls::onTimer)) {
+    : icon(add(make<Image>())), timer(adopt(make<Timer>(1000, this, &BattleBuffControls::onTimer))) {
     setSize(SIZE, SIZE);
     setTouchable(false);
 }
@@ -43,11 +43,6 @@ void BattleBuffControls::onTimer() {
     }
     index = index + 1 < length() ? index + 1 : 0;
     showBuffIcon(*icon, *buffs[index], SIZE);
-}
-
-void BattleBuffControls::onDispose() {
-    timer->dispose();
-    Control::onDispose();
 }
 
 }  // namespace game

@@ -19,9 +19,6 @@ public:
     void removeBuff(const BuffData* buff);
     int length() const { return static_cast<int>(buffs.size()); }
 
-protected:
-    void onDispose() override;
-
 private:
     void onTimer();
 

@@ -142,9 +142,4 @@ void RoleInfoCanvas::showEquipAbilityChange(const std::vector<Ref<RoleEquipChang
     noteTween->animate(&DisplayObject::y, &DisplayObject::setY, CHANGE_NOTE_Y - 100)->setDelay(0.7);
 }
 
-void RoleInfoCanvas::onDispose() {
-    helpPopup->dispose();
-    Control::onDispose();
-}
-
 }  // namespace game

@@ -40,7 +40,6 @@ protected:
     virtual void showExperience();
     virtual void showFigure();
     virtual void onChangeItem(Event& event);
-    void onDispose() override;
 
     Ref<RoleUserData> userData;
     Ref<HeroFigure> figure;
@@ -62,7 +61,7 @@ private:
     Ref<Container> changeNote;
     Ref<Panel> changePanel;
     Ref<Tween> noteTween;
-    const Ref<PopupShow> helpPopup = make<PopupShow>();
+    const Ref<PopupShow> helpPopup = adopt(make<PopupShow>());
 };
 
 }  // namespace game

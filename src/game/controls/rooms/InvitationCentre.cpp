@@ -152,10 +152,4 @@ void InvitationCentre::onSetting(Event& event) {
     listPopup->updateCheckBox();
 }
 
-void InvitationCentre::onDispose() {
-    btnInvitations->dispose();
-    listPopup->dispose();
-    Object::onDispose();
-}
-
 }  // namespace game

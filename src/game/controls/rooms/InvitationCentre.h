@@ -27,9 +27,6 @@ public:
     /// beginning, but at the end while the list is open.
     const Ref<ListCollection> receivedInvitations = make<ListCollection>();
 
-protected:
-    void onDispose() override;
-
 private:
     void updateButtonPosition();
     void openList();
@@ -38,8 +35,8 @@ private:
     void hide();
     void hideIfEmpty();
 
-    const Ref<FloatingButton> btnInvitations = make<FloatingButton>("invite-button-up-skin");
-    const Ref<BeInviteCanvas> listPopup = make<BeInviteCanvas>(receivedInvitations);
+    const Ref<FloatingButton> btnInvitations = adopt(make<FloatingButton>("invite-button-up-skin"));
+    const Ref<BeInviteCanvas> listPopup = adopt(make<BeInviteCanvas>(receivedInvitations));
     bool canShowButton = true;
 };
 

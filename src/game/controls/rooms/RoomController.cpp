@@ -72,9 +72,4 @@ void RoomController::onSecond() {
     }
 }
 
-void RoomController::onDispose() {
-    fight->dispose();
-    Controller::onDispose();
-}
-
 }  // namespace game

@@ -12,7 +12,6 @@ namespace game {
 class RoomController : public Controller {
 protected:
     void initialize() override;
-    void onDispose() override;
 
     /// Returns the settings for the battle that the room waits for.
     virtual FightSetup fightSetup() const = 0;
@@ -21,7 +20,7 @@ protected:
     virtual bool isHallShown() const = 0;
     void updateExpectedBattle();
 
-    const Ref<FightStarter> fight = make<FightStarter>();
+    const Ref<FightStarter> fight = adopt(make<FightStarter>());
 
 private:
     RoomModel& roomModel() const;

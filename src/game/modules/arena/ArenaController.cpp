@@ -95,12 +95,6 @@ bool ArenaController::isHallShown() const {
     return arenaView().isOnStage() && arenaView().arenaHallCanvas->isVisible();
 }
 
-void ArenaController::onDispose() {
-    shadowFight->dispose();
-    shadowPopup->dispose();
-    RoomController::onDispose();
-}
-
 // The window and the room -------------------------------------------------------------------------------
 
 void ArenaController::openWindow(bool showsPoints) {

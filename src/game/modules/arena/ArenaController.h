@@ -12,11 +12,10 @@ class ArenaView;
 
 class ArenaController : public RoomController {
 public:
-    const Ref<ArenaShadowBattlePopup> shadowPopup = make<ArenaShadowBattlePopup>();
+    const Ref<ArenaShadowBattlePopup> shadowPopup = adopt(make<ArenaShadowBattlePopup>());
 
 protected:
     void initialize() override;
-    void onDispose() override;
     FightSetup fightSetup() const override;
     bool isHallShown() const override;
 
@@ -41,7 +40,7 @@ private:
     void onShadowReply(Event& event);
 
     /// Starts the battle against the shadow that the player has chosen.
-    const Ref<FightStarter> shadowFight = make<FightStarter>();
+    const Ref<FightStarter> shadowFight = adopt(make<FightStarter>());
     /// The event that this class raises on the module "copy", with `pendingData`, as soon as the player has
     /// left his room. Empty if no event is waiting.
     std::string pendingRequest;

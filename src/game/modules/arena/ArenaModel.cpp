@@ -142,11 +142,6 @@ void ArenaModel::onCancelTimeout() {
     handleFailedCancel();
 }
 
-void ArenaModel::onDispose() {
-    cancelTimeout->dispose();
-    RoomModel::onDispose();
-}
-
 void ArenaModel::startMatching() {
     log("竞技场房间中所有玩家开始匹配！");
     if (!room() || std::exchange(isMatching_, true))

@@ -71,7 +71,6 @@ protected:
     void onNotJoined(const Reply& reply) override;
     void onAction(const RoomAction& action) override;
     void setMatching(bool isOn) override;
-    void onDispose() override;
 
 private:
     void addRewardServices();
@@ -88,7 +87,7 @@ private:
     /// True if the server has accepted that the owner cancels the search, but the push that ends the search
     /// did not come in time.
     bool isCancelUnconfirmed = false;
-    const Ref<Timer> cancelTimeout = make<Timer>(3000, this, &ArenaModel::onCancelTimeout, 1);
+    const Ref<Timer> cancelTimeout = adopt(make<Timer>(3000, this, &ArenaModel::onCancelTimeout, 1));
     int matchingSeconds_ = 0;
 };
 

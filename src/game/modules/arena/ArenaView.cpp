@@ -98,12 +98,4 @@ void ArenaView::onHidden() {
     ArenaModel::open_type = ArenaModel::HALL;
 }
 
-void ArenaView::onDispose() {
-    for (Control* part : std::initializer_list<Control*>{
-             arenaHallCanvas.get(), arenaRoomWin.get(), arenaRankWin.get(), arenaPointPopup.get(),
-             arenaFightFinishWin.get(), roomOptionsWin.get(), findRoomWin.get()})
-        part->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::arena

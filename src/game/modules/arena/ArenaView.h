@@ -26,15 +26,14 @@ public:
     void onOpenRankAwardHandler();
 
     // Each of these parts creates its controls when it is first shown.
-    const Ref<ArenaHallCanvas> arenaHallCanvas = make<ArenaHallCanvas>();
-    const Ref<ArenaRoomWin> arenaRoomWin = make<ArenaRoomWin>();
-    const Ref<ArenaRankListWin> arenaRankWin = make<ArenaRankListWin>();
-    const Ref<ArenaPointWin> arenaPointPopup = make<ArenaPointWin>();
-    const Ref<ArenaFightFinishWin> arenaFightFinishWin = make<ArenaFightFinishWin>();
+    const Ref<ArenaHallCanvas> arenaHallCanvas = adopt(make<ArenaHallCanvas>());
+    const Ref<ArenaRoomWin> arenaRoomWin = adopt(make<ArenaRoomWin>());
+    const Ref<ArenaRankListWin> arenaRankWin = adopt(make<ArenaRankListWin>());
+    const Ref<ArenaPointWin> arenaPointPopup = adopt(make<ArenaPointWin>());
+    const Ref<ArenaFightFinishWin> arenaFightFinishWin = adopt(make<ArenaFightFinishWin>());
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void showHallOrRoom();
@@ -43,8 +42,8 @@ private:
     void onPointsClosed();
     void onHidden();
 
-    const Ref<ArenaEnterRoomWin> roomOptionsWin = make<ArenaEnterRoomWin>();
-    const Ref<CommonFindRoomWin> findRoomWin = make<CommonFindRoomWin>(true);
+    const Ref<ArenaEnterRoomWin> roomOptionsWin = adopt(make<ArenaEnterRoomWin>());
+    const Ref<CommonFindRoomWin> findRoomWin = adopt(make<CommonFindRoomWin>(true));
 };
 
 }  // namespace game::arena

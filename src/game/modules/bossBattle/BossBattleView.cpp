@@ -27,11 +27,11 @@ constexpr double PRESSED_SCALE = 0.94;
 }  // namespace
 
 BossBattleView::BossBattleView()
-    : rulesPopup(make<BossBattleRolePopup>()),
-      damagePopup(make<BossBattleHurtPopup>()),
-      resultPopup(make<BossBattleTotlePopup>()),
-      specialCardsPopup(make<BossBattleAddDamagePopup>()),
-      deckView(make<BossBattleCardSetView>()) {
+    : rulesPopup(adopt(make<BossBattleRolePopup>())),
+      damagePopup(adopt(make<BossBattleHurtPopup>())),
+      resultPopup(adopt(make<BossBattleTotlePopup>())),
+      specialCardsPopup(adopt(make<BossBattleAddDamagePopup>())),
+      deckView(adopt(make<BossBattleCardSetView>())) {
     setVisible(false);
     listenToCountdowns();
     purchasePopup->on("def", this, [this] {
@@ -50,14 +50,6 @@ BossBattleView::BossBattleView()
 }
 
 BossBattleView::~BossBattleView() = default;
-
-void BossBattleView::onDispose() {
-    for (const Ref<Object>& part :
-         std::initializer_list<Ref<Object>>{bossTimeCountdown, revivalCountdown, purchasePopup, rulesPopup,
-                                            damagePopup, resultPopup, specialCardsPopup, deckView})
-        part->dispose();
-    Window::onDispose();
-}
 
 BossBattleModel& BossBattleView::bossModel() const {
     return *model<BossBattleModel>();

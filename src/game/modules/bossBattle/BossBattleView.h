@@ -49,7 +49,6 @@ public:
 protected:
     void initialize() override;
     void onTriggeredClose() override;
-    void onDispose() override;
 
 private:
     /// A button with which the player buys more damage or a higher critical rate.
@@ -77,7 +76,8 @@ private:
 
     /// The last state that the server has sent.
     Value state;
-    const Ref<Countdown> bossTimeCountdown = make<Countdown>(), revivalCountdown = make<Countdown>();
+    const Ref<Countdown> bossTimeCountdown = adopt(make<Countdown>()),
+                         revivalCountdown = adopt(make<Countdown>());
 
     Ref<SceneryClock> sceneryClock;
     Ref<Image> lifeFill, attackCaption, attackGlow;
@@ -86,7 +86,7 @@ private:
     BoostButton btnDamage, btnCriticalRate;
     double shownLifeShare = 0;
 
-    const Ref<TradePopup> purchasePopup = make<TradePopup>();
+    const Ref<TradePopup> purchasePopup = adopt(make<TradePopup>());
     const Ref<BossBattleRolePopup> rulesPopup;
     const Ref<BossBattleHurtPopup> damagePopup;
     const Ref<BossBattleTotlePopup> resultPopup;

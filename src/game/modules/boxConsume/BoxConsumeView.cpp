@@ -65,9 +65,4 @@ void BoxConsumeView::onTriggeredClose() {
         CustomAlertCenter::show(text("boxConsume_show"));
 }
 
-void BoxConsumeView::onDispose() {
-    topUpPopup->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::boxConsume

@@ -19,7 +19,6 @@ public:
 protected:
     void initialize() override;
     void onTriggeredClose() override;
-    void onDispose() override;
 
 private:
     void addBox(const std::string& pictureName, Ref<ListCollection> contents, double x, double width);
@@ -27,7 +26,7 @@ private:
 
     Value box;
     const Ref<ListCollection> commonItems = make<ListCollection>(), luxuryItems = make<ListCollection>();
-    const Ref<BuyRewardPanel> topUpPopup = make<BuyRewardPanel>();
+    const Ref<BuyRewardPanel> topUpPopup = adopt(make<BuyRewardPanel>());
 };
 
 }  // namespace game::boxConsume

@@ -125,12 +125,6 @@ void CopyController::listenToModule() {
     });
 }
 
-void CopyController::onDispose() {
-    invitations->dispose();
-    sparFight->dispose();
-    RoomController::onDispose();
-}
-
 // Rooms --------------------------------------------------------------------------------------------------
 
 void CopyController::makeRoom(Event& event) {

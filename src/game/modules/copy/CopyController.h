@@ -14,11 +14,10 @@ class CopyView;
 
 class CopyController : public RoomController {
 public:
-    const Ref<InvitationCentre> invitations = make<InvitationCentre>();
+    const Ref<InvitationCentre> invitations = adopt(make<InvitationCentre>());
 
 protected:
     void initialize() override;
-    void onDispose() override;
     FightSetup fightSetup() const override;
     bool isHallShown() const override;
 
@@ -49,7 +48,7 @@ private:
     void joinInvitedDungeon(const Ref<RoomInviteVO>& invitation);
     void joinInvitedArenaRoom(const RoomInviteVO& invitation);
 
-    const Ref<FightStarter> sparFight = make<FightStarter>();
+    const Ref<FightStarter> sparFight = adopt(make<FightStarter>());
     /// The number of dungeons that the player had finished today when the battle began.
     std::optional<int> dungeonsFinishedBeforeBattle;
     bool shouldCloseAfterLeaving = false;

@@ -115,12 +115,4 @@ void CopyView::setLookCardsData() {
     updatePanels();
 }
 
-void CopyView::onDispose() {
-    for (Control* part :
-         std::initializer_list<Control*>{copyHallCanvas.get(), copyRoomWin.get(), copyCreateRoomWin.get(),
-                                         drawCardsWin.get(), findWin.get(), lookCardsWin.get()})
-        part->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::copy

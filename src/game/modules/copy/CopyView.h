@@ -32,22 +32,21 @@ public:
     void setLookCardsData();
 
     // Each of these parts creates its controls when it is first shown.
-    const Ref<CopyHallCanvas> copyHallCanvas = make<CopyHallCanvas>();
-    const Ref<CopyRoomWin> copyRoomWin = make<CopyRoomWin>();
-    const Ref<CopyCreateRoomWin> copyCreateRoomWin = make<CopyCreateRoomWin>();
-    const Ref<DrawCardsWin> drawCardsWin = make<DrawCardsWin>();
+    const Ref<CopyHallCanvas> copyHallCanvas = adopt(make<CopyHallCanvas>());
+    const Ref<CopyRoomWin> copyRoomWin = adopt(make<CopyRoomWin>());
+    const Ref<CopyCreateRoomWin> copyCreateRoomWin = adopt(make<CopyCreateRoomWin>());
+    const Ref<DrawCardsWin> drawCardsWin = adopt(make<DrawCardsWin>());
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void updatePanels();
     void onDungeonChosen(Event& event);
     void onDrawClosed();
 
-    const Ref<CommonFindRoomWin> findWin = make<CommonFindRoomWin>();
-    const Ref<LookOtherCardsWin> lookCardsWin = make<LookOtherCardsWin>();
+    const Ref<CommonFindRoomWin> findWin = adopt(make<CommonFindRoomWin>());
+    const Ref<LookOtherCardsWin> lookCardsWin = adopt(make<LookOtherCardsWin>());
     bool isAwaitingRoom = false;
 };
 

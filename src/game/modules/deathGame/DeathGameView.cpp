@@ -94,16 +94,8 @@ void DeathGameView::initialize() {
     addLife();
     addWonRewards();
     addButtons();
-    enemyCardsPopup = make<EnemyCardPopup>();
-    deckView = make<DeathGameCardView>(&roundModel());
-}
-
-void DeathGameView::onDispose() {
-    for (const Ref<DisplayObject>& popUp :
-         std::initializer_list<Ref<DisplayObject>>{enemyCardsPopup, deckView})
-        if (popUp)
-            popUp->dispose();
-    Window::onDispose();
+    enemyCardsPopup = adopt(make<EnemyCardPopup>());
+    deckView = adopt(make<DeathGameCardView>(&roundModel()));
 }
 
 Ref<NineSlice> DeathGameView::addPlate(double x, double y, double width, double height) {

@@ -30,7 +30,7 @@ constexpr double COSTS_SCALE = 0.7, COSTS_RIGHT = 610;
 }  // namespace
 
 ExploreView::ExploreView()
-    : shotAnimation(make<ExploreShotAnimation>()), rewardPopup(make<ExploreRewardPopup>()) {
+    : shotAnimation(adopt(make<ExploreShotAnimation>())), rewardPopup(adopt(make<ExploreRewardPopup>())) {
 }
 
 ExploreView::~ExploreView() = default;
@@ -169,12 +169,6 @@ void ExploreView::showWonRewards() {
         return;
     rewardPopup->setRewards(rewardsToShow);
     CustomPopUpManager::show(rewardPopup.get());
-}
-
-void ExploreView::onDispose() {
-    shotAnimation->dispose();
-    rewardPopup->dispose();
-    ActivityPage::onDispose();
 }
 
 }  // namespace game::explore

@@ -33,7 +33,6 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
-    void onDispose() override;
 
 private:
     void addPossibleRewards();

@@ -103,11 +103,6 @@ void FriendShipModel::addShareServices() {
     addPush(Cmd::GIVE_FB_AWARD, &Self::onShareAward, ResultAt::Anywhere);
 }
 
-void FriendShipModel::onDispose() {
-    fightStarter->dispose();
-    Model::onDispose();
-}
-
 // The lists ------------------------------------------------------------------------------------------------
 
 void FriendShipModel::removeRow(ListCollection& list, const Value& userId) {

@@ -38,9 +38,6 @@ public:
     /// The silver that the player earns with his first share of each day.
     int silver = 0;
 
-protected:
-    void onDispose() override;
-
 private:
     using Handler = void (FriendShipModel::*)(const Reply& reply);
     void addChangeService(std::string_view name, Command command, Handler handler,
@@ -71,7 +68,7 @@ private:
     // The id of the invited friend, or 0. This is not a reference to his row, because each reply with the
     // lists creates new rows.
     int invitedId = 0;
-    const Ref<FightStarter> fightStarter = make<FightStarter>();
+    const Ref<FightStarter> fightStarter = adopt(make<FightStarter>());
 };
 
 }  // namespace game::friendShip

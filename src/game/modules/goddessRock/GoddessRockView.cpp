@@ -12,8 +12,8 @@ namespace game::goddessRock {
 
 GoddessRockView::GoddessRockView()
     : goddessRockWin(make<GoddessRockWin>()),
-      godRockRuleWin(make<GodRockRuleWin>()),
-      godRockRankWin(make<GoddessRockRankWin>()) {
+      godRockRuleWin(adopt(make<GodRockRuleWin>())),
+      godRockRankWin(adopt(make<GoddessRockRankWin>())) {
     setSize(ActivityPage::WIDTH, ActivityPage::HEIGHT);
     goddessRockWin->setVisible(false);
     godRockRuleWin->setName("godRockRuleWin");
@@ -30,12 +30,6 @@ void GoddessRockView::initialize() {
                        [this](Event& event) { dispatch("openRuleIndex", event.data); });
     godRockRuleWin->on("clickRward", this, [this](Event& event) { dispatch("getAward", event.data); });
     godRockRuleWin->on(ControlsEvent::CLOSE, this, &GoddessRockView::closeWindows);
-}
-
-void GoddessRockView::onDispose() {
-    godRockRuleWin->dispose();
-    godRockRankWin->dispose();
-    View::onDispose();
 }
 
 void GoddessRockView::openRules(Event& event) {

@@ -25,7 +25,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     /// Opens the window with the rules. If the data of the event is the record of an hour, the window selects

@@ -47,11 +47,6 @@ void MailView::onTriggeredClose() {
     clearPane();
 }
 
-void MailView::onDispose() {
-    writeWin->dispose();
-    TabWindow::onDispose();
-}
-
 void MailView::setData(std::vector<Ref<MailInfoData>> mails) {
     mailbox = std::move(mails);
     letterCountLabel->setText(std::to_string(mailbox.size()) + text("mail_num1"));

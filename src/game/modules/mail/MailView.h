@@ -34,7 +34,6 @@ protected:
     void initialize() override;
     void onTabBarChange() override;
     void onTriggeredClose() override;
-    void onDispose() override;
 
 private:
     void addBottomBar();
@@ -54,7 +53,7 @@ private:
     /// The row of the letter that was opened last, or -1 if none has been opened yet.
     int lastOpenedIndex = -1;
 
-    const Ref<WriteWin> writeWin = make<WriteWin>();
+    const Ref<WriteWin> writeWin = adopt(make<WriteWin>());
     Ref<List> list;
     Ref<ReadPane> readPane;
     Ref<CustomLabel> letterCountLabel, giftCountLabel;

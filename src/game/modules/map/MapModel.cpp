@@ -69,11 +69,6 @@ void MapModel::addSweeps() {
     addService("finishGetReward", Cmd::FINISH_GET_REWARD, &MapModel::onSweepFinished, SEND_ONCE);
 }
 
-void MapModel::onDispose() {
-    fightStarter->dispose();
-    Model::onDispose();
-}
-
 // Chapters -----------------------------------------------------------------------------------------------
 
 void MapModel::initOpenMap() {

@@ -59,10 +59,7 @@ public:
     /// still waits. None if there is no such hero.
     Value recruitOffer;
     void recruit();
-    const Ref<FightStarter> fightStarter = make<FightStarter>();
-
-protected:
-    void onDispose() override;
+    const Ref<FightStarter> fightStarter = adopt(make<FightStarter>());
 
 private:
     void addSweeps();

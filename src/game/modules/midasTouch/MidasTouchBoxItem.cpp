@@ -56,9 +56,4 @@ void MidasTouchBoxItem::claim(const Event& event) {
     bubble("midasTouchCardRequest", event.data);
 }
 
-void MidasTouchBoxItem::onDispose() {
-    popup->dispose();
-    Control::onDispose();
-}
-
 }  // namespace game::midasTouch

@@ -17,14 +17,13 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void onTouch(const Event& event);
     void claim(const Event& event);
 
     const Ref<MidasTouchData> tier;
-    const Ref<MidasTouchRewardPopup> popup = make<MidasTouchRewardPopup>();
+    const Ref<MidasTouchRewardPopup> popup = adopt(make<MidasTouchRewardPopup>());
     int flag = -1;
     Ref<Image> box;
     Ref<Image> reachedNumber;

@@ -51,9 +51,4 @@ void MinerView::effectReward(const MinerData& state) {
     EffectManager::showEffect("wish", middle.x - 200, middle.y - 100, 8);
 }
 
-void MinerView::onDispose() {
-    activityCountdown->dispose();
-    ActivityPage::onDispose();
-}
-
 }  // namespace game::miner

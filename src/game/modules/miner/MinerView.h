@@ -18,12 +18,11 @@ protected:
     void initialize() override;
     void commitSelectedData() override;
     void commitData() override;
-    void onDispose() override;
 
 private:
     void showActivityEnd();
 
-    const Ref<Countdown> activityCountdown = make<Countdown>();
+    const Ref<Countdown> activityCountdown = adopt(make<Countdown>());
     bool isActivityOver = false;
     Ref<CustomLabel> periodLabel;
 };

@@ -196,9 +196,4 @@ void BlueDiamondRaceWin::showRules() {
                      {590, 520});
 }
 
-void BlueDiamondRaceWin::onDispose() {
-    digCountdown->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::onlineActivity

@@ -35,7 +35,6 @@ protected:
     void initialize() override;
     void draw() override;
     void onTriggeredClose() override;
-    void onDispose() override;
 
 private:
     void createDigArea();
@@ -51,7 +50,7 @@ private:
     void confirmLeaving(const char* event);
 
     Value raceData;
-    const Ref<Countdown> digCountdown = make<Countdown>();
+    const Ref<Countdown> digCountdown = adopt(make<Countdown>());
     /// True while new diamonds count as the result of a dig.
     bool awaitsDiamonds = false;
     Ref<DelayedCall> diamondTimeout;

@@ -50,9 +50,4 @@ void OnlineActListWin::onTapClose() {
     dispatch(ControlsEvent::CLOSE);
 }
 
-void OnlineActListWin::onDispose() {
-    startCountdown->dispose();
-    RecordPopup::onDispose();
-}
-
 }  // namespace game::onlineActivity

@@ -15,12 +15,11 @@ protected:
     void commitData() override;
     /// Raises "Close", but does not remove this pop-up: the view that contains it is closed instead.
     void onTapClose() override;
-    void onDispose() override;
 
 private:
     void showTimeLeft();
 
-    const Ref<Countdown> startCountdown = make<Countdown>();
+    const Ref<Countdown> startCountdown = adopt(make<Countdown>());
     Ref<CustomLabel> hoursLabel;
     Ref<CustomLabel> timeLeftLabel;
     const Ref<ListCollection> rewards = make<ListCollection>();

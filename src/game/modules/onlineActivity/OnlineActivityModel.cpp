@@ -135,9 +135,4 @@ void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
     dispatch("cancelled");
 }
 
-void OnlineActivityModel::onDispose() {
-    fightStarter->dispose();
-    Model::onDispose();
-}
-
 }  // namespace game::onlineActivity

@@ -28,16 +28,13 @@ public:
     /// Call this when a dig is over, for whatever reason. The model then no longer waits for a battle.
     void endDig() { fightStarter->cancel(); }
 
-protected:
-    void onDispose() override;
-
 private:
     void onAnnouncement(const Reply& reply);
     void onRace(const Reply& reply);
     void onDig(const Reply& reply, bool isStart);
     void resumeLostDig();
 
-    const Ref<FightStarter> fightStarter = make<FightStarter>();
+    const Ref<FightStarter> fightStarter = adopt(make<FightStarter>());
     /// True if the server's data says that the race is over for this player.
     bool hasEnded = false;
     /// The number of digs that the player has left.

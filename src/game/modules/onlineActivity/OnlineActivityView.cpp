@@ -35,10 +35,4 @@ void OnlineActivityView::showPart(Control* part) {
         centreIn(add(Ref<Control>(part)), contentBounds());
 }
 
-void OnlineActivityView::onDispose() {
-    announcement->dispose();
-    race->dispose();
-    View::onDispose();
-}
-
 }  // namespace game::onlineActivity

@@ -14,12 +14,11 @@ public:
     void actListSetData(const Value& activities);
     void blueWinSetData(const Value& state);
 
-    const Ref<OnlineActListWin> announcement = make<OnlineActListWin>();
-    const Ref<BlueDiamondRaceWin> race = make<BlueDiamondRaceWin>();
+    const Ref<OnlineActListWin> announcement = adopt(make<OnlineActListWin>());
+    const Ref<BlueDiamondRaceWin> race = adopt(make<BlueDiamondRaceWin>());
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void showPart(Control* part);

@@ -202,9 +202,4 @@ void PassFunsView::showRules() {
     RulesPopup::show(text("bossBattle_guize"), rules, {640, 580});
 }
 
-void PassFunsView::onDispose() {
-    boxPopup->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::passFuns

@@ -31,7 +31,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void addMoneyBar();
@@ -52,7 +51,7 @@ private:
     Ref<TaskCanva> taskPanel;
     Ref<ChatButton> taskButton;
     std::vector<Ref<Tween>> slideTweens;
-    const Ref<BoxAwardCanva> boxPopup = make<BoxAwardCanva>();
+    const Ref<BoxAwardCanva> boxPopup = adopt(make<BoxAwardCanva>());
 
     // The state that has arrived while the die was rolling or the figure was walking. It is shown when the
     // figure has reached its square.

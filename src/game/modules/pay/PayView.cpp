@@ -77,11 +77,4 @@ void PayView::closeRewardPopup() {
     rewardPopup->removeFromParent();
 }
 
-void PayView::onDispose() {
-    nextLevelPopup->dispose();
-    biggerPackPopup->dispose();
-    rewardPopup->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::pay

@@ -25,7 +25,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void onShown();
@@ -33,9 +32,9 @@ private:
 
     Ref<PayVipPanel> vipPanel;
     Ref<List> list;
-    const Ref<PayGoOnWin> nextLevelPopup = make<PayGoOnWin>();
-    const Ref<PayMaxConfirmWin> biggerPackPopup = make<PayMaxConfirmWin>();
-    const Ref<PayAwardPopup> rewardPopup = make<PayAwardPopup>();
+    const Ref<PayGoOnWin> nextLevelPopup = adopt(make<PayGoOnWin>());
+    const Ref<PayMaxConfirmWin> biggerPackPopup = adopt(make<PayMaxConfirmWin>());
+    const Ref<PayAwardPopup> rewardPopup = adopt(make<PayAwardPopup>());
     bool isRewardPending = false;
 };
 

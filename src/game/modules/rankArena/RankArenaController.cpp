@@ -29,11 +29,6 @@ void RankArenaController::initialize() {
     btnLostDefence->onTap(this, &RankArenaController::showReports);
 }
 
-void RankArenaController::onDispose() {
-    btnLostDefence->dispose();
-    Controller::onDispose();
-}
-
 void RankArenaController::onOpen(Event& event) {
     RankArenaModel::open_type = event.data.toInt();
     // The reply to this request says whether the encounters are open, and the view then shows the right page.

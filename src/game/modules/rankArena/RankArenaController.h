@@ -13,7 +13,6 @@ class RankArenaView;
 class RankArenaController : public Controller {
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     RankArenaModel& arenaModel() const;
@@ -31,7 +30,7 @@ private:
     std::int64_t purchasePrice = 0;
     /// A button in front of the city. It appears when there are new reports, and one of the player's reports
     /// is about a lost defence.
-    const Ref<FloatingButton> btnLostDefence = make<FloatingButton>("invite-icon");
+    const Ref<FloatingButton> btnLostDefence = adopt(make<FloatingButton>("invite-icon"));
 };
 
 }  // namespace game::rankArena

@@ -44,12 +44,6 @@ void RankArenaModel::initialize() {
     fight->on("BattleFinish", this, [this] { request("openRankArena"); });
 }
 
-void RankArenaModel::onDispose() {
-    fight->dispose();
-    replayStarter->dispose();
-    Model::onDispose();
-}
-
 void RankArenaModel::addLadderServices() {
     addService("openRankArena", Cmd::LOAD_DEFIANT, &Self::onLadder, WITHOUT_RESULT);
     addService("openRankArenaShop", Cmd::ATHLETICS_OPEN_SHOP, &Self::onShop, WITHOUT_RESULT);

@@ -43,7 +43,7 @@ public:
     /// Replays a battle. `report` is {battle_key}.
     void replayReport(const Value& report);
 
-    const Ref<FightStarter> fight = make<FightStarter>();
+    const Ref<FightStarter> fight = adopt(make<FightStarter>());
 
     // The ladder --------------------------------------------------------------------------------------------
 
@@ -78,9 +78,6 @@ public:
     /// True if the server has already sent the soldiers on the board.
     bool isHasDesignData = false;
 
-protected:
-    void onDispose() override;
-
 private:
     void addLadderServices();
     void addDefenceServices();
@@ -103,7 +100,7 @@ private:
     void onHiredOrImproved(const Reply& reply);
     void setPlaceable(int card, bool isPlaceable);
 
-    const Ref<FightStarter> replayStarter = make<FightStarter>();
+    const Ref<FightStarter> replayStarter = adopt(make<FightStarter>());
 };
 
 }  // namespace game::rankArena

@@ -95,9 +95,4 @@ void RoleController::showCombinedCard(Event& event) {
                               (GameConfig::gameHeight - 480) / 2, 10, "effect3");
 }
 
-void RoleController::onDispose() {
-    pieceButton->dispose();
-    Controller::onDispose();
-}
-
 }  // namespace game::role

@@ -10,7 +10,6 @@ namespace game::role {
 class RoleController : public Controller {
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void listenToCity();
@@ -20,7 +19,7 @@ private:
 
     /// The career that the player wants to learn; -1 before his first choice.
     int selectedProfession = -1;
-    const Ref<PieceButton> pieceButton = make<PieceButton>();
+    const Ref<PieceButton> pieceButton = adopt(make<PieceButton>());
 };
 
 }  // namespace game::role

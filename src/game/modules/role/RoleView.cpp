@@ -129,10 +129,4 @@ void RoleView::confirmCareerPayment(Event& event) {
         change);
 }
 
-void RoleView::onDispose() {
-    dialogs->dispose();
-    roleChangeProfession->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::role

@@ -18,12 +18,11 @@ namespace game::role {
 
 class RoleView : public Window {
 public:
-    const Ref<BagDialogs> dialogs = make<BagDialogs>(this);
-    const Ref<RoleChangeProfession> roleChangeProfession = make<RoleChangeProfession>();
+    const Ref<BagDialogs> dialogs = adopt(make<BagDialogs>(this));
+    const Ref<RoleChangeProfession> roleChangeProfession = adopt(make<RoleChangeProfession>());
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void addBackground();

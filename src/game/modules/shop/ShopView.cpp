@@ -51,12 +51,4 @@ void ShopView::changeChild(int index) {
     setBottumVisible(index == PACKS || index == VIP_PACKS);
 }
 
-void ShopView::onDispose() {
-    for (View* page : std::initializer_list<View*>{
-             tearPackageView.get(), activityView.get(), itemShopView.get(), blueDiamondView.get(),
-             creditsExchangeView.get(), vipPurchaseView.get(), limitTimeView.get()})
-        page->dispose();
-    TabWindow::onDispose();
-}
-
 }  // namespace game::shop

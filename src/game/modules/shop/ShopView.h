@@ -20,18 +20,17 @@ public:
 
     void setBottumVisible(bool isVisible) { bottomBar->setVisible(isVisible); }
 
-    const Ref<TearPackageView> tearPackageView = make<TearPackageView>();
-    const Ref<ActivityCardView> activityView = make<ActivityCardView>();
-    const Ref<ItemShopView> itemShopView = make<ItemShopView>();
-    const Ref<BlueDiamondView> blueDiamondView = make<BlueDiamondView>();
-    const Ref<CreditsExchangeView> creditsExchangeView = make<CreditsExchangeView>();
-    const Ref<VipPurchaseView> vipPurchaseView = make<VipPurchaseView>();
-    const Ref<LimitTimeView> limitTimeView = make<LimitTimeView>();
+    const Ref<TearPackageView> tearPackageView = adopt(make<TearPackageView>());
+    const Ref<ActivityCardView> activityView = adopt(make<ActivityCardView>());
+    const Ref<ItemShopView> itemShopView = adopt(make<ItemShopView>());
+    const Ref<BlueDiamondView> blueDiamondView = adopt(make<BlueDiamondView>());
+    const Ref<CreditsExchangeView> creditsExchangeView = adopt(make<CreditsExchangeView>());
+    const Ref<VipPurchaseView> vipPurchaseView = adopt(make<VipPurchaseView>());
+    const Ref<LimitTimeView> limitTimeView = adopt(make<LimitTimeView>());
 
 protected:
     void initialize() override;
     void changeChild(int index) override;
-    void onDispose() override;
 
 private:
     Ref<Container> bottomBar;

@@ -176,10 +176,4 @@ void SkyCityModel::showSweepRewards() {
         showRewards(std::exchange(sweepRewards, {}));
 }
 
-void SkyCityModel::onDispose() {
-    fight->dispose();
-    sweepStarter->dispose();
-    Model::onDispose();
-}
-
 }  // namespace game::skyCity

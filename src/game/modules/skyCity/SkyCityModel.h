@@ -26,9 +26,6 @@ public:
     void startFight(int floorId);
     void sweep(int areaId);
 
-protected:
-    void onDispose() override;
-
 private:
     void onProgressLoaded(const Reply& reply);
     void onAreaEntered(const Reply& reply);
@@ -40,9 +37,9 @@ private:
     void showArea(const Ref<SkyForceData>& area);
     void setFreeEntries(int freeEntries);
 
-    const Ref<FightStarter> fight = make<FightStarter>();
+    const Ref<FightStarter> fight = adopt(make<FightStarter>());
     /// Waits for the rewards of a sweep. They arrive like those of a battle, but no battle is shown.
-    const Ref<FightStarter> sweepStarter = make<FightStarter>();
+    const Ref<FightStarter> sweepStarter = adopt(make<FightStarter>());
     /// How many times the player can still enter an area today without paying gold.
     int freeTime = 0;
     /// The id of the floor on which the player fought last.

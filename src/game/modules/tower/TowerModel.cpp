@@ -119,9 +119,4 @@ void TowerModel::onArticleBought(const Reply& reply) {
     dispatch("updateTowerCoins");
 }
 
-void TowerModel::onDispose() {
-    fight->dispose();
-    ArticleShopModel::onDispose();
-}
-
 }  // namespace game::tower

@@ -29,10 +29,7 @@ public:
     /// The pages in the list of floors, as TowerFloorItemData records. Each page contains five floors. The
     /// page with the highest floors is the first.
     const Ref<ListCollection> allTowerFloorCollection = make<ListCollection>();
-    const Ref<FightStarter> fight = make<FightStarter>();
-
-protected:
-    void onDispose() override;
+    const Ref<FightStarter> fight = adopt(make<FightStarter>());
 
 private:
     void onOpened(const Reply& reply);

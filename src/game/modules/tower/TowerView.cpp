@@ -80,7 +80,7 @@ void TowerView::openReward() {
     if (floor == 0)
         return;
     if (!rewardWin)
-        rewardWin = make<TowerRewardWin>();
+        rewardWin = adopt(make<TowerRewardWin>());
     rewardWin->setFloor(floor);
     add(rewardWin, 240, 136);
 }
@@ -88,7 +88,7 @@ void TowerView::openReward() {
 void TowerView::openShop() {
     if (shopWin)
         return add(shopWin), showCoins();
-    shopWin = make<TowerShopWin>();
+    shopWin = adopt(make<TowerShopWin>());
     shopWin->on("getShopItemPrice", this, [this](Event& event) { dispatch("priceBuyShopItem", event.data); });
     shopWin->on("buyShopItem", this, [this](Event& event) { dispatch("buyShopItemRequest", event.data); });
     add(shopWin);
@@ -100,14 +100,6 @@ void TowerView::openShop() {
 void TowerView::showCoins() {
     if (shopWin)
         shopWin->clTowerGold()->setText(std::to_string(model<TowerModel>()->babelTowerInfoVO->btc_money));
-}
-
-void TowerView::onDispose() {
-    if (shopWin)
-        shopWin->dispose();
-    if (rewardWin)
-        rewardWin->dispose();
-    Window::onDispose();
 }
 
 }  // namespace game::tower

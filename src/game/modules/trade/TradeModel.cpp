@@ -111,9 +111,4 @@ void TradeModel::showMissedRewards(Cars carsBefore, const Cars& carsNow) {
         dispatch("getAwardResult", awards);
 }
 
-void TradeModel::onDispose() {
-    retryTimer->dispose();
-    Model::onDispose();
-}
-
 }  // namespace game::trade

@@ -17,9 +17,6 @@ class TradeModel : public Model {
 public:
     void initialize() override;
 
-protected:
-    void onDispose() override;
-
 private:
     using Cars = std::vector<Ref<TradeCarData>>;
 
@@ -48,8 +45,8 @@ private:
     /// Whether a request for the rewards has failed since the caravans last changed.
     bool hasRequestFailed = false;
     /// Requests the state some seconds after repeated failures: see onRewardRequestFailed().
-    const Ref<Timer> retryTimer = make<Timer>(
-        10000, this, [this] { request("WATCH_TRADE"); }, 1);
+    const Ref<Timer> retryTimer = adopt(make<Timer>(
+        10000, this, [this] { request("WATCH_TRADE"); }, 1));
 };
 
 }  // namespace game::trade

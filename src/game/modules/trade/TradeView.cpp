@@ -43,9 +43,4 @@ void TradeView::setMotorcadeWinData(const Ref<TradeStateData>& state) {
     }
 }
 
-void TradeView::onDispose() {
-    arrivalCountdown->dispose();
-    Window::onDispose();
-}
-
 }  // namespace game::trade

@@ -23,11 +23,10 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     Ref<TradeWin> tradeWin_;
-    const Ref<Countdown> arrivalCountdown = make<Countdown>();
+    const Ref<Countdown> arrivalCountdown = adopt(make<Countdown>());
 };
 
 }  // namespace game::trade

@@ -128,9 +128,4 @@ void WishingWellView::showWish(const WishingWellData& wish) {
                               corner.y + (height() - 200) / 2 + 10, 8);
 }
 
-void WishingWellView::onDispose() {
-    endCountdown->dispose();
-    ActivityPage::onDispose();
-}
-
 }  // namespace game::wishingWell

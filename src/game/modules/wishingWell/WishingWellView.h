@@ -24,7 +24,6 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
-    void onDispose() override;
 
 private:
     void createWell();
@@ -36,7 +35,7 @@ private:
     Ref<WishingWellData> nextWish = make<WishingWellData>();
     /// The price of the wish that the player has made last.
     int wishPrice = 0;
-    const Ref<Countdown> endCountdown = make<Countdown>();
+    const Ref<Countdown> endCountdown = adopt(make<Countdown>());
     const Ref<LineFeed> announcements = make<LineFeed>(LineFeed::Options{.initialLines = 8, .maxLines = 10});
     Ref<CustomLabel> timeLeftLabel;
     Ref<Panel> nextWishPanel;

@@ -53,12 +53,4 @@ void ArenaPointWin::onTriggeredClose() {
     dispatch("onCloseArenaPointPopup");
 }
 
-void ArenaPointWin::onDispose() {
-    for (Object* part :
-         std::initializer_list<Object*>{badgeShopWin.get(), personalRewardsPage.get(), allRewardsPage.get(),
-                                        badgeShopController.get(), badgeShopModel.get()})
-        part->dispose();
-    TabWindow::onDispose();
-}
-
 }  // namespace game::arena

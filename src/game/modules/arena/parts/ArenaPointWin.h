@@ -19,16 +19,15 @@ protected:
     void initialize() override;
     void onTriggeredClose() override;
     void onTabBarChange() override;
-    void onDispose() override;
 
 private:
     void requestPersonalRewards();
 
-    const Ref<BadgeShopModel> badgeShopModel = make<BadgeShopModel>();
-    const Ref<BadgeShopWin> badgeShopWin = make<BadgeShopWin>();
-    const Ref<BadgeShopController> badgeShopController = make<BadgeShopController>();
-    const Ref<ArenaPersonalGoals> personalRewardsPage = make<ArenaPersonalGoals>();
-    const Ref<ArenaPointPopup> allRewardsPage = make<ArenaPointPopup>();
+    const Ref<BadgeShopModel> badgeShopModel = adopt(make<BadgeShopModel>());
+    const Ref<BadgeShopWin> badgeShopWin = adopt(make<BadgeShopWin>());
+    const Ref<BadgeShopController> badgeShopController = adopt(make<BadgeShopController>());
+    const Ref<ArenaPersonalGoals> personalRewardsPage = adopt(make<ArenaPersonalGoals>());
+    const Ref<ArenaPointPopup> allRewardsPage = adopt(make<ArenaPointPopup>());
 };
 
 }  // namespace game::arena

@@ -87,7 +87,7 @@ void ArenaRoomWin::addInvitations() {
     add(button("blue40", text("arena_yaoqing")), 184, 70, 106, 44)
         ->onTap(this, &ArenaRoomWin::openInvitations)
         ->setName("invite");
-    invitePopup = make<InviteCanvas>(arenaModel().session->onlinePlayers);
+    invitePopup = adopt(make<InviteCanvas>(arenaModel().session->onlinePlayers));
     invitePopup->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
     invitePopup->on("invitePlayer", this, [this](Event& event) {
         if (mayInviteOrShowReason())
@@ -152,12 +152,6 @@ bool ArenaRoomWin::mayOpenOrShowReason(const RoomSmallUnitVO&) const {
 
 bool ArenaRoomWin::mayCloseOrShowReason(const RoomSmallUnitVO&) const {
     return roomModel().mayActOrShowReason();
-}
-
-void ArenaRoomWin::onDispose() {
-    if (invitePopup)
-        invitePopup->dispose();
-    RoomWin::onDispose();
 }
 
 }  // namespace game::arena

@@ -17,7 +17,6 @@ protected:
     void draw() override;
     bool mayOpenOrShowReason(const RoomSmallUnitVO& seat) const override;
     bool mayCloseOrShowReason(const RoomSmallUnitVO& seat) const override;
-    void onDispose() override;
 
 private:
     ArenaModel& arenaModel() const;

@@ -231,10 +231,4 @@ void AstrologyWin::confirmTopStar() {
                        text("tarde_quedinggoumai"), text("tarde_goumai"), "upTop", true);
 }
 
-void AstrologyWin::onDispose() {
-    inputBlock->dispose();
-    topStarPopup->dispose();
-    Control::onDispose();
-}
-
 }  // namespace game::astrology

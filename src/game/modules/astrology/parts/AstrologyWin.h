@@ -35,7 +35,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void addBackground();
@@ -55,7 +54,7 @@ private:
     const Weak<AstrologyModel> model;
     const Ref<ListCollection> uncollectedRewards = make<ListCollection>();
     /// An invisible pop-up that blocks all touches during a series of divinations.
-    const Ref<Control> inputBlock = make<Control>();
+    const Ref<Control> inputBlock = adopt(make<Control>());
     Value starRecords;
     int currentStar = 0;
     double wheelAngle = 0;
@@ -65,7 +64,7 @@ private:
     Ref<StyleLabel> silverLabel;
     std::vector<Ref<ChipCounter>> chipCounters;
     Ref<CustomButton> btnHighestStar;
-    const Ref<TradePopup> topStarPopup = make<TradePopup>();
+    const Ref<TradePopup> topStarPopup = adopt(make<TradePopup>());
 };
 
 }  // namespace game::astrology

@@ -11,7 +11,7 @@ constexpr int SECONDS_TO_ANSWER = 10;
 }  // namespace
 
 BattleShuffleCardConfirm::BattleShuffleCardConfirm()
-    : timer(make<Timer>(1000, this, &BattleShuffleCardConfirm::onTick, SECONDS_TO_ANSWER)) {
+    : timer(adopt(make<Timer>(1000, this, &BattleShuffleCardConfirm::onTick, SECONDS_TO_ANSWER))) {
     const FontOptions centred{.size = 20, .align = Align::Centre};
     setSize(450, 205);
     question = add(label(centred), 0, 35, 450);
@@ -41,11 +41,6 @@ void BattleShuffleCardConfirm::onTick() {
 void BattleShuffleCardConfirm::endQuestion(std::string_view event) {
     canAnswer_ = false;
     dispatch(event);
-}
-
-void BattleShuffleCardConfirm::onDispose() {
-    timer->dispose();
-    BaseAlert::onDispose();
 }
 
 }  // namespace game::battle

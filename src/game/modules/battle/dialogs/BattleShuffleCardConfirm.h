@@ -23,9 +23,6 @@ public:
     /// Enables or disables the OK button.
     void setEndabled(bool isEnabled) { confirm->setEnabled(isEnabled); }
 
-protected:
-    void onDispose() override;
-
 private:
     void onTick();
     void endQuestion(std::string_view event);

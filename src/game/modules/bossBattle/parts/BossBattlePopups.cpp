@@ -27,11 +27,6 @@ BossBattleHurtPopup::BossBattleHurtPopup() {
     on("removedFromStage", closeCountdown.get(), &Countdown::stop);
 }
 
-void BossBattleHurtPopup::onDispose() {
-    closeCountdown->dispose();
-    RecordPopup::onDispose();
-}
-
 void BossBattleHurtPopup::initialize() {
     Atlases::loadForWindow(this, ATLAS);
     RecordPopup::initialize();

@@ -21,12 +21,11 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
-    void onDispose() override;
 
 private:
     void showSecondsLeft();
 
-    const Ref<Countdown> closeCountdown = make<Countdown>();
+    const Ref<Countdown> closeCountdown = adopt(make<Countdown>());
     Ref<AddImageLabel> damageLabel;
     Ref<CustomLabel> bonusLabel, secondsLabel;
 };

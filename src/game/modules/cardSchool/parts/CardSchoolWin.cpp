@@ -22,7 +22,7 @@ constexpr std::pair<const char*, std::string CardSchoolData::*> ADVICE[] = {
 }  // namespace
 
 CardSchoolWin::CardSchoolWin(const CardSchoolModel& schoolModel)
-    : rewardsPopup(make<CardSchoolGiftsPopup>(schoolModel)) {
+    : rewardsPopup(adopt(make<CardSchoolGiftsPopup>(schoolModel))) {
     rewardsPopup->on("giveGiftRequset", this, &CardSchoolWin::claimReward);
 }
 
@@ -96,12 +96,6 @@ void CardSchoolWin::showRewards() {
 void CardSchoolWin::claimReward() {
     bubble("getCollegeAwardRequest", seriesRequestData(shownSeries));
     bubble("getCollegeAwardInfoRequest", seriesRequestData(shownSeries));
-}
-
-void CardSchoolWin::onDispose() {
-    cardsPopup->dispose();
-    rewardsPopup->dispose();
-    Control::onDispose();
 }
 
 }  // namespace game::cardSchool

@@ -21,7 +21,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void showCards();
@@ -34,7 +33,7 @@ private:
     Ref<CustomLabel> title;
     std::array<Ref<Image>, 5> ratingPictures;
     std::array<Ref<CustomLabel>, 3> adviceLabels;
-    const Ref<CardSchoolCheckPopup> cardsPopup = make<CardSchoolCheckPopup>();
+    const Ref<CardSchoolCheckPopup> cardsPopup = adopt(make<CardSchoolCheckPopup>());
     const Ref<CardSchoolGiftsPopup> rewardsPopup;
 };
 

@@ -56,11 +56,6 @@ void CopyDropRender::setFirstRewardStatus(int status) {
     setAllVisible(status == 0, firstRewardPanel, lblFirstReward);
 }
 
-void CopyDropRender::onDispose() {
-    allRewardsWindow->dispose();
-    Control::onDispose();
-}
-
 void CopyDropLockRender::initialize() {
     addFrame(*this)->setAlpha(0.4);
     for (int card = 0; card < 5; ++card)

@@ -36,10 +36,9 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
-    const Ref<DropCanvas> allRewardsWindow = make<DropCanvas>();
+    const Ref<DropCanvas> allRewardsWindow = adopt(make<DropCanvas>());
     const Ref<ListCollection> bestRewards = make<ListCollection>();
     Ref<Panel> firstRewardPanel;
     Ref<CustomLabel> lblFirstReward;

@@ -18,9 +18,9 @@ constexpr double BAR_Y = 562;
 
 CorpsRankView::CorpsRankView(CorpsModel& guild)
     : CorpsPage(guild),
-      createPopup(make<CorpsCreatePopup>()),
-      searchPopup(make<CorpsSearchPopup>(guild)),
-      manifestoPopup(make<CorpsUpdataDesc>(guild)) {
+      createPopup(adopt(make<CorpsCreatePopup>())),
+      searchPopup(adopt(make<CorpsSearchPopup>(guild))),
+      manifestoPopup(adopt(make<CorpsUpdataDesc>(guild))) {
 }
 
 CorpsRankView::~CorpsRankView() = default;
@@ -111,13 +111,6 @@ void CorpsRankView::markApplied(const Value& familyId, bool hasApplied) {
             list->dataProvider()->update(entry);
         }
     updateJoinButton();
-}
-
-void CorpsRankView::onDispose() {
-    createPopup->dispose();
-    searchPopup->dispose();
-    manifestoPopup->dispose();
-    CorpsPage::onDispose();
 }
 
 }  // namespace game::corps

@@ -21,7 +21,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     using Guilds = std::vector<Ref<CorpsVO>>;

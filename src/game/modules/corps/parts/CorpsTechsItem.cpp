@@ -60,7 +60,7 @@ Effect effectOf(int tech, const CorpsTechsData& levelRow) {
 
 }  // namespace
 
-CorpsTechsItem::CorpsTechsItem() : goodsPopup(make<CorpsTechsPopup>()) {
+CorpsTechsItem::CorpsTechsItem() : goodsPopup(adopt(make<CorpsTechsPopup>())) {
 }
 
 CorpsTechsItem::~CorpsTechsItem() = default;
@@ -115,11 +115,6 @@ void CorpsTechsItem::showEffect(int tech, const CorpsTechsData& levelRow) {
     btnGoods->setEnabled(hasNewGoods);
     if (hasNewGoods)
         goodsPopup->setData(levelRow.quartermaster);
-}
-
-void CorpsTechsItem::onDispose() {
-    goodsPopup->dispose();
-    Control::onDispose();
 }
 
 }  // namespace game::corps

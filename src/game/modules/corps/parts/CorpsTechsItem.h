@@ -20,7 +20,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void showEffect(int tech, const CorpsTechsData& levelRow);

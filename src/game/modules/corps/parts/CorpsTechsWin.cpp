@@ -12,7 +12,7 @@
 namespace game::corps {
 
 CorpsTechsWin::CorpsTechsWin(CorpsModel& guild)
-    : CorpsPage(guild), donatePopup(make<CorpsTechsDonatePopup>()) {
+    : CorpsPage(guild), donatePopup(adopt(make<CorpsTechsDonatePopup>())) {
 }
 
 CorpsTechsWin::~CorpsTechsWin() = default;
@@ -85,11 +85,6 @@ void CorpsTechsWin::confirmUpgrade(int tech) {
     CustomAlert::confirm(text("corps_techsDonate", name), this, [tech] {
         CorpsView::raiseRequest("familyDevoteTechRequest", Value::object({{"tid", tech}}));
     });
-}
-
-void CorpsTechsWin::onDispose() {
-    donatePopup->dispose();
-    CorpsPage::onDispose();
 }
 
 }  // namespace game::corps

@@ -18,7 +18,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void addGuildPanel();

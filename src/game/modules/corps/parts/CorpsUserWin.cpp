@@ -24,12 +24,12 @@ constexpr double MAX_MENU_BOTTOM = 620;
 
 CorpsUserWin::CorpsUserWin(CorpsModel& guild)
     : CorpsPage(guild),
-      corpsCheckCanvasItem(make<CorpsCheckCanvasItem>()),
-      emblemPopup(make<CorpsBadgeSetPopup>()),
-      guildTextsPopup(make<CorpsUpdataInnerDescPopup>(guild)),
-      applicantsPopup(make<CorpsApplyPopup>(guild)),
-      invitePopup(make<CorpsInvitePopup>()),
-      memberGeneralPopup(make<CorpsRoleInfoCanvasPopup>()) {
+      corpsCheckCanvasItem(adopt(make<CorpsCheckCanvasItem>())),
+      emblemPopup(adopt(make<CorpsBadgeSetPopup>())),
+      guildTextsPopup(adopt(make<CorpsUpdataInnerDescPopup>(guild))),
+      applicantsPopup(adopt(make<CorpsApplyPopup>(guild))),
+      invitePopup(adopt(make<CorpsInvitePopup>())),
+      memberGeneralPopup(adopt(make<CorpsRoleInfoCanvasPopup>())) {
     corpsCheckCanvasItem->on("onClickSussec", this, [this] { memberList->clearSelection(); });
 }
 
@@ -161,16 +161,6 @@ void CorpsUserWin::openEmblemPopup() {
 void CorpsUserWin::openApplicants() {
     CustomPopUpManager::show(applicantsPopup.get());
     CorpsView::raiseRequest("getApplyListRequest");
-}
-
-void CorpsUserWin::onDispose() {
-    corpsCheckCanvasItem->dispose();
-    emblemPopup->dispose();
-    guildTextsPopup->dispose();
-    applicantsPopup->dispose();
-    invitePopup->dispose();
-    memberGeneralPopup->dispose();
-    CorpsPage::onDispose();
 }
 
 }  // namespace game::corps

@@ -37,11 +37,6 @@ DownCityRankWin::DownCityRankWin() {
     });
 }
 
-void DownCityRankWin::onDispose() {
-    resetCountdown->dispose();
-    RecordPopup::onDispose();
-}
-
 void DownCityRankWin::initialize() {
     RecordPopup::initialize();
     setSize(600, 640);

@@ -16,12 +16,11 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
-    void onDispose() override;
 
 private:
     void addMyRank();
 
-    const Ref<Countdown> resetCountdown = make<Countdown>();
+    const Ref<Countdown> resetCountdown = adopt(make<Countdown>());
     Ref<Ranking> ranking;
     Ref<CustomLabel> rankLabel, floorsLabel, resetTimeLabel;
 };

@@ -126,9 +126,4 @@ void ExploreFloorCanvas::showProgress(double explorations) {
     ship->setX(std::max(MIN_SHIP_X, ROUTE_POSITION.x + length) - ship->width() / 2);
 }
 
-void ExploreFloorCanvas::onDispose() {
-    chestPopup->dispose();
-    Control::onDispose();
-}
-
 }  // namespace game::explore

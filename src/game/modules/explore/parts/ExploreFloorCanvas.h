@@ -28,7 +28,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     struct Island {
@@ -50,7 +49,7 @@ private:
     std::array<Island, ISLANDS> islands;
     Ref<Tween> shipTween;
     Ref<SceneryClock> waveClock;
-    const Ref<ExploreFloorPointRewardPopup> chestPopup = make<ExploreFloorPointRewardPopup>();
+    const Ref<ExploreFloorPointRewardPopup> chestPopup = adopt(make<ExploreFloorPointRewardPopup>());
 };
 
 }  // namespace game::explore

@@ -153,11 +153,6 @@ void FishItemRenderer::addSpark() {
     });
 }
 
-void FishItemRenderer::onDispose() {
-    growthCountdown->dispose();
-    Control::onDispose();
-}
-
 void BubbleItem::initialize() {
     setSize(46, 46);
     add(picture("fish/bubble", "aquarium"));

@@ -31,7 +31,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void addBody();
@@ -44,7 +43,7 @@ private:
 
     const Ref<SceneryClock> sceneryClock;
     int shownSeconds = -1;
-    const Ref<Countdown> growthCountdown = make<Countdown>();
+    const Ref<Countdown> growthCountdown = adopt(make<Countdown>());
     /// Contains the fish and its glow. It is mirrored when the fish swims to the left.
     Ref<Container> body;
     Ref<FrameClip> figure;

@@ -16,9 +16,4 @@ void FriendShipFriendListWin::initialize() {
                         [this](Event& event) { bubble("friendShipAddRequest", event.data); });
 }
 
-void FriendShipFriendListWin::onDispose() {
-    findFriendPopup->dispose();
-    PlayerListPage::onDispose();
-}
-
 }  // namespace game::friendShip

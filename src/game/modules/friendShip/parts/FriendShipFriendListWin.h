@@ -10,10 +10,9 @@ namespace game::friendShip {
 class FriendShipFriendListWin : public PlayerListPage {
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
-    const Ref<FindFriendPopup> findFriendPopup = make<FindFriendPopup>();
+    const Ref<FindFriendPopup> findFriendPopup = adopt(make<FindFriendPopup>());
 };
 
 }  // namespace game::friendShip

@@ -111,12 +111,6 @@ void QuickFightWin::addButtons() {
     btnFinish->setName("finish");
 }
 
-void QuickFightWin::onDispose() {
-    countdown->dispose();
-    confirmation->dispose();
-    Popup::onDispose();
-}
-
 void QuickFightWin::setDescription(std::string_view text) {
     descriptionLabel->setText(text);
     centreOn(descriptionLabel, {290, 126});

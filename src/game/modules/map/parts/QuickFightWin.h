@@ -39,7 +39,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     enum class State { Idle, Running, Ready };
@@ -76,8 +75,8 @@ private:
     Ref<QuantityChooser> countChooser;
     Ref<CustomButton> btnStart, btnCollect, btnFinish;
     const Ref<ListCollection> expectedRewards = make<ListCollection>();
-    const Ref<Countdown> countdown = make<Countdown>();
-    const Ref<quikeFinishPopup> confirmation = make<quikeFinishPopup>();
+    const Ref<Countdown> countdown = adopt(make<Countdown>());
+    const Ref<quikeFinishPopup> confirmation = adopt(make<quikeFinishPopup>());
 };
 
 }  // namespace game::map

@@ -93,9 +93,4 @@ void ArenaSelectCanvas::showTime() {
                           "</font>"));
 }
 
-void ArenaSelectCanvas::onDispose() {
-    countdown->dispose();
-    Control::onDispose();
-}
-
 }  // namespace game::rankArena

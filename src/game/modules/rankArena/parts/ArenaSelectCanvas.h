@@ -29,7 +29,6 @@ public:
 protected:
     void initialize() override;
     void draw() override;
-    void onDispose() override;
 
 private:
     struct Half {
@@ -44,7 +43,7 @@ private:
     void showTime();
 
     Ref<ActionResult> encounterStatus;
-    const Ref<Countdown> countdown = make<Countdown>();
+    const Ref<Countdown> countdown = adopt(make<Countdown>());
     Ref<SceneryClock> sceneryClock;
     Half encountersHalf;
     Ref<Image> encountersGlow;

@@ -27,7 +27,7 @@ std::string rulesText() {
 }  // namespace
 
 RankArenaCanvas::RankArenaCanvas(RankArenaModel& arena)
-    : arena(arena), deckPopup(make<RankArenaLookCardPopup>()) {
+    : arena(arena), deckPopup(adopt(make<RankArenaLookCardPopup>())) {
 }
 
 RankArenaCanvas::~RankArenaCanvas() = default;
@@ -124,12 +124,6 @@ void RankArenaCanvas::onAddChallenge() {
     CustomPopUpManager::show(buyFightPopup.get());
     buyFightPopup->show(text("rankArena_addFight"), text("rankArena_cost") + std::to_string(price),
                         text("rankArena_sure"), text("rankArena_add"), "add", true);
-}
-
-void RankArenaCanvas::onDispose() {
-    buyFightPopup->dispose();
-    deckPopup->dispose();
-    Control::onDispose();
 }
 
 }  // namespace game::rankArena

@@ -26,7 +26,6 @@ public:
 protected:
     void initialize() override;
     void draw() override;
-    void onDispose() override;
 
 private:
     void addTop();
@@ -41,7 +40,7 @@ private:
     Ref<CustomFlag> reportBadge;
     Ref<CustomLabel> clbNowRandValue, clbNowTimesValue, lblHonourGain;
     Ref<StyleLabel> clbSumScoreValue;
-    const Ref<TradePopup> buyFightPopup = make<TradePopup>();
+    const Ref<TradePopup> buyFightPopup = adopt(make<TradePopup>());
     const Ref<RankArenaLookCardPopup> deckPopup;
 };
 

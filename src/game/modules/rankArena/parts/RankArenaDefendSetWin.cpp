@@ -156,9 +156,4 @@ void RankArenaDefendSetWin::onBuySlot() {
                        text("rankArena_add"), "addPlace", true, {}, "S");
 }
 
-void RankArenaDefendSetWin::onDispose() {
-    buySlotPopup->dispose();
-    Control::onDispose();
-}
-
 }  // namespace game::rankArena

@@ -25,7 +25,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void addBoard();
@@ -47,7 +46,7 @@ private:
     std::array<Ref<RankArenaDropQuad>, DesignInfoVO::SLOTS> slots;
     std::array<Ref<RankArenaDragSoldier>, DesignInfoVO::SLOTS> soldiers;
     Ref<List> soldierList;
-    const Ref<TradePopup> buySlotPopup = make<TradePopup>();
+    const Ref<TradePopup> buySlotPopup = adopt(make<TradePopup>());
 };
 
 }  // namespace game::rankArena

@@ -34,7 +34,7 @@ std::string pricesText(const Value& prices) {
 }  // namespace
 
 RankArenaDefendSoldierWin::RankArenaDefendSoldierWin(View& arenaView, RankArenaModel& arena)
-    : arenaView(arenaView), arena(arena), hirePopup(make<ArenaCardTips>()) {
+    : arenaView(arenaView), arena(arena), hirePopup(adopt(make<ArenaCardTips>())) {
 }
 
 RankArenaDefendSoldierWin::~RankArenaDefendSoldierWin() = default;
@@ -172,11 +172,6 @@ void RankArenaDefendSoldierWin::requestSoldier(int type) {
 
 void RankArenaDefendSoldierWin::selectLastHired() {
     list->setSelectedIndex(lastHiredPosition);
-}
-
-void RankArenaDefendSoldierWin::onDispose() {
-    hirePopup->dispose();
-    Control::onDispose();
 }
 
 }  // namespace game::rankArena

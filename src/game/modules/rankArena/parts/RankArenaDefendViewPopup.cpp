@@ -36,8 +36,8 @@ std::string remainingTimeText(int seconds) {
 RankArenaDefendViewPopup::RankArenaDefendViewPopup(View& arenaView, RankArenaModel& arena)
     : arenaView(arenaView),
       arena(arena),
-      deckEditor(make<PurposeDeckView>("rankArena_fangshoukazhu")),
-      soldiersPopup(make<RankArenaDefendSetPopup>(arenaView, arena)) {
+      deckEditor(adopt(make<PurposeDeckView>("rankArena_fangshoukazhu"))),
+      soldiersPopup(adopt(make<RankArenaDefendSetPopup>(arenaView, arena))) {
 }
 
 RankArenaDefendViewPopup::~RankArenaDefendViewPopup() = default;
@@ -93,7 +93,7 @@ void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, co
         blessingPanel->add(picture(std::string("arenaRank/") + amountPicture, "arenaDefence"), 682, y + 34);
     blessing.imgAmount->setPivot(blessing.imgAmount->width() / 2, blessing.imgAmount->height() / 2);
     blessing.lblTime = blessingPanel->add(label(18, 0xFFFFFF, text("rankArena_timeLeft")), 722, y + 22);
-    blessing.countdown->on("change", this, [this, &blessing] {
+    adopt(blessing.countdown)->on("change", this, [this, &blessing] {
         blessing.lblTime->setText(text("rankArena_timeLeft") +
                                   remainingTimeText(blessing.countdown->secondsLeft()));
     });
@@ -183,15 +183,6 @@ void RankArenaDefendViewPopup::onTriggeredClose() {
     for (Blessing& blessing : blessings)
         blessing.countdown->stop();
     arenaView.dispatch("openRankArenaRequest");
-}
-
-void RankArenaDefendViewPopup::onDispose() {
-    for (Blessing& blessing : blessings)
-        blessing.countdown->dispose();
-    for (Control* popup :
-         std::initializer_list<Control*>{buyBlessingPopup.get(), deckEditor.get(), soldiersPopup.get()})
-        popup->dispose();
-    Window::onDispose();
 }
 
 }  // namespace game::rankArena

@@ -37,7 +37,6 @@ public:
 protected:
     void initialize() override;
     void onTriggeredClose() override;
-    void onDispose() override;
 
 private:
     struct Blessing {
@@ -64,7 +63,7 @@ private:
     Ref<Container> blessingPanel;
     Ref<CustomLabel> lblNoBlessing, lblSoldiersLevel;
     Ref<CustomButton> btnSoldiers;
-    const Ref<TradePopup> buyBlessingPopup = make<TradePopup>();
+    const Ref<TradePopup> buyBlessingPopup = adopt(make<TradePopup>());
     const Ref<PurposeDeckView> deckEditor;
     const Ref<RankArenaDefendSetPopup> soldiersPopup;
 };

@@ -26,7 +26,7 @@ SceneCenterBroadCastPanel::SceneCenterBroadCastPanel() {
     textArea->setClip(Rect{6, 0, background->width() - 12, 41});
     message = textArea->add(label("font24"));
     message->setMarkup(true);
-    timer = make<Timer>(TICK_MILLISECONDS, this, &SceneCenterBroadCastPanel::onTick);
+    timer = adopt(make<Timer>(TICK_MILLISECONDS, this, &SceneCenterBroadCastPanel::onTick));
 }
 
 void SceneCenterBroadCastPanel::addMsgToArray(const Value& text) {
@@ -56,11 +56,6 @@ void SceneCenterBroadCastPanel::onTick() {
         return showFirst();
     setVisible(false);
     timer->stop();
-}
-
-void SceneCenterBroadCastPanel::onDispose() {
-    timer->dispose();
-    Control::onDispose();
 }
 
 }  // namespace game::scene

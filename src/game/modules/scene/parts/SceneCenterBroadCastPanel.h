@@ -18,9 +18,6 @@ public:
     /// Returns the number of messages, including the one that is moving through the strip.
     int messageCount() const { return static_cast<int>(allMsgArray.size()); }
 
-protected:
-    void onDispose() override;
-
 private:
     void showFirst();
     void onTick();

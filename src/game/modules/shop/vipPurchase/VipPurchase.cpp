@@ -26,7 +26,7 @@ void VipPurchaseModel::initialize() {
                 .reloadService = "getVipLimitShop"});
 }
 
-VipPurchaseView::VipPurchaseView() : buyWin(make<VipPurBuyWin>()) {
+VipPurchaseView::VipPurchaseView() : buyWin(adopt(make<VipPurBuyWin>())) {
 }
 
 VipPurchaseView::~VipPurchaseView() = default;
@@ -53,11 +53,6 @@ void VipPurchaseView::setData(const Value& packs) {
 void VipPurchaseView::confirm(Event& event) {
     CustomPopUpManager::show(buyWin.get(), this);
     buyWin->setData(event.data.as<VipLimitShopVO>());
-}
-
-void VipPurchaseView::onDispose() {
-    buyWin->dispose();
-    View::onDispose();
 }
 
 void VipPurchaseController::initialize() {

@@ -26,7 +26,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     /// Opens the window that asks the player to confirm the purchase.

@@ -28,7 +28,7 @@ constexpr double BAR_LENGTH_PER_PERCENT = 2;
 }  // namespace
 
 SkyCityChallengeWin::SkyCityChallengeWin()
-    : revivalPopup(make<BuySkyTicketWin>()), sweepPopup(make<RaidsPopup>()) {
+    : revivalPopup(adopt(make<BuySkyTicketWin>())), sweepPopup(adopt(make<RaidsPopup>())) {
 }
 
 SkyCityChallengeWin::~SkyCityChallengeWin() = default;
@@ -173,12 +173,6 @@ void SkyCityChallengeWin::onTriggeredClose() {
     CustomAlert::show(text("skyCity_huichengAlert"));
     over();
     dispatch(ControlsEvent::CLOSE);
-}
-
-void SkyCityChallengeWin::onDispose() {
-    revivalPopup->dispose();
-    sweepPopup->dispose();
-    FullWindow::onDispose();
 }
 
 }  // namespace game::skyCity

@@ -33,7 +33,6 @@ public:
 protected:
     void initialize() override;
     void onTriggeredClose() override;
-    void onDispose() override;
 
 private:
     void showBackground();

@@ -20,7 +20,7 @@ constexpr double SCROLL_STEP = 110, LIST_X = 664;
 
 }  // namespace
 
-SkyCitySelectWin::SkyCitySelectWin() : timer(make<Timer>(1000, this, &SkyCitySelectWin::onSecond)) {
+SkyCitySelectWin::SkyCitySelectWin() : timer(adopt(make<Timer>(1000, this, &SkyCitySelectWin::onSecond))) {
     setSize(960, 640);
 }
 
@@ -138,11 +138,6 @@ void SkyCitySelectWin::confirmEntering(int areaId) {
 
 void SkyCitySelectWin::onTapClose() {
     dispatch(ControlsEvent::CLOSE);
-}
-
-void SkyCitySelectWin::onDispose() {
-    timer->dispose();
-    Popup::onDispose();
 }
 
 }  // namespace game::skyCity

@@ -26,7 +26,6 @@ protected:
     void initialize() override;
     void createImgBottom() override;
     void onTapClose() override;
-    void onDispose() override;
 
 private:
     void addCranesAndCloud();

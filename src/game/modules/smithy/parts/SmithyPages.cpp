@@ -43,11 +43,6 @@ void SmithyThroughView::openPaymentPopup(Event& event) {
     CustomPopUpManager::show(throughWin.get(), this);
 }
 
-void SmithyThroughView::onDispose() {
-    throughWin->dispose();
-    SmithyPage::onDispose();
-}
-
 SmithyInheritView::SmithyInheritView(SmithyModel* forgeModel) : SmithyPage(forgeModel, "openInheritRequest") {
     addPanel(smithyInherit, "equipToInherit", "inheritToEquip");
 }

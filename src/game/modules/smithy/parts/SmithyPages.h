@@ -27,13 +27,10 @@ public:
 
     const Ref<SmithyThrough> smithyThrough = make<SmithyThrough>();
 
-protected:
-    void onDispose() override;
-
 private:
     void openPaymentPopup(Event& event);
 
-    const Ref<SmithyThroughWin> throughWin = make<SmithyThroughWin>();
+    const Ref<SmithyThroughWin> throughWin = adopt(make<SmithyThroughWin>());
 };
 
 class SmithyInheritView : public SmithyPage {

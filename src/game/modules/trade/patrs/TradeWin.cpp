@@ -65,7 +65,7 @@ void TradeWin::initialize() {
     addInformation();
     addControls();
 
-    tradePopup_ = make<TradePopup>();
+    tradePopup_ = adopt(make<TradePopup>());
     tradePopup_->setName("tradePopup");
     tradePopup_->on("start", this, [this] { bubble("beginTradeRequest"); });
     tradePopup_->on("speedUp", this, [this] { bubble("speedUpRequest"); });
@@ -246,12 +246,6 @@ void TradeWin::confirmPurchase(const char* event, const char* descriptionKey, co
     CustomPopUpManager::show(tradePopup_.get());
     tradePopup_->show(text(descriptionKey), text("tarde_huafei") + std::to_string(price.toInt()),
                       text(questionKey), text(buttonKey), event, true);
-}
-
-void TradeWin::onDispose() {
-    if (tradePopup_)
-        tradePopup_->dispose();
-    Control::onDispose();
 }
 
 }  // namespace game::trade

@@ -40,7 +40,6 @@ public:
 
 protected:
     void initialize() override;
-    void onDispose() override;
 
 private:
     void addInformation();

@@ -131,10 +131,4 @@ void TearPackageItemRenderer::requestPacks(bool isTen) {
     bubble(isTen ? "TearTenPackage" : "TearOnePackage", request);
 }
 
-void TearPackageItemRenderer::onDispose() {
-    freePackCountdown->dispose();
-    tips->dispose();
-    BaseListItemRenderer::onDispose();
-}
-
 }  // namespace game::shop

@@ -19,7 +19,6 @@ class TearPackageItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-    void onDispose() override;
 
 private:
     void addInfoPanel();
@@ -30,8 +29,8 @@ private:
     void shine();
     void requestPacks(bool isTen);
 
-    const Ref<Countdown> freePackCountdown = make<Countdown>();
-    const Ref<TearPackageTips> tips = make<TearPackageTips>();
+    const Ref<Countdown> freePackCountdown = adopt(make<Countdown>());
+    const Ref<TearPackageTips> tips = adopt(make<TearPackageTips>());
     /// The row for which the countdown was last updated.
     Ref<TearPackageData> countdownRow;
     Ref<CustomButton> btnPack;
