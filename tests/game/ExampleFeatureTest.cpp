@@ -32,21 +32,15 @@ struct LanternData : Record {
 class LanternModel : public Model {
 public:
     void initialize() override {
-        addService("openLanterns", LanternCmd::OPEN, &LanternModel::onOpen);
-        addService("buyLantern", LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
+        addRequest("openLanterns", LanternCmd::OPEN, &LanternModel::onOpen);
+        addRequest("buyLantern", LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
     }
 
     const Ref<ListCollection> lanterns = make<ListCollection>();
 
 private:
-    void onOpen(const Reply& reply) {
-        if (reply.acceptedOrShowRefusal())
-            lanterns->replaceAll(reply.value["lanterns"].records<LanternData>());
-    }
-    void onBuy(const Reply& reply) {
-        if (reply.acceptedOrShowRefusal())
-            dispatch("lanternBought", reply.request["num"]);
-    }
+    void onOpen(const Reply& reply) { lanterns->replaceAll(reply.value["lanterns"].records<LanternData>()); }
+    void onBuy(const Reply& reply) { dispatch("lanternBought", reply.request["num"]); }
 };
 
 class LanternCell : public ListCell {

@@ -1,8 +1,8 @@
 // The part of a feature that sends requests to the server, and keeps the data that the server sends.
 //
 //     void LanternModel::initialize() {
-//         addService("openLanterns", LanternCmd::OPEN, &LanternModel::onOpen);
-//         addService("buyLantern", LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
+//         addRequest("openLanterns", LanternCmd::OPEN, &LanternModel::onOpen);
+//         addRequest("buyLantern", LanternCmd::BUY, &LanternModel::onBuy, {.dropsRepeats = true});
 //         addPush(LanternCmd::GONE_OUT, &LanternModel::onGoneOut);
 //     }
 #pragma once
@@ -39,6 +39,18 @@ protected:
     void addService(std::string_view name, Command command, Handler handler, ServiceOptions options = {}) {
         storeService(name, make<SocketService>(command, callbackFor(std::move(handler)), options),
                      options.reloadService);
+    }
+    /// Like addService(), but only calls the handler if the server did what was requested. Otherwise the
+    /// player reads the reason.
+    template <class Handler>
+    void addRequest(std::string_view name, Command command, Handler handler, ServiceOptions options = {}) {
+        addService(
+            name, command,
+            [handler = callbackFor(std::move(handler))](const Reply& reply) {
+                if (reply.acceptedOrShowRefusal())
+                    handler(reply);
+            },
+            options);
     }
     /// Creates a service without a handler, for requests whose replies are not needed.
     void addService(std::string_view name, Command command, ServiceOptions options = {});

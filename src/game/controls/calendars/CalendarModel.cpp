@@ -28,14 +28,12 @@ CalendarModel::Services CalendarModel::signInServices(int days, Command openComm
 }
 
 void CalendarModel::initialize() {
-    addService(services.open, services.openCommand, &CalendarModel::onOpen);
+    addRequest(services.open, services.openCommand, &CalendarModel::onOpen);
     addService(services.claim, services.claimCommand, &CalendarModel::onClaim,
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = services.open.c_str()});
 }
 
 void CalendarModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     curDay = reply.value["curDay"].toInt();
     rows->replaceAll(rowsIn(reply.value));
     dispatch("calendarOpened");

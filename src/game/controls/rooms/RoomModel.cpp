@@ -36,9 +36,7 @@ void RoomModel::initialize() {
 }
 
 void RoomModel::addWaitingServices() {
-    addService("room_ready", {kind.dest, RoomCmd::READY}, [this](const Reply& reply) {
-        if (!reply.acceptedOrShowRefusal())
-            return;
+    addRequest("room_ready", {kind.dest, RoomCmd::READY}, [this] {
         hasCancelFailed = false;
         session->setState(RoomSmallJingVO::WAITS_FOR_BATTLE);
     });

@@ -57,7 +57,7 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
 void AchievementModel::initialize() {
     addService("openAchievement", AchievementCmd::GET_ACHIEVE_INFO, &AchievementModel::onOpen,
                {.result = ResultAt::None, .bringsList = true});
-    addService("getAwardAchievement", AchievementCmd::GET_ACHIEVE_REWARD, &AchievementModel::onReward,
+    addRequest("getAwardAchievement", AchievementCmd::GET_ACHIEVE_REWARD, &AchievementModel::onReward,
                {.dropsRepeats = true, .reloadService = "openAchievement"});
 }
 
@@ -75,8 +75,6 @@ void AchievementModel::onOpen(const Reply& reply) {
 }
 
 void AchievementModel::onReward(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     const auto& achievement =
         requestedAchievements[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
     if (achievement)

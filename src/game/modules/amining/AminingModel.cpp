@@ -19,9 +19,9 @@ void AminingModel::initialize() {
     addService(
         "tenMineRequest", SilverMinCmd::TEN_MINE_COLLECTION,
         [this](const Reply& reply) { onShaken(reply, 10); }, changeOptions);
-    addService("getlevyRequest", LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType,
+    addRequest("getlevyRequest", LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
-    addService("levyRequest", LevyCmd::COLLECTION, &AminingModel::onLevy,
+    addRequest("levyRequest", LevyCmd::COLLECTION, &AminingModel::onLevy,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,
@@ -42,16 +42,12 @@ void AminingModel::onShaken(const Reply& reply, int shakeCount) {
 }
 
 void AminingModel::onLevyType(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     DataManager::userData->updateValue("collection_type", reply.value["type"]);
     dispatch("getlevyResult", reply.value["silver"]);
 }
 
 // The server sends the silver of the levy as a negative number.
 void AminingModel::onLevy(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     DataManager::userData->updateValue("collection_type", 0);
     dispatch("levyResult");
     RewardListTip::show({}, {.silver = Value(-reply.value["silver"].toReal()).toInt()});

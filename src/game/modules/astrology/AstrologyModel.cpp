@@ -33,7 +33,7 @@ Ref<AstrologyItemData> articleFrom(const Value& entry) {
 
 void AstrologyModel::initialize() {
     using Cmd = AstrologyCmd;
-    addService("OPEN_DIVINE_LIST", Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
+    addRequest("OPEN_DIVINE_LIST", Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
     constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = "OPEN_DIVINE_LIST"};
     addService("DIVINE_DEAL", Cmd::DIVINE_DEAL, &AstrologyModel::onDivined, CHANGE_OPTIONS);
     addService("UP_TOP", Cmd::UP_TOP, &AstrologyModel::onStarRaised, CHANGE_OPTIONS);
@@ -42,13 +42,11 @@ void AstrologyModel::initialize() {
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "GET_SKILL_STORE"});
-    addService("GET_DIVINE_AWARD", Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected, CHANGE_OPTIONS);
+    addRequest("GET_DIVINE_AWARD", Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected, CHANGE_OPTIONS);
     gameEvents().on("ConnectionLost", this, &AstrologyModel::endSeries);
 }
 
 void AstrologyModel::onState(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     setChipCounts(reply.value["pieceInfoVO"]);
     dispatch("openDivineListResult", reply.value);
 }
@@ -90,9 +88,7 @@ void AstrologyModel::onBought(const Reply& reply) {
     dispatch("closeComfirm");
 }
 
-void AstrologyModel::onCollected(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void AstrologyModel::onCollected() {
     showNotice("astrology_shouquchenggong");
     request("OPEN_DIVINE_LIST");
 }

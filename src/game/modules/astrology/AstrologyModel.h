@@ -33,7 +33,7 @@ private:
     void onStarRaised(const Reply& reply);
     void onShop(const Reply& reply);
     void onBought(const Reply& reply);
-    void onCollected(const Reply& reply);
+    void onCollected();
     void setChipCounts(const Value& counts);
 };
 

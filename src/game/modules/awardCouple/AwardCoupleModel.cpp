@@ -6,11 +6,8 @@ namespace game::awardCouple {
 
 void AwardCoupleModel::initialize() {
     addOpenRequestShowingRefusal("openPayAward", AwardCoupleCmd::OPEN_PAY_AWARD_PANEL);
-    addService("getPayReward", AwardCoupleCmd::GET_PAY_AWARD,
-               [this](const Reply& reply) {
-                   if (reply.acceptedOrShowRefusal())
-                       dispatch("GetPayAwardRequest", reply.value);
-               },
+    addRequest("getPayReward", AwardCoupleCmd::GET_PAY_AWARD,
+               [this](const Reply& reply) { dispatch("GetPayAwardRequest", reply.value); },
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openPayAward"});
 }
 

@@ -42,14 +42,12 @@ Ref<BlissDataVo> goalGroup(const Value& groupData) {
 }  // namespace
 
 void BlissModel::initialize() {
-    addService("openBliss", BlissCmd::OPEN_BLISS, &BlissModel::onOpen, {.success = SuccessIf::NotZero});
-    addService("getAward", BlissCmd::GET_SHARE_REWARD, &BlissModel::onAward,
+    addRequest("openBliss", BlissCmd::OPEN_BLISS, &BlissModel::onOpen, {.success = SuccessIf::NotZero});
+    addRequest("getAward", BlissCmd::GET_SHARE_REWARD, &BlissModel::onAward,
                {.success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openBliss"});
 }
 
 void BlissModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     std::vector<Ref<BlissDataVo>> newGroups;
     for (const Value& groupData : reply.value["listVO"])
         if (groupData.isObject())
@@ -62,8 +60,6 @@ void BlissModel::onOpen(const Reply& reply) {
 }
 
 void BlissModel::onAward(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     showMessageOf(reply);
     request("openBliss");
 }

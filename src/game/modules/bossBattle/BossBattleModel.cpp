@@ -13,13 +13,8 @@ void BossBattleModel::initialize() {
     ServiceOptions purchaseOptions = changeOptions;
     purchaseOptions.unansweredNotice = UnansweredNotice::MaybePaid;
     addService("get_boss_info", Cmd::GET_BOSS_INFO, &BossBattleModel::onState, {.result = ResultAt::None});
-    addService(
-        "inspir_proc", Cmd::INSPIR_PROC,
-        [this](const Reply& reply) {
-            if (reply.acceptedOrShowRefusal())
-                request("get_boss_info");
-        },
-        purchaseOptions);
+    addRequest(
+        "inspir_proc", Cmd::INSPIR_PROC, [this] { request("get_boss_info"); }, purchaseOptions);
     addService("dec_cold", Cmd::DEC_COLD, &BossBattleModel::onRevived, purchaseOptions);
     addService(
         "begin_fight", Cmd::BEGIN_FIGHT,
@@ -27,7 +22,7 @@ void BossBattleModel::initialize() {
             fightStarter->handleReply(reply, FightStarter::IfDeckNotReady::ShowReason);
         },
         changeOptions);
-    addService("boss_card_set", CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
+    addRequest("boss_card_set", CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
     addService("get_special_card", Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,
                {.result = ResultAt::None});
     addPush(Cmd::BOSS_FINISH, [this](const Reply& push) {
@@ -67,8 +62,6 @@ void BossBattleModel::onRevived(const Reply& reply) {
 }
 
 void BossBattleModel::onDecks(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     const Value decks = reply.value["kitInfoVoArray"];
     if (decks.isEmpty())
         return showNotice("bossBattle_noDeck");

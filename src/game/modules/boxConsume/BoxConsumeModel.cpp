@@ -11,7 +11,7 @@ void BoxConsumeModel::initialize() {
     // Sends the same request as "openBoxConsume", but does not cover the screen.
     addService("watchBox", SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onWatched,
                {.success = SuccessIf::NotZero, .coversScreen = false});
-    addService("getReward", SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
+    addRequest("getReward", SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,
@@ -40,9 +40,7 @@ void BoxConsumeModel::open(int kind) {
     request("getReward", {{"ctype", kind}});
 }
 
-void BoxConsumeModel::onReward(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void BoxConsumeModel::onReward() {
     Value items = Value::array();
     for (const Value& id : awardData)
         items.append(Value::object({{"type", "item"}, {"id", id}, {"num", 1}}));

@@ -28,7 +28,7 @@ public:
 private:
     void onOpen(const Reply& reply);
     void onWatched(const Reply& reply);
-    void onReward(const Reply& reply);
+    void onReward();
     void setBox(Value box);
 
     Value unopenedBox_;

@@ -81,11 +81,9 @@ void CorpsModel::addServiceWithEvent(std::string_view name, Command command, con
 
 void CorpsModel::addReloadingService(std::string_view name, Command command, const char* page,
                                      bool showsMessage) {
-    addService(
+    addRequest(
         name, command,
         [this, page, showsMessage](const Reply& reply) {
-            if (!reply.acceptedOrShowRefusal())
-                return;
             if (showsMessage)
                 showMessageOf(reply);
             request(page);
@@ -156,12 +154,12 @@ void CorpsModel::addMemberServices() {
     addServiceWithEvent("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS_SERVICE,
                         "updateDescInnerResult");
     addServiceWithEvent("invite_user", Cmd::INVITE_USER, MEMBERS_SERVICE, "");
-    addService("check_family_user", Cmd::CHECK_FAMILY_USER, &Self::onMemberInspected);
+    addRequest("check_family_user", Cmd::CHECK_FAMILY_USER, &Self::onMemberInspected);
 }
 
 void CorpsModel::addApplicantServices() {
-    addService("get_apply_list", Cmd::GET_APPLY_LIST, &Self::onApplicants);
-    addService("agree_apply", Cmd::AGREE_APPLY, &Self::onApplicantsAccepted, changeOptions("get_apply_list"));
+    addRequest("get_apply_list", Cmd::GET_APPLY_LIST, &Self::onApplicants);
+    addRequest("agree_apply", Cmd::AGREE_APPLY, &Self::onApplicantsAccepted, changeOptions("get_apply_list"));
     addService("refuse_apply", Cmd::REFUSE_APPLY,
                [this](const Reply& reply) {
                    if (reply.acceptedOrShowRefusal())
@@ -175,11 +173,9 @@ void CorpsModel::addApplicantServices() {
 
 void CorpsModel::addEmblemServices() {
     addService("open_hui_list", Cmd::OPEN_HUI_LIST, &Self::onEmblemPictures);
-    addService(
+    addRequest(
         "build_newhui", Cmd::BUILD_NEWHUI,
-        [this](const Reply& reply) {
-            if (!reply.acceptedOrShowRefusal())
-                return;
+        [this] {
             request("open_hui_list");
             dispatch("buildNewHuiSuccessResult");
         },
@@ -193,8 +189,6 @@ void CorpsModel::onMembers(const Reply& reply) {
 }
 
 void CorpsModel::onMemberInspected(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     inspectedMember = reply.value["userInfo"].to<RoleUserData>();
     if (!inspectedMember)
         return;
@@ -203,8 +197,6 @@ void CorpsModel::onMemberInspected(const Reply& reply) {
 }
 
 void CorpsModel::onApplicants(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     std::vector<Ref<FriendShipFriendVO>> applicants;
     for (const Value& row : reply.value["listInfo"]) {
         const auto applicant = row.to<FriendShipFriendVO>();
@@ -227,8 +219,6 @@ void CorpsModel::removeApplicant(int userId) {
 }
 
 void CorpsModel::onApplicantsAccepted(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     const std::string& message = reply.result().msg;
     const bool isAll = message == ACCEPTED_ALL;
     if (!isAll && message != ACCEPTED_ONE)
@@ -248,7 +238,7 @@ void CorpsModel::onEmblemPictures(const Reply& reply) {
 void CorpsModel::addTechServices() {
     addPageService("family_get_techs", Cmd::FAMILY_GET_TECHS, &Self::onTechs);
     addReloadingService("family_devote_tech", Cmd::FAMILY_DEVOTE_TECH, "family_get_techs", true);
-    addService("family_devote", Cmd::FAMILY_DEVOTE, &Self::onDonated,
+    addRequest("family_devote", Cmd::FAMILY_DEVOTE, &Self::onDonated,
                changeOptions("family_get_techs", UnansweredNotice::MaybePaid));
     addPageService("family_get_days", Cmd::FAMILY_GET_DAYS, &Self::onWelfare);
     addServiceWithEvent("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days",
@@ -259,9 +249,7 @@ void CorpsModel::onTechs(const Reply& reply) {
     dispatch("familyGetTechsResult", reply.value.to<CorpsTechsVO>());
 }
 
-void CorpsModel::onDonated(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void CorpsModel::onDonated() {
     showNotice("corps_juanxianchenggong");
     dispatch("familyDevoteTechResult");
 }
@@ -274,7 +262,7 @@ void CorpsModel::onWelfare(const Reply& reply) {
 
 void CorpsModel::addShopServices() {
     addPageService("open_family_shop", Cmd::FAMILY_SHOP, &Self::onShop);
-    addService("buy_family_shop", Cmd::FAMILY_BUY_SHOP, &Self::onBought,
+    addRequest("buy_family_shop", Cmd::FAMILY_BUY_SHOP, &Self::onBought,
                changeOptions("open_family_shop", UnansweredNotice::MaybePaid));
 }
 
@@ -287,8 +275,6 @@ void CorpsModel::onShop(const Reply& reply) {
 }
 
 void CorpsModel::onBought(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     showMessageOf(reply);
     dispatch("familyBuyShopResult", reply.request);
     request("open_family_shop");

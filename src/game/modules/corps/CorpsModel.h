@@ -66,7 +66,7 @@ private:
     void onApplicantsAccepted(const Reply& reply);
     void onEmblemPictures(const Reply& reply);
     void onTechs(const Reply& reply);
-    void onDonated(const Reply& reply);
+    void onDonated();
     void onWelfare(const Reply& reply);
     void onShop(const Reply& reply);
     void onBought(const Reply& reply);

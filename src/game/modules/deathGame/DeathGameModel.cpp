@@ -44,12 +44,8 @@ void DeathGameModel::initialize() {
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = STATE_SERVICE});
     addService("reset", Cmd::RESET_DEAD, &DeathGameModel::onChanged, changeOptions);
-    addService(
-        "change", Cmd::CHANGE_ENEMY,
-        [this](const Reply& reply) {
-            if (reply.acceptedOrShowRefusal())
-                dispatch("changeCallBack", reply.value);
-        },
+    addRequest(
+        "change", Cmd::CHANGE_ENEMY, [this](const Reply& reply) { dispatch("changeCallBack", reply.value); },
         changeOptions);
     upperLimitNum = MAX_CARDS;
     lowerLimitNum = MIN_CARDS;

@@ -17,12 +17,12 @@ void DownCityModel::initialize() {
     const ServiceOptions purchaseOptions{.dropsRepeats = true,
                                          .unansweredNotice = UnansweredNotice::MaybePaid,
                                          .reloadService = "openDownCity"};
-    addService("openDownCity", Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
+    addRequest("openDownCity", Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
     addService("clickBox", Cmd::DIG_PLAZA, &DownCityModel::onDug, changeOptions);
-    addService("clickNext", Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, changeOptions);
-    addService("clickHint", Cmd::CUR_POINT, &DownCityModel::onHint, purchaseOptions);
+    addRequest("clickNext", Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, changeOptions);
+    addRequest("clickHint", Cmd::CUR_POINT, &DownCityModel::onHint, purchaseOptions);
     addService("openRank", Cmd::GET_PLAZA_ORDER, &DownCityModel::onRanking);
-    addService("buyTimes", Cmd::BUY_TIMES, &DownCityModel::onDigsBought, purchaseOptions);
+    addRequest("buyTimes", Cmd::BUY_TIMES, &DownCityModel::onDigsBought, purchaseOptions);
     addPush(Cmd::RESET, &DownCityModel::onReset);
 }
 
@@ -33,8 +33,6 @@ int DownCityModel::hintPrice() const {
 // The floor -------------------------------------------------------------------------------------------------
 
 void DownCityModel::onOpened(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     const Value& floor = reply.value;
     buyTimes = floor["buy_num"].toInt();
     digTimes = std::max(0, floor["dig_num"].toInt());
@@ -115,8 +113,6 @@ void DownCityModel::onDug(const Reply& reply) {
 }
 
 void DownCityModel::onNextFloor(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     hintPos = 0;
     dispatch("clearStone");
     request("openDownCity");
@@ -130,8 +126,6 @@ void DownCityModel::onNextFloor(const Reply& reply) {
 }
 
 void DownCityModel::onHint(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     hintPos = cellAt(reply.value["position"].toInt()) ? reply.value["position"].toInt() : 0;
     request("openDownCity");
 }
@@ -141,9 +135,7 @@ void DownCityModel::onRanking(const Reply& reply) {
         dispatch("openRankResult", reply.value);
 }
 
-void DownCityModel::onDigsBought(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void DownCityModel::onDigsBought() {
     showNotice("smithy_goumaichenggong");
     request("openDownCity");
 }

@@ -58,7 +58,7 @@ private:
     void onNextFloor(const Reply& reply);
     void onHint(const Reply& reply);
     void onRanking(const Reply& reply);
-    void onDigsBought(const Reply& reply);
+    void onDigsBought();
     void onReset(const Reply& push);
 
     void fillFloor(const Value& floor);

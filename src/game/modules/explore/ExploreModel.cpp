@@ -27,12 +27,9 @@ void ExploreModel::initialize() {
     addOpenRequest("open_discovery", Cmd::OPEN_DISCOVERY, {.result = ResultAt::None});
     addService("discovery_proc", Cmd::DISCOVERY_PROC, &ExploreModel::onExplored, purchaseOptions);
     addService("discovery_ten_proc", Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onExplored, purchaseOptions);
-    addService(
+    addRequest(
         "get_dis_award", Cmd::GET_DIS_AWARD,
-        [this](const Reply& reply) {
-            if (reply.acceptedOrShowRefusal())
-                dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);
-        },
+        [this](const Reply& reply) { dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]); },
         purchaseOptions);
 }
 

@@ -11,7 +11,7 @@ void FishModel::initialize() {
     const ServiceOptions changeOptions{
         .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "openFishBox"};
     addService("openFishBox", FishCmd::FISH_BOX_LIST, &FishModel::onBoxList);
-    addService("buyFish", FishCmd::BUY_FISH, &FishModel::onBuy, changeOptions);
+    addRequest("buyFish", FishCmd::BUY_FISH, &FishModel::onBuy, changeOptions);
     addService(
         "sellFish", FishCmd::SELL_FISH, [this](const Reply& reply) { replaceTank(reply, "UpdateFishItem"); },
         changeOptions);
@@ -53,8 +53,6 @@ void FishModel::onBoxList(const Reply& reply) {
 
 // The reply contains either the whole tank or only the new fish.
 void FishModel::onBuy(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     for (const auto& fish : reply.value["fishInfoVO"].records<FishInfoVO>())
         if (std::ranges::find(allNowFishArray, fish->pid, &FishInfoVO::pid) == allNowFishArray.end())
             allNowFishArray.push_back(fish);

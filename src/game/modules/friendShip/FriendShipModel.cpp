@@ -56,14 +56,14 @@ void FriendShipModel::initialize() {
 }
 
 void FriendShipModel::addListServices() {
-    addService("friendShipGetInfoService", Cmd::GET_INFO, &Self::onLists,
+    addRequest("friendShipGetInfoService", Cmd::GET_INFO, &Self::onLists,
                {.reloadService = "friendShipGetInfoService"});
     addChangeService("friendShipProcService", Cmd::FRIEND_PROC, &Self::onApplicationAnswered, CHANGE_OPTIONS);
     // If the request is about a suggested player, he has already been removed from the suggestions. If it
     // fails, the lists are loaded again.
     addService("friendShipAddService", Cmd::ADD_FRIEND, [](const Reply& reply) { showResult(reply); },
                {.reloadService = "friendShipGetInfoService"});
-    addService("friendShipRefreshService", Cmd::REFRESH_FRIEND, &Self::onSuggestions, {.bringsList = true});
+    addRequest("friendShipRefreshService", Cmd::REFRESH_FRIEND, &Self::onSuggestions, {.bringsList = true});
     addChangeService("friendShipBatchAcceptService", Cmd::BATCH_ACCEPT, &Self::onBatchAccept, CHANGE_OPTIONS);
     addChangeService("friendShipBatchRejectService", Cmd::BATCH_REJECT, &Self::onBatchReject, CHANGE_OPTIONS);
     addChangeService("friendShipBatchAddService", Cmd::BATCH_ADD, &Self::onBatchAdd, CHANGE_OPTIONS);
@@ -116,8 +116,6 @@ void FriendShipModel::setFriendCount(const Value& count) {
 }
 
 void FriendShipModel::onLists(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     friendListCollection->replaceAll(sortedPlayers(reply.value["friend_list"]));
     applyListCollection->replaceAll(reply.value["apply_list"].records<FriendShipFriendVO>());
     inviteListCollection->replaceAll(sortedPlayers(reply.value["invite_list"]));
@@ -137,8 +135,6 @@ void FriendShipModel::onApplicationAnswered(const Reply& reply) {
 }
 
 void FriendShipModel::onSuggestions(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     inviteListCollection->replaceAll(sortedPlayers(reply.value));
     dispatch("friendShipRefreshResult");
 }

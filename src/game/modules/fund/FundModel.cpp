@@ -23,16 +23,14 @@ void hideFundButton() {
 }  // namespace
 
 void FundModel::initialize() {
-    addService("openFundResult", FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
-    addService("getGrowTreasure", FundCmd::GET_GROW_TREASURE, &FundModel::onBoughtOrClaimed,
+    addRequest("openFundResult", FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
+    addRequest("getGrowTreasure", FundCmd::GET_GROW_TREASURE, &FundModel::onBoughtOrClaimed,
                {.result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "openFundResult"});
 }
 
 // If the server refuses, only shows the reason. The reply has no rows then, which would look as if all
 // rewards had been claimed.
 void FundModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     std::vector<Ref<FundData>> rows;
     for (const Value& entry : reply.value["list"]) {
         rows.push_back(make<FundData>());
@@ -48,8 +46,6 @@ void FundModel::onOpen(const Reply& reply) {
 }
 
 void FundModel::onBoughtOrClaimed(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     request("openFundResult");
     showMessageOf(reply);
 }

@@ -17,11 +17,9 @@ void GoddessRockModel::initialize() {
     addService("openGoddessRock", Cmd::OPEN_GODDESS_ROCK, handlerRaising("openGoddessRockResult"),
                serviceOptions);
     addService("openRanking", Cmd::CHECK_ORDER, handlerRaising("openRankingResult"), serviceOptions);
-    addService(
+    addRequest(
         "openRule", Cmd::OPEN_RULE,
         [this](const Reply& reply) {
-            if (!reply.acceptedOrShowRefusal())
-                return;
             Value rules = reply.value;
             rules.set("cur_time", reply.request["cur_time"]);
             dispatch("openRuleResult", rules);

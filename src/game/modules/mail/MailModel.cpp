@@ -22,9 +22,9 @@ void MailModel::initialize() {
                 dispatch(event);
         };
     };
-    addService("getMailListRequest", MailCmd::GET_MAIL_LIST, &MailModel::onList, QUERY_OPTIONS);
-    addService("openMailRequest", MailCmd::OPEN_MAIL, &MailModel::onOpen, QUERY_OPTIONS);
-    addService("sendMailRequest", MailCmd::SEND_NEW_MAIL, &MailModel::onSend, CHANGE_OPTIONS);
+    addRequest("getMailListRequest", MailCmd::GET_MAIL_LIST, &MailModel::onList, QUERY_OPTIONS);
+    addRequest("openMailRequest", MailCmd::OPEN_MAIL, &MailModel::onOpen, QUERY_OPTIONS);
+    addRequest("sendMailRequest", MailCmd::SEND_NEW_MAIL, &MailModel::onSend, CHANGE_OPTIONS);
     addService("getMailRewardRequest", MailCmd::GET_MAIL_REWARD, reloadAndRaise("getMailRewardResult"),
                CHANGE_OPTIONS);
     addService("deleteMailRequest", MailCmd::DELETE_MAIL, reloadAndRaise("deleteMailResult"), CHANGE_OPTIONS);
@@ -40,8 +40,6 @@ void MailModel::checkNewMail() {
 }
 
 void MailModel::onList(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     mailList = reply.value["mailInfoVO"].records<MailInfoData>();
     if (std::exchange(isBadgeRequested, false))
         raiseBadge();
@@ -59,8 +57,6 @@ void MailModel::raiseBadge() {
 }
 
 void MailModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     for (const auto& mail : mailList)
         if (mail->id == reply.request["id"].toInt())
             mail->mtype = 1;
@@ -68,8 +64,6 @@ void MailModel::onOpen(const Reply& reply) {
 }
 
 void MailModel::onSend(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     dispatch("sendMailResult");
     showMessageOf(reply);
 }

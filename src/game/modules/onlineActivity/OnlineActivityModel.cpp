@@ -41,12 +41,12 @@ Value rewardItemsOf(const Value& descriptions) {
 
 void OnlineActivityModel::initialize() {
     using Cmd = OnlineActivityCmd;
-    addService("openOnlineActRequest", Cmd::OPEN_ONLINE_ACTIVITY, &OnlineActivityModel::onAnnouncement,
+    addRequest("openOnlineActRequest", Cmd::OPEN_ONLINE_ACTIVITY, &OnlineActivityModel::onAnnouncement,
                {.success = SuccessIf::NotZero});
     addService("openBlueRaceRequest", Cmd::OPEN_BLUE_DIAMOND_RACE, &OnlineActivityModel::onRace,
                {.result = ResultAt::None});
     // The same requests, but they do not cover the screen. They are used while the window is closed.
-    addService("watchOnlineActs", Cmd::OPEN_ONLINE_ACTIVITY, &OnlineActivityModel::onAnnouncement,
+    addRequest("watchOnlineActs", Cmd::OPEN_ONLINE_ACTIVITY, &OnlineActivityModel::onAnnouncement,
                {.success = SuccessIf::NotZero, .coversScreen = false});
     addService("watchBlueRace", Cmd::OPEN_BLUE_DIAMOND_RACE, &OnlineActivityModel::onRace,
                {.result = ResultAt::None, .coversScreen = false});
@@ -72,8 +72,6 @@ void OnlineActivityModel::openWay(bool isWindowOpen) {
 }
 
 void OnlineActivityModel::onAnnouncement(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     const Value runningActivity = reply.value["activityVO"];
     // The server may still list a race that is over for this player. Then the player's flag stays 0, so that
     // the client does not request the race again.

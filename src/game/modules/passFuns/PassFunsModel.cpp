@@ -32,26 +32,22 @@ void PassFunsModel::initialize() {
                        dispatch("openAwardView", reply.value);
                },
                {.result = ResultAt::None, .bringsList = true});
-    addService("throwProc", Cmd::THROW_PROC, &PassFunsModel::onThrow, CHANGE_OPTIONS);
-    addService("giveUpTask", Cmd::DROP_TASK, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
-    addService("finishTask", Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,
+    addRequest("throwProc", Cmd::THROW_PROC, &PassFunsModel::onThrow, CHANGE_OPTIONS);
+    addRequest("giveUpTask", Cmd::DROP_TASK, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
+    addRequest("finishTask", Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openPassFunsView"});
-    addService("onGetAward", Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
+    addRequest("onGetAward", Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, CHANGE_OPTIONS);
 }
 
 // Shows the result of the throw. The task of the new square is requested now, while the die still rolls.
 void PassFunsModel::onThrow(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     dispatch("throwProcCallback", reply.value.to<PassFunsThrowInfoVO>());
     request("openTaskCanvas");
 }
 
 void PassFunsModel::onTaskOver(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     showBoardRewards(reply.value["award_list"]);
     dispatch("giveUpTaskCallback");
 }

@@ -15,7 +15,7 @@ constexpr int CLAIMED = 2;
 
 void PayRewardModel::initialize() {
     addService("openFirstPay", VipCmd::FIRST_PAY, &PayRewardModel::onOpen);
-    addService("getFirstPay", VipCmd::GET_FIRST_PAY, &PayRewardModel::onClaimed,
+    addRequest("getFirstPay", VipCmd::GET_FIRST_PAY, &PayRewardModel::onClaimed,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,
@@ -32,9 +32,7 @@ void PayRewardModel::onOpen(const Reply& reply) {
     setFlag(state["flag"].toInt());
 }
 
-void PayRewardModel::onClaimed(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void PayRewardModel::onClaimed() {
     setFlag(CLAIMED);
     dispatch("hideFirstPayRewardView");
     Value rewards = Value::array({Value::object({{"type", "G"}, {"num", gold}})});

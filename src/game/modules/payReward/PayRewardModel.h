@@ -17,7 +17,7 @@ public:
 
 private:
     void onOpen(const Reply& reply);
-    void onClaimed(const Reply& reply);
+    void onClaimed();
     void setFlag(int flag);
 
     /// The gold that is a part of the reward.

@@ -13,7 +13,7 @@ void ProvisionsModel::initialize() {
     // The city sends this request too, so it must not cover the screen.
     addService("get_army_pay_list", ProvisionsCmd::GET_ARMY_PAY_LIST, &ProvisionsModel::onList,
                {.result = ResultAt::None, .coversScreen = false});
-    addService("get_army_pay_reward", ProvisionsCmd::GET_ARMY_PAY_REWARD, &ProvisionsModel::onReward,
+    addRequest("get_army_pay_reward", ProvisionsCmd::GET_ARMY_PAY_REWARD, &ProvisionsModel::onReward,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .dropsRepeats = true,
@@ -30,9 +30,7 @@ void ProvisionsModel::onList(const Reply& reply) {
     dispatch("openProvisionsResult", reply.value);
 }
 
-void ProvisionsModel::onReward(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void ProvisionsModel::onReward() {
     showNotice("provisions_succeed");
     request("get_army_pay_list");
 }

@@ -19,7 +19,7 @@ public:
 
 private:
     void onList(const Reply& reply);
-    void onReward(const Reply& reply);
+    void onReward();
 };
 
 }  // namespace game::provisions

@@ -26,34 +26,25 @@ void RankArenaModel::addDefenceServices() {
         return ServiceOptions{
             .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = reloadService};
     };
-    addService("open_defend_kit", CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
-    addService("open_defend_list", CardSetCmd::OPEN_DEFEND_LIST, &Self::onBlessings, queryOptions);
-    addService(
+    addRequest("open_defend_kit", CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
+    addRequest("open_defend_list", CardSetCmd::OPEN_DEFEND_LIST, &Self::onBlessings, queryOptions);
+    addRequest(
         "add_buff_time", CardSetCmd::ADD_BUFF_TIME,
-        [this](const Reply& reply) {
-            if (reply.acceptedOrShowRefusal())
-                dispatch("addBuffTimeResult", reply.value["timeLastListVO"]);
-        },
+        [this](const Reply& reply) { dispatch("addBuffTimeResult", reply.value["timeLastListVO"]); },
         changeOptions("open_defend_list"));
     addService("open_soldier_list", CardSetCmd::OPEN_SOLDIER_LIST, &Self::onPlacedSoldiers, queryOptions);
-    addService(
-        "add_soldier_pos", CardSetCmd::ADD_SOLDIER_POS,
-        [this](const Reply& reply) {
-            if (reply.acceptedOrShowRefusal())
-                dispatch("addSoldierPosResult");
-        },
+    addRequest(
+        "add_soldier_pos", CardSetCmd::ADD_SOLDIER_POS, [this] { dispatch("addSoldierPosResult"); },
         changeOptions("open_soldier_list"));
     addService("get_soldier_data", CardSetCmd::GET_SOLDIER_DATA, &Self::onSoldiersForHire, queryOptions);
     addService("up_hire_soldier", CardSetCmd::UP_HIRE_SOLDIER, &Self::onHiredOrImproved,
                changeOptions("get_soldier_data"));
-    addService("save_battle_soldier", CardSetCmd::SAVE_BATTLE_SOLDIER, &Self::onPlacementSaved,
+    addRequest("save_battle_soldier", CardSetCmd::SAVE_BATTLE_SOLDIER, &Self::onPlacementSaved,
                changeOptions("open_soldier_list"));
     addService("get_hire_consume", CardSetCmd::GET_HIRE_CONSUME, &Self::onHirePrice, queryOptions);
 }
 
 void RankArenaModel::onBlessings(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     defendLevel = reply.value["level"].toInt();
     dispatch("openDefendListResult", reply.value["timeLastListVO"]);
 }
@@ -61,8 +52,6 @@ void RankArenaModel::onBlessings(const Reply& reply) {
 // Finds the defence deck in the server's list, so that the deck editor can open it. If the list does not
 // contain this deck, the player reads a message.
 void RankArenaModel::onDefendKit(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     for (const Value& deck : reply.value["kitInfoVoArray"])
         if (deck["kit_name"].text() == DEFENCE_DECK_NAME)
             return dispatch("openDefendKitResult", Value::object({{"kid", deck["tid"]}}));
@@ -111,8 +100,6 @@ void RankArenaModel::setPlaceable(int card, bool isPlaceable) {
 }
 
 void RankArenaModel::onPlacementSaved(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     const auto newDesign = reply.request.to<DesignInfoVO>();
     for (const int slot : {1, 2}) {
         if (newDesign->at(slot) != designInfo->at(slot))

@@ -10,7 +10,7 @@ void ReportModel::initialize() {
     reportCollection->setKey("rpt_key");
     const ServiceOptions actionOptions{
         .result = ResultAt::TopLevel, .dropsRepeats = true, .reloadService = "Initialize"};
-    addService("Save", ReportCmd::SAVE, &ReportModel::onSave, actionOptions);
+    addRequest("Save", ReportCmd::SAVE, &ReportModel::onSave, actionOptions);
     addService("Initialize", ReportCmd::LIST, &ReportModel::onList,
                {.result = ResultAt::None, .bringsList = true});
     addService("Delete", ReportCmd::DELETE, &ReportModel::onDelete, actionOptions);
@@ -18,8 +18,6 @@ void ReportModel::initialize() {
 }
 
 void ReportModel::onSave(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     request("Initialize");
     showMessageOf(reply);
 }

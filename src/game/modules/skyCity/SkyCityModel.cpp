@@ -54,20 +54,10 @@ void SkyCityModel::initialize() {
     addService("openSkyCity", Cmd::OPEN_SKYTOWER, &SkyCityModel::onProgressLoaded);
     addService("openForceInfo", Cmd::OPEN_FORCEINFO, &SkyCityModel::onAreaEntered, changeServiceOptions);
     addService("openFight", Cmd::OPEN_FIGHT, &SkyCityModel::onFightReply, {.dropsRepeats = true});
-    addService(
-        "endFight", Cmd::END_FIGHT,
-        [this](const Reply& reply) {
-            if (reply.acceptedOrShowRefusal())
-                request("openSkyCity");
-        },
-        changeServiceOptions);
-    addService(
-        "buyReborn", Cmd::BUG_REBORN,
-        [this](const Reply& reply) {
-            if (reply.acceptedOrShowRefusal())
-                dispatch("buyRebornResult");
-        },
-        changeServiceOptions);
+    addRequest(
+        "endFight", Cmd::END_FIGHT, [this] { request("openSkyCity"); }, changeServiceOptions);
+    addRequest(
+        "buyReborn", Cmd::BUG_REBORN, [this] { dispatch("buyRebornResult"); }, changeServiceOptions);
     addService("raids", Cmd::RAIDS_PROC, &SkyCityModel::onSweepReply, changeServiceOptions);
     fight->on("BattleFinish", this, &SkyCityModel::onFightFinished);
     sweepStarter->on("skyCityFinishCallback", this,

@@ -11,7 +11,7 @@ namespace game::task {
 void TaskModel::initialize() {
     addService("openMainTask", TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
                {.result = ResultAt::None});
-    addService("getReward", TaskCmd::GET_REWARD, &TaskModel::onGetReward,
+    addRequest("getReward", TaskCmd::GET_REWARD, &TaskModel::onGetReward,
                {.dropsRepeats = true, .reloadService = "openMainTask"});
 }
 
@@ -34,8 +34,6 @@ void TaskModel::onOpenMainTask(const Reply& reply) {
 }
 
 void TaskModel::onGetReward(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     showRewards(rewards[reply.request["task_id"].toInt()]);
     request("openMainTask");
 }

@@ -28,9 +28,9 @@ void TowerModel::initialize() {
     const ServiceOptions purchaseOptions{.dropsRepeats = true, .reloadService = "openBattleTower"};
     addService("openBattleTower", TowerCmd::OPEN_BABELTOWER, &TowerModel::onOpened);
     addService("preResetTowerFloor", TowerCmd::PRE_RESET_TOWER_FLOOR, &TowerModel::onResetPrice);
-    addService("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, purchaseOptions);
-    addService("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesReplaced, purchaseOptions);
-    addService("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, purchaseOptions);
+    addRequest("resetTowerFloor", TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, purchaseOptions);
+    addRequest("resetTowerNPC", TowerCmd::RESET_TOWER_NPC, &TowerModel::onEnemiesReplaced, purchaseOptions);
+    addRequest("buyTicket", TowerCmd::BUY_TICKET, &TowerModel::onTicketBought, purchaseOptions);
     addService("buyShopItem", TowerCmd::BUY_SHOP_ITEM, &TowerModel::onArticleBought,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
@@ -89,22 +89,16 @@ void TowerModel::onResetPrice(const Reply& reply) {
 }
 
 void TowerModel::onReset(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     showMessageOf(reply);
     request("openBattleTower");
 }
 
 void TowerModel::onEnemiesReplaced(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     showMessageOf(reply);
     announceEnemies(reply.value["new_npc_id"].toInt());
 }
 
-void TowerModel::onTicketBought(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void TowerModel::onTicketBought() {
     showNotice("tower_alert9");
     ++babelTowerInfoVO->challenge_ticket;
     dispatch("fillAllRoleInfoData");

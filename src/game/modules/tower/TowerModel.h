@@ -36,7 +36,7 @@ private:
     void onResetPrice(const Reply& reply);
     void onReset(const Reply& reply);
     void onEnemiesReplaced(const Reply& reply);
-    void onTicketBought(const Reply& reply);
+    void onTicketBought();
     void onArticleBought(const Reply& reply);
     void updateFloorList();
     void announceEnemies(int group);

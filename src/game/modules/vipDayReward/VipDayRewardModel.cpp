@@ -14,14 +14,12 @@ Value playerReward(const Value& reply) {
 }
 
 void VipDayRewardModel::initialize() {
-    addService("dayVipInfo", VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onDayVipInfoCallback);
+    addRequest("dayVipInfo", VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onDayVipInfoCallback);
     addClaimRequest("getDayReward", VipCmd::GET_DAY_REWARD, {this, &VipDayRewardModel::onDayRewardCallback},
                     {.result = ResultAt::TopLevel});
 }
 
 void VipDayRewardModel::onDayVipInfoCallback(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     reward = playerReward(reply.value);
     dispatch(OPENED, reply.value);
 }

@@ -7,11 +7,8 @@ namespace game::yiZheGod {
 void YiZheGodModel::initialize() {
     using Cmd = LevyActivityCmd;
     addOpenRequestShowingRefusal("getOneGodList", Cmd::GET_ONE_PACKAGE_LIST);
-    addService("awardPackageReward", Cmd::GET_ONE_PACKAGE_REWARD,
-               [this](const Reply& reply) {
-                   if (reply.acceptedOrShowRefusal())
-                       dispatch("godDrawn", reply.value["listvo"]);
-               },
+    addRequest("awardPackageReward", Cmd::GET_ONE_PACKAGE_REWARD,
+               [this](const Reply& reply) { dispatch("godDrawn", reply.value["listvo"]); },
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "getOneGodList"});

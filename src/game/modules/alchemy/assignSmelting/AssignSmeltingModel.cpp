@@ -13,7 +13,7 @@ namespace game::alchemy {
 
 void AssignSmeltingModel::initialize() {
     addService("openMeltAppoint", SmeltingCmd::GET_SPECIAL_MELTING_LIST, &AssignSmeltingModel::onOpened);
-    addService("smeltCard", SmeltingCmd::SPECIAL_MELTING_LIST, &AssignSmeltingModel::onSmelted,
+    addRequest("smeltCard", SmeltingCmd::SPECIAL_MELTING_LIST, &AssignSmeltingModel::onSmelted,
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "openMeltAppoint"});
@@ -78,8 +78,6 @@ void AssignSmeltingModel::onOpened(const Reply& reply) {
 }
 
 void AssignSmeltingModel::onSmelted(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     if (reply.request["is_full"].toInt() == 1 &&
         DataManager::userData->gold < reply.value["actionResult"]["gold"].toInt())
         return dispatch("SmeltCardFail");

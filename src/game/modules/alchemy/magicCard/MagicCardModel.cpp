@@ -35,7 +35,7 @@ std::optional<DemonRequirements> requirementsOf(const Value& reply) {
 
 void MagicCardModel::initialize() {
     TransformModel::initialize();
-    addService("getMagicCard", CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onRequirements);
+    addRequest("getMagicCard", CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onRequirements);
     addService("magicCard", CardSetCmd::CARD_WAKE, &MagicCardModel::onDemonized,
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
     CardSetModel::instance().on("UpdateKitInfo", this, &MagicCardModel::refreshCardFlag);
@@ -66,8 +66,6 @@ bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int
 }
 
 void MagicCardModel::onRequirements(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     if (auto newRequirements = requirementsOf(reply.value)) {
         requirements = std::move(newRequirements);
         dispatch("getMagicCardResult", reply.request["cid"]);

@@ -9,13 +9,8 @@ void SmeltingModel::initialize() {
     const auto addShopService = [this](std::string_view name, Command command, std::string result,
                                        ServiceOptions options = {}) {
         options.success = SuccessIf::NotZero;
-        addService(
-            name, command,
-            [this, result](const Reply& reply) {
-                if (reply.acceptedOrShowRefusal())
-                    dispatch(result, reply.value);
-            },
-            options);
+        addRequest(
+            name, command, [this, result](const Reply& reply) { dispatch(result, reply.value); }, options);
     };
     addShopService(SHOP_SERVICE, SmeltingCmd::OPEN_MELTING_LIST, "openSmeltingResult");
     addShopService("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, "meltingForceReflashResult",

@@ -21,7 +21,7 @@ Ref<TowerShopItemData> readArticle(const Value& offer) {
 }  // namespace
 
 void BadgeShopModel::initialize() {
-    addService("openMedalShop", ArenaCmd::OPEN_MEDAL_SHOP, &BadgeShopModel::onOpened);
+    addRequest("openMedalShop", ArenaCmd::OPEN_MEDAL_SHOP, &BadgeShopModel::onOpened);
     const auto onAnswered = [this](const Reply& reply) {
         onBought(reply);
         if (reply.accepted())
@@ -34,8 +34,6 @@ void BadgeShopModel::initialize() {
 }
 
 void BadgeShopModel::onOpened(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     DataManager::userData->updateValue("medal", reply.value["medal"].toInt());
     setArticles(reply.value["shopListVO"], readArticle);
 }

@@ -23,9 +23,7 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void ActivityCardModel::initialize() {
-    addService("actCardShop", CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
-        if (!reply.acceptedOrShowRefusal())
-            return;
+    addRequest("actCardShop", CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
         setArticles(reply.value["shopPackageListVO"], readArticle);
         dispatch("actCardShopResult");
     });

@@ -20,10 +20,8 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void ItemShopModel::initialize() {
-    addService("itemShop", SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
-        if (reply.acceptedOrShowRefusal())
-            setArticles(reply.value["stoneListVO"], readArticle);
-    });
+    addRequest("itemShop", SmithyCmd::GET_ITEM_LIST,
+               [this](const Reply& reply) { setArticles(reply.value["stoneListVO"], readArticle); });
     addService("itemBuyShop", SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,

@@ -22,7 +22,7 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void LimitTimeModel::initialize() {
     addService("limitShop", SmithyCmd::OPEN_LIMIT_SHOP, &LimitTimeModel::onSaleLoaded);
-    addService("limitBuyShop", SmithyCmd::BUY_LIMIT_SHOP, &LimitTimeModel::onBuy,
+    addRequest("limitBuyShop", SmithyCmd::BUY_LIMIT_SHOP, &LimitTimeModel::onBuy,
                {.result = ResultAt::TopLevel,
                 .dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
@@ -40,9 +40,7 @@ void LimitTimeModel::onSaleLoaded(const Reply& reply) {
     dispatch("setTime", reply.value["ltime"]);
 }
 
-void LimitTimeModel::onBuy(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
+void LimitTimeModel::onBuy() {
     request("limitShop");
     CustomAlert::show(text("smithy_goumaichenggong"));
 }

@@ -14,7 +14,7 @@ public:
 
 private:
     void onSaleLoaded(const Reply& reply);
-    void onBuy(const Reply& reply);
+    void onBuy();
 };
 
 class LimitTimeView : public ArticleShopView {

@@ -31,7 +31,7 @@ Value activityPackRequest(const TearPackageData& pack, Payment payment) {
 
 void UndeadTearPackageModel::initialize() {
     using Cmd = CardSetCmd;
-    addService("openTearPackage", Cmd::UNDEAD_OPEN_TEAR_PACKAGE, &UndeadTearPackageModel::onOpen,
+    addRequest("openTearPackage", Cmd::UNDEAD_OPEN_TEAR_PACKAGE, &UndeadTearPackageModel::onOpen,
                {.success = SuccessIf::NotZero});
     addService("tearPackage", Cmd::UNDEAD_TEAR_PACKAGE, &UndeadTearPackageModel::onPackOpened,
                {.dropsRepeats = true,
@@ -60,8 +60,6 @@ void UndeadTearPackageModel::setPackageItemEnable(bool isEnable) {
 }
 
 void UndeadTearPackageModel::onOpen(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return;
     if (const Value detail = reply.value["detailInfoVO"]; detail.isObject())
         tenHeroBagPrice = detail["price"].toInt();
     if (const Value rows = reply.value["shopPackageListVO"]; rows.isArray())

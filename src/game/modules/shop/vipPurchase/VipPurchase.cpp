@@ -11,10 +11,8 @@
 namespace game::shop {
 
 void VipPurchaseModel::initialize() {
-    addService("getVipLimitShop", VipCmd::GET_VIP_LIMIT_SHOP, [this](const Reply& reply) {
-        if (reply.acceptedOrShowRefusal())
-            dispatch("setVipLimitShop", reply.value["shopInfoVO"]);
-    });
+    addRequest("getVipLimitShop", VipCmd::GET_VIP_LIMIT_SHOP,
+               [this](const Reply& reply) { dispatch("setVipLimitShop", reply.value["shopInfoVO"]); });
     const auto onBuy = [this](const Reply& reply) {
         if (reply.acceptedOrShowRefusal())
             request("getVipLimitShop");
