@@ -45,7 +45,7 @@ std::string events;
 // Replaces a feature that is needed to continue an interrupted battle, and records what this feature is told.
 template <int number>
 struct FakeModule : Module {
-    static constexpr const char* NAMES[] = {"battle", "copy", "arena", "noticeBoard"};
+    static constexpr std::array NAMES{"battle", "copy", "arena", "noticeBoard"};
     static constexpr const char* NAME = NAMES[number];
     FakeModule() : Module(NAME) {}
     void initialize() override {

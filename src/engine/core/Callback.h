@@ -86,4 +86,19 @@ private:
     std::function<void(Args...)> call;
 };
 
+template <class Owner, class Function>
+void Object::on(std::string_view type, Owner* owner, Function function) {
+    addListener(type, Callback<Event&>(owner, std::move(function)), false);
+}
+
+template <class Owner, class Function>
+void Object::once(std::string_view type, Owner* owner, Function function) {
+    addListener(type, Callback<Event&>(owner, std::move(function)), true);
+}
+
+template <class Owner, class Function>
+void Object::off(std::string_view type, Owner* owner, Function function) {
+    removeListener(type, Callback<Event&>(owner, std::move(function)));
+}
+
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cmath>
+#include <cstdlib>
 #include <limits>
 
 namespace engine {
@@ -15,12 +16,15 @@ std::string_view withoutLeadingBlanks(std::string_view text) {
     return start == std::string_view::npos ? std::string_view() : text.substr(start);
 }
 
-// Reads the number at the beginning of the text, which may begin with a plus sign. std::from_chars does not
-// accept this sign. Returns the end of the number and the error in the same way as std::from_chars.
-template <class Number>
-std::from_chars_result readNumber(std::string_view text, Number& number) {
-    const bool hasPlus = text.size() > 1 && text[0] == '+' && text[1] != '-';
-    return std::from_chars(text.data() + hasPlus, text.data() + text.size(), number);
+// Reads the number at the beginning of the text, and removes it from the text. Returns NaN if there is no
+// number, or if it is too large. Some phones have no std::from_chars() for decimals.
+double takeReal(std::string_view& text) {
+    const std::string number(text.substr(0, text.find_first_not_of("+-.0123456789eE")));
+    char* end = nullptr;
+    const double result = std::strtod(number.c_str(), &end);
+    const auto length = static_cast<std::size_t>(end - number.c_str());
+    text.remove_prefix(length);
+    return length > 0 && std::isfinite(result) ? result : std::numeric_limits<double>::quiet_NaN();
 }
 
 }  // namespace
@@ -45,8 +49,11 @@ int clampToInt(std::int64_t number) {
 
 std::int64_t leadingInteger(std::string_view text) {
     text = withoutLeadingBlanks(text);
+    // std::from_chars() does not accept a plus sign.
+    const bool hasPlus = text.size() > 1 && text[0] == '+' && text[1] != '-';
     std::int64_t number = 0;
-    if (readNumber(text, number).ec == std::errc::result_out_of_range)
+    const auto result = std::from_chars(text.data() + hasPlus, text.data() + text.size(), number);
+    if (result.ec == std::errc::result_out_of_range)
         return text[0] == '-' ? std::numeric_limits<std::int64_t>::min()
                               : std::numeric_limits<std::int64_t>::max();
     return number;
@@ -54,22 +61,15 @@ std::int64_t leadingInteger(std::string_view text) {
 
 double leadingReal(std::string_view text) {
     text = withoutLeadingBlanks(text);
-    double number = 0;
-    const bool hasDigits = text.find_first_of("0123456789") < 3;
-    if (!hasDigits || readNumber(text, number).ec != std::errc())
-        return std::numeric_limits<double>::quiet_NaN();
-    return number;
+    return takeReal(text);
 }
 
 double wholeTextAsReal(std::string_view text) {
     text = withoutLeadingBlanks(text);
     if (text.empty())
         return 0;
-    text = text.substr(0, text.find_last_not_of(BLANKS) + 1);
-    double number = 0;
-    const auto [end, error] = readNumber(text, number);
-    const bool isWholeText = error == std::errc() && end == text.data() + text.size();
-    return isWholeText ? number : std::numeric_limits<double>::quiet_NaN();
+    const double number = takeReal(text);
+    return withoutLeadingBlanks(text).empty() ? number : std::numeric_limits<double>::quiet_NaN();
 }
 
 std::string shortestDecimal(double number) {

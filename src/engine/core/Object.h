@@ -143,23 +143,5 @@ private:
 
 }  // namespace engine
 
+// Contains the templates of on(), once() and off().
 #include "engine/core/Callback.h"
-
-namespace engine {
-
-template <class Owner, class Function>
-void Object::on(std::string_view type, Owner* owner, Function function) {
-    addListener(type, Callback<Event&>(owner, std::move(function)), false);
-}
-
-template <class Owner, class Function>
-void Object::once(std::string_view type, Owner* owner, Function function) {
-    addListener(type, Callback<Event&>(owner, std::move(function)), true);
-}
-
-template <class Owner, class Function>
-void Object::off(std::string_view type, Owner* owner, Function function) {
-    removeListener(type, Callback<Event&>(owner, std::move(function)));
-}
-
-}  // namespace engine

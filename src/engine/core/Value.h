@@ -62,6 +62,8 @@ public:
         for (const T& item : items)
             append(item);
     }
+    /// An object with these members: {{"id", 5}, {"num", 2}}
+    Value(std::initializer_list<std::pair<std::string_view, Value>> members) : Value(object(members)) {}
 
     static Value array(std::initializer_list<Value> items = {});
     static Value array(std::vector<Value>&& items);

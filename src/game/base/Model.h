@@ -20,12 +20,9 @@ public:
     virtual void initialize() {}
 
     /// Sends a request through the service with this name.
+    ///     request("buyLantern", {{"id", 5}, {"num", 2}});
     virtual void request(std::string_view name, Value data);
     void request(std::string_view name) { request(name, Value()); }
-    /// request("buyLantern", {{"id", 5}, {"num", 2}})
-    void request(std::string_view name, std::initializer_list<std::pair<std::string_view, Value>> fields) {
-        request(name, Value::object(fields));
-    }
     /// Returns whether a request with this name still waits for its reply.
     bool isWaiting(std::string_view name) const;
 

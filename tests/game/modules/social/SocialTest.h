@@ -24,10 +24,7 @@ public:
         connect();
         waitForReply();
     }
-    Value sendRequest(Command command, localserver::ReplyFields fields = {}) {
-        return sendRequest(command, Value::object(fields));
-    }
-    Value sendRequest(Command command, const Value& data) {
+    Value sendRequest(Command command, const Value& data = Value::object()) {
         send(command, data);
         waitForReply();
         return lastReply;

@@ -93,7 +93,7 @@ void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, co
         blessingPanel->add(picture(std::string("arenaRank/") + amountPicture, "arenaDefence"), 682, y + 34);
     blessing.imgAmount->setPivot(blessing.imgAmount->width() / 2, blessing.imgAmount->height() / 2);
     blessing.lblTime = blessingPanel->add(label(18, 0xFFFFFF, text("rankArena_timeLeft")), 722, y + 22);
-    adopt(blessing.countdown)->on("change", this, [this, &blessing] {
+    adopt(blessing.countdown)->on("change", this, [&blessing] {
         blessing.lblTime->setText(text("rankArena_timeLeft") +
                                   remainingTimeText(blessing.countdown->secondsLeft()));
     });
