@@ -2,7 +2,7 @@
 // scrolled out of view, the list uses it again for another entry.
 //
 //     list = add(make<List>(cells<LanternCell>(), TiledRows{.gap = 5}), 40, 60, 880, 540);
-//     list->setDataProvider(model<LanternModel>()->lanterns);
+//     list->setDataProvider(model()->lanterns);
 //     list->on("change", this, &LanternView::onSelect);
 #pragma once
 

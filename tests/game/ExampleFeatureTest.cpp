@@ -63,14 +63,14 @@ class LanternCell : public ListCell {
     Ref<Panel> selectionFrame;
 };
 
-class LanternView : public Window {
+class LanternView : public ViewOf<LanternModel, Window> {
 public:
     void initialize() override {
         Window::initialize();
         add(label("font32_bold", "花灯铺"), 60, 30);
         add(panel("panel_three"), 40, 90, 880, 430);
         list = add(make<List>(cells<LanternCell>(), TiledRows{.gap = 10}), 50, 100, 860, 410);
-        list->setDataProvider(model<LanternModel>()->lanterns);
+        list->setDataProvider(model()->lanterns);
         list->on("change", this, &LanternView::onSelect);
         add(label("font20", "买几盏？"), 60, 555);
         quantityChooser = add(make<QuantityChooser>(1, 99), 160, 545);

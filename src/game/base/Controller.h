@@ -36,14 +36,6 @@ protected:
 
     Model* model() const { return model_.get(); }
     View* view() const { return view_.get(); }
-    template <class T>
-    T* model() const {
-        return dynamic_cast<T*>(model_.get());
-    }
-    template <class T>
-    T* view() const {
-        return dynamic_cast<T*>(view_.get());
-    }
 
     void onDispose() override;
 
@@ -51,6 +43,16 @@ private:
     Weak<Model> model_;
     Weak<View> view_;
     Weak<Module> owner_;
+};
+
+/// A controller whose model() and view() return the feature's own classes. `Base` is the controller that it
+/// extends.
+///     class LanternController : public ControllerOf<LanternModel, LanternView> {
+template <class OwnModel, class OwnView, class Base = Controller>
+class ControllerOf : public Base {
+protected:
+    OwnModel* model() const { return static_cast<OwnModel*>(Base::model()); }
+    OwnView* view() const { return static_cast<OwnView*>(Base::view()); }
 };
 
 }  // namespace game

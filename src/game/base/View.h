@@ -29,10 +29,6 @@ public:
 
 protected:
     Model* model() const { return model_.get(); }
-    template <class T>
-    T* model() const {
-        return dynamic_cast<T*>(model_.get());
-    }
     IAssetFactory* assets() const { return assets_; }
 
     void onDispose() override;
@@ -41,6 +37,17 @@ private:
     Weak<Model> model_;
     Weak<Module> owner_;
     IAssetFactory* assets_ = nullptr;
+};
+
+/// A view whose model() returns the feature's own class. `Base` is the view that it extends.
+///     class LanternView : public ViewOf<LanternModel, Window> {
+template <class OwnModel, class Base = View>
+class ViewOf : public Base {
+public:
+    using Base::Base;
+
+protected:
+    OwnModel* model() const { return static_cast<OwnModel*>(Base::model()); }
 };
 
 }  // namespace game

@@ -123,13 +123,12 @@ void ActivityPageModel::addClaimRequest(std::string_view name, Command command,
 }
 
 void ActivityPageController::initialize() {
-    const auto refresh = [this] { model<ActivityPageModel>()->refresh(); };
+    const auto refresh = [this] { model()->refresh(); };
     view()->on("addedToStage", this, refresh);
     for (const char* eventName : {"BackInGame", "HourBegan", "PaymentArrived"})
         onGameEventWhileShown(eventName, refresh);
-    model()->on(model<ActivityPageModel>()->openedEvent, this,
-                [this](Event& event) { view<ActivityPage>()->setData(event.data); });
-    for (const std::string& claim : model<ActivityPageModel>()->claimRequests())
+    model()->on(model()->openedEvent, this, [this](Event& event) { view()->setData(event.data); });
+    for (const std::string& claim : model()->claimRequests())
         requestOn(claim, claim);
 }
 

@@ -116,7 +116,7 @@ private:
 
 /// Connects an ActivityPage with its ActivityPageModel. A derived class must call initialize() of this class
 /// first.
-class ActivityPageController : public Controller {
+class ActivityPageController : public ControllerOf<ActivityPageModel, ActivityPage> {
 protected:
     void initialize() override;
 };

@@ -10,7 +10,7 @@
 //         .isMine = [](const Value& row) { return row["id"].toInt() == DataManager::userData->id; }};
 //     addHeaders(this, table, 55, 100);
 //     ranking = add(make<Ranking>(table), 55, 134, 440, 250);
-//     ranking->setDataProvider(model<LanternModel>()->ranking);
+//     ranking->setDataProvider(model()->ranking);
 //
 // To show the player's own rank below the list, add a RankingRow with the same table.
 #pragma once

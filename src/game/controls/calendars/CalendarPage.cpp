@@ -15,7 +15,7 @@ void CalendarPage::addRows(CellFactory factory, const Rect& area) {
                   area.width, area.height);
     lstItem->setName("lstItem");
     lstItem->setSelectable(false);
-    lstItem->setDataProvider(model<CalendarModel>()->rows);
+    lstItem->setDataProvider(model()->rows);
     lstItem->on("claimRow", this, [this](Event& event) {
         dispatch(claimEvent, Value::object({{field, event.data}}));
     });
@@ -33,8 +33,8 @@ void CalendarPage::showRows() {
 }
 
 int CalendarPage::rowToShow() const {
-    const auto& rows = model<CalendarModel>()->rows->items();
-    const auto found = std::ranges::find(rows, model<CalendarModel>()->curDay,
+    const auto& rows = model()->rows->items();
+    const auto found = std::ranges::find(rows, model()->curDay,
                                          [](const Value& row) { return row.as<CalendarRow>()->number; });
     return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
 }
@@ -71,12 +71,11 @@ void LoginRawardItemRenderer::commitData() {
 }
 
 void CalendarController::initialize() {
-    callWhenShown([this] { model<CalendarModel>()->refresh(); });
-    model()->on("calendarOpened", this, [this] { view<CalendarPage>()->showRows(); });
-    const auto& page = *view<CalendarPage>();
-    view()->on(page.claimEvent, this, [this, field = page.field](Event& event) {
-        model<CalendarModel>()->claim(event.data[field].toInt());
-    });
+    callWhenShown([this] { model()->refresh(); });
+    model()->on("calendarOpened", this, [this] { view()->showRows(); });
+    const auto& page = *view();
+    view()->on(page.claimEvent, this,
+               [this, field = page.field](Event& event) { model()->claim(event.data[field].toInt()); });
 }
 
 }  // namespace game

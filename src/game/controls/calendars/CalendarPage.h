@@ -15,7 +15,7 @@ namespace game {
 
 /// When the player taps the button of a row, the page raises `claimEvent`. The event's data is an object with
 /// the day or level of the row, in the field with the name `field`.
-class CalendarPage : public ActivityPage {
+class CalendarPage : public ViewOf<CalendarModel, ActivityPage> {
 public:
     CalendarPage(const char* claimEvent, const char* field) : claimEvent(claimEvent), field(field) {}
 
@@ -73,7 +73,7 @@ protected:
 };
 
 /// Connects a CalendarPage with its CalendarModel.
-class CalendarController : public Controller {
+class CalendarController : public ControllerOf<CalendarModel, CalendarPage> {
 protected:
     void initialize() override;
 };

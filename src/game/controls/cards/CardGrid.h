@@ -2,7 +2,7 @@
 // that filter the cards, and beside it arrows that change the page. The cards themselves come from a model.
 //
 //     cards = add(make<CardGrid>(cells<CardItemRenderer>()), 490, 45);
-//     cards->list()->setDataProvider(model<LanternModel>()->cards);
+//     cards->list()->setDataProvider(model()->cards);
 //     cards->pickers()->on("change", this, &LanternView::filterCards);       // cards->pickers()->filter()
 //
 // The cells can be any of those in CardTiles.h; some of them let the player carry a card to another list. The

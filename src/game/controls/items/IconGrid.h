@@ -2,7 +2,7 @@
 // there is a dot for each page.
 //
 //     bag = add(make<IconGrid>(), 500, 90);
-//     bag->list()->setDataProvider(model<LanternModel>()->items);
+//     bag->list()->setDataProvider(model()->items);
 #pragma once
 
 #include "engine/text/Text.h"

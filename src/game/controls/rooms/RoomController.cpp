@@ -13,10 +13,6 @@ constexpr int HALL_REFRESH_SECONDS = 8;
 
 }  // namespace
 
-RoomModel& RoomController::roomModel() const {
-    return *model<RoomModel>();
-}
-
 void RoomController::initialize() {
     const std::pair<const char*, const char*> requests[] = {
         {"userChangePosRequest", "change_pos"},    {"ownerOpenPosRequest", "open_pos"},
@@ -25,21 +21,21 @@ void RoomController::initialize() {
         {"roomCancelStartRequest", "cancel_match"}};
     for (const auto& [event, service] : requests)
         requestOn(event, service);
-    view()->on("closeRoomRequest", this, [this] { roomModel().leaveRoom(); });
+    view()->on("closeRoomRequest", this, [this] { model()->leaveRoom(); });
     view()->on("roomStartRequest", this,
-               [this](Event& event) { fight->start(fightSetup(), roomModel(), "match_room", event.data); });
-    roomModel().on("startFailed", this, [this] { fight->cancel(); });
-    roomModel().on("leaveRefused", this, &RoomController::lookForBattle);
-    roomModel().session->on("change", this, &RoomController::updateExpectedBattle);
-    roomModel().session->on("kickPlayer", this, [](Event& event) {
+               [this](Event& event) { fight->start(fightSetup(), *model(), "match_room", event.data); });
+    model()->on("startFailed", this, [this] { fight->cancel(); });
+    model()->on("leaveRefused", this, &RoomController::lookForBattle);
+    model()->session->on("change", this, &RoomController::updateExpectedBattle);
+    model()->session->on("kickPlayer", this, [](Event& event) {
         log("位置" + event.data["pos"].toText() + "的玩家准备超时：" + event.data["userName"].toText());
     });
     UpdateManager::instance().addTimerHandler(this, &RoomController::onSecond);
 }
 
 void RoomController::updateExpectedBattle() {
-    const auto* room = roomModel().room();
-    if (fight->isFighting() || roomModel().isWaiting("match_room"))
+    const auto* room = model()->room();
+    if (fight->isFighting() || model()->isWaiting("match_room"))
         return;
     if (room && room->state == RoomSmallJingVO::WAITS_FOR_BATTLE)
         fight->expectBattle(fightSetup());
@@ -56,11 +52,11 @@ void RoomController::lookForBattle() {
     Module* battle = ModuleManager::getModuleByName("battle");
     battle->once("BattleInit", this, [this] {
         isLookingForBattle = false;
-        roomModel().dispatch("leaveFailed");
+        model()->dispatch("leaveFailed");
     });
     battle->once("BattleFinish", this, [this] {
         if (std::exchange(isLookingForBattle, false))
-            roomModel().handleLeaveRefusal();
+            model()->handleLeaveRefusal();
     });
 }
 
@@ -68,7 +64,7 @@ void RoomController::onSecond() {
     secondsSinceHallRefresh = isHallShown() && !hooks().isInBattle() ? secondsSinceHallRefresh + 1 : 0;
     if (secondsSinceHallRefresh >= HALL_REFRESH_SECONDS) {
         secondsSinceHallRefresh = 0;
-        roomModel().request("renew_hall");
+        model()->request("renew_hall");
     }
 }
 

@@ -9,7 +9,7 @@
 namespace game {
 
 /// Listens to the events of a RoomWin, which bubble up to the feature's view.
-class RoomController : public Controller {
+class RoomController : public ControllerOf<RoomModel, View> {
 protected:
     void initialize() override;
 
@@ -23,7 +23,6 @@ protected:
     const Ref<FightStarter> fight = adopt(make<FightStarter>());
 
 private:
-    RoomModel& roomModel() const;
     void lookForBattle();
     void onSecond();
 

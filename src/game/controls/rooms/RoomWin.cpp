@@ -9,7 +9,7 @@
 namespace game {
 
 Ref<Control> RoomWin::addSeats(double x, double y, double scale) {
-    const auto seats = add(make<CommonRoomPlayerListCanvas>(roomModel().session->seats), x, y);
+    const auto seats = add(make<CommonRoomPlayerListCanvas>(model()->session->seats), x, y);
     seats->setScale(scale);
     const auto onSeat = [&](const char* seatEvent, const char* request, auto isAllowed) {
         seats->on(seatEvent, this, [=, this](Event& event) {
@@ -18,7 +18,7 @@ Ref<Control> RoomWin::addSeats(double x, double y, double scale) {
         });
     };
     onSeat("playerChangePos", "userChangePosRequest",
-           [this](const RoomSmallUnitVO&) { return roomModel().mayActOrShowReason(); });
+           [this](const RoomSmallUnitVO&) { return model()->mayActOrShowReason(); });
     onSeat("openPos", "ownerOpenPosRequest",
            [this](const RoomSmallUnitVO& seat) { return mayOpenOrShowReason(seat); });
     onSeat("closePos", "ownerClosePosRequest",
@@ -33,7 +33,7 @@ Ref<CustomButton> RoomWin::addMainButton(double x, double y) {
 }
 
 void RoomWin::showMainButton(const Ref<Texture>& startPicture) {
-    const RoomSmallJingVO& room = *roomModel().room();
+    const RoomSmallJingVO& room = *model()->room();
     const bool isIdle = room.state == RoomSmallJingVO::IDLE;
     const std::pair<int, int> newState{room.state, room.isOwner};
     // The button now does something else, so ignore a tap that was still meant for its old picture.
@@ -43,12 +43,12 @@ void RoomWin::showMainButton(const Ref<Texture>& startPicture) {
 }
 
 void RoomWin::bubbleRequest(std::string_view request, Value fields) {
-    fields.set("room_id", roomModel().session->roomId());
+    fields.set("room_id", model()->session->roomId());
     bubble(request, fields);
 }
 
 bool RoomWin::mayInviteOrShowReason() const {
-    const RoomSession& session = *roomModel().session;
+    const RoomSession& session = *model()->session;
     const bool hasSeat = session.hasOpenSeat();
     if (!hasSeat)
         CustomAlert::show(text(session.hasClosedSeat() ? "room_seatClosed" : "room_full"));
@@ -56,14 +56,14 @@ bool RoomWin::mayInviteOrShowReason() const {
 }
 
 void RoomWin::onTriggeredClose() {
-    if (roomModel().mayActOrShowReason())
+    if (model()->mayActOrShowReason())
         bubbleRequest("closeRoomRequest");
 }
 
 void RoomWin::onMainButton() {
     // The second tap of a double click would undo the first.
     kit::ignoreDoubleClick(btnMain.get());
-    const auto* room = roomModel().room();
+    const auto* room = model()->room();
     if (room && room->state != RoomSmallJingVO::IDLE)
         bubbleRequest(room->isOwner ? "roomCancelStartRequest" : "roomCancelReadyRequest");
     else if (room && mayFightOrShowReason())

@@ -10,10 +10,8 @@
 
 namespace game {
 
-class RoomWin : public TabWindow {
+class RoomWin : public ViewOf<RoomModel, TabWindow> {
 protected:
-    RoomModel& roomModel() const { return *model<RoomModel>(); }
-
     Ref<Control> addSeats(double x, double y, double scale = 1);
     Ref<CustomButton> addMainButton(double x, double y);
     /// Shows on the main button what it does now. `startPicture` is for an owner who can start the battle.

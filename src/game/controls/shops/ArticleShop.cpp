@@ -60,7 +60,7 @@ void ArticleShopView::initialize() {
         background()->setVisible(false);
     buyWinState_->setCurrency(currency);
     balance = add(make<Balance>(currency), 720, 492);
-    shopItemList_->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
+    shopItemList_->setDataProvider(model()->allShopItemCollection);
 }
 
 // The text has a panel behind it, because the articles of an old sale may still be visible there.
@@ -74,7 +74,7 @@ Ref<DisplayObject> ArticleShopView::addNotice(std::string_view key) {
 void ArticleShopController::initialize() {
     callWhenShown([this] { requestArticles(); });
     view()->on("buyShopItem", this, [this](Event& event) { buy(event.data); });
-    model()->on("closeComfirm", view<TowerShopWin>(), &TowerShopWin::comfirmRemove);
+    model()->on("closeComfirm", view(), &TowerShopWin::comfirmRemove);
 }
 
 void PricedItemRenderer::initialize() {

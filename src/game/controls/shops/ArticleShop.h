@@ -39,7 +39,7 @@ void setArticleItem(TowerShopItemData& article, int id);
 /// Fills the fields of an article that sells this card.
 void setArticleCard(TowerShopItemData& article, int id);
 
-class ArticleShopView : public TowerShopWin {
+class ArticleShopView : public ViewOf<ArticleShopModel, TowerShopWin> {
 protected:
     /// `currency` is the name of the currency's field in UserData, for example "medal".
     explicit ArticleShopView(std::string currency) : currency(std::move(currency)) {}
@@ -55,7 +55,7 @@ private:
 };
 
 /// Requests the articles whenever the page is shown, and sends the purchases that the player has confirmed.
-class ArticleShopController : public Controller {
+class ArticleShopController : public ControllerOf<ArticleShopModel, TowerShopWin> {
 protected:
     void initialize() override;
 

@@ -2,7 +2,7 @@
 //
 //     void LanternShopWin::initialize() {
 //         TowerShopWin::initialize();
-//         shopItemList()->setDataProvider(model<LanternModel>()->articles);
+//         shopItemList()->setDataProvider(model()->articles);
 //         on("buyShopItem", this, &LanternShopWin::onBuy);       // item_id, num, shop_type, sid
 //     }
 #pragma once

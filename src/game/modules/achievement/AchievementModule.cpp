@@ -8,14 +8,13 @@ namespace game::achievement {
 
 namespace {
 
-class AchievementController : public Controller {
+class AchievementController : public ControllerOf<AchievementModel, AchievementView> {
 protected:
     void initialize() override {
         requestWhenShown("openAchievement");
-        model()->on("openAchievementResult", this, [this] { view<AchievementView>()->showClasses(); });
-        view()->on("getAward", this, [this](Event& event) {
-            model<AchievementModel>()->claim(event.data.as<AchieveInfoVO>());
-        });
+        model()->on("openAchievementResult", this, [this] { view()->showClasses(); });
+        view()->on("getAward", this,
+                   [this](Event& event) { model()->claim(event.data.as<AchieveInfoVO>()); });
     }
 };
 

@@ -4,7 +4,6 @@
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
 #include "game/modules/achievement/AchUnfoldListItemRenderer.h"
-#include "game/modules/achievement/AchievementModel.h"
 
 namespace game::achievement {
 
@@ -14,7 +13,7 @@ void AchievementView::initialize() {
     Window::initialize();
     classes = add(make<List>(cells<AchClassListItemRenderer>(), Column{.gap = 5}), 38, 84, 240, 380);
     classes->setName("classes");
-    classes->setDataProvider(model<AchievementModel>()->classes);
+    classes->setDataProvider(model()->classes);
     classes->on("change", this, &AchievementView::showSelectedClass);
     achievements = add(make<UnfoldList>(cells<AchUnfoldListItemRenderer>()), 302, 82, 638, 540);
     achievements->setName("achievements");

@@ -3,12 +3,13 @@
 
 #include "game/controls/TaskListItemRenderer.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/achievement/AchievementModel.h"
 #include "game/modules/achievement/UnfoldList.h"
 
 namespace game::achievement {
 
 /// Raises "getAward" with the AchieveInfoVO whose rewards the player claims.
-class AchievementView : public Window {
+class AchievementView : public ViewOf<AchievementModel, Window> {
 public:
     /// Shows the classes of the model. The selected class stays selected; if there is none, the first class
     /// is selected.

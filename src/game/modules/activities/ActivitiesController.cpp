@@ -3,9 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/ActivityPage.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/activities/ActivitiesModel.h"
 #include "game/modules/activities/ActivitiesModule.h"
-#include "game/modules/activities/ActivitiesView.h"
 #include "game/modules/activities/Pages.h"
 
 namespace game::activities {
@@ -24,7 +22,7 @@ void ActivitiesController::initialize() {
     owner()->on("showActivity", this, &ActivitiesController::onShowActivity);
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,
-                [this](const Event& event) { model<ActivitiesModel>()->setMealServed(event.data.toBool()); });
+                [this](const Event& event) { model()->setMealServed(event.data.toBool()); });
     // The list may have changed when a new hour begins, and when the player is back after a lost connection.
     // So load it again.
     for (const char* eventName : {"BackInGame", "HourBegan"})
@@ -34,7 +32,7 @@ void ActivitiesController::initialize() {
 void ActivitiesController::onShowActivity(const Event& event) {
     const int id = event.data.toInt();
     const bool isListFresh = view()->isOnStage() && !model()->isWaiting("openActivities");
-    const int entryIndex = model<ActivitiesModel>()->getItemIndexByID(id);
+    const int entryIndex = model()->getItemIndexByID(id);
     if (entryIndex >= 0 || isListFresh)
         ActivitiesModule::index = std::max(0, entryIndex);
     requestedId = isListFresh ? std::nullopt : std::optional(id);
@@ -47,24 +45,23 @@ void ActivitiesController::onShowActivity(const Event& event) {
 void ActivitiesController::onMealTime(const Event& event) {
     if (std::exchange(isMealTime, event.data.toBool()) == event.data.toBool())
         return;
-    model<ActivitiesModel>()->setMealServed(isMealTime);
+    model()->setMealServed(isMealTime);
     ModuleManager::tellIfBuilt("mealCare", "mealTime");
 }
 
 void ActivitiesController::onOpenReturn() {
-    const ActivitiesModel& activities = *model<ActivitiesModel>();
-    if (!requestedId && view<ActivitiesView>()->isPageBusy())
+    if (!requestedId && view()->isPageBusy())
         return;
-    if (requestedId && activities.listCollection)
-        ActivitiesModule::index = std::max(0, activities.getItemIndexByID(*std::exchange(requestedId, {})));
-    else if (activities.listCollection)
-        keepShownEntrySelected(*activities.listCollection);
+    if (requestedId && model()->listCollection)
+        ActivitiesModule::index = std::max(0, model()->getItemIndexByID(*std::exchange(requestedId, {})));
+    else if (model()->listCollection)
+        keepShownEntrySelected(*model()->listCollection);
     showList();
 }
 
 // Shows the new list if one has arrived while the page was busy.
 void ActivitiesController::onPageFree() {
-    if (view<ActivitiesView>()->listNavition->dataProvider() != model<ActivitiesModel>()->listCollection)
+    if (view()->listNavition->dataProvider() != model()->listCollection)
         onOpenReturn();
 }
 
@@ -82,15 +79,15 @@ void ActivitiesController::keepShownEntrySelected(const kit::ListCollection& ent
 }
 
 void ActivitiesController::showList() {
-    if (const auto& entries = model<ActivitiesModel>()->listCollection)
-        view<ActivitiesView>()->showList(entries, ActivitiesModule::index);
+    if (const auto& entries = model()->listCollection)
+        view()->showList(entries, ActivitiesModule::index);
 }
 
 void ActivitiesController::onSelected(const Event& event) {
     const int entryIndex = event.data.toInt();
     if (std::exchange(ActivitiesModule::index, entryIndex) != entryIndex)
         requestedId.reset();
-    const auto entry = model<ActivitiesModel>()->listCollection->at<ActivityEntry>(entryIndex);
+    const auto entry = model()->listCollection->at<ActivityEntry>(entryIndex);
     shownEntry = entry;
     const Module* existingModule = ActivitiesModule::getSubModule(entry->module);
     const auto* page = existingModule ? dynamic_cast<ActivityPage*>(existingModule->view()) : nullptr;
@@ -98,7 +95,7 @@ void ActivitiesController::onSelected(const Event& event) {
     // this activity.
     if (page && entry->vo && !page->isFor(*entry->vo))
         ModuleManager::removeModule(entry->module);
-    view<ActivitiesView>()->showPage(ModuleManager::registerModule(entry->module)->view(), entry->vo);
+    view()->showPage(ModuleManager::registerModule(entry->module)->view(), entry->vo);
 }
 
 }  // namespace game::activities

@@ -4,12 +4,14 @@
 #include <optional>
 
 #include "game/base/Controller.h"
+#include "game/modules/activities/ActivitiesModel.h"
+#include "game/modules/activities/ActivitiesView.h"
 #include "game/modules/activities/Pages.h"
 #include "kit/ListCollection.h"
 
 namespace game::activities {
 
-class ActivitiesController : public Controller {
+class ActivitiesController : public ControllerOf<ActivitiesModel, ActivitiesView> {
 protected:
     void initialize() override;
 

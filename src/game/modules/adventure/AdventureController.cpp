@@ -3,7 +3,6 @@
 #include "engine/core/Event.h"
 #include "game/base/Module.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/adventure/AdventureView.h"
 #include "game/records/common/UserData.h"
 
 namespace game::adventure {
@@ -20,10 +19,10 @@ void AdventureController::initialize() {
 void AdventureController::onFlags(const Event& event) {
     DataManager::userData->updateValue("adventure_flag", event.data);
     // A menu that is not built yet begins with the player's data.
-    if (!view<AdventureView>()->isInitialized())
+    if (!view()->isInitialized())
         return;
-    view<AdventureView>()->checkButtonVisible(event.data);
-    view<AdventureView>()->setBtnType(event.data);
+    view()->checkButtonVisible(event.data);
+    view()->setBtnType(event.data);
 }
 
 }  // namespace game::adventure

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/adventure/AdventureModel.h"
+#include "game/modules/adventure/AdventureView.h"
 
 namespace game::adventure {
 
-class AdventureController : public Controller {
+class AdventureController : public ControllerOf<AdventureModel, AdventureView> {
 protected:
     void initialize() override;
 

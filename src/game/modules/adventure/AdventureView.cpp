@@ -7,7 +7,6 @@
 #include "game/controls/Ink.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/adventure/AdventureModel.h"
 #include "game/records/common/UserData.h"
 
 namespace game::adventure {
@@ -67,7 +66,7 @@ void AdventureView::setBtnType(const Value& flags) {
 }
 
 void AdventureView::onTapIcon(const std::string& name) {
-    if (name != "地下王城" || !model<AdventureModel>()->isDownCityReseting)
+    if (name != "地下王城" || !model()->isDownCityReseting)
         return NavitionWindow::onTapIcon(name);
     dispatch(ControlsEvent::CLOSE);
     CustomAlert::show(text("downCity_mashangchongzhi"));

@@ -6,12 +6,13 @@
 #include "game/controls/CustomFlag.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/windows/NavitionWindow.h"
+#include "game/modules/adventure/AdventureModel.h"
 
 namespace game::adventure {
 
-class AdventureView : public NavitionWindow {
+class AdventureView : public ViewOf<AdventureModel, NavitionWindow> {
 public:
-    AdventureView() : NavitionWindow("title/adventure", {20, 20}) {}
+    AdventureView() : ViewOf("title/adventure", {20, 20}) {}
 
     /// Shows the adventures that are open, according to these flags and the player's level.
     void checkButtonVisible(const Value& flags);

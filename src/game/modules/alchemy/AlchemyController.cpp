@@ -3,8 +3,6 @@
 #include "game/base/Module.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/alchemy/AlchemyModel.h"
-#include "game/modules/alchemy/AlchemyView.h"
 #include "game/modules/alchemy/Pages.h"
 #include "game/records/common/SettingData.h"
 
@@ -15,15 +13,14 @@ void AlchemyController::initialize() {
         if (const auto createController = pages()[pageIndex].parts.createController) {
             controllers.push_back(createController());
             controllers.back()->setOwner(owner());
-            controllers.back()->settle(view<AlchemyView>()->views[pageIndex].get(),
-                                       model<AlchemyModel>()->models[pageIndex].get());
+            controllers.back()->settle(view()->views[pageIndex].get(), model()->models[pageIndex].get());
         }
     // The pages must know which cards are in the deck that the player uses in battles. Load this deck again,
     // because the deck model may still hold another deck, which was edited last.
     view()->on("addedToStage", this, [] { CardSetModel::instance().reload(); });
     owner()->on("showTab", this, [this](Event& event) {
         view()->validate();
-        view<AlchemyView>()->setTabIndex(event.data.toInt());
+        view()->setTabIndex(event.data.toInt());
     });
     owner()->on("PickSingly", this, [wasBatch = false](Event& event) mutable {
         bool& isBatch = DataManager::settingData->isBatch;
@@ -33,7 +30,7 @@ void AlchemyController::initialize() {
             isBatch = wasBatch;
     });
     owner()->on("resetPick", this, [this](Event& event) {
-        if (View* page = view<AlchemyView>()->shownPage())
+        if (View* page = view()->shownPage())
             page->dispatch("resetPick", event.data);
     });
 }

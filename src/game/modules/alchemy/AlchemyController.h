@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/AlchemyView.h"
 
 namespace game::alchemy {
 
-class AlchemyController : public Controller {
+class AlchemyController : public ControllerOf<AlchemyModel, AlchemyView> {
 protected:
     void initialize() override;
     void onDispose() override;

@@ -6,7 +6,6 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/Pages.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 #include "game/records/common/UserData.h"
@@ -29,7 +28,7 @@ void AlchemyView::settle(Model* alchemyModel, IAssetFactory* factory) {
             pageIndexOfTab.push_back(index);
         if (const auto view = views.emplace_back(page.parts.createView ? page.parts.createView() : nullptr)) {
             view->setOwner(owner());
-            view->settle(model<AlchemyModel>()->models[index].get(), factory);
+            view->settle(model()->models[index].get(), factory);
         }
     }
 }

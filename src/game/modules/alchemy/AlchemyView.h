@@ -3,10 +3,11 @@
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
+#include "game/modules/alchemy/AlchemyModel.h"
 
 namespace game::alchemy {
 
-class AlchemyView : public TabWindow {
+class AlchemyView : public ViewOf<AlchemyModel, TabWindow> {
 public:
     /// Creates the views of all pages. A view creates its content when it is shown for the first time.
     void settle(Model* model, IAssetFactory* assets) override;

@@ -1,7 +1,6 @@
 #include "game/modules/amining/AminingController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/amining/AminingView.h"
 
 namespace game::amining {
 
@@ -10,11 +9,9 @@ void AminingController::initialize() {
     requestOn("tenMineEvent", "tenMineRequest");
     requestOn("levyEvent", "levyRequest");
     requestWhenShown("mineSilverRequest");
-    model()->on("shakenResult", this,
-                [this](Event& event) { view<AminingView>()->dropCoins(event.data.toInt()); });
-    model()->on("mineSilverResult", this, [this](Event& event) {
-        view<AminingView>()->minePanel()->setData(*event.data.as<MineListInfoData>());
-    });
+    model()->on("shakenResult", this, [this](Event& event) { view()->dropCoins(event.data.toInt()); });
+    model()->on("mineSilverResult", this,
+                [this](Event& event) { view()->minePanel()->setData(*event.data.as<MineListInfoData>()); });
 }
 
 }  // namespace game::amining

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/amining/AminingModel.h"
+#include "game/modules/amining/AminingView.h"
 
 namespace game::amining {
 
-class AminingController : public Controller {
+class AminingController : public ControllerOf<AminingModel, AminingView> {
 protected:
     void initialize() override;
 };

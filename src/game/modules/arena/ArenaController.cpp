@@ -3,19 +3,9 @@
 #include "engine/core/Event.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/arena/ArenaModel.h"
-#include "game/modules/arena/ArenaView.h"
 #include "game/records/room/RoomInviteVO.h"
 
 namespace game::arena {
-
-ArenaModel& ArenaController::arenaModel() const {
-    return *model<ArenaModel>();
-}
-
-ArenaView& ArenaController::arenaView() const {
-    return *view<ArenaView>();
-}
 
 void ArenaController::initialize() {
     RoomController::initialize();
@@ -41,22 +31,21 @@ void ArenaController::listenToView() {
 }
 
 void ArenaController::listenToModel() {
-    ArenaModel& encounterModel = arenaModel();
-    encounterModel.on("createArenaRoomResult", this, &ArenaController::onRoomEntered);
-    encounterModel.on("closeArenaRoomResult", this, &ArenaController::onRoomLeft);
+    model()->on("createArenaRoomResult", this, &ArenaController::onRoomEntered);
+    model()->on("closeArenaRoomResult", this, &ArenaController::onRoomLeft);
     // The hall may still show a room that no longer exists, or that is full: load the hall again.
-    encounterModel.on("roomFailed", this, [this] {
-        if (arenaView().isOnStage() && !arenaModel().room())
-            arenaModel().request("OpenArenaHall");
+    model()->on("roomFailed", this, [this] {
+        if (view()->isOnStage() && !model()->room())
+            model()->request("OpenArenaHall");
     });
-    encounterModel.on("leaveFailed", this, [this] { pendingRequest.clear(); });
-    encounterModel.on("rankAwardResult", this, [this] { arenaView().onOpenRankAwardHandler(); });
-    encounterModel.on("shadowBattleOpenResult", this, &ArenaController::onShadowsOffered);
-    encounterModel.on("shadowBattleCloseResult", this, [this] { shadowPopup->removeFromParent(); });
-    encounterModel.on("shadowBattleStartResult", this, &ArenaController::onShadowReply);
-    encounterModel.session->on("Close", this, [this] {
-        if (arenaModel().room()->state == RoomSmallJingVO::IDLE)
-            arenaModel().leaveRoom();
+    model()->on("leaveFailed", this, [this] { pendingRequest.clear(); });
+    model()->on("rankAwardResult", this, [this] { view()->onOpenRankAwardHandler(); });
+    model()->on("shadowBattleOpenResult", this, &ArenaController::onShadowsOffered);
+    model()->on("shadowBattleCloseResult", this, [this] { shadowPopup->removeFromParent(); });
+    model()->on("shadowBattleStartResult", this, &ArenaController::onShadowReply);
+    model()->session->on("Close", this, [this] {
+        if (model()->room()->state == RoomSmallJingVO::IDLE)
+            model()->leaveRoom();
     });
 }
 
@@ -65,25 +54,24 @@ void ArenaController::listenToModule() {
     owner()->on("openPoints", this, [this] { openWindow(true); });
     owner()->on("openRanks", this, [this] {
         ModuleManager::openByView(view(), false);
-        arenaView().openArenaRank();
+        view()->openArenaRank();
     });
     owner()->on("createArenaRoomRequest", this,
-                [this](Event& event) { arenaModel().request("make_room", event.data); });
-    owner()->on("FindArenaRoom", this,
-                [this](Event& event) { arenaModel().request("join_room", event.data); });
+                [this](Event& event) { model()->request("make_room", event.data); });
+    owner()->on("FindArenaRoom", this, [this](Event& event) { model()->request("join_room", event.data); });
     owner()->on("ResumeBattle", this, [this] { fight->expectBattle(fightSetup()); });
-    owner()->on("CloseRoom", this, [this] { arenaModel().loseRoom(); });
+    owner()->on("CloseRoom", this, [this] { model()->loseRoom(); });
     owner()->on("isMatching", this, &ArenaController::onDungeonInvitation);
     owner()->on("leaveRoomFor", this,
                 [this](Event& event) { leaveRoomFor(event.data["request"].toText(), event.data["data"]); });
 }
 
 void ArenaController::listenToFight(FightStarter& starter) {
-    starter.on("BattleStart", this, [this] { arenaModel().stopMatching(); });
+    starter.on("BattleStart", this, [this] { model()->stopMatching(); });
     starter.on("BattleFinish", this, [this](Event& event) {
         // A battle without a result was closed early, for example because the connection was lost.
         if (!event.data.isNone())
-            arenaModel().updateAfterFight();
+            model()->updateAfterFight();
     });
 }
 
@@ -92,38 +80,38 @@ FightSetup ArenaController::fightSetup() const {
 }
 
 bool ArenaController::isHallShown() const {
-    return arenaView().isOnStage() && arenaView().arenaHallCanvas->isVisible();
+    return view()->isOnStage() && view()->arenaHallCanvas->isVisible();
 }
 
 // The window and the room -------------------------------------------------------------------------------
 
 void ArenaController::openWindow(bool showsPoints) {
     ArenaModel::open_type = showsPoints ? ArenaModel::POINTS : ArenaModel::HALL;
-    if (arenaView().isOnStage())
+    if (view()->isOnStage())
         return onShown();
     ModuleManager::openByView(view(), false);
 }
 
 // Loads the data for the hall, or for the points window if the player has opened it.
 void ArenaController::onShown() {
-    arenaModel().request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
+    model()->request(ArenaModel::open_type == ArenaModel::POINTS ? "ArenaRankAward" : "OpenArenaHall");
 }
 
 // Tells the feature of the dungeons, which shows all invitations, that the player is in a room now. Until he
 // leaves the room, that feature only adds new invitations to its list, and shows no button for them.
 void ArenaController::onRoomEntered(Event& event) {
     ModuleManager::tell("copy", "onRemoveBeInviteResult");
-    if (event.data.toBool() && !arenaView().isOnStage())
+    if (event.data.toBool() && !view()->isOnStage())
         ModuleManager::openByView(view(), false);
-    arenaModel().requestRankList();
+    model()->requestRankList();
 }
 
 void ArenaController::onRoomLeft() {
     ModuleManager::tell("copy", "againBeInviteResult");
     if (!pendingRequest.empty())
         sendPendingRequest();
-    else if (arenaView().isOnStage())
-        arenaModel().request("OpenArenaHall");
+    else if (view()->isOnStage())
+        model()->request("OpenArenaHall");
 }
 
 void ArenaController::onDungeonInvitation(Event& event) {
@@ -136,11 +124,11 @@ void ArenaController::onDungeonInvitation(Event& event) {
 // Sends the request to the dungeons as soon as the player is in no room. Does nothing if he can't leave his
 // room now.
 void ArenaController::leaveRoomFor(std::string_view request, const Value& data) {
-    if (arenaModel().room() && !arenaModel().mayActOrShowReason())
+    if (model()->room() && !model()->mayActOrShowReason())
         return;
     pendingRequest = request;
     pendingData = data;
-    arenaModel().room() ? arenaModel().leaveRoom() : sendPendingRequest();
+    model()->room() ? model()->leaveRoom() : sendPendingRequest();
 }
 
 void ArenaController::sendPendingRequest() {
@@ -158,7 +146,7 @@ void ArenaController::onShadowsOffered(Event& event) {
 }
 
 void ArenaController::onShadowChosen(Event& event) {
-    shadowFight->start(fightSetup(), arenaModel(), "SHADOW_BATTLE_START", event.data);
+    shadowFight->start(fightSetup(), *model(), "SHADOW_BATTLE_START", event.data);
 }
 
 void ArenaController::onShadowReply(Event& event) {

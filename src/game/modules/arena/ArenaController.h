@@ -3,14 +3,13 @@
 #pragma once
 
 #include "game/controls/rooms/RoomController.h"
+#include "game/modules/arena/ArenaModel.h"
+#include "game/modules/arena/ArenaView.h"
 #include "game/modules/arena/parts/ArenaShadowBattlePopup.h"
 
 namespace game::arena {
 
-class ArenaModel;
-class ArenaView;
-
-class ArenaController : public RoomController {
+class ArenaController : public ControllerOf<ArenaModel, ArenaView, RoomController> {
 public:
     const Ref<ArenaShadowBattlePopup> shadowPopup = adopt(make<ArenaShadowBattlePopup>());
 
@@ -20,8 +19,6 @@ protected:
     bool isHallShown() const override;
 
 private:
-    ArenaModel& arenaModel() const;
-    ArenaView& arenaView() const;
     void listenToView();
     void listenToModel();
     void listenToModule();

@@ -6,7 +6,6 @@
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/arena/ArenaModel.h"
 
 namespace game::arena {
 
@@ -34,7 +33,7 @@ void ArenaView::settle(Model* model, IAssetFactory* assets) {
     model->on("createArenaRoomResult", this, &ArenaView::showHallOrRoom);
     model->on("closeArenaRoomResult", this, &ArenaView::onLeftRoom);
     model->on("openArenaHallResult", this,
-              [this] { arenaHallCanvas->setData(*this->model<ArenaModel>()->arenaHallData); });
+              [this] { arenaHallCanvas->setData(*this->model()->arenaHallData); });
 }
 
 void ArenaView::initialize() {
@@ -49,7 +48,7 @@ void ArenaView::initialize() {
 void ArenaView::showHallOrRoom() {
     if (!isInitialized())
         return;
-    const bool isInRoom = model<ArenaModel>()->room();
+    const bool isInRoom = model()->room();
     // Without other players (`isMultiuser` is 0) there is no hall: the player is always in a room.
     arenaHallCanvas->setVisible(!isInRoom && DataManager::isMultiuser != 0);
     arenaRoomWin->setVisible(isInRoom);

@@ -7,6 +7,7 @@
 
 #include "game/controls/rooms/CommonFindRoomWin.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/arena/ArenaModel.h"
 #include "game/modules/arena/parts/ArenaEnterRoomWin.h"
 #include "game/modules/arena/parts/ArenaFightFinishWin.h"
 #include "game/modules/arena/parts/ArenaHallCanvas.h"
@@ -16,7 +17,7 @@
 
 namespace game::arena {
 
-class ArenaView : public Window {
+class ArenaView : public ViewOf<ArenaModel, Window> {
 public:
     void settle(Model* model, IAssetFactory* assets) override;
 

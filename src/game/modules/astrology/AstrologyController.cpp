@@ -1,7 +1,6 @@
 #include "game/modules/astrology/AstrologyController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/astrology/AstrologyView.h"
 #include "game/modules/astrology/parts/AstrologyWin.h"
 #include "game/modules/astrology/parts/ChipShopWin.h"
 
@@ -14,10 +13,10 @@ void AstrologyController::initialize() {
     requestOn("getSkillStoreRequest", "GET_SKILL_STORE");
     requestOn("buyStoreSkillRequest", "BUY_STORE_SKILL");
     requestOn("getDivineAwardRequest", "GET_DIVINE_AWARD");
-    gameEvents().on("BackInGame", view<AstrologyView>(), &AstrologyView::requestTabData);
+    gameEvents().on("BackInGame", view(), &AstrologyView::requestTabData);
 
-    AstrologyWin* astrologyWin = view<AstrologyView>()->astrologyWin();
-    ChipShopWin* chipShopWin = view<AstrologyView>()->chipShopWin();
+    AstrologyWin* astrologyWin = view()->astrologyWin();
+    ChipShopWin* chipShopWin = view()->chipShopWin();
     model()->on("openDivineListResult", astrologyWin,
                 [astrologyWin](Event& event) { astrologyWin->setData(event.data); });
     model()->on("divineDealResult", astrologyWin,

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/astrology/AstrologyModel.h"
+#include "game/modules/astrology/AstrologyView.h"
 
 namespace game::astrology {
 
-class AstrologyController : public Controller {
+class AstrologyController : public ControllerOf<AstrologyModel, AstrologyView> {
 protected:
     void initialize() override;
 };

@@ -2,7 +2,6 @@
 
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/astrology/parts/AstrologyWin.h"
 #include "game/modules/astrology/parts/ChipShopWin.h"
 
@@ -13,8 +12,8 @@ AstrologyView::~AstrologyView() = default;
 
 void AstrologyView::settle(Model* newModel, IAssetFactory* assets) {
     TabWindow::settle(newModel, assets);
-    astrologyWin_ = make<AstrologyWin>(model<AstrologyModel>());
-    chipShopWin_ = make<ChipShopWin>(model<AstrologyModel>());
+    astrologyWin_ = make<AstrologyWin>(model());
+    chipShopWin_ = make<ChipShopWin>(model());
 }
 
 void AstrologyView::initialize() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
+#include "game/modules/astrology/AstrologyModel.h"
 
 namespace game::astrology {
 
@@ -10,7 +11,7 @@ class ChipShopWin;
 
 /// Raises "openDivineListRequest" or "getSkillStoreRequest" to load the data of the selected tab. The events
 /// of the tabs bubble up to this window.
-class AstrologyView : public TabWindow {
+class AstrologyView : public ViewOf<AstrologyModel, TabWindow> {
 public:
     AstrologyView();
     ~AstrologyView() override;

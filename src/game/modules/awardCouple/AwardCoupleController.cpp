@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/awardCouple/AwardCoupleView.h"
 
 namespace game::awardCouple {
 
@@ -11,7 +10,7 @@ void AwardCoupleController::initialize() {
     requestOn("getPayReward", "getPayReward");
     owner()->on("claimAward", this, [this] { model()->request("getPayReward"); });
     model()->on("GetPayAwardRequest", this, [this](Event& event) {
-        view<AwardCoupleView>()->setBtn();
+        view()->setBtn();
         ModuleManager::tell("pay", "awardClaimed", event.data);
     });
 }

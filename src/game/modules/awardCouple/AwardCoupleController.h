@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/controls/ActivityPage.h"
+#include "game/modules/awardCouple/AwardCoupleModel.h"
+#include "game/modules/awardCouple/AwardCoupleView.h"
 
 namespace game::awardCouple {
 
-class AwardCoupleController : public ActivityPageController {
+class AwardCoupleController : public ControllerOf<AwardCoupleModel, AwardCoupleView, ActivityPageController> {
 protected:
     void initialize() override;
 };

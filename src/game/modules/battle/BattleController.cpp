@@ -9,7 +9,6 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/battle/BattleModule.h"
-#include "game/modules/battle/BattleView.h"
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/dialogs/BattleDestroyControl.h"
 #include "game/modules/battle/dialogs/BattleMenuList.h"
@@ -66,14 +65,6 @@ void moveBroadcasts(BattleView* target) {
 
 }  // namespace
 
-BattleModel& BattleController::battle() const {
-    return *model<BattleModel>();
-}
-
-BattleView& BattleController::screen() const {
-    return *view<BattleView>();
-}
-
 void BattleController::initialize() {
     owner()->on("Report", this, &BattleController::onReport);
     owner()->on("Reload", this, &BattleController::onReload);
@@ -85,18 +76,18 @@ void BattleController::initialize() {
     view()->on("BattleFinish", this, &BattleController::onFinish);
     view()->on("ShowReward", this, &BattleController::closeQuestion);
     view()->on("SaveReport", this,
-               [this] { ModuleManager::tell("Report", "SaveReport", battle().battleKey); });
+               [this] { ModuleManager::tell("Report", "SaveReport", model()->battleKey); });
 }
 
 void BattleController::onReport(Event& event) {
-    if (battle().hasBattle())
+    if (model()->hasBattle())
         return showNotice("chat-report-tip");
-    battle().requestReport(event.data.toText());
+    model()->requestReport(event.data.toText());
 }
 
 void BattleController::onReload() {
-    if (!battle().hasBattle())
-        return battle().request("reload", {{"a1", playerId()}});
+    if (!model()->hasBattle())
+        return model()->request("reload", {{"a1", playerId()}});
     close();
     ModuleManager::tell(BattleModule::NAME, "Reload");
 }
@@ -109,7 +100,7 @@ void BattleController::onReloadFailed() {
     const auto choose = [this](unsigned answer) {
         if (answer == CustomAlert::OK)
             return onReload();
-        battle().request("giveup");
+        model()->request("giveup");
         DataManager::reConectFight_flag = 0;
         close();
     };
@@ -125,19 +116,19 @@ void BattleController::onNextBattle(Event& event) {
 }
 
 void BattleController::close() {
-    screen().onClose();
+    view()->onClose();
 }
 
 void BattleController::onStart() {
     playMusic(BattleModel::infoData->music);
     LayerManager::onlyShowLayer(LayerManager::battle());
-    moveBroadcasts(&screen());
-    screen().menuList->setSpeedUpEnable(battle().isSpeenUpEnable);
-    screen().menuList->btnSpeenUp->onTap(this, &BattleController::onSpeed);
+    moveBroadcasts(view());
+    view()->menuList->setSpeedUpEnable(model()->isSpeenUpEnable);
+    view()->menuList->btnSpeenUp->onTap(this, &BattleController::onSpeed);
     BattleModel::infoData->isInBattle = true;
-    if (!battle().isReportPlaying) {
+    if (!model()->isReportPlaying) {
         listenToPlayer();
-        battle().request("loadEnd", {{"a1", battle().ownerID}});
+        model()->request("loadEnd", {{"a1", model()->ownerID}});
     }
     owner()->dispatch("BattleStart");
 }
@@ -154,37 +145,36 @@ void BattleController::onFinish(Event& event) {
 }
 
 void BattleController::listenToPlayer() {
-    BattleView& battleView = screen();
     requestOn("BeginCount", "beginCount");
     requestOn("UserShuffle", "userShuffle");
     requestOn("CompleteShuffle", "shuffleEnd");
-    battleView.on("OwnRound", this, [this] { battle().request("ownRound", {{"a1", playerId()}}); });
-    battleView.formation->on("AddRole", this, &BattleController::onAddRole);
-    battleView.formation->on("DestroyArmy", this, &BattleController::onDestroyArmy);
-    battleView.cardList->on("SelectedCard", this, &BattleController::onSelectCard);
-    battleView.cardList->on("UnselectedCard", this, [this] { screen().formation->hideDropTips(); });
-    battleView.btnEndRound->onTap(this, &BattleController::onEndRound);
-    battleView.btnManualOrAuto->onTap(this, &BattleController::onManualOrAuto);
-    battleView.menuList->btnDestroy->onTap(this, &BattleController::onDestroyMode);
-    battleView.menuList->btnSurrender->onTap(this, &BattleController::onSurrender);
-    battleView.menuList->btnAutoEnd->onTap(this, &BattleController::onAutoEnd);
-    battleView.destroyControl->on("Tap", this, [this] { screen().setDestroyMode(false); });
+    view()->on("OwnRound", this, [this] { model()->request("ownRound", {{"a1", playerId()}}); });
+    view()->formation->on("AddRole", this, &BattleController::onAddRole);
+    view()->formation->on("DestroyArmy", this, &BattleController::onDestroyArmy);
+    view()->cardList->on("SelectedCard", this, &BattleController::onSelectCard);
+    view()->cardList->on("UnselectedCard", this, [this] { view()->formation->hideDropTips(); });
+    view()->btnEndRound->onTap(this, &BattleController::onEndRound);
+    view()->btnManualOrAuto->onTap(this, &BattleController::onManualOrAuto);
+    view()->menuList->btnDestroy->onTap(this, &BattleController::onDestroyMode);
+    view()->menuList->btnSurrender->onTap(this, &BattleController::onSurrender);
+    view()->menuList->btnAutoEnd->onTap(this, &BattleController::onAutoEnd);
+    view()->destroyControl->on("Tap", this, [this] { view()->setDestroyMode(false); });
 }
 
 void BattleController::onSelectCard(Event& event) {
     selectedCard = event.data.as<BattleCardData>();
-    screen().setDestroyMode(false);
+    view()->setDestroyMode(false);
     const DropTargets targets = targetsOf(*selectedCard);
-    screen().formation->setFramedArea(targets.area);
-    screen().formation->showDropTips(targets.kind);
+    view()->formation->setFramedArea(targets.area);
+    view()->formation->showDropTips(targets.kind);
 }
 
 // The board gives the row first, the server expects the column first.
 void BattleController::onAddRole(Event& cell) {
     if (!selectedCard)
         return;
-    screen().cardList->setLock(true);
-    battle().request("sendCard", {{"a1", playerId()},
+    view()->cardList->setLock(true);
+    model()->request("sendCard", {{"a1", playerId()},
                                   {"a2", selectedCard->tid},
                                   {"a3", cell.data[1].toText()},
                                   {"a4", cell.data[0].toText()},
@@ -192,24 +182,24 @@ void BattleController::onAddRole(Event& cell) {
 }
 
 void BattleController::onDestroyArmy(Event& cell) {
-    battle().request("removeArmy",
+    model()->request("removeArmy",
                      {{"a1", playerId()}, {"a2", cell.data[1].toText()}, {"a3", cell.data[0].toText()}});
 }
 
 void BattleController::onEndRound() {
-    screen().btnEndRound->setEnabled(false);
-    battle().endRound();
+    view()->btnEndRound->setEnabled(false);
+    model()->endRound();
 }
 
 void BattleController::onManualOrAuto() {
-    screen().btnManualOrAuto->setEnabled(false);
-    battle().request(battle().isAutoFight ? "setManual" : "setAuto",
-                     {{"a1", playerId()}, {"a2", battle().curRound}});
+    view()->btnManualOrAuto->setEnabled(false);
+    model()->request(model()->isAutoFight ? "setManual" : "setAuto",
+                     {{"a1", playerId()}, {"a2", model()->curRound}});
 }
 
 void BattleController::onDestroyMode() {
-    screen().setDestroyMode(!screen().formation->isDestroy);
-    screen().menuList->close();
+    view()->setDestroyMode(!view()->formation->isDestroy);
+    view()->menuList->close();
 }
 
 void BattleController::onSpeed() {
@@ -221,17 +211,17 @@ void BattleController::onSpeed() {
     if (chosen >= maxRate && maxRate < 3)
         showNotice(maxRate == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2");
     chosen = chosen % maxRate + 1;
-    if (!battle().isSpeenUpEnable)
+    if (!model()->isSpeenUpEnable)
         return;
     BattleModel::playRate = chosen;
-    screen().formation->setSpeend();
-    screen().menuList->updateButton();
+    view()->formation->setSpeend();
+    view()->menuList->updateButton();
 }
 
 void BattleController::onSurrender() {
     question = CustomAlert::confirm(text("battle-touxiang"), this, [this] {
-        battle().surrender();
-        screen().menuList->close();
+        model()->surrender();
+        view()->menuList->close();
     });
 }
 
@@ -244,8 +234,8 @@ void BattleController::closeQuestion() {
 }
 
 void BattleController::onAutoEnd() {
-    screen().menuList->close();
-    battle().request("autoEnd", {{"a1", playerId()}, {"a2", battle().isAutoEnd ? 2 : 1}});
+    view()->menuList->close();
+    model()->request("autoEnd", {{"a1", playerId()}, {"a2", model()->isAutoEnd ? 2 : 1}});
 }
 
 }  // namespace game::battle

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/BattleView.h"
 #include "game/records/battle/BattleCardData.h"
 
 namespace game {
@@ -10,10 +12,7 @@ class CustomAlert;
 
 namespace game::battle {
 
-class BattleModel;
-class BattleView;
-
-class BattleController : public Controller {
+class BattleController : public ControllerOf<BattleModel, BattleView> {
 public:
     /// Closes the battle screen at once, for instance when the connection is lost. This does not end the
     /// battle on the server.
@@ -23,9 +22,6 @@ protected:
     void initialize() override;
 
 private:
-    BattleModel& battle() const;
-    BattleView& screen() const;
-
     void onReport(Event& event);
     void onReload();
     void onReloadFailed();

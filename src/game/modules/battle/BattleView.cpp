@@ -72,7 +72,7 @@ void BattleView::settle(Model* model, IAssetFactory* assets) {
 void BattleView::loadPictures() {
     loader = make<BattleLoader>();
     loader->once("complete", this, &BattleView::buildScreen);
-    loader->load(battle().needLoadResource);
+    loader->load(model()->needLoadResource);
 }
 
 void BattleView::buildScreen() {
@@ -84,8 +84,8 @@ void BattleView::buildScreen() {
     addBloodInfo();
     coverHandInDemonstration();
     if (GameConfig::isDebugger)
-        add(label(14, 0xFFFFFF, battle().battleKey), 4, 2);
-    actionPlayer = make<BattleActionPlayer>(BattleActionPlayer::Parts{.model = &battle(),
+        add(label(14, 0xFFFFFF, model()->battleKey), 4, 2);
+    actionPlayer = make<BattleActionPlayer>(BattleActionPlayer::Parts{.model = model(),
                                                                       .screen = this,
                                                                       .formation = formation.get(),
                                                                       .effect = effect.get(),
@@ -105,9 +105,9 @@ void BattleView::buildScreen() {
 void BattleView::addBoard() {
     const double scale = std::max(width() / SCENE_WIDTH, height() / SCENE_HEIGHT);
     const double sceneWidth = SCENE_WIDTH * scale, sceneHeight = SCENE_HEIGHT * scale;
-    const auto imgBackground = add(picture(battle().battleBg, battle().battleBg), (width() - sceneWidth) / 2,
+    const auto imgBackground = add(picture(model()->battleBg, model()->battleBg), (width() - sceneWidth) / 2,
                                    (height() - sceneHeight) / 2, sceneWidth, sceneHeight);
-    formation = make<BattleFormation>(battle().rowNum, BattleModel::COLUMNS);
+    formation = make<BattleFormation>(model()->rowNum, BattleModel::COLUMNS);
     formation->settle(model(), assets());
     add(formation)->validate();
     formation->place(std::floor((width() - formation->width()) / 2),
@@ -117,7 +117,7 @@ void BattleView::addBoard() {
 }
 
 void BattleView::addHand() {
-    cardList = isTester(battle().ownerID) ? make<BattleTestCardList>() : make<BattleCardList>();
+    cardList = isTester(model()->ownerID) ? make<BattleTestCardList>() : make<BattleCardList>();
     cardList->setName("hand");
     add(cardList)->validate();
     cardList->place((width() - cardList->width()) / 2, height() - cardList->height());
@@ -141,12 +141,12 @@ void BattleView::addButtons() {
     btnMenu =
         add(iconButton("blue48", "menu"), right - 182, upperRowY, 90, 50)->onTap(this, &BattleView::onMenu);
     menuList->placeBehind(*btnMenu);
-    menuList->btnAutoEnd->setSelected(battle().isAutoEnd);
+    menuList->btnAutoEnd->setSelected(model()->isAutoEnd);
     btnManualOrAuto = add(iconButton("blue48", "auto"), right - 90, upperRowY, 90, 50);
     setAllVisible(BattleModel::infoData->isOpenMenu, btnMenu, btnManualOrAuto);
     for (const char* change : {"ShowDropGrid", "HideDropGrid"})
         formation->on(change, this, &BattleView::updateTransparency);
-    if (!battle().isReportPlaying)
+    if (!model()->isReportPlaying)
         return;
     btnManualOrAuto->setEnabled(false);
     for (const auto& entry : {menuList->btnSurrender, menuList->btnAutoEnd})
@@ -168,13 +168,13 @@ void BattleView::updateTransparency() {
     };
     updateAlpha(*btnMenu, false);
     for (const auto& battleButton : {btnEndRound, btnManualOrAuto})
-        updateAlpha(*battleButton, battle().isReportPlaying);
+        updateAlpha(*battleButton, model()->isReportPlaying);
     if (imgRoundFlag && imgRoundFlag->parent() && indexOf(imgRoundFlag.get()) < indexOf(formation.get()))
         updateAlpha(*imgRoundFlag, false);
 }
 
 void BattleView::addChat() {
-    const Ref<BattleChat> chat = battle().isReportPlaying ? nullptr : BattleChat::create(battle().battleKey);
+    const Ref<BattleChat> chat = model()->isReportPlaying ? nullptr : BattleChat::create(model()->battleKey);
     if (!chat)
         return;
     addAt(chat, indexOf(cardList.get()))->place(cardList->x() + 50, cardList->y());
@@ -190,7 +190,7 @@ void BattleView::addBloodInfo() {
         return;
     bloodInfo = add(make<BattleBloodControls>());
     for (const int battleSide : {BattleStatusData::ATTACKERS, BattleStatusData::DEFENDERS}) {
-        BattleModel::Users users = battle().usersOf(battleSide);
+        BattleModel::Users users = model()->usersOf(battleSide);
         std::ranges::stable_partition(users,
                                       [](const auto& user) { return user->id == DataManager::userData->id; });
         for (int index = 0; index < std::min<int>(2, std::ssize(users)); ++index)
@@ -203,7 +203,7 @@ void BattleView::addBloodInfo() {
 // Covers the hand if the player only watches this battle of the new player's guide. The table battleStory
 // lists the missions with such a battle. At present, the table is empty.
 void BattleView::coverHandInDemonstration() {
-    if (!battle().isTeach || !DataManager::battleStroyMap.contains(BattleModel::infoData->mapID))
+    if (!model()->isTeach || !DataManager::battleStroyMap.contains(BattleModel::infoData->mapID))
         return;
     add(tiles("mask", "battle"), (width() - 880) / 2, cardList->y(), 880, cardList->height());
     addCentred(label({.size = 40, .bold = true}, text("battle-teach")),
@@ -227,13 +227,13 @@ void BattleView::setDestroyMode(bool isOn) {
     if (!isOn)
         return formation->hideDropTips();
     formation->setFramedArea("1,1");
-    formation->showDropTips(battle().isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
+    formation->showDropTips(model()->isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
 }
 
 void BattleView::showDeadCards() {
     if (!deadCardList) {
         deadCardList = make<BattleDeadCardListPopup>();
-        deadCardList->setDataProvider(battle().deadCardCollection);
+        deadCardList->setDataProvider(model()->deadCardCollection);
     }
     CustomPopUpManager::addPopUp(deadCardList.get(), this);
 }
@@ -245,7 +245,7 @@ void BattleView::endBattle(const Ref<BattleResultData>& result) {
     formation->closeOverlays();
     if (deadCardList)
         deadCardList->removeFromParent();
-    finishPanel = FinishScreen::create(result, battle().reward);
+    finishPanel = FinishScreen::create(result, model()->reward);
     finishPanel->setName("finishPanel");
     finishPanel->settle(model(), assets());
     CustomPopUpManager::addPopUp(finishPanel.get(), this, true);

@@ -38,7 +38,7 @@ class BattleMenuList;
 class BattleShuffleCardConfirm;
 class FinishScreen;
 
-class BattleView : public View {
+class BattleView : public ViewOf<BattleModel> {
 public:
     BattleView();
     ~BattleView() override;
@@ -80,7 +80,6 @@ private:
     /// The number of an action. finishAction() accepts only the number of the current action, and only once.
     using Ticket = unsigned;
 
-    BattleModel& battle() const { return *model<BattleModel>(); }
     /// Converts seconds at normal speed into seconds at the speed of the battle.
     static double atBattleSpeed(double seconds) { return seconds / BattleModel::playRate; }
 

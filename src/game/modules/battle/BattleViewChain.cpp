@@ -27,16 +27,16 @@ void markWounded(BattleRoleAnimation& unit) {
 // single element with all generals and soldiers, who enter with an effect. In an interrupted battle, it has
 // one element for each unit, and only the last entry of each element is used.
 void BattleView::initData() {
-    const bool isEntrance = battle().readyBattle.size() == 1;
-    for (const Value& element : battle().readyBattle) {
-        const BattleActions entries = battle().actionsOf(element);
+    const bool isEntrance = model()->readyBattle.size() == 1;
+    for (const Value& element : model()->readyBattle) {
+        const BattleActions entries = model()->actionsOf(element);
         for (const auto& entry : entries) {
             if (isEntrance)
                 effect->showJoinEffect(formation->getPos(*entry));
             else if (entry != entries.back())
                 continue;
             if (entry->action != ActionStatus::JOIN) {
-                isEntrance ? actionPlayer->playTargetStep(entry) : battle().addAction(entry);
+                isEntrance ? actionPlayer->playTargetStep(entry) : model()->addAction(entry);
                 continue;
             }
             BattleRoleAnimation* unit = formation->joinAction(entry);
@@ -50,8 +50,8 @@ void BattleView::initData() {
                 });
         }
     }
-    if (battle().readyStatus)
-        cardList->updateStatus(*battle().readyStatus);
+    if (model()->readyStatus)
+        cardList->updateStatus(*model()->readyStatus);
 }
 
 void BattleView::onDoAction() {
@@ -65,7 +65,7 @@ void BattleView::nextAction() {
         return;
     const Ref<BattleView> keepAlive(this);
     while (!isAction && !isStopping && !isResultKnown && !isDisposed()) {
-        const Ref<BattleActionData> action = battle().nextAction();
+        const Ref<BattleActionData> action = model()->nextAction();
         if (!action) {
             log("所有行动结束.");
             break;
@@ -110,8 +110,8 @@ void BattleView::analysisAkListAction(const Ref<BattleActionData>& action, Ticke
             break;
         case ActionStatus::CARD_LIST_INFO:
             log("更新卡牌列表信息");
-            if (action->status->id == battle().ownerID)
-                updateHand(*action->status, battle().isOwnRound);
+            if (action->status->id == model()->ownerID)
+                updateHand(*action->status, model()->isOwnRound);
             break;
         case ActionStatus::RESET_COUNT:
             log("清除倒计时");
@@ -133,7 +133,7 @@ void BattleView::endBattleAfter(double seconds, const Ref<BattleResultData>& res
         return once("BattleStart", this, [=, this] { endBattleAfter(seconds, result); });
     if (std::exchange(isResultKnown, true))
         return;
-    battle().isCountDown = false;
+    model()->isCountDown = false;
     removeShuffleQuestion();
     endSendCardAction();
     resetCountAction();

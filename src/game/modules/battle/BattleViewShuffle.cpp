@@ -25,13 +25,13 @@ void BattleView::listenToShuffle() {
 }
 
 void BattleView::addShuffleQuestion() {
-    if (!battle().shuffleFlag || battle().isReportPlaying)
+    if (!model()->shuffleFlag || model()->isReportPlaying)
         return;
     shuffleCardConfirm = make<BattleShuffleCardConfirm>();
     shuffleCardConfirm->on("Confirm", this, [this] { answerShuffle(true); });
     shuffleCardConfirm->on("Cancel", this, [this] { answerShuffle(false); });
     shuffleCardConfirm->on("complete", this, [this] {
-        dispatch("CompleteShuffle", Value::object({{"a1", battle().ownerID}}));
+        dispatch("CompleteShuffle", Value::object({{"a1", model()->ownerID}}));
         removeShuffleQuestion();
         showWaitingSign();
     });
@@ -57,7 +57,7 @@ void BattleView::answerShuffle(bool isWanted) {
         shuffleCardConfirm->removeFromParent();
         showWaitingSign();
     }
-    dispatch("UserShuffle", Value::object({{"a1", battle().ownerID}, {"a2", isWanted}}));
+    dispatch("UserShuffle", Value::object({{"a1", model()->ownerID}, {"a2", isWanted}}));
 }
 
 void BattleView::onShuffled(Event& event) {

@@ -19,7 +19,7 @@ void BattleView::listenToTurns() {
     model()->on("ReturnSendCard", this, &BattleView::onSendCard);
     model()->on("UpdateCountDown", this, &BattleView::onSecond);
     model()->on("UpdateReadyUser", this, &BattleView::onReadyUser);
-    model()->on("ReturnAutoEnd", this, [this] { menuList->btnAutoEnd->setSelected(battle().isAutoEnd); });
+    model()->on("ReturnAutoEnd", this, [this] { menuList->btnAutoEnd->setSelected(model()->isAutoEnd); });
     for (const char* answer : {"SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail"})
         model()->on(answer, this, &BattleView::onAutoSwitched);
 }
@@ -28,12 +28,12 @@ void BattleView::listenToTurns() {
 // hand. The first status of another player shows the banner and begins the turn.
 void BattleView::swapAction(const BattleStatusData& status, Ticket actionTicket) {
     updatePlayerRecord(status);
-    if (status.id == battle().ownerID) {
-        updateHand(status, status.side == battle().viewerSide());
+    if (status.id == model()->ownerID) {
+        updateHand(status, status.side == model()->viewerSide());
     } else if (status.side != side) {
         side = status.side;
-        battle().curRound = status.round_num;
-        battle().isOwnRound = side == battle().viewerSide();
+        model()->curRound = status.round_num;
+        model()->isOwnRound = side == model()->viewerSide();
         showTurnBanner(actionTicket);
         return beginTurn();
     }
@@ -41,7 +41,7 @@ void BattleView::swapAction(const BattleStatusData& status, Ticket actionTicket)
 }
 
 void BattleView::updatePlayerRecord(const BattleStatusData& status) {
-    const Ref<BattleUserData> user = battle().getUserData(status.id);
+    const Ref<BattleUserData> user = model()->getUserData(status.id);
     if (!user)
         return;
     user->left_card = status.left_card;
@@ -58,14 +58,14 @@ void BattleView::updateHand(const BattleStatusData& status, bool canPlay) {
 }
 
 void BattleView::beginTurn() {
-    const int round = battle().curRound;
-    setDeploying(battle().isOwnRound && !battle().isReportPlaying);
+    const int round = model()->curRound;
+    setDeploying(model()->isOwnRound && !model()->isReportPlaying);
     btnEndRound->setLabel("(" + std::to_string(round / 2 + round % 2) + ")");
-    imgDeadRound->setVisible(battle().deadRound > 0 && round >= battle().deadRound);
+    imgDeadRound->setVisible(model()->deadRound > 0 && round >= model()->deadRound);
     startCountDown();
     if (bloodInfo)
         bloodInfo->showLight(side);
-    if (battle().isOwnRound)
+    if (model()->isOwnRound)
         dispatch("OwnRound");
     dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
 }
@@ -80,7 +80,7 @@ void BattleView::showTurnBanner(Ticket actionTicket) {
     if (imgRoundFlag)
         imgRoundFlag->dispose();
     const Ref<Image> banner = imgRoundFlag =
-        picture(battle().isOwnRound ? "your-round" : "other-round", "battle");
+        picture(model()->isOwnRound ? "your-round" : "other-round", "battle");
     const double y = (height() - banner->height()) / 2 - 85;
     add(banner, width() - banner->width(), y)->setAlpha(0);
     banner->setName("turnBanner");
@@ -88,7 +88,7 @@ void BattleView::showTurnBanner(Ticket actionTicket) {
     moveTo(banner.get(), std::trunc((width() - banner->width()) / 2), y, atBattleSpeed(0.2), ease::out);
     fadeTo(banner.get(), 1, atBattleSpeed(0.2));
     Ref<Tween> lastMove;
-    if (battle().isOwnRound) {
+    if (model()->isOwnRound) {
         constexpr double SMALL_SCALE = 0.4;
         scaleTo(banner.get(), SMALL_SCALE, atBattleSpeed(0.3), ease::inOut)->setDelay(atBattleSpeed(0.6));
         lastMove =
@@ -99,7 +99,7 @@ void BattleView::showTurnBanner(Ticket actionTicket) {
         lastMove = moveTo(banner.get(), 0, y, atBattleSpeed(0.2), ease::in);
     }
     lastMove->setDelay(atBattleSpeed(0.6))->onComplete(this, [this, actionTicket] {
-        if (!battle().isOwnRound)
+        if (!model()->isOwnRound)
             imgRoundFlag->removeFromParent();
         else if (imgRoundFlag->parent())
             setIndex(imgRoundFlag.get(), indexOf(formation.get()));
@@ -108,18 +108,18 @@ void BattleView::showTurnBanner(Ticket actionTicket) {
 }
 
 void BattleView::startCountDown() {
-    if (battle().countNum <= 0)
+    if (model()->countNum <= 0)
         return;
-    battle().resetCountDown();
+    model()->resetCountDown();
     onSecond();
 }
 
 void BattleView::onSecond() {
-    for (const auto& user : battle().usersOf(side))
-        if (!battle().readyUserMap.contains(user->id))
-            formation->setUserRoundTime(user->id, battle().curCount);
+    for (const auto& user : model()->usersOf(side))
+        if (!model()->readyUserMap.contains(user->id))
+            formation->setUserRoundTime(user->id, model()->curCount);
     if (bloodInfo)
-        bloodInfo->updateTimer(battle().curCount);
+        bloodInfo->updateTimer(model()->curCount);
 }
 
 void BattleView::resetCountAction() {
@@ -130,7 +130,7 @@ void BattleView::resetCountAction() {
 
 void BattleView::endSendCardAction() {
     setDeploying(false);
-    if (battle().isOwnRound) {
+    if (model()->isOwnRound) {
         cardList->reset();
         imgRoundFlag->removeFromParent();
     }
@@ -154,7 +154,7 @@ void BattleView::setButtonEnabled(bool isEnabled) {
 }
 
 void BattleView::updateHandLock() {
-    cardList->setLock(!isDeploying || battle().isAutoFight);
+    cardList->setLock(!isDeploying || model()->isAutoFight);
 }
 
 void BattleView::onEndRound(Event& event) {
@@ -177,14 +177,14 @@ void BattleView::onSendCard(Event& event) {
 
 void BattleView::onReadyUser(Event& event) {
     formation->setUserRoundTime(event.data.toInt(), 0);
-    if (event.data.toInt() == battle().ownerID)
+    if (event.data.toInt() == model()->ownerID)
         setDeploying(false);
 }
 
 void BattleView::onAutoSwitched() {
     btnManualOrAuto->setEnabled(true);
-    btnManualOrAuto->setSelected(battle().isAutoFight);
-    btnManualOrAuto->setIcon(texture(battle().isAutoFight ? "shoudong" : "auto", "battle"));
+    btnManualOrAuto->setSelected(model()->isAutoFight);
+    btnManualOrAuto->setIcon(texture(model()->isAutoFight ? "shoudong" : "auto", "battle"));
     updateHandLock();
 }
 

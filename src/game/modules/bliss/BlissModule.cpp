@@ -8,12 +8,12 @@ namespace game::bliss {
 
 namespace {
 
-class BlissController : public Controller {
+class BlissController : public ControllerOf<BlissModel, BlissView> {
 protected:
     void initialize() override {
         requestWhenShown("openBliss");
         requestOn("getAward", "getAward");
-        model()->on("setBlissData", this, [this] { view<BlissView>()->showGroups(); });
+        model()->on("setBlissData", this, [this] { view()->showGroups(); });
     }
 };
 

@@ -4,7 +4,6 @@
 #include "game/controls/Backdrop.h"
 #include "game/controls/Create.h"
 #include "game/modules/bliss/BlissAwardListItemRenderer.h"
-#include "game/modules/bliss/BlissModel.h"
 
 namespace game::bliss {
 
@@ -34,7 +33,7 @@ void BlissView::initialize() {
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 318, 12, 5, 616);
     groups = add(make<List>(cells<BlissBtnListItemRenderer>(), Column{.gap = 5}), 30, 60, 280, 536);
     groups->setName("groups");
-    groups->setDataProvider(model<BlissModel>()->groups);
+    groups->setDataProvider(model()->groups);
     groups->on("change", this, &BlissView::showSelectedGroup);
     descriptionPanel = add(panel(Panel::PANEL_EIGHTTEEN), LEFT - 12, 16);
     periodLabel = add(paragraph(CustomLabel::FONT20), LEFT, 26, 520);

@@ -6,6 +6,7 @@
 #include "game/controls/SceneryClock.h"
 #include "game/controls/TaskListItemRenderer.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/bliss/BlissModel.h"
 #include "game/records/bliss/BlissDataVo.h"
 #include "kit/List.h"
 
@@ -13,7 +14,7 @@ namespace game::bliss {
 
 /// Raises "getAward" when the player claims a reward. The data contains the fields of the request to the
 /// server.
-class BlissView : public Window {
+class BlissView : public ViewOf<BlissModel, Window> {
 public:
     /// Shows the groups of the model. The selected group stays selected; if there is none, the first group is
     /// selected.

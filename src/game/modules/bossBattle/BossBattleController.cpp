@@ -2,18 +2,16 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/ControlsEvent.h"
-#include "game/modules/bossBattle/BossBattleModel.h"
-#include "game/modules/bossBattle/BossBattleView.h"
 
 namespace game::bossBattle {
 
 void BossBattleController::initialize() {
-    auto* window = view<BossBattleView>();
+    auto* window = view();
     requestWhenShown("get_boss_info");
     requestOn("getBossInfoRequest", "get_boss_info");
     requestOn("inspirProcRequest", "inspir_proc");
     requestOn("decColdRequest", "dec_cold");
-    window->on("beginFightRequest", model<BossBattleModel>(), &BossBattleModel::attack);
+    window->on("beginFightRequest", model(), &BossBattleModel::attack);
     requestOn("bossCardSetRequest", "boss_card_set");
     requestOn("getSpecialCardRequest", "get_special_card");
 

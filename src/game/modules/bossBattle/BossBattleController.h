@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/bossBattle/BossBattleModel.h"
+#include "game/modules/bossBattle/BossBattleView.h"
 
 namespace game::bossBattle {
 
-class BossBattleController : public Controller {
+class BossBattleController : public ControllerOf<BossBattleModel, BossBattleView> {
 protected:
     void initialize() override;
 };

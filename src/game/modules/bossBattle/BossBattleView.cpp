@@ -8,7 +8,6 @@
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/bossBattle/BossBattleModel.h"
 #include "game/modules/bossBattle/parts/BossBattleCardSetView.h"
 #include "game/modules/bossBattle/parts/BossBattlePopups.h"
 #include "game/modules/bossBattle/parts/BossBattleRankRenderer.h"
@@ -44,16 +43,12 @@ BossBattleView::BossBattleView()
     rulesPopup->on("totle", this, [this] { dispatch("bossCardSetRequest"); });
     rulesPopup->on("getSpecialCardRequest", this, &BossBattleView::openSpecialCards);
     resultPopup->on(ControlsEvent::CLOSE, this, [this] {
-        bossModel().bossFlag = 0;
+        model()->bossFlag = 0;
         damagePopup->removeFromParent();
     });
 }
 
 BossBattleView::~BossBattleView() = default;
-
-BossBattleModel& BossBattleView::bossModel() const {
-    return *model<BossBattleModel>();
-}
 
 // Building --------------------------------------------------------------------------------------------------
 
@@ -244,7 +239,7 @@ void BossBattleView::openHurtPopup() {
 // The end ---------------------------------------------------------------------------------------------------
 
 void BossBattleView::onTimeUp() {
-    bossModel().bossFlag = 1;
+    model()->bossFlag = 1;
     requestState();
 }
 
@@ -254,7 +249,7 @@ void BossBattleView::onEnded() {
 }
 
 void BossBattleView::requestState() {
-    if (!bossModel().isWaiting("get_boss_info"))
+    if (!model()->isWaiting("get_boss_info"))
         dispatch("getBossInfoRequest");
 }
 
@@ -265,7 +260,7 @@ void BossBattleView::onOpenRole() {
     if (isOnStage())
         dispatch(ControlsEvent::CLOSE);
     openRules();
-    const bool hasEnded = std::exchange(bossModel().bossFlag, 0) == 1;
+    const bool hasEnded = std::exchange(model()->bossFlag, 0) == 1;
     if (hasEnded) {
         bossTimeCountdown->stop();
         revivalCountdown->stop();

@@ -9,13 +9,13 @@
 #include "game/controls/SceneryClock.h"
 #include "game/controls/windows/TradePopup.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/bossBattle/BossBattleModel.h"
 
 namespace game::bossBattle {
 
 class BossBattleAddDamagePopup;
 class BossBattleCardSetView;
 class BossBattleHurtPopup;
-class BossBattleModel;
 class BossBattleRolePopup;
 class BossBattleTotlePopup;
 
@@ -26,7 +26,7 @@ class BossBattleTotlePopup;
 /// - "bossCardSetRequest": he opens his deck
 /// - "getSpecialCardRequest": he opens the list of special cards
 /// - "getBossInfoRequest": the state must be loaded again
-class BossBattleView : public Window {
+class BossBattleView : public ViewOf<BossBattleModel, Window> {
 public:
     BossBattleView();
     ~BossBattleView() override;
@@ -72,7 +72,6 @@ private:
     void openSpecialCards();
     void onTimeUp();
     void requestState();
-    BossBattleModel& bossModel() const;
 
     /// The last state that the server has sent.
     Value state;

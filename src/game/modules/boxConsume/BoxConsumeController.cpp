@@ -3,16 +3,13 @@
 #include "engine/core/Event.h"
 #include "game/base/Notices.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/boxConsume/BoxConsumeModel.h"
-#include "game/modules/boxConsume/BoxConsumeView.h"
 
 namespace game::boxConsume {
 
 void BoxConsumeController::initialize() {
     requestWhenShown("openBoxConsume");
     owner()->on("watch", this, [this] { model()->request("watchBox"); });
-    view()->on("getReward", this,
-               [this](Event& event) { model<BoxConsumeModel>()->open(event.data["ctype"].toInt()); });
+    view()->on("getReward", this, [this](Event& event) { model()->open(event.data["ctype"].toInt()); });
     view()->on("removedFromStage", this, &BoxConsumeController::updateCityButton);
     model()->on("openBoxConsumeReturn", this, &BoxConsumeController::onBoxChanged);
     model()->on("boxExpired", this, &BoxConsumeController::onExpired);
@@ -23,8 +20,8 @@ void BoxConsumeController::initialize() {
 }
 
 void BoxConsumeController::onBoxChanged() {
-    const Value box = model<BoxConsumeModel>()->unopenedBox();
-    view<BoxConsumeView>()->setData(box);
+    const Value box = model()->unopenedBox();
+    view()->setData(box);
     if (!view()->isOnStage())
         updateCityButton();
     else if (box.isNone())
@@ -36,14 +33,13 @@ void BoxConsumeController::onBoxChanged() {
 void BoxConsumeController::onExpired() {
     const bool wasOffered =
         (view()->isOnStage() || ModuleManager::isShowing("pay")) && !model()->isWaiting("getReward");
-    model<BoxConsumeModel>()->forgetBox();
+    model()->forgetBox();
     if (wasOffered)
         showNotice("boxConsume_over");
 }
 
 void BoxConsumeController::updateCityButton() {
-    const auto* boxes = model<BoxConsumeModel>();
-    const int seconds = boxes->unopenedBox().isNone() ? 0 : boxes->secondsLeft();
+    const int seconds = model()->unopenedBox().isNone() ? 0 : model()->secondsLeft();
     ModuleManager::tell("scene", "showOffer", Value::object({{"name", "宝箱消费"}, {"seconds", seconds}}));
 }
 

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/boxConsume/BoxConsumeModel.h"
+#include "game/modules/boxConsume/BoxConsumeView.h"
 
 namespace game::boxConsume {
 
-class BoxConsumeController : public Controller {
+class BoxConsumeController : public ControllerOf<BoxConsumeModel, BoxConsumeView> {
 protected:
     void initialize() override;
 

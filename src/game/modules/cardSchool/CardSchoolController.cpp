@@ -1,7 +1,6 @@
 #include "game/modules/cardSchool/CardSchoolController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/cardSchool/CardSchoolView.h"
 
 namespace game::cardSchool {
 
@@ -12,7 +11,7 @@ void CardSchoolController::initialize() {
     requestOn("getCollegeAwardRequest", "GET_COLLEGE_AWARD");
     requestOn("newCardSetUpRequest", "NEW_CARD_SET_UP");
 
-    CardSchoolView* window = view<CardSchoolView>();
+    CardSchoolView* window = view();
     model()->on("getCardCollegeResult", window, &CardSchoolView::onChange);
     model()->on("getSerListResult", window,
                 [window](Event& event) { window->setSerCardListData(event.data); });

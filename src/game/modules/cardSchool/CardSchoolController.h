@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/cardSchool/CardSchoolModel.h"
+#include "game/modules/cardSchool/CardSchoolView.h"
 
 namespace game::cardSchool {
 
-class CardSchoolController : public Controller {
+class CardSchoolController : public ControllerOf<CardSchoolModel, CardSchoolView> {
 protected:
     void initialize() override;
 };

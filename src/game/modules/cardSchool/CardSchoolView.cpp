@@ -1,7 +1,5 @@
 #include "game/modules/cardSchool/CardSchoolView.h"
 
-#include "game/modules/cardSchool/CardSchoolModel.h"
-
 namespace game::cardSchool {
 
 namespace {
@@ -14,7 +12,7 @@ constexpr double SCROLL_DELAY_SECONDS = 0.3;
 void CardSchoolView::initialize() {
     TabWindow::initialize();
     deckPage = make<CardSchoolActionWin>();
-    seriesPage = make<CardSchoolWin>(*model<CardSchoolModel>());
+    seriesPage = make<CardSchoolWin>(*model());
     deckPage->place(0, 65);
     seriesPage->place(30, 72);
     setChildren({deckPage, seriesPage, seriesPage});
@@ -28,23 +26,22 @@ void CardSchoolView::onTabBarChange() {
 
 void CardSchoolView::onChange() {
     hasOverview = true;
-    const CardSchoolModel& schoolModel = *model<CardSchoolModel>();
     const int tab = tabBar()->selectedIndex();
     changeChild(tab);
     if (tab == DECK_TAB) {
-        deckPage->setCollegeListData(schoolModel.actionCardCollegeCollection);
+        deckPage->setCollegeListData(model()->actionCardCollegeCollection);
         after(SCROLL_DELAY_SECONDS, deckPage.get(), &CardSchoolActionWin::setSelectedIndex);
         return;
     }
     const bool isFirstSeriesTab = tab == FIRST_SERIES_TAB;
-    seriesPage->setCollegeListData(isFirstSeriesTab ? schoolModel.normalCardCollegeCollection
-                                                    : schoolModel.highCardCollegeCollection);
+    seriesPage->setCollegeListData(isFirstSeriesTab ? model()->normalCardCollegeCollection
+                                                    : model()->highCardCollegeCollection);
     seriesPage->setPutCardInBtnEnable(isFirstSeriesTab ? 1 : 101);
     after(SCROLL_DELAY_SECONDS, seriesPage.get(), &CardSchoolWin::setCollegeListScr);
 }
 
 void CardSchoolView::setSerCardListData(const Value& series) {
-    seriesPage->setSerListData(model<CardSchoolModel>()->serCardCollection, series);
+    seriesPage->setSerListData(model()->serCardCollection, series);
 }
 
 void CardSchoolView::onTriggeredClose() {

@@ -3,12 +3,13 @@
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
+#include "game/modules/cardSchool/CardSchoolModel.h"
 #include "game/modules/cardSchool/parts/CardSchoolActionWin.h"
 #include "game/modules/cardSchool/parts/CardSchoolWin.h"
 
 namespace game::cardSchool {
 
-class CardSchoolView : public TabWindow {
+class CardSchoolView : public ViewOf<CardSchoolModel, TabWindow> {
 public:
     /// Shows the page of the selected tab. Call this when the decks and the series have arrived. Until then,
     /// the page does not change when the player selects another tab. After the player has tapped the close

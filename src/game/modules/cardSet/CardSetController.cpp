@@ -2,7 +2,6 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardModel.h"
-#include "game/controls/decks/CardSetView.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -18,7 +17,7 @@ constexpr int MIN_WARNING_LEVEL = 5;
 }  // namespace
 
 void CardSetController::initialize() {
-    CardSetModel* deckModel = model<CardSetModel>();
+    CardSetModel* deckModel = model();
     deckModel->request("openCard");
     deckModel->request("openKitList");
 
@@ -42,15 +41,14 @@ void CardSetController::onOpen(Event& event) {
 }
 
 void CardSetController::onShown() {
-    model<CardSetModel>()->reload();
-    view<CardSetView>()->refilter();
+    model()->reload();
+    view()->refilter();
     if (std::exchange(CardSetModel::open_type, 0) == WITH_KIT_LIST)
-        view<CardSetView>()->onOpenKitList();
+        view()->onOpenKitList();
 }
 
 void CardSetController::onHidden() {
-    const CardSetModel& deckModel = *model<CardSetModel>();
-    if (DataManager::userData->level >= MIN_WARNING_LEVEL && deckModel.kitCardNum() < deckModel.lowerLimitNum)
+    if (DataManager::userData->level >= MIN_WARNING_LEVEL && model()->kitCardNum() < model()->lowerLimitNum)
         CustomAlert::show(text("cardSet_alert9"));
 }
 

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/controls/decks/CardSetView.h"
 
 namespace game::cardSet {
 
-class CardSetController : public Controller {
+class CardSetController : public ControllerOf<CardSetModel, CardSetView> {
 protected:
     void initialize() override;
 

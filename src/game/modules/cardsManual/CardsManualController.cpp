@@ -1,7 +1,6 @@
 #include "game/modules/cardsManual/CardsManualController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/cardsManual/CardsManualView.h"
 
 namespace game::cardsManual {
 
@@ -19,11 +18,11 @@ void CardsManualController::initialize() {
     view()->on("addedToStage", this, &CardsManualController::onShown);
     requestOn("openCollectionCardRequest", "open_collection_card");
     model()->on("openCollectionCardResult", this,
-                [this](Event& event) { view<CardsManualView>()->setCardCollectionData(event.data); });
+                [this](Event& event) { view()->setCardCollectionData(event.data); });
 }
 
 void CardsManualController::onShown() {
-    const Value firstCard = view<CardsManualView>()->cardCollectionData()["cardListVO"][0][0];
+    const Value firstCard = view()->cardCollectionData()["cardListVO"][0][0];
     const auto page = PAGE_BY_FIRST_CARD.find(firstCard["cid"].toInt());
     model()->request("open_collection_card", {{"rid", page == PAGE_BY_FIRST_CARD.end() ? 1 : page->second}});
 }

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/cardsManual/CardsManualModel.h"
+#include "game/modules/cardsManual/CardsManualView.h"
 
 namespace game::cardsManual {
 
-class CardsManualController : public Controller {
+class CardsManualController : public ControllerOf<CardsManualModel, CardsManualView> {
 protected:
     void initialize() override;
 

@@ -10,7 +10,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/chat/ChatModel.h"
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/chat/parts/ChatUserOperate.h"
 #include "game/records/common/CardData.h"
@@ -47,15 +46,14 @@ void ChatController::initialize() {
     owner()->on("talking", this, onTalking);
     forwardEvents(model(), {"updateChatText", "updateCenterBroadCastText"}, *owner());
     owner()->on("SetPrivateChatName", this, [this](Event& event) {
-        model<ChatModel>()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());
+        model()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());
         model()->dispatch("UpdatePrivateChatName");
     });
     owner()->on("BattleTalk", this, [this](Event& event) {
         ChatModel::channelData->battleID = event.data["battleID"].toText();
         talking(event.data["msg"].toText(), ChatChannel::BATTLE);
     });
-    owner()->on("SetRoomID", this,
-                [this](Event& event) { model<ChatModel>()->setRoom(event.data.toText()); });
+    owner()->on("SetRoomID", this, [this](Event& event) { model()->setRoom(event.data.toText()); });
 }
 
 void ChatController::talking(const std::string& msg, int channelID) {

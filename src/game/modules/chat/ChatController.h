@@ -2,11 +2,13 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/chat/ChatModel.h"
+#include "game/modules/chat/ChatView.h"
 #include "game/records/chat/ChatContentData.h"
 
 namespace game::chat {
 
-class ChatController : public Controller {
+class ChatController : public ControllerOf<ChatModel, ChatView> {
 public:
     void talking(const std::string& msg, int channelID);
 

@@ -5,8 +5,6 @@
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/copy/CopyModel.h"
-#include "game/modules/copy/CopyView.h"
 #include "game/modules/copy/Dungeons.h"
 #include "game/records/common/UserData.h"
 #include "game/records/copy/DungeonRules.h"
@@ -20,14 +18,6 @@ bool isInArena() {
 }
 
 }  // namespace
-
-CopyModel& CopyController::copyModel() const {
-    return *model<CopyModel>();
-}
-
-CopyView& CopyController::copyView() const {
-    return *view<CopyView>();
-}
 
 void CopyController::initialize() {
     RoomController::initialize();
@@ -51,7 +41,7 @@ void CopyController::listenToView() {
     }
     view()->on("invitePlayerListRequest", this, &CopyController::requestInvitablePlayers);
     view()->on("openCardSeeRequest", this, [this](Event& event) {
-        copyModel().request("openCardSee", {{"userid", event.data}});
+        model()->request("openCardSee", {{"userid", event.data}});
     });
     view()->on("removedFromStage", this, &CopyController::onHidden);
     // When the player closes this window or the window with the reward cards, allow the button for
@@ -65,40 +55,38 @@ void CopyController::listenToView() {
 }
 
 void CopyController::listenToModel() {
-    CopyModel& dungeonModel = copyModel();
-    dungeonModel.on("openCopyHallResult", this, [this] {
-        copyView().showHall(copyModel().copyHallData);
+    model()->on("openCopyHallResult", this, [this] {
+        view()->showHall(model()->copyHallData);
         if (DataManager::userData->room_flag == 0)
             invitations->unmute();
     });
-    dungeonModel.on("openCreateRoom", this, [this](Event& event) { copyView().openCreateWin(event.data); });
-    dungeonModel.on("openCardSeeResult", this, [this] { copyView().setLookCardsData(); });
-    dungeonModel.on("createCopyRoomResult", this, &CopyController::onEntered);
-    dungeonModel.on("createCopyRoomFailed", this, [this] { copyView().setAwaitingRoom(false); });
-    dungeonModel.on("closeCopyCreateRoomWinResult", this, [this] {
-        copyView().onCloseCopyCreateRoomHandler();
+    model()->on("openCreateRoom", this, [this](Event& event) { view()->openCreateWin(event.data); });
+    model()->on("openCardSeeResult", this, [this] { view()->setLookCardsData(); });
+    model()->on("createCopyRoomResult", this, &CopyController::onEntered);
+    model()->on("createCopyRoomFailed", this, [this] { view()->setAwaitingRoom(false); });
+    model()->on("closeCopyCreateRoomWinResult", this, [this] {
+        view()->onCloseCopyCreateRoomHandler();
         // Load the hall again, because it may still list a room that is full or no longer exists.
         if (isHallShown())
-            copyModel().request("renew_hall");
+            model()->request("renew_hall");
     });
-    dungeonModel.on("copyHallRenewed", this, [this] { copyView().showHall(copyModel().copyHallData, true); });
-    dungeonModel.on("closeCopyRoomResult", this, &CopyController::onLeft);
-    dungeonModel.on("leaveFailed", this, [this] { shouldCloseAfterLeaving = false; });
-    dungeonModel.on("sparFailed", this, [this] { sparFight->cancel(); });
-    dungeonModel.on("changeCopy", this, [this] {
+    model()->on("copyHallRenewed", this, [this] { view()->showHall(model()->copyHallData, true); });
+    model()->on("closeCopyRoomResult", this, &CopyController::onLeft);
+    model()->on("leaveFailed", this, [this] { shouldCloseAfterLeaving = false; });
+    model()->on("sparFailed", this, [this] { sparFight->cancel(); });
+    model()->on("changeCopy", this, [this] {
         requestInvitablePlayers();
         updateExpectedBattle();
-        copyView().changeCopy();
+        view()->changeCopy();
     });
-    dungeonModel.on("beInviteResult", this,
-                    [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
-    dungeonModel.on("drawCardBeReadyResult", this, &CopyController::onRewardCardsArrived);
-    dungeonModel.on("drawCard", this, [this](Event& event) {
-        copyView().drawCardsWin->drawCard(*event.data.as<RoomAction>());
-    });
-    dungeonModel.on("resetDrawCard", this,
-                    [this](Event& event) { copyView().drawCardsWin->allowRetry(event.data.toInt()); });
-    dungeonModel.session->on("Close", this, &CopyController::onCountdownEnd);
+    model()->on("beInviteResult", this,
+                [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
+    model()->on("drawCardBeReadyResult", this, &CopyController::onRewardCardsArrived);
+    model()->on("drawCard", this,
+                [this](Event& event) { view()->drawCardsWin->drawCard(*event.data.as<RoomAction>()); });
+    model()->on("resetDrawCard", this,
+                [this](Event& event) { view()->drawCardsWin->allowRetry(event.data.toInt()); });
+    model()->session->on("Close", this, &CopyController::onCountdownEnd);
 }
 
 void CopyController::listenToModule() {
@@ -109,7 +97,7 @@ void CopyController::listenToModule() {
     owner()->on("ChallengeWithdrawn", this,
                 [this](Event& event) { invitations->removeSparInvitation(event.data.toInt()); });
     for (const char* service : {"join_room", "join_cangb"})
-        owner()->on(service, this, [this, service] { copyModel().request(service); });
+        owner()->on(service, this, [this, service] { model()->request(service); });
     owner()->on("ResumeBattle", this, [this] { fight->expectBattle({.music = "copyBattle"}); });
     owner()->on("AwaitDraw", this, [this] {
         if (Module* battle = ModuleManager::getModuleByName("battle"))
@@ -117,7 +105,7 @@ void CopyController::listenToModule() {
     });
     owner()->on("CloseRoom", this, [this] {
         shouldCloseAfterLeaving = true;
-        copyModel().loseRoom();
+        model()->loseRoom();
     });
     gameEvents().on("ConnectionLost", this, [this] {
         forgetRewardCards();
@@ -131,16 +119,16 @@ void CopyController::makeRoom(Event& event) {
     if (isInArena())
         return leaveArenaFor("createCopyRoomRequest", event.data);
     log("返回创建副本房间数据！");
-    copyView().setAwaitingRoom(true);
-    copyModel().request("make_room", event.data);
+    view()->setAwaitingRoom(true);
+    model()->request("make_room", event.data);
 }
 
 void CopyController::joinRoom(const Value& requestData) {
     if (isInArena())
         return leaveArenaFor("findCopyRoomRequest", requestData);
-    copyView().setAwaitingRoom(true);
-    copyModel().request(isTreasureCave(requestData["copy_id"].toInt()) ? "join_cangb" : "join_room",
-                        requestData);
+    view()->setAwaitingRoom(true);
+    model()->request(isTreasureCave(requestData["copy_id"].toInt()) ? "join_cangb" : "join_room",
+                     requestData);
 }
 
 // A player can't be in two rooms. So the arena first lets him leave its room, and then raises this request
@@ -151,7 +139,7 @@ void CopyController::leaveArenaFor(std::string_view request, const Value& reques
 }
 
 void CopyController::requestInvitablePlayers() {
-    copyModel().request("invite_list", {{"copy_id", copyModel().copyId()}});
+    model()->request("invite_list", {{"copy_id", model()->copyId()}});
 }
 
 void CopyController::onEntered(Event& event) {
@@ -159,74 +147,74 @@ void CopyController::onEntered(Event& event) {
     invitations->mute();
     if (event.data.toBool())
         ModuleManager::openByView(view(), false);
-    copyView().onEnterRoomFromHallHandler();
+    view()->onEnterRoomFromHallHandler();
     requestInvitablePlayers();
 }
 
 void CopyController::onLeft(Event& event) {
     invitations->unmute();
-    copyView().onCloseCopyCreateRoomHandler();
+    view()->onCloseCopyCreateRoomHandler();
     if (std::exchange(shouldCloseAfterLeaving, false) || isTreasureCave(event.data.toInt()))
         view()->dispatch("Close");
     else if (view()->isOnStage())
-        copyModel().request("open_hall");
+        model()->request("open_hall");
 }
 
 void CopyController::onCountdownEnd() {
-    if (copyModel().copyRoomData()->state != RoomSmallJingVO::IDLE)
+    if (model()->copyRoomData()->state != RoomSmallJingVO::IDLE)
         return;
     shouldCloseAfterLeaving = true;
-    copyModel().leaveRoom();
+    model()->leaveRoom();
 }
 
 // The window has disappeared, for example because another window has replaced it. Outside a battle, leave the
 // room, so that the other player does not keep waiting.
 void CopyController::onHidden() {
     if (!hooks().isInBattle())
-        copyModel().leaveRoom();
+        model()->leaveRoom();
 }
 
 // Battles ------------------------------------------------------------------------------------------------
 
 FightSetup CopyController::fightSetup() const {
-    return {.sceneID = sceneOf(copyModel().copyId()),
-            .music = copyModel().copyRoomData()->isOwner ? "copyBattle" : "arenaBattle",
-            .isAutoFinish = !isTreasureCave(copyModel().copyId())};
+    return {.sceneID = sceneOf(model()->copyId()),
+            .music = model()->copyRoomData()->isOwner ? "copyBattle" : "arenaBattle",
+            .isAutoFinish = !isTreasureCave(model()->copyId())};
 }
 
 bool CopyController::isHallShown() const {
-    return copyView().isOnStage() && copyView().copyHallCanvas->isVisible();
+    return view()->isOnStage() && view()->copyHallCanvas->isVisible();
 }
 
 void CopyController::onBattleStart() {
-    const auto* playerEntry = copyModel().session->playerEntry();
+    const auto* playerEntry = model()->session->playerEntry();
     dungeonsFinishedBeforeBattle = playerEntry ? std::optional(playerEntry->curActiveNum) : std::nullopt;
 }
 
 void CopyController::onBattleFinish(Event& event) {
-    const auto* playerEntry = copyModel().session->playerEntry();
+    const auto* playerEntry = model()->session->playerEntry();
     // A player who was removed from the room during the battle still gets his cards.
-    if (event.data.toText() != "win" || (!playerEntry && !copyModel().luckyDrawData) ||
-        isTreasureCave(copyModel().copyId())) {
-        copyModel().luckyDrawData = nullptr;
+    if (event.data.toText() != "win" || (!playerEntry && !model()->luckyDrawData) ||
+        isTreasureCave(model()->copyId())) {
+        model()->luckyDrawData = nullptr;
         return;
     }
     const auto dungeonsFinishedBefore = std::exchange(dungeonsFinishedBeforeBattle, std::nullopt);
     if (playerEntry)
-        copyModel().countFinishedDungeon(dungeonsFinishedBefore.value_or(playerEntry->curActiveNum));
+        model()->countFinishedDungeon(dungeonsFinishedBefore.value_or(playerEntry->curActiveNum));
     showRewardCards();
 }
 
 void CopyController::showRewardCards() {
-    const auto roll = std::exchange(copyModel().luckyDrawData, nullptr);
+    const auto roll = std::exchange(model()->luckyDrawData, nullptr);
     areRewardCardsExpected = !roll;
     if (roll)
-        copyView().setLuckyDraw(roll);
+        view()->setLuckyDraw(roll);
 }
 
 void CopyController::forgetRewardCards() {
     areRewardCardsExpected = false;
-    copyModel().luckyDrawData = nullptr;
+    model()->luckyDrawData = nullptr;
 }
 
 // Cards that arrive during a battle belong to this battle. They are shown after it, even if the player was
@@ -242,7 +230,7 @@ void CopyController::onRewardCardsArrived() {
 void CopyController::onAccepted(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
     if (invitation->roomCode == RoomInviteVO::SPAR)
-        sparFight->start({.music = "arenaBattle"}, copyModel(), "friendShipAcceptTrainService",
+        sparFight->start({.music = "arenaBattle"}, *model(), "friendShipAcceptTrainService",
                          Value::object({{"user_id", invitation->userId}}));
     else if (invitation->roomCode > 0)
         joinInvitedDungeon(invitation);
@@ -258,11 +246,11 @@ void CopyController::onAccepted(Event& event) {
 void CopyController::onRejected(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
     if (invitation->roomCode == RoomInviteVO::SPAR)
-        copyModel().request("friendShipRejectTrainService", {{"user_id", invitation->userId}});
+        model()->request("friendShipRejectTrainService", {{"user_id", invitation->userId}});
 }
 
 void CopyController::joinInvitedArenaRoom(const RoomInviteVO& invitation) {
-    copyModel().leaveRoom();
+    model()->leaveRoom();
     ModuleManager::tell(
         "arena", "FindArenaRoom",
         Value::object({{"room_id", invitation.roomId}, {"room_pass", invitation.roomPass}, {"is_quick", 0}}));
@@ -271,7 +259,7 @@ void CopyController::joinInvitedArenaRoom(const RoomInviteVO& invitation) {
 void CopyController::joinInvitedDungeon(const Ref<RoomInviteVO>& invitation) {
     if (isInArena())
         return ModuleManager::tell("arena", "isMatching", invitation);
-    copyModel().leaveRoom();
+    model()->leaveRoom();
     ModuleManager::openByView(view(), false);
     joinRoom(Value::object({{"room_id", invitation->roomId},
                             {"room_pass", invitation->roomPass},

@@ -6,13 +6,12 @@
 
 #include "game/controls/rooms/InvitationCentre.h"
 #include "game/controls/rooms/RoomController.h"
+#include "game/modules/copy/CopyModel.h"
+#include "game/modules/copy/CopyView.h"
 
 namespace game::copy {
 
-class CopyModel;
-class CopyView;
-
-class CopyController : public RoomController {
+class CopyController : public ControllerOf<CopyModel, CopyView, RoomController> {
 public:
     const Ref<InvitationCentre> invitations = adopt(make<InvitationCentre>());
 
@@ -22,8 +21,6 @@ protected:
     bool isHallShown() const override;
 
 private:
-    CopyModel& copyModel() const;
-    CopyView& copyView() const;
     void listenToView();
     void listenToModel();
     void listenToModule();

@@ -5,7 +5,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/LayerManager.h"
-#include "game/modules/copy/CopyModel.h"
 
 namespace game::copy {
 
@@ -40,7 +39,7 @@ void CopyView::initialize() {
 void CopyView::updatePanels() {
     if (!isInitialized() || !model())
         return;
-    const bool isInRoom = model<CopyModel>()->copyRoomData();
+    const bool isInRoom = model()->copyRoomData();
     const bool isCovered = copyCreateRoomWin->isOnStage() || lookCardsWin->isOnStage();
     copyHallCanvas->setVisible(!isInRoom && !isCovered && !isAwaitingRoom);
     copyRoomWin->setVisible(isInRoom && !isCovered);
@@ -63,7 +62,7 @@ void CopyView::openCreateWin(const Value& firstClears) {
         return;
     CustomPopUpManager::show(copyCreateRoomWin.get());
     copyCreateRoomWin->resetCopyMap(firstClears);
-    copyCreateRoomWin->setList(!model<CopyModel>()->hasPartnerBesidesMilitia());
+    copyCreateRoomWin->setList(!model()->hasPartnerBesidesMilitia());
     updatePanels();
     dispatch("AddCreatRoomFinish");
 }
@@ -85,7 +84,7 @@ void CopyView::changeCopy() {
 }
 
 void CopyView::onDungeonChosen(Event& event) {
-    CopyModel& dungeonModel = *model<CopyModel>();
+    CopyModel& dungeonModel = *model();
     Value requestData = event.data;
     if (dungeonModel.copyId() == requestData["copy_id"].toInt()) {
         CustomAlert::show(text("copy_dangqianfuben"));
@@ -99,19 +98,19 @@ void CopyView::onDungeonChosen(Event& event) {
 
 void CopyView::setLuckyDraw(Ref<CardRollVO> roll) {
     CustomPopUpManager::addPopUp(drawCardsWin.get(), LayerManager::window());
-    drawCardsWin->setRoom(model<CopyModel>()->copyRoomData());
+    drawCardsWin->setRoom(model()->copyRoomData());
     CustomPopUpManager::setOwner(drawCardsWin.get(), nullptr);
-    drawCardsWin->setData(std::move(roll), model<CopyModel>()->session->roomId());
+    drawCardsWin->setData(std::move(roll), model()->session->roomId());
 }
 
 void CopyView::onDrawClosed() {
     dispatch("drawClosed");
-    if (!model<CopyModel>()->hasDungeonsLeft())
+    if (!model()->hasDungeonsLeft())
         dispatch("closeRoomRequest");
 }
 
 void CopyView::setLookCardsData() {
-    lookCardsWin->show(*model<CopyModel>()->lookPartnerCardData);
+    lookCardsWin->show(*model()->lookPartnerCardData);
     updatePanels();
 }
 

@@ -7,6 +7,7 @@
 
 #include "game/controls/rooms/CommonFindRoomWin.h"
 #include "game/controls/rooms/LookOtherCardsWin.h"
+#include "game/modules/copy/CopyModel.h"
 #include "game/modules/copy/draw/DrawCardsWin.h"
 #include "game/modules/copy/parts/CopyCreateRoomWin.h"
 #include "game/modules/copy/parts/CopyHallCanvas.h"
@@ -14,7 +15,7 @@
 
 namespace game::copy {
 
-class CopyView : public Window {
+class CopyView : public ViewOf<CopyModel, Window> {
 public:
     void settle(Model* model, IAssetFactory* assets) override;
 

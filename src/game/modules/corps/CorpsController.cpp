@@ -1,8 +1,6 @@
 #include "game/modules/corps/CorpsController.h"
 
 #include "game/base/Module.h"
-#include "game/modules/corps/CorpsModel.h"
-#include "game/modules/corps/CorpsView.h"
 
 namespace game::corps {
 
@@ -50,27 +48,19 @@ void CorpsController::initialize() {
 void CorpsController::listenToOtherFeatures() {
     owner()->on("assentInviteRequest", this,
                 [this](Event& event) { model()->request("assent_invite", event.data); });
-    owner()->on("GoToBuy", this, [this] { guild().isGoToBuy = true; });
+    owner()->on("GoToBuy", this, [this] { model()->isGoToBuy = true; });
     owner()->on("guildChanged", this, [this](Event& event) {
-        event.data.toBool() ? guild().joinFamilyGroup() : guild().leaveFamilyGroup();
-        window().refreshWhenUncovered();
+        event.data.toBool() ? model()->joinFamilyGroup() : model()->leaveFamilyGroup();
+        view()->refreshWhenUncovered();
     });
-    gameEvents().on("BackInGame", this, [this] { window().refresh(); });
-    gameEvents().on("DayBegan", this, [this] { window().refreshWhenUncovered(); });
-}
-
-CorpsModel& CorpsController::guild() const {
-    return *model<CorpsModel>();
-}
-
-CorpsView& CorpsController::window() const {
-    return *view<CorpsView>();
+    gameEvents().on("BackInGame", this, [this] { view()->refresh(); });
+    gameEvents().on("DayBegan", this, [this] { view()->refreshWhenUncovered(); });
 }
 
 // Removes the applicants from the list before the reply comes. If the server refuses, the model loads the
 // list again.
 void CorpsController::onRefuse(Event& event) {
-    guild().removeApplicant(event.data["apply_id"].toInt());
+    model()->removeApplicant(event.data["apply_id"].toInt());
     model()->request("refuse_apply", event.data);
 }
 

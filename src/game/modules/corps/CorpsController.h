@@ -2,20 +2,16 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/corps/CorpsModel.h"
+#include "game/modules/corps/CorpsView.h"
 
 namespace game::corps {
 
-class CorpsModel;
-class CorpsView;
-
-class CorpsController : public Controller {
+class CorpsController : public ControllerOf<CorpsModel, CorpsView> {
 protected:
     void initialize() override;
 
 private:
-    CorpsModel& guild() const;
-    CorpsView& window() const;
-
     void listenToOtherFeatures();
     void onRefuse(Event& event);
 };

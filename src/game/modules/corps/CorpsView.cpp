@@ -4,7 +4,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/corps/CorpsModel.h"
 #include "game/modules/corps/parts/CorpsNewDiscWin.h"
 #include "game/modules/corps/parts/CorpsNewShopWin.h"
 #include "game/modules/corps/parts/CorpsRankView.h"
@@ -58,14 +57,10 @@ void CorpsView::createTabBackground() {
 }
 
 void CorpsView::addPages() {
-    corpsUserWin = make<CorpsUserWin>(guild());
-    setChildren({make<CorpsRankView>(guild()), corpsUserWin, make<CorpsTechsWin>(guild()),
-                 make<CorpsNewDiscWin>(guild()), make<CorpsNewShopWin>(guild())});
-    guild().on("getOutFamilyResult", this, [this] { setTabIndex(RANK); });
-}
-
-CorpsModel& CorpsView::guild() const {
-    return *model<CorpsModel>();
+    corpsUserWin = make<CorpsUserWin>(*model());
+    setChildren({make<CorpsRankView>(*model()), corpsUserWin, make<CorpsTechsWin>(*model()),
+                 make<CorpsNewDiscWin>(*model()), make<CorpsNewShopWin>(*model())});
+    model()->on("getOutFamilyResult", this, [this] { setTabIndex(RANK); });
 }
 
 void CorpsView::onShown() {
@@ -111,7 +106,7 @@ void CorpsView::setTabs(const std::vector<std::string>& labels) {
 }
 
 void CorpsView::setTabBar(int value) {
-    const bool opensShop = std::exchange(guild().isGoToBuy, false);
+    const bool opensShop = std::exchange(model()->isGoToBuy, false);
     if (value == 1) {
         if (opensShop)
             CustomAlert::show(text("corps_mustJoin"));

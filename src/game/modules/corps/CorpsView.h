@@ -6,13 +6,13 @@
 
 #include "engine/time/Clock.h"
 #include "game/controls/windows/TabWindow.h"
+#include "game/modules/corps/CorpsModel.h"
 
 namespace game::corps {
 
-class CorpsModel;
 class CorpsUserWin;
 
-class CorpsView : public TabWindow {
+class CorpsView : public ViewOf<CorpsModel, TabWindow> {
 public:
     enum Page { RANK, MEMBERS, TECHS, WELFARE, SHOP };
 
@@ -39,7 +39,6 @@ protected:
     void onTriggeredClose() override;
 
 private:
-    CorpsModel& guild() const;
     void addPages();
     void setTabs(const std::vector<std::string>& labels);
     void onShown();

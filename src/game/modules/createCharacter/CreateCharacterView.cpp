@@ -9,7 +9,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/FilterManager.h"
 #include "game/manager/GameConfig.h"
-#include "game/modules/createCharacter/CreateCharacterModel.h"
 
 namespace game::createCharacter {
 
@@ -139,7 +138,7 @@ void CreateCharacterView::showChosenFigure(int sex) {
 }
 
 void CreateCharacterView::showRandomName() {
-    nameInput->setText(model<CreateCharacterModel>()->randomName(sexButtons->selectedIndex()));
+    nameInput->setText(model()->randomName(sexButtons->selectedIndex()));
 }
 
 void CreateCharacterView::submit() {

@@ -4,13 +4,14 @@
 #include "engine/display/Image.h"
 #include "engine/time/Tween.h"
 #include "game/base/View.h"
+#include "game/modules/createCharacter/CreateCharacterModel.h"
 #include "kit/RadioGroup.h"
 #include "kit/TextInput.h"
 
 namespace game::createCharacter {
 
 /// Raises "CreateCharacter" with {username, sex_id}.
-class CreateCharacterView : public View {
+class CreateCharacterView : public ViewOf<CreateCharacterModel> {
 public:
     CreateCharacterView();
 

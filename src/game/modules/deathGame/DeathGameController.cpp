@@ -2,14 +2,12 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/ControlsEvent.h"
-#include "game/modules/deathGame/DeathGameModel.h"
-#include "game/modules/deathGame/DeathGameView.h"
 
 namespace game::deathGame {
 
 void DeathGameController::initialize() {
-    auto* window = view<DeathGameView>();
-    auto* roundModel = model<DeathGameModel>();
+    auto* window = view();
+    auto* roundModel = model();
     requestWhenShown("openDeathGameView");
     window->on("startFight", roundModel,
                [roundModel](Event& event) { roundModel->startFight(event.data["step_id"].toInt()); });

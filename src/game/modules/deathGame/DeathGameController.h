@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/deathGame/DeathGameModel.h"
+#include "game/modules/deathGame/DeathGameView.h"
 
 namespace game::deathGame {
 
-class DeathGameController : public Controller {
+class DeathGameController : public ControllerOf<DeathGameModel, DeathGameView> {
 protected:
     void initialize() override;
 };

@@ -9,7 +9,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/deathGame/DeathGameModel.h"
 #include "game/modules/deathGame/parts/DeathGameCardView.h"
 #include "game/modules/deathGame/parts/DeathGamePopups.h"
 #include "game/records/common/CardData.h"
@@ -77,10 +76,6 @@ protected:
 DeathGameView::DeathGameView() = default;
 DeathGameView::~DeathGameView() = default;
 
-DeathGameModel& DeathGameView::roundModel() const {
-    return *model<DeathGameModel>();
-}
-
 // Building --------------------------------------------------------------------------------------------------
 
 void DeathGameView::initialize() {
@@ -95,7 +90,7 @@ void DeathGameView::initialize() {
     addWonRewards();
     addButtons();
     enemyCardsPopup = adopt(make<EnemyCardPopup>());
-    deckView = adopt(make<DeathGameCardView>(&roundModel()));
+    deckView = adopt(make<DeathGameCardView>(model()));
 }
 
 Ref<NineSlice> DeathGameView::addPlate(double x, double y, double width, double height) {
@@ -197,7 +192,7 @@ void DeathGameView::setData(const Value& newState) {
     if (!deckView)
         return;
     rewardList->setDataProvider(
-        make<ListCollection>(rewardsOf(roundModel().award_list, {"award_type", "award_id", "num", {}})));
+        make<ListCollection>(rewardsOf(model()->award_list, {"award_type", "award_id", "num", {}})));
     showWonRewards();
     showStep();
     showLife();
@@ -208,8 +203,7 @@ void DeathGameView::setData(const Value& newState) {
                        (resetsLeft != 0 ? "(" + std::to_string(resetsLeft) + ")" : ""));
     winTitle->setVisible(state["user_status"].toInt() == ROUND_WON);
     const int stepIndex = state["cur_step"].toInt() - 1;
-    if (const auto newEnemy =
-            stepIndex >= 0 ? roundModel().enemy_list[stepIndex].to<DeathGameEnemy>() : nullptr)
+    if (const auto newEnemy = stepIndex >= 0 ? model()->enemy_list[stepIndex].to<DeathGameEnemy>() : nullptr)
         onCreateEnemy(newEnemy);
 }
 
@@ -244,7 +238,7 @@ void DeathGameView::showLife() {
 
 void DeathGameView::showWonRewards() {
     std::string lines;
-    for (const Value& award : roundModel().award_history)
+    for (const Value& award : model()->award_history)
         lines += rewardText(award) + "\n";
     wonRewardsLabel->setText(lines.empty() ? text("deathGame_nothingYet") : lines);
     wonRewardsLabel->setAlpha(lines.empty() ? 0.7 : 1);

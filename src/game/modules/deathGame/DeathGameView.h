@@ -6,17 +6,17 @@
 #include "game/controls/SceneryClock.h"
 #include "game/controls/role/HeroFigure.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/deathGame/DeathGameModel.h"
 #include "game/records/deathGame/DeathGameEnemy.h"
 #include "kit/List.h"
 
 namespace game::deathGame {
 
 class DeathGameCardView;
-class DeathGameModel;
 class EnemyCardPopup;
 
 /// Raises "startFight", "changeEnemy" and "recover" with {step_id}, and "reset".
-class DeathGameView : public Window {
+class DeathGameView : public ViewOf<DeathGameModel, Window> {
 public:
     DeathGameView();
     ~DeathGameView() override;
@@ -42,7 +42,6 @@ private:
     void confirmRecovery();
     void openDeck();
     Value stepData() const { return Value::object({{"step_id", state["cur_step"]}}); }
-    DeathGameModel& roundModel() const;
 
     /// The last state of the round that the server has sent.
     Value state;

@@ -1,12 +1,11 @@
 #include "game/modules/downCity/DownCityController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/downCity/DownCityView.h"
 
 namespace game::downCity {
 
 void DownCityController::initialize() {
-    auto* window = view<DownCityView>();
+    auto* window = view();
     requestWhenShown("openDownCity");
     window->on("removedFromStage", window, &DownCityView::removeStone);
     window->on("onClickBox", this, [this](Event& event) {

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/downCity/DownCityModel.h"
+#include "game/modules/downCity/DownCityView.h"
 
 namespace game::downCity {
 
-class DownCityController : public Controller {
+class DownCityController : public ControllerOf<DownCityModel, DownCityView> {
 protected:
     void initialize() override;
 };

@@ -14,7 +14,6 @@
 #include "game/controls/windows/RulesPopup.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/downCity/DownCityModel.h"
 #include "game/modules/downCity/parts/DownCityAllAwardWin.h"
 #include "game/modules/downCity/parts/DownCityItemRender.h"
 #include "game/modules/downCity/parts/DownCityPopups.h"
@@ -92,10 +91,6 @@ Ref<Texture> rewardPicture(const Value& reward) {
 DownCityView::DownCityView() = default;
 DownCityView::~DownCityView() = default;
 
-DownCityModel& DownCityView::floorModel() const {
-    return *model<DownCityModel>();
-}
-
 // Building --------------------------------------------------------------------------------------------------
 
 void DownCityView::initialize() {
@@ -121,7 +116,7 @@ void DownCityView::addFoundTreasures() {
     boxMark = centreOn(add(picture("undertomb/fail-get", "modulesUI5")), {158, 64});
     keyMark = centreOn(add(picture("undertomb/fail-get", "modulesUI5")), {158, 120});
     add(button("blue48", text("downCity_bencengjiangli")), 208, 37, 100, 48)->onTap(this, [this] {
-        DownCityAllAwardWin::show(floorModel().arrAward, floorModel().arrAwardNext);
+        DownCityAllAwardWin::show(model()->arrAward, model()->arrAwardNext);
     });
     add(button("blue48", text("downCity_guize")), 208, 97, 100, 48)->onTap(this, [] {
         RulesPopup::show(text("downCity_guize"), numberedTexts("downCity_desc", 7));
@@ -160,7 +155,7 @@ void DownCityView::addLeftSide() {
     centreOn(add(picture("undertomb/digs", TREASURE_ATLAS)), {88, 355});
     digsLabel = add(iconText({}));
     add(button("yellow48", text("downCity_buchongcishu")), 26, 418, 124, 47)->onTap(this, [this] {
-        DownCityBuyWin::show(floorModel().buyTimes, this, [this] { dispatch("buyTimes"); });
+        DownCityBuyWin::show(model()->buyTimes, this, [this] { dispatch("buyTimes"); });
     });
     centreOn(add(picture("undertomb/plate", TREASURE_ATLAS)), {88, 546});
     compassNeedle = add(picture("undertomb/needle", TREASURE_ATLAS), 88, 546);
@@ -208,15 +203,15 @@ void DownCityView::startAnimations() {
 // The floor -------------------------------------------------------------------------------------------------
 
 void DownCityView::setData(const Value& floor) {
-    cellList->dataProvider()->replaceAll(floorModel().flagArr);
+    cellList->dataProvider()->replaceAll(model()->flagArr);
     const std::string hintText = floor["explan"].text();
     hintLabel->setText(hintText.empty() ? text("downCity_dianjigezi") : hintText);
     const bool hasBox = floor["box_flag"].toInt() == 1, hasKey = floor["key_flag"].toInt() == 1;
     box->setTexture(texture(hasBox ? "undertomb/box-open" : "undertomb/box-closed", TREASURE_ATLAS));
     for (const auto& [mark, isFound] : {std::pair(boxMark, hasBox), std::pair(keyMark, hasKey)})
         mark->setTexture(texture(isFound ? "undertomb/has-get" : "undertomb/fail-get", "modulesUI5"));
-    showNumber(floorLabel, "city_", floorModel().nowFloor, {505, 70});
-    showNumber(digsLabel, "cityLast_", floorModel().digTimes, {88, 386});
+    showNumber(floorLabel, "city_", model()->nowFloor, {505, 70});
+    showNumber(digsLabel, "cityLast_", model()->digTimes, {88, 386});
     updateHintMarker();
     turnCompass(hintText);
     btnNext->setEnabled(hasBox && hasKey);
@@ -224,7 +219,7 @@ void DownCityView::setData(const Value& floor) {
 }
 
 void DownCityView::updateHintMarker() {
-    const int hintPosition = floorModel().hintPos;
+    const int hintPosition = model()->hintPos;
     hintMarker->setVisible(hintPosition != 0);
     if (hintPosition != 0)
         hintMarker->place(cellPosition(hintPosition - 1).x, cellPosition(hintPosition - 1).y);
@@ -235,7 +230,7 @@ void DownCityView::turnCompass(const std::string& hintText) {
         return hasWords(hintText, direction.name) || hasWords(hintText, direction.otherName);
     });
     const bool hasDirection = found != std::end(DIRECTIONS);
-    floorModel().noneAward = !hasDirection && hasWords(hintText, NOTHING_LEFT_WORDS);
+    model()->noneAward = !hasDirection && hasWords(hintText, NOTHING_LEFT_WORDS);
     if (hasDirection) {
         // Turn the needle to the left or to the right, whichever way is shorter.
         const double angle = std::remainder(found->degrees - compassNeedle->rotation(), 360);
@@ -253,8 +248,8 @@ void DownCityView::createStones() {
                 stoneLayer->add(picture(name, TREASURE_ATLAS), cellPosition(cell->id).x,
                                 cellPosition(cell->id).y);
     };
-    addStones(floorModel().arrMiddle, DownCityBoxValue::MIDDLE_STONE, "undertomb/stone2");
-    addStones(floorModel().arrBig, DownCityBoxValue::BIG_STONE, "undertomb/stone3");
+    addStones(model()->arrMiddle, DownCityBoxValue::MIDDLE_STONE, "undertomb/stone2");
+    addStones(model()->arrBig, DownCityBoxValue::BIG_STONE, "undertomb/stone3");
 }
 
 void DownCityView::removeStone() {
@@ -265,13 +260,12 @@ void DownCityView::removeStone() {
 // Digging ---------------------------------------------------------------------------------------------------
 
 void DownCityView::dig(Event& event) {
-    if (floorModel().noneAward || floorModel().digTimes <= 0) {
-        CustomAlert::show(
-            text(floorModel().noneAward ? "downCity_bencengyiwakong" : "downCity_cishuyongwan"));
+    if (model()->noneAward || model()->digTimes <= 0) {
+        CustomAlert::show(text(model()->noneAward ? "downCity_bencengyiwakong" : "downCity_cishuyongwan"));
         return;
     }
     nowID = event.data["id"].toInt();
-    if (nowID + 1 == floorModel().hintPos)
+    if (nowID + 1 == model()->hintPos)
         hintMarker->setVisible(false);
     digClip->place(cellPosition(nowID).x, cellPosition(nowID).y);
     digClip->setVisible(true);
@@ -302,10 +296,10 @@ void DownCityView::showAwardWin(const Value& found) {
 }
 
 void DownCityView::confirmHintPurchase() {
-    if (floorModel().hintPos != 0)
+    if (model()->hintPos != 0)
         CustomAlert::show(text("downCity_qingxianwachu"));
     else
-        DownCityHintWin::show(floorModel().hintPrice(), this, [this] { dispatch("onClickHintOK"); });
+        DownCityHintWin::show(model()->hintPrice(), this, [this] { dispatch("onClickHintOK"); });
 }
 
 void DownCityView::showRankWin(const Value& reply) {

@@ -6,11 +6,11 @@
 #include "game/controls/IconText.h"
 #include "game/controls/SceneryClock.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/downCity/DownCityModel.h"
 #include "kit/List.h"
 
 namespace game::downCity {
 
-class DownCityModel;
 class DownCityRankWin;
 
 /// Raises the player's requests:
@@ -19,7 +19,7 @@ class DownCityRankWin;
 /// - "onClickHintOK": buy a hint
 /// - "buyTimes": buy more digs
 /// - "openRank": open the ranking
-class DownCityView : public Window {
+class DownCityView : public ViewOf<DownCityModel, Window> {
 public:
     DownCityView();
     ~DownCityView() override;
@@ -53,8 +53,6 @@ private:
     void updateHintMarker();
     void dig(Event& event);
     void confirmHintPurchase();
-
-    DownCityModel& floorModel() const;
 
     Ref<SceneryClock> sceneryClock;
     Ref<Image> box, boxMark, keyMark, compassNeedle;

@@ -3,14 +3,12 @@
 #include "engine/core/Event.h"
 #include "game/base/Module.h"
 #include "game/controls/Create.h"
-#include "game/modules/downloadRes/DownloadResModel.h"
-#include "game/modules/downloadRes/DownloadResView.h"
 
 namespace game::downloadRes {
 
 void DownloadResController::initialize() {
-    auto* updateModel = model<DownloadResModel>();
-    auto* screen = view<DownloadResView>();
+    auto* updateModel = model();
+    auto* screen = view();
     owner()->on("CheckForUpdate", this, &DownloadResController::checkActiveNetAndDownloadAssets);
     updateModel->on("setStateLabel", screen,
                     [screen](Event& event) { screen->setStateLabel(event.data.text()); });
@@ -28,11 +26,11 @@ void DownloadResController::initialize() {
 }
 
 void DownloadResController::checkActiveNetAndDownloadAssets() {
-    model<DownloadResModel>()->initAssetsXml();
+    model()->initAssetsXml();
 }
 
 void DownloadResController::raiseResult(const char* event, const Value& data) {
-    view<DownloadResView>()->stopTips();
+    view()->stopTips();
     owner()->dispatch(event, data);
 }
 

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/downloadRes/DownloadResModel.h"
+#include "game/modules/downloadRes/DownloadResView.h"
 
 namespace game::downloadRes {
 
-class DownloadResController : public Controller {
+class DownloadResController : public ControllerOf<DownloadResModel, DownloadResView> {
 public:
     /// Starts the check. After a failed update, this starts it again.
     void checkActiveNetAndDownloadAssets();

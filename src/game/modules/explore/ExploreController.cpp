@@ -1,8 +1,6 @@
 #include "game/modules/explore/ExploreController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/explore/ExploreModel.h"
-#include "game/modules/explore/ExploreView.h"
 
 namespace game::explore {
 
@@ -14,11 +12,10 @@ void ExploreController::initialize() {
         model()->request("get_dis_award", {{"pose_id", event.data}});
     });
     model()->on("ShowExploreReward", this,
-                [this](Event& event) { view<ExploreView>()->showEffect(event.data.records<DisRSVO>()); });
-    model()->on("ResetExploreButtonEnable", this,
-                [this] { view<ExploreView>()->setExploreButtonEnable(true); });
+                [this](Event& event) { view()->showEffect(event.data.records<DisRSVO>()); });
+    model()->on("ResetExploreButtonEnable", this, [this] { view()->setExploreButtonEnable(true); });
     model()->on("GetDiscoveryAwardReturn", this,
-                [this](Event& event) { view<ExploreView>()->onShowExploreFloorReward(event.data.toInt()); });
+                [this](Event& event) { view()->onShowExploreFloorReward(event.data.toInt()); });
 }
 
 }  // namespace game::explore

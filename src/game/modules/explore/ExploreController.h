@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/controls/ActivityPage.h"
+#include "game/modules/explore/ExploreModel.h"
+#include "game/modules/explore/ExploreView.h"
 
 namespace game::explore {
 
-class ExploreController : public ActivityPageController {
+class ExploreController : public ControllerOf<ExploreModel, ExploreView, ActivityPageController> {
 protected:
     void initialize() override;
 };

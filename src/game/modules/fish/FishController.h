@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/fish/FishModel.h"
+#include "game/modules/fish/FishView.h"
 
 namespace game::fish {
 
-class FishController : public Controller {
+class FishController : public ControllerOf<FishModel, FishView> {
 protected:
     void initialize() override;
 

@@ -7,7 +7,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/fish/FishModel.h"
 #include "game/modules/fish/items/FishItemRenderer.h"
 #include "game/modules/fish/parts/FishBars.h"
 #include "game/modules/fish/parts/FishPopups.h"
@@ -26,7 +25,7 @@ void FishView::initialize() {
     tankArea = add(make<Control>(), 15, 70, width() - 30, 435);
     bubbleArea = add(make<Container>(), 15, 70);
     bubbleArea->setTouchable(false);
-    fishButtomCanvas = add(make<FishButtomCanvas>(model<FishModel>()->allBaseFishCollection), 35, 490);
+    fishButtomCanvas = add(make<FishButtomCanvas>(model()->allBaseFishCollection), 35, 490);
     add(make<FishUserResCanvas>(), 26, 16);
     addButtons();
     // Select the first kind of fish whenever the window is opened.

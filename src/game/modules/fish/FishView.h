@@ -5,6 +5,7 @@
 #include "engine/display/Image.h"
 #include "game/controls/SceneryClock.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/fish/FishModel.h"
 #include "game/records/fish/FishData.h"
 
 namespace game::fish {
@@ -19,7 +20,7 @@ class FishRecordPopup;
 /// - "SellFishRequest" sells one fish, and "OneSellFishRequest" sells all full-grown fish.
 /// - "FishSpeedUpRequest" feeds one fish, and "OneRipeRequest" feeds all fish.
 /// - "OpenRecordRequest" loads the record of the day.
-class FishView : public Window {
+class FishView : public ViewOf<FishModel, Window> {
 public:
     using Tank = std::vector<Ref<FishInfoVO>>;
 

@@ -4,7 +4,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/modules/flipIntegral/FlipIntegralItemRender.h"
-#include "game/modules/flipIntegral/FlipIntegralModel.h"
 
 namespace game::flipIntegral {
 
@@ -25,9 +24,8 @@ void FlipIntegralView::initialize() {
     articleList->setName("articles");
     articleList->setSelectable(false);
     articleList->setDataProvider(articles);
-    articleList->on("exchange", this, [this](Event& event) {
-        model<FlipIntegralModel>()->exchange(event.data.as<FlipIntegralVO>());
-    });
+    articleList->on("exchange", this,
+                    [this](Event& event) { model()->exchange(event.data.as<FlipIntegralVO>()); });
 }
 
 void FlipIntegralView::commitData() {

@@ -2,11 +2,12 @@
 #pragma once
 
 #include "game/controls/ActivityPage.h"
+#include "game/modules/flipIntegral/FlipIntegralModel.h"
 #include "kit/List.h"
 
 namespace game::flipIntegral {
 
-class FlipIntegralView : public ActivityPage {
+class FlipIntegralView : public ViewOf<FlipIntegralModel, ActivityPage> {
 protected:
     void initialize() override;
     void commitData() override;

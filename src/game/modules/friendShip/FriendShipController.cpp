@@ -6,8 +6,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
-#include "game/modules/friendShip/FriendShipModel.h"
-#include "game/modules/friendShip/FriendShipView.h"
 
 namespace game::friendShip {
 
@@ -42,44 +40,36 @@ void FriendShipController::listenToView() {
 void FriendShipController::listenToModel() {
     for (const char* event : {"openFriendShipResult", "friendShipProcResult", "friendShipDelFriendResult",
                               "friendShipBatchAcceptResult", "friendShipBatchRejectResult"})
-        model()->on(event, this, [this] { window().setFriendNumData(); });
+        model()->on(event, this, [this] { view()->setFriendNumData(); });
     // The player now sees all applicants, also those who have applied since he opened the window.
     model()->on("openFriendShipResult", this, [this] {
         if (view()->isOnStage())
             ModuleManager::tell("scene", "setFriendFlag", 0);
     });
     for (const char* event : {"friendShipRefreshResult", "friendShipBatchAddResult"})
-        model()->on(event, this, [this] { window().setFriendInviteListData(); });
-    model()->on("GetFaceBookInfoResult", this, [this] { window().setShareReward(friendsModel().silver); });
+        model()->on(event, this, [this] { view()->setFriendInviteListData(); });
+    model()->on("GetFaceBookInfoResult", this, [this] { view()->setShareReward(model()->silver); });
     model()->on("GiveFaceBookAwardResult", this, &FriendShipController::onShareAward);
 }
 
-FriendShipModel& FriendShipController::friendsModel() const {
-    return *model<FriendShipModel>();
-}
-
-FriendShipView& FriendShipController::window() const {
-    return *view<FriendShipView>();
-}
-
 void FriendShipController::requestWindowData() {
-    friendsModel().refresh();
+    model()->refresh();
     model()->request("GetFaceBookInfo");
 }
 
 void FriendShipController::onAdd(Event& event) {
     if (event.data.has("user_id"))
-        FriendShipModel::removeRow(*friendsModel().inviteListCollection, event.data["user_id"]);
+        FriendShipModel::removeRow(*model()->inviteListCollection, event.data["user_id"]);
     model()->request("friendShipAddService", event.data);
 }
 
 void FriendShipController::onDelete(Event& event) {
     model()->request("friendShipDelFriendService", event.data);
-    FriendShipModel::removeRow(*friendsModel().friendListCollection, event.data["user_id"]);
+    FriendShipModel::removeRow(*model()->friendListCollection, event.data["user_id"]);
 }
 
 void FriendShipController::onInvite(Event& event) {
-    if (friendsModel().friendInviteItemData())
+    if (model()->friendInviteItemData())
         CustomAlert::show(text("friendShip_waiting"));
     else
         model()->request("friendShipInviteTrainService", event.data);
@@ -87,7 +77,7 @@ void FriendShipController::onInvite(Event& event) {
 
 void FriendShipController::onShareAward(Event& event) {
     if (event.data.toInt() == 1)
-        RewardListTip::show(Value::array(), {.silver = friendsModel().silver});
+        RewardListTip::show(Value::array(), {.silver = model()->silver});
 }
 
 }  // namespace game::friendShip

@@ -2,21 +2,18 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/friendShip/FriendShipModel.h"
+#include "game/modules/friendShip/FriendShipView.h"
 
 namespace game::friendShip {
 
-class FriendShipModel;
-class FriendShipView;
-
-class FriendShipController : public Controller {
+class FriendShipController : public ControllerOf<FriendShipModel, FriendShipView> {
 protected:
     void initialize() override;
 
 private:
     void listenToView();
     void listenToModel();
-    FriendShipModel& friendsModel() const;
-    FriendShipView& window() const;
 
     void requestWindowData();
     void onAdd(Event& event);

@@ -6,7 +6,6 @@
 #include "game/controls/friends/FriendShipApplyListWin.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/friendShip/FriendShipModel.h"
 #include "game/modules/friendShip/parts/FaceBookShare.h"
 #include "game/modules/friendShip/parts/FriendShipFriendListWin.h"
 #include "game/modules/friendShip/parts/FriendShipInviteListWin.h"
@@ -28,7 +27,7 @@ void FriendShipView::initialize() {
     on("TalkRequest", this, &FriendShipView::openPrivateChat);
     on("PartRequest", this, &FriendShipView::confirmRemoval);
     setFriendNumData();
-    setShareReward(friendsModel().silver);
+    setShareReward(model()->silver);
 }
 
 void FriendShipView::createTabBackground() {
@@ -47,9 +46,9 @@ void FriendShipView::addPages() {
         page->place(15, 80);
         page->validate();
     }
-    friendShipFriendListWin->listData(friendsModel().friendListCollection);
-    friendShipApplyListWin->listData(friendsModel().applyListCollection);
-    friendShipInviteListWin->listData(friendsModel().inviteListCollection);
+    friendShipFriendListWin->listData(model()->friendListCollection);
+    friendShipApplyListWin->listData(model()->applyListCollection);
+    friendShipInviteListWin->listData(model()->inviteListCollection);
     setChildren(pages);
 }
 
@@ -67,12 +66,8 @@ void FriendShipView::addTabs() {
         tabBar()->tab(index)->onTap(this, &FriendShipView::onTabBarChange);
 }
 
-FriendShipModel& FriendShipView::friendsModel() const {
-    return *model<FriendShipModel>();
-}
-
 bool FriendShipView::keepPlayerInWindow() const {
-    if (!friendsModel().friendInviteItemData())
+    if (!model()->friendInviteItemData())
         return false;
     CustomAlert::show(text("friendShip_tip1"));
     return true;
@@ -101,11 +96,11 @@ void FriendShipView::onTriggeredClose() {
 }
 
 void FriendShipView::setFriendNumData() {
-    if (!isOnStage() && !friendsModel().applyListCollection->isEmpty())
+    if (!isOnStage() && !model()->applyListCollection->isEmpty())
         ModuleManager::tell("scene", "setFriendFlag", true);
     if (!_labFriendNum)
         return;
-    const FriendShipNumVO& count = *friendsModel().friendShipNumData;
+    const FriendShipNumVO& count = *model()->friendShipNumData;
     _labFriendNum->setText(text("friendShip_friendnum") + std::to_string(count.cur_num) + "/" +
                            std::to_string(count.tol_num));
     const bool canAddFriends = count.cur_num != count.tol_num;
@@ -120,14 +115,14 @@ void FriendShipView::updateBlinking() {
         if (blinkTween)
             std::exchange(blinkTween, nullptr)->cancel();
         _lblFriendShipApply->setAlpha(1);
-    } else if (!blinkTween && !friendsModel().applyListCollection->isEmpty()) {
+    } else if (!blinkTween && !model()->applyListCollection->isEmpty()) {
         blinkTween = fadeTo(_lblFriendShipApply.get(), 0, 0.5)->setRepeat(0)->setReverse();
     }
 }
 
 void FriendShipView::setFriendInviteListData() {
     if (friendShipInviteListWin)
-        friendShipInviteListWin->changeBtnEnable(!friendsModel().inviteListCollection->isEmpty(), true);
+        friendShipInviteListWin->changeBtnEnable(!model()->inviteListCollection->isEmpty(), true);
 }
 
 void FriendShipView::setShareReward(int silver) {

@@ -5,6 +5,7 @@
 #include "engine/time/Tween.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/windows/TabWindow.h"
+#include "game/modules/friendShip/FriendShipModel.h"
 
 namespace game {
 class FriendShipApplyListWin;
@@ -15,9 +16,8 @@ namespace game::friendShip {
 class FaceBookShare;
 class FriendShipFriendListWin;
 class FriendShipInviteListWin;
-class FriendShipModel;
 
-class FriendShipView : public TabWindow {
+class FriendShipView : public ViewOf<FriendShipModel, TabWindow> {
 public:
     FriendShipView();
     ~FriendShipView() override;
@@ -51,7 +51,6 @@ private:
     bool keepPlayerInWindow() const;
     void openPrivateChat(Event& event);
     void confirmRemoval(Event& event);
-    FriendShipModel& friendsModel() const;
 
     Ref<FriendShipFriendListWin> friendShipFriendListWin;
     Ref<FriendShipApplyListWin> friendShipApplyListWin;

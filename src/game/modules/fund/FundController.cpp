@@ -1,8 +1,6 @@
 #include "game/modules/fund/FundController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/fund/FundModel.h"
-#include "game/modules/fund/FundView.h"
 #include "game/net/cmd/FundCmd.h"
 
 namespace game::fund {
@@ -13,7 +11,7 @@ void FundController::initialize() {
     view()->on("Gain", this, [this](Event& event) {
         model()->request("getGrowTreasure", {{"type", FundCmd::CLAIM}, {"level", event.data}});
     });
-    model()->on("openFundResult", this, [this] { view<FundView>()->setForSale(!model<FundModel>()->isBuy); });
+    model()->on("openFundResult", this, [this] { view()->setForSale(!model()->isBuy); });
 }
 
 }  // namespace game::fund

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/fund/FundModel.h"
+#include "game/modules/fund/FundView.h"
 
 namespace game::fund {
 
-class FundController : public Controller {
+class FundController : public ControllerOf<FundModel, FundView> {
 protected:
     void initialize() override;
 };

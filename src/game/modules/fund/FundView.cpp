@@ -2,7 +2,6 @@
 
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/fund/FundModel.h"
 
 namespace game::fund {
 
@@ -10,7 +9,7 @@ void FundView::initialize() {
     Atlases::loadForWindow(this, "fund");
     add(picture("growthGold/bg", "fund"), 12, 12);
     Window::initialize();
-    add(make<FundReward>(model<FundModel>()->collection), 40, 36);
+    add(make<FundReward>(model()->collection), 40, 36);
     buttons = add(make<FundBase>(), 365, 226);
 }
 

@@ -2,13 +2,14 @@
 #pragma once
 
 #include "game/controls/windows/Window.h"
+#include "game/modules/fund/FundModel.h"
 #include "game/modules/fund/FundParts.h"
 
 namespace game::fund {
 
 /// Raises "Cost" when the player buys the fund, and "Gain" with a level when he claims a reward. Both events
 /// bubble up from the parts of the window.
-class FundView : public Window {
+class FundView : public ViewOf<FundModel, Window> {
 public:
     /// Shows or hides the button that buys the fund.
     void setForSale(bool isForSale) { buttons->setForSale(isForSale); }

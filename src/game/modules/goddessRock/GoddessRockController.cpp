@@ -2,8 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/goddessRock/GoddessRockModel.h"
-#include "game/modules/goddessRock/GoddessRockView.h"
 #include "game/modules/goddessRock/parts/GodRockRuleWin.h"
 #include "game/modules/goddessRock/parts/GoddessRockRankWin.h"
 #include "game/modules/goddessRock/parts/GoddessRockWin.h"
@@ -19,7 +17,7 @@ constexpr int REWARD_WAITS = 2;
 }  // namespace
 
 void GoddessRockController::initialize() {
-    auto* page = view<GoddessRockView>();
+    auto* page = view();
     page->on("addedToStage", this, &GoddessRockController::onShown);
     for (const char* eventName : {"BackInGame", "DayBegan"})
         onGameEventWhileShown(eventName, [this] { model()->request("openGoddessRock"); });
@@ -51,11 +49,11 @@ void GoddessRockController::onShown() {
     model()->request("openGoddessRock");
     if (DataManager::userData->nvshen_flag == REWARD_WAITS)
         model()->request("openRanking");
-    view<GoddessRockView>()->goddessRockWin->setVisible(false);
+    view()->goddessRockWin->setVisible(false);
 }
 
 void GoddessRockController::claimReward(const Event& event) {
-    model<GoddessRockModel>()->curTime = event.data.toInt();
+    model()->curTime = event.data.toInt();
     model()->request("getAward", {{"cur_time", event.data.toInt()}});
 }
 

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/goddessRock/GoddessRockModel.h"
+#include "game/modules/goddessRock/GoddessRockView.h"
 
 namespace game::goddessRock {
 
-class GoddessRockController : public Controller {
+class GoddessRockController : public ControllerOf<GoddessRockModel, GoddessRockView> {
 protected:
     void initialize() override;
 

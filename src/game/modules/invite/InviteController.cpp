@@ -1,7 +1,6 @@
 #include "game/modules/invite/InviteController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/invite/InviteView.h"
 
 namespace game::invite {
 
@@ -10,8 +9,7 @@ void InviteController::initialize() {
     view()->on("onInviteRequest", this, [this](Event& event) {
         model()->request("get_display_reward", {{"dis_id", event.data.toText()}});
     });
-    model()->on("onOpenInviteResult", this,
-                [this](Event& event) { view<InviteView>()->setData(event.data); });
+    model()->on("onOpenInviteResult", this, [this](Event& event) { view()->setData(event.data); });
 }
 
 }  // namespace game::invite

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/invite/InviteModel.h"
+#include "game/modules/invite/InviteView.h"
 
 namespace game::invite {
 
-class InviteController : public Controller {
+class InviteController : public ControllerOf<InviteModel, InviteView> {
 protected:
     void initialize() override;
 };

@@ -10,7 +10,7 @@ void LevelRewardView::initialize() {
 }
 
 int LevelRewardView::rowToShow() const {
-    const auto& rows = model<CalendarModel>()->rows->items();
+    const auto& rows = model()->rows->items();
     const auto found = std::ranges::find(rows, CalendarRow::READY,
                                          [](const Value& row) { return row.as<CalendarRow>()->flag; });
     return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());

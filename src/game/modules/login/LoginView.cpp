@@ -6,7 +6,6 @@
 #include "game/controls/Create.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/PlatformManager.h"
-#include "game/modules/login/LoginModel.h"
 #include "game/modules/login/parts/LoginAlertPanel.h"
 #include "game/modules/login/parts/LoginChannelPanel.h"
 #include "game/modules/login/parts/LoginCheckUpdatePanel.h"
@@ -52,14 +51,13 @@ void LoginView::initialize() {
     updatePanel->setY((height() - updatePanel->height()) / 2);
     updatePanel->setVisible(false);
     updatePanel->on("UpdateGame", this, &LoginView::openUpdate);
-    auto* loginModel = model<LoginModel>();
-    loginModel->on("ChannelListFailed", this,
-                   [this] { channelPanel->setNoServersNotice(text("login_wangluoyichang")); });
-    loginModel->channelListCollection->on("change", this, [this] {
+    model()->on("ChannelListFailed", this,
+                [this] { channelPanel->setNoServersNotice(text("login_wangluoyichang")); });
+    model()->channelListCollection->on("change", this, [this] {
         channelPanel->setNoServersNotice("");
         refreshStoredServer();
     });
-    if (loginModel->channelListCollection->size() == 0)
+    if (model()->channelListCollection->size() == 0)
         channelPanel->setNoServersNotice(text("lianjiezhong"));
     useStoredServer();
 }
@@ -77,15 +75,14 @@ void LoginView::onShowChangeChannelPanel() {
         return;
     removeTip();
     btnLogin->setVisible(false);
-    channelPanel->setListDataProvider(model<LoginModel>()->channelListCollection);
+    channelPanel->setListDataProvider(model()->channelListCollection);
     channelPanel->setVisible(true);
     refreshStoredServer();
 }
 
 // The address of the stored server may have changed. If the server is in the list, uses its data from there.
 void LoginView::refreshStoredServer() {
-    const Ref<ChannelData> listed =
-        chosenServer ? model<LoginModel>()->getChannelByID(chosenServer->id) : nullptr;
+    const Ref<ChannelData> listed = chosenServer ? model()->getChannelByID(chosenServer->id) : nullptr;
     if (!listed)
         return;
     chosenServer = listed;
@@ -121,7 +118,7 @@ void LoginView::onShowCheckUpdatel() {
 }
 
 void LoginView::openUpdate() {
-    if (const auto result = model<LoginModel>()->loginResult)
+    if (const auto result = model()->loginResult)
         Device::openWebAddress("http://" + result->updateUrl);
 }
 

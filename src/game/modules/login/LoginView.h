@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/base/View.h"
+#include "game/modules/login/LoginModel.h"
 #include "game/records/login/ChannelData.h"
 
 namespace game {
@@ -14,7 +15,7 @@ class LoginAlertPanel;
 class LoginChannelPanel;
 class LoginCheckUpdatePanel;
 
-class LoginView : public View {
+class LoginView : public ViewOf<LoginModel> {
 public:
     LoginView();
 

@@ -23,7 +23,7 @@ void LoginRaward30DayView::initialize() {
                              stampOrigin.y + ROW_OFFSETS[day / DAYS_PER_WEEK]));
         stamps.back()->setVisible(false);
     }
-    addRows(cells<LoginRaward30DayPanelRenderer>(model<CalendarModel>()), {460, 10, 480, 430});
+    addRows(cells<LoginRaward30DayPanelRenderer>(model()), {460, 10, 480, 430});
     setVisible(false);
 }
 
@@ -31,7 +31,7 @@ void LoginRaward30DayView::showRows() {
     CalendarPage::showRows();
     for (const auto& stamp : stamps)
         stamp->setVisible(false);
-    for (const Value& entry : model<CalendarModel>()->rows->items())
+    for (const Value& entry : model()->rows->items())
         if (const auto row = entry.as<CalendarRow>(); row->flag == CalendarRow::CLAIMED)
             stamps[static_cast<std::size_t>(row->number - 1)]->setVisible(true);
     setVisible(true);

@@ -1,8 +1,6 @@
 #include "game/modules/luckyDraw/LuckyDrawController.h"
 
 #include "game/manager/ModuleManager.h"
-#include "game/modules/luckyDraw/LuckyDrawModel.h"
-#include "game/modules/luckyDraw/LuckyDrawView.h"
 
 namespace game::luckyDraw {
 
@@ -24,9 +22,9 @@ void LuckyDrawController::initialize() {
 }
 
 void LuckyDrawController::onCards() {
-    const auto& cards = model<LuckyDrawModel>()->cardsListVo;
+    const auto& cards = model()->cardsListVo;
     ModuleManager::tell("scene", "changeLuckyDrawMC", cards->free_time != 0);
-    view<LuckyDrawView>()->setData(cards);
+    view()->setData(cards);
 }
 
 }  // namespace game::luckyDraw

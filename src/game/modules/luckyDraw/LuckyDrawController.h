@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/luckyDraw/LuckyDrawModel.h"
+#include "game/modules/luckyDraw/LuckyDrawView.h"
 
 namespace game::luckyDraw {
 
-class LuckyDrawController : public Controller {
+class LuckyDrawController : public ControllerOf<LuckyDrawModel, LuckyDrawView> {
 protected:
     void initialize() override;
 

@@ -1,8 +1,6 @@
 #include "game/modules/mail/MailController.h"
 
 #include "game/manager/ModuleManager.h"
-#include "game/modules/mail/MailModel.h"
-#include "game/modules/mail/MailView.h"
 
 namespace game::mail {
 
@@ -10,8 +8,8 @@ void MailController::initialize() {
     listenToView();
     listenToModel();
     // While the connection was lost, the server could not announce new mail.
-    gameEvents().on("BackInGame", model<MailModel>(), &MailModel::checkNewMail);
-    model<MailModel>()->checkNewMail();
+    gameEvents().on("BackInGame", model(), &MailModel::checkNewMail);
+    model()->checkNewMail();
 }
 
 void MailController::listenToView() {
@@ -35,11 +33,11 @@ void MailController::listenToView() {
 }
 
 void MailController::listenToModel() {
-    MailView* window = view<MailView>();
+    MailView* window = view();
     model()->on("getMailListResult", window, [this, window] {
         // A closed window must not get the list: it would open a letter, and the letter would count as read.
         if (window->isOnStage())
-            window->setData(model<MailModel>()->mailList);
+            window->setData(model()->mailList);
     });
     model()->on("getMailRewardResult", window, &MailView::closeRwardIcon);
     model()->on("deleteMailResult", window, &MailView::clearPane);

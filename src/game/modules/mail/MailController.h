@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/mail/MailModel.h"
+#include "game/modules/mail/MailView.h"
 
 namespace game::mail {
 
-class MailController : public Controller {
+class MailController : public ControllerOf<MailModel, MailView> {
 protected:
     void initialize() override;
 

@@ -4,7 +4,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/modules/mail/MailModel.h"
 #include "game/modules/mail/items/MailItemRenderer.h"
 #include "game/net/cmd/MailCmd.h"
 #include "kit/DoubleClick.h"
@@ -117,7 +116,7 @@ void MailView::showGiftButton(bool isGift) {
 }
 
 void MailView::showGiftCount() {
-    giftCountLabel->setText(text("mail_energy") + model<MailModel>()->curEnergy);
+    giftCountLabel->setText(text("mail_energy") + model()->curEnergy);
 }
 
 void MailView::clearPane() {

@@ -10,12 +10,13 @@
 
 #include "game/controls/CustomLabel.h"
 #include "game/controls/windows/TabWindow.h"
+#include "game/modules/mail/MailModel.h"
 #include "game/modules/mail/parts/ReadPane.h"
 #include "game/modules/mail/parts/WriteWin.h"
 
 namespace game::mail {
 
-class MailView : public TabWindow {
+class MailView : public ViewOf<MailModel, TabWindow> {
 public:
     /// Shows the letters of the mailbox. The letter that was open stays open. If it is gone, opens another
     /// one, which then counts as read.

@@ -5,8 +5,6 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/map/MapModel.h"
-#include "game/modules/map/MapView.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/NpcAwardData.h"
@@ -39,23 +37,19 @@ void MapController::initialize() {
     listenToFeatures();
     listenToView();
     listenToModel();
-    FightStarter& fight = *campaign().fightStarter;
+    FightStarter& fight = *model()->fightStarter;
     fight.on("BattleStart", this, &MapController::onBattleStart);
     fight.on("MapRewardCallback", this, [this](Event& event) {
         if (battleReward.isNone())
             battleReward = event.data;
     });
-    fight.on("BattleFinish", this, [this] { campaign().fightNpcFinishCallback(battleReward); });
+    fight.on("BattleFinish", this, [this] { model()->fightNpcFinishCallback(battleReward); });
     offerCountdown->on("complete", this, &MapController::onOfferOver);
     model()->request("openWorldMap");
 }
 
-MapModel& MapController::campaign() const {
-    return *model<MapModel>();
-}
-
 OrvaliaWarMapWin* MapController::window() const {
-    return view()->isOnStage() ? view<MapView>()->orvaliaWarMapWin.get() : nullptr;
+    return view()->isOnStage() ? view()->orvaliaWarMapWin.get() : nullptr;
 }
 
 void MapController::listenToFeatures() {
@@ -80,7 +74,7 @@ void MapController::listenToView() {
     requestOn("quickFightRequest", "quickFight");
     requestOn("GetRewardHandler", "getReward");
     requestOn("FinishGetRewardRequest", "finishGetReward");
-    view()->on("GetRecruitReward", &campaign(), &MapModel::recruit);
+    view()->on("GetRecruitReward", model(), &MapModel::recruit);
 }
 
 void MapController::listenToModel() {
@@ -116,7 +110,7 @@ void MapController::listenToModel() {
 }
 
 void MapController::onShown() {
-    campaign().initOpenMap();
+    model()->initOpenMap();
     window()->open();
 }
 
@@ -126,7 +120,7 @@ void MapController::onOpenMap(Event& event) {
 }
 
 void MapController::onOpenAward(Event& event) {
-    campaign().npc_id = event.data["hero_order_id"].toInt();
+    model()->npc_id = event.data["hero_order_id"].toInt();
     event.data.set("map_id", MapModel::map_id);
     model()->request("openAward", event.data);
 }
@@ -142,7 +136,7 @@ void MapController::onAward(const Value& data) {
 void MapController::showStrategy() {
     if (window())
         return window()->strategyBtn()->dispatch("triggered");
-    missionForStrategy = campaign().npc_id;
+    missionForStrategy = model()->npc_id;
     const auto mission = *missionForStrategy ? DataManager::getNpcInfoByID(*missionForStrategy) : nullptr;
     MapModel::open_type = mission ? MapModel::FROM_TASK : MapModel::FROM_TIP;
     if (mission)
@@ -156,20 +150,20 @@ void MapController::onFight(Event& event) {
         return;
     battleReward = {};
     MapModel::map_id = event.data["map_id"].toInt();
-    campaign().npc_id = mission->id;
-    campaign().fightType = event.data["type_army"].toInt();
-    wasBeatenBefore = campaign().isBeaten(mission->id);
-    campaign().fightStarter->start({.sceneID = Value(mission->res).toInt(), .mapID = mission->id}, campaign(),
-                                   "fightNpc", event.data);
+    model()->npc_id = mission->id;
+    model()->fightType = event.data["type_army"].toInt();
+    wasBeatenBefore = model()->isBeaten(mission->id);
+    model()->fightStarter->start({.sceneID = Value(mission->res).toInt(), .mapID = mission->id}, *model(),
+                                 "fightNpc", event.data);
     owner()->dispatch("fightNpcRequest", event.data);
 }
 
 // A lesson belongs to the first fight of a mission. Leave it out if the player has already won the mission,
 // or has fought it since the game was started.
 void MapController::onBattleStart() {
-    if (wasBeatenBefore || !foughtMissions.insert(campaign().npc_id).second)
+    if (wasBeatenBefore || !foughtMissions.insert(model()->npc_id).second)
         return;
-    const MissionLesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &MissionLesson::mission);
+    const MissionLesson* lesson = std::ranges::find(LESSONS, model()->npc_id, &MissionLesson::mission);
     if (lesson == std::end(LESSONS))
         return;
     if (lesson->guideStep)
@@ -194,7 +188,7 @@ void MapController::showRecruitWhenUncovered() {
 }
 
 void MapController::startOfferCountdown() {
-    const int seconds = std::max(0, campaign().recruitOffer["ctime"].toInt());
+    const int seconds = std::max(0, model()->recruitOffer["ctime"].toInt());
     offerCountdown->stop();
     if (seconds > 0)
         offerCountdown->start(seconds);
@@ -203,7 +197,7 @@ void MapController::startOfferCountdown() {
 
 // The hero leaves. If the player is looking at the offer, closes it. Also tells him if he is about to top up.
 void MapController::onOfferOver() {
-    campaign().recruitOffer = {};
+    model()->recruitOffer = {};
     DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
     const bool isOffered = window() && window()->recruitWin().isOnStage();
     if (isOffered)
@@ -213,8 +207,8 @@ void MapController::onOfferOver() {
 }
 
 void MapController::showRecruit() {
-    if (window() && !campaign().recruitOffer.isNone())
-        window()->openRecruitView(campaign().recruitOffer);
+    if (window() && !model()->recruitOffer.isNone())
+        window()->openRecruitView(model()->recruitOffer);
 }
 
 void MapController::onRecruited() {

@@ -5,18 +5,18 @@
 
 #include "game/base/Controller.h"
 #include "game/controls/Countdown.h"
+#include "game/modules/map/MapModel.h"
+#include "game/modules/map/MapView.h"
 
 namespace game::map {
 
-class MapModel;
 class OrvaliaWarMapWin;
 
-class MapController : public Controller {
+class MapController : public ControllerOf<MapModel, MapView> {
 protected:
     void initialize() override;
 
 private:
-    MapModel& campaign() const;
     /// Returns null while the map is not shown.
     OrvaliaWarMapWin* window() const;
 

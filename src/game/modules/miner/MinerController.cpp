@@ -4,8 +4,6 @@
 #include "game/controls/Currency.h"
 #include "game/controls/Doors.h"
 #include "game/controls/windows/CustomAlert.h"
-#include "game/modules/miner/MinerModel.h"
-#include "game/modules/miner/MinerView.h"
 
 namespace game::miner {
 
@@ -17,7 +15,7 @@ void MinerController::initialize() {
 }
 
 void MinerController::onHire() {
-    const auto state = model<MinerModel>()->minerData;
+    const auto state = model()->minerData;
     if (!state)
         return;
     const bool isForSilver = state->lord_consume_type == "S";
@@ -30,8 +28,8 @@ void MinerController::onHire() {
 }
 
 void MinerController::onCollected() {
-    if (const auto state = model<MinerModel>()->minerData)
-        view<MinerView>()->effectReward(*state);
+    if (const auto state = model()->minerData)
+        view()->effectReward(*state);
 }
 
 }  // namespace game::miner

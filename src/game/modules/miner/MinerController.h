@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/controls/ActivityPage.h"
+#include "game/modules/miner/MinerModel.h"
+#include "game/modules/miner/MinerView.h"
 
 namespace game::miner {
 
-class MinerController : public ActivityPageController {
+class MinerController : public ControllerOf<MinerModel, MinerView, ActivityPageController> {
 protected:
     void initialize() override;
 

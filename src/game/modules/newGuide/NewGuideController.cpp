@@ -10,9 +10,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/battle/BattleModule.h"
-#include "game/modules/newGuide/NewGuideModel.h"
 #include "game/modules/newGuide/NewGuideModule.h"
-#include "game/modules/newGuide/NewGuideView.h"
 #include "game/modules/newGuide/lessons/Lessons.h"
 #include "game/records/common/UserData.h"
 #include "kit/DoubleClick.h"
@@ -38,14 +36,9 @@ constexpr int TUTORIAL_OVER_CHECKPOINT = 10030;
 
 }  // namespace
 
-NewGuideView& NewGuideController::layer() const {
-    return *view<NewGuideView>();
-}
-
 void NewGuideController::initialize() {
     owner()->on("Action", this, &NewGuideController::onAction);
-    owner()->on("SetStep", this,
-                [this](Event& event) { model<NewGuideModel>()->reportCheckpoint(event.data.toInt()); });
+    owner()->on("SetStep", this, [this](Event& event) { model()->reportCheckpoint(event.data.toInt()); });
     view()->on("initialize", this, &NewGuideController::beginTutorialIfNeeded);
     // A lost connection closes all windows, so the lesson can't continue. During the tutorial it even ends
     // the game.
@@ -67,16 +60,16 @@ void NewGuideController::beginTutorialIfNeeded() {
     battle.dorpCardType = isFirstBattle ? 2 : 1;
     if (!player.isGuideRunning())
         return;
-    layer().initGuide();
+    view()->initGuide();
     jumpToStep(start);
 }
 
 void NewGuideController::endTutorial() {
     if (!isTutorialEndReported)
-        model<NewGuideModel>()->reportCheckpoint(TUTORIAL_OVER_CHECKPOINT);
+        model()->reportCheckpoint(TUTORIAL_OVER_CHECKPOINT);
     DataManager::userData->is_newer = 1;
     battle::BattleModule::info().isOpenMenu = true;
-    layer().disposeGuide();
+    view()->disposeGuide();
     log("新手指导完成");
 }
 
@@ -111,7 +104,7 @@ void NewGuideController::action(int number) {
     currentLesson = next;
     if (number == next->firstStep && !explains(*next))
         return finishLesson();
-    model<NewGuideModel>()->guideStep = number;
+    model()->guideStep = number;
     try {
         enterStep(*currentLesson->findStep(number));
     } catch (const std::exception& error) {
@@ -121,7 +114,7 @@ void NewGuideController::action(int number) {
     if (isDisposed() || !checkpoint)
         return;
     isTutorialEndReported |= checkpoint == TUTORIAL_OVER_CHECKPOINT;
-    model<NewGuideModel>()->reportCheckpoint(checkpoint);
+    model()->reportCheckpoint(checkpoint);
 }
 
 void NewGuideController::enterStep(const Step& next) {
@@ -142,14 +135,14 @@ void NewGuideController::enterStep(const Step& next) {
     const std::vector<ActiveMode> formerModes = activeModes;
     pointer.reset();
     stepModes.clear();
-    layer().beginShowingStep();
+    view()->beginShowingStep();
     for (const FeatureMode& mode : currentLesson->modes)
         if (mode.firstStep <= next.number && next.number <= mode.lastStep)
             setMode(mode.feature, mode.event, mode.value);
     for (const LessonAction& action : next.actions)
         action(*this);
-    layer().finishShowingStep();
-    pointer.showOn(layer());
+    view()->finishShowingStep();
+    pointer.showOn(*view());
     kit::ignoreDoubleClick(view());
 
     const Ref<Object> currentOwner = stepOwner;
@@ -232,7 +225,7 @@ void NewGuideController::waitForTap(const Wait& wait) {
         Touch& touch = Touch::of(event);
         if (touch.began()) {
             finger = &touch;
-            wasCovered = layer().hasSpoken() && PopUps::isCovered(view());
+            wasCovered = view()->hasSpoken() && PopUps::isCovered(view());
         } else if (touch.ended() && finger == &touch) {
             wasCovered ? endStepIfCovered(wait) : endStep(wait);
         }
@@ -285,7 +278,7 @@ void NewGuideController::checkProgress() {
     const bool isMissing = updatePointer();
     hasFoundAll |= !isMissing;
     missingSeconds = isMissing ? missingSeconds + TICK_SECONDS : 0;
-    if (!pointer.isObstructed(layer())) {
+    if (!pointer.isObstructed(*view())) {
         idleSeconds += TICK_SECONDS;
         stuckSeconds += TICK_SECONDS;
     }
@@ -306,19 +299,19 @@ void NewGuideController::checkProgress() {
 // A player who uses the control in the hole does not need the skip button, unless he has been stuck for too
 // long.
 void NewGuideController::onTouch(const Touch& touch) {
-    if (!layer().letsThrough(touch))
+    if (!view()->letsThrough(touch))
         return;
     idleSeconds = 0;
     if (stuckSeconds <= MAX_STUCK_SECONDS)
-        layer().removeSkipButton();
+        view()->removeSkipButton();
 }
 
 void NewGuideController::showSkipButton() {
-    layer().showSkipButton({this, &NewGuideController::onSkip});
+    view()->showSkipButton({this, &NewGuideController::onSkip});
 }
 
 bool NewGuideController::updatePointer() {
-    const bool hasTarget = !pointer.isPointing() || pointer.showOn(layer());
+    const bool hasTarget = !pointer.isPointing() || pointer.showOn(*view());
     if (PopUps::isShown(&LoadServiceBar::instance()))
         return false;
     const bool isIdle = !pointer.isPointing() && !hooks().isInBattle();
@@ -334,7 +327,7 @@ bool NewGuideController::updatePointer() {
 }
 
 void NewGuideController::onSkip() {
-    layer().endStory(true);
+    view()->endStory(true);
     if (currentLesson->firstStep == OPENING)
         jumpToStep(currentLesson->nextPart);
     else if (currentLesson->isTutorial)
@@ -398,12 +391,12 @@ void NewGuideController::stopLesson() {
     if (progressCheck)
         std::exchange(progressCheck, nullptr)->cancel();
     if (view() && !view()->isDisposed()) {
-        layer().beginShowingStep();
-        layer().finishShowingStep();
-        layer().endStory(false);
+        view()->beginShowingStep();
+        view()->finishShowingStep();
+        view()->endStory(false);
         pointer.reset();
         pointer.allowAllTouches();
-        pointer.showOn(layer());
+        pointer.showOn(*view());
     }
     endModes(std::vector(activeModes));
 }

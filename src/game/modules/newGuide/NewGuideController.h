@@ -8,14 +8,13 @@
 #include "engine/display/Touch.h"
 #include "engine/time/Clock.h"
 #include "game/base/Controller.h"
+#include "game/modules/newGuide/NewGuideModel.h"
 #include "game/modules/newGuide/NewGuidePointer.h"
+#include "game/modules/newGuide/NewGuideView.h"
 
 namespace game::newGuide {
 
-class NewGuideModel;
-class NewGuideView;
-
-class NewGuideController : public Controller {
+class NewGuideController : public ControllerOf<NewGuideModel, NewGuideView> {
 public:
     /// Returns whether a lesson is running.
     bool isAction() const { return currentLesson; }
@@ -23,7 +22,7 @@ public:
     static bool explains(const Lesson& lesson);
 
     // Functions for the actions of steps.
-    NewGuideView& layer() const;
+    NewGuideView& layer() const { return *view(); }
     void showSkipButton();
     void setMode(const std::string& feature, const std::string& event, const Value& value);
     /// Begins a part of the tutorial that the player has skipped but needs now. After it, the present part

@@ -4,8 +4,6 @@
 #include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/onlineActivity/OnlineActivityModel.h"
-#include "game/modules/onlineActivity/OnlineActivityView.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "game/records/common/UserData.h"
 
@@ -18,8 +16,8 @@ constexpr int BLUE_DIAMOND_SHOP = 2;
 }  // namespace
 
 void OnlineActivityController::initialize() {
-    OnlineActivityModel* raceModel = model<OnlineActivityModel>();
-    OnlineActivityView* window = view<OnlineActivityView>();
+    OnlineActivityModel* raceModel = model();
+    OnlineActivityView* window = view();
     const auto reload = [raceModel, window] { raceModel->openWay(window->isOnStage()); };
     const auto reloadIfShown = [raceModel, window] {
         if (window->isOnStage())
@@ -57,8 +55,8 @@ void OnlineActivityController::onFlag(const Event& event) {
     if (event.data["oldValue"].toInt() == RACE && event.data["value"].toInt() == 0)
         showNotice("onlineAct_blueOverAlert");
     if (event.data["value"].toInt() == RACE)
-        model<OnlineActivityModel>()->forgetEnd();
-    model<OnlineActivityModel>()->openWay(view()->isOnStage());
+        model()->forgetEnd();
+    model()->openWay(view()->isOnStage());
 }
 
 void OnlineActivityController::openShop() {

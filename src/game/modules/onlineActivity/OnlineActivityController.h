@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/onlineActivity/OnlineActivityModel.h"
+#include "game/modules/onlineActivity/OnlineActivityView.h"
 
 namespace game::onlineActivity {
 
-class OnlineActivityController : public Controller {
+class OnlineActivityController : public ControllerOf<OnlineActivityModel, OnlineActivityView> {
 protected:
     void initialize() override;
 

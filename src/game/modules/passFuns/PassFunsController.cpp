@@ -1,7 +1,6 @@
 #include "game/modules/passFuns/PassFunsController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/passFuns/PassFunsView.h"
 
 namespace game::passFuns {
 
@@ -13,8 +12,7 @@ void PassFunsController::initialize() {
     requestOn("RequestOpenAwardView", "openAwardView");
 
     const auto showOnEvent = [this](const char* eventName, auto showData) {
-        model()->on(eventName, this,
-                    [this, showData](Event& event) { showData(*view<PassFunsView>(), event.data); });
+        model()->on(eventName, this, [this, showData](Event& event) { showData(*view(), event.data); });
     };
     showOnEvent("openView", [this](PassFunsView& board, const Value& data) {
         board.setView(data.as<PassFunsInfoVO>());

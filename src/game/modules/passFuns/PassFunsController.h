@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/passFuns/PassFunsModel.h"
+#include "game/modules/passFuns/PassFunsView.h"
 
 namespace game::passFuns {
 
-class PassFunsController : public Controller {
+class PassFunsController : public ControllerOf<PassFunsModel, PassFunsView> {
 protected:
     void initialize() override;
 };

@@ -6,8 +6,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
-#include "game/modules/pay/PayModel.h"
-#include "game/modules/pay/PayView.h"
 #include "game/records/common/UserData.h"
 
 namespace game::pay {
@@ -27,12 +25,12 @@ void PayController::initialize() {
     });
 
     model()->on("finishPay", this, &PayController::onFinishPay);
-    model()->on("InitView", this, [this] { view<PayView>()->showVip(); });
-    model()->on("InitGoOnPayView", this, [this] { view<PayView>()->addGoOnPayWinPopup(); });
-    model()->on("openView", this, [this](Event& event) { view<PayView>()->addView(event.data); });
+    model()->on("InitView", this, [this] { view()->showVip(); });
+    model()->on("InitGoOnPayView", this, [this] { view()->addGoOnPayWinPopup(); });
+    model()->on("openView", this, [this](Event& event) { view()->addView(event.data); });
     view()->on("getPayReward", this, [] { ModuleManager::tell("awardCouple", "claimAward"); });
     owner()->on("awardClaimed", this, [this](Event& event) {
-        view<PayView>()->closeRewardPopup();
+        view()->closeRewardPopup();
         hooks().showMessage(event.data["msg"].toText());
     });
 }
@@ -42,12 +40,12 @@ void PayController::onPay(Event& event) {
     if (!isTopUpOpen())
         return showNotice("common_payClose");
     const auto pack = event.data.as<PayData>();
-    model<PayModel>()->isPaymentForMonthCard = isMonthCard(*pack);
+    model()->isPaymentForMonthCard = isMonthCard(*pack);
     PlatformManager::Pay(std::to_string(pack->id), pack->pay_price, std::to_string(pack->isMonthCard));
 }
 
 void PayController::onFinishPay() {
-    view<PayView>()->removePayMaxConfirmWin();
+    view()->removePayMaxConfirmWin();
     refreshList();
     if (view()->isOnStage())
         model()->request("openVipReward");
@@ -58,7 +56,7 @@ void PayController::onFinishPay() {
 
 void PayController::refreshList() {
     if (view()->isOnStage())
-        model<PayModel>()->refreshPayList();
+        model()->refreshPayList();
 }
 
 }  // namespace game::pay

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/pay/PayModel.h"
+#include "game/modules/pay/PayView.h"
 
 namespace game::pay {
 
-class PayController : public Controller {
+class PayController : public ControllerOf<PayModel, PayView> {
 protected:
     void initialize() override;
 

@@ -5,7 +5,6 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
-#include "game/modules/pay/PayModel.h"
 #include "game/modules/pay/parts/PayItemRenderer.h"
 
 namespace game::pay {
@@ -19,7 +18,7 @@ void PayView::initialize() {
     list = add(make<List>(cells<PayItemRenderer>(), Column{.gap = 8}), 30, 134, 906, 486);
     list->setName("packs");
     list->setSelectable(false);
-    list->setDataProvider(model<PayModel>()->payCollection);
+    list->setDataProvider(model()->payCollection);
 
     list->on("BuyRedDiamond", this, &PayView::onBuy);
     biggerPackPopup->on("Pay", this, [this](Event& event) { dispatch("Pay", event.data); });
@@ -50,13 +49,13 @@ void PayView::onBuy(Event& event) {
 
 void PayView::showVip() {
     if (vipPanel)
-        vipPanel->setVipData(model<PayModel>()->vipData);
+        vipPanel->setVipData(model()->vipData);
 }
 
 void PayView::addGoOnPayWinPopup() {
     if (!isOnStage())
         return;
-    nextLevelPopup->showWith(model<PayModel>()->vipData);
+    nextLevelPopup->showWith(model()->vipData);
     // The question whether the player wants to claim a reward must stay above the new pop-up.
     if (rewardPopup->isOnStage())
         CustomPopUpManager::show(rewardPopup.get());

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/controls/windows/Window.h"
+#include "game/modules/pay/PayModel.h"
 #include "game/modules/pay/parts/PayPopups.h"
 #include "game/modules/pay/parts/PayVipPanel.h"
 
@@ -10,7 +11,7 @@ namespace game::pay {
 /// Raises "Pay" with the PayData of the pack that the player wants to buy, "Refresh" when he wants to know
 /// whether his payments have arrived, and "getPayReward" when he claims a reward. Raises "askForAward" when
 /// the window opens after a reward was announced while it was closed.
-class PayView : public Window {
+class PayView : public ViewOf<PayModel, Window> {
 public:
     /// Shows the VIP data of the model.
     void showVip();

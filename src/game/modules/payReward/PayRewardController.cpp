@@ -4,7 +4,6 @@
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/payReward/PayRewardModel.h"
 #include "game/records/common/UserData.h"
 
 namespace game::payReward {
@@ -23,7 +22,7 @@ void PayRewardController::initialize() {
 void PayRewardController::onClaim() {
     // The player's record may already contain a top-up that the model of this window does not know yet.
     const auto& firstPayment = DataManager::userData->first_pay_flag;
-    if (model<PayRewardModel>()->rewardFlag == 0 && (!firstPayment || firstPayment->flag == 0))
+    if (model()->rewardFlag == 0 && (!firstPayment || firstPayment->flag == 0))
         confirmTopUp(text("payReward_alert"));
     else
         model()->request("getFirstPay");

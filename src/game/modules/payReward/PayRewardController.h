@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/payReward/PayRewardModel.h"
+#include "game/modules/payReward/PayRewardView.h"
 
 namespace game::payReward {
 
-class PayRewardController : public Controller {
+class PayRewardController : public ControllerOf<PayRewardModel, PayRewardView> {
 protected:
     void initialize() override;
 

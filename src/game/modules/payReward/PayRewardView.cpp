@@ -7,7 +7,6 @@
 #include "game/controls/items/RewardRow.h"
 #include "game/controls/vip/VipButtons.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/payReward/PayRewardModel.h"
 
 namespace game::payReward {
 
@@ -30,7 +29,7 @@ void PayRewardView::initialize() {
     rewards = add(rewardRow(cells<BaseAwardItemRenderer>(BaseCardItemRenderer::WIDTH, 150), GAP), 130, 308,
                   700, 150);
     rewards->setName("gifts");
-    rewards->setDataProvider(model<PayRewardModel>()->allPayRewardItemData);
+    rewards->setDataProvider(model()->allPayRewardItemData);
     add(make<VipArrowButton>("left"), 46, 350)->onTap(this, [this] { scrollBy(-1); });
     add(make<VipArrowButton>("right"), 870, 350)->onTap(this, [this] { scrollBy(1); });
     addCentred(pictureButton("pay/pay_reward_skin", "pay/pay_reward_down", {}, "modulesUI2"), 516)

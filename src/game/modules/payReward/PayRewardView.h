@@ -3,12 +3,13 @@
 #pragma once
 
 #include "game/controls/windows/Window.h"
+#include "game/modules/payReward/PayRewardModel.h"
 #include "kit/List.h"
 
 namespace game::payReward {
 
 /// Raises "GetPayReward" when the player taps the button that claims the reward.
-class PayRewardView : public Window {
+class PayRewardView : public ViewOf<PayRewardModel, Window> {
 protected:
     void initialize() override;
 

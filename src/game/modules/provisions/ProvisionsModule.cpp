@@ -9,13 +9,12 @@ namespace game::provisions {
 
 namespace {
 
-class ProvisionsController : public Controller {
+class ProvisionsController : public ControllerOf<ProvisionsModel, ProvisionsView> {
 protected:
     void initialize() override {
         requestWhenShown("get_army_pay_list");
         requestOn("onGetAwardRequest", "get_army_pay_reward");
-        model()->on("openProvisionsResult", this,
-                    [this] { view<ProvisionsView>()->restoreScrollPosition(); });
+        model()->on("openProvisionsResult", this, [this] { view()->restoreScrollPosition(); });
     }
 };
 

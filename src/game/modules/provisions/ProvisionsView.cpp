@@ -3,7 +3,6 @@
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/modules/provisions/ProvisionsItemRenderer.h"
-#include "game/modules/provisions/ProvisionsModel.h"
 
 namespace game::provisions {
 
@@ -15,7 +14,7 @@ void ProvisionsView::initialize() {
     list = add(make<List>(cells<ProvisionsItemRenderer>(), Column{}), 15, 76, 650, 520);
     list->setName("goals");
     list->setSelectable(false);
-    list->setDataProvider(model<ProvisionsModel>()->rows);
+    list->setDataProvider(model()->rows);
     list->on("claimPay", this, [this](Event& event) { onClaim(event); });
 }
 
@@ -23,11 +22,11 @@ void ProvisionsView::restoreScrollPosition() {
     if (!list)
         return;
     list->validate();
-    list->scrollTo(0, model<ProvisionsModel>()->curPos);
+    list->scrollTo(0, model()->curPos);
 }
 
 void ProvisionsView::onClaim(const Event& event) {
-    model<ProvisionsModel>()->curPos = list->scrollY();
+    model()->curPos = list->scrollY();
     dispatch("onGetAwardRequest", Value::object({{"ptask_id", event.data}}));
 }
 

@@ -2,12 +2,13 @@
 #pragma once
 
 #include "game/controls/windows/Window.h"
+#include "game/modules/provisions/ProvisionsModel.h"
 #include "kit/List.h"
 
 namespace game::provisions {
 
 /// Raises "onGetAwardRequest" {ptask_id} when the player claims a reward.
-class ProvisionsView : public Window {
+class ProvisionsView : public ViewOf<ProvisionsModel, Window> {
 public:
     /// Scrolls the list back to where it was when the player last claimed a reward.
     void restoreScrollPosition();

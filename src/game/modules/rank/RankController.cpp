@@ -1,12 +1,10 @@
 #include "game/modules/rank/RankController.h"
 
-#include "game/modules/rank/RankView.h"
-
 namespace game::rank {
 
 void RankController::initialize() {
     requestWhenShown("getRankInfo");
-    model()->on("getRankInfoResult", view<RankView>(), &RankView::showCategories);
+    model()->on("getRankInfoResult", view(), &RankView::showCategories);
 }
 
 }  // namespace game::rank

@@ -3,7 +3,6 @@
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/rank/RankModel.h"
 #include "game/modules/rank/part/RankCanvas.h"
 #include "game/modules/rank/part/RankListCanvas.h"
 
@@ -23,12 +22,12 @@ void RankView::initialize() {
 
 void RankView::showCategories() {
     if (isInitialized())
-        rankListCanvas->setData(model<RankModel>()->rankInfo().item_list);
+        rankListCanvas->setData(model()->rankInfo().item_list);
 }
 
 // The server may send a category for which it has no table yet.
 void RankView::showTable(Event& event) {
-    const WorldRankInfoVO& ranks = model<RankModel>()->rankInfo();
+    const WorldRankInfoVO& ranks = model()->rankInfo();
     const auto index = static_cast<std::size_t>(event.data.toInt());
     if (index < ranks.item_list.size())
         rankCanvas->setData(ranks.item_list[index],

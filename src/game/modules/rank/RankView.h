@@ -2,13 +2,14 @@
 #pragma once
 
 #include "game/controls/windows/Window.h"
+#include "game/modules/rank/RankModel.h"
 
 namespace game::rank {
 
 class RankCanvas;
 class RankListCanvas;
 
-class RankView : public Window {
+class RankView : public ViewOf<RankModel, Window> {
 public:
     RankView();
     ~RankView() override;

@@ -5,18 +5,8 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/rankArena/RankArenaModel.h"
-#include "game/modules/rankArena/RankArenaView.h"
 
 namespace game::rankArena {
-
-RankArenaModel& RankArenaController::arenaModel() const {
-    return *model<RankArenaModel>();
-}
-
-RankArenaView& RankArenaController::arenaView() const {
-    return *view<RankArenaView>();
-}
 
 void RankArenaController::initialize() {
     owner()->on("Open", this, &RankArenaController::onOpen);
@@ -49,11 +39,11 @@ void RankArenaController::listenToView() {
     requestOn("athleticsBuyVipNumRequest", "athletics_buy_vip_num");
     requestOn("athleticSeeCardRequest", "athletics_see_card");
     requestOn("battlefieidSeeRequest", "battlefieid_see");
-    view()->on("readReportRequest", this, [this](Event& event) { arenaModel().replayReport(event.data); });
+    view()->on("readReportRequest", this, [this](Event& event) { model()->replayReport(event.data); });
     // The shop raises "getShopItemPrice" with the total price, and directly after it "buyShopItem".
     view()->on("getShopItemPrice", this, [this](Event& event) { purchasePrice = event.data.toInt64(); });
     view()->on("buyShopItem", this,
-               [this](Event& event) { arenaModel().buy("buyShopItem", event.data, purchasePrice); });
+               [this](Event& event) { model()->buy("buyShopItem", event.data, purchasePrice); });
     requestOn("openDefendKitRequest", "open_defend_kit");
     requestOn("openDefendListRequest", "open_defend_list");
     requestOn("addBuffTimeRequest", "add_buff_time");
@@ -66,10 +56,10 @@ void RankArenaController::listenToView() {
 }
 
 void RankArenaController::listenToModel() {
-    model()->on("openNormalArena", &arenaView(), &RankArenaView::onEncounterStatus);
-    model()->on("athleticsBuyVipNumResult", &arenaView(), &RankArenaView::showOwnRank);
+    model()->on("openNormalArena", view(), &RankArenaView::onEncounterStatus);
+    model()->on("athleticsBuyVipNumResult", view(), &RankArenaView::showOwnRank);
     for (const char* eventName : {"openDefendListResult", "addBuffTimeResult"})
-        model()->on(eventName, &arenaView(), &RankArenaView::onBlessings);
+        model()->on(eventName, view(), &RankArenaView::onBlessings);
     model()->on("setRankArenaData", this, &RankArenaController::onLadderLoaded);
     model()->on("athleticsFightNoticeResult", this, &RankArenaController::onFightAllowed);
     model()->on("addSoldierPosResult", this, [this] { model()->request("open_soldier_list"); });
@@ -82,23 +72,23 @@ void RankArenaController::loadLadder() {
 }
 
 void RankArenaController::onFightAllowed(Event& event) {
-    arenaModel().fight->start({.music = "arenaBattle"}, arenaModel(), "athletics_fight_notice", event.data);
+    model()->fight->start({.music = "arenaBattle"}, *model(), "athletics_fight_notice", event.data);
 }
 
 // Shows the player's rank, and the button in front of the city if he has lost a defence. The city requests
 // the reports before the ladder, so the reports have already arrived.
 void RankArenaController::onLadderLoaded() {
-    arenaView().showOwnRank();
-    if (!arenaModel().hasNewReports())
+    view()->showOwnRank();
+    if (!model()->hasNewReports())
         btnLostDefence->hide();
-    else if (arenaModel().isDefLost)
+    else if (model()->isDefLost)
         btnLostDefence->showOn(*LayerManager::ui(), {138, GameConfig::gameHeight - 80.0});
 }
 
 void RankArenaController::showReports() {
     btnLostDefence->hide();
     ModuleManager::openByView(view(), false);
-    arenaView().openReports(RankArenaView::DEFENCES_TAB);
+    view()->openReports(RankArenaView::DEFENCES_TAB);
 }
 
 }  // namespace game::rankArena

@@ -4,19 +4,16 @@
 
 #include "game/base/Controller.h"
 #include "game/controls/FloatingButton.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+#include "game/modules/rankArena/RankArenaView.h"
 
 namespace game::rankArena {
 
-class RankArenaModel;
-class RankArenaView;
-
-class RankArenaController : public Controller {
+class RankArenaController : public ControllerOf<RankArenaModel, RankArenaView> {
 protected:
     void initialize() override;
 
 private:
-    RankArenaModel& arenaModel() const;
-    RankArenaView& arenaView() const;
     void listenToView();
     void listenToModel();
 

@@ -5,7 +5,6 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/rankArena/RankArenaModel.h"
 #include "game/modules/rankArena/parts/ArenaReportPopup.h"
 #include "game/modules/rankArena/parts/ArenaSelectCanvas.h"
 #include "game/modules/rankArena/parts/RankArenaCanvas.h"
@@ -18,15 +17,14 @@ RankArenaView::RankArenaView() = default;
 RankArenaView::~RankArenaView() = default;
 
 void RankArenaView::initialize() {
-    RankArenaModel& arena = *model<RankArenaModel>();
     Atlases::loadForWindow(this, "arenaRank");
     ladderBackground = add(picture("arenaRank/summit", "arenaRank"), 11, 9);
     Window::initialize();
     cavsArenaSelect = add(make<ArenaSelectCanvas>());
-    cavsRankArena = add(make<RankArenaCanvas>(arena));
-    cavsRanArenaShop = make<RankArenaShop>(arena);
-    reportPopup = make<ArenaReportPopup>(*this, arena);
-    defencePopup = make<RankArenaDefendViewPopup>(*this, arena);
+    cavsRankArena = add(make<RankArenaCanvas>(*model()));
+    cavsRanArenaShop = make<RankArenaShop>(*model());
+    reportPopup = make<ArenaReportPopup>(*this, *model());
+    defencePopup = make<RankArenaDefendViewPopup>(*this, *model());
     bringToFront(closeButton());
     showOnly(nullptr);
     listenToPages();

@@ -6,6 +6,7 @@
 
 #include "engine/display/Image.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/rankArena/RankArenaModel.h"
 
 namespace game::rankArena {
 
@@ -15,7 +16,7 @@ class RankArenaCanvas;
 class RankArenaDefendViewPopup;
 class RankArenaShop;
 
-class RankArenaView : public Window {
+class RankArenaView : public ViewOf<RankArenaModel, Window> {
 public:
     /// The tab of the reports that shows the player's defences.
     static constexpr int DEFENCES_TAB = 1;

@@ -12,8 +12,6 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/role/ItemKinds.h"
 #include "game/modules/role/ItemRewards.h"
-#include "game/modules/role/RoleModel.h"
-#include "game/modules/role/RoleView.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/UserData.h"
 
@@ -27,8 +25,8 @@ constexpr int MIN_LEVEL_FOR_GUILD_SHOP = 30;
 
 void RoleController::initialize() {
     view()->on("addedToStage", this, [this] {
-        model<RoleModel>()->isOpenRole = true;
-        model<RoleModel>()->refresh();
+        model()->isOpenRole = true;
+        model()->refresh();
     });
     requestOn("SetUpEquip", "setUpEquip");
     requestOn("RemoveEquip", "removeEquip");
@@ -37,7 +35,7 @@ void RoleController::initialize() {
     requestOn("SellOne", "sellOne");
     requestOn("UsedItem", "usedItem");
     requestOn("UnitedCrads", "UnitCard");
-    view()->on("ExpandBagRequest", this, [this] { model<RoleModel>()->expandBag(); });
+    view()->on("ExpandBagRequest", this, [this] { model()->expandBag(); });
     view()->on("PreChangeProfession", this, [this](Event& event) {
         selectedProfession = event.data.toInt();
         model()->request("preChange");
@@ -49,21 +47,20 @@ void RoleController::initialize() {
     model()->on("PartnerMissing", this, &RoleController::offerMissingItem);
     model()->on("ItemRewards", this, [](Event& event) { showItemRewards(event.data); });
     model()->on("CardCombined", this, &RoleController::showCombinedCard);
-    owner()->on("RandomProgression", this,
-                [this] { view<RoleView>()->roleChangeProfession->randomProgression(); });
+    owner()->on("RandomProgression", this, [this] { view()->roleChangeProfession->randomProgression(); });
     forwardEvents(model(), {"Piece", "ChangeProfessionSucc"}, *owner());
     listenToCity();
 }
 
 // Handles the events from the city, which searches the bag for card pieces that can be combined.
 void RoleController::listenToCity() {
-    owner()->on("openRole", this, [this] { model<RoleModel>()->refresh(); });
+    owner()->on("openRole", this, [this] { model()->refresh(); });
     owner()->on("offerCombining", this,
                 [this](Event& event) { pieceButton->showFor(event.data["tid"].toInt()); });
     pieceButton->on("triggered", this, [this] { ModuleManager::openByView(view(), false); });
     model()->on("InitView", this, [this] {
-        if (const auto piece = model<RoleModel>()->slots.getItemDataByTID(pieceButton->takePressedTid()))
-            view<RoleView>()->dialogs->showDetail(*piece);
+        if (const auto piece = model()->slots.getItemDataByTID(pieceButton->takePressedTid()))
+            view()->dialogs->showDetail(*piece);
     });
 }
 
@@ -73,7 +70,7 @@ void RoleController::offerMissingItem(Event& event) {
         return;
     const auto onAnswer = [this, pair, tid = event.data["tid"].toInt()](unsigned answer) {
         if (answer == CustomAlert::OK && pair->isForSale)
-            model<RoleModel>()->buyMissingItem(pair->counterpart, tid);
+            model()->buyMissingItem(pair->counterpart, tid);
         else if (answer == CustomAlert::OK)
             goToGuildShop();
         model()->dispatch("GotoOther");

@@ -3,11 +3,13 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/role/RoleModel.h"
+#include "game/modules/role/RoleView.h"
 #include "game/modules/role/parts/PieceButton.h"
 
 namespace game::role {
 
-class RoleController : public Controller {
+class RoleController : public ControllerOf<RoleModel, RoleView> {
 protected:
     void initialize() override;
 

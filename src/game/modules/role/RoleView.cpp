@@ -6,7 +6,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/role/RoleModel.h"
 #include "game/modules/role/parts/Glint.h"
 #include "game/records/role/CareerPayment.h"
 
@@ -83,7 +82,7 @@ void RoleView::listenToModel() {
 }
 
 void RoleView::showAll() {
-    const RoleSlots& slots = model<RoleModel>()->slots;
+    const RoleSlots& slots = model()->slots;
     roleInfoCanvas->setLeftEquipdataProvider(slots.leftEquipCollection);
     roleInfoCanvas->setRightEquipdataProvider(slots.rightEquipCollection);
     roleItemCanvas->setListDataProvider(slots.allItemCollection);
@@ -93,12 +92,12 @@ void RoleView::showAll() {
 }
 
 void RoleView::showGeneral() {
-    roleInfoCanvas->setUserData(model<RoleModel>()->userData);
+    roleInfoCanvas->setUserData(model()->userData);
     roleInfoCanvas->invalidate(Flag::Data);
 }
 
 void RoleView::showSlotCounts() {
-    const RoleSlots& slots = model<RoleModel>()->slots;
+    const RoleSlots& slots = model()->slots;
     roleItemCanvas->setSlotCounts(slots.occupiedCount(), slots.userBagNum());
 }
 

@@ -10,13 +10,14 @@
 
 #include "game/controls/role/RoleInfoCanvas.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/role/RoleModel.h"
 #include "game/modules/role/parts/BagDialogs.h"
 #include "game/modules/role/parts/RoleChangeProfession.h"
 #include "game/modules/role/parts/RoleItemCanvas.h"
 
 namespace game::role {
 
-class RoleView : public Window {
+class RoleView : public ViewOf<RoleModel, Window> {
 public:
     const Ref<BagDialogs> dialogs = adopt(make<BagDialogs>(this));
     const Ref<RoleChangeProfession> roleChangeProfession = adopt(make<RoleChangeProfession>());

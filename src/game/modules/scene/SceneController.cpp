@@ -13,8 +13,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesModule.h"
-#include "game/modules/scene/SceneModel.h"
-#include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 #include "game/modules/scene/parts/SceneChatPanel.h"
 #include "game/modules/scene/parts/SceneUserInfoPanel.h"
@@ -87,46 +85,42 @@ void SceneController::listenToFeatures() {
     for (const auto& [event, button] :
          {std::pair("setMailFlag", "邮件"), {"setTaskFlag", "任务"}, {"setFriendFlag", "好友"}})
         module.on(event, this, [this, button = button](Event& event) {
-            model<SceneModel>()->setNavitionFlag(button, event.data.toInt());
+            model()->setNavitionFlag(button, event.data.toInt());
         });
     module.on("changeLuckyDrawMC", this,
-              [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
+              [this](Event& event) { view()->changeLuckyDrawMC(event.data.toBool()); });
     module.on("showAssistant", this,
-              [this](Event& event) { city().btnHelper->setVisible(event.data.toBool()); });
+              [this](Event& event) { view()->btnHelper->setVisible(event.data.toBool()); });
     module.on("firstPaySeen", this, [this] {
-        if (city().mcFirstPay)
-            city().mcFirstPay->setOn(false);
+        if (view()->mcFirstPay)
+            view()->mcFirstPay->setOn(false);
     });
-    module.on("mealEaten", this, [this] { city().finishMeal(); });
-    module.on("SettingChange", this, [this] { city().userPanel->updateSoundButton(); });
+    module.on("mealEaten", this, [this] { view()->finishMeal(); });
+    module.on("SettingChange", this, [this] { view()->userPanel->updateSoundButton(); });
     module.on("showOffer", this, [this](Event& event) {
-        city().showTimedButton(event.data["name"].toText(), event.data["seconds"].toInt());
+        view()->showTimedButton(event.data["name"].toText(), event.data["seconds"].toInt());
     });
 }
 
 void SceneController::listenToGuide() {
-    owner()->on("setIsGuide", this, [this](Event& event) { city().setIsGuide(event.data.toBool()); });
+    owner()->on("setIsGuide", this, [this](Event& event) { view()->setIsGuide(event.data.toBool()); });
     owner()->on("hideTicker", this, [this](Event& event) {
-        if (event.data.toBool() && city().isOpenChat())
-            city().chatButton->dispatch("triggered");
-        city().ChatPanel->setVisible(!event.data.toBool());
+        if (event.data.toBool() && view()->isOpenChat())
+            view()->chatButton->dispatch("triggered");
+        view()->ChatPanel->setVisible(!event.data.toBool());
     });
 }
 
 void SceneController::listenToChat() {
     owner()->on("showChat", this, [this] {
-        if (city().isOpenChat())
+        if (view()->isOpenChat())
             return;
         ModuleManager::closeAllModule();
-        city().chatButton->dispatch("triggered");
+        view()->chatButton->dispatch("triggered");
     });
     Object& chat = ModuleManager::front("chat");
     chat.on("updateChatText", this, &SceneController::onUpdateChat);
     chat.on("updateCenterBroadCastText", this, &SceneController::onAddCenterBroadCastMsg);
-}
-
-SceneView& SceneController::city() const {
-    return *view<SceneView>();
 }
 
 bool SceneController::isInSecondChapter() const {
@@ -138,9 +132,9 @@ void SceneController::onTapNavition(Event& event) {
         idleTimer->reset();
         idleTimer->start();
     }
-    city().hideWarLight();
+    view()->hideWarLight();
     if (isInSecondChapter())
-        city().hideWarArrow();
+        view()->hideWarArrow();
     openFeature(event.data.toText());
 }
 
@@ -175,7 +169,7 @@ void SceneController::openFeature(const std::string& name) {
             "activity_reward",
             Value::object({{"flag", 0}, {"list", DataManager::userData->activity_reward["list"]}}));
     else if (name == "军饷")
-        city().provisionsGlow->setOn(false);
+        view()->provisionsGlow->setOn(false);
 }
 
 // The player may have done something in the window for which an adventure had a badge. Wait a moment, because
@@ -207,21 +201,21 @@ void SceneController::onOpenHelper() {
 }
 
 void SceneController::onTimerComplete() {
-    city().showWarLight();
+    view()->showWarLight();
     if (isInSecondChapter())
-        city().showWarArrow();
+        view()->showWarArrow();
 }
 
 void SceneController::onUpdateValue(Event& event) {
     const std::string type = event.data["type"].toText();
     if (type == "adventure_flag")
-        city().changeAdventure();
+        view()->changeAdventure();
     else if (type == "activity_flag")
-        city().changeMcActivity();
+        view()->changeMcActivity();
     else if (type == "month_reward_data")
-        city().changeMonth();
+        view()->changeMonth();
     else if (type == "first_pay_flag")
-        city().changeFirstPay();
+        view()->changeFirstPay();
 }
 
 void SceneController::onActivate() {
@@ -229,11 +223,11 @@ void SceneController::onActivate() {
 }
 
 void SceneController::onUpdateChat() {
-    city().showChatLight();
+    view()->showChatLight();
 }
 
 void SceneController::onAddCenterBroadCastMsg(Event& event) {
-    city().centerBroadCastPanel->addMsgToArray(event.data);
+    view()->centerBroadCastPanel->addMsgToArray(event.data);
 }
 
 }  // namespace game::scene

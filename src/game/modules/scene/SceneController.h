@@ -4,13 +4,12 @@
 
 #include "engine/time/Timer.h"
 #include "game/base/Controller.h"
+#include "game/modules/scene/SceneModel.h"
+#include "game/modules/scene/SceneView.h"
 
 namespace game::scene {
 
-class SceneModel;
-class SceneView;
-
-class SceneController : public Controller {
+class SceneController : public ControllerOf<SceneModel, SceneView> {
 protected:
     void initialize() override;
 
@@ -30,7 +29,6 @@ private:
     void onUpdateChat();
     void onAddCenterBroadCastMsg(Event& event);
 
-    SceneView& city() const;
     bool isInSecondChapter() const;
 
     /// Shows a new player the way to the campaign when he has opened no feature for ten seconds. Null if the

@@ -10,7 +10,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/parts/CityLife.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
@@ -119,7 +118,7 @@ void SceneView::createNavition() {
     feaNavtionHorizontal = clippedArea->add(make<Container>(), width() - BAR_WIDTH, height() - BAR_HEIGHT);
     feaNavtionHorizontal->add(picture("line", "sceneIcons", {10, 7, 44, 2}), 0, BAR_HEIGHT - 34, 810, 34);
 
-    const auto& entries = model<SceneModel>()->navitionListCollection;
+    const auto& entries = model()->navitionListCollection;
     listNavition = feaNavtionHorizontal->add(make<List>(cells<SceneNavitionItemRenderer>(), Row{}));
     listNavition->place(90, 30, std::min(entries->size() * 120.0, width() - 300) + 130, 140);
     listNavition->setName("listNavition");

@@ -14,6 +14,7 @@
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomFlag.h"
 #include "game/controls/CustomLabel.h"
+#include "game/modules/scene/SceneModel.h"
 #include "kit/List.h"
 
 namespace game {
@@ -29,7 +30,7 @@ class SceneCenterBroadCastPanel;
 class SceneChatPanel;
 class SceneUserInfoPanel;
 
-class SceneView : public View {
+class SceneView : public ViewOf<SceneModel> {
 public:
     SceneView();
     ~SceneView() override;

@@ -5,8 +5,6 @@
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/setting/SettingModel.h"
-#include "game/modules/setting/SettingView.h"
 #include "game/modules/setting/parts/SettingWin.h"
 
 namespace game::setting {
@@ -23,7 +21,7 @@ void SettingController::initialize() {
     for (const char* service : {"openService", "getInviteinfoService", "setInviteService"})
         owner()->on(service, this, [this, service](Event& event) { model()->request(service, event.data); });
 
-    model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });
+    model()->on("OpenServiceDataReturn", this, [this] { view()->addSettingServicePopup(); });
     // Other features can send these requests, too. They receive the answer as an event of this module.
     model()->on("getInviteinfoResult", this, &SettingController::onInviteInfo);
     model()->on("setInviteResult", this, &SettingController::onInviteInfo);
@@ -31,7 +29,7 @@ void SettingController::initialize() {
 }
 
 SettingWin& SettingController::settingWin() const {
-    return *view<SettingView>()->settingWin;
+    return *view()->settingWin;
 }
 
 void SettingController::onShown() {

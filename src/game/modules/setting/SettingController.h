@@ -2,12 +2,14 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/setting/SettingModel.h"
+#include "game/modules/setting/SettingView.h"
 
 namespace game::setting {
 
 class SettingWin;
 
-class SettingController : public Controller {
+class SettingController : public ControllerOf<SettingModel, SettingView> {
 protected:
     void initialize() override;
 

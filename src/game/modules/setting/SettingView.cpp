@@ -4,7 +4,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/LayerManager.h"
-#include "game/modules/setting/SettingModel.h"
 #include "game/modules/setting/parts/SettingSerivceWin.h"
 #include "game/modules/setting/parts/SettingWin.h"
 
@@ -28,11 +27,11 @@ void SettingView::initialize() {
 }
 
 void SettingView::onGetWebButtonData() {
-    settingWin->setWebButtonData(model<SettingModel>()->allSettingConfigData);
+    settingWin->setWebButtonData(model()->allSettingConfigData);
 }
 
 void SettingView::addSettingServicePopup() {
-    servicePopup->setData(model<SettingModel>()->settingServiceData);
+    servicePopup->setData(model()->settingServiceData);
     if (!CustomPopUpManager::isPopUp(servicePopup.get()))
         CustomPopUpManager::addPopUp(servicePopup.get(), LayerManager::window(), true, true,
                                      CustomPopUpManager::blackOverlayFactory);

@@ -3,13 +3,14 @@
 #pragma once
 
 #include "game/controls/windows/Window.h"
+#include "game/modules/setting/SettingModel.h"
 
 namespace game::setting {
 
 class SettingSerivceWin;
 class SettingWin;
 
-class SettingView : public Window {
+class SettingView : public ViewOf<SettingModel, Window> {
 public:
     SettingView();
     ~SettingView() override;

@@ -1,22 +1,19 @@
 #include "game/modules/shop/ShopController.h"
 
 #include "game/base/Hooks.h"
-#include "game/modules/shop/ShopModel.h"
-#include "game/modules/shop/ShopView.h"
 #include "game/modules/shop/creditsExchange/CreditsExchangeController.h"
 
 namespace game::shop {
 
 void ShopController::initialize() {
-    const ShopView& pages = *view<ShopView>();
-    const ShopModel& models = *model<ShopModel>();
-    connectPage(tearPackageController, pages.tearPackageView, models.tearPackageModel);
-    connectPage(make<ActivityCardController>(), pages.activityView, models.activityCardModel);
-    connectPage(make<ItemShopController>(), pages.itemShopView, models.itemShopModel);
-    connectPage(make<BlueDiamondController>(), pages.blueDiamondView, models.blueDiamondModel);
-    connectPage(make<CreditsExchangeController>(), pages.creditsExchangeView, models.creditsExchangeModel);
-    connectPage(make<VipPurchaseController>(), pages.vipPurchaseView, models.vipPurchaseModel);
-    connectPage(make<LimitTimeController>(), pages.limitTimeView, models.limitTimeModel);
+    connectPage(tearPackageController, view()->tearPackageView, model()->tearPackageModel);
+    connectPage(make<ActivityCardController>(), view()->activityView, model()->activityCardModel);
+    connectPage(make<ItemShopController>(), view()->itemShopView, model()->itemShopModel);
+    connectPage(make<BlueDiamondController>(), view()->blueDiamondView, model()->blueDiamondModel);
+    connectPage(make<CreditsExchangeController>(), view()->creditsExchangeView,
+                model()->creditsExchangeModel);
+    connectPage(make<VipPurchaseController>(), view()->vipPurchaseView, model()->vipPurchaseModel);
+    connectPage(make<LimitTimeController>(), view()->limitTimeView, model()->limitTimeModel);
 }
 
 void ShopController::connectPage(Ref<Controller> controller, const Ref<View>& page,

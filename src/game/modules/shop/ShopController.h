@@ -2,11 +2,13 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/shop/ShopModel.h"
+#include "game/modules/shop/ShopView.h"
 #include "game/modules/shop/tearPackage/TearPackageController.h"
 
 namespace game::shop {
 
-class ShopController : public Controller {
+class ShopController : public ControllerOf<ShopModel, ShopView> {
 public:
     const Ref<TearPackageController> tearPackageController = make<TearPackageController>();
 

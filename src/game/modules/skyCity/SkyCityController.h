@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/skyCity/SkyCityModel.h"
+#include "game/modules/skyCity/SkyCityView.h"
 
 namespace game::skyCity {
 
-class SkyCityController : public Controller {
+class SkyCityController : public ControllerOf<SkyCityModel, SkyCityView> {
 protected:
     void initialize() override;
 

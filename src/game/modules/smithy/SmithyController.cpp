@@ -6,14 +6,12 @@
 #include "game/controls/Doors.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/smithy/ForgeRules.h"
-#include "game/modules/smithy/SmithyModel.h"
-#include "game/modules/smithy/SmithyView.h"
 
 namespace game::smithy {
 
 void SmithyController::initialize() {
     for (const char* event : {"openThroughRequest", "openInheritRequest"})
-        model()->on(event, this, [this] { model<SmithyModel>()->refresh(); });
+        model()->on(event, this, [this] { model()->refresh(); });
     view()->on("strengthenRequest", this,
                [this](Event& event) { requestStrengthening("strengthenEquip", event.data, false); });
     view()->on("throughEquip", this,
@@ -28,7 +26,7 @@ void SmithyController::initialize() {
     const auto onResult = [this](std::string_view result, auto showOnPanel) {
         model()->on(result, this, [this, showOnPanel](Event& event) {
             if (!showOnPanel(event.data))
-                model<SmithyModel>()->refresh();
+                model()->refresh();
         });
     };
     onResult("strengthenEquipResult", [this](const Value& piece) {
@@ -37,18 +35,18 @@ void SmithyController::initialize() {
     onResult("openThroughResult",
              [this](const Value& result) { return strengthenPanel().setThroughEquipData(result); });
     onResult("openInheritResult", [this](const Value& result) {
-        return view<SmithyView>()->inheritView->smithyInherit->setInheritEquipData(result);
+        return view()->inheritView->smithyInherit->setInheritEquipData(result);
     });
 }
 
 SmithyThrough& SmithyController::strengthenPanel() const {
-    return *view<SmithyView>()->throughView->smithyThrough;
+    return *view()->throughView->smithyThrough;
 }
 
 void SmithyController::showEquipment() {
     log("返回强化界面数据！");
-    view<SmithyView>()->throughView->smithyEquip->onStrengthenData();
-    view<SmithyView>()->inheritView->smithyEquip->onStrengthenData();
+    view()->throughView->smithyEquip->onStrengthenData();
+    view()->inheritView->smithyEquip->onStrengthenData();
 }
 
 void SmithyController::requestStrengthening(std::string_view service, Value requestData,

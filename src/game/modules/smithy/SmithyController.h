@@ -2,12 +2,14 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/smithy/SmithyModel.h"
+#include "game/modules/smithy/SmithyView.h"
 
 namespace game::smithy {
 
 class SmithyThrough;
 
-class SmithyController : public Controller {
+class SmithyController : public ControllerOf<SmithyModel, SmithyView> {
 protected:
     void initialize() override;
 

@@ -3,7 +3,6 @@
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/smithy/SmithyModel.h"
 
 namespace game::smithy {
 
@@ -11,8 +10,8 @@ void SmithyView::initialize() {
     Atlases::loadForWindow(this, "smithy");
     Atlases::loadForWindow(this, "lights");
     TabWindow::initialize();
-    throughView = make<SmithyThroughView>(model<SmithyModel>());
-    inheritView = make<SmithyInheritView>(model<SmithyModel>());
+    throughView = make<SmithyThroughView>(model());
+    inheritView = make<SmithyInheritView>(model());
     setChildren({throughView, inheritView});
     setTabBarDataProvider({text("zhuangbeiqianghua"), text("zhuangbeijicheng")});
 }

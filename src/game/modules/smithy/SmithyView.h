@@ -2,11 +2,12 @@
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
+#include "game/modules/smithy/SmithyModel.h"
 #include "game/modules/smithy/parts/SmithyPages.h"
 
 namespace game::smithy {
 
-class SmithyView : public TabWindow {
+class SmithyView : public ViewOf<SmithyModel, TabWindow> {
 public:
     /// Both pages are null until the window is shown for the first time.
     Ref<SmithyThroughView> throughView;

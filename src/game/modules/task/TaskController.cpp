@@ -1,15 +1,14 @@
 #include "game/modules/task/TaskController.h"
 
 #include "game/manager/ModuleManager.h"
-#include "game/modules/task/TaskView.h"
 
 namespace game::task {
 
 void TaskController::initialize() {
     requestWhenShown("openMainTask");
     requestOn("getTaskReawardRequest", "getReward");
-    model()->on("fillTaskList", this, [this] { view<TaskView>()->fillTaskList(); });
-    model()->on("cleanTaskDescCanvas", this, [this] { view<TaskView>()->clear(); });
+    model()->on("fillTaskList", this, [this] { view()->fillTaskList(); });
+    model()->on("cleanTaskDescCanvas", this, [this] { view()->clear(); });
     view()->on("removedFromStage", this, [] { ModuleManager::tell("scene", "setTaskFlag", 0); });
 }
 

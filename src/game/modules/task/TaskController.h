@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/task/TaskModel.h"
+#include "game/modules/task/TaskView.h"
 
 namespace game::task {
 
-class TaskController : public Controller {
+class TaskController : public ControllerOf<TaskModel, TaskView> {
 protected:
     void initialize() override;
 };

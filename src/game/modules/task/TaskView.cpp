@@ -7,7 +7,6 @@
 #include "game/controls/Lights.h"
 #include "game/controls/TaskListItemRenderer.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/task/TaskModel.h"
 #include "game/records/common/TaskData.h"
 
 namespace game::task {
@@ -32,8 +31,8 @@ void TaskView::initialize() {
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 308, 12, 5, 616);
     centreOn(add(picture("zhuxian", "wordart")), {TITLE_X, 58});
     branchTitle = add(picture("zhixian", "wordart"));
-    lstMainTask = addList("lstMainTask", model<TaskModel>()->allMainTaskCollection);
-    lstBranchTask = addList("lstBranchTask", model<TaskModel>()->allBranchTaskCollection);
+    lstMainTask = addList("lstMainTask", model()->allMainTaskCollection);
+    lstBranchTask = addList("lstBranchTask", model()->allBranchTaskCollection);
     lstMainTask->on("change", this, [this] { showTask(*lstMainTask, *lstBranchTask); });
     lstBranchTask->on("change", this, [this] { showTask(*lstBranchTask, *lstMainTask); });
 

@@ -5,13 +5,14 @@
 #include "engine/display/Image.h"
 #include "game/controls/SceneryClock.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/task/TaskModel.h"
 #include "game/modules/task/parts/TaskDescriptionCanvas.h"
 #include "kit/List.h"
 
 namespace game::task {
 
 /// Raises "getTaskReawardRequest" with {task_id, task_type} when the player claims the rewards of a task.
-class TaskView : public Window {
+class TaskView : public ViewOf<TaskModel, Window> {
 public:
     Ref<List> lstMainTask, lstBranchTask;
     Ref<TaskDescriptionCanvas> taskDescriptionCanvas;

@@ -4,7 +4,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/tower/TowerModel.h"
 
 namespace game::tower {
 
@@ -16,16 +15,16 @@ void TowerController::initialize() {
     view()->on("buyTicketRequest", this, &TowerController::confirmTicketPurchase);
     view()->on("priceBuyShopItem", this, [this](Event& event) { purchasePrice = event.data.toInt(); });
     view()->on("buyShopItemRequest", this,
-               [this](Event& event) { model<TowerModel>()->buy("buyShopItem", event.data, purchasePrice); });
+               [this](Event& event) { model()->buy("buyShopItem", event.data, purchasePrice); });
     view()->on("startFightRequest", this, &TowerController::startFight);
     model()->on("resetTowerFloorRequest", this, [this] { model()->request("resetTowerFloor"); });
-    model<TowerModel>()->fight->on("BattleFinish", this, &TowerController::onFightFinished);
+    model()->fight->on("BattleFinish", this, &TowerController::onFightFinished);
 }
 
 // Asks whether the player wants to pay for new enemies. If the price is not known, loads the data of the
 // tower again instead.
 void TowerController::confirmNewEnemies() {
-    const auto prices = model<TowerModel>()->nowTowerResetGold;
+    const auto prices = model()->nowTowerResetGold;
     if (!prices)
         return model()->request("openBattleTower");
     CustomAlert::confirm(text("tower_alert4") + std::to_string(prices->npc_need_gold) + text("pay_hongzuan"),
@@ -38,7 +37,7 @@ void TowerController::confirmTicketPurchase() {
 
 void TowerController::startFight(const Event& event) {
     ModuleManager::tell("copy", "ForgetDraw");
-    model<TowerModel>()->fight->start({}, *model(), "fightTowerNpc", event.data);
+    model()->fight->start({}, *model(), "fightTowerNpc", event.data);
 }
 
 void TowerController::onFightFinished(const Event& event) {

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/tower/TowerModel.h"
+#include "game/modules/tower/TowerView.h"
 
 namespace game::tower {
 
-class TowerController : public Controller {
+class TowerController : public ControllerOf<TowerModel, TowerView> {
 protected:
     void initialize() override;
 

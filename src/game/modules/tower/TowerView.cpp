@@ -3,7 +3,6 @@
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/tower/TowerModel.h"
 #include "game/modules/tower/parts/TowerFloorCanvas.h"
 #include "game/modules/tower/parts/TowerFloorInfoCanvas.h"
 #include "game/modules/tower/parts/TowerRewardWin.h"
@@ -20,7 +19,7 @@ void TowerView::initialize() {
     Window::initialize();
     addScenery();
     floorPanel = add(make<TowerFloorInfoCanvas>(), 28, 92);
-    rolePanel = add(make<TowerRoleInfoCanvas>(model<TowerModel>()), 186, 530);
+    rolePanel = add(make<TowerRoleInfoCanvas>(model()), 186, 530);
     add(button("yellow48", text("tower_reward")), 36, 28, 136, 46)->onTap(this, &TowerView::openReward);
     add(button("yellow48", text("tower_shop")), 28, 549, 148, 52)->onTap(this, &TowerView::openShop);
     border()->setTouchable(false);
@@ -39,7 +38,7 @@ void TowerView::initialize() {
 void TowerView::addScenery() {
     add(picture("tower/night", "tower"), 11, 9);
     addLanterns();
-    floorList = add(make<TowerFloorCanvas>(model<TowerModel>()->allTowerFloorCollection), 419, 9);
+    floorList = add(make<TowerFloorCanvas>(model()->allTowerFloorCollection), 419, 9);
     add(picture("tower/cloud", "tower"), 389, 468)->setTouchable(false);
 }
 
@@ -61,7 +60,7 @@ void TowerView::addLanterns() {
 }
 
 void TowerView::listenToModel() {
-    const TowerModel& towerModel = *model<TowerModel>();
+    const TowerModel& towerModel = *model();
     model()->on("setTowerMainEnemyCardsData", this, [this](Event& event) {
         floorPanel->fillEnemyCardsData(event.data.as<TowerMainEnemyData>());
     });
@@ -76,7 +75,7 @@ void TowerView::listenToModel() {
 }
 
 void TowerView::openReward() {
-    const int floor = model<TowerModel>()->babelTowerInfoVO->current_floor;
+    const int floor = model()->babelTowerInfoVO->current_floor;
     if (floor == 0)
         return;
     if (!rewardWin)
@@ -92,14 +91,14 @@ void TowerView::openShop() {
     shopWin->on("getShopItemPrice", this, [this](Event& event) { dispatch("priceBuyShopItem", event.data); });
     shopWin->on("buyShopItem", this, [this](Event& event) { dispatch("buyShopItemRequest", event.data); });
     add(shopWin);
-    shopWin->shopItemList()->setDataProvider(model<TowerModel>()->allShopItemCollection);
+    shopWin->shopItemList()->setDataProvider(model()->allShopItemCollection);
     shopWin->buyWinState()->setCurrency(text("tower_coins"));
     showCoins();
 }
 
 void TowerView::showCoins() {
     if (shopWin)
-        shopWin->clTowerGold()->setText(std::to_string(model<TowerModel>()->babelTowerInfoVO->btc_money));
+        shopWin->clTowerGold()->setText(std::to_string(model()->babelTowerInfoVO->btc_money));
 }
 
 }  // namespace game::tower

@@ -12,6 +12,7 @@
 
 #include "game/controls/SceneryClock.h"
 #include "game/controls/shops/TowerShopWin.h"
+#include "game/modules/tower/TowerModel.h"
 
 namespace game::tower {
 
@@ -20,7 +21,7 @@ class TowerFloorInfoCanvas;
 class TowerRewardWin;
 class TowerRoleInfoCanvas;
 
-class TowerView : public Window {
+class TowerView : public ViewOf<TowerModel, Window> {
 public:
     TowerView();
     ~TowerView() override;

@@ -4,7 +4,6 @@
 #include "game/controls/AfterBattle.h"
 #include "game/controls/AfterLesson.h"
 #include "game/controls/items/Rewards.h"
-#include "game/modules/trade/TradeView.h"
 #include "game/modules/trade/patrs/TradeWin.h"
 
 namespace game::trade {
@@ -24,16 +23,15 @@ void TradeController::initialize() {
     requestOn("addTradeRequest", "ADD_TRADE");
     requestOn("callCarRequest", "CALL_CAR");
 
-    model()->on("openTradeResult", this, [this](Event& event) {
-        view<TradeView>()->setMotorcadeWinData(event.data.as<TradeStateData>());
-    });
+    model()->on("openTradeResult", this,
+                [this](Event& event) { view()->setMotorcadeWinData(event.data.as<TradeStateData>()); });
     model()->on("pushAwardResult", this, [this](Event& event) {
         for (const Value& award : event.data)
             pushedRewards.append(award);
         afterBattle(this, &TradeController::showPushedRewards);
     });
     // These events only follow requests of TradeWin, so it exists when they are raised.
-    const auto tradeWin = [this] { return view<TradeView>()->tradeWin(); };
+    const auto tradeWin = [this] { return view()->tradeWin(); };
     model()->on("refreshQualityResult", this,
                 [=](Event& event) { tradeWin()->setRefreshData(event.data.as<TradeStateData>()); });
     model()->on("getAwardResult", this, [=](Event& event) { tradeWin()->getAwardMsg(event.data); });

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/trade/TradeModel.h"
+#include "game/modules/trade/TradeView.h"
 
 namespace game::trade {
 
-class TradeController : public Controller {
+class TradeController : public ControllerOf<TradeModel, TradeView> {
 protected:
     void initialize() override;
 

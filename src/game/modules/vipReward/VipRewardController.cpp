@@ -1,14 +1,12 @@
 #include "game/modules/vipReward/VipRewardController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/vipReward/VipRewardView.h"
 
 namespace game::vipReward {
 
 void VipRewardController::initialize() {
     requestWhenShown("openVipReward");
-    model()->on("InitView", this,
-                [this](Event& event) { view<VipRewardView>()->onInitView(event.data.as<VipInfoData>()); });
+    model()->on("InitView", this, [this](Event& event) { view()->onInitView(event.data.as<VipInfoData>()); });
 }
 
 }  // namespace game::vipReward

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/vipReward/VipRewardModel.h"
+#include "game/modules/vipReward/VipRewardView.h"
 
 namespace game::vipReward {
 
-class VipRewardController : public Controller {
+class VipRewardController : public ControllerOf<VipRewardModel, VipRewardView> {
 protected:
     void initialize() override;
 };

@@ -1,13 +1,11 @@
 #include "game/modules/alchemy/assignSmelting/AssignSmeltingController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
-#include "game/modules/alchemy/assignSmelting/AssignSmeltingView.h"
 
 namespace game::alchemy {
 
 void AssignSmeltingController::initialize() {
-    auto* page = view<AssignSmeltingView>();
+    auto* page = view();
     page->on("addedToStage", page, &AssignSmeltingView::resetData);
     page->on("openMeltAppointRequest", this, [this] { model()->request("openMeltAppoint", {{"a1", ""}}); });
     requestOn("smeltCard", "smeltCard");

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingView.h"
 
 namespace game::alchemy {
 
-class AssignSmeltingController : public Controller {
+class AssignSmeltingController : public ControllerOf<AssignSmeltingModel, AssignSmeltingView> {
 protected:
     void initialize() override;
 };

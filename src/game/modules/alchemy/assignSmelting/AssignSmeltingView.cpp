@@ -9,7 +9,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
 #include "game/modules/alchemy/evolution/UpgradeLights.h"
 #include "game/records/common/CardMeltData.h"
 #include "game/records/common/ItemData.h"
@@ -119,10 +118,10 @@ void AssignSmeltingView::initialize() {
         446);
     list->setName("smeltable");
     pickCareer->on("change", this, [this, list = list.get()] {
-        model<AssignSmeltingModel>()->pickMeltCardSet(pickCareer->selectedItem()["career"].toInt());
+        model()->pickMeltCardSet(pickCareer->selectedItem()["career"].toInt());
         list->scrollToStart();
     });
-    list->setDataProvider(model<AssignSmeltingModel>()->pickCardMeltCollection);
+    list->setDataProvider(model()->pickCardMeltCollection);
     cardListArea->add(make<PageButtons>(list.get(), true), 868, 240);
     showList(false);
     chooseCard(nullptr);
@@ -143,16 +142,15 @@ void AssignSmeltingView::showList(bool isShown) {
 // must first tick the check box, which means that he pays gold for them.
 void AssignSmeltingView::chooseCard(Ref<CardSmeltItemData> card) {
     chosenCard = std::move(card);
-    const auto* smeltingModel = model<AssignSmeltingModel>();
-    smeltAppointItemCanvas->showData(chosenCard, *smeltingModel);
-    const bool isMaterialMissing = chosenCard && smeltingModel->goldForMissingMaterials(chosenCard->id) > 0;
+    smeltAppointItemCanvas->showData(chosenCard, *model());
+    const bool isMaterialMissing = chosenCard && model()->goldForMissingMaterials(chosenCard->id) > 0;
     buyMissingCheck->setSelected(false);
     buyMissingCheck->setEnabled(isMaterialMissing);
     btnSmelt->setEnabled(chosenCard && !isMaterialMissing);
 }
 
 void AssignSmeltingView::confirmSmelting() {
-    const int gold = model<AssignSmeltingModel>()->goldForMissingMaterials(chosenCard->id);
+    const int gold = model()->goldForMissingMaterials(chosenCard->id);
     const std::string name = "【" + chosenCard->name + "】";
     const std::string question =
         gold > 0 ? text("assignSmelting_checkAlert1-1") + name + text("assignSmelting_checkAlert1-2") +

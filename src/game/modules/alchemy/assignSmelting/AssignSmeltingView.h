@@ -4,6 +4,7 @@
 
 #include "game/controls/PageButtons.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
 #include "game/modules/alchemy/parts/Hearth.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 #include "game/records/smelting/CardSmeltItemData.h"
@@ -11,8 +12,6 @@
 #include "kit/PickerList.h"
 
 namespace game::alchemy {
-
-class AssignSmeltingModel;
 
 /// A card in the list. The player can drag it away if his level is high enough for it.
 class SmeltCardItemRenderer : public BaseCardItemRenderer {
@@ -48,7 +47,7 @@ private:
 
 /// Raises "openMeltAppointRequest", and "smeltCard" with {cid, is_full}, where `is_full` is 1 if missing
 /// materials are bought with gold.
-class AssignSmeltingView : public SubModuleView {
+class AssignSmeltingView : public ViewOf<AssignSmeltingModel, SubModuleView> {
 public:
     AssignSmeltingView() { setName("assignSmeltingView"); }
 

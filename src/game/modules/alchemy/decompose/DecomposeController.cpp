@@ -2,15 +2,13 @@
 
 #include "engine/core/Event.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/alchemy/decompose/DecomposeModel.h"
-#include "game/modules/alchemy/decompose/DecomposeView.h"
 #include "game/records/common/SettingData.h"
 
 namespace game::alchemy {
 
 void DecomposeController::initialize() {
-    auto* decomposeModel = model<DecomposeModel>();
-    auto* page = view<DecomposeView>();
+    auto* decomposeModel = model();
+    auto* page = view();
     page->on("addedToStage", this, &DecomposeController::onShown);
     page->on("removedFromStage", decomposeModel, &DecomposeModel::cleanAllMaterialCards);
     page->on("addCardDecompose", decomposeModel, [decomposeModel](Event& event) {
@@ -27,7 +25,7 @@ void DecomposeController::initialize() {
 void DecomposeController::onShown() {
     model()->request("openDecompose");
     view()->dispatch("resetPick");
-    model<DecomposeModel>()->refreshCardFlag();
+    model()->refreshCardFlag();
 }
 
 }  // namespace game::alchemy

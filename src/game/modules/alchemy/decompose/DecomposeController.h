@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
+#include "game/modules/alchemy/decompose/DecomposeView.h"
 
 namespace game::alchemy {
 
-class DecomposeController : public Controller {
+class DecomposeController : public ControllerOf<DecomposeModel, DecomposeView> {
 protected:
     void initialize() override;
 

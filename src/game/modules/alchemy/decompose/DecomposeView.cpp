@@ -5,7 +5,6 @@
 #include "game/controls/Ink.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/modules/alchemy/parts/SlotCells.h"
 #include "game/records/common/SettingData.h"
 
@@ -36,7 +35,7 @@ void DecomposeCardsCanvas::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 70, 486, width() - 140, 34);
     lstCards = add(make<List>(cells<DecomposeItemRenderer>(), TiledRows{.gap = {25, 10}}), 35, 30, 380, 340);
     lstCards->setScrolling(Scrolling::Off);
-    lstCards->setDataProvider(model<DecomposeModel>()->allItemCollection);
+    lstCards->setDataProvider(model()->allItemCollection);
     lstCards->on("change", this, &DecomposeCardsCanvas::onSlotTap);
     add(panel(Panel::PANEL_EIGHTTEEN), 110, 377, width() - 220, 34);
     gainLabel = add(label({.colour = Ink::GOOD, .align = Align::Centre}), 0, 381, width());
@@ -54,7 +53,7 @@ void DecomposeCardsCanvas::initialize() {
 }
 
 void DecomposeCardsCanvas::updateExpFill() {
-    const int gainedExp = model<DecomposeModel>()->countFillExp();
+    const int gainedExp = model()->countFillExp();
     gainLabel->setText(gainedExp > 0 ? text("smelt_fangrujingyan") + std::to_string(gainedExp)
                                      : text("smelt_pickCards"));
     btnDecompose->setEnabled(gainedExp > 0);
@@ -86,8 +85,7 @@ void DecomposeWin::initialize() {
     decomposeCardsCanvas = make<DecomposeCardsCanvas>();
     decomposeCardsCanvas->settle(model(), assets());
     add(decomposeCardsCanvas, 12, 45, 450, 530);
-    cardPanel = add(make<TabCardPanel>(model<DecomposeModel>(), cells<LockCardItemRenderer>(),
-                                       std::vector{Soldiers, Spells}),
+    cardPanel = add(make<TabCardPanel>(model(), cells<LockCardItemRenderer>(), std::vector{Soldiers, Spells}),
                     TabCardPanel::POSITION.x, TabCardPanel::POSITION.y);
     cardPanel->on("pushCard", this, &DecomposeWin::onCardTap);
     const auto btnLock = add(pictureButton("jinhua/lock", {}, {}, "scene"), 857, 80);
@@ -103,7 +101,7 @@ void DecomposeWin::initialize() {
 
 void DecomposeWin::onCardTap(const Event& event) {
     const auto card = event.data.as<CardItemData>();
-    const auto refusalKey = model<DecomposeModel>()->refusalKeyFor(*card, DataManager::settingData->isBatch);
+    const auto refusalKey = model()->refusalKeyFor(*card, DataManager::settingData->isBatch);
     if (refusalKey.empty())
         bubble("addCardDecompose", card);
     else

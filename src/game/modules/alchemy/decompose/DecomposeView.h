@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/controls/windows/QuestionPopup.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/modules/alchemy/parts/CardPickPanel.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 
@@ -16,7 +17,7 @@ public:
 
 /// The left side of the page: the slots, the experience that their cards will bring, and the button to
 /// decompose them. Raises "RemoveCard" (the index of a slot) and "clickCardExpDecompose", which bubble.
-class DecomposeCardsCanvas : public View {
+class DecomposeCardsCanvas : public ViewOf<DecomposeModel> {
 public:
     Ref<List> lstCards;
     Ref<CustomButton> btnDecompose;
@@ -39,7 +40,7 @@ private:
 
 /// The content of the page: the slots on the left, the player's cards on the right. Raises "addCardDecompose"
 /// (a card that can be put into a slot) and "OpenLock", which bubble.
-class DecomposeWin : public View {
+class DecomposeWin : public ViewOf<DecomposeModel> {
 public:
     Ref<DecomposeCardsCanvas> decomposeCardsCanvas;
     Ref<TabCardPanel> cardPanel;

@@ -3,12 +3,11 @@
 #include "engine/core/Event.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
-#include "game/modules/alchemy/evolution/EvolutionModel.h"
 
 namespace game::alchemy {
 
 void EvolutionController::initialize() {
-    auto* evolutionModel = model<EvolutionModel>();
+    auto* evolutionModel = model();
     view()->on("addedToStage", this, &EvolutionController::onShown);
     view()->on("removedFromStage", this, &EvolutionController::onHidden);
     view()->on("AddMainCard", evolutionModel,
@@ -21,18 +20,17 @@ void EvolutionController::initialize() {
 }
 
 void EvolutionController::onShown() {
-    auto* evolutionModel = model<EvolutionModel>();
     AlchemyModel::pageModel<DecomposeModel>().request("openDecompose");
-    evolutionModel->resetPickCardLockAndUse();
-    evolutionModel->refreshCardFlag();
+    model()->resetPickCardLockAndUse();
+    model()->refreshCardFlag();
     if (EvolutionModel::close_type == 0)
-        evolutionModel->choose(nullptr);
+        model()->choose(nullptr);
     view()->dispatch("resetPick");
 }
 
 void EvolutionController::onHidden() {
     if (EvolutionModel::close_type == 0)
-        model<EvolutionModel>()->choose(nullptr);
+        model()->choose(nullptr);
 }
 
 }  // namespace game::alchemy

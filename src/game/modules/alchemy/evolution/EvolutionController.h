@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/evolution/EvolutionModel.h"
+#include "game/modules/alchemy/evolution/EvolutionView.h"
 
 namespace game::alchemy {
 
-class EvolutionController : public Controller {
+class EvolutionController : public ControllerOf<EvolutionModel, EvolutionView> {
 protected:
     void initialize() override;
 

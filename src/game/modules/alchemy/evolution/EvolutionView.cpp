@@ -13,7 +13,6 @@
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/CardProtectModule.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
-#include "game/modules/alchemy/evolution/EvolutionModel.h"
 #include "game/modules/alchemy/evolution/UpgradeLights.h"
 
 namespace game::alchemy {
@@ -28,7 +27,7 @@ void EvolutionWin::initialize() {
     evolutionMainCardCanvas = add(make<EvolutionMainCardCanvas>(), 12, 45, 450, 530);
     evolutionMainCardCanvas->accept("PickDragCard");
     evolutionMainCardCanvas->on("dragDrop", this, &EvolutionWin::onDrop);
-    cardPanel = make<TabCardPanel>(model<EvolutionModel>(), cells<FlagEvolutionItemRenderer>(),
+    cardPanel = make<TabCardPanel>(model(), cells<FlagEvolutionItemRenderer>(),
                                    std::vector{CardPickers::Kind::Soldiers});
     cardPanel->list()->on("cellAdded", this, [this](Event& event) {
         event.data.as<ListCell>()->on("ShowCardTip", this, &EvolutionWin::onCardTip);
@@ -41,7 +40,7 @@ void EvolutionWin::initialize() {
 
 void EvolutionWin::onDrop(Event& event) {
     const auto card = Drag::of(event)["PickDragCard"].as<CardItemData>();
-    if (!card || card->num <= 0 || model<EvolutionModel>()->isUpgrading)
+    if (!card || card->num <= 0 || model()->isUpgrading)
         return CarriedCard::sendBack(event);
     if (const auto refusalKey = EvolutionModel::refusalKeyFor(*card); !refusalKey.empty()) {
         CustomAlert::show(text(refusalKey));
@@ -63,7 +62,7 @@ void EvolutionWin::openProtectedCards() {
 void EvolutionWin::showEvolutionSuccEffect() {
     if (!isOnStage())
         return;
-    const auto newCard = DataManager::getCardByID(model<EvolutionModel>()->up_cid);
+    const auto newCard = DataManager::getCardByID(model()->up_cid);
     UpgradeReveal::show(evolutionMainCardCanvas->currentCard().get(), newCard);
     // Show the banner in front of the tip, whose dark background would cover it.
     if (DisplayObject* banner = stage()->find(CRITICAL_BANNER))
@@ -86,19 +85,18 @@ void EvolutionView::initialize() {
     });
     AlchemyModel::pageModel<DecomposeModel>().on("openDecomposeResult", this, [this] {
         evolutionWin->evolutionMainCardCanvas->nowExp(DecomposeModel::nowEvoExp);
-        if (!model<EvolutionModel>()->isUpgrading)
+        if (!model()->isUpgrading)
             showProgress();
     });
 }
 
 void EvolutionView::showCard() {
-    evolutionWin->evolutionMainCardCanvas->setMainCardData(model<EvolutionModel>()->mainCardItemData.get());
+    evolutionWin->evolutionMainCardCanvas->setMainCardData(model()->mainCardItemData.get());
     showProgress();
 }
 
 void EvolutionView::showProgress() {
-    evolutionWin->evolutionMainCardCanvas->showExp(model<EvolutionModel>()->evolutionInfo.get(),
-                                                   DecomposeModel::nowEvoExp);
+    evolutionWin->evolutionMainCardCanvas->showExp(model()->evolutionInfo.get(), DecomposeModel::nowEvoExp);
 }
 
 // Plays the animation of an upgrade. The page does not react to taps until the animation has ended.
@@ -106,7 +104,7 @@ void EvolutionView::playUpgrade() {
     EvolutionMainCardCanvas& canvas = *evolutionWin->evolutionMainCardCanvas;
     evolutionWin->setTouchable(false);
     canvas.playCharge();
-    if (model<EvolutionModel>()->crit_flag != 0)
+    if (model()->crit_flag != 0)
         EffectManager::showSuccessEffect(CRITICAL_BANNER, 0, -255);
     const Callback<> onAnimationEnd(this, [this] {
         evolutionWin->setTouchable(true);

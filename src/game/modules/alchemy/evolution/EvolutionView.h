@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/modules/alchemy/evolution/EvolutionMainCardCanvas.h"
+#include "game/modules/alchemy/evolution/EvolutionModel.h"
 #include "game/modules/alchemy/parts/CardPickPanel.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 
@@ -11,7 +12,7 @@ namespace game::alchemy {
 /// The content of the page. Raises "AddMainCard" (the card that was dropped) and "setCardStatus" (a new card
 /// was looked at), which bubble, and "CloseEvolutionSucc" when the player has closed the tip with his
 /// upgraded card.
-class EvolutionWin : public View {
+class EvolutionWin : public ViewOf<EvolutionModel> {
 public:
     void showEvolutionSuccEffect();
 
@@ -28,7 +29,7 @@ private:
 };
 
 /// Raises "PlayEffectComplete" or "EvolutionRefused" when an upgrade has ended.
-class EvolutionView : public SubModuleView {
+class EvolutionView : public ViewOf<EvolutionModel, SubModuleView> {
 public:
     EvolutionView() { setName("evolutionView"); }
 

@@ -4,8 +4,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
-#include "game/modules/alchemy/fast/FastDecomposeModel.h"
-#include "game/modules/alchemy/fast/FastDecomposeView.h"
 
 namespace game::alchemy {
 
@@ -23,38 +21,38 @@ void FastDecomposeController::initialize() {
 }
 
 std::optional<FastDecomposeType> FastDecomposeController::chosenType() const {
-    const int typeIndex = view<FastDecomposeView>()->fastDecomposeDescCanvas->selectedType();
+    const int typeIndex = view()->fastDecomposeDescCanvas->selectedType();
     return typeIndex < 0
                ? std::nullopt
                : std::optional(typeIndex == 0 ? FastDecomposeType::Common : FastDecomposeType::Rare);
 }
 
 void FastDecomposeController::onTypeChange() {
-    const int sum = model<FastDecomposeModel>()->getExpByType(chosenType().value());
-    view<FastDecomposeView>()->fastDecomposeExpCanvas->updateSumExp(sum);
+    const int sum = model()->getExpByType(chosenType().value());
+    view()->fastDecomposeExpCanvas->updateSumExp(sum);
 }
 
 void FastDecomposeController::onConfirm() {
     if (const auto type = chosenType())
-        model<FastDecomposeModel>()->decompose(*type);
+        model()->decompose(*type);
     else
         CustomAlert::show("请先选择一种分解方式");
 }
 
 void FastDecomposeController::onResult(const Event& event) {
     reset();
-    view<FastDecomposeView>()->createDecomposeMC(event.data.toInt());
+    view()->createDecomposeMC(event.data.toInt());
 }
 
 void FastDecomposeController::showPool() {
-    if (const auto& canvas = view<FastDecomposeView>()->fastDecomposeExpCanvas)
+    if (const auto& canvas = view()->fastDecomposeExpCanvas)
         canvas->updateNowExp(DecomposeModel::nowEvoExp);
 }
 
 void FastDecomposeController::reset() {
-    model<FastDecomposeModel>()->resetAllFastDecomposeData();
-    view<FastDecomposeView>()->fastDecomposeDescCanvas->resetTabButton();
-    view<FastDecomposeView>()->fastDecomposeExpCanvas->updateSumExp(0);
+    model()->resetAllFastDecomposeData();
+    view()->fastDecomposeDescCanvas->resetTabButton();
+    view()->fastDecomposeExpCanvas->updateSumExp(0);
     showPool();
 }
 

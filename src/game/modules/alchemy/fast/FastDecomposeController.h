@@ -2,11 +2,13 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/fast/FastDecomposeModel.h"
+#include "game/modules/alchemy/fast/FastDecomposeView.h"
 #include "game/records/alchemy/DecomposeRules.h"
 
 namespace game::alchemy {
 
-class FastDecomposeController : public Controller {
+class FastDecomposeController : public ControllerOf<FastDecomposeModel, FastDecomposeView> {
 protected:
     void initialize() override;
 

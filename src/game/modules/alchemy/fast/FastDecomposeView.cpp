@@ -5,7 +5,6 @@
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CardFace.h"
-#include "game/modules/alchemy/fast/FastDecomposeModel.h"
 #include "game/records/alchemy/AlchemyRecords.h"
 
 namespace game::alchemy {
@@ -104,7 +103,7 @@ void FastDecomposeExpCanvas::updateNowExp(int exp) {
 }
 
 void FastDecomposeView::initialize() {
-    const auto rows = model<FastDecomposeModel>()->allFastDecomposeCollection;
+    const auto rows = model()->allFastDecomposeCollection;
     fastDecomposeExpCanvas = add(make<FastDecomposeExpCanvas>(rows), 12, 35, 450, 530);
     fastDecomposeDescCanvas = add(make<FastDecomposeDescCanvas>(), 480, 35, 450, 530);
 }

@@ -6,6 +6,7 @@
 #include "game/controls/BaseListItemRenderer.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
+#include "game/modules/alchemy/fast/FastDecomposeModel.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 
 namespace game::alchemy {
@@ -63,7 +64,7 @@ private:
     Ref<CustomLabel> sumLabel, poolLabel;
 };
 
-class FastDecomposeView : public SubModuleView {
+class FastDecomposeView : public ViewOf<FastDecomposeModel, SubModuleView> {
 public:
     /// Plays the animation of the decomposed cards, and then shows the gained experience.
     void createDecomposeMC(int gain) { playDecompose(gain, 9, 14); }

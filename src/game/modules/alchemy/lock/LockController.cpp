@@ -5,7 +5,6 @@
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
-#include "game/modules/alchemy/lock/LockModel.h"
 
 namespace game::alchemy {
 
@@ -23,7 +22,7 @@ void LockController::initialize() {
 
 void LockController::open() {
     AlchemyModel::pageModel<DecomposeModel>().cleanAllMaterialCards();
-    model<LockModel>()->setSlotCard(nullptr);
+    model()->setSlotCard(nullptr);
     CustomPopUpManager::addPopUp(view(), nullptr, true);
 }
 

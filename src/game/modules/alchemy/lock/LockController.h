@@ -3,10 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/lock/LockModel.h"
+#include "game/modules/alchemy/lock/LockView.h"
 
 namespace game::alchemy {
 
-class LockController : public Controller {
+class LockController : public ControllerOf<LockModel, LockView> {
 protected:
     void initialize() override;
 

@@ -4,7 +4,6 @@
 #include "game/controls/cards/SortWin.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/modules/alchemy/lock/LockModel.h"
 #include "game/modules/alchemy/parts/MarkedCells.h"
 
 namespace game::alchemy {
@@ -66,7 +65,7 @@ void LockCardCanvas::showSortWindow() {
 
 void LockView::initialize() {
     Window::initialize();
-    auto* lockModel = model<LockModel>();
+    auto* lockModel = model();
     lockCanvas = add(make<LockCanvas>(), 16, 15, 458, 610);
     lockCanvas->on("removeCard", lockModel, [lockModel] { lockModel->setSlotCard(nullptr); });
     lockCanvas->on("lockCard", this, [this](Event& event) { dispatch("onLockCardRequest", event.data); });

@@ -3,6 +3,7 @@
 
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/alchemy/lock/LockModel.h"
 #include "game/modules/alchemy/parts/CardPickPanel.h"
 #include "game/records/card/CardItemData.h"
 
@@ -42,7 +43,7 @@ private:
 
 /// Raises "onLockCardRequest" with the data of the request. Also raises "changeToDecom" when it is closed, if
 /// it was opened from the deck editor.
-class LockView : public Window {
+class LockView : public ViewOf<LockModel, Window> {
 public:
     Ref<LockCanvas> lockCanvas;
     Ref<LockCardCanvas> lockCardCanvas;

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/magicCard/MagicCardModel.h"
+#include "game/modules/alchemy/magicCard/MagicCardView.h"
 
 namespace game::alchemy {
 
-class MagicCardController : public Controller {
+class MagicCardController : public ControllerOf<MagicCardModel, MagicCardView> {
 protected:
     void initialize() override;
 };

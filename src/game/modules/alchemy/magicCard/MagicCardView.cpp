@@ -80,7 +80,7 @@ void MagicCardView::addPriceAndButtons() {
 }
 
 void MagicCardView::addSelection() {
-    selectPopup = make<SelectCardPopup>(model<MagicCardModel>());
+    selectPopup = make<SelectCardPopup>(model());
     selectPopup->on("confirmMagicCard", this, [this](Event& event) {
         chosenMainCard = event.data.as<CardItemData>();
         dispatch("confirmCard", chosenMainCard);
@@ -122,13 +122,13 @@ void MagicCardView::openMainCardPopup() {
 
 void MagicCardView::openLeftCardPopup() {
     const auto right = rightCardSlot->data<CardData>();
-    selectPopup->setLeftCard(*model<MagicCardModel>()->requirements->familyExample,
+    selectPopup->setLeftCard(*model()->requirements->familyExample,
                              {mainCardSlot->data<CardData>()->id, right ? right->id : 0});
 }
 
 void MagicCardView::openRightCardPopup() {
     const auto left = leftCardSlot->enable() ? leftCardSlot->data<CardData>() : nullptr;
-    selectPopup->setRightCard(model<MagicCardModel>()->requirements->quality,
+    selectPopup->setRightCard(model()->requirements->quality,
                               {mainCardSlot->data<CardData>()->id, left ? left->id : 0});
 }
 
@@ -157,7 +157,7 @@ void MagicCardView::animateFire(double seconds) {
 
 // Ignores the reply if the player has chosen another card or left the page in the meantime.
 void MagicCardView::showRequirements(const Event& event) {
-    const auto& requirements = model<MagicCardModel>()->requirements;
+    const auto& requirements = model()->requirements;
     if (!requirements || !chosenMainCard || chosenMainCard->id != event.data.toInt() || !isOnStage())
         return;
     for (const auto& slot : {mainCardSlot, demonSlot, leftCardSlot, rightCardSlot})

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/controls/SceneryClock.h"
+#include "game/modules/alchemy/magicCard/MagicCardModel.h"
 #include "game/modules/alchemy/magicCard/MagicItemRenderer.h"
 #include "game/modules/alchemy/magicCard/SelectCardPopup.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
@@ -10,7 +11,7 @@ namespace game::alchemy {
 
 /// Raises "confirmCard" with the main card that the player has chosen, and "magicCardRequst" with {cid, scid,
 /// mcid}: the ids of the main card, the left card and the right card.
-class MagicCardView : public SubModuleView {
+class MagicCardView : public ViewOf<MagicCardModel, SubModuleView> {
 public:
     MagicCardView() { setName("magicCardView"); }
 

@@ -4,12 +4,11 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/alchemy/AlchemyModule.h"
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
-#include "game/modules/alchemy/protect/CardProtectModel.h"
 
 namespace game::alchemy {
 
 void CardProtectController::initialize() {
-    auto* protectModel = model<CardProtectModel>();
+    auto* protectModel = model();
     view()->on("addedToStage", protectModel, &CardProtectModel::refresh);
     view()->on("AddCard", protectModel,
                [protectModel](Event& event) { protectModel->addCardToKit(event.data.as<CardItemData>()); });

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/protect/CardProtectModel.h"
+#include "game/modules/alchemy/protect/CardProtectView.h"
 
 namespace game::alchemy {
 
-class CardProtectController : public Controller {
+class CardProtectController : public ControllerOf<CardProtectModel, CardProtectView> {
 protected:
     void initialize() override;
 };

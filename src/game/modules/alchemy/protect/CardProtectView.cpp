@@ -7,7 +7,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/alchemy/parts/CardPickPanel.h"
 #include "game/modules/alchemy/parts/MarkedCells.h"
-#include "game/modules/alchemy/protect/CardProtectModel.h"
 
 namespace game::alchemy {
 
@@ -31,7 +30,7 @@ void CardProtectView::addProtectedCards() {
         add(make<DropList>(cells<KitCardProjectItemRenderer>(),
                            TiledRows{.gap = {20, 5}, .pages = Pages::Down, .beginsLikeFullRow = true}),
             30, 114, 380, 505);
-    kitCardList->setDataProvider(model<CardProtectModel>()->kitCardCollection);
+    kitCardList->setDataProvider(model()->kitCardCollection);
     kitCardList->accept("PickDragCard");
     kitCardList->on("dragDrop", this, &CardProtectView::onDropOnProtectedCards);
     add(make<PageButtons>(kitCardList.get()), 412, 354);
@@ -42,9 +41,8 @@ void CardProtectView::addOwnedCards() {
     add(panel(Panel::PANEL_TWELVE), 487, 54, 455, 572);
     const CardGridPositions gridLayout{
         .pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .pageButtons = {382, 290}};
-    const auto ownedCards =
-        make<CardPickPanel>(model<CardProtectModel>(), cells<PickCardProjectItemRenderer>(),
-                            std::vector{Soldiers, Spells, Experience}, gridLayout);
+    const auto ownedCards = make<CardPickPanel>(model(), cells<PickCardProjectItemRenderer>(),
+                                                std::vector{Soldiers, Spells, Experience}, gridLayout);
     pickCardList = add(ownedCards, 499, 64)->list();
     pickCardList->accept("KitDragCard");
     pickCardList->on("dragDrop", this,

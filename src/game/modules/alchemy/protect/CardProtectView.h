@@ -4,12 +4,13 @@
 
 #include "game/controls/DropTargets.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/alchemy/protect/CardProtectModel.h"
 
 namespace game::alchemy {
 
 /// Raises "AddCard" and "RemoveCard" with the card that was dropped, and "Back" when the player wants to
 /// return to the alchemy.
-class CardProtectView : public Window {
+class CardProtectView : public ViewOf<CardProtectModel, Window> {
 public:
     Ref<DropList> kitCardList, pickCardList;
 

@@ -1,13 +1,11 @@
 #include "game/modules/alchemy/smelting/SmeltingController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/alchemy/smelting/SmeltingModel.h"
-#include "game/modules/alchemy/smelting/SmeltingView.h"
 
 namespace game::alchemy {
 
 void SmeltingController::initialize() {
-    auto* page = view<SmeltingView>();
+    auto* page = view();
     for (const char* event : {"addedToStage", "openSmeltingRequest"})
         page->on(event, this, [this] { model()->request("openMelting"); });
     page->on("meltingFlashRequest", this, [this] { model()->request("meltingFlash", {{"a1", ""}}); });

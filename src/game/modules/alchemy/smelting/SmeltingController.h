@@ -2,10 +2,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/alchemy/smelting/SmeltingModel.h"
+#include "game/modules/alchemy/smelting/SmeltingView.h"
 
 namespace game::alchemy {
 
-class SmeltingController : public Controller {
+class SmeltingController : public ControllerOf<SmeltingModel, SmeltingView> {
 protected:
     void initialize() override;
 };

@@ -4,7 +4,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
-#include "game/modules/alchemy/smelting/SmeltingModel.h"
 
 namespace game::alchemy {
 
@@ -52,7 +51,7 @@ void SmeltingView::showResult() {
         return;
     CustomPopUpManager::show(resultPopup.get());
     resultPopup->setData(*smeltWin->offerPlayedFor(), outcome);
-    const Value& gameReply = model<SmeltingModel>()->fingerGuessData;
+    const Value& gameReply = model()->fingerGuessData;
     smeltWin->changeSmeltCard(gameReply["meltingVO"].to<MeltingVO>(), gameReply["itemMeltingVO"]);
 }
 

@@ -4,12 +4,13 @@
 #include "game/modules/alchemy/parts/SubModuleView.h"
 #include "game/modules/alchemy/smelting/FingerGuess.h"
 #include "game/modules/alchemy/smelting/SmeltWin.h"
+#include "game/modules/alchemy/smelting/SmeltingModel.h"
 
 namespace game::alchemy {
 
 /// Raises "openSmeltingRequest", "meltingFlashRequest", "meltingForceReflashRequest", and
 /// "meltingCardRequest" with {position, is_full}.
-class SmeltingView : public SubModuleView {
+class SmeltingView : public ViewOf<SmeltingModel, SubModuleView> {
 public:
     SmeltingView() { setName("smeltingView"); }
 

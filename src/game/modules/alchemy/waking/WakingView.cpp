@@ -12,7 +12,6 @@
 #include "game/manager/FilterManager.h"
 #include "game/modules/alchemy/evolution/UpgradeLights.h"
 #include "game/modules/alchemy/parts/MarkedCells.h"
-#include "game/modules/alchemy/waking/WakingModel.h"
 
 namespace game::alchemy {
 
@@ -163,18 +162,16 @@ void WakingCanvas::refresh() {
 
 void WakingView::initialize() {
     Atlases::loadForWindow(this, "smelting");
-    auto* wakingModel = model<WakingModel>();
-    slotsCanvas = add(make<WakingCanvas>(options, wakingModel), 12, 35, 450, 530);
+    slotsCanvas = add(make<WakingCanvas>(options, model()), 12, 35, 450, 530);
     cardPanel =
-        add(make<TabCardPanel>(wakingModel, cells<PickCardProjectItemRenderer>(), options.kinds), 480, 35);
-    wakingModel->on("changed", slotsCanvas.get(), &WakingCanvas::refresh);
-    wakingModel->on("transformed", this, &WakingView::showNewCard);
+        add(make<TabCardPanel>(model(), cells<PickCardProjectItemRenderer>(), options.kinds), 480, 35);
+    model()->on("changed", slotsCanvas.get(), &WakingCanvas::refresh);
+    model()->on("transformed", this, &WakingView::showNewCard);
 }
 
 void WakingView::onShown() {
-    auto* wakingModel = model<WakingModel>();
-    wakingModel->refreshCardFlag();
-    wakingModel->choose(nullptr);
+    model()->refreshCardFlag();
+    model()->choose(nullptr);
     cardPanel->pickers()->select(0, options.kinds.front());
 }
 
@@ -187,9 +184,8 @@ void WakingView::showNewCard(const Event& event) {
 }
 
 void WakingController::initialize() {
-    view()->on("addedToStage", view<WakingView>(), &WakingView::onShown);
-    view()->on("removedFromStage", model<WakingModel>(),
-               [wakingModel = model<WakingModel>()] { wakingModel->choose(nullptr); });
+    view()->on("addedToStage", view(), &WakingView::onShown);
+    view()->on("removedFromStage", model(), [wakingModel = model()] { wakingModel->choose(nullptr); });
 }
 
 }  // namespace game::alchemy

@@ -7,10 +7,9 @@
 #include "game/modules/alchemy/parts/CardPickPanel.h"
 #include "game/modules/alchemy/parts/Hearth.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
+#include "game/modules/alchemy/waking/WakingModel.h"
 
 namespace game::alchemy {
-
-class WakingModel;
 
 /// The differences between the two pages.
 struct WakingPageOptions {
@@ -55,7 +54,7 @@ private:
     Ref<CustomButton> btnChange;
 };
 
-class WakingView : public SubModuleView {
+class WakingView : public ViewOf<WakingModel, SubModuleView> {
 public:
     explicit WakingView(const WakingPageOptions& options) : options(options) { setName(options.name); }
 
@@ -82,7 +81,7 @@ public:
     AkReductionView();
 };
 
-class WakingController : public Controller {
+class WakingController : public ControllerOf<WakingModel, WakingView> {
 protected:
     void initialize() override;
 };

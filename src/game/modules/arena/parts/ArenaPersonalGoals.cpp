@@ -32,10 +32,9 @@ void ArenaPersonalAwardItemRenderer::commitData() {
 }
 
 void ArenaPersonalGoals::initialize() {
-    const ArenaModel& arena = *model<ArenaModel>();
     addFightInvitation();
-    currentHalf = addHalf(8, arena.currentAwards);
-    nextHalf = addHalf(width() - HALF_WIDTH - 8, arena.nextAwards);
+    currentHalf = addHalf(8, model()->currentAwards);
+    nextHalf = addHalf(width() - HALF_WIDTH - 8, model()->nextAwards);
     lblFirstRank = add(paragraph({.size = 20, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}),
                        width() - HALF_WIDTH + 22, 240, HALF_WIDTH - 60);
     lblFirstRank->setText(text("arena_personalRank1", "<font size='28' color='#FF7060'>", "</font>",

@@ -17,7 +17,7 @@ protected:
     void commitData() override;
 };
 
-class ArenaPersonalGoals : public View {
+class ArenaPersonalGoals : public ViewOf<ArenaModel> {
 protected:
     void initialize() override;
 

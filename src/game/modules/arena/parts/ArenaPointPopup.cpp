@@ -8,7 +8,6 @@
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/arena/ArenaModel.h"
 #include "game/records/role/RoleItemData.h"
 
 namespace game::arena {
@@ -88,7 +87,7 @@ double ArenaPointCardItemRenderer::showReward() {
 }
 
 void ArenaPointPopup::initialize() {
-    const ArenaModel& arena = *model<ArenaModel>();
+    const ArenaModel& arena = *model();
     const Rect day{6, 6, 480, 258}, week{6, 270, 480, 258}, month{492, 6, width() - 498, 522};
     addPeriod("jingji/txt-meiri", day, arena.arenaDayAwardCollection);
     addPeriod("jingji/txt-meizhou", week, arena.arenaWeekAwardCollection);
@@ -111,11 +110,10 @@ void ArenaPointPopup::addPeriod(const char* title, Rect area, Ref<ListCollection
 }
 
 void ArenaPointPopup::addMonth(Rect area) {
-    const ArenaModel& arena = *model<ArenaModel>();
     add(panel(Panel::PANEL_THREE), area.x, area.y, area.width, area.height);
     centreOn(add(picture("jingji/txt-meiyue", "scene")), {area.x + area.width / 2, area.y + 24});
     double y = area.y + 44;
-    for (const auto& half : {arena.arenaMonthAwardCollection1, arena.arenaMonthAwardCollection2}) {
+    for (const auto& half : {model()->arenaMonthAwardCollection1, model()->arenaMonthAwardCollection2}) {
         const auto list = add(
             make<List>(cells<ArenaPointCardItemRenderer>(), Row{.gap = 8, .horizontal = EntryAlign::Centre}),
             area.x + 8, y, area.width - 16, 208);
@@ -126,7 +124,7 @@ void ArenaPointPopup::addMonth(Rect area) {
 }
 
 void ArenaPointPopup::showTexts() {
-    const Value& texts = model<ArenaModel>()->arenaAwardData;
+    const Value& texts = model()->arenaAwardData;
     lblDay->setText(texts["dayTime"].toText() + texts["dayDesc"].toText());
     lblWeek->setText(texts["weekTime"].toText() + texts["weekDesc"].toText());
     lblMonth->setText(texts["monthTime"].toText() + texts["monthDesc"].toText() + "\n" +

@@ -4,6 +4,7 @@
 #include "game/controls/CustomLabel.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/controls/items/BaseItemItemRenderer.h"
+#include "game/modules/arena/ArenaModel.h"
 #include "kit/ListCollection.h"
 
 namespace game::arena {
@@ -48,7 +49,7 @@ private:
     Ref<TapCardItemRenderer> card;
 };
 
-class ArenaPointPopup : public View {
+class ArenaPointPopup : public ViewOf<ArenaModel> {
 protected:
     void initialize() override;
 

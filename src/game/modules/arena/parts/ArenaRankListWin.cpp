@@ -5,7 +5,6 @@
 #include "game/controls/Ink.h"
 #include "game/controls/windows/Popup.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/arena/ArenaModel.h"
 #include "game/records/common/UserData.h"
 
 namespace game::arena {
@@ -75,7 +74,7 @@ void ArenaRankListWin::addRanking() {
     addHeaders(content.get(), rankingTable(), 30, 94);
     const auto list = content->add(make<Ranking>(rankingTable()), 30, 128, 900, 418);
     list->setSelectable(false);
-    list->setDataProvider(model<ArenaModel>()->rankListCollection);
+    list->setDataProvider(model()->rankListCollection);
     lblUpdated = content->add(label(20, Ink::PLAIN), 40, 578);
 
     rewardsPanel = content->add(panel(Panel::PANEL_THREE), 180, 180, 600, 280);
@@ -94,7 +93,7 @@ void ArenaRankListWin::requestRanking() {
 }
 
 void ArenaRankListWin::showOwnRank() {
-    const auto ranking = model<ArenaModel>()->rankListData;
+    const auto ranking = model()->rankListData;
     if (!ranking)
         return;
     lblRank->setText(text("wodepaiming") + std::to_string(ranking->myRank));

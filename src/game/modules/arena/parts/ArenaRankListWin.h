@@ -3,12 +3,13 @@
 
 #include "game/controls/Ranking.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/arena/ArenaModel.h"
 #include "kit/PickerList.h"
 
 namespace game::arena {
 
 /// Raises "rankList" with the `type` of the ranking that the player wants to see.
-class ArenaRankListWin : public FullWindow {
+class ArenaRankListWin : public ViewOf<ArenaModel, FullWindow> {
 protected:
     void initialize() override;
     void onTriggeredClose() override;

@@ -10,7 +10,6 @@
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/arena/ArenaModel.h"
 #include "game/modules/chat/ChatModule.h"
 #include "kit/TapElsewhere.h"
 
@@ -26,10 +25,6 @@ constexpr int POINTS_FACTOR = 10;
 
 }  // namespace
 
-ArenaModel& ArenaRoomWin::arenaModel() const {
-    return *model<ArenaModel>();
-}
-
 void ArenaRoomWin::initialize() {
     for (const char* atlas : {"arena", "rooms", "lights"})
         Atlases::loadForWindow(this, atlas);
@@ -43,23 +38,23 @@ void ArenaRoomWin::initialize() {
     lblPoints = add(label(22, Ink::PLAIN), 40, 536);
     lblRank = add(label(22, Ink::PLAIN), 40, 576);
     btnMain = addMainButton(292, 521);
-    rankPanel = add(make<ArenaRoomRankCanvas>(arenaModel().rankListCollection), 526, 20);
+    rankPanel = add(make<ArenaRoomRankCanvas>(model()->rankListCollection), 526, 20);
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
     chat = add(
         make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::BOARD_HEIGHT), 455, 22));
 
-    arenaModel().session->on("change", this, [this] {
+    model()->session->on("change", this, [this] {
         invalidate(Flag::Data);
-        if (!arenaModel().room())
+        if (!model()->room())
             chat->close();
     });
-    arenaModel().on("rankListResult", this, &ArenaRoomWin::showRank);
-    arenaModel().on("matchingChanged", this, &ArenaRoomWin::showMatching);
+    model()->on("rankListResult", this, &ArenaRoomWin::showRank);
+    model()->on("matchingChanged", this, &ArenaRoomWin::showMatching);
     const auto enableMainButton = [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); };
     on("addedToStage", this, enableMainButton);
-    arenaModel().on("rankAwardFailed", this, enableMainButton);
+    model()->on("rankAwardFailed", this, enableMainButton);
     showRank();
     showMatching();
 }
@@ -87,7 +82,7 @@ void ArenaRoomWin::addInvitations() {
     add(button("blue40", text("arena_yaoqing")), 184, 70, 106, 44)
         ->onTap(this, &ArenaRoomWin::openInvitations)
         ->setName("invite");
-    invitePopup = adopt(make<InviteCanvas>(arenaModel().session->onlinePlayers));
+    invitePopup = adopt(make<InviteCanvas>(model()->session->onlinePlayers));
     invitePopup->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
     invitePopup->on("invitePlayer", this, [this](Event& event) {
         if (mayInviteOrShowReason())
@@ -95,8 +90,8 @@ void ArenaRoomWin::addInvitations() {
     });
     onTapElsewhere(invitePopup.get(), this, [this] { invitePopup->removeFromParent(); });
     // Close the popup when nobody else can join, because it covers the seats.
-    arenaModel().session->on("change", this, [this] {
-        if (!arenaModel().room() || !arenaModel().session->hasOpenSeat())
+    model()->session->on("change", this, [this] {
+        if (!model()->room() || !model()->session->hasOpenSeat())
             invitePopup->removeFromParent();
     });
 }
@@ -110,7 +105,7 @@ void ArenaRoomWin::openInvitations() {
 
 void ArenaRoomWin::draw() {
     RoomWin::draw();
-    const auto* room = arenaModel().room();
+    const auto* room = model()->room();
     if (!isInvalid(Flag::Data) || !room)
         return;
     lblOpeningHours->setText(room->starttime + " --" + room->enttime);
@@ -119,18 +114,18 @@ void ArenaRoomWin::draw() {
 }
 
 void ArenaRoomWin::showRank() {
-    const auto ranking = arenaModel().rankListData;
+    const auto ranking = model()->rankListData;
     if (!ranking)
         return;
     lblPoints->setText(text("corps_wodezhangong") + "：" +
                        std::to_string(static_cast<long long>(ranking->myScore) * POINTS_FACTOR));
     lblRank->setText(text("wodepaiming") + std::to_string(ranking->myRank));
-    rankPanel->setLableData(arenaModel().winNum);
+    rankPanel->setLableData(model()->winNum);
 }
 
 void ArenaRoomWin::showMatching() {
-    matchingPanel->setVisible(arenaModel().isMatching());
-    const int seconds = arenaModel().matchingSeconds();
+    matchingPanel->setVisible(model()->isMatching());
+    const int seconds = model()->matchingSeconds();
     lblSeconds->setText(seconds > 0 ? std::to_string(seconds) : "");
     if (seconds > 0 && isOnStage() && isVisible())
         beatDrum();
@@ -147,11 +142,11 @@ void ArenaRoomWin::beatDrum() {
 bool ArenaRoomWin::mayOpenOrShowReason(const RoomSmallUnitVO&) const {
     if (DataManager::isMultiuser == 0)
         CustomAlert::show(text("arena_2VS2disable"));
-    return DataManager::isMultiuser != 0 && roomModel().mayActOrShowReason();
+    return DataManager::isMultiuser != 0 && model()->mayActOrShowReason();
 }
 
 bool ArenaRoomWin::mayCloseOrShowReason(const RoomSmallUnitVO&) const {
-    return roomModel().mayActOrShowReason();
+    return model()->mayActOrShowReason();
 }
 
 }  // namespace game::arena

@@ -5,13 +5,12 @@
 #include "game/controls/rooms/InviteCanvas.h"
 #include "game/controls/rooms/RoomChat.h"
 #include "game/controls/rooms/RoomWin.h"
+#include "game/modules/arena/ArenaModel.h"
 #include "game/modules/arena/parts/ArenaRoomRankCanvas.h"
 
 namespace game::arena {
 
-class ArenaModel;
-
-class ArenaRoomWin : public RoomWin {
+class ArenaRoomWin : public ViewOf<ArenaModel, RoomWin> {
 protected:
     void initialize() override;
     void draw() override;
@@ -19,7 +18,6 @@ protected:
     bool mayCloseOrShowReason(const RoomSmallUnitVO& seat) const override;
 
 private:
-    ArenaModel& arenaModel() const;
     void addBackground();
     void addInvitations();
     void openInvitations();

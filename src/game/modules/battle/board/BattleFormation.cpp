@@ -12,7 +12,6 @@
 #include "game/controls/fighters/OptionalTextures.h"
 #include "game/controls/fighters/ParticleLayer.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/battle/BattleModel.h"
 #include "game/modules/battle/hand/BattleCardTip.h"
 #include "game/modules/battle/hud/BattleHeroInfo.h"
 #include "game/records/common/SettingData.h"
@@ -72,11 +71,7 @@ void BattleFormation::initialize() {
 void BattleFormation::addCellPicture(Cell cell) {
     const Point corner = cornerOf(cell);
     grid->add(picture("cell", "sceneIcons"), corner.x - 0.5, corner.y)
-        ->setTint(colourOfSide(cell.column, battle()->isAttack));
-}
-
-BattleModel* BattleFormation::battle() const {
-    return model<BattleModel>();
+        ->setTint(colourOfSide(cell.column, model()->isAttack));
 }
 
 double BattleFormation::playRate() const {

@@ -13,6 +13,7 @@
 #include <map>
 
 #include "game/controls/fighters/BattleUserAnimation.h"
+#include "game/modules/battle/BattleModel.h"
 #include "game/modules/battle/board/BattleQuad.h"
 
 namespace engine {
@@ -21,9 +22,7 @@ class Touch;
 
 namespace game::battle {
 
-class BattleModel;
-
-class BattleFormation : public View {
+class BattleFormation : public ViewOf<BattleModel> {
 public:
     static constexpr double CELL_WIDTH = 92, CELL_HEIGHT = 105, HGAP = 4, VGAP = 4;
 
@@ -89,7 +88,6 @@ protected:
     bool covers(Point) const override { return false; }
 
 private:
-    BattleModel* battle() const;
     double playRate() const;
     Cell cellOf(const BattleActionData& data) const;
     static Point cornerOf(Cell cell);

@@ -14,7 +14,7 @@ namespace game::battle {
 // Finding the cells -----------------------------------------------------------------------------------------
 
 std::vector<Cell> BattleFormation::cellsFor(int type) const {
-    const bool isAttacker = battle()->isAttack;
+    const bool isAttacker = model()->isAttack;
     const int ownDirection = isAttacker ? 1 : -1;
     std::vector<Cell> cells;
     switch (type) {
@@ -36,7 +36,7 @@ std::vector<Cell> BattleFormation::cellsFor(int type) const {
         case DropTipType::ALL_ARMY:
             return unitCells([](const auto&) { return true; });
         case DropTipType::OWN_ARMY:
-            return unitCells([&](const auto& unit) { return unit.userid == battle()->ownerID; });
+            return unitCells([&](const auto& unit) { return unit.userid == model()->ownerID; });
         case DropTipType::ENEMY_USER:
             return generalCells(!isAttacker);
         case DropTipType::FRIEND_USER:
@@ -66,7 +66,7 @@ std::vector<Cell> BattleFormation::unitCells(
 
 std::vector<Cell> BattleFormation::generalCells(bool ofAttackers) const {
     std::vector<Cell> cells;
-    for (const Ref<BattleUserData>& user : ofAttackers ? battle()->akUsers : battle()->dfUsers)
+    for (const Ref<BattleUserData>& user : ofAttackers ? model()->akUsers : model()->dfUsers)
         if (const Cell cell{user->pos_y, user->pos_x}; occupants.contains(cell))
             cells.push_back(cell);
     return cells;

@@ -38,7 +38,7 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
         oldUnit->dispose();
     }
     const Ref<BattleRoleAnimation> unit = units[data->tid] = createFigure(*data);
-    const Ref<BattleUserData> owner = battle()->getUserData(data->userid);
+    const Ref<BattleUserData> owner = model()->getUserData(data->userid);
     const Point position = getPos(*data);
     unit->place(position.x, position.y);
     unit->setEffectLayers(groundLayer.get(), airLayer.get());
@@ -59,8 +59,8 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
 
 Ref<BattleRoleAnimation> BattleFormation::createFigure(const BattleActionData& data) {
     if (data.card_type != CardType::HERO)
-        return BattleFactory::createRoleAnimation(data, (data.direction > 0) == battle()->isAttack);
-    Ref<BattleUserData> user = battle()->getUserData(data.userid);
+        return BattleFactory::createRoleAnimation(data, (data.direction > 0) == model()->isAttack);
+    Ref<BattleUserData> user = model()->getUserData(data.userid);
     if (!user) {
         user = make<BattleUserData>();
         user->id = data.userid;
@@ -186,7 +186,7 @@ BattleRoleAnimation* BattleFormation::deadAction(const Ref<BattleActionData>& da
     units.erase(data->tid);
     clearCellOf(data->tid);
     if (isDestroy)
-        showDropTips(battle()->isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
+        showDropTips(model()->isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
     return unit;
 }
 

@@ -74,8 +74,7 @@ void BattleFinish::addDetails() {
     if (!isWin() && !reward.as<BattleArenaRewardData>())
         addSuggestions();
     addButtons();
-    btnSaveReport->setVisible(!model<BattleModel>()->isReportPlaying &&
-                              !model<BattleModel>()->keyContains("BTBOSS_"));
+    btnSaveReport->setVisible(!model()->isReportPlaying && !model()->keyContains("BTBOSS_"));
     if (!btnSaveReport->isVisible())
         exitButton->setX(btnSaveReport->x());
     if (BattleModel::infoData->isAutoFinish) {
@@ -105,7 +104,7 @@ void BattleFinish::addTeamBonus(int silver) {
 }
 
 void BattleFinish::addSuggestions() {
-    std::vector<int> indices(STRATEGY_INDEX + (model<BattleModel>()->keyContains("BTMAP") ? 1 : 0));
+    std::vector<int> indices(STRATEGY_INDEX + (model()->keyContains("BTMAP") ? 1 : 0));
     std::iota(indices.begin(), indices.end(), 0);
     std::ranges::stable_partition(indices, [](int index) { return isOpen(SUGGESTIONS[index]); });
     const auto suggestions = make<ListCollection>();

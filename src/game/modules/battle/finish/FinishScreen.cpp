@@ -7,7 +7,6 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/SoundManager.h"
-#include "game/modules/battle/BattleModel.h"
 #include "game/modules/battle/finish/BattleArenaFinish.h"
 #include "game/modules/battle/finish/BattleFinish.h"
 #include "game/modules/battle/finish/RewardRow.h"
@@ -54,7 +53,7 @@ FinishScreen::~FinishScreen() = default;
 
 void FinishScreen::initialize() {
     Atlases::loadForWindow(this, "lights");
-    isWin_ = result->win_side == model<BattleModel>()->viewerSide();
+    isWin_ = result->win_side == model()->viewerSide();
     content = add(make<Container>());
     column = content->add(make<Container>());
     addRoundsAndTime();

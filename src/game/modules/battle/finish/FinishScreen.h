@@ -9,6 +9,7 @@
 #include "engine/display/Image.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
+#include "game/modules/battle/BattleModel.h"
 #include "game/records/battle/BattleResultData.h"
 
 namespace game::battle {
@@ -16,7 +17,7 @@ namespace game::battle {
 class RewardRow;
 
 /// Covers the whole screen. Bubbles "SaveReport", and "BattleFinish" with "win" or "lose", each at most once.
-class FinishScreen : public View {
+class FinishScreen : public ViewOf<BattleModel> {
 public:
     /// Creates the result screen that shows this kind of reward. `reward` may be none.
     static Ref<FinishScreen> create(Ref<BattleResultData> result, const Value& reward);

@@ -12,7 +12,6 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/chat/ChatModule.h"
-#include "game/modules/copy/CopyModel.h"
 #include "game/modules/copy/Dungeons.h"
 #include "game/modules/copy/items/CopyTreasureItemRender.h"
 #include "game/records/common/UserData.h"
@@ -22,10 +21,6 @@
 namespace game::copy {
 
 using chat::ChatModule;
-
-CopyModel& CopyRoomWin::copyModel() const {
-    return *model<CopyModel>();
-}
 
 void CopyRoomWin::initialize() {
     Atlases::loadForWindow(this, "rooms");
@@ -44,9 +39,9 @@ void CopyRoomWin::initialize() {
     createBorder();
     chat = add(
         make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::BOARD_HEIGHT), 832, 22));
-    copyModel().session->on("change", this, [this] {
+    model()->session->on("change", this, [this] {
         invalidate(Flag::Data);
-        if (!copyModel().room())
+        if (!model()->room())
             chat->close();
     });
     on("addedToStage", this, [this] { setAnimated(true); });
@@ -69,7 +64,7 @@ void CopyRoomWin::onPlayerTap(Event& event) {
 }
 
 bool CopyRoomWin::mayOpenOrShowReason(const RoomSmallUnitVO& seat) const {
-    return copyModel().isOpenPos(seat.pos);
+    return model()->isOpenPos(seat.pos);
 }
 
 bool CopyRoomWin::mayCloseOrShowReason(const RoomSmallUnitVO& seat) const {
@@ -98,13 +93,13 @@ void CopyRoomWin::addTreasureParts() {
     treasureParts->add(panel(Panel::PANEL_EIGHTTEEN), 132, 24, 474, 101);
     const auto awards =
         treasureParts->add(make<List>(cells<CopyTreasureItemRender>(), Row{.gap = 8}), 143, 32, 452, 84);
-    awards->setDataProvider(copyModel().lcCopyAwardCollection);
+    awards->setDataProvider(model()->lcCopyAwardCollection);
     treasureParts->add(picture("title/cangbao", "modulesUI"), 660, 22);
     treasureParts->add(label(18, Ink::PLAIN, text("copy_xunbaoTip")), 34, 534);
 }
 
 void CopyRoomWin::addInvitePanel() {
-    const RoomSession& session = *copyModel().session;
+    const RoomSession& session = *model()->session;
     const auto invitePanel =
         add(make<InvitePartnerCanvas>(session.onlinePlayers, session.friends, session.assistants), 642, 80);
     invitePanel->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
@@ -131,17 +126,17 @@ void CopyRoomWin::setAnimated(bool isOn) {
 
 void CopyRoomWin::draw() {
     RoomWin::draw();
-    if (!isInvalid(Flag::Data) || !copyModel().copyRoomData())
+    if (!isInvalid(Flag::Data) || !model()->copyRoomData())
         return;
-    const bool isTreasureRoom = isTreasureCave(copyModel().copyId());
+    const bool isTreasureRoom = isTreasureCave(model()->copyId());
     dungeonParts->setVisible(!isTreasureRoom);
     treasureParts->setVisible(isTreasureRoom);
     isTreasureRoom ? showTreasure() : showDungeon();
-    showScene(sceneOf(copyModel().copyId()));
+    showScene(sceneOf(model()->copyId()));
     showMainButton(texture("battle", "wordart"));
-    const RoomSmallJingVO& room = *copyModel().copyRoomData();
+    const RoomSmallJingVO& room = *model()->copyRoomData();
     buttonRays->setVisible(room.state == RoomSmallJingVO::IDLE && room.isOwner &&
-                           copyModel().session->isEverybodyReady());
+                           model()->session->isEverybodyReady());
 }
 
 void CopyRoomWin::showScene(int scene) {
@@ -153,30 +148,30 @@ void CopyRoomWin::showScene(int scene) {
 }
 
 void CopyRoomWin::showDungeon() {
-    const RoomSmallJingVO& room = *copyModel().copyRoomData();
+    const RoomSmallJingVO& room = *model()->copyRoomData();
     const auto dungeon = DataManager::getCopyByID(room.copyId);
     imgDungeon->setTexture(dungeon ? texture("copy/icon-" + dungeon->iconId, "rooms") : nullptr);
     lblRoomId->setText(text("fangjian") + std::to_string(room.roomId));
     btnChange->setVisible(room.isOwner == 1);
-    const auto* playerEntry = copyModel().session->playerEntry();
+    const auto* playerEntry = model()->session->playerEntry();
     lblDungeonsLeft->setText(
         playerEntry ? dungeonsLeftText(playerEntry->curActiveNum, playerEntry->maxActiveNum) : "");
 }
 
 void CopyRoomWin::showTreasure() {
-    const auto map = DataManager::treasureMap.find(copyModel().copyId());
+    const auto map = DataManager::treasureMap.find(model()->copyId());
     const bool hasMap = map != DataManager::treasureMap.end();
     imgTreasure->setTexture(hasMap ? texture("cangbaotu/" + map->second->iconId, "rooms") : nullptr);
 }
 
 bool CopyRoomWin::mayFightOrShowReason() const {
-    if (!copyModel().hasDungeonsLeft())
+    if (!model()->hasDungeonsLeft())
         CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
-    return copyModel().hasDungeonsLeft();
+    return model()->hasDungeonsLeft();
 }
 
 void CopyRoomWin::onInvite(Event& event) {
-    if (copyModel().copyId() == FIRST_DUNGEON_ID)
+    if (model()->copyId() == FIRST_DUNGEON_ID)
         CustomAlert::show(REAL_PARTNER_REFUSAL);
     else if (mayInviteOrShowReason())
         bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]},

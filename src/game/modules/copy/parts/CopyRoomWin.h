@@ -9,12 +9,11 @@
 #include "game/controls/CustomLabel.h"
 #include "game/controls/rooms/RoomChat.h"
 #include "game/controls/rooms/RoomWin.h"
+#include "game/modules/copy/CopyModel.h"
 
 namespace game::copy {
 
-class CopyModel;
-
-class CopyRoomWin : public RoomWin {
+class CopyRoomWin : public ViewOf<CopyModel, RoomWin> {
 protected:
     void initialize() override;
     void draw() override;
@@ -24,7 +23,6 @@ protected:
     bool mayFightOrShowReason() const override;
 
 private:
-    CopyModel& copyModel() const;
     void addScenery();
     /// Requests the deck of the other player on this seat. Does nothing if areHiddenFeaturesShown() is false.
     void onPlayerTap(Event& event);

@@ -9,7 +9,6 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/FilterManager.h"
-#include "game/modules/map/MapModel.h"
 #include "game/modules/map/items/MapAwardItemRenderer.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/records/battle/StoryInfoData.h"
@@ -43,10 +42,6 @@ Ref<CustomButton> pictureTextButton(std::string_view style, std::string_view pic
 }
 
 }  // namespace
-
-MapModel& OrvaliaWarMapWin::campaign() const {
-    return *model<MapModel>();
-}
 
 void OrvaliaWarMapWin::initialize() {
     setName("orvaliaWarMapWin");
@@ -121,8 +116,8 @@ void OrvaliaWarMapWin::addRoad() {
         arrow->setVisible(false);
         return arrow;
     };
-    btnPreviousChapter = addArrow("turn-left", 14, [this] { openChapter(campaign().mapData->map_id - 1); });
-    btnNextChapter = addArrow("turn-right", 890, [this] { openChapter(campaign().mapData->next_map_id); });
+    btnPreviousChapter = addArrow("turn-left", 14, [this] { openChapter(model()->mapData->map_id - 1); });
+    btnNextChapter = addArrow("turn-right", 890, [this] { openChapter(model()->mapData->next_map_id); });
 }
 
 void OrvaliaWarMapWin::listenToPopUps() {
@@ -172,12 +167,12 @@ void OrvaliaWarMapWin::updateOrder() {
 void OrvaliaWarMapWin::open() {
     updateOrder();
     selectWithoutRequest(-1);
-    chapters->replaceAll(campaign().showWorldArr);
+    chapters->replaceAll(model()->showWorldArr);
     selectChapter();
 }
 
 void OrvaliaWarMapWin::listChapters() {
-    chapters->replaceAll(campaign().showWorldArr);
+    chapters->replaceAll(model()->showWorldArr);
     if (chapterPicker->selectedIndex() < 0)
         selectChapter();
 }
@@ -189,7 +184,7 @@ void OrvaliaWarMapWin::selectChapter() {
 }
 
 void OrvaliaWarMapWin::returnToShownChapter() {
-    selectWithoutRequest(campaign().mapData ? campaign().mapData->map_id - MapModel::FIRST_CHAPTER : -1);
+    selectWithoutRequest(model()->mapData ? model()->mapData->map_id - MapModel::FIRST_CHAPTER : -1);
 }
 
 void OrvaliaWarMapWin::selectWithoutRequest(int index) {
@@ -214,7 +209,7 @@ void OrvaliaWarMapWin::openChapter(int chapter) {
 void OrvaliaWarMapWin::showChapter() {
     updateArrows();
     road->list().clearSelection();
-    road->showChapter(campaign().listData, campaign().openMapIndex);
+    road->showChapter(model()->listData, model()->openMapIndex);
     if (road->list().selectedIndex() >= 0)
         return showChapterStory();
     missionId = 0;
@@ -225,8 +220,8 @@ void OrvaliaWarMapWin::showChapter() {
 }
 
 void OrvaliaWarMapWin::updateArrows() {
-    const BaseMapData& chapter = *campaign().mapData;
-    const auto lastMission = campaign().listData->at<ArmyInfoData>(campaign().listData->size() - 1);
+    const BaseMapData& chapter = *model()->mapData;
+    const auto lastMission = model()->listData->at<ArmyInfoData>(model()->listData->size() - 1);
     btnNextChapter->setVisible(chapter.next_map_id != 0 && chapter.next_map_id != MapModel::LAST_CHAPTER + 1);
     btnNextChapter->setEnabled(lastMission && lastMission->is_beat);
     btnNextChapter->setAlpha(btnNextChapter->isEnabled() ? 1 : 0.4);
@@ -270,7 +265,7 @@ void OrvaliaWarMapWin::onMissionSelected() {
 }
 
 void OrvaliaWarMapWin::selectMission(int id) {
-    const kit::ListCollection& missions = *campaign().listData;
+    const kit::ListCollection& missions = *model()->listData;
     for (int index = 0; index < missions.size(); ++index)
         if (missions.at<ArmyInfoData>(index)->id == id)
             road->list().setSelectedIndex(index);
@@ -279,7 +274,7 @@ void OrvaliaWarMapWin::selectMission(int id) {
 // Only three rewards are visible without scrolling. So cards and items come first, and then amounts such as
 // silver.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
-    const bool hasWonBefore = campaign().isBeaten(campaign().npc_id);
+    const bool hasWonBefore = model()->isBeaten(model()->npc_id);
     Value sortedEntries = Value::array(), amounts = Value::array();
     for (const Value& entry : entries) {
         // The player has already received this reward, and won't get it again.

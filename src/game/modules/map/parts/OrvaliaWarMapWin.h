@@ -5,6 +5,7 @@
 #include "game/controls/CustomLabel.h"
 #include "game/controls/campaign/StoryTalkPopup.h"
 #include "game/controls/windows/Window.h"
+#include "game/modules/map/MapModel.h"
 #include "game/modules/map/parts/MissionRoad.h"
 #include "game/modules/map/parts/QuickFightWin.h"
 #include "game/modules/map/parts/RecruitHeroWin.h"
@@ -14,12 +15,10 @@
 
 namespace game::map {
 
-class MapModel;
-
 /// Raises the player's requests on its parent: "openMapRequest", "openAwardRequest", "fightNpcRequest",
 /// "openQuickFightRequest", "quickFightRequest", "FinishGetRewardRequest", "GetRewardHandler" and
 /// "GetRecruitReward".
-class OrvaliaWarMapWin : public Window {
+class OrvaliaWarMapWin : public ViewOf<MapModel, Window> {
 public:
     /// Call this each time the window appears on the screen.
     void open();
@@ -57,7 +56,6 @@ protected:
     void onDispose() override;
 
 private:
-    MapModel& campaign() const;
     void addStaminaBar();
     void addMissionPanel();
     void addRewardPanel();

@@ -7,7 +7,6 @@
 #include "game/controls/shops/Prices.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 #include "game/modules/shop/creditsExchange/parts/SlotMachine.h"
 #include "game/modules/shop/parts/BottomBar.h"
 #include "game/modules/shop/parts/CardLight.h"
@@ -57,9 +56,9 @@ void CreditsExchangeView::addTexts() {
 }
 
 void CreditsExchangeView::showPoints() {
-    const double discount = exchangeModel().discount;
-    points->setText(text("shop_nindejifen") + "：" + std::to_string(exchangeModel().curPoint));
-    cost->setText(std::to_string(exchangeModel().reduce) + text("shop_jiaqian") +
+    const double discount = model()->discount;
+    points->setText(text("shop_nindejifen") + "：" + std::to_string(model()->curPoint));
+    cost->setText(std::to_string(model()->reduce) + text("shop_jiaqian") +
                   (discount == 1
                        ? ""
                        : "  (" + shortestDecimal(decimalProduct(discount, 10)) + text("shop_zhe") + ")"));
@@ -83,18 +82,14 @@ void CreditsExchangeView::pull() {
 void CreditsExchangeView::onWon(Event& event) {
     showPoints();
     if (isPulling)
-        mainSlotCanvas->fillCardData(exchangeModel().allSlotCardCollection->items(),
+        mainSlotCanvas->fillCardData(model()->allSlotCardCollection->items(),
                                      DataManager::getCardByID(event.data.toInt()));
 }
 
 void CreditsExchangeView::onReelStopped() {
-    exchangeModel().setSlotCardEnable();
-    CardTip::show(DataManager::getCardByID(exchangeModel().changeCardID));
+    model()->setSlotCardEnable();
+    CardTip::show(DataManager::getCardByID(model()->changeCardID));
     CardTip::popUpContentManager()->once("close", this, [this] { setPulling(false); });
-}
-
-CreditsExchangeModel& CreditsExchangeView::exchangeModel() const {
-    return *model<CreditsExchangeModel>();
 }
 
 }  // namespace game::shop

@@ -4,14 +4,14 @@
 #include "game/base/View.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
+#include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 
 namespace game::shop {
 
-class CreditsExchangeModel;
 class MainSlotCanvas;
 
 /// Raises "ClickExchange" when the player pulls the lever or taps the button.
-class CreditsExchangeView : public View {
+class CreditsExchangeView : public ViewOf<CreditsExchangeModel> {
 public:
     CreditsExchangeView();
     ~CreditsExchangeView() override;
@@ -27,7 +27,6 @@ private:
     void pull();
     void onWon(Event& event);
     void onReelStopped();
-    CreditsExchangeModel& exchangeModel() const;
 
     bool isPulling = false;
     Ref<MainSlotCanvas> mainSlotCanvas;

@@ -4,62 +4,52 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/GameConfig.h"
-#include "game/modules/shop/tearPackage/TearPackageModel.h"
-#include "game/modules/shop/tearPackage/TearPackageView.h"
 
 namespace game::shop {
 
 void TearPackageController::initialize() {
-    view()->on("addedToStage", &packModel(), &TearPackageModel::loadPacks);
+    view()->on("addedToStage", model(), &TearPackageModel::loadPacks);
     // While the page is closed, the model itself notices that a pack has become free.
     view()->on("RefreshFreeCount", this, [this] {
         if (view()->isOnStage())
-            packModel().loadPacks();
+            model()->loadPacks();
     });
-    onGameEventWhileShown("DayBegan", [this] { packModel().loadPacks(); });
-    view()->on("addedToStage", this, [this] { packModel().isShown = true; });
-    view()->on("removedFromStage", this, [this] { packModel().isShown = false; });
+    onGameEventWhileShown("DayBegan", [this] { model()->loadPacks(); });
+    view()->on("addedToStage", this, [this] { model()->isShown = true; });
+    view()->on("removedFromStage", this, [this] { model()->isShown = false; });
     view()->on("tearPackageRequest", this, [this](Event& event) { draw(event.data); });
     view()->on("TearTenPackageRequest", this, &TearPackageController::openTen);
     requestOn("shareMicroBlogRequest", "shareMicroBlog");
     requestOn("shareMicroBlogContentRequest", "shareMicroBlogContent");
     model()->on("shareMicroBlogResult", this,
-                [this](Event& event) { packView().onShareMicroBlog(event.data.toInt()); });
-    model()->on("shareMicroBlogContentResult", &packView(), &TearPackageView::onCloseShareMicroBlog);
+                [this](Event& event) { view()->onShareMicroBlog(event.data.toInt()); });
+    model()->on("shareMicroBlogContentResult", view(), &TearPackageView::onCloseShareMicroBlog);
 }
 
 void TearPackageController::draw(const Value& request) {
-    if (packModel().isWaiting("tearPackage"))
+    if (model()->isWaiting("tearPackage"))
         return;
-    if (packModel().areRowsStale) {
+    if (model()->areRowsStale) {
         CustomAlert::show(text("shop_refreshing"));
-        packModel().loadPacks();
-        return packModel().abandonOpening();
+        model()->loadPacks();
+        return model()->abandonOpening();
     }
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete && !isNewerTear) {
         CustomAlert::show(text("shop_jiefang"));
-        return packModel().abandonOpening();
+        return model()->abandonOpening();
     }
-    packModel().setPackageItemEnable(false);
-    packModel().setSubData();
-    packModel().request("tearPackage", request);
+    model()->setPackageItemEnable(false);
+    model()->setSubData();
+    model()->request("tearPackage", request);
 }
 
 // The list for the cards of ten packs has no opening animation, so the screen is ready at once.
 void TearPackageController::openTen(Event& event) {
-    if (packModel().isWaiting("tearPackage"))
+    if (model()->isWaiting("tearPackage"))
         return;
-    packModel().tenPackDealer->prepareForNextCards();
-    packModel().tenPackDealer->onScreenReady();
+    model()->tenPackDealer->prepareForNextCards();
+    model()->tenPackDealer->onScreenReady();
     draw(event.data);
-}
-
-TearPackageModel& TearPackageController::packModel() const {
-    return *model<TearPackageModel>();
-}
-
-TearPackageView& TearPackageController::packView() const {
-    return *view<TearPackageView>();
 }
 
 }  // namespace game::shop

@@ -3,13 +3,12 @@
 #pragma once
 
 #include "game/base/Controller.h"
+#include "game/modules/shop/tearPackage/TearPackageModel.h"
+#include "game/modules/shop/tearPackage/TearPackageView.h"
 
 namespace game::shop {
 
-class TearPackageModel;
-class TearPackageView;
-
-class TearPackageController : public Controller {
+class TearPackageController : public ControllerOf<TearPackageModel, TearPackageView> {
 public:
     /// True while the guide for new players explains the opening of a pack. The player can then open packs
     /// before all pictures of the game have been downloaded.
@@ -22,9 +21,6 @@ private:
     /// Sends the request that opens packs. Tells the player the reason if he can't open packs now.
     void draw(const Value& request);
     void openTen(Event& event);
-
-    TearPackageModel& packModel() const;
-    TearPackageView& packView() const;
 };
 
 }  // namespace game::shop

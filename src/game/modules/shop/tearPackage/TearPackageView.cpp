@@ -14,7 +14,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/EffectManager.h"
 #include "game/manager/GameConfig.h"
-#include "game/modules/shop/tearPackage/TearPackageModel.h"
 #include "game/modules/shop/tearPackage/items/TearPackageItemRenderer.h"
 #include "game/modules/shop/tearPackage/parts/TearOnePackageCanvas.h"
 #include "game/modules/shop/tearPackage/parts/TearTenPackagesCanvas.h"
@@ -72,15 +71,15 @@ void TearPackageView::addPacks() {
     listPackage_ = add(make<List>(cells<TearPackageItemRenderer>(), Row{.gap = -30}), 85, 66, 750, 440);
     listPackage_->setName("listPackage");
     listPackage_->setSelectable(false);
-    listPackage_->setDataProvider(packModel().allPackageItemCollection);
+    listPackage_->setDataProvider(model()->allPackageItemCollection);
     listPackage_->on("TearOnePackage", this, &TearPackageView::onTearOne);
     listPackage_->on("TearTenPackage", this, &TearPackageView::onTearTen);
-    listPackage_->on("ShineComplete", this, [this] { packModel().isNeedShine = false; });
+    listPackage_->on("ShineComplete", this, [this] { model()->isNeedShine = false; });
 }
 
 void TearPackageView::addCardScreens() {
     tearOnePackageCanvas = add(make<TearOnePackageCanvas>());
-    tearTenPackagesCanvas = add(make<TearTenPackagesCanvas>(packModel().tenPackDealer->dealtCards));
+    tearTenPackagesCanvas = add(make<TearTenPackagesCanvas>(model()->tenPackDealer->dealtCards));
     tearOnePackageCanvas->validate();
     tearTenPackagesCanvas->validate();
     for (const auto& [revealEvent, request] : {std::pair("TearOnePackageAgain", "tearPackageRequest"),
@@ -115,7 +114,7 @@ void TearPackageView::listenToModel() {
         tearTenPackagesCanvas->setBuyButtonEnable(true);
     });
     model()->on("SetBuyTenButtonEnable", this,
-                [this] { tearTenPackagesCanvas->setBuyButtonEnable(!packModel().isWaiting("tearPackage")); });
+                [this] { tearTenPackagesCanvas->setBuyButtonEnable(!model()->isWaiting("tearPackage")); });
 }
 
 void TearPackageView::setMode(Mode mode) {
@@ -126,13 +125,13 @@ void TearPackageView::setMode(Mode mode) {
     if (mode != Mode::One)
         tearOnePackageCanvas->hideCards();
     if (mode != Mode::Ten)
-        packModel().tenPackDealer->clear();
+        model()->tenPackDealer->clear();
 }
 
 void TearPackageView::chooseRow(int id) {
     chosenRowId = id;
     if (tearOnePackageCanvas)
-        tearOnePackageCanvas->fillPackageData(packModel().row(id));
+        tearOnePackageCanvas->fillPackageData(model()->row(id));
 }
 
 void TearPackageView::onTearOne(Event& event) {
@@ -141,7 +140,7 @@ void TearPackageView::onTearOne(Event& event) {
 }
 
 void TearPackageView::onTearTen(Event& event) {
-    tearTenPackagesCanvas->fillPackageData(packModel().row(event.data["p_id"].toInt()));
+    tearTenPackagesCanvas->fillPackageData(model()->row(event.data["p_id"].toInt()));
     dispatch("TearTenPackageRequest", event.data);
 }
 
@@ -151,7 +150,7 @@ void TearPackageView::returnTearPackageCardData(Event& event) {
     if (!isOnStage())
         return;
     if (event.data.size() > TearOnePackageCanvas::MAX_CARDS) {
-        packModel().tenPackDealer->storeCards(event.data, 0);
+        model()->tenPackDealer->storeCards(event.data, 0);
         return onTearTenPackageReturn();
     }
     setMode(Mode::One);
@@ -161,14 +160,14 @@ void TearPackageView::returnTearPackageCardData(Event& event) {
 void TearPackageView::onTearTenPackageReturn() {
     setMode(isOnStage() ? Mode::Ten : Mode::Packs);
     tearTenPackagesCanvas->setBuyButtonEnable(false);
-    if (!packModel().tenPackDealer->isScreenReady())
-        packModel().tenPackDealer->onScreenReady();
+    if (!model()->tenPackDealer->isScreenReady())
+        model()->tenPackDealer->onScreenReady();
 }
 
 void TearPackageView::onPacksLoaded(Event& event) {
     tearOnePackageCanvas->setSignCount(event.data[chosenRowId == PackRow::SILVER ? 0 : 1].toInt());
-    tearOnePackageCanvas->showPrice(*packModel().row(chosenRowId));
-    tearTenPackagesCanvas->showPrice(*packModel().row(PackRow::TEN));
+    tearOnePackageCanvas->showPrice(*model()->row(chosenRowId));
+    tearTenPackagesCanvas->showPrice(*model()->row(PackRow::TEN));
     dispatch("hasFinishTearPack");
 }
 
@@ -179,7 +178,7 @@ void TearPackageView::showEffect() {
 }
 
 void TearPackageView::onShareMicroBlog(int type) {
-    const auto shareData = packModel().shareMicroBlogData;
+    const auto shareData = model()->shareMicroBlogData;
     if (!shareData)
         return;
     shareData->type = type;
@@ -189,10 +188,6 @@ void TearPackageView::onShareMicroBlog(int type) {
 
 void TearPackageView::onCloseShareMicroBlog() {
     sharePopup->removeFromParent();
-}
-
-TearPackageModel& TearPackageView::packModel() const {
-    return *model<TearPackageModel>();
 }
 
 void TearPackageView::onDispose() {

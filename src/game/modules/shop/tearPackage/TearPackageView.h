@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/base/View.h"
+#include "game/modules/shop/tearPackage/TearPackageModel.h"
 #include "kit/List.h"
 
 namespace game {
@@ -13,14 +14,13 @@ class ShareMicroBlog;
 namespace game::shop {
 
 class TearOnePackageCanvas;
-class TearPackageModel;
 class TearTenPackagesCanvas;
 
 /// Raises these events:
 /// - "tearPackageRequest" and "TearTenPackageRequest" with the data of openPackRequest()
 /// - "shareMicroBlogRequest" and "shareMicroBlogContentRequest" with `stype` and `content`
 /// - "hasFinishTearPack" when the list shows the loaded packs
-class TearPackageView : public View {
+class TearPackageView : public ViewOf<TearPackageModel> {
 public:
     TearPackageView();
     ~TearPackageView() override;
@@ -54,7 +54,6 @@ private:
     void onPacksLoaded(Event& event);
     /// Plays a flash in the middle of the screen, because new cards have come.
     void showEffect();
-    TearPackageModel& packModel() const;
 
     /// The id of the row that was last set with chooseRow().
     int chosenRowId = 0;

@@ -2,41 +2,31 @@
 
 #include "engine/core/Event.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/shop/undead/UndeadTearPackageModel.h"
-#include "game/modules/shop/undead/UndeadTearPackageView.h"
 
 namespace game::shop {
 
 void UndeadTearPackageController::initialize() {
     ActivityPageController::initialize();
-    page().on("tearPackageRequest", this, [this](Event& event) { draw("tearPackage", event.data); });
-    page().on("TearTenPackageRequest", this, &UndeadTearPackageController::openTen);
-    page().on("TearTenEffectComplete", packModel().tenPackDealer.get(), &CardDealer::onScreenReady);
-    page().on("undeadExchangesRequest", this, [this] { model()->request("undeadExchanges"); });
-    page().on("shareMicroBlog", this,
-              [](Event& event) { ModuleManager::tell("shop", "shareMicroBlog", event.data); });
+    view()->on("tearPackageRequest", this, [this](Event& event) { draw("tearPackage", event.data); });
+    view()->on("TearTenPackageRequest", this, &UndeadTearPackageController::openTen);
+    view()->on("TearTenEffectComplete", model()->tenPackDealer.get(), &CardDealer::onScreenReady);
+    view()->on("undeadExchangesRequest", this, [this] { model()->request("undeadExchanges"); });
+    view()->on("shareMicroBlog", this,
+               [](Event& event) { ModuleManager::tell("shop", "shareMicroBlog", event.data); });
 }
 
 void UndeadTearPackageController::draw(std::string_view service, const Value& request) {
-    packModel().setPackageItemEnable(false);
+    model()->setPackageItemEnable(false);
     model()->request(service, request);
 }
 
 // The animation of the ten packs starts at once, before the server has answered.
 void UndeadTearPackageController::openTen(Event& event) {
-    if (packModel().isOpeningPack())
+    if (model()->isOpeningPack())
         return;
-    packModel().tenPackDealer->prepareForNextCards();
-    page().onTearTenPackageReturn();
+    model()->tenPackDealer->prepareForNextCards();
+    view()->onTearTenPackageReturn();
     draw("tearTenPackage", event.data);
-}
-
-UndeadTearPackageModel& UndeadTearPackageController::packModel() const {
-    return *model<UndeadTearPackageModel>();
-}
-
-UndeadTearPackageView& UndeadTearPackageController::page() const {
-    return *view<UndeadTearPackageView>();
 }
 
 }  // namespace game::shop

@@ -3,13 +3,13 @@
 #pragma once
 
 #include "game/controls/ActivityPage.h"
+#include "game/modules/shop/undead/UndeadTearPackageModel.h"
+#include "game/modules/shop/undead/UndeadTearPackageView.h"
 
 namespace game::shop {
 
-class UndeadTearPackageModel;
-class UndeadTearPackageView;
-
-class UndeadTearPackageController : public ActivityPageController {
+class UndeadTearPackageController
+    : public ControllerOf<UndeadTearPackageModel, UndeadTearPackageView, ActivityPageController> {
 protected:
     void initialize() override;
 
@@ -17,9 +17,6 @@ private:
     /// Sends the request that opens packs. Until its reply has come, the player can't open other packs.
     void draw(std::string_view service, const Value& request);
     void openTen(Event& event);
-
-    UndeadTearPackageModel& packModel() const;
-    UndeadTearPackageView& page() const;
 };
 
 }  // namespace game::shop

@@ -8,7 +8,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/modules/shop/undead/items/UndeadPackItemRenderer.h"
 
 namespace game::shop {
@@ -55,7 +54,7 @@ void UndeadTearPackageView::addPacks() {
     packList =
         overview->add(make<List>(cells<UndeadPackItemRenderer>(), TiledRows{.gap = 10}), 0, 188, 890, 262);
     packList->setSelectable(false);
-    packList->setDataProvider(packModel().allPackageItemCollection);
+    packList->setDataProvider(model()->allPackageItemCollection);
     packList->on("TearOnePackage", this, [this](Event& event) {
         tearPackageOutputCanvas->fillPackageData(event.target<ListCell>()->data<TearPackageData>());
         dispatch("tearPackageRequest", event.data);
@@ -69,7 +68,7 @@ void UndeadTearPackageView::addPacks() {
 void UndeadTearPackageView::addCardScreens() {
     tearPackageOutputCanvas = add(make<TearUndeadPackageOutputCanvas>(), 20, -120);
     tearTenPackagesCanvas =
-        add(make<TearUndeadTenPackagesCanvas>(packModel().tenPackDealer->dealtCards), 20, -120);
+        add(make<TearUndeadTenPackagesCanvas>(model()->tenPackDealer->dealtCards), 20, -120);
     on("TearOnePackageAgain", this, [this](Event& event) { dispatch("tearPackageRequest", event.data); });
     on("TearTenPackageAgain", this, [this](Event& event) { dispatch("TearTenPackageRequest", event.data); });
     on(UndeadCanvas::BACK, this, [this] {
@@ -99,7 +98,7 @@ void UndeadTearPackageView::setMode(Mode mode) {
     tearTenPackagesCanvas->resetEffect();
     packList->scrollToStart();
     if (mode != Mode::Ten)
-        packModel().tenPackDealer->clear();
+        model()->tenPackDealer->clear();
 }
 
 bool UndeadTearPackageView::isBusy() const {
@@ -130,13 +129,9 @@ void UndeadTearPackageView::onTearTenPackageReturn() {
 
 // Shows the previous cards again, or the packs if there are no previous cards.
 void UndeadTearPackageView::onTenFailed() {
-    setMode(packModel().tenPackDealer->dealtCards->isEmpty() ? Mode::Overview : Mode::Ten);
+    setMode(model()->tenPackDealer->dealtCards->isEmpty() ? Mode::Overview : Mode::Ten);
     tearTenPackagesCanvas->setBuyButtonEnable(true);
     bubble("pageFree");
-}
-
-UndeadTearPackageModel& UndeadTearPackageView::packModel() const {
-    return *model<UndeadTearPackageModel>();
 }
 
 }  // namespace game::shop

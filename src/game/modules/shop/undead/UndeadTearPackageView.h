@@ -5,16 +5,15 @@
 
 #include "game/controls/ActivityPage.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
+#include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/modules/shop/undead/parts/UndeadReveals.h"
 
 namespace game::shop {
 
-class UndeadTearPackageModel;
-
 /// Raises "tearPackageRequest" and "TearTenPackageRequest" with the data of activityPackRequest(), and
 /// "undeadExchangesRequest". "TearTenEffectComplete" and "shareMicroBlog" bubble up from the screens with the
 /// cards.
-class UndeadTearPackageView : public ActivityPage {
+class UndeadTearPackageView : public ViewOf<UndeadTearPackageModel, ActivityPage> {
 public:
     /// Spreads out ten packs and tears them open. Call this when the request that opens the packs is sent.
     void onTearTenPackageReturn();
@@ -36,7 +35,6 @@ private:
     void onExchange();
     void onCards(Event& event);
     void onTenFailed();
-    UndeadTearPackageModel& packModel() const;
 
     Ref<Container> overview;
     Ref<CustomLabel> neededFragments, ownedFragments, activityPeriodLabel, description;

@@ -55,8 +55,7 @@ void VipPurchaseView::confirm(Event& event) {
 
 void VipPurchaseController::initialize() {
     requestWhenShown("getVipLimitShop");
-    model()->on("setVipLimitShop", this,
-                [this](Event& event) { view<VipPurchaseView>()->setData(event.data); });
+    model()->on("setVipLimitShop", this, [this](Event& event) { view()->setData(event.data); });
     requestOn("buyBox", "bugVipLimitShop");
 }
 

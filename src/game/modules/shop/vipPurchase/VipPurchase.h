@@ -35,7 +35,7 @@ private:
     const Ref<VipPurBuyWin> buyWin;
 };
 
-class VipPurchaseController : public Controller {
+class VipPurchaseController : public ControllerOf<VipPurchaseModel, VipPurchaseView> {
 protected:
     void initialize() override;
 };
