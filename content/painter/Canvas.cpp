@@ -266,6 +266,23 @@ Paint Paint::radialGradient(Point middle, double radius, std::vector<Colour> col
     return paint;
 }
 
+Paint down(std::vector<Colour> colours) {
+    Paint paint(colours.front());
+    paint.gradient = Paint::verticalGradient;
+    paint.colours = std::move(colours);
+    return paint;
+}
+
+Paint across(std::vector<Colour> colours) {
+    Paint paint = down(std::move(colours));
+    paint.gradient = Paint::horizontalGradient;
+    return paint;
+}
+
+Paint Paint::spanning(const Box& shape) const {
+    return gradient ? gradient(shape, colours) : *this;
+}
+
 void Paint::addColours(const std::vector<Colour>& colours) {
     for (std::size_t i = 0; i < colours.size(); ++i) {
         const Colour& c = colours[i];
@@ -344,14 +361,29 @@ Canvas& Canvas::smoothShape(const std::vector<Point>& points) {
     return *this;
 }
 
+Box Canvas::shapeBounds() const {
+    const Path path(cairo_copy_path(pen()), cairo_path_destroy);
+    cairo_save(pen());
+    // With the identity, the bounds are also exact in a turned drawing.
+    cairo_identity_matrix(pen());
+    cairo_new_path(pen());
+    cairo_append_path(pen(), path.get());
+    double left = 0, top = 0, right = 0, bottom = 0;
+    cairo_path_extents(pen(), &left, &top, &right, &bottom);
+    cairo_restore(pen());
+    cairo_new_path(pen());
+    cairo_append_path(pen(), path.get());
+    return {left, top, right - left, bottom - top};
+}
+
 Canvas& Canvas::fill(const Paint& paint) {
-    cairo_set_source(pen(), paint.pattern());
+    cairo_set_source(pen(), paint.spanning(shapeBounds()).pattern());
     cairo_fill_preserve(pen());
     return *this;
 }
 
 Canvas& Canvas::stroke(const Paint& paint, double width) {
-    cairo_set_source(pen(), paint.pattern());
+    cairo_set_source(pen(), paint.spanning(shapeBounds()).pattern());
     cairo_set_line_width(pen(), width);
     cairo_set_line_join(pen(), CAIRO_LINE_JOIN_ROUND);
     cairo_stroke_preserve(pen());

@@ -59,13 +59,25 @@ public:
     static Paint radialGradient(Point middle, double radius, std::vector<Colour> colours);
 
     cairo_pattern_t* pattern() const { return pattern_.get(); }
+    /// Returns this paint for a shape with these bounds. Only down() and across() depend on the shape.
+    Paint spanning(const Box& shape) const;
 
 private:
+    friend Paint down(std::vector<Colour> colours);
+    friend Paint across(std::vector<Colour> colours);
+
     explicit Paint(cairo_pattern_t* pattern);
     void addColours(const std::vector<Colour>& colours);
 
     std::shared_ptr<cairo_pattern_t> pattern_;
+    using Gradient = Paint (*)(const Box& box, std::vector<Colour> colours);
+    Gradient gradient = nullptr;
+    std::vector<Colour> colours;
 };
+
+/// Gradients from the top of the painted shape to its bottom, and from its left side to its right side.
+Paint down(std::vector<Colour> colours);
+Paint across(std::vector<Colour> colours);
 
 /// The size, colour and font of a text. Sizes are in pixels.
 struct Lettering {
@@ -147,6 +159,7 @@ private:
     /// Adds the current shape to the path of another cairo context, with the same transformation. Returns a
     /// copy of the shape.
     Path copyShapeTo(cairo_t* other) const;
+    Box shapeBounds() const;
 
     int width_, height_;
     std::shared_ptr<cairo_surface_t> surface_;

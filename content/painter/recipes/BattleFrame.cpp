@@ -33,7 +33,7 @@ void paintBand(Canvas& canvas, const Arguments&) {
 // when his general has fallen.
 void paintNameCover(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box().inset(1);
-    canvas.box(whole, 5).fill(Paint::verticalGradient(whole, {0x7a1410, 0x3c0a08})).stroke(0xd0402c, 1.5);
+    canvas.box(whole, 5).fill(down({0x7a1410, 0x3c0a08})).stroke(0xd0402c, 1.5);
     canvas.drawText(arguments.text(std::size_t(0)), {whole.middleX(), whole.middleY()},
                     {whole.height * 0.78, 0xffe0d0});
 }
@@ -80,10 +80,10 @@ void drawRibbon(Canvas& canvas, const Box& box, const std::string& word, const S
         canvas.polygon({at(tail, front.height), at(fold, front.height), at(fold, box.height)})
             .fill(silk.dark.darker(0.6));
     }
-    canvas.box(front, 3).stroke(0x1a0d05, 4).fill(Paint::verticalGradient(front, border));
+    canvas.box(front, 3).stroke(0x1a0d05, 4).fill(down(border));
     const Box cloth{front.x + 1.5, front.y + drop * 0.36, front.width - 3, front.height - drop * 0.72};
-    canvas.box(cloth).fill(Paint::horizontalGradient(
-        cloth, {silk.dark, silk.middle, silk.middle.lighter(0.08), silk.middle, silk.dark}));
+    canvas.box(cloth).fill(
+        across({silk.dark, silk.middle, silk.middle.lighter(0.08), silk.middle, silk.dark}));
     canvas.drawInnerShadow(silk.dark.darker(0.5), 6).stroke(Colour(0x1a0d05, 0.7), 1.2);
     drawHeadline(canvas, word, cloth.inset(-drop * 0.5), letters);
 }

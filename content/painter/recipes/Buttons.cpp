@@ -18,7 +18,7 @@ void paintButton(Canvas& canvas, const Arguments& arguments) {
     Box plate{whole.x, whole.y, whole.width, whole.height - 2};
 
     canvas.box(plate.moved(0, 2), radius).fill({{0x0c0603, 0.85}});
-    canvas.box(plate, radius).fill(Paint::verticalGradient(plate, isDisabled ? STEEL : GOLD));
+    canvas.box(plate, radius).fill(down(isDisabled ? STEEL : GOLD));
     canvas.box(plate.inset(0.5), radius).stroke({{0x2a1707, 0.8}}, 1);
     Box body = plate.inset(3.5);
     canvas.box(body.inset(-1), radius - 2.5).fill({{0x1a0d05, 0.9}});
@@ -103,8 +103,8 @@ void paintPicker(Canvas& canvas, const Arguments& arguments) {
     cairo_scale(canvas.pen(), 1, canvas.height() / shownHeight);
     Box whole{0, 0, double(canvas.width()), shownHeight};
     Box plate = whole.inset(1);
-    canvas.box(plate, 7).fill(Paint::verticalGradient(
-        plate, isOpen ? std::vector<Colour>{0x6b4a28, 0x8a6236} : std::vector<Colour>{0x5a4128, 0x2d1f13}));
+    canvas.box(plate, 7).fill(
+        down(isOpen ? std::vector<Colour>{0x6b4a28, 0x8a6236} : std::vector<Colour>{0x5a4128, 0x2d1f13}));
     canvas.box(plate.inset(0.75), 6.5).stroke(Paint::verticalGradient(plate, GOLD), 1.5);
     double x = whole.width - 14, y = whole.middleY(), size = 5, direction = isOpen ? -1 : 1;
     canvas
@@ -117,7 +117,7 @@ void paintPicker(Canvas& canvas, const Arguments& arguments) {
 // Recipe check [selected]: a check box.
 void paintCheck(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
-    canvas.box(whole, 7).fill(Paint::verticalGradient(whole, {0x1a110a, 0x33241a}));
+    canvas.box(whole, 7).fill(down({0x1a110a, 0x33241a}));
     canvas.box(whole, 7).drawInnerShadow({0x000000, 0.7}, 5, 0, 2);
     drawRim(canvas, whole, 7, 2, GOLD);
     if (arguments.text(0) != "selected")
@@ -179,7 +179,7 @@ void paintPlaque(Canvas& canvas, const Arguments& arguments) {
 void paintChip(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(1);
     double radius = whole.height * 0.2;
-    canvas.box(whole, radius).fill(Paint::verticalGradient(whole, GOLD));
+    canvas.box(whole, radius).fill(down(GOLD));
     canvas.stroke({{0x1a0d05, 0.8}}, 1.5);
     drawShinyPlate(canvas, whole.inset(whole.height * 0.06), radius * 0.8,
                    shadesOf(arguments.text(1, "brown")));
@@ -192,7 +192,7 @@ void paintChip(Canvas& canvas, const Arguments& arguments) {
 void paintPager(Canvas& canvas, const Arguments& arguments) {
     std::string state = arguments.text(1, "up");
     Box whole = canvas.box().inset(1);
-    canvas.box(whole, 13).fill(Paint::verticalGradient(whole, state == "disabled" ? STEEL : GOLD));
+    canvas.box(whole, 13).fill(down(state == "disabled" ? STEEL : GOLD));
     canvas.stroke({{0x1a0d05, 0.8}}, 1.5);
     drawShinyPlate(canvas, whole.inset(3.5), 10, shadesOf(state == "disabled" ? "grey" : "brown"),
                    state == "down");
@@ -212,8 +212,7 @@ void paintMark(Canvas& canvas, const Arguments& arguments) {
     Shades colours = shadesOf(arguments.text(1, "red"));
     const double above = arguments.number("above");
     Box box = Box{0, above, double(canvas.width()), canvas.height() - above}.inset(1.5);
-    canvas.box(box, box.height * 0.35)
-        .fill(Paint::verticalGradient(box, {colours.light, colours.middle, colours.dark}));
+    canvas.box(box, box.height * 0.35).fill(down({colours.light, colours.middle, colours.dark}));
     canvas.stroke(Paint::verticalGradient(box, {0xffffff, 0xffe0a0}), 1.5);
     canvas.drawText(arguments.text(0), {box.middleX(), box.middleY()},
                     {box.height * 0.68, 0xffffff, {0x1a0a05, 0.8}, 1.5});

@@ -53,9 +53,8 @@ void paintGround(Canvas& canvas, const Arguments& arguments) {
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_MULTIPLY);
     canvas.box(box).fill(colours.light);
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
-    canvas.box(box).fill(Paint::verticalGradient(
-        box, {colours.middle.darker(0.35).withAlpha(0.75), colours.middle.withAlpha(0.4),
-              colours.middle.withAlpha(0.05), colours.dark.withAlpha(0.5), colours.dark}));
+    canvas.box(box).fill(down({colours.middle.darker(0.35).withAlpha(0.75), colours.middle.withAlpha(0.4),
+                               colours.middle.withAlpha(0.05), colours.dark.withAlpha(0.5), colours.dark}));
     drawSoftSpot(canvas, feet, box.width * 0.56, box.width * 0.17, colours.light.lighter(0.3).withAlpha(0.8));
     canvas.restore();
     canvas.box(box, box.width * 0.06).drawInnerShadow({0x000000, 0.5}, box.width * 0.1);
@@ -95,9 +94,8 @@ void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
 // Draws the dark strip behind the numbers of a card.
 void drawBand(Canvas& canvas, const Box& box, bool isAtTop) {
     Colour dark{0x0c0603, 0.78}, clear{0x0c0603, 0};
-    canvas.box(box).fill(Paint::verticalGradient(box, isAtTop
-                                                          ? std::vector{dark, dark.withAlpha(0.5), clear}
-                                                          : std::vector{clear, dark.withAlpha(0.65), dark}));
+    canvas.box(box).fill(down(isAtTop ? std::vector{dark, dark.withAlpha(0.5), clear}
+                                      : std::vector{clear, dark.withAlpha(0.65), dark}));
 }
 
 // Recipe smallframe LEVEL [skill]: the frame of a small card. With "skill", it has a second line, which marks
@@ -134,10 +132,9 @@ void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
                          rarity.frameColours[2].darker(0.8)};
     const auto plate = [&](const Box& at, double radius) {
         canvas.box(at, radius).drawShadow({0x000000, 0.6}, 5, 1, 2);
-        canvas.box(at, radius)
-            .fill(Paint::verticalGradient(at, {lacquer.light, lacquer.middle, lacquer.dark}));
+        canvas.box(at, radius).fill(down({lacquer.light, lacquer.middle, lacquer.dark}));
         canvas.box(at, radius).stroke({{0x120a05, 0.9}}, 4);
-        canvas.box(at, radius).stroke(Paint::verticalGradient(at, rarity.frameColours), 2.2);
+        canvas.box(at, radius).stroke(down(rarity.frameColours), 2.2);
     };
     canvas.box(box, 16).saveAndClip();
     plate({box.x + 2, box.y + 44, 40, 150}, 8);
@@ -163,7 +160,7 @@ void paintHalo(Canvas& canvas, const Arguments& arguments) {
 // Recipe cardback: the back of a card.
 void paintCardBack(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 8).fill(Paint::verticalGradient(box, {0x5a3f26, 0x33231a, 0x20160e}));
+    canvas.box(box, 8).fill(down({0x5a3f26, 0x33231a, 0x20160e}));
     Point middle{box.middleX(), box.middleY()};
     canvas.box(box, 8).saveAndClip();
     canvas.drawRays(middle, 20, Colour(0xd9a441, 0.07));

@@ -137,8 +137,7 @@ void drawStreets(Canvas& canvas, const Colour& stone, const std::vector<Point>& 
     drawPath(canvas, square, {canvas.width() * 0.47, canvas.height() * 1.05}, stone);
     for (const Point& foot : feet) {
         canvas.oval({foot.x - 108, foot.y - 34, 216, 62}).fill({stone.darker(0.5).withAlpha(0.5)});
-        canvas.oval({foot.x - 104, foot.y - 34, 208, 56})
-            .fill(Paint::verticalGradient({0, foot.y - 34, 1, 56}, {stone.lighter(0.3), stone}));
+        canvas.oval({foot.x - 104, foot.y - 34, 208, 56}).fill(down({stone.lighter(0.3), stone}));
     }
     canvas.oval({square.x - 70, square.y - 24, 140, 48}).fill(Paint(stone.lighter(0.15)));
     canvas.drawEmoji("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
@@ -192,7 +191,7 @@ void drawRoof(Canvas& canvas, const Box& b, const Shades& tiles) {
     }
     canvas.restore();
     Box top{middle - ridge - 4, b.y - 4, 2 * ridge + 8, 6};
-    canvas.box(top, 3).fill(Paint::verticalGradient(top, GOLD));
+    canvas.box(top, 3).fill(down(GOLD));
     canvas.stroke({{0x1a0f08, 0.8}}, 1);
     for (double side : {-1.0, 1.0})
         canvas.circle({middle + side * (ridge + 3), b.y - 4}, 4)
@@ -200,19 +199,19 @@ void drawRoof(Canvas& canvas, const Box& b, const Shades& tiles) {
 }
 
 void drawFloor(Canvas& canvas, const Box& b, const Shades& wall, bool hasDoor) {
-    canvas.box(b).fill(Paint::verticalGradient(b, {wall.dark, wall.middle, wall.light}));
+    canvas.box(b).fill(down({wall.dark, wall.middle, wall.light}));
     canvas.stroke({{0x1a0f08}}, 1.5);
     int columns = std::max(2, int(b.width / 26));
     double step = b.width / columns;
     for (int i = 0; i < columns; ++i) {
         Box opening{b.x + i * step + step * 0.24, b.y + b.height * 0.28, step * 0.52,
                     b.height * (hasDoor ? 0.72 : 0.5)};
-        canvas.box(opening, 3).fill(Paint::verticalGradient(opening, {0xffe9a0, 0xffb347, 0xb05a1c}));
+        canvas.box(opening, 3).fill(down({0xffe9a0, 0xffb347, 0xb05a1c}));
         canvas.stroke({{0x3a1a0a}}, 1.5);
     }
     for (int i = 0; i <= columns; ++i) {
         Box column{b.x + i * step - 2.5, b.y, 5, b.height};
-        canvas.box(column).fill(Paint::horizontalGradient(column, {0xd9523c, 0x8a1f18}));
+        canvas.box(column).fill(across({0xd9523c, 0x8a1f18}));
     }
 }
 
@@ -225,7 +224,7 @@ void paintHall(Canvas& canvas, const Arguments& arguments) {
     Shades roof = shadesOf(arguments.text("roof", "blue")), wall = shadesOf(arguments.text("wall", "white"));
     canvas.oval({w * 0.04, h * 0.82, w * 0.92, h * 0.17}).drawShadow({0x0a1206, 0.5}, 8);
     Box terrace{w * 0.1, h * 0.85, w * 0.8, h * 0.1};
-    canvas.box(terrace, 3).fill(Paint::verticalGradient(terrace, {0xefe6d2, 0xb5a78c, 0x7d705a}));
+    canvas.box(terrace, 3).fill(down({0xefe6d2, 0xb5a78c, 0x7d705a}));
     canvas.stroke({{0x1a0f08, 0.8}}, 1.5);
 
     double top = h * (arguments.has("sign") ? 0.16 : 0.06), floorHeight = (terrace.y - top) / floors;
@@ -272,9 +271,7 @@ void paintNameboard(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height(), size = 21;
     double width = canvas.textWidth(text, {size}) + 34;
     Box board{(w - width) / 2, h * 0.53, width, 33};
-    canvas.box(board, 8)
-        .drawShadow({0x000000, 0.6}, 5, 0, 2)
-        .fill(Paint::verticalGradient(board, {0x6d2a1c, 0x3d130c}));
+    canvas.box(board, 8).drawShadow({0x000000, 0.6}, 5, 0, 2).fill(down({0x6d2a1c, 0x3d130c}));
     drawRim(canvas, board, 8, 2.5, GOLD);
     canvas.drawText(text, {board.middleX(), board.middleY() - 0.5},
                     {size, Paint::verticalGradient(board, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});

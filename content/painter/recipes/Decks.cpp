@@ -29,7 +29,7 @@ void paintBanner(Canvas& canvas, const Arguments& arguments) {
     allRecipes().at("pack")(pack, Arguments({"red"}));
     const double wide = width * 0.6;
     canvas.drawCanvas(pack, {(width - wide) / 2, 12, wide, wide * 320 / 230});
-    canvas.box({0.5, 1, width - 1, 9}, 4.5).fill(Paint::verticalGradient({0, 1, 1, 9}, GOLD));
+    canvas.box({0.5, 1, width - 1, 9}, 4.5).fill(down(GOLD));
     canvas.stroke({{0x120805}}, 1.6);
 }
 

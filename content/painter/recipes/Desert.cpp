@@ -30,8 +30,7 @@ const Daylight& daylightFor(int grade) {
 
 void drawSand(Canvas& c, double level, Colour colour) {
     double w = c.width(), h = c.height();
-    c.box({0, level - 4, w, 16})
-        .fill(Paint::verticalGradient({0, level - 4, 1, 16}, {colour.withAlpha(0), colour}));
+    c.box({0, level - 4, w, 16}).fill(down({colour.withAlpha(0), colour}));
     c.box({0, level + 11, w, h - level})
         .fill(Paint::verticalGradient({0, level, 1, h - level}, {colour, colour, colour.darker(0.25)}));
 }
@@ -117,9 +116,7 @@ void paintCaravan(Canvas& c, const std::string& animal, int grade, Point feet, d
             c.circle({-41, -88}, 3.4).fill(GOLD[0]).stroke(Colour(0x1a0f08, 0.9), 1);
         }
         Box bed{-73, -35, 64, 17};
-        c.box(bed, 4)
-            .fill(Paint::verticalGradient(bed, {cloth.light, cloth.middle, cloth.dark}))
-            .stroke(Colour(0x1a0f08, 0.95), 1.8);
+        c.box(bed, 4).fill(down({cloth.light, cloth.middle, cloth.dark})).stroke(Colour(0x1a0f08, 0.95), 1.8);
         c.box({-73, -35, 64, 4}, 2).fill(GOLD[1]);
         c.polygon({{-10, -25}, {22, -29}, {22, -26}, {-10, -21}}).fill(0x5a3416);
         for (double x : {-59.0, -23.0}) {
@@ -143,8 +140,8 @@ void paintCaravan(Canvas& c, const std::string& animal, int grade, Point feet, d
 // travelled.
 void drawProgressBar(Canvas& c, Box b, bool isFilled) {
     c.box(b, b.height / 2)
-        .fill(Paint::verticalGradient(b, isFilled ? std::vector<Colour>{0xfff0b0, 0xf0b84a, 0xb87420}
-                                                  : std::vector<Colour>{0x5a3a20, 0x7a5430, 0x4a2e18}));
+        .fill(down(isFilled ? std::vector<Colour>{0xfff0b0, 0xf0b84a, 0xb87420}
+                            : std::vector<Colour>{0x5a3a20, 0x7a5430, 0x4a2e18}));
     if (!isFilled)
         c.drawInnerShadow({0x000000, 0.7}, 5, 0, 2);
     c.saveAndClip();
@@ -153,9 +150,7 @@ void drawProgressBar(Canvas& c, Box b, bool isFilled) {
             .fill(isFilled ? Colour(0xffffff, 0.65) : Colour(0xf0d090, 0.3));
     c.restore();
     if (!isFilled)
-        c.box(b, b.height / 2)
-            .stroke(Colour(0x1a0f08, 0.9), 2.6)
-            .stroke(Paint::verticalGradient(b, GOLD), 1.6);
+        c.box(b, b.height / 2).stroke(Colour(0x1a0f08, 0.9), 2.6).stroke(down(GOLD), 1.6);
 }
 
 // Recipe journey sky|far|middle|near horizon=PIXELS: one layer of the background behind the caravans. "sky"

@@ -134,8 +134,7 @@ void paintPillar(Canvas& canvas, const Arguments& arguments) {
                  0};
         beam.height = foot - beam.y;
         canvas.box(beam, w * width * 0.5)
-            .fill(Paint::verticalGradient(
-                beam,
+            .fill(down(
                 {colours.light.withAlpha(0), colours.light.lighter(0.4).withAlpha(0.42 * frame.strength)}));
     }
     canvas.oval({w * 0.08, foot - h * 0.1, w * 0.84, h * 0.2})

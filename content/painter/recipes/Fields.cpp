@@ -127,8 +127,7 @@ void drawHorizon(Canvas& canvas, const FieldColours& colours, const std::string&
     }
     drawHills(canvas, HORIZON + 16, 40, colours.nearHills, seed + 1);
     const Box haze{0, HORIZON - 40, 2 * middle, 80};
-    canvas.box(haze).fill(
-        Paint::verticalGradient(haze, {colours.light.withAlpha(0), colours.light.withAlpha(0.33)}));
+    canvas.box(haze).fill(down({colours.light.withAlpha(0), colours.light.withAlpha(0.33)}));
     drawArmy(canvas, 12, middle - 98, mixColours(colours.darkGround, 0x241a5c, 0.3), 0x3a7ae0, dice);
     drawArmy(canvas, middle + 98, 2 * middle - 6, mixColours(colours.darkGround, 0x4c1630, 0.3), 0xe03a2a,
              dice);
@@ -207,8 +206,8 @@ void paintField(Canvas& canvas, const Arguments& arguments) {
             canvas.box(), {dark.withAlpha(0.42), dark.withAlpha(0.1), dark.withAlpha(0), dark.withAlpha(0.1),
                            dark.withAlpha(0.42)}));
     const Box board{0, 200, double(canvas.width()), 440};
-    canvas.box(board).fill(Paint::verticalGradient(
-        board, {dark.withAlpha(0), dark.withAlpha(0.24), dark.withAlpha(0.2), dark.withAlpha(0)}));
+    canvas.box(board).fill(
+        down({dark.withAlpha(0), dark.withAlpha(0.24), dark.withAlpha(0.2), dark.withAlpha(0)}));
 }
 
 }  // namespace

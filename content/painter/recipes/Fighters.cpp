@@ -72,8 +72,7 @@ void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
 void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
     const Colour edge = arguments.colour("edge", 0xffffff), end = edge.darker(0.6), dark{0x0c060e, 0.86};
     const Box box = canvas.box().inset(1.5);
-    canvas.box(box, 8).stroke(dark, 3).fill(
-        Paint::horizontalGradient(box, {end, dark, dark, dark, dark, dark, dark, dark, end}));
+    canvas.box(box, 8).stroke(dark, 3).fill(across({end, dark, dark, dark, dark, dark, dark, dark, end}));
     canvas.box(box.inset(0.5), 7.5)
         .stroke(Paint::verticalGradient(box, {edge.withAlpha(0.75), edge, edge.lighter(0.25)}), 2);
 }
@@ -88,14 +87,12 @@ void paintBoardCell(Canvas& canvas, const Arguments& arguments) {
         return;
     }
     if (arguments.text(std::size_t(0)) == "lit") {
-        canvas.box(box, 9).fill(
-            Paint::verticalGradient(box, {{0xffb020, 0.14}, {0xffb020, 0.24}, {0xffd050, 0.58}}));
+        canvas.box(box, 9).fill(down({{0xffb020, 0.14}, {0xffb020, 0.24}, {0xffd050, 0.58}}));
         canvas.drawInnerShadow({0xffb020, 0.95}, 7).stroke(Colour(0xffe890, 1), 2);
         return;
     }
     const Colour shade{0x140a1c, 0.06};
-    canvas.box(box, 9).fill(Paint::verticalGradient(
-        box, {shade.withAlpha(0.02), shade, shade, {0xffffff, 0.03}, {0xffffff, 0.17}}));
+    canvas.box(box, 9).fill(down({shade.withAlpha(0.02), shade, shade, {0xffffff, 0.03}, {0xffffff, 0.17}}));
     canvas.stroke(Paint::verticalGradient(box, {{0xffffff, 0.2}, {0xffffff, 0.46}}), 1.3);
 }
 

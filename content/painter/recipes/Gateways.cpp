@@ -43,9 +43,8 @@ void drawWall(Canvas& c, const Hall& hall, Dice& dice) {
             double near = std::max(
                 0.0, 1 - std::hypot(stone.middleX() - hall.width / 2, stone.middleY() - hall.height * 0.4) /
                              (hall.width * 0.56));
-            c.box(stone, 3).fill(
-                Paint::verticalGradient(stone, {Colour(0xb08a78, 0.1 + 0.42 * near * dice.between(0.6, 1)),
-                                                Colour(0x40282c, 0.25 + 0.3 * near)}));
+            c.box(stone, 3).fill(down({Colour(0xb08a78, 0.1 + 0.42 * near * dice.between(0.6, 1)),
+                                       Colour(0x40282c, 0.25 + 0.3 * near)}));
         }
 }
 
@@ -92,7 +91,7 @@ void drawLandscapeInArch(Canvas& c, const Hall& hall, Land land, const std::stri
 // Draws the floor of the hall, with the light that falls through the arch.
 void drawFloor(Canvas& c, const Hall& hall, Colour light) {
     Box ground{0, hall.floor, hall.width, hall.height - hall.floor};
-    c.box(ground).fill(Paint::verticalGradient(ground, {0x6a5048, 0x46343a, 0x241a22}));
+    c.box(ground).fill(down({0x6a5048, 0x46343a, 0x241a22}));
     c.saveAndClip();
     for (int i = -14; i <= 14; ++i) {
         cairo_new_path(c.pen());
@@ -124,8 +123,7 @@ void drawFires(Canvas& c, const Hall& hall) {
             return Point{p.x + x * hall.scale, p.y + y * hall.scale};
         };
         c.box({p.x - 3 * hall.scale, p.y + 24 * hall.scale, 6 * hall.scale, hall.height * 0.42}, 2)
-            .fill(Paint::horizontalGradient({p.x - 3 * hall.scale, 0, 6 * hall.scale, 1},
-                                            {0xb98a4e, 0x53351a}));
+            .fill(across({0xb98a4e, 0x53351a}));
         c.polygon({pointAtFire(-15, 12), pointAtFire(15, 12), pointAtFire(8, 26), pointAtFire(-8, 26)})
             .fill(Paint::verticalGradient({0, p.y + 12 * hall.scale, 1, 14 * hall.scale}, GOLD));
         c.stroke({{0x180c08}}, 2 * hall.scale);
@@ -173,7 +171,7 @@ void paintDais(Canvas& c, const Arguments& words) {
          {std::tuple{0.2, 0x5a4038u, 0x1e1218u}, {0.1, 0x8a6850u, 0x3a262au}, {0.0, 0xe8cca4u, 0x94705cu}}) {
         double rx = w * (0.4 + down * 0.2);
         Box disc{p.x - rx, p.y - h * 0.3 + h * down, rx * 2, h * 0.6};
-        c.oval(disc).fill(Paint::verticalGradient(disc, {top, low}));
+        c.oval(disc).fill(painter::down({top, low}));
         c.stroke({{0x180c10}}, 1.8);
     }
     Box ring{p.x - w * 0.345, p.y - h * 0.25, w * 0.69, h * 0.5};

@@ -171,8 +171,7 @@ void drawMace(Canvas& c, const Material& material) {
     cairo_translate(c.pen(), 50, 50);
     cairo_rotate(c.pen(), FULL_CIRCLE / 8);
     cairo_translate(c.pen(), -50, -50);
-    c.box({45, 34, 10, 68}, 4)
-        .fill(Paint::horizontalGradient({45, 0, 10, 1}, {0x8a5a30, 0x5a3416, 0x34190a}));
+    c.box({45, 34, 10, 68}, 4).fill(across({0x8a5a30, 0x5a3416, 0x34190a}));
     drawOutline(c);
     c.star({50, 22}, 31, 18, 12, 0.13).fill(material.metalPaint(-8, 52));
     drawOutline(c);
@@ -239,7 +238,7 @@ void drawBoot(Canvas& c, const Material& material) {
         .fill(material.rank == 1 ? material.clothPaint(20, 98) : material.metalPaint(10, 90));
     drawOutline(c);
     drawReflection(c, {{36, 28}, {42, 26}, {41, 52}, {37, 62}}, material.rank == 1 ? 0.2 : 0.45);
-    c.box({22, 85, 74, 9}, 4).fill(Paint::verticalGradient({0, 85, 1, 9}, {0x6b4422, 0x2a160a}));
+    c.box({22, 85, 74, 9}, 4).fill(down({0x6b4422, 0x2a160a}));
     drawOutline(c, 2.4);
     c.box({24, 6, 44, 16}, 6).fill(material.ornamentPaint(6, 22));
     drawOutline(c);

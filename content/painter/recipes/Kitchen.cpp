@@ -14,10 +14,7 @@ const std::vector<Colour> LACQUER{0x4c1019, 0xb0342a, 0x7a1c1c, 0x3c0d12};
 const std::vector<Colour> TIMBER{0x8a5428, 0x5c3416, 0x3a1e0e};
 
 void drawPlank(Canvas& canvas, const Box& box) {
-    canvas.box(box, 3)
-        .drawShadow({0x140804, 0.6}, 8, 0, 6)
-        .fill(Paint::verticalGradient(box, TIMBER))
-        .stroke(OUTLINE, 2);
+    canvas.box(box, 3).drawShadow({0x140804, 0.6}, 8, 0, 6).fill(down(TIMBER)).stroke(OUTLINE, 2);
 }
 
 // Draws an emoji that stands on `foot`, with its shadow.
@@ -57,10 +54,10 @@ void drawMoonWindow(Canvas& canvas, Point middle, double radius) {
 }
 
 void drawWall(Canvas& canvas, const Box& wall) {
-    canvas.box(wall).fill(Paint::verticalGradient(wall, {0x5c3820, 0xa87444, 0xb88450, 0x7a4c28}));
+    canvas.box(wall).fill(down({0x5c3820, 0xa87444, 0xb88450, 0x7a4c28}));
     for (double x = 0; x < wall.width; x += 52) {
         const Box board{x, wall.bottom() - 56, 52, 56};
-        canvas.box(board).fill(Paint::verticalGradient(board, TIMBER)).stroke({OUTLINE.withAlpha(0.6)}, 1.5);
+        canvas.box(board).fill(down(TIMBER)).stroke({OUTLINE.withAlpha(0.6)}, 1.5);
     }
     drawMoonWindow(canvas, {598, 186}, 82);
     drawPlank(canvas, {316, 208, 160, 10});
@@ -73,7 +70,7 @@ void drawWall(Canvas& canvas, const Box& wall) {
     drawThing(canvas, "🧄", {840, 209}, 36);
     for (const double x : {0.0, wall.width - 34}) {
         const Box pillar{x, 0, 34, wall.height};
-        canvas.box(pillar).fill(Paint::horizontalGradient(pillar, LACQUER)).stroke(OUTLINE, 2);
+        canvas.box(pillar).fill(across(LACQUER)).stroke(OUTLINE, 2);
     }
     for (const Point lantern : {Point{70, 76}, Point{272, 76}, Point{wall.width - 52, 124}}) {
         drawGlow(canvas, lantern, 170, 170, 0xff9a3c, 0.4);
@@ -88,16 +85,12 @@ void paintKitchen(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
     const Box table{0, h * 0.7, w, h * 0.3};
     drawWall(canvas, {0, 0, w, table.y});
-    canvas.box(table)
-        .drawShadow({0x140804, 0.7}, 12)
-        .fill(Paint::verticalGradient(table, {0x8a5428, 0xc08848, 0xa0642e}));
+    canvas.box(table).drawShadow({0x140804, 0.7}, 12).fill(down({0x8a5428, 0xc08848, 0xa0642e}));
     drawWoodGrain(canvas, table, 0.12);
     for (const double share : {0.0, 0.2, 0.46, 0.78})
         canvas.box({0, table.y + table.height * share, w, 2}).fill({OUTLINE.withAlpha(0.45)});
     const Box mat{448, table.y + 22, 300, 106};
-    canvas.oval(mat)
-        .drawShadow({0x140804, 0.5}, 4, 0, 3)
-        .fill(Paint::verticalGradient(mat, {0x7a1c1c, 0xb0342a}));
+    canvas.oval(mat).drawShadow({0x140804, 0.5}, 4, 0, 3).fill(down({0x7a1c1c, 0xb0342a}));
     canvas.oval(mat.inset(7)).stroke(Paint::verticalGradient(mat, GOLD), 2);
     drawThing(canvas, "🫖", {340, table.y + 46}, 88);
     drawThing(canvas, "🍵", {394, table.y + 100}, 54);
@@ -114,10 +107,7 @@ void paintCook(Canvas& canvas, const Arguments& arguments) {
     Canvas host(300, 400);
     allRecipes().at("host")(host, arguments);
     canvas.drawCanvas(host, {w / 2 - 124, 0, 270, 360});
-    canvas.box(front, 4)
-        .drawShadow({0x140804, 0.7}, 6, 0, 4)
-        .fill(Paint::horizontalGradient(front, LACQUER))
-        .stroke(OUTLINE, 2);
+    canvas.box(front, 4).drawShadow({0x140804, 0.7}, 6, 0, 4).fill(across(LACQUER)).stroke(OUTLINE, 2);
     drawRim(canvas, front.inset(10), 6, 3, GOLD);
     drawPlank(canvas, top);
     canvas.drawText("客来香", {front.middleX(), front.middleY()},
@@ -129,14 +119,14 @@ void paintDish(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
     const Box plate{5, h * 0.44, w - 10, h * 0.48};
     canvas.oval(plate.moved(0, 7)).fill(0x8ea0c0).stroke(OUTLINE, 2);
-    canvas.oval(plate).fill(Paint::verticalGradient(plate, {0xdde6f4, 0xffffff})).stroke(OUTLINE, 2);
+    canvas.oval(plate).fill(down({0xdde6f4, 0xffffff})).stroke(OUTLINE, 2);
     canvas.oval(plate.inset(7)).stroke(0x3a5cb0, 3);
     if (arguments.text(std::size_t(0)) == "covered") {
         const Box lid{w * 0.17, h * 0.14, w * 0.66, h}, rim{lid.x - 9, h * 0.56, lid.width + 18, h * 0.2};
         const std::vector<Colour> bronze{0x5a2c10, 0xc07c2c, 0xfff0b0, 0xe0a850, 0x8a4a18, 0x4a2410};
-        canvas.oval(rim).fill(Paint::horizontalGradient(rim, bronze)).stroke(OUTLINE, 2);
+        canvas.oval(rim).fill(across(bronze)).stroke(OUTLINE, 2);
         canvas.box({0, 0, w, rim.middleY()}).saveAndClip();
-        canvas.oval(lid).fill(Paint::horizontalGradient(lid, bronze)).stroke(OUTLINE, 2);
+        canvas.oval(lid).fill(across(bronze)).stroke(OUTLINE, 2);
         canvas.restore();
         canvas.circle({w / 2, h * 0.12}, h * 0.07)
             .fill(Paint::radialGradient({w / 2 - 3, h * 0.1}, h * 0.08, GOLD));

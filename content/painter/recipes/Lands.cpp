@@ -181,8 +181,8 @@ void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, c
                  hue});
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_ATOP);
     Box bounds{feet.x - size, feet.y - size * 1.1, size * 2, size * 1.2};
-    c.box(bounds).fill(Paint::verticalGradient(bounds, {hour.light.withAlpha(0.2), hour.light.withAlpha(0.04),
-                                                        hour.rock.darker(0.5).withAlpha(0.42)}));
+    c.box(bounds).fill(
+        down({hour.light.withAlpha(0.2), hour.light.withAlpha(0.04), hour.rock.darker(0.5).withAlpha(0.42)}));
     if (distance > 0)
         c.box(bounds).fill(hour.air.withAlpha(distance));
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);

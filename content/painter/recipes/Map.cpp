@@ -51,7 +51,7 @@ void paintLand(Canvas& c, const Arguments& words) {
                                                 {dark.withAlpha(0), dark.withAlpha(0.3), dark.withAlpha(0.45),
                                                  dark.withAlpha(0.1), dark.withAlpha(0.5)}));
     drawParticles(c, colours, dice, 46, 1.9);
-    c.box({0, 0, w, 26}).fill(Paint::verticalGradient({0, 0, 1, 26}, {{0x140a10, 0.6}, {0x140a10, 0}}));
+    c.box({0, 0, w, 26}).fill(down({{0x140a10, 0.6}, {0x140a10, 0}}));
 }
 
 // Recipe camp SHAPE HOUR LANDMARK ENEMY NUMBER: the picture of a mission or a dungeon, with its enemy. Each
@@ -89,7 +89,7 @@ void paintBoard(Canvas& c, const Arguments&) {
     drawSoftSpot(c, {w / 2, h - 9}, w * 0.5, 9, Colour(0x0c0610, 0.7));
     for (double x : {w * 0.2, w * 0.8}) {
         Box post{x - 5.5, 7, 11, h - 12};
-        c.box(post, 3).fill(Paint::horizontalGradient(post, {0x3a2412, 0xa8743c, 0x6b4421, 0x2a180c}));
+        c.box(post, 3).fill(across({0x3a2412, 0xa8743c, 0x6b4421, 0x2a180c}));
         c.stroke({{0x160b05}}, 1.4);
         c.circle({x, 7}, 6.2).fill(Paint::radialGradient({x - 2, 5}, 8, {0xfff2b8, 0xe0a83e, 0x7a4a14}));
         c.stroke({{0x160b05}}, 1.3);
@@ -129,7 +129,7 @@ void paintRider(Canvas& c, const Arguments& words) {
                                                flagColours.light, flagColours.middle}));
     c.stroke({{0x140a05}}, 1.4);
     c.star({flag.middleX(), flag.middleY() - 3}, w * 0.11, w * 0.048, 5, -0.25 * FULL_CIRCLE).fill(0xffe9a0);
-    c.box(pole, 1).fill(Paint::horizontalGradient(pole, {0xf4d890, 0x7a4a18}));
+    c.box(pole, 1).fill(across({0xf4d890, 0x7a4a18}));
     c.stroke({{0x1a0d05}}, 1);
     c.circle({pole.x + 1.6, 4}, 3.4).fill(0xffe08a);
     c.stroke({{0x1a0d05}}, 1);
@@ -144,8 +144,7 @@ void paintTrail(Canvas& c, const Arguments&) {
     for (int i = 0; i < 5; ++i) {
         double x = c.width() * (i + 0.5) / 5, y = c.height() / 2.0 + (i % 2 ? 1.5 : -1.5);
         drawSoftSpot(c, {x, y}, 17, 9, Colour(0xffb030, 0.5));
-        c.box({x - 9, y - 3, 18, 6}, 3)
-            .fill(Paint::verticalGradient({0, y - 3, 1, 6}, {0xfffbe0, 0xffc23a, 0xe08a18}));
+        c.box({x - 9, y - 3, 18, 6}, 3).fill(down({0xfffbe0, 0xffc23a, 0xe08a18}));
         c.stroke({{0x5a2a06, 0.95}}, 1.4);
     }
 }
@@ -197,22 +196,20 @@ void paintChest(Canvas& c, const Arguments& words) {
     c.polygon(lid).fill(Paint::verticalGradient({0, top, 1, bottom - top}, {0xd8824a, 0x9a4a22, 0x5c2610}));
     c.saveAndClip();
     for (double x : {24.0, 76.0})
-        c.box({x * scale, top, 10 * scale, bottom - top})
-            .fill(Paint::verticalGradient({0, top, 1, bottom - top}, GOLD));
-    c.box({0, bottom - 7 * scale, w, 7 * scale})
-        .fill(Paint::verticalGradient({0, bottom - 7 * scale, 1, 7 * scale}, GOLD));
+        c.box({x * scale, top, 10 * scale, bottom - top}).fill(down(GOLD));
+    c.box({0, bottom - 7 * scale, w, 7 * scale}).fill(down(GOLD));
     c.restore();
     c.polygon(lid).stroke({{0x1c0c04}}, 2.2 * scale);
-    c.box(body, 5 * scale).fill(Paint::verticalGradient(body, {0xb8622e, 0x7c3a18, 0x4a1e0c}));
+    c.box(body, 5 * scale).fill(down({0xb8622e, 0x7c3a18, 0x4a1e0c}));
     c.saveAndClip();
     for (double x : {24.0, 76.0})
         c.box({x * scale, body.y, 10 * scale, body.height}).fill(Paint::verticalGradient(body, GOLD));
     for (double y : {54.0, 89.0})
-        c.box({0, y * scale, w, 7 * scale}).fill(Paint::verticalGradient({0, y * scale, 1, 7 * scale}, GOLD));
+        c.box({0, y * scale, w, 7 * scale}).fill(down(GOLD));
     c.restore();
     c.box(body, 5 * scale).stroke({{0x1c0c04}}, 2.2 * scale);
     Box lock{47 * scale, 51 * scale, 16 * scale, 21 * scale};
-    c.box(lock, 5 * scale).fill(Paint::verticalGradient(lock, {0xfff4c0, 0xe8b040, 0x9a6420}));
+    c.box(lock, 5 * scale).fill(down({0xfff4c0, 0xe8b040, 0x9a6420}));
     c.stroke({{0x1c0c04}}, 2 * scale);
     c.circle({w / 2, 59 * scale}, 2.8 * scale).fill(0x2a1206);
     c.box({w / 2 - 1.3 * scale, 59 * scale, 2.6 * scale, 7.5 * scale}).fill(0x2a1206);
@@ -224,11 +221,11 @@ void paintRod(Canvas& c, const Arguments&) {
     double w = c.width(), h = c.height();
     for (double y : {1.0, h - 21}) {
         Box knob{w * 0.2, y, w * 0.6, 20};
-        c.box(knob, 7).fill(Paint::horizontalGradient(knob, {0x9a6420, 0xfff2b8, 0xe0a83e, 0x7a4a14}));
+        c.box(knob, 7).fill(across({0x9a6420, 0xfff2b8, 0xe0a83e, 0x7a4a14}));
         c.stroke({{0x160b05}}, 1.4);
     }
     Box roll{1, 15, w - 2, h - 30};
-    c.box(roll, 4).fill(Paint::horizontalGradient(roll, {0x8a6a3c, 0xfff0cc, 0xe2c696, 0x7a5a30}));
+    c.box(roll, 4).fill(across({0x8a6a3c, 0xfff0cc, 0xe2c696, 0x7a5a30}));
     c.stroke({{0x160b05}}, 1.4);
 }
 

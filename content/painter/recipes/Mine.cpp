@@ -99,11 +99,10 @@ void drawMineCart(Canvas& c, Point foot, double width) {
     c.saveAndClip();
     for (int i = 1; i < 4; ++i)
         c.box({body.x, top + i * body.height / 4, width, 1.6}).fill(Colour(0x1a0c06, 0.6));
-    c.box(body).fill(Paint::horizontalGradient(
-        body, {{0xffb060, 0.35}, {0xffb060, 0}, {0x100820, 0.15}, {0x100820, 0.5}}));
+    c.box(body).fill(across({{0xffb060, 0.35}, {0xffb060, 0}, {0x100820, 0.15}, {0x100820, 0.5}}));
     c.restore();
     Box rim{foot.x - w - 5, top - 5, width + 10, 12};
-    c.box(rim, 4).fill(Paint::verticalGradient(rim, STEEL)).stroke(Colour(0x0a0608), 1.8);
+    c.box(rim, 4).fill(down(STEEL)).stroke(Colour(0x0a0608), 1.8);
     for (double x : {-0.5, 0.5}) {
         c.polygon({{foot.x + x * w - 6, top + 6},
                    {foot.x + x * w + 6, top + 6},

@@ -25,7 +25,7 @@ void paintPanel(Canvas& canvas, const Arguments& arguments) {
     Box plate = bounds.inset(border);
 
     std::vector<Colour> fill = arguments.colours("fill", WALNUT);
-    canvas.box(plate, radius).fill(Paint::verticalGradient(plate, fill));
+    canvas.box(plate, radius).fill(down(fill));
     if (arguments.has("grain")) {
         canvas.box(plate, radius).saveAndClip();
         drawWoodGrain(canvas, plate, arguments.number("grain"));
@@ -99,12 +99,12 @@ void paintFrame(Canvas& canvas, const Arguments& arguments) {
 // Recipe room: the background of a window that fills the screen, a wall with a large board in front of it.
 void paintRoom(Canvas& canvas, const Arguments&) {
     Box wall = canvas.box();
-    canvas.box(wall).fill(Paint::verticalGradient(wall, {0x27324e, 0x40304e, 0x1a1423}));
+    canvas.box(wall).fill(down({0x27324e, 0x40304e, 0x1a1423}));
     canvas.drawRays({wall.middleX(), wall.middleY()}, 28, Colour(0xffffff, 0.03));
     canvas.box(wall).drawInnerShadow({0x000000, 0.7}, 90);
     Box board{88, 64, wall.width - 176, wall.height - 128};
     canvas.box(board, 18).drawShadow({0x000000, 0.8}, 26, 0, 6);
-    canvas.box(board, 18).fill(Paint::verticalGradient(board, WALNUT));
+    canvas.box(board, 18).fill(down(WALNUT));
     canvas.saveAndClip();
     drawWoodGrain(canvas, board, 0.1);
     canvas.restore();
@@ -116,7 +116,7 @@ void paintRoom(Canvas& canvas, const Arguments&) {
 // Recipe slot [locked]: the background of an empty slot for a card or an item.
 void paintSlot(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 11).fill(Paint::verticalGradient(box, {0x1a110a, 0x33241a}));
+    canvas.box(box, 11).fill(down({0x1a110a, 0x33241a}));
     canvas.box(box, 11).drawInnerShadow({0x000000, 0.8}, 9, 0, 3);
     drawRim(canvas, box, 11, 3, arguments.text(0) == "locked" ? STEEL : GOLD);
     if (arguments.text(0) == "locked")
@@ -128,7 +128,7 @@ void paintSlot(Canvas& canvas, const Arguments& arguments) {
 void paintGroove(Canvas& canvas, const Arguments&) {
     Box bounds = canvas.box().inset(0.5);
     double radius = bounds.height / 2;
-    canvas.box(bounds, radius).fill(Paint::verticalGradient(bounds, {0x120b06, 0x3a2a1c}));
+    canvas.box(bounds, radius).fill(down({0x120b06, 0x3a2a1c}));
     canvas.box(bounds, radius).drawInnerShadow({0x000000, 0.8}, 4, 0, 2);
     canvas.box(bounds.inset(0.6), radius).stroke(Paint::verticalGradient(bounds, BRONZE), 1.2);
 }
@@ -156,7 +156,7 @@ void paintFill(Canvas& canvas, const Arguments& arguments) {
     double radius = bounds.height / 2;
     const Colour top = hasText ? colour.middle : colour.light,
                  middle = hasText ? colour.middle.darker(0.3) : colour.middle;
-    canvas.box(bounds, radius).fill(Paint::verticalGradient(bounds, {top, middle, colour.dark}));
+    canvas.box(bounds, radius).fill(down({top, middle, colour.dark}));
     if (hasText) {
         canvas.box(bounds.inset(0.8), radius)
             .stroke(Paint::verticalGradient(bounds, {colour.light, colour.middle}), 1.6);
@@ -190,23 +190,19 @@ void paintDivider(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box();
     if (arguments.text(std::size_t(0)) == "bare") {
         const Box bar{box.middleX() - 5, box.y + 2, 10, box.height - 4};
-        canvas.box(bar, 5)
-            .fill(Paint::horizontalGradient(bar, {0x8a5a1e, 0xfbe6a2, 0xb9822f}))
-            .stroke({{0x120a05, 0.9}}, 2);
+        canvas.box(bar, 5).fill(across({0x8a5a1e, 0xfbe6a2, 0xb9822f})).stroke({{0x120a05, 0.9}}, 2);
         return;
     }
     Colour transparent{0x000000, 0}, dark{0x120a05, 0.9};
-    canvas.box(box).fill(
-        Paint::horizontalGradient(box, {transparent, dark.withAlpha(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f,
-                                        dark, dark.withAlpha(0.5), transparent}));
+    canvas.box(box).fill(across({transparent, dark.withAlpha(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark,
+                                 dark.withAlpha(0.5), transparent}));
 }
 
 // Recipe shine [light=COLOUR]: a horizontal line of light that fades away at both ends.
 void paintShine(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box();
     Colour light = arguments.colour("light", 0xf0c98a);
-    canvas.oval(box).fill(Paint::horizontalGradient(
-        box, {light.withAlpha(0), light, light.lighter(0.6), light, light.withAlpha(0)}));
+    canvas.oval(box).fill(across({light.withAlpha(0), light, light.lighter(0.6), light, light.withAlpha(0)}));
 }
 
 // Recipe ribbon COLOUR [TEXT]: a ribbon for a title. The game can also write the title itself.
@@ -223,8 +219,7 @@ void paintRibbon(Canvas& canvas, const Arguments& arguments) {
         canvas.stroke({{0x1a0a05}}, 1.5);
     }
     Box middle{tail * 0.9, 1, w - tail * 1.8, h * 0.8};
-    canvas.box(middle, 4).fill(
-        Paint::verticalGradient(middle, {colours.light, colours.middle, colours.dark}));
+    canvas.box(middle, 4).fill(down({colours.light, colours.middle, colours.dark}));
     canvas.stroke({{0x1a0a05}}, 2);
     canvas.box(middle.inset(3.5), 3).stroke(Paint::verticalGradient(middle, GOLD), 1.5);
     if (!arguments.text(1).empty())

@@ -11,10 +11,10 @@ namespace {
 // Recipe calendar: thirty days in rows of seven. The first row begins with an empty square.
 void paintCalendar(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
-    canvas.box(box, 12).fill(Paint::verticalGradient(box, {0xf6e7c2, 0xe0c890}));
+    canvas.box(box, 12).fill(down({0xf6e7c2, 0xe0c890}));
     Box header{box.x, box.y, box.width, 40};
     canvas.saveAndClip();
-    canvas.box(header).fill(Paint::verticalGradient(header, {0xd8452e, 0x8a1a14}));
+    canvas.box(header).fill(down({0xd8452e, 0x8a1a14}));
     canvas.restore();
     drawRim(canvas, box, 12, 3, GOLD);
     canvas.drawText("每日签到", {header.middleX(), header.middleY()}, {22, 0xffffff, {0x2a0808, 1}, 1.5});

@@ -40,8 +40,8 @@ void paintRebate(Canvas& canvas, const Arguments& arguments) {
 // Recipe lever: the arm of the slot machine. Its lower left end is fixed to the machine.
 void paintLever(Canvas& canvas, const Arguments&) {
     const Box hinge{0, canvas.height() - 32.0, 32, 30}, arm{18, 30, 10, canvas.height() - 46.0};
-    canvas.box(arm, 5).fill(Paint::verticalGradient(arm, GOLD));
-    canvas.box(hinge, 8).fill(Paint::verticalGradient(hinge, GOLD));
+    canvas.box(arm, 5).fill(down(GOLD));
+    canvas.box(hinge, 8).fill(down(GOLD));
     canvas.circle({23, 24}, 21).fill(Paint::radialGradient({17, 16}, 30, {0xffd0c0, 0xd8452e, 0x5a0a0a}));
     canvas.stroke({{0x1a0d05}}, 2);
 }

@@ -67,8 +67,7 @@ void drawSky(Canvas& canvas, const Weather& weather, double horizon, Point sun) 
 void drawMeadow(Canvas& canvas, double level, const Colour& colour, Dice& dice) {
     double w = canvas.width(), h = canvas.height();
     Box meadow{0, level, w, h - level};
-    canvas.box(meadow).fill(
-        Paint::verticalGradient(meadow, {colour.lighter(0.1), colour, colour.darker(0.35)}));
+    canvas.box(meadow).fill(down({colour.lighter(0.1), colour, colour.darker(0.35)}));
     for (int i = 0; i < 90; ++i) {
         double y = dice.between(level + h * 0.01, h), size = w * (0.015 + 0.07 * (y - level) / meadow.height);
         Colour patch = dice.between(0, 1) < 0.5 ? colour.lighter(0.28).withAlpha(0.22)

@@ -121,8 +121,8 @@ void drawLit(Canvas& c, const Drawing& draw) {
     draw();
     cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);
     Box bounds{-40, 0, WIDTH + 80, HEIGHT};
-    c.box(bounds).fill(Paint::verticalGradient(
-        bounds, {{0xffe8b0, 0.10}, {0xffd090, 0.04}, {0x28104a, 0.0}, {0x28104a, 0.06}, {0x1c0a34, 0.34}}));
+    c.box(bounds).fill(
+        down({{0xffe8b0, 0.10}, {0xffd090, 0.04}, {0x28104a, 0.0}, {0x28104a, 0.06}, {0x1c0a34, 0.34}}));
     c.box(bounds).fill(
         Paint::horizontalGradient({60, 0, 180, 1}, {{0xfff0c0, 0.10}, {0xfff0c0, 0}, {0x20083a, 0.12}}));
     cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
@@ -186,8 +186,7 @@ void drawLeg(Canvas& c, bool isRight, const Shades& colours, bool hasArmour) {
 }
 
 void drawBelt(Canvas& c, double waist, const Shades& gemColours) {
-    c.box({115 + waist, 217, 70 - 2 * waist, 15}, 5)
-        .fill(Paint::verticalGradient({0, 217, 1, 15}, {0x9a6236, 0x4a2814}));
+    c.box({115 + waist, 217, 70 - 2 * waist, 15}, 5).fill(down({0x9a6236, 0x4a2814}));
     drawOutline(c, 2.2);
     for (double x : {126.0, 134.0, 166.0, 174.0})
         c.circle({x, 224.5}, 2.4).fill({{0xffe08a}});
@@ -443,8 +442,7 @@ void drawHead(Canvas& c, const Appearance& appearance, bool isMan) {
 // Draws a vertical pole down to the ground.
 void drawPole(Canvas& c, Point top, const Shades& colours) {
     Box shaft{top.x - 4, top.y, 8, 350 - top.y};
-    c.box(shaft, 4).fill(
-        Paint::horizontalGradient(shaft, {colours.dark, colours.light, colours.middle, colours.dark}));
+    c.box(shaft, 4).fill(across({colours.dark, colours.light, colours.middle, colours.dark}));
     drawOutline(c, 2.2);
     for (double y : {top.y + 24, 204.0, 244.0, 338.0}) {
         c.box({top.x - 5.5, y, 11, 7}, 2).fill(goldPaint(y, y + 7));
@@ -477,7 +475,7 @@ void drawHands(Canvas& c, int career) {
         for (int i : {-3, 3, -2, 2, -1, 1, 0})
             drawAt(c, left, {.degrees = i * 15.0 + 4}, [&] {
                 c.smoothShape({{-3, -10}, {-11, -40}, {-9, -66}, {0, -78}, {9, -66}, {11, -40}, {3, -10}})
-                    .fill(Paint::verticalGradient({0, -78, 1, 70}, {0xffffff, 0xf4f6ff, 0xcfd8ee, 0x8fa0c4}));
+                    .fill(down({0xffffff, 0xf4f6ff, 0xcfd8ee, 0x8fa0c4}));
                 drawOutline(c, 2);
                 c.box({-0.8, -66, 1.6, 52}).fill({{0x6a7a9c, 0.6}});
             });

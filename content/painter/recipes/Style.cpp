@@ -46,7 +46,7 @@ void drawShinyPlate(Canvas& canvas, const Box& box, double radius, const Shades&
     std::vector<Colour> shades{colours.light, colours.middle, colours.middle, colours.dark};
     if (isPressed)
         shades = {colours.dark, colours.dark.lighter(0.08), colours.middle.darker(0.12), colours.middle};
-    canvas.box(box, radius).fill(Paint::verticalGradient(box, shades));
+    canvas.box(box, radius).fill(down(shades));
     if (isPressed) {
         canvas.drawInnerShadow({0x000000, 0.55}, 5, 0, 3);
         return;
@@ -82,8 +82,8 @@ void drawStandingEmoji(Canvas& canvas, const std::string& emoji, Point feet, dou
     cairo_push_group(pen);
     canvas.drawEmoji(emoji, middle, size, pose);
     cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);
-    canvas.box(bounds).fill(Paint::verticalGradient(
-        bounds, {{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0}, {0x28104a, 0.10}, {0x1c0a34, 0.42}}));
+    canvas.box(bounds).fill(
+        down({{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0}, {0x28104a, 0.10}, {0x1c0a34, 0.42}}));
     cairo_push_group(pen);
     const Pose brightPose{0, pose.stretchX, pose.stretchY, 0, 0, 0, 0, {0xffe2a8, 1}};
     cairo_set_operator(pen, CAIRO_OPERATOR_OVER);

@@ -102,7 +102,7 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(8);
     canvas.box(box, 14)
         .drawShadow({0x000000, 0.6}, 8, 0, 3)
-        .fill(Paint::verticalGradient(box, {colours.light, colours.middle, colours.dark}));
+        .fill(down({colours.light, colours.middle, colours.dark}));
     canvas.saveAndClip();
     Point middle{box.middleX(), box.middleY() + 4};
     canvas.drawRays(middle, 18, Colour(0xffffff, 0.1));
@@ -120,18 +120,16 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
 // Recipe machine: the slot machine. The game shows its cards in the middle.
 void paintMachine(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(6);
-    canvas.box(box, 34)
-        .drawShadow({0x000000, 0.6}, 8)
-        .fill(Paint::verticalGradient(box, {0xd8452e, 0x8a1a14, 0x4a0a0a}));
+    canvas.box(box, 34).drawShadow({0x000000, 0.6}, 8).fill(down({0xd8452e, 0x8a1a14, 0x4a0a0a}));
     drawRim(canvas, box, 34, 9, GOLD);
     Box glass{box.x + 40, box.y + 110, box.width - 80, 210};
-    canvas.box(glass, 16).fill(Paint::verticalGradient(glass, {0x1a110a, 0x4a3624, 0x1a110a}));
+    canvas.box(glass, 16).fill(down({0x1a110a, 0x4a3624, 0x1a110a}));
     for (const double x : {glass.x + 30, glass.x + glass.width - 30})
         for (int i = 0; i < 3; ++i)
             canvas.drawEmoji(i == 1 ? "⭐" : "🔔", {x, glass.y + 45 + 60.0 * i}, 32, {});
     drawRim(canvas, glass, 16, 6, GOLD);
     const Box tray{box.x + 80, glass.y + glass.height + 28, box.width - 160, 48};
-    canvas.box(tray, 14).fill(Paint::verticalGradient(tray, {0x0a0503, 0x3a2414}));
+    canvas.box(tray, 14).fill(down({0x0a0503, 0x3a2414}));
     for (int i = 0; i < 6; ++i)
         canvas.drawEmoji("🪙", {tray.x + 33 + 25.0 * i, tray.y + 28 - i % 2 * 5}, 30, {});
     drawRim(canvas, tray, 14, 5, GOLD);

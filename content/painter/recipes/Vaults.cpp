@@ -77,7 +77,7 @@ void paintVault(Canvas& canvas, const Arguments& arguments) {
 
 // Draws the body or the lid of a chest, with two vertical gold bands.
 void drawWithGoldBands(Canvas& canvas, const Box& box, double radius, const std::vector<Colour>& wood) {
-    canvas.box(box, radius).fill(Paint::verticalGradient(box, wood)).saveAndClip();
+    canvas.box(box, radius).fill(down(wood)).saveAndClip();
     for (const double share : {0.14, 0.75})
         canvas.box({box.x + box.width * share, box.y, box.width * 0.11, box.height})
             .fill(Paint::verticalGradient(box, GOLD));
@@ -94,7 +94,7 @@ void paintCoffer(Canvas& canvas, const Arguments& arguments) {
     canvas.oval({4 * scale, 80 * scale, 92 * scale, 14 * scale}).fill(Colour(0x000000, 0.4));
     if (isOpen) {
         const Box lid{15 * scale, 8 * scale, 70 * scale, 35 * scale};
-        canvas.box(lid, 10 * scale).fill(Paint::verticalGradient(lid, {red.dark, red.dark.darker(0.6)}));
+        canvas.box(lid, 10 * scale).fill(down({red.dark, red.dark.darker(0.6)}));
         drawRim(canvas, lid, 10 * scale, 3.4 * scale, GOLD);
         canvas
             .polygon({{18 * scale, 41 * scale},
@@ -109,7 +109,7 @@ void paintCoffer(Canvas& canvas, const Arguments& arguments) {
     }
     drawWithGoldBands(canvas, body, 4 * scale, {red.middle, red.dark});
     const Box lock{42 * scale, (isOpen ? 52 : 44) * scale, 16 * scale, 19 * scale};
-    canvas.box(lock, 4 * scale).fill(Paint::verticalGradient(lock, GOLD)).stroke(Colour(0x1c0c04), scale);
+    canvas.box(lock, 4 * scale).fill(down(GOLD)).stroke(Colour(0x1c0c04), scale);
     canvas.circle({lock.middleX(), lock.middleY()}, 2.6 * scale).fill(Colour(0x1c0c04));
 }
 

@@ -116,7 +116,7 @@ void paintGate(Canvas& canvas, const Arguments& arguments) {
     canvas.drawCanvas(land, canvas.box());
     if (state != "up")
         canvas.box(box).fill(Colour(0x100a0c, state == "down" ? 0.3 : 0.65));
-    canvas.box(band).fill(Paint::verticalGradient(band, {{0x140a05, 0.55}, {0x140a05, 0.9}}));
+    canvas.box(band).fill(down({{0x140a05, 0.55}, {0x140a05, 0.9}}));
     canvas.restore();
     canvas.drawText(arguments.text(std::size_t(0)), {band.middleX(), band.middleY()},
                     {20, Paint::verticalGradient(band, {0xffffff, 0xffe9a8}), {0x1f0d04, 1}, 2});
@@ -143,7 +143,7 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
     Shades colours = shadesOf(arguments.text(1, "blue"));
     Box card = canvas.box().inset(10);
     double radius = card.width * 0.07;
-    canvas.box(card, radius).drawShadow({0x000000, 0.7}, 10, 0, 3).fill(Paint::verticalGradient(card, GOLD));
+    canvas.box(card, radius).drawShadow({0x000000, 0.7}, 10, 0, 3).fill(down(GOLD));
     Box inside = card.inset(card.width * 0.035);
     Point light{inside.middleX(), inside.y + inside.height * 0.42};
     canvas.box(inside, radius * 0.7)
@@ -156,7 +156,7 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
     canvas.drawEmoji(arguments.text(std::size_t(0)), {light.x, inside.y + inside.height * 0.47}, size,
                      {0, 1, 1, {0x1a0f08, 0.9}, 3, 0, 14});
     Box band{inside.x, inside.bottom() - inside.height * 0.17, inside.width, inside.height * 0.17};
-    canvas.box(band).fill(Paint::verticalGradient(band, {{0x140a05, 0.65}, {0x140a05, 0.9}}));
+    canvas.box(band).fill(down({{0x140a05, 0.65}, {0x140a05, 0.9}}));
     canvas.restore();
     canvas.box(inside, radius * 0.7).drawInnerShadow({0x000000, 0.5}, 20);
     canvas.box(inside, radius * 0.7).stroke({{0x2a1707}}, 2.5);

@@ -15,7 +15,7 @@ void drawChest(Canvas& canvas, const Box& box) {
     double lidHeight = box.height * 0.52;
     canvas.oval({box.x - 4, box.bottom() - 7, box.width + 8, 14}).fill({{0x08040a, 0.55}});
     Box inside{box.x, box.y - lidHeight * 0.55, box.width, lidHeight * 1.9};
-    canvas.box(inside, lidHeight * 0.6).fill(Paint::verticalGradient(inside, {0x7a4a24, 0x3a1e0e}));
+    canvas.box(inside, lidHeight * 0.6).fill(down({0x7a4a24, 0x3a1e0e}));
     canvas.stroke({{0x1a0c08}}, 2.4);
     canvas.box(inside.inset(3), lidHeight * 0.5).stroke(Paint::verticalGradient(inside, GOLD), 3);
     for (int i = 0; i < 9; ++i) {
@@ -27,12 +27,12 @@ void drawChest(Canvas& canvas, const Box& box) {
         canvas.stroke({{0x3a1c08, 0.9}}, 1.2);
     }
     Box front{box.x, box.y + lidHeight * 0.7, box.width, box.height - lidHeight * 0.7};
-    canvas.box(front, 4).fill(Paint::verticalGradient(front, {0xa8662e, 0x7a441c, 0x4a2810}));
+    canvas.box(front, 4).fill(down({0xa8662e, 0x7a441c, 0x4a2810}));
     canvas.stroke({{0x1a0c08}}, 2.4);
     for (double x : {0.04, 0.80})
         canvas.box({front.x + front.width * x, front.y, front.width * 0.16, front.height}, 2)
             .fill(Paint::verticalGradient(front, GOLD));
-    canvas.box({front.x, front.y, front.width, 5}, 2).fill(Paint::verticalGradient({0, front.y, 1, 5}, GOLD));
+    canvas.box({front.x, front.y, front.width, 5}, 2).fill(down(GOLD));
     canvas.box({front.middleX() - 6, front.y - 1, 12, 14}, 3).fill(Paint::verticalGradient(front, GOLD));
     canvas.stroke({{0x1a0c08}}, 1.4);
 }
@@ -44,7 +44,7 @@ void drawCurtains(Canvas& canvas) {
         for (int i = 0; i < 8; ++i) {
             double x = middle + side * (w * 0.5 - i * w * 0.045);
             Box fold{std::min(x, x - side * w * 0.06), 0, w * 0.06, h * 0.9};
-            canvas.box(fold).fill(Paint::horizontalGradient(fold, {0x3c0d16, 0x7a1c26, 0x4c1019, 0x2a0810}));
+            canvas.box(fold).fill(across({0x3c0d16, 0x7a1c26, 0x4c1019, 0x2a0810}));
         }
     for (int i = -1; i < 6; ++i) {
         Box curtain{(i + (i % 2 ? 0.12 : 0)) * w / 5.2, -h * 0.06, w / 4.2, h * 0.125};
@@ -95,12 +95,11 @@ void drawNiche(Canvas& canvas, double floor) {
 void drawFloorWithSteps(Canvas& canvas, double floor) {
     double w = canvas.width(), h = canvas.height(), middle = w / 2;
     Box ground{0, floor, w, h - floor};
-    canvas.box(ground).fill(Paint::verticalGradient(ground, {0x4a2c30, 0x24141c, 0x100810}));
+    canvas.box(ground).fill(down({0x4a2c30, 0x24141c, 0x100810}));
     for (int step = 2; step >= 0; --step) {
         double rx = w * (0.25 + 0.045 * step), ry = h * 0.036 + step * 3, y = floor - 6 + step * 11;
         canvas.oval({middle - rx, y - ry + 10, 2 * rx, 2 * ry})
-            .fill(Paint::horizontalGradient({middle - rx, 0, 2 * rx, 1},
-                                            {0x3a2218, 0xa87838, 0x5a3820, 0x2a180f}));
+            .fill(across({0x3a2218, 0xa87838, 0x5a3820, 0x2a180f}));
         canvas.stroke({{0x120810}}, 2.4);
         canvas.oval({middle - rx, y - ry, 2 * rx, 2 * ry})
             .fill(Paint::radialGradient({middle, y}, rx, {0xffe9b8, 0xd9aa66, 0x8f6238, 0x6a4428}));
@@ -131,7 +130,7 @@ void drawTreasures(Canvas& canvas) {
 void paintAlcove(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height(), floor = h * 0.785;
     Box bounds = canvas.box();
-    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x3a2038, 0x2c1730, 0x170c1c}));
+    canvas.box(bounds).fill(down({0x3a2038, 0x2c1730, 0x170c1c}));
     drawCurtains(canvas);
     drawNiche(canvas, floor);
     drawFloorWithSteps(canvas, floor);
@@ -145,8 +144,8 @@ void drawStoneWall(Canvas& canvas) {
     for (int row = 0; row * 30 < h; ++row)
         for (int i = -1; i * 62 < w; ++i) {
             Box stone{i * 62 + row % 2 * 31.0 + 2, row * 30.0 + 2, 58, 26};
-            canvas.box(stone, 6).fill(Paint::verticalGradient(
-                stone, {{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
+            canvas.box(stone, 6).fill(
+                down({{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
         }
 }
 
@@ -211,7 +210,7 @@ void drawAnvil(Canvas& canvas, Point anvilTop) {
 void paintHearth(Canvas& canvas, const Arguments& arguments) {
     Point anvilTop{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
     Box bounds = canvas.box();
-    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x2c1a1a, 0x3a2220, 0x1c0f10}));
+    canvas.box(bounds).fill(down({0x2c1a1a, 0x3a2220, 0x1c0f10}));
     drawStoneWall(canvas);
     drawFurnace(canvas, anvilTop);
     canvas.circle({anvilTop.x, anvilTop.y - 60}, 260)
@@ -305,15 +304,15 @@ void paintCauldron(Canvas& canvas, const Arguments&) {
     const double w = canvas.width(), h = canvas.height();
     const Box bounds = canvas.box();
     const Colour liquidColour{0x3fd8b8}, violet{0x9a5cff};
-    canvas.box(bounds).fill(Paint::verticalGradient(bounds, {0x1a1730, 0x2a2346, 0x14101f}));
+    canvas.box(bounds).fill(down({0x1a1730, 0x2a2346, 0x14101f}));
     for (int row = 0; row * 34 < h; ++row)
         for (int i = -1; i * 70 < w; ++i) {
             const Box stone{i * 70 + row % 2 * 35.0 + 2, row * 34.0 + 2, 66, 30};
-            canvas.box(stone, 6).fill(Paint::verticalGradient(
-                stone, {{0xb8b0ff, 0.05 + 0.02 * ((i * 5 + row * 3) % 3)}, {0x000000, 0.14}}));
+            canvas.box(stone, 6).fill(
+                down({{0xb8b0ff, 0.05 + 0.02 * ((i * 5 + row * 3) % 3)}, {0x000000, 0.14}}));
         }
     const Box floor{0, h * 0.87, w, h * 0.13};
-    canvas.box(floor).fill(Paint::verticalGradient(floor, {0x4a4070, 0x241c3c, 0x120e1e}));
+    canvas.box(floor).fill(down({0x4a4070, 0x241c3c, 0x120e1e}));
     const Point rim{w / 2, h * 0.7};
     drawGlow(canvas, {w / 2, h * 0.38}, w * 0.62, h * 0.42, violet, 0.4);
     drawMagicCircle(canvas, {w / 2, h * 0.36}, w * 0.4, 0xc9b8ff);
