@@ -11,12 +11,12 @@ namespace {
 Value cardList() {
     Value cards = Value::array();
     for (int i = 0; i < 2000; ++i)
-        cards.append(Value::object({{"tid", 500000 + i},
-                                    {"cid", 10000 + i % 300},
-                                    {"num", i % 9},
-                                    {"locked", 0},
-                                    {"status", i % 2}}));
-    return Value::object({{"cardInfoListVO", Value::object({{"listVO", cards}})}});
+        cards.append({{"tid", 500000 + i},
+                      {"cid", 10000 + i % 300},
+                      {"num", i % 9},
+                      {"locked", 0},
+                      {"status", i % 2}});
+    return {{"cardInfoListVO", {{"listVO", cards}}}};
 }
 
 void readCardList(benchmark::State& state) {

@@ -23,7 +23,7 @@ void measureEditor(benchmark::State& state, Act act) {
     CardModel& store = CardModel::instance();
     for (const auto& [id, card] : DataManager::cardMap)
         if (store.cardMap.size() < 1000)
-            store.updateCardCallback(Value::object({{"cid", id}, {"tid", id}, {"num", 2}}));
+            store.updateCardCallback({{"cid", id}, {"tid", id}, {"num", 2}});
     const auto editor = program->stage().add(make<CardSetView>());
     editor->refilter();
     program->runOnce(1);
@@ -51,11 +51,11 @@ void filterAndSort(benchmark::State& state) {
     const auto oldSettings = DataManager::settingData->clone();
     SettingData& settings = *DataManager::settingData;
     measureEditor(state, [&](CardSetView& editor, int frame) {
-        settings.fill(Value::object({{"sortCard1", 3 + frame % 2},
-                                     {"sortCard2", 1},
-                                     {"sortCardStr2", "等级高->低"},
-                                     {"sortCard3", 1},
-                                     {"sortCardStr3", "准备值低->高"}}));
+        settings.fill({{"sortCard1", 3 + frame % 2},
+                       {"sortCard2", 1},
+                       {"sortCardStr2", "等级高->低"},
+                       {"sortCard3", 1},
+                       {"sortCardStr3", "准备值低->高"}});
         editor.refilter();
     });
     settings = *oldSettings;

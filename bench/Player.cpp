@@ -134,7 +134,7 @@ void Player::enterCity() {
 }
 
 void Player::writeToChat(const std::string& text) {
-    ModuleManager::tell("chat", "talking", Value::object({{"msg", text}, {"channelID", ChatChannel::WORLD}}));
+    ModuleManager::tell("chat", "talking", {{"msg", text}, {"channelID", ChatChannel::WORLD}});
 }
 
 void Player::playFor(double seconds) {

@@ -20,13 +20,13 @@ std::string dateAndTimeOf(std::time_t moment) {
 }
 
 Value listEntryOf(const Activity& activity, const Season& season) {
-    return Value::object({{"type", activity.type},
-                          {"stime", season.start()},
-                          {"etime", season.end()},
-                          {"ltime", season.secondsLeft()},
-                          {"time_str", dateAndTimeOf(season.start()) + " - " + dateAndTimeOf(season.end())},
-                          {"active_desc", activity.description},
-                          {"reward_desc", activity.rewards}});
+    return {{"type", activity.type},
+            {"stime", season.start()},
+            {"etime", season.end()},
+            {"ltime", season.secondsLeft()},
+            {"time_str", dateAndTimeOf(season.start()) + " - " + dateAndTimeOf(season.end())},
+            {"active_desc", activity.description},
+            {"reward_desc", activity.rewards}};
 }
 
 }  // namespace
@@ -94,7 +94,7 @@ Value Season::updateData(Player& player) const {
     UnclaimedRewards unclaimedRewards;
     if (savedFirstDay && activity->unclaimedRewards)
         unclaimedRewards = activity->unclaimedRewards(earlierSeason(savedFirstDay), player);
-    data.set("season", Value::object({{"begun", currentFirstDay}}));
+    data.set("season", {{"begun", currentFirstDay}});
     addUnclaimedRewards(server, player, unclaimedRewards);
     return data["season"];
 }

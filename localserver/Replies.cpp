@@ -9,7 +9,7 @@ namespace localserver {
 using engine::Value;
 
 Value result(int result, std::string_view message) {
-    return Value::object({{"result", result}, {"msg", message}});
+    return {{"result", result}, {"msg", message}};
 }
 
 // If a request brings no data, some parts of the client look for the result in the reply itself.

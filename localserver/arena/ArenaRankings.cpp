@@ -40,22 +40,19 @@ Value rankingReply(Server& server, Player& player, int requestedType) {
     for (std::size_t index = 0; index < std::min(MAX_ROWS, entries.size()); ++index) {
         const Value& entry = entries[index];
         const auto person = personById(server, entry["id"].toInt());
-        rows.append(Value::object({{"rank", index + 1},
-                                   {"userName", entry["name"]},
-                                   {"careerId", entry["career"]},
-                                   {"point1v1", rankType == RankListVO::SINGLES ? entry["merit"] : Value(0)},
-                                   {"point2v2", rankType == RankListVO::PAIRS ? entry["merit"] : Value(0)},
-                                   {"winRate", entry["rate"]},
-                                   {"power", person ? person->power : 0},
-                                   {"pos", index + 1}}));
+        rows.append({{"rank", index + 1},
+                     {"userName", entry["name"]},
+                     {"careerId", entry["career"]},
+                     {"point1v1", rankType == RankListVO::SINGLES ? entry["merit"] : Value(0)},
+                     {"point2v2", rankType == RankListVO::PAIRS ? entry["merit"] : Value(0)},
+                     {"winRate", entry["rate"]},
+                     {"power", person ? person->power : 0},
+                     {"pos", index + 1}});
     }
     const Merits merits(server, player);
-    return Value::object({{"myRank", merits.rankIn(rankType)},
-                          {"myScore", merits.meritIn(rankType)},
-                          {"rankType", rankType},
-                          {"updateTime", dateNumber(server)},
-                          {"needWin", merits.winsUntilReward()},
-                          {"rankUnits", rows}});
+    return {
+        {"myRank", merits.rankIn(rankType)}, {"myScore", merits.meritIn(rankType)}, {"rankType", rankType},
+        {"updateTime", dateNumber(server)},  {"needWin", merits.winsUntilReward()}, {"rankUnits", rows}};
 }
 
 Value rewardsOfPeriods(Server& server) {
@@ -63,9 +60,9 @@ Value rewardsOfPeriods(Server& server) {
                                             "赛季重开并发放奖励"};
     Value periods = Value::array();
     for (int period = DAY; period < PERIOD_COUNT; ++period) {
-        Value entry = Value::object({{"type_id", period + 1},
-                                     {"mtime", periodEnd(server, Period(period))},
-                                     {"active_desc", DESCRIPTIONS[period]}});
+        Value entry = {{"type_id", period + 1},
+                       {"mtime", periodEnd(server, Period(period))},
+                       {"active_desc", DESCRIPTIONS[period]}};
         int firstRank = 1, tierNumber = 0;
         for (const RewardTier* tier : tiersOf(Period(period))) {
             Value reward = rewardFields(*tier);
@@ -85,7 +82,7 @@ Value rewardsForRank(Server& server, Player& player) {
     const Merits merits(server, player);
     const int merit = merits.meritIn(merits.bestRanking()), rank = merits.rankIn(merits.bestRanking());
     refuseIf(!merits.expectsReward(), "");
-    Value lists = Value::object({{"score", merit}, {"myRank", rank}});
+    Value lists = {{"score", merit}, {"myRank", rank}};
     // The numbers of the periods for which the next better rank brings more.
     std::string periodsToHighlight;
     for (int period = DAY; period < PERIOD_COUNT; ++period) {
@@ -105,17 +102,17 @@ Value rewardsForRank(Server& server, Player& player) {
 Value statisticsOf(Server& server, Player& player) {
     const Merits merits(server, player);
     const RewardTier& weeklyTier = tierFor(WEEK, merits.rankIn(merits.bestRanking()));
-    return Value::object({{"point1v1", merits.meritIn(RankListVO::SINGLES)},
-                          {"point2v2", merits.meritIn(RankListVO::PAIRS)},
-                          {"rank1v1", merits.rankIn(RankListVO::SINGLES)},
-                          {"rank2v2", merits.rankIn(RankListVO::PAIRS)},
-                          {"winRate", merits.winRate()},
-                          {"weekTimes", merits.fightsOfWeek()},
-                          {"adwardTimes", std::max(0, FIGHTS_FOR_WEEKLY_REWARD - merits.fightsOfWeek())},
-                          {"adwardGold", weeklyTier.gold},
-                          {"adwardHui", weeklyTier.medals},
-                          {"curHui", player.number("medal")},
-                          {"deadTimeStr", "周一 04:00"}});
+    return {{"point1v1", merits.meritIn(RankListVO::SINGLES)},
+            {"point2v2", merits.meritIn(RankListVO::PAIRS)},
+            {"rank1v1", merits.rankIn(RankListVO::SINGLES)},
+            {"rank2v2", merits.rankIn(RankListVO::PAIRS)},
+            {"winRate", merits.winRate()},
+            {"weekTimes", merits.fightsOfWeek()},
+            {"adwardTimes", std::max(0, FIGHTS_FOR_WEEKLY_REWARD - merits.fightsOfWeek())},
+            {"adwardGold", weeklyTier.gold},
+            {"adwardHui", weeklyTier.medals},
+            {"curHui", player.number("medal")},
+            {"deadTimeStr", "周一 04:00"}};
 }
 
 }  // namespace localserver

@@ -83,12 +83,12 @@ void Match::showResult(Player& player, bool won) {
             Merits(server, player).changeMerit(ranking, Merits::usualChange(ranking, false));
     const int change = meritChangeOf(player.id);
     player.push(BattleFinishCmd::ARENA_FIGHT_FINISH,
-                Value::object({{"isWin", won ? 1 : 0},
-                               {"battleType", ranking},
-                               {"getPoint", change},
-                               {"msg", won && change == 0 ? reasonForNoMerit() : ""},
-                               {"my_users", describeSide(sideOf(player.id), player.id)},
-                               {"your_users", describeSide(opponentsOf(player.id), player.id)}}));
+                {{"isWin", won ? 1 : 0},
+                 {"battleType", ranking},
+                 {"getPoint", change},
+                 {"msg", won && change == 0 ? reasonForNoMerit() : ""},
+                 {"my_users", describeSide(sideOf(player.id), player.id)},
+                 {"your_users", describeSide(opponentsOf(player.id), player.id)}});
 }
 
 std::string Match::reasonForNoMerit() const {
@@ -109,9 +109,9 @@ Value Match::describeSide(std::vector<int> side, int reader) const {
 Value Match::describePerson(int person) const {
     const auto entries = standings(server, ranking);
     const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
-    return Value::object({{"userName", found == entries.end() ? Value("") : (*found)["name"]},
-                          {"point", found == entries.end() ? Value(0) : (*found)["merit"]},
-                          {"pointMsg", meritChangeOf(person)}});
+    return {{"userName", found == entries.end() ? Value("") : (*found)["name"]},
+            {"point", found == entries.end() ? Value(0) : (*found)["merit"]},
+            {"pointMsg", meritChangeOf(person)}};
 }
 
 int Match::meritChangeOf(int person) const {

@@ -105,13 +105,13 @@ void Matchmaker::sendShadows(Player& player) {
                    simulated.id % 3;
         };
         const SimulatedPlayer& simulated = *std::ranges::min_element(simulatedPlayers(), {}, distance);
-        shadows.append(Value::object({{"userid", simulated.id},
-                                      {"rid", ++lastShadowNumber},
-                                      {"nickname", simulated.name},
-                                      {"score", SHADOW_MERITS[tier]},
-                                      {"aliases", tier + 1},
-                                      {"career_id", simulated.career},
-                                      {"sex", simulated.sex}}));
+        shadows.append({{"userid", simulated.id},
+                        {"rid", ++lastShadowNumber},
+                        {"nickname", simulated.name},
+                        {"score", SHADOW_MERITS[tier]},
+                        {"aliases", tier + 1},
+                        {"career_id", simulated.career},
+                        {"sex", simulated.sex}});
     }
     shadowGroups[player.id] = {shadows, RealTime::now() + SHADOW_SECONDS * 1000};
     player.push(ArenaCmd::SHADOW_BATTLE_OPEN, shadows);

@@ -18,9 +18,9 @@ SideNumber runAutomaticFight(const Fighter& attacker, const Fighter& defender, u
     const BattlePlan defaults{};
     Fight fight({attacker}, {defender}, defaults.rows, seed * 7919 + 1);
     if (report) {
-        Value opening = Value::object({{"key", key},
-                                       {"battle_vo", Value::object({{"list", fight.entranceElements()}})},
-                                       {"dead_round", defaults.maxTurns * 2 / 3}});
+        Value opening = {{"key", key},
+                         {"battle_vo", {{"list", fight.entranceElements()}}},
+                         {"dead_round", defaults.maxTurns * 2 / 3}};
         fight.addOpeningFields(opening);
         addNumbered(*report, Push::BATTLE_INIT, opening);
     }
@@ -33,7 +33,7 @@ SideNumber runAutomaticFight(const Fighter& attacker, const Fighter& defender, u
             addNumbered(*report, Push::BATTLE_LIST, fight.turnFields(lastSteps, side, turn));
         const Value played = fight.playAutomatically(side == 1 ? attacker.id : defender.id);
         if (report && !played.isEmpty())
-            addNumbered(*report, Push::BATTLE_ACTION, Value::object({{"list", played}}));
+            addNumbered(*report, Push::BATTLE_ACTION, {{"list", played}});
         lastSteps = fight.letUnitsAct(side);
     }
     const SideNumber winner = fight.winner() ? fight.winner() : fight.lessHurtSide();

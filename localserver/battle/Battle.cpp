@@ -149,8 +149,7 @@ Value Battle::openingFields() const {
          {"shuffle_flag", plan.allowsShuffle && turnNumber_ == 0},
          {"is_teach", plan.isGuideBattle},
          {"bg_id", plan.scene},
-         {"battle_vo",
-          Value::object({{"list", turnNumber_ == 0 ? fight.entranceElements() : fight.boardElements()}})},
+         {"battle_vo", {{"list", turnNumber_ == 0 ? fight.entranceElements() : fight.boardElements()}}},
          {"count_down", plan.turnSeconds},
          {"dead_round", plan.maxTurns * 2 / 3}});
     fight.addOpeningFields(opening, plan.firstSide);
@@ -178,7 +177,7 @@ void Battle::pushToAll(game::Command command, const Value& value) {
 
 void Battle::pushSteps(const Value& steps) {
     if (!steps.isEmpty())
-        pushNumbered(Push::BATTLE_ACTION, Value::object({{"list", steps}}));
+        pushNumbered(Push::BATTLE_ACTION, {{"list", steps}});
 }
 
 void Battle::beginPhase(Phase newPhase, double maxSeconds) {

@@ -45,11 +45,10 @@ public:
     void push(game::Command command, Value fields) { addNumbered(pushes, command, std::move(fields)); }
     // Adds a push that shows one action and the actors that it affects.
     void addAction(const Value& acting, std::initializer_list<Value> affected = {}) {
-        push(Push::BATTLE_ACTION,
-             Value::object({{"list", Value::array({makeStep(acting, Value::array(affected))})}}));
+        push(Push::BATTLE_ACTION, {{"list", Value::array({makeStep(acting, Value::array(affected))})}});
     }
     /// Lists a card in the first push, because the client only loads the pictures of the cards in that list.
-    void preload(int card) { pushes.front().second["ak_card"].append(Value::object({{"id", card}})); }
+    void preload(int card) { pushes.front().second["ak_card"].append({{"id", card}}); }
 
     Report pushes;
 };
@@ -174,10 +173,10 @@ Report galleryReport(const Player& viewer) {
     const Fight fight({{.id = LEFT_FIGHTER, .name = viewer.name(), .deck = deck}},
                       {{.id = RIGHT_FIGHTER, .name = "木人", .deck = deck}}, 3, 1);
     ReportWriter writer;
-    Value opening = Value::object({{"key", "gallery"},
-                                   {"battle_vo", Value::object({{"list", fight.boardElements()}})},
-                                   {"count_down", 0},
-                                   {"dead_round", 3}});
+    Value opening = {{"key", "gallery"},
+                     {"battle_vo", {{"list", fight.boardElements()}}},
+                     {"count_down", 0},
+                     {"dead_round", 3}};
     fight.addOpeningFields(opening);
     writer.push(Push::BATTLE_INIT, opening);
     writer.push(Push::BATTLE_LIST, fight.turnFields(Value::array(), 1, 1));

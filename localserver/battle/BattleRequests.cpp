@@ -35,7 +35,7 @@ void Battle::endTurnOf(Player& player) {
     refuseIf(!isTurnOf(player), "现在不是您的回合");
     seats[player.id].hasEndedTurn = true;
     confirmShown(player, turnNumber_);
-    pushToAll(Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
+    pushToAll(Push::BATTLE_READY, {{"user_id", player.id}});
 }
 
 // Every client reports the end of the time in each turn. Ignores the report if it is the opponent's turn, or
@@ -82,14 +82,14 @@ void Battle::surrender(Player& player) {
 }
 
 Value Battle::redealTerms(int player) const {
-    return Value::object({{"user_id", player},
-                          {"free_time", std::max(0, MAX_FREE_REDEALS - seats.at(player).redealCount)},
-                          {"gold_consume", REDEAL_PRICE}});
+    return {{"user_id", player},
+            {"free_time", std::max(0, MAX_FREE_REDEALS - seats.at(player).redealCount)},
+            {"gold_consume", REDEAL_PRICE}};
 }
 
 Value Battle::redealFirstHand(Player& player, bool wantsRedeal) {
     Seat& seat = seats[player.id];
-    Value reply = Value::object({{"actionresult", result(1)}});
+    Value reply = {{"actionresult", result(1)}};
     if (!wantsRedeal) {
         seat.isReady |= phase == Phase::Shuffling;
         return reply;
@@ -143,7 +143,7 @@ Value Battle::reload(Player& player) {
     if (phase == Phase::Shuffling && !seat.isReady)
         player.push(Push::BATTLE_SHUFFLE_CARD, Value::array({redealTerms(player.id)}));
     if (seat.hasEndedTurn)
-        player.push(Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
+        player.push(Push::BATTLE_READY, {{"user_id", player.id}});
     return reply;
 }
 

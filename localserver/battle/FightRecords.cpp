@@ -11,31 +11,31 @@ namespace {
 /// `general` is null if the fighter's general has fallen.
 Value playerRecord(const FighterState& state, const Unit* general) {
     const Fighter& fighter = state.fighter;
-    return Value::object({{"id", fighter.id},
-                          {"tid", general ? general->tid : 0},
-                          {"name", fighter.name},
-                          {"hp", general ? general->hp : 0},
-                          {"max_hp", fighter.hp},
-                          {"career", std::to_string(fighter.career)},
-                          {"level", fighter.level},
-                          {"mst_critical", fighter.combatStats.spellCritical},
-                          {"sol_critical", fighter.combatStats.critical},
-                          {"sol_block", fighter.combatStats.block},
-                          {"sol_hit", fighter.combatStats.hit},
-                          {"sol_tough", fighter.combatStats.toughness},
-                          {"left_card", fighter.deck.size()},
-                          {"ready_card", state.hand.size()},
-                          {"pos_x", columnFromHome(state.side, 0)},
-                          {"pos_y", general ? general->row : 0},
-                          {"img_id", fighter.picture},
-                          {"combat_num", fighter.power ? fighter.power : fighter.level * 130},
-                          {"onload_item", fighter.wings},
-                          {"blue_point", fighter.diamonds},
-                          {"sex", fighter.sex}});
+    return {{"id", fighter.id},
+            {"tid", general ? general->tid : 0},
+            {"name", fighter.name},
+            {"hp", general ? general->hp : 0},
+            {"max_hp", fighter.hp},
+            {"career", std::to_string(fighter.career)},
+            {"level", fighter.level},
+            {"mst_critical", fighter.combatStats.spellCritical},
+            {"sol_critical", fighter.combatStats.critical},
+            {"sol_block", fighter.combatStats.block},
+            {"sol_hit", fighter.combatStats.hit},
+            {"sol_tough", fighter.combatStats.toughness},
+            {"left_card", fighter.deck.size()},
+            {"ready_card", state.hand.size()},
+            {"pos_x", columnFromHome(state.side, 0)},
+            {"pos_y", general ? general->row : 0},
+            {"img_id", fighter.picture},
+            {"combat_num", fighter.power ? fighter.power : fighter.level * 130},
+            {"onload_item", fighter.wings},
+            {"blue_point", fighter.diamonds},
+            {"sex", fighter.sex}};
 }
 
 void addCard(Value& cards, int id) {
-    cards.append(Value::object({{"id", id}}));
+    cards.append({{"id", id}});
 }
 
 }  // namespace
@@ -83,15 +83,12 @@ Value Fight::cardStatus(int player, SideNumber nextSide, int turn) const {
     Value hand = Value::array(), dead = Value::array();
     const FighterState* state = fighter(player);
     for (const HandCard& card : state->hand)
-        hand.append(Value::object({{"tid", card.tid}, {"id", card.id}, {"round", card.waitTurns}}));
+        hand.append({{"tid", card.tid}, {"id", card.id}, {"round", card.waitTurns}});
     for (const int card : state->graveyard)
         addCard(dead, card);
-    return Value::object({{"id", player},
-                          {"ready_list", hand},
-                          {"dead_list", dead},
-                          {"left_card", state->fighter.deck.size()},
-                          {"side", nextSide},
-                          {"round_num", turn}});
+    return {{"id", player},      {"ready_list", hand},
+            {"dead_list", dead}, {"left_card", state->fighter.deck.size()},
+            {"side", nextSide},  {"round_num", turn}};
 }
 
 Value Fight::cardStatuses(SideNumber nextSide, int turn) const {
@@ -102,8 +99,8 @@ Value Fight::cardStatuses(SideNumber nextSide, int turn) const {
 }
 
 Value Fight::turnFields(const Value& lastSteps, SideNumber nextSide, int turn) const {
-    return Value::object({{"battle", Value::object({{"list", lastSteps}})},
-                          {"list", nextSide ? cardStatuses(nextSide, turn) : Value::array()}});
+    return {{"battle", {{"list", lastSteps}}},
+            {"list", nextSide ? cardStatuses(nextSide, turn) : Value::array()}};
 }
 
 Value Fight::finishFields(SideNumber winner, int turn, int seconds) {

@@ -94,8 +94,8 @@ void setSavedReports(Player& player, std::vector<Value> saved) {
 Value savedForm(const std::string& key, const std::string& time, const Report& report) {
     Value pushes = Value::array();
     for (const auto& [command, fields] : report)
-        pushes.append(Value::object({{"cmd", command.cmd}, {"fields", fields}}));
-    return Value::object({{"rpt_key", key}, {"mtime", time}, {"pushes", compressToLetters(toJson(pushes))}});
+        pushes.append({{"cmd", command.cmd}, {"fields", fields}});
+    return {{"rpt_key", key}, {"mtime", time}, {"pushes", compressToLetters(toJson(pushes))}};
 }
 
 Report reportFromSaved(const Value& saved) {

@@ -13,21 +13,21 @@ using Act = game::ActionStatus;
 using game::CardType;
 
 Value unitEntry(const Unit& unit, int action, const std::vector<int>& skills) {
-    return Value::object({{"id", unit.card},
-                          {"tid", unit.tid},
-                          {"userid", unit.owner},
-                          {"action", action},
-                          {"ak_demage", unit.attack()},
-                          {"hp", std::max(0, unit.hp)},
-                          {"pos_x", unit.column},
-                          {"pos_y", unit.row},
-                          {"card_type", unit.isGeneral ? CardType::HERO : CardType::SOLDIER},
-                          {"stay_flag", unit.hp > 0},
-                          {"skill_id", skills}});
+    return {{"id", unit.card},
+            {"tid", unit.tid},
+            {"userid", unit.owner},
+            {"action", action},
+            {"ak_demage", unit.attack()},
+            {"hp", std::max(0, unit.hp)},
+            {"pos_x", unit.column},
+            {"pos_y", unit.row},
+            {"card_type", unit.isGeneral ? CardType::HERO : CardType::SOLDIER},
+            {"stay_flag", unit.hp > 0},
+            {"skill_id", skills}};
 }
 
 Value makeStep(Value acting, Value changes) {
-    return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(changes)}});
+    return {{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(changes)}};
 }
 
 namespace {
@@ -119,16 +119,16 @@ void Story::endBlow(const Unit& unit, const Unit& target) {
 }
 
 void Story::endSpell(int card, int tid, int caster, Square square) {
-    endStep(Value::object({{"id", card},
-                           {"tid", tid},
-                           {"userid", caster},
-                           {"action", Act::ACTIVE_SKILL},
-                           {"pos_x", square.column},
-                           {"pos_y", square.row},
-                           {"card_type", CardType::SKILL},
-                           {"stay_flag", true},
-                           {"skill_id", Value::array({card})}}));
-    endStep(Value::object({{"id", card}, {"userid", caster}, {"action", Act::ADD_DEAD_CARD}}));
+    endStep({{"id", card},
+             {"tid", tid},
+             {"userid", caster},
+             {"action", Act::ACTIVE_SKILL},
+             {"pos_x", square.column},
+             {"pos_y", square.row},
+             {"card_type", CardType::SKILL},
+             {"stay_flag", true},
+             {"skill_id", Value::array({card})}});
+    endStep({{"id", card}, {"userid", caster}, {"action", Act::ADD_DEAD_CARD}});
 }
 
 Value Story::entranceOf(const std::vector<Unit>& units) {

@@ -9,7 +9,7 @@ namespace localserver {
 namespace {
 
 void giveTrialReward(Player& player, int card, bool won) {
-    Value gains = Value::object({{"win_flag", won ? 1 : 0}});
+    Value gains = {{"win_flag", won ? 1 : 0}};
     if (won) {
         constexpr int SILVER = 200;
         player.add("silver", SILVER);

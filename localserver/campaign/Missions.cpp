@@ -44,9 +44,9 @@ void giveCardsAndItems(Player& player, int mission, bool isFirstVictory, Value& 
             continue;
         addReward(player, award->type, award->num, award->id);
         if (isCard)
-            cards.append(Value::object({{"cid", award->id}}));
+            cards.append({{"cid", award->id}});
         else
-            items.append(Value::object({{"equip_id", award->id}, {"num", award->num}}));
+            items.append({{"equip_id", award->id}, {"num", award->num}});
     }
     gains.set("card_info", cards);
     gains.set("item_info", items);
@@ -145,7 +145,7 @@ Value sweepState(const Server& server, Player& player) {
          {"is_get", isSweeping && secondsLeft == 0 ? 1 : 0},
          {"need_gold", isSweeping ? priceToFinish(secondsLeft) : SweepRules::PRICE_FROM_TABLE},
          {"fstatus", secondsLeft > 0 ? 1 : 0},
-         {"rewarddata", Value::object({{"hero_order_id", sweep["stage"].toInt()}})}});
+         {"rewarddata", {{"hero_order_id", sweep["stage"].toInt()}}}});
 }
 
 }  // namespace localserver

@@ -12,7 +12,7 @@ constexpr int MAX_ATTEMPTS = 40;
 constexpr std::string_view EXAMPLE_KEY_PREFIX = "BTMAP_example_";
 
 Value victoryFields(const std::string& name, int level, int career, const std::string& key) {
-    return Value::object({{"nickname", name}, {"level", level}, {"career_id", career}, {"report_key", key}});
+    return {{"nickname", name}, {"level", level}, {"career_id", career}, {"report_key", key}};
 }
 
 // Chooses the simulated players whose level is just high enough for the mission. Players can learn most from

@@ -128,11 +128,11 @@ int upgradeBonusOf(Player& player, int card) {
 
 Value upgradeInfoOf(Player& player, int card) {
     Value prices = Value::array();
-    prices.append(Value::object({{"need", 0}}));
-    return Value::object({{"cid", card},
-                          {"exp", upgradeBonusOf(player, card)},
-                          {"max_exp", upgradeDataOf(card)->need_exp},
-                          {"expire", prices}});
+    prices.append({{"need", 0}});
+    return {{"cid", card},
+            {"exp", upgradeBonusOf(player, card)},
+            {"max_exp", upgradeDataOf(card)->need_exp},
+            {"expire", prices}};
 }
 
 void refuseUnlessUpgradable(Player& player, int card) {

@@ -70,10 +70,10 @@ Value openArenaHall(Server& server, Player& player) {
         for (const auto& room : rooms.all<ArenaRoom>())
             if (room->players().empty() != hasPlayers)
                 roomList.append(room->hallEntry());
-    return Value::object({{"page", 1},
-                          {"curActiveNum", Merits(server, player).fightsToday()},
-                          {"maxActiveNum", DAILY_FIGHTS_GOAL},
-                          {"roomList", roomList}});
+    return {{"page", 1},
+            {"curActiveNum", Merits(server, player).fightsToday()},
+            {"maxActiveNum", DAILY_FIGHTS_GOAL},
+            {"roomList", roomList}};
 }
 
 Value makeArenaRoom(Server& server, Player& player, const Value& request) {
@@ -148,7 +148,7 @@ Value arenaInviteList(Server& server, Player& player) {
     const PersonSet friends = friendList(player);
     std::ranges::stable_partition(rows, [&](const Value& row) { return friends.has(row["userId"].toInt()); });
     rows.resize(std::min(rows.size(), MAX_ROWS));
-    return Value::object({{"inviteList", Value::array(std::move(rows))}});
+    return {{"inviteList", Value::array(std::move(rows))}};
 }
 
 Value medalShopReply(Player& player) {

@@ -92,7 +92,7 @@ Value listGoals(Player& player) {
                  {"reward", rewardOf(goal)}}));
     std::ranges::stable_partition(
         rows, [](const Value& row) { return row["status"].toInt() == ArmyPayRow::CLAIMABLE; });
-    return Value::object({{"listvo", Value::array(std::move(rows))}});
+    return {{"listvo", Value::array(std::move(rows))}};
 }
 
 void claimArmyPay(Player& player, int id) {

@@ -62,7 +62,7 @@ Awakening awakeningOf(int id) {
 }
 
 Value amountObject(int amount) {
-    return Value::object({{"num", amount}});
+    return {{"num", amount}};
 }
 
 Value previewAwakening(Player& player, int card) {
@@ -70,7 +70,7 @@ Value previewAwakening(Player& player, int card) {
     refuseIf(player.cardCount(card) < 1 || awakening.newCard == 0, "该卡牌不能激怒");
     Value needs = Value::array();
     for (const auto& [token, number] : awakening.tokens)
-        needs.append(Value::object({{"cid", token}, {"num", number}}));
+        needs.append({{"cid", token}, {"num", number}});
     return successReply(
         {{"ncid", awakening.newCard},
          {"needCardVO", needs},

@@ -91,11 +91,11 @@ Value calendarReply(const Calendar& calendar) {
     Value entries = Value::array();
     for (int day = 1; day <= calendar.dayCount; ++day)
         for (const Value& reward : calendarRewards(calendar, day))
-            entries.append(Value::object({{"type", reward["type"].text() == "card" ? "2" : "3"},
-                                          {"item_id", reward["id"]},
-                                          {"item_num", reward["num"]},
-                                          {"day", day},
-                                          {"flag", flagOfDay(calendar, day)}}));
+            entries.append({{"type", reward["type"].text() == "card" ? "2" : "3"},
+                            {"item_id", reward["id"]},
+                            {"item_num", reward["num"]},
+                            {"day", day},
+                            {"flag", flagOfDay(calendar, day)}});
     return successReply({{"loginAwardVO", entries}, {"curDay", calendar.currentDay}});
 }
 
@@ -148,13 +148,13 @@ Value levelRewardsReply(Player& player) {
         Value entries = Value::array();
         for (const Value& reward : rewardsOfLevel(level)) {
             const std::string type = reward["type"].toText();
-            entries.append(Value::object({{"type", type == "S"   ? "sliver"
-                                                   : type == "G" ? "gold"
-                                                                 : type},
-                                          {"item_id", reward["id"]},
-                                          {"item_num", reward["num"]},
-                                          {"level", level},
-                                          {"flag", flagOfLevel(player, level)}}));
+            entries.append({{"type", type == "S"   ? "sliver"
+                                     : type == "G" ? "gold"
+                                                   : type},
+                            {"item_id", reward["id"]},
+                            {"item_num", reward["num"]},
+                            {"level", level},
+                            {"flag", flagOfLevel(player, level)}});
         }
         levels.append(entries);
     }

@@ -33,7 +33,7 @@ int heroSecondsLeft(const Server& server, Player& player) {
 void offerHero(const Server& server, Player& player) {
     if (const int secondsLeft = heroSecondsLeft(server, player); secondsLeft > 0)
         player.push(MapCmd::RECRUIT_OFFER,
-                    Value::object({{"cid", HERO_CARD}, {"gold", HERO_PRICE}, {"ctime", secondsLeft}}));
+                    {{"cid", HERO_CARD}, {"gold", HERO_PRICE}, {"ctime", secondsLeft}});
 }
 
 void recruitHero(const Server& server, Player& player) {
@@ -46,9 +46,8 @@ void recruitHero(const Server& server, Player& player) {
 Value listChapters(Player& player) {
     Value chapters = Value::array();
     for (const auto& [id, missions] : DataManager::chapterMap)
-        chapters.append(
-            Value::object({{"map_id", id}, {"open", toFlag(isMissionOpen(player, *missions.front()))}}));
-    return Value::object({{"worldMapListArray", chapters}});
+        chapters.append({{"map_id", id}, {"open", toFlag(isMissionOpen(player, *missions.front()))}});
+    return {{"worldMapListArray", chapters}};
 }
 
 Value describeChapter(Player& player, int id) {
@@ -62,8 +61,8 @@ Value describeChapter(Player& player, int id) {
          {"pre_map_id", chapterOr0(id - 1)},
          {"next_map_id", chapterOr0(id + 1)},
          {"map_name", DataManager::getWorldMapByID(id)->name},
-         {"next_map_condition", Value::object({{"open_hero_id", DataManager::getChapterByID(id).back()->id},
-                                               {"open_level", level}})},
+         {"next_map_condition",
+          {{"open_hero_id", DataManager::getChapterByID(id).back()->id}, {"open_level", level}}},
          {"star_num", player.number("star_num")}});
 }
 
@@ -76,11 +75,11 @@ Value openChapter(const Server& server, Player& player, int id) {
     for (const auto& mission : DataManager::getChapterByID(id)) {
         const int openFlag = toFlag(isMissionOpen(player, *mission)),
                   beatenFlag = toFlag(hasWonMission(player, mission->id));
-        const Value difficulty = Value::object({{"is_open", openFlag}, {"is_beat", beatenFlag}});
-        missions.append(Value::object({{"id", mission->id},
-                                       {"open", openFlag},
-                                       {"is_beat", beatenFlag},
-                                       {"type_army", Value::array({difficulty})}}));
+        const Value difficulty = {{"is_open", openFlag}, {"is_beat", beatenFlag}};
+        missions.append({{"id", mission->id},
+                         {"open", openFlag},
+                         {"is_beat", beatenFlag},
+                         {"type_army", Value::array({difficulty})}});
     }
     return successReply({{"mapData", describeChapter(player, id)},
                          {"armyInfo", missions},
@@ -136,7 +135,7 @@ Value startMission(Server& server, Player& player, int id) {
 
 void campaign(Server& server) {
     server.on.onEnter([&server](Player& player) {
-        player.userData().set("buy_map_hero", Value::object({{"ctime", heroSecondsLeft(server, player)}}));
+        player.userData().set("buy_map_hero", {{"ctime", heroSecondsLeft(server, player)}});
     });
     server.on(MapCmd::OPEN_WORLD_MAP, listChapters);
     server.on(MapCmd::OPEN_MAP, openChapter, "map_id");

@@ -51,11 +51,11 @@ Value listGroups(const Season& season, Player& player) {
         for (std::size_t index = 0; index < owned.size(); ++index)
             cards.append(Value::array({group.cards[index], owned[index] ? 1 : 0}));
         const int id = groups.size() + 1;
-        groups.append(Value::object({{"gid", id},
-                                     {"name", group.name},
-                                     {"is_get", season.updateData(player).has(std::to_string(id)) ? 1 : 0},
-                                     {"reward", Value::object({{"type", "G"}, {"num", group.gold}})},
-                                     {"cardlist", cards}}));
+        groups.append({{"gid", id},
+                       {"name", group.name},
+                       {"is_get", season.updateData(player).has(std::to_string(id)) ? 1 : 0},
+                       {"reward", {{"type", "G"}, {"num", group.gold}}},
+                       {"cardlist", cards}});
     }
     return successReply({{"listvo", groups}});
 }

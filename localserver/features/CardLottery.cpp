@@ -68,7 +68,7 @@ public:
             addToField(savedData, "paid");
         }
         const int card = randomRemainingCard();
-        savedData["turned"].append(Value::object({{"cid", card}, {"pos", position}}));
+        savedData["turned"].append({{"cid", card}, {"pos", position}});
         player.addCard(card, 1);
         player.recordDeed(Deed::TurnedLotteryCard);
         return stateReply();

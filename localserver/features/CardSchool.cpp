@@ -77,7 +77,7 @@ Value cardCounts(Player& player, const CardIds& cards) {
         for (const Value& entry : entriesOfAllGrades(player, card))
             owned += entry["num"].toInt();
         const int needed = maxCopies(*DataManager::getCardByID(card), game::DeckChange::Loading);
-        entries.append(Value::object({{"cid", card}, {"my_num", owned}, {"ser_num", needed}}));
+        entries.append({{"cid", card}, {"my_num", owned}, {"ser_num", needed}});
     }
     return entries;
 }
@@ -89,24 +89,24 @@ Value seriesProgress(Player& player, int id) {
         needed += entry["ser_num"].toInt();
         owned += std::min(entry["my_num"].toInt(), entry["ser_num"].toInt());
     }
-    return Value::object({{"type_id", id},
-                          {"type_rate", owned * 100 / needed},
-                          {"my_num", owned},
-                          {"ser_num", needed},
-                          {"list", list}});
+    return {{"type_id", id},
+            {"type_rate", owned * 100 / needed},
+            {"my_num", owned},
+            {"ser_num", needed},
+            {"list", list}};
 }
 
 Value overviewReply(Player& player) {
     const Value tabs = Value::array({Value::array(), Value::array()});
     for (const auto& [id, series] : SERIES)
         tabs[id < FIRST_SERIES_OF_SECOND_TAB ? 0 : 1].append(
-            Value::object({{"type_id", id}, {"type_rate", seriesProgress(player, id)["type_rate"]}}));
+            {{"type_id", id}, {"type_rate", seriesProgress(player, id)["type_rate"]}});
     Value examples = Value::array();
     for (const auto& [id, example] : EXAMPLE_DECKS)
-        examples.append(Value::object({{"type_id", id},
-                                       {"core_list", cardCounts(player, example.core)},
-                                       {"alter_list", cardCounts(player, example.alternatives)},
-                                       {"skill_list", cardCounts(player, example.spells)}}));
+        examples.append({{"type_id", id},
+                         {"core_list", cardCounts(player, example.core)},
+                         {"alter_list", cardCounts(player, example.alternatives)},
+                         {"skill_list", cardCounts(player, example.spells)}});
     return successReply({{"type_list", tabs}, {"new_list", examples}});
 }
 
@@ -135,7 +135,7 @@ Value rewardsWithStates(Player& player, int id) {
         const SchoolReward::State state = index < claimedRewards(player, id)  ? SchoolReward::CLAIMED
                                           : rate >= REWARD_PERCENTAGES[index] ? SchoolReward::CLAIMABLE
                                                                               : SchoolReward::NOT_REACHED;
-        rewards.append(Value::object({{"award_list", rewardsOfSeries(id, index)}, {"can_get", state}}));
+        rewards.append({{"award_list", rewardsOfSeries(id, index)}, {"can_get", state}});
     }
     return rewards;
 }

@@ -34,7 +34,7 @@ Value manualPage(Player& player, const Value& request) {
     for (const int id : ids) {
         if (listedCount++ % CARDS_PER_ROW == 0)
             rows.append(Value::array());
-        rows[rows.size() - 1].append(Value::object({{"cid", id}}));
+        rows[rows.size() - 1].append({{"cid", id}});
         ownedCount += ownedSetTypes.contains(DataManager::getCardByID(id)->set_type);
     }
     return successReply({{"cardListVO", rows}, {"total", ownedCount * 100 / listedCount}});
@@ -44,7 +44,7 @@ Value manualPage(Player& player, const Value& request) {
 
 void cards(Server& server) {
     server.on(CardSetCmd::INIT_CARD, [](Player& player) {
-        return successReply({{"cardInfoListVO", Value::object({{"listVO", ownedCards(player)}})}});
+        return successReply({{"cardInfoListVO", {{"listVO", ownedCards(player)}}}});
     });
     // The player has looked at a new card, so it is not marked as new any more.
     server.on(CardSetCmd::SET_STATUS, [](Player& player, const Value& request) {

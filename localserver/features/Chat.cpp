@@ -139,7 +139,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
     // Shows a badge: 1 or 3 for a task, 2 for mail, 4 for friends.
     {"/badge",
      [](Server&, Player& player, const std::string& argument) {
-         player.push(game::SceneCmd::NEW_NOTIFICATION, Value::object({{"type", Value(argument).toInt()}}));
+         player.push(game::SceneCmd::NEW_NOTIFICATION, {{"type", Value(argument).toInt()}});
      }},
     // Sends the player this number of letters, but at most 100.
     {"/mail",
@@ -166,7 +166,7 @@ const std::map<std::string, ChatCommand, std::less<>> CHAT_COMMANDS{
     // second micro-blog that the client knows.
     {"/weibo",
      [](Server&, Player& player, const std::string& argument) {
-         player.push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", Value(argument).toInt()}}));
+         player.push(WeiboCmd::BINDING_MICROBLOG, {{"score", Value(argument).toInt()}});
      }},
     // Simulated players send up to this number of messages at once.
     {"/talk",

@@ -40,7 +40,7 @@ Value entriesOf(const Pile& pile) {
     Value entries = Value::array();
     for (const auto& [card, number] : pile)
         if (number > 0)
-            entries.append(Value::object({{"cid", card}, {"num", number}}));
+            entries.append({{"cid", card}, {"num", number}});
     return entries;
 }
 
@@ -153,9 +153,9 @@ public:
         int power = 0;
         for (const auto& [card, number] : currentDeck())
             power += number * powerOf(*copyOfCard(card));
-        return Value::object({{"card_list", listIn(roundData, "captured")},
-                              {"user_card_list", entriesOf(currentDeck())},
-                              {"battle_num", power}});
+        return {{"card_list", listIn(roundData, "captured")},
+                {"user_card_list", entriesOf(currentDeck())},
+                {"battle_num", power}};
     }
 
     // Saves the deck for the next fights. The player can choose from the cards that he brought into the round
@@ -274,11 +274,11 @@ private:
         return simulatedFighter(opponent);
     }
     static Value describeEnemy(const Fighter& enemy) {
-        return Value::object({{"nick_name", enemy.name},
-                              {"level", enemy.level},
-                              {"career_id", enemy.career},
-                              {"sex_id", enemy.sex},
-                              {"card_list", enemy.deck}});
+        return {{"nick_name", enemy.name},
+                {"level", enemy.level},
+                {"career_id", enemy.career},
+                {"sex_id", enemy.sex},
+                {"card_list", enemy.deck}};
     }
 
     static Value toClientFormat(const Value& rewards) {

@@ -38,7 +38,7 @@ std::string digestOfCards(Player& player) {
 Value openEditor(Player& player, const Value& request) {
     Value answer = deckReply(deckInUse(player));
     if (request.has("str") && request["str"].toText() != digestOfCards(player))
-        answer.set("cardInfoListVO", Value::object({{"listVO", ownedCards(player)}}));
+        answer.set("cardInfoListVO", {{"listVO", ownedCards(player)}});
     return answer;
 }
 

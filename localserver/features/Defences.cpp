@@ -30,9 +30,9 @@ struct Price {
     Value toList() const {
         Value entries = Value::array();
         if (silver)
-            entries.append(Value::object({{"type", "S"}, {"num", silver}}));
+            entries.append({{"type", "S"}, {"num", silver}});
         if (honour)
-            entries.append(Value::object({{"type", "R"}, {"num", honour}}));
+            entries.append({{"type", "R"}, {"num", honour}});
         return entries;
     }
 };
@@ -62,8 +62,8 @@ Value listDecks(Player& player) {
 }
 
 Value blessingTimes(const Defence& defence) {
-    return Value::object({{"attack_last_time", defence.secondsLeft(Blessing::Attack)},
-                          {"life_last_time", defence.secondsLeft(Blessing::Life)}});
+    return {{"attack_last_time", defence.secondsLeft(Blessing::Attack)},
+            {"life_last_time", defence.secondsLeft(Blessing::Life)}};
 }
 
 Value buyBlessing(Player& player, Defence defence, int type) {
@@ -77,20 +77,22 @@ Value buyBlessing(Player& player, Defence defence, int type) {
 Value soldierList(const Defence& defence) {
     Value list = Value::array();
     for (const int card : defence.availableSoldiers())
-        list.append(Value::object({{"cid", card}, {"flag", defence.isHired(card) ? 1 : 0}}));
+        list.append({{"cid", card}, {"flag", defence.isHired(card) ? 1 : 0}});
     return list;
 }
 
 Value boardReply(Player& player, const Defence& defence) {
-    return successReply({{"soldierDedendListVO", Value::object({{"p1", defence.soldierOn(1)},
-                                                                {"p2", defence.soldierOn(2)},
-                                                                {"max", defence.squareCount()},
-                                                                {"card_list", soldierList(defence)}})},
+    return successReply({{"soldierDedendListVO",
+                          {{"p1", defence.soldierOn(1)},
+                           {"p2", defence.soldierOn(2)},
+                           {"max", defence.squareCount()},
+                           {"card_list", soldierList(defence)}}},
                          {"need", SQUARE_PRICE},
                          {"item_id", Bag(player).wornItem(game::OwnedItem::WINGS)["item_id"].toInt()},
-                         {"userInfoVO", Value::object({{"hp", generalInfoOf(player)["hp"]},
-                                                       {"nickname", player.name()},
-                                                       {"career_id", player.number("career_id")}})}});
+                         {"userInfoVO",
+                          {{"hp", generalInfoOf(player)["hp"]},
+                           {"nickname", player.name()},
+                           {"career_id", player.number("career_id")}}}});
 }
 
 void buySquare(Player& player, Defence defence) {

@@ -38,12 +38,12 @@ Value recipeReply(Player& player, int card) {
     sampleCards.append(firstCardOfKind(recipe->card_sub));
     for (const auto& [item, number] :
          {std::pair{recipe->item1, recipe->item1_num}, {recipe->item2, recipe->item2_num}}) {
-        materials.append(Value::object({{"item_id", item}, {"num", number}}));
-        ownedMaterials.append(Value::object({{"num", bag.count(item)}}));
+        materials.append({{"item_id", item}, {"num", number}});
+        ownedMaterials.append({{"num", bag.count(item)}});
     }
     return successReply({{"ncid", recipe->become},
-                         {"card_yellow", Value::object({{"list", sampleCards}})},
-                         {"card_purple", Value::object({{"qua", recipe->card1_lv}})},
+                         {"card_yellow", {{"list", sampleCards}}},
+                         {"card_purple", {{"qua", recipe->card1_lv}}},
                          {"material", materials},
                          {"cur_item_list", ownedMaterials},
                          {"silver", recipe->sliver},

@@ -149,14 +149,14 @@ void Race::updateRaceFlag(Player& player, bool isPushed) const {
 }
 
 Value Race::announcement() const {
-    const Value hours = Value::object({{"time_str1", "12:00--13:00"},
-                                       {"time_str2", "19:00--20:00"},
-                                       {"awardB", 1},
-                                       {"awardE", 0},
-                                       {"awardG", 0},
-                                       {"award_right", ""}});
+    const Value hours = {{"time_str1", "12:00--13:00"},
+                         {"time_str2", "19:00--20:00"},
+                         {"awardB", 1},
+                         {"awardE", 0},
+                         {"awardG", 0},
+                         {"award_right", ""}};
     return successReply(
-        {{"activityVO", Value::object({{"flag", isRunning ? 1 : 0}, {"type", OnlineActivityCmd::RACE}})},
+        {{"activityVO", {{"flag", isRunning ? 1 : 0}, {"type", OnlineActivityCmd::RACE}}},
          {"listVO", Value::array({Value::object(
                         {{"left_time", secondsUntilNextRace()}, {"reward_desc", Value::array({hours})}})})}});
 }
@@ -176,21 +176,21 @@ Value Race::leaders() const {
                  return found == simulatedDiamonds.end() ? 0 : found->second;
              }))
         if (ranked.score > 0 && list.size() < MAX_LEADERS)
-            list.append(Value::object({{"userName", ranked.name}, {"bluePoint", ranked.score}}));
+            list.append({{"userName", ranked.name}, {"bluePoint", ranked.score}});
     return list;
 }
 
 Value Race::raceReply(Player& player) {
     if (!isRunning)
-        return Value::object({{"bulePoint", 0}, {"readyTime", 0}, {"leftTimes", 0}});
+        return {{"bulePoint", 0}, {"readyTime", 0}, {"leftTimes", 0}};
     Value lines = Value::array();
     for (const std::string& line : log)
-        lines.append(Value::object({{"logStr", line}}));
-    return Value::object({{"bulePoint", diamondsPerDig()},
-                          {"readyTime", DIAMOND_DIG_SECONDS},
-                          {"leftTimes", MAX_DIGS - diggers[player.id].usedDigs},
-                          {"blueUsers", leaders()},
-                          {"blueLogs", lines}});
+        lines.append({{"logStr", line}});
+    return {{"bulePoint", diamondsPerDig()},
+            {"readyTime", DIAMOND_DIG_SECONDS},
+            {"leftTimes", MAX_DIGS - diggers[player.id].usedDigs},
+            {"blueUsers", leaders()},
+            {"blueLogs", lines}};
 }
 
 void Race::addLogLine(const std::string& line) {
@@ -279,9 +279,9 @@ void Race::onRivalFightEnded(Player& player, int digDiamonds, const Fighter& riv
                colouredName(hasWon ? rival.name : player.name()) +
                (digger.winStreak >= 2 ? "，" + std::to_string(digger.winStreak) + "连胜！" : "！"));
     player.push(game::BattleFinishCmd::ARENA_FIGHT_FINISH,
-                Value::object({{"isWin", hasWon ? 1 : 0},
-                               {"battleType", game::BattleArenaRewardData::DIAMOND_RACE},
-                               {"getPoint", gained}}));
+                {{"isWin", hasWon ? 1 : 0},
+                 {"battleType", game::BattleArenaRewardData::DIAMOND_RACE},
+                 {"getPoint", gained}});
 }
 
 }  // namespace

@@ -67,7 +67,7 @@ constexpr Task TASKS[] = {
 const game::RewardFormat REWARD_FORMAT{"award_type", "award_id", "num", {{"I", "item"}, {"C", "card"}}};
 
 Value makeReward(const char* type, int number, int id = 0) {
-    return Value::object({{"award_type", type}, {"award_id", id}, {"num", number}});
+    return {{"award_type", type}, {"award_id", id}, {"num", number}};
 }
 
 Value rewardsOfBox(int round) {
@@ -125,17 +125,17 @@ public:
             qualities.set(std::to_string(number), qualityOf(number));
             icons.set(std::to_string(number), iconOf(number));
         }
-        return Value::object({{"throw_time", savedData["throws"].toInt()},
-                              {"cur_pos", square()},
-                              {"cur_round", savedData["round"].toInt()},
-                              {"task_id", task() ? task()->id : 0},
-                              {"task_fnsh_st", !task()           ? Board::NO_TASK
-                                               : timesLeft() > 0 ? Board::UNDER_WAY
-                                                                 : Board::DONE},
-                              {"get_round_award_record", openedBoxes},
-                              {"pos_quality", qualities},
-                              {"pos_icon_type", icons},
-                              {"award_get_flag", rewardState()}});
+        return {{"throw_time", savedData["throws"].toInt()},
+                {"cur_pos", square()},
+                {"cur_round", savedData["round"].toInt()},
+                {"task_id", task() ? task()->id : 0},
+                {"task_fnsh_st", !task()           ? Board::NO_TASK
+                                 : timesLeft() > 0 ? Board::UNDER_WAY
+                                                   : Board::DONE},
+                {"get_round_award_record", openedBoxes},
+                {"pos_quality", qualities},
+                {"pos_icon_type", icons},
+                {"award_get_flag", rewardState()}};
     }
 
     Value throwDie() {
@@ -158,12 +158,12 @@ public:
 
     Value taskReply() const {
         if (!task())
-            return Value::object({{"task_id", 0}, {"award_get_flag", 3}, {"award_list", Value::array()}});
-        return Value::object({{"task_id", task()->id},
-                              {"award_get_flag", rewardState()},
-                              {"proc_time", task()->times - std::max(0, timesLeft())},
-                              {"total_time", task()->times},
-                              {"award_list", rewardOfTask()}});
+            return {{"task_id", 0}, {"award_get_flag", 3}, {"award_list", Value::array()}};
+        return {{"task_id", task()->id},
+                {"award_get_flag", rewardState()},
+                {"proc_time", task()->times - std::max(0, timesLeft())},
+                {"total_time", task()->times},
+                {"award_list", rewardOfTask()}};
     }
 
     void dropTask() {
@@ -223,7 +223,7 @@ private:
         const Value reward = rewardOfTask();
         savedData.remove("task");
         addRewards(player, game::rewardsOf(reward, REWARD_FORMAT));
-        return Value::object({{"actionresult", result(1)}, {"award_list", reward}});
+        return {{"actionresult", result(1)}, {"award_list", reward}};
     }
     Value finishRound() {
         savedData.set("round", savedData["round"].toInt() + 1);

@@ -73,7 +73,7 @@ public:
     Value divinationReply() {
         Value stars = Value::array();
         for (int level = 1; level <= TOP_STAR; ++level)
-            stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", priceOfTopStar(level)}}));
+            stars.append({{"need", STARS[level - 1].price}, {"gold", priceOfTopStar(level)}});
         return successReply({{"pieceInfoVO", chips()},
                              {"baseVO", stars},
                              {"cur_star", star()},
@@ -116,12 +116,12 @@ public:
     Value shopReply() {
         Value rows = Value::array();
         for (const ChipArticle& article : CHIP_ARTICLES)
-            rows.append(Value::object({{"cid", article.id},
-                                       {"item_id", rows.size() + 1},
-                                       {"shop_type", article.kind},
-                                       {"need_money", article.price},
-                                       {"type", article.chip},
-                                       {"dis", article.discount}}));
+            rows.append({{"cid", article.id},
+                         {"item_id", rows.size() + 1},
+                         {"shop_type", article.kind},
+                         {"need_money", article.price},
+                         {"type", article.chip},
+                         {"dis", article.discount}});
         return successReply({{"piece_info", chips()}, {"listVO", rows}});
     }
 
@@ -148,7 +148,7 @@ private:
         return counts;
     }
 
-    static Value cardReward(int id) { return Value::object({{"type", "card"}, {"id", id}, {"num", 1}}); }
+    static Value cardReward(int id) { return {{"type", "card"}, {"id", id}, {"num", 1}}; }
 
     int randomCard(const Star& currentStar) const {
         constexpr int SPELL_ID_STEP = 10;
@@ -166,7 +166,7 @@ private:
                 {{"type", "S"}, {"num", STAR_LEVELS[static_cast<std::size_t>(star() - 1)].silver}});
         if (index == 1)
             return cardReward(randomCard(currentStar));
-        return Value::object({{"type", CHIP_KINDS[index - 2].type}, {"num", 1}});
+        return {{"type", CHIP_KINDS[index - 2].type}, {"num", 1}};
     }
 
     Player& player;

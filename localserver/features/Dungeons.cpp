@@ -37,10 +37,10 @@ Value openDungeonHall(Rooms& rooms, Player& player) {
         for (const Ref<DungeonRoom>& room : rooms.all<DungeonRoom>())
             if (room->players().empty() != hasPlayers && !game::isTreasureCave(room->dungeon()))
                 roomList.append(room->hallEntry());
-    return Value::object({{"page", 1},
-                          {"curActiveNum", runsToday(rooms.server, player)},
-                          {"maxActiveNum", MAX_RUNS_PER_DAY},
-                          {"roomList", roomList}});
+    return {{"page", 1},
+            {"curActiveNum", runsToday(rooms.server, player)},
+            {"maxActiveNum", MAX_RUNS_PER_DAY},
+            {"roomList", roomList}};
 }
 
 // Makes a room. But if the player is already in a room and the request contains a `room_id`, this function
@@ -70,7 +70,7 @@ Value joinDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
 }
 
 Value dungeonInviteList(Rooms& rooms, Player& player, const Value& request) {
-    return Value::object({{"inviteList", invitationList(rooms, player, request["copy_id"].toInt())}});
+    return {{"inviteList", invitationList(rooms, player, request["copy_id"].toInt())}};
 }
 
 Value partnerDeckReply(Rooms& rooms, Player& player, const Value& request) {
@@ -84,8 +84,8 @@ Value partnerDeckReply(Rooms& rooms, Player& player, const Value& request) {
         ++copies[card];
     Value cards = Value::array();
     for (const auto& [card, number] : copies)
-        cards.append(Value::object({{"cid", card}, {"num", number}}));
-    return successReply({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
+        cards.append({{"cid", card}, {"num", number}});
+    return successReply({{"currentKitInfoVO", {{"kit_card", cards}}}});
 }
 
 void inviteToDungeon(Room& baseRoom, Player& player, const Value& request) {

@@ -40,12 +40,12 @@ const FishKind* fishKindOf(const Value& fish) {
 Value listFishKinds() {
     Value entries = Value::array();
     for (const FishKind& kind : FISH_KINDS)
-        entries.append(Value::object({{"fid", kind.fid},
-                                      {"fname", kind.name},
-                                      {"bmoney", kind.price},
-                                      {"btype", kind.costsGold ? "G" : "S"},
-                                      {"ctime", kind.growthMinutes * 60},
-                                      {"sellprice", kind.salePrice}}));
+        entries.append({{"fid", kind.fid},
+                        {"fname", kind.name},
+                        {"bmoney", kind.price},
+                        {"btype", kind.costsGold ? "G" : "S"},
+                        {"ctime", kind.growthMinutes * 60},
+                        {"sellprice", kind.salePrice}});
     return entries;
 }
 
@@ -60,8 +60,7 @@ public:
     Value tankReply() const {
         Value entries = Value::array();
         for (const Value& fish : fishList)
-            entries.append(
-                Value::object({{"pid", fish["pid"]}, {"fid", fish["fid"]}, {"ctime", secondsLeft(fish)}}));
+            entries.append({{"pid", fish["pid"]}, {"fid", fish["fid"]}, {"ctime", secondsLeft(fish)}});
         return successReply({{"fishInfoVO", entries}});
     }
 
@@ -83,9 +82,9 @@ public:
         player.pay(currency, kind->price);
         addToField(todayData, "bought");
         player.recordDeed(Deed::BoughtFish);
-        fishList.append(Value::object({{"pid", addToField(player.own("aquarium"), "last")},
-                                       {"fid", kind->fid},
-                                       {"ripeAt", now + kind->growthMinutes * 60}}));
+        fishList.append({{"pid", addToField(player.own("aquarium"), "last")},
+                         {"fid", kind->fid},
+                         {"ripeAt", now + kind->growthMinutes * 60}});
         return tankReply();
     }
 

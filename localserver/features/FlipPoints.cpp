@@ -40,8 +40,7 @@ void addPoints(const Season& season, Player& player, int cardNumber) {
 Value pointShopReply(const Season& season, Player& player) {
     Value articles = Value::array();
     for (const PointArticle& article : POINT_ARTICLES)
-        articles.append(
-            Value::object({{"need_point", article.price}, {"item_id", article.id}, {"type", article.type}}));
+        articles.append({{"need_point", article.price}, {"item_id", article.id}, {"type", article.type}});
     return successReply(
         {{"turnCardExchangeVO", articles}, {"user_point", season.updateData(player)["points"].toInt()}});
 }

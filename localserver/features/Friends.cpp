@@ -31,15 +31,15 @@ Value personRows(Server& server, Player& player, const PersonSet& people) {
     Value rows = Value::array();
     for (const int id : people.ids())
         if (const auto person = personById(server, id))
-            rows.append(Value::object({{"user_id", id},
-                                       {"nick_name", person->name},
-                                       {"career_id", person->career},
-                                       {"level", person->level},
-                                       {"fight_var", person->power},
-                                       {"online_state", person->isOnline ? Row::ONLINE : Row::OFFLINE},
-                                       {"sex", person->sex},
-                                       {"can_send", !staminaReceiversToday(server, player).has(id)},
-                                       {"msg_id", id}}));
+            rows.append({{"user_id", id},
+                         {"nick_name", person->name},
+                         {"career_id", person->career},
+                         {"level", person->level},
+                         {"fight_var", person->power},
+                         {"online_state", person->isOnline ? Row::ONLINE : Row::OFFLINE},
+                         {"sex", person->sex},
+                         {"can_send", !staminaReceiversToday(server, player).has(id)},
+                         {"msg_id", id}});
     return rows;
 }
 
@@ -63,12 +63,11 @@ Value refreshSuggestions(Server& server, Player& player) {
 
 Value friendsReply(Server& server, Player& player) {
     const PersonSet suggestions = suggestionsFor(player);
-    return Value::object(
-        {{"friend_list", personRows(server, player, friendList(player))},
-         {"apply_list", personRows(server, player, applicantsOf(player))},
-         {"invite_list", suggestions.size() > 0 ? personRows(server, player, suggestions)
-                                                : refreshSuggestions(server, player)},
-         {"num_info", Value::object({{"cur_num", friendList(player).size()}, {"tol_num", MAX_FRIENDS}})}});
+    return Value::object({{"friend_list", personRows(server, player, friendList(player))},
+                          {"apply_list", personRows(server, player, applicantsOf(player))},
+                          {"invite_list", suggestions.size() > 0 ? personRows(server, player, suggestions)
+                                                                 : refreshSuggestions(server, player)},
+                          {"num_info", {{"cur_num", friendList(player).size()}, {"tol_num", MAX_FRIENDS}}}});
 }
 
 // Adds the friend to the player's list, but not the player to the friend's list. Also removes the friend from
@@ -119,7 +118,7 @@ Value addAllSuggested(Server& server, Player& player) {
     refuseIf(!canAddFriend(player), FRIEND_LIST_FULL_MESSAGE);
     for (const int id : suggestionsFor(player).ids())
         tryTo([&] { requestFriendship(server, player, personById(server, id)); });
-    return Value::object({{"actionresult", result(1, "好友申请已全部发送")}});
+    return {{"actionresult", result(1, "好友申请已全部发送")}};
 }
 
 Value answerApplicant(Server& server, Player& player, const Value& request) {

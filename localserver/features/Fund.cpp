@@ -31,9 +31,8 @@ int fundStatusOf(Player& player, int level) {
 Value fundReply(Player& player) {
     Value rows = Value::array();
     for (const auto& [level, gold] : FUND_GOLD_BY_LEVEL)
-        rows.append(
-            Value::object({{"gold", gold}, {"level", level}, {"status", fundStatusOf(player, level)}}));
-    return Value::object({{"buy", FUND_PRICE}, {"get", hasBoughtFund(player) ? 1 : 0}, {"list", rows}});
+        rows.append({{"gold", gold}, {"level", level}, {"status", fundStatusOf(player, level)}});
+    return {{"buy", FUND_PRICE}, {"get", hasBoughtFund(player) ? 1 : 0}, {"list", rows}};
 }
 
 Value buyFund(Player& player) {

@@ -65,7 +65,7 @@ public:
         const Hire& next = HIRES[hiresToday()];
         const char* currency = next.costsSilver ? "silver" : "gold";
         invest(player, currency, next.price);
-        savedData.set("dig", Value::object({{"hire", hiresToday()}, {"endsAt", now + GEM_DIG_SECONDS}}));
+        savedData.set("dig", {{"hire", hiresToday()}, {"endsAt", now + GEM_DIG_SECONDS}});
         addToField(todayData, "hired");
         return mineReply();
     }

@@ -28,10 +28,10 @@ Value rewardTable() {
     const auto toText = [](int amount) { return amount ? std::to_string(amount) : ""; };
     Value rows = Value::array();
     for (const CodeReward& reward : CODE_REWARDS)
-        rows.append(Value::object({{"condition", std::string("输入兑换码 ") + reward.code},
-                                   {"awardG", toText(reward.gold)},
-                                   {"awardE", toText(reward.silver)},
-                                   {"award_right", reward.card ? "魏延一张" : ""}}));
+        rows.append({{"condition", std::string("输入兑换码 ") + reward.code},
+                     {"awardG", toText(reward.gold)},
+                     {"awardE", toText(reward.silver)},
+                     {"award_right", reward.card ? "魏延一张" : ""}});
     return rows;
 }
 
@@ -55,9 +55,9 @@ Value exchangeCode(Player& player, const Value& request) {
             player.add(field, amount);
     if (codeReward->card) {
         player.addCard(codeReward->card, 1);
-        cardList.append(Value::object({{"type", "card"}, {"id", codeReward->card}, {"num", 1}}));
+        cardList.append({{"type", "card"}, {"id", codeReward->card}, {"num", 1}});
     }
-    return Value::object({{"actionResult", result(1, "兑换成功，奖励已到账")}, {"reward", cardList}});
+    return {{"actionResult", result(1, "兑换成功，奖励已到账")}, {"reward", cardList}};
 }
 
 }  // namespace

@@ -62,13 +62,12 @@ public:
     Value pageReply() const {
         Value entries = Value::array();
         for (const RankingHour& hour : RANKING_HOURS)
-            entries.append(Value::object({{"flag", stateOf(hour)},
-                                          {"curTime", hour.hour},
-                                          {"num", hasCome(hour.hour) ? rankAt(hour) : 0},
-                                          {"reward_data", rewardOf(hour, 1)}}));
-        return successReply(
-            {{"nvShenDescVO", Value::object({{"time_str", "每天 00:00 ~ 23:59"}, {"desc", ""}})},
-             {"nvShenAwardListVO", entries}});
+            entries.append({{"flag", stateOf(hour)},
+                            {"curTime", hour.hour},
+                            {"num", hasCome(hour.hour) ? rankAt(hour) : 0},
+                            {"reward_data", rewardOf(hour, 1)}});
+        return successReply({{"nvShenDescVO", {{"time_str", "每天 00:00 ~ 23:59"}, {"desc", ""}}},
+                             {"nvShenAwardListVO", entries}});
     }
 
     Value rulesReply(int hourOfDay) const {
@@ -76,7 +75,7 @@ public:
         refuseIf(!hour, "没有这个时段");
         Value ranks = Value::array();
         for (int rank = 1; rank <= REWARDED_SOUL_RANKS; ++rank)
-            ranks.append(Value::object({{"order", rank}, {"reward", rewardOf(*hour, rank)}}));
+            ranks.append({{"order", rank}, {"reward", rewardOf(*hour, rank)}});
         return successReply({{"limit", hour->minSouls}, {"rewardListVO", ranks}});
     }
 
@@ -213,7 +212,7 @@ private:
         if (rank <= 3)
             rewards.append(createReward("card", 4 - rank, hour.card));
         rewards.append(createReward("item", REWARDED_SOUL_RANKS + 1 - rank, hour.item));
-        rewards.append(Value::object({{"type", "G"}, {"id", 0}, {"num", goldShare}}));
+        rewards.append({{"type", "G"}, {"id", 0}, {"num", goldShare}});
         return rewards;
     }
 

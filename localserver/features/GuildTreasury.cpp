@@ -61,16 +61,16 @@ Value techsReply(Server& server, Player& player) {
     Value rows = Value::array(), donationRows = Value::array();
     for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE}) {
         const bool canRaise = guild.canRaiseTech(tech) && guild.hasLeadingOffice(player.id);
-        rows.append(Value::object({{"tid", tech},
-                                   {"lv", guild.techLevel(tech)},
-                                   {"cur", guild.nextLevelCost(tech)},
-                                   {"max", canRaise ? guild.get("allscore").toInt() : 0}}));
+        rows.append({{"tid", tech},
+                     {"lv", guild.techLevel(tech)},
+                     {"cur", guild.nextLevelCost(tech)},
+                     {"max", canRaise ? guild.get("allscore").toInt() : 0}});
     }
     for (const Donation& donation : DONATIONS)
-        donationRows.append(Value::object({{"type", donation.type},
-                                           {"give", donation.contribution},
-                                           {"spend_type", donation.currencyCode},
-                                           {"consume", donation.price}}));
+        donationRows.append({{"type", donation.type},
+                             {"give", donation.contribution},
+                             {"spend_type", donation.currencyCode},
+                             {"consume", donation.price}});
     const int donationsToday = ownToday(server, player, "guild")["donations"].toInt();
     return successReply({{"familyVO", guildSummary(server, guild)},
                          {"techList", rows},
@@ -105,9 +105,8 @@ void donate(Server& server, Player& player, const Value& request) {
 // Welfare and shop ----------------------------------------------------------------------------------------
 
 Value welfareOf(const Guild& guild, bool atNextLevel) {
-    return Value::array(
-        {Value::object({{"type", "order"}, {"num", guild.techValue(Tech::WELFARE, 1, atNextLevel)}}),
-         Value::object({{"type", "silver"}, {"num", guild.techValue(Tech::WELFARE, 0, atNextLevel)}})});
+    return Value::array({{{"type", "order"}, {"num", guild.techValue(Tech::WELFARE, 1, atNextLevel)}},
+                         {{"type", "silver"}, {"num", guild.techValue(Tech::WELFARE, 0, atNextLevel)}}});
 }
 
 Value welfareReply(Server& server, Player& player) {
@@ -146,18 +145,18 @@ Value soldToday(Server& server, Player& player, const Guild& guild, bool isSpeci
     if (!isSpecial)
         return ownToday(server, player, "guild");
     if (guild.get("sold")["day"].toInt() != today(server))
-        guild.set("sold", Value::object({{"day", today(server)}}));
+        guild.set("sold", {{"day", today(server)}});
     return guild.get("sold");
 }
 
 Value articleRows(const std::vector<GuildArticle>& articles, const Value& sold) {
     Value rows = Value::array();
     for (const GuildArticle& article : articles)
-        rows.append(Value::object({{"id", article.id},
-                                   {"type", article.kind},
-                                   {"need_level", article.level},
-                                   {"limit", article.limit - sold[std::to_string(article.id)].toInt()},
-                                   {"price", article.price}}));
+        rows.append({{"id", article.id},
+                     {"type", article.kind},
+                     {"need_level", article.level},
+                     {"limit", article.limit - sold[std::to_string(article.id)].toInt()},
+                     {"price", article.price}});
     return rows;
 }
 

@@ -27,7 +27,7 @@ constexpr const char* GUILD_FULL_MESSAGE = "军团人数已满";
 constexpr const char* ALREADY_IN_GUILD_MESSAGE = "对方已经加入了军团";
 
 Value priceInGold(int money) {
-    return Value::object({{"money", money}, {"type", "G"}});
+    return {{"money", money}, {"type", "G"}};
 }
 
 // Finding and joining a guild -----------------------------------------------------------------------------
@@ -159,15 +159,15 @@ int onlineStateOf(const Server& server, const Person& person) {
 }
 
 Value memberRow(const Server& server, const Guild& guild, const Value& member, const Person& person) {
-    return Value::object({{"user_id", person.id},
-                          {"nickname", person.name},
-                          {"level", person.level},
-                          {"place_name", officeName(member["place"].toInt())},
-                          {"family_place", member["place"]},
-                          {"contribute", member["contribute"]},
-                          {"onls", onlineStateOf(server, person)},
-                          {"voflag", canVote(guild, person.id) ? 1 : 0},
-                          {"votype", guild.get("vote")["type"].toInt()}});
+    return {{"user_id", person.id},
+            {"nickname", person.name},
+            {"level", person.level},
+            {"place_name", officeName(member["place"].toInt())},
+            {"family_place", member["place"]},
+            {"contribute", member["contribute"]},
+            {"onls", onlineStateOf(server, person)},
+            {"voflag", canVote(guild, person.id) ? 1 : 0},
+            {"votype", guild.get("vote")["type"].toInt()}};
 }
 
 Value membersReply(Server& server, Player& player) {
@@ -185,7 +185,7 @@ Value membersReply(Server& server, Player& player) {
             playerRow = row;
     }
     for (const Value& line : guild.get("news"))
-        news.append(Value::object({{"str", line}}));
+        news.append({{"str", line}});
     return successReply({{"detailInfo", guildSummary(server, guild)},
                          {"userfamily", playerRow},
                          {"familyInfo", rows},
@@ -276,13 +276,13 @@ Value listApplicants(Server& server, Player& player) {
     Value rows = Value::array();
     for (const int id : guild.applicants().ids())
         if (const auto person = personById(server, id))
-            rows.append(Value::object({{"user_id", id},
-                                       {"nickname", person->name},
-                                       {"level", person->level},
-                                       {"career_id", person->career},
-                                       {"fight_var", person->power},
-                                       {"sex", person->sex},
-                                       {"state", person->isOnline ? 1 : 2}}));
+            rows.append({{"user_id", id},
+                         {"nickname", person->name},
+                         {"level", person->level},
+                         {"career_id", person->career},
+                         {"fight_var", person->power},
+                         {"sex", person->sex},
+                         {"state", person->isOnline ? 1 : 2}});
     return successReply({{"listInfo", rows}});
 }
 

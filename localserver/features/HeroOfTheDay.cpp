@@ -37,13 +37,13 @@ LevyActivityCmd::HeroStatus heroStatusOf(const Server& server, const Season& sea
 }
 
 Value heroSaleReply(const Server& server, const Season& season, Player& player) {
-    return successReply(
-        {{"listvo", Value::object({{"orig_gold", fullPrice()},
-                                   {"now_gold", fullPrice() / 10},
-                                   {"startHour", SALE_START_HOUR},
-                                   {"endHour", std::to_string(SALE_END_HOUR) + ":00"},
-                                   {"get_status", heroStatusOf(server, season, player)},
-                                   {"today_buy", goldBoughtSince(player, today(server)) > 0 ? 1 : 0}})}});
+    return successReply({{"listvo",
+                          {{"orig_gold", fullPrice()},
+                           {"now_gold", fullPrice() / 10},
+                           {"startHour", SALE_START_HOUR},
+                           {"endHour", std::to_string(SALE_END_HOUR) + ":00"},
+                           {"get_status", heroStatusOf(server, season, player)},
+                           {"today_buy", goldBoughtSince(player, today(server)) > 0 ? 1 : 0}}}});
 }
 
 Value buyHeroCards(const Server& server, const Season& season, Player& player) {

@@ -82,7 +82,7 @@ Value guildTable(Server& server, const Player& player) {
             playerRow = Value::array({rank, guild.level(), 0});
         rows.append(Value::array({rank, 0, guild.name(), guild.level(), 0}));
     }
-    return Value::object({{"item_id", GUILDS_ID}, {"world_data", rows}, {"user_data", playerRow}});
+    return {{"item_id", GUILDS_ID}, {"world_data", rows}, {"user_data", playerRow}};
 }
 
 Value columnTitles(const Category& category) {
@@ -104,7 +104,7 @@ Value tableOf(const Category& category, const std::vector<Entry>& entries, const
         if (entry.ladderEntry.id == player.id)
             playerRow = Value::array({rank <= MAX_LEADERBOARD_ROWS ? rank : 0, displayedValue, winRate});
     }
-    return Value::object({{"item_id", category.id}, {"world_data", rows}, {"user_data", playerRow}});
+    return {{"item_id", category.id}, {"world_data", rows}, {"user_data", playerRow}};
 }
 
 }  // namespace
@@ -113,15 +113,15 @@ void leaderboards(Server& server) {
     server.on(NoticeBoardCmd::GET_RANK_INFO, [&server](Player& player) {
         Value categories = Value::array(), tables = Value::array();
         for (const Category& category : CATEGORIES) {
-            categories.append(Value::object({{"item_id", category.id},
-                                             {"item_name", category.name},
-                                             {"item_type", columnTitles(category)}}));
+            categories.append({{"item_id", category.id},
+                               {"item_name", category.name},
+                               {"item_type", columnTitles(category)}});
             tables.append(tableOf(category, rankedEntries(server, category), player));
             if (category.id != LADDER_ID)
                 continue;
-            categories.append(Value::object({{"item_id", GUILDS_ID},
-                                             {"item_name", "军团排行"},
-                                             {"item_type", Value::array({"排名", "军团", "等级"})}}));
+            categories.append({{"item_id", GUILDS_ID},
+                               {"item_name", "军团排行"},
+                               {"item_type", Value::array({"排名", "军团", "等级"})}});
             tables.append(guildTable(server, player));
         }
         return Value::object({{"item_list", categories}, {"rank_list", tables}});

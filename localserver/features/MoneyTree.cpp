@@ -91,14 +91,14 @@ public:
         const int lastDay = std::min(day, season.firstDay() + season.dayCount() - 1);
         const std::vector<RankedPerson> shakers = bestShakersOn(server, lastDay);
         for (const RankedPerson& shaker : shakers)
-            rows.append(Value::object({{"nickname", shaker.name},
-                                       {"col_pro", shaker.score},
-                                       {"add", BONUS_PERCENTAGES[rows.size()]}}));
+            rows.append({{"nickname", shaker.name},
+                         {"col_pro", shaker.score},
+                         {"add", BONUS_PERCENTAGES[rows.size()]}});
         for (const auto& [count, packs] : PACKS_BY_SHAKES)
-            tiers.append(Value::object({{"count", count}, {"num", packs}}));
-        const Value playerRow = Value::object({{"col_pro", scoreOf(player, MONEY_TREE_KEY, lastDay)},
-                                               {"u_add", bonusFor(player, shakers)},
-                                               {"package", savedData["packs"].toInt()}});
+            tiers.append({{"count", count}, {"num", packs}});
+        const Value playerRow = {{"col_pro", scoreOf(player, MONEY_TREE_KEY, lastDay)},
+                                 {"u_add", bonusFor(player, shakers)},
+                                 {"package", savedData["packs"].toInt()}};
         return successReply({{"all_rank", rows}, {"coll_pro", tiers}, {"userdata", playerRow}});
     }
 

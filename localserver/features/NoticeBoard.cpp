@@ -51,11 +51,11 @@ void noticeBoard(Server& server) {
         };
         Value list = Value::array();
         for (const auto& [title, content] : notices)
-            list.append(Value::object({{"title", title},
-                                       {"notice_content", content},
-                                       {"is_new", list.isEmpty() ? "1" : "0"},
-                                       {"notice_time", "2014-09-15"},
-                                       {"order", list.size() + 1}}));
+            list.append({{"title", title},
+                         {"notice_content", content},
+                         {"is_new", list.isEmpty() ? "1" : "0"},
+                         {"notice_time", "2014-09-15"},
+                         {"order", list.size() + 1}});
         return Value::object({{"list", list}});
     });
 }

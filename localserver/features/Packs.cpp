@@ -88,23 +88,23 @@ int purchasesUntilOrangeCard(Player& player) {
 
 Value packRow(const Server& server, Player& player, const Pack& pack) {
     const int secondsLeft = secondsUntilFreePack(server, player, pack);
-    return Value::object({{"id", pack.id},
-                          {"type", SHOP_PACK_TYPE},
-                          {"fcount", secondsLeft == 0 ? 1 : 0},
-                          {"downtime", secondsLeft},
-                          {"price", priceOf(pack)},
-                          {"ten", TEN_PACKS_PRICE_FACTOR * priceOf(pack)},
-                          {"has", counterValue(player, "goldBought") > 0 ? 1 : 0},
-                          {"has_ten", counterValue(player, "tens") > 0 ? 1 : 0},
-                          {"dis", "1"},
-                          {"next_count", purchasesUntilOrangeCard(player)},
-                          {"cur_num", player.itemCount(pack.ticket)}});
+    return {{"id", pack.id},
+            {"type", SHOP_PACK_TYPE},
+            {"fcount", secondsLeft == 0 ? 1 : 0},
+            {"downtime", secondsLeft},
+            {"price", priceOf(pack)},
+            {"ten", TEN_PACKS_PRICE_FACTOR * priceOf(pack)},
+            {"has", counterValue(player, "goldBought") > 0 ? 1 : 0},
+            {"has_ten", counterValue(player, "tens") > 0 ? 1 : 0},
+            {"dis", "1"},
+            {"next_count", purchasesUntilOrangeCard(player)},
+            {"cur_num", player.itemCount(pack.ticket)}};
 }
 
 Value packsReply(const Server& server, Player& player) {
-    const Value money = Value::object({{"gold", player.number("gold")},
-                                       {"silver", player.number("silver")},
-                                       {"gold_ticket", player.number("gold_ticket")}});
+    const Value money = {{"gold", player.number("gold")},
+                         {"silver", player.number("silver")},
+                         {"gold_ticket", player.number("gold_ticket")}};
     return successReply({{"shopPackageListVO", Value::array({packRow(server, player, SILVER_PACK),
                                                              packRow(server, player, GOLD_PACK)})},
                          {"resouceInfoVO", money}});
@@ -193,7 +193,7 @@ Value slotMachineReply(Player& player) {
     refillSlots(player);
     Value cards = Value::array();
     for (const int card : SLOT_CARDS)
-        cards.append(Value::object({{"cid", card}, {"flag", counterValue(player, wonCounter(card))}}));
+        cards.append({{"cid", card}, {"flag", counterValue(player, wonCounter(card))}});
     const Value points = Value::object(
         {{"cur_point", counterValue(player, "points")}, {"discount", "1"}, {"reduce", POINTS_PER_SPIN}});
     return successReply({{"pointChangeCardVO", cards}, {"pointInfoVO", points}});
@@ -244,20 +244,19 @@ int priceOfTenHeroPacks() {
 Value activityPacksReply(Player& player) {
     Value rows = Value::array();
     for (const int id : {1, HERO_PACK_ID})
-        rows.append(Value::object({{"id", id},
-                                   {"discount", 1},
-                                   {"sliver", activityPack(id)->silverCoin},
-                                   {"gold", activityPack(id)->goldCoin},
-                                   {"qpoint", activityPack(id)->diamondCoin},
-                                   {"first", 0}}));
-    const Value fragments = Value::object({{"cur_num", counterValue(player, "fragments")},
-                                           {"cvalue", FRAGMENTS_PER_UNDEAD_CARD},
-                                           {"ccid", FRAGMENT_CARD},
-                                           {"give", 1}});
-    return successReply(
-        {{"detailInfoVO", Value::object({{"price", priceOfTenHeroPacks()}, {"detail", "十连抽九折"}})},
-         {"shopPackageListVO", rows},
-         {"extListVO", fragments}});
+        rows.append({{"id", id},
+                     {"discount", 1},
+                     {"sliver", activityPack(id)->silverCoin},
+                     {"gold", activityPack(id)->goldCoin},
+                     {"qpoint", activityPack(id)->diamondCoin},
+                     {"first", 0}});
+    const Value fragments = {{"cur_num", counterValue(player, "fragments")},
+                             {"cvalue", FRAGMENTS_PER_UNDEAD_CARD},
+                             {"ccid", FRAGMENT_CARD},
+                             {"give", 1}};
+    return successReply({{"detailInfoVO", {{"price", priceOfTenHeroPacks()}, {"detail", "十连抽九折"}}},
+                         {"shopPackageListVO", rows},
+                         {"extListVO", fragments}});
 }
 
 std::string giveActivityPack(Player& player, int id) {
@@ -293,7 +292,7 @@ Value buyTenHeroPacks(Player& player, const Value& request) {
     player.pay("gold", priceOfTenHeroPacks());
     Value packs = Value::array();
     for (int i = 0; i < 10; ++i)
-        packs.append(Value::object({{"str", giveActivityPack(player, HERO_PACK_ID)}}));
+        packs.append({{"str", giveActivityPack(player, HERO_PACK_ID)}});
     return successReply({{"type", BEST_FIRST}, {"cardStrInfoVO", packs}});
 }
 

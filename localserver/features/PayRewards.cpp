@@ -37,7 +37,7 @@ void claimFirstTopUpReward(Player& player) {
     refuseIf(
         firstTopUpState(player) != TopUpReward::CLAIMABLE,
         firstTopUpState(player) == TopUpReward::CLAIMED ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
-    player.userData().set("first_pay_flag", Value::object({{"model", 1}, {"flag", TopUpReward::CLAIMED}}));
+    player.userData().set("first_pay_flag", {{"model", 1}, {"flag", TopUpReward::CLAIMED}});
     Value rewards = Value::array({createReward("G", FIRST_TOP_UP_GOLD)});
     for (const auto& [slot, reward] : game::DataManager::firstPayRewardMap)
         rewards.append(reward);
@@ -109,9 +109,9 @@ Value topUpRewardsReply(Server& server, Player& player) {
     const int topUpDayCount = countDaysWithTopUp(round, player);
     Value rows = Value::array();
     for (int day = 1; day <= REWARDED_DAYS; ++day)
-        rows.append(Value::object({{"day", day},
-                                   {"flag", stateOfDay(round, day, topUpDayCount)},
-                                   {"award", rewardsOfTopUpDay(day)}}));
+        rows.append({{"day", day},
+                     {"flag", stateOfDay(round, day, topUpDayCount)},
+                     {"award", rewardsOfTopUpDay(day)}});
     return successReply({{"day_info", rows},
                          {"max_day", REWARDED_DAYS - topUpDayCount},
                          {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
@@ -134,7 +134,7 @@ void claimTopUpDay(Server& server, Player& player, int day) {
 void topUpRewards(Server& server) {
     server.on(VipCmd::FIRST_PAY, [](Player& player) {
         return successReply(
-            {{"firstPayVO", Value::object({{"flag", firstTopUpState(player)}, {"num", FIRST_TOP_UP_GOLD}})}});
+            {{"firstPayVO", {{"flag", firstTopUpState(player)}, {"num", FIRST_TOP_UP_GOLD}}}});
     });
     server.on(VipCmd::GET_FIRST_PAY, claimFirstTopUpReward);
 

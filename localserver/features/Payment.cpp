@@ -35,8 +35,8 @@ void pushMonthCard(Player& player) {
     const Value state = player.userData()["month_reward_data"];
     Value changes = Value::array();
     for (const Value& value : state)
-        changes.append(Value::object({{"type", "month_reward_data"}, {"value", value}}));
-    player.push(SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
+        changes.append({{"type", "month_reward_data"}, {"value", value}});
+    player.push(SceneCmd::UPDATE_USER_INFO, {{"list", changes}});
 }
 
 // Sends the player the gold for the days on which he has not claimed it. He has paid for every day of the
@@ -100,8 +100,7 @@ Ref<PayData> articleFor(int price, bool isMonthCard) {
 // Tells the client that a payment has arrived. The client compares `serial` with the last one, so that it can
 // tell a repeated push from a new payment.
 void pushConfirmation(Player& player) {
-    player.push(game::PayCmd::FINISH_PAY,
-                Value::object({{"type", 1}, {"serial", paymentsOf(player).size()}}));
+    player.push(game::PayCmd::FINISH_PAY, {{"type", 1}, {"serial", paymentsOf(player).size()}});
 }
 
 /// Records a payment for this article. Adds its gold to the player, and returns the amount. With his first
@@ -110,7 +109,7 @@ int creditPayment(Server& server, Player& player, const PayData& article) {
     const bool isFirst = player.userData()["first_pay_flag"]["flag"].toInt() == 0;
     const int gold = article.pay_value * (isFirst ? 2 : 1) + article.pay_give;
     if (isFirst) {
-        player.userData().set("first_pay_flag", Value::object({{"model", 1}, {"flag", 1}}));
+        player.userData().set("first_pay_flag", {{"model", 1}, {"flag", 1}});
         player.recordDeed(Deed::MadeFirstPayment);
     }
     player.add("gold", gold);

@@ -67,14 +67,14 @@ private:
 
 Value RankedArena::rankRow(int rank, bool isBest) const {
     const LadderEntry entry = ladder->entryOf(ladder->idAt(rank));
-    return Value::object({{"userid", entry.id},
-                          {"order_num", rank},
-                          {"nickname", entry.name},
-                          {"career_id", entry.career},
-                          {"battle_num", entry.power},
-                          {"win_rate", entry.winRate},
-                          {"score", Ladder::honourOfRank(rank)},
-                          {"top_flag", isBest ? 1 : 0}});
+    return {{"userid", entry.id},
+            {"order_num", rank},
+            {"nickname", entry.name},
+            {"career_id", entry.career},
+            {"battle_num", entry.power},
+            {"win_rate", entry.winRate},
+            {"score", Ladder::honourOfRank(rank)},
+            {"top_flag", isBest ? 1 : 0}};
 }
 
 Value RankedArena::ladderReply(Player& player) const {
@@ -92,15 +92,16 @@ Value RankedArena::ladderReply(Player& player) const {
     if (hasNewReports)
         savedData.set("told", true);
     const Value challenges = challengesToday(player);
-    return Value::object({{"athleticsVO", Value::object({{"order_num", playerRank},
-                                                         {"score", Ladder::honourOfRank(playerRank)},
-                                                         {"cur_fight_count", challenges["used"].toInt()},
-                                                         {"max_fight_count", challengesPerDay(player)},
-                                                         {"sum_score", player.number("sum_score")},
-                                                         {"buy_gold", challengePrice(challenges)},
-                                                         {"battlefield", hasNewReports ? 1 : 0}})},
-                          {"topInfoVO", bestRows},
-                          {"defianterInfoVO", nearbyRows}});
+    return {{"athleticsVO",
+             {{"order_num", playerRank},
+              {"score", Ladder::honourOfRank(playerRank)},
+              {"cur_fight_count", challenges["used"].toInt()},
+              {"max_fight_count", challengesPerDay(player)},
+              {"sum_score", player.number("sum_score")},
+              {"buy_gold", challengePrice(challenges)},
+              {"battlefield", hasNewReports ? 1 : 0}}},
+            {"topInfoVO", bestRows},
+            {"defianterInfoVO", nearbyRows}};
 }
 
 // Sells one more challenge by subtracting 1 from the number of today's used challenges. So this is only
@@ -152,8 +153,8 @@ Value RankedArena::opponentDeckReply(int id) const {
         ++copies[card];
     Value cards = Value::array();
     for (const auto& [card, number] : copies)
-        cards.append(Value::object({{"cid", card}, {"num", number}}));
-    return successReply({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
+        cards.append({{"cid", card}, {"num", number}});
+    return successReply({{"currentKitInfoVO", {{"kit_card", cards}}}});
 }
 
 // Tells the client whether the arena for encounters is open, and in how many seconds this changes. For

@@ -181,9 +181,9 @@ Value repairWings(Player& player, const Value& request) {
     const bool isLargeRepair = request["charge_type"].toInt() == 2;
     player.pay("gold", isLargeRepair ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1);
     wings.set("durable", wings["durable"].toInt() + (isLargeRepair ? 30 : 7));
-    return Value::object({{"actionResult", result(1, "修理成功")},
-                          {"itemInfoArray", Value::array({wings})},
-                          {"userInfo", generalInfoOf(player)}});
+    return {{"actionResult", result(1, "修理成功")},
+            {"itemInfoArray", Value::array({wings})},
+            {"userInfo", generalInfoOf(player)}};
 }
 
 void combineFragments(Player& player, const Value& request) {

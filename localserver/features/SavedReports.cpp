@@ -53,7 +53,7 @@ Value saveReportForPlayer(Server& server, Player& player, const Value& request) 
 Value listReports(Player& player) {
     Value rows = Value::array();
     for (const Value& report : savedReports(player))
-        rows.append(Value::object({{"rpt_key", report["rpt_key"]}, {"mtime", report["mtime"]}}));
+        rows.append({{"rpt_key", report["rpt_key"]}, {"mtime", report["mtime"]}});
     return rows;
 }
 

@@ -31,7 +31,7 @@ Value shareOnMicroBlog(const Server& server, Player& player) {
 // Returns whether strangers can invite the player: `invite_flag` is 1 for yes, and 2 for no.
 Value invitationSetting(Player& player) {
     const int flag = player.own("setting")["invite_flag"].toInt();
-    return Value::object({{"invite_flag", flag == 0 ? 1 : flag}});
+    return {{"invite_flag", flag == 0 ? 1 : flag}};
 }
 
 /// Adds the list of the buttons that lead to web pages, and the pages themselves.
@@ -54,7 +54,7 @@ void addMicroBlog(Server& server) {
         if (player) {
             player->own("setting").set("weibo", true);
             server.players.markUnsaved(*player);
-            player->push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+            player->push(WeiboCmd::BINDING_MICROBLOG, {{"score", 1}});
         }
         const std::string message = player ? "绑定成功，请回到游戏。" : "链接已失效，请回到游戏重新打开。";
         return WebAnswer{"<h1>微博</h1><p>" + message + "</p>", 200, "text/html; charset=utf-8"};
@@ -87,8 +87,7 @@ void setting(Server& server) {
     addMicroBlog(server);
     server.on(SettingCmd::SERVICE, [](Player&) {
         return successReply(
-            {{"listVO",
-              Value::object({{"qq", "客服尚未开通。\n常见问题请看“设置”里的“小助手”和“攻略”。"}})}});
+            {{"listVO", {{"qq", "客服尚未开通。\n常见问题请看“设置”里的“小助手”和“攻略”。"}}}});
     });
     server.on(SettingCmd::GET_INVITE_INFO, invitationSetting);
     server.on(SettingCmd::SET_INVITE, [](Player& player, const Value& request) {

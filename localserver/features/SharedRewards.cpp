@@ -120,12 +120,12 @@ public:
                     addReward(simulatedPlayer.id, simulatedPlayer.name);
             } else
                 addReward(0, "");
-            groups.append(Value::object({{"cur", playerCount},
-                                         {"lv", level},
-                                         {"num", playersNeeded},
-                                         {"type", "vip"},
-                                         {"free", freeRewards},
-                                         {"tax", extraRewards}}));
+            groups.append({{"cur", playerCount},
+                           {"lv", level},
+                           {"num", playersNeeded},
+                           {"type", "vip"},
+                           {"free", freeRewards},
+                           {"tax", extraRewards}});
         }
         return groups;
     }
@@ -184,10 +184,8 @@ private:
         const int state = savedData["taken"].has(key) ? VipShareFreeListVO::TAKEN
                           : isReached                 ? VipShareFreeListVO::READY
                                                       : VipShareFreeListVO::NOT_YET;
-        return rowsByKey[key] = Value::object({{"reward", Value::array({reward})},
-                                               {"get", state},
-                                               {"name", name},
-                                               {"user_id", personId}});
+        return rowsByKey[key] = {
+                   {"reward", Value::array({reward})}, {"get", state}, {"name", name}, {"user_id", personId}};
     }
 
     Server& server;

@@ -128,13 +128,13 @@ Value vipPacksReply(Player& player) {
     Value list = Value::array();
     for (const VipPack& pack : VIP_PACKS) {
         const std::size_t vipLevel = list.size();
-        list.append(Value::object({{"id", vipLevel + 1},
-                                   {"vip", vipLevel},
-                                   {"oprice", pack.listPrice},
-                                   {"nprice", pack.price},
-                                   {"item_id", FIRST_GIFT_BOX + vipLevel},
-                                   {"item_num", 1},
-                                   {"is_buy", player.own("vipPacks")[std::to_string(vipLevel)].toInt()}}));
+        list.append({{"id", vipLevel + 1},
+                     {"vip", vipLevel},
+                     {"oprice", pack.listPrice},
+                     {"nprice", pack.price},
+                     {"item_id", FIRST_GIFT_BOX + vipLevel},
+                     {"item_num", 1},
+                     {"is_buy", player.own("vipPacks")[std::to_string(vipLevel)].toInt()}});
     }
     return successReply({{"shopInfoVO", list}});
 }
@@ -184,7 +184,7 @@ Value Sale::purchasesOf(Player& player, std::size_t index) {
     Value savedData = player.own("sale");
     const std::string key = std::to_string(index);
     if (savedData[key]["round"].toInt() != currentRound())
-        savedData.set(key, Value::object({{"round", currentRound()}}));
+        savedData.set(key, {{"round", currentRound()}});
     return savedData[key];
 }
 
@@ -197,16 +197,16 @@ Value Sale::saleReply(Player& player) {
     for (const SaleArticle& article : SALE_ARTICLES) {
         const std::size_t index = list.size();
         const Value purchases = purchasesOf(player, index);
-        list.append(Value::object({{"sid", index + 1},
-                                   {"item_id", article.item},
-                                   {"op", article.oldPrice},
-                                   {"np", article.price},
-                                   {"need_lv", 0},
-                                   {"all_lim", stockOf(index)},
-                                   {"per_cur", purchases["bought"].toInt()},
-                                   {"per_max", article.maxPerPlayer},
-                                   {"coldtime", secondsToWait(purchases)},
-                                   {"give_num", 1}}));
+        list.append({{"sid", index + 1},
+                     {"item_id", article.item},
+                     {"op", article.oldPrice},
+                     {"np", article.price},
+                     {"need_lv", 0},
+                     {"all_lim", stockOf(index)},
+                     {"per_cur", purchases["bought"].toInt()},
+                     {"per_max", article.maxPerPlayer},
+                     {"coldtime", secondsToWait(purchases)},
+                     {"give_num", 1}});
     }
     return successReply({{"listVO", list}, {"ltime", SALE_SECONDS - secondsNow(server) % SALE_SECONDS}});
 }

@@ -127,7 +127,7 @@ void createCharacter(Server& server, Player& player, const Value& request) {
                        {"new_step_point", 9000},
                        {"silver", 1000},
                        {"heart_time", 5},
-                       {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
+                       {"first_pay_flag", {{"model", 1}, {"flag", 0}}},
                        {"buy_give_one", 1},
                        {"ext_flag", Value::array({0, 1, 0, 0, 1, 0})},
                        {"month_reward_data", Value::array({1, 0, 1})}});

@@ -94,7 +94,7 @@ public:
         }
         Value areas = Value::array();
         for (int area = FIRST_AREA; area < FIRST_AREA + AREA_COUNT; ++area)
-            areas.append(Value::object({{"id", area}, {"open", isAreaOpen(area) ? 1 : 0}}));
+            areas.append({{"id", area}, {"open", isAreaOpen(area) ? 1 : 0}});
         Value reply = replyWith(result(1));
         reply.set("free_time", freeEntries());
         reply.set("force_time", PAID_ENTRIES_PER_DAY - todayData["storms"].toInt());
@@ -147,8 +147,8 @@ public:
         player.addItem(floor.stoneId(), 1);
         goToNextFloor();
         return rewardFields(floor.silver(), floor.experience(),
-                            {Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stoneId()}}),
-                             Value::object({{"award_type", MEDALS}, {"award_id", medals}})});
+                            {{{"award_type", ITEM_AWARD}, {"award_id", floor.stoneId()}},
+                             {{"award_type", MEDALS}, {"award_id", medals}}});
     }
 
     /// Completes all remaining floors of the area without fights. The client can't show stones after a sweep,
@@ -164,9 +164,9 @@ public:
             player.addItem(SWEEP_ITEM, 1);
             silver += floor.silver() + stonePrice;
             experience += floor.experience();
-            items.push_back(Value::object({{"award_type", ITEM_AWARD}, {"award_id", SWEEP_ITEM}}));
+            items.push_back({{"award_type", ITEM_AWARD}, {"award_id", SWEEP_ITEM}});
             // After a sweep, the client counts these entries. Each one stands for one medal.
-            items.insert(items.end(), medals, Value::object({{"award_type", MEDALS}, {"award_id", 1}}));
+            items.insert(items.end(), medals, {{"award_type", MEDALS}, {"award_id", 1}});
             goToNextFloor();
         }
         return rewardFields(silver, experience, items);
@@ -189,9 +189,9 @@ public:
     }
 
 private:
-    static Value replyWith(const Value& result) { return Value::object({{"actionresult", result}}); }
+    static Value replyWith(const Value& result) { return {{"actionresult", result}}; }
     static Value rewardFields(int silver, int experience, const std::vector<Value>& items) {
-        return Value::object({{"silver_award", silver}, {"exp_award", experience}, {"ext_award", items}});
+        return {{"silver_award", silver}, {"exp_award", experience}, {"ext_award", items}};
     }
 
     bool isInArea() const { return savedData["stage"].toInt() != 0; }
@@ -221,13 +221,13 @@ private:
                   Value::array({Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stoneId()}}),
                                 Value::object({{"award_type", MEDALS}, {"award_id", 0}})})}}));
         }
-        return Value::object({{"force_id", savedData["stage"]},
-                              {"force_list", floors},
-                              {"reborn_time", revivalsLeft()},
-                              {"default_reborn", savedData["isFresh"].toInt()},
-                              {"reborn_consume", SKY_REVIVAL_PRICE},
-                              {"force_exp", skill()},
-                              {"raids_consume", 0}});
+        return {{"force_id", savedData["stage"]},
+                {"force_list", floors},
+                {"reborn_time", revivalsLeft()},
+                {"default_reborn", savedData["isFresh"].toInt()},
+                {"reborn_consume", SKY_REVIVAL_PRICE},
+                {"force_exp", skill()},
+                {"raids_consume", 0}};
     }
 
     // Returns the number of medals, which is random.

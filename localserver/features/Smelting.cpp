@@ -49,10 +49,10 @@ Value randomOffer(int slot) {
     const auto& card =
         pool[std::uniform_int_distribution<std::size_t>(0, pool.size() - 1)(randomGenerator())];
     const bool costsGold = card->lv >= 4;
-    return Value::object({{"cid", card->id},
-                          {"pos", slot},
-                          {"price", costsGold ? 120 : 1500 * card->lv * card->lv},
-                          {"btype", costsGold ? 1 : 0}});
+    return {{"cid", card->id},
+            {"pos", slot},
+            {"price", costsGold ? 120 : 1500 * card->lv * card->lv},
+            {"btype", costsGold ? 1 : 0}};
 }
 
 class SmeltingShop {
@@ -124,7 +124,7 @@ public:
         const Bag bag(player);
         Value rows = Value::array();
         for (const int item : {TRICK_SCROLL, 1111061, 1111062, 1111063})
-            rows.append(Value::object({{"item_id", item}, {"cur_num", bag.count(item)}}));
+            rows.append({{"item_id", item}, {"cur_num", bag.count(item)}});
         return rows;
     }
 

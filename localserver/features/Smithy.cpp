@@ -54,7 +54,7 @@ Value piecesReply(Player& player) {
         else if (type == game::OwnedItem::FORGING_MATERIAL)
             materials.append(entry);
     }
-    return Value::object({{"equipVO", pieces}, {"stuffVO", materials}});
+    return {{"equipVO", pieces}, {"stuffVO", materials}};
 }
 
 // Counts a try to strengthen a piece. Returns true if this try fails.

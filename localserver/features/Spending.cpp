@@ -63,8 +63,8 @@ bool hasToppedUp(Player& player) {
 
 // Tells the client that something about the box has changed. The client then requests the box.
 void pushBoxChange(Player& player) {
-    const Value change = Value::object({{"type", "box_consume"}, {"value", 1}});
-    player.push(game::SceneCmd::UPDATE_USER_INFO, Value::object({{"list", Value::array({change})}}));
+    const Value change = {{"type", "box_consume"}, {"value", 1}};
+    player.push(game::SceneCmd::UPDATE_USER_INFO, {{"list", Value::array({change})}});
 }
 
 // Gives the player a box if he has spent enough gold since the last one, and has no box now.

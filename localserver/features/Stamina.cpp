@@ -25,7 +25,7 @@ Value buyStamina(const Server& server, Player& player) {
     addToField(ownToday(server, player, "stamina"), "bought");
     player.add("order", StaminaRules::PER_PURCHASE);
     // The client shows both numbers. It expects the bought stamina as a negative number.
-    return Value::object({{"result", 1}, {"gold", price}, {"orders", -StaminaRules::PER_PURCHASE}});
+    return {{"result", 1}, {"gold", price}, {"orders", -StaminaRules::PER_PURCHASE}};
 }
 
 }  // namespace

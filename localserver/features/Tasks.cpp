@@ -199,7 +199,7 @@ public:
                 continue;
             announcedTasks().set(taskKey, true);
             player.push(TaskChangeCmd::TASK_FINISH,
-                        Value::object({{"type", isMainLine(*goal) ? MAIN_LINE_BADGE : BRANCH_BADGE}}));
+                        {{"type", isMainLine(*goal) ? MAIN_LINE_BADGE : BRANCH_BADGE}});
         }
     }
 

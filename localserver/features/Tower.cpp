@@ -91,12 +91,11 @@ Value towerReply(const Server& server, Player& player) {
         progress.set("isFighting", false);
         progress.set("alive_status", 1);
     }
-    Value info =
-        Value::object({{"free_num", freeFightsLeft(server, player)}, {"kit_display", Value::object({})}});
+    Value info = {{"free_num", freeFightsLeft(server, player)}, {"kit_display", Value::object({})}};
     for (const char* field :
          {"current_floor", "current_enemy_id", "btc_money", "challenge_ticket", "alive_status", "is_top"})
         info.set(field, progress[field].toInt());
-    return Value::object({{"babelTowerInfoVO", info}});
+    return {{"babelTowerInfoVO", info}};
 }
 
 // Fights -------------------------------------------------------------------------------------------------
@@ -223,7 +222,7 @@ Value listArticles() {
             {{"item_id", id}, {"need_money", article->need_money}, {"shop_type", article->shop_type}}));
     std::ranges::stable_sort(articles, {},
                              [](const Value& article) { return article["need_money"].toInt(); });
-    return Value::object({{"shopListVO", articles}});
+    return {{"shopListVO", articles}};
 }
 
 Value buyTowerArticle(Player& player, const Value& request) {

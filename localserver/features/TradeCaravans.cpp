@@ -48,7 +48,7 @@ constexpr CaravanKind KINDS_BY_QUALITY[MAX_QUALITY] = {{10, 500, 1, 1, SMALL_EXP
                                                        {30, 4000, 6, 5}};
 
 Value makeAward(TradeAwardData::Type type, int id, int number) {
-    return Value::object({{"award_type", type}, {"award_id", id}, {"num", number}});
+    return {{"award_type", type}, {"award_id", id}, {"num", number}};
 }
 
 Value awardsOfCaravan(int quality) {
@@ -85,22 +85,22 @@ public:
                     ? secondsLeft
                     : secondsToNextArrival;
         }
-        return Value::object({{"actionresult", result(1)},
-                              {"quality", quality()},
-                              {"award_list", awardsOfCaravan(quality())},
-                              {"cur_exp", experienceOf(quality())},
-                              {"time_consume", tripSeconds(quality())},
-                              {"car_list", rows},
-                              {"free_time", caravansLeftToday()},
-                              {"silver_refresh_consume", SILVER_PER_REFRESH},
-                              {"refresh_consume", priceOfGoldRefresh()},
-                              {"add_consume", priceOfAnotherTrip()},
-                              {"call_consume", BEST_CARAVAN_PRICE},
-                              {"cold_consume", Value::array({0, 0, priceOfArrival()})},
-                              {"trade_score", savedData["score"].toInt()},
-                              {"total_exp", experience},
-                              {"status", secondsToNextArrival > 0 ? 1 : 0},
-                              {"left_time", secondsToNextArrival}});
+        return {{"actionresult", result(1)},
+                {"quality", quality()},
+                {"award_list", awardsOfCaravan(quality())},
+                {"cur_exp", experienceOf(quality())},
+                {"time_consume", tripSeconds(quality())},
+                {"car_list", rows},
+                {"free_time", caravansLeftToday()},
+                {"silver_refresh_consume", SILVER_PER_REFRESH},
+                {"refresh_consume", priceOfGoldRefresh()},
+                {"add_consume", priceOfAnotherTrip()},
+                {"call_consume", BEST_CARAVAN_PRICE},
+                {"cold_consume", Value::array({0, 0, priceOfArrival()})},
+                {"trade_score", savedData["score"].toInt()},
+                {"total_exp", experience},
+                {"status", secondsToNextArrival > 0 ? 1 : 0},
+                {"left_time", secondsToNextArrival}};
     }
 
     // Chooses a new quality for the next caravan at random. For silver, the quality can also become lower,
@@ -122,7 +122,7 @@ public:
         refuseIf(caravans.size() >= TradeStateData::MAX_CARAVANS, "最多同时委派十支车队");
         addToField(todayData, "sent");
         addToField(savedData, "score", KINDS_BY_QUALITY[quality() - 1].points);
-        caravans.append(Value::object({{"quality", quality()}, {"arrivesAt", now + tripSeconds(quality())}}));
+        caravans.append({{"quality", quality()}, {"arrivesAt", now + tripSeconds(quality())}});
         player.recordDeed(Deed::SentCaravan, quality());
         savedData.set("quality", 1);
         if (addToField(savedData, "trips") % TRIPS_PER_BONUS == 0) {
@@ -188,11 +188,11 @@ public:
 private:
     static int tripSeconds(int quality) { return KINDS_BY_QUALITY[quality - 1].minutes * 60; }
     static Value caravanRow(int quality, int secondsLeft) {
-        return Value::object({{"status", secondsLeft > 0 ? TradeCarData::TRAVELLING : TradeCarData::ARRIVED},
-                              {"car_quality", quality},
-                              {"time_consume", tripSeconds(quality)},
-                              {"left_time", secondsLeft},
-                              {"award_list", awardsOfCaravan(quality)}});
+        return {{"status", secondsLeft > 0 ? TradeCarData::TRAVELLING : TradeCarData::ARRIVED},
+                {"car_quality", quality},
+                {"time_consume", tripSeconds(quality)},
+                {"left_time", secondsLeft},
+                {"award_list", awardsOfCaravan(quality)}};
     }
     int quality() const { return std::clamp(savedData["quality"].toInt(), 1, MAX_QUALITY); }
     int secondsUntilArrival(const Value& caravan) const {

@@ -53,7 +53,7 @@ class FloorBuilder {
 public:
     explicit FloorBuilder(int floor) : floor(floor) {
         for (int cell = 0; cell < FLOOR_CELLS; ++cell)
-            cells.append(Value::object({{"bt", Cell::EMPTY}}));
+            cells.append({{"bt", Cell::EMPTY}});
     }
 
     Value build() {
@@ -118,21 +118,20 @@ public:
         for (int cell = 0; cell < FLOOR_CELLS; ++cell) {
             const Value content = cells()[cell];
             if (isStone(content) || isDug(content))
-                visibleCells.append(Value::object({{"pos", cell + 1},
-                                                   {"bt", content["bt"]},
-                                                   {"rid", content["rid"]},
-                                                   {"rct", content["rct"]}}));
+                visibleCells.append({{"pos", cell + 1},
+                                     {"bt", content["bt"]},
+                                     {"rid", content["rid"]},
+                                     {"rct", content["rct"]}});
             if (content["bt"].toInt() == Cell::TREASURE)
-                treasures.append(Value::object({{"rat", content["rct"].text() == "item" ? 3 : 1},
-                                                {"rct", content["rct"]},
-                                                {"rid", content["rid"]},
-                                                {"rnum", content["rnum"]},
-                                                {"rget", isDug(content) ? 1 : 0}}));
+                treasures.append({{"rat", content["rct"].text() == "item" ? 3 : 1},
+                                  {"rct", content["rct"]},
+                                  {"rid", content["rid"]},
+                                  {"rnum", content["rnum"]},
+                                  {"rget", isDug(content) ? 1 : 0}});
         }
         Value rewardRows = Value::array();
         for (const Value& reward : floorRewards())
-            rewardRows.append(
-                Value::object({{"ct", reward["type"]}, {"id", reward["id"]}, {"num", reward["num"]}}));
+            rewardRows.append({{"ct", reward["type"]}, {"id", reward["id"]}, {"num", reward["num"]}});
         return successReply({{"buy_num", todayData["bought"].toInt()},
                              {"dig_num", digsLeft()},
                              {"listinfo", visibleCells},
@@ -163,8 +162,7 @@ public:
         addRewards(player, rewards);
         Value rewardRows = Value::array();
         for (const Value& reward : rewards)
-            rewardRows.append(
-                Value::object({{"ct", reward["type"]}, {"id", reward["id"]}, {"num", reward["num"]}}));
+            rewardRows.append({{"ct", reward["type"]}, {"id", reward["id"]}, {"num", reward["num"]}});
         enterFloor(floor() + 1);
         setScore(player, UNDERGROUND_KEY, weekNumber, addToField(weekData, "floors"));
         return successReply({{"rewardinfo", rewardRows}});
@@ -238,10 +236,11 @@ private:
         addRewards(player, Value::array({reward}));
         const bool isItem = reward["type"].text() == "item";
         return successReply({{"ptype", cellType},
-                             {"reward", Value::object({{"at", isItem ? 3 : 1},
-                                                       {"ct", reward["type"]},
-                                                       {"id", reward["id"]},
-                                                       {"num", reward["num"]}})}});
+                             {"reward",
+                              {{"at", isItem ? 3 : 1},
+                               {"ct", reward["type"]},
+                               {"id", reward["id"]},
+                               {"num", reward["num"]}}}});
     }
 
     // Returns the cell of the treasure that is nearest to the last dug cell, or -1 if all treasures are
@@ -305,14 +304,15 @@ public:
             rankingOf(weekStartingAtFour(server), weekdayOf(dayStartingAtFour(server)) + 1);
         Value rows = Value::array();
         for (int index = 0; index < 2 * REWARDED_DIG_RANKS && index < std::ssize(ranking); ++index)
-            rows.append(Value::object({{"order_num", index + 1},
-                                       {"nickname", ranking[index].name},
-                                       {"floor", ranking[index].score}}));
-        return successReply({{"order_list", rows},
-                             {"self_list", Value::object({{"self_order", rankOf(player.id, ranking)},
-                                                          {"floor", savedData["floors"].toInt()}})},
-                             {"floor_award", Value::array()},
-                             {"ctime", secondsToNextWeekAtFour(server)}});
+            rows.append({{"order_num", index + 1},
+                         {"nickname", ranking[index].name},
+                         {"floor", ranking[index].score}});
+        return successReply(
+            {{"order_list", rows},
+             {"self_list",
+              {{"self_order", rankOf(player.id, ranking)}, {"floor", savedData["floors"].toInt()}}},
+             {"floor_award", Value::array()},
+             {"ctime", secondsToNextWeekAtFour(server)}});
     }
 
 private:
@@ -371,9 +371,8 @@ void underground(Server& server) {
     server.callEvery(10, [&server, wasResetting = false]() mutable {
         if (const bool before = std::exchange(wasResetting, isResetting(server)); before || !wasResetting)
             return;
-        const Value adventure =
-            Value::object({{"type", AdventureFlag::DOWN_CITY}, {"value", AdventureFlag::RESETTING}});
-        server.pushToAll(DownCityCmd::RESET, Value::object({{"list", Value::array({adventure})}}));
+        const Value adventure = {{"type", AdventureFlag::DOWN_CITY}, {"value", AdventureFlag::RESETTING}};
+        server.pushToAll(DownCityCmd::RESET, {{"list", Value::array({adventure})}});
     });
 }
 

@@ -32,11 +32,12 @@ Value vipLevelReply(Player& player) {
     const int points = player.number("vip_point");
     const int nextLevelPoints =
         game::DataManager::vipInfoMap.at(std::min(vipLevelOf(player) + 1, MAX_VIP_LEVEL))->money;
-    return successReply({{"vipInfo", Value::object({{"vip_lv", vipLevelOf(player)},
-                                                    {"need_gold", std::max(0, nextLevelPoints - points)},
-                                                    {"need_gold_max", nextLevelPoints},
-                                                    {"point", points},
-                                                    {"get_gift", player.own("vip")["gifted"].toInt()}})}});
+    return successReply({{"vipInfo",
+                          {{"vip_lv", vipLevelOf(player)},
+                           {"need_gold", std::max(0, nextLevelPoints - points)},
+                           {"need_gold_max", nextLevelPoints},
+                           {"point", points},
+                           {"get_gift", player.own("vip")["gifted"].toInt()}}}});
 }
 
 Value chestRewards(int level) {
@@ -56,7 +57,7 @@ ChestState chestState(const Server& server, Player& player) {
 Value chestsReply(const Server& server, Player& player) {
     Value rows = Value::array();
     for (int level = 1; level <= MAX_VIP_LEVEL; ++level)
-        rows.append(Value::object({{"vip_lv", level}, {"reward", chestRewards(level)}}));
+        rows.append({{"vip_lv", level}, {"reward", chestRewards(level)}});
     return successReply(
         {{"listVip", rows}, {"vip_lv", vipLevelOf(player)}, {"is_get", chestState(server, player)}});
 }

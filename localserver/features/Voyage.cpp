@@ -92,17 +92,17 @@ public:
             thresholds.append(chest.neededExplorations);
             openedChests.append(seasonData[chestKey(chest)].toInt());
         }
-        return Value::object({{"mygold", player.number("gold")},
-                              {"pergold", GOLD_PRICE},
-                              {"mypose", 1},
-                              {"payscore", thresholds},
-                              {"payaward", chests},
-                              {"awardlist", rewards},
-                              {"distime", seasonData["explorations"].toInt()},
-                              {"get_flag", openedChests},
-                              {"sil_time", silverExplorationsLeft()},
-                              {"sil_time_consume", SILVER_PRICE},
-                              {"mysilver", player.number("silver")}});
+        return {{"mygold", player.number("gold")},
+                {"pergold", GOLD_PRICE},
+                {"mypose", 1},
+                {"payscore", thresholds},
+                {"payaward", chests},
+                {"awardlist", rewards},
+                {"distime", seasonData["explorations"].toInt()},
+                {"get_flag", openedChests},
+                {"sil_time", silverExplorationsLeft()},
+                {"sil_time_consume", SILVER_PRICE},
+                {"mysilver", player.number("silver")}};
     }
 
     Value exploreOnce() { return explore(1); }
@@ -135,7 +135,7 @@ private:
             addRewards(player, reward.toRewards());
             rewards.append(reward.toObject());
         }
-        return Value::object({{"actionresult", result(1)}, {"rs_list", rewards}});
+        return {{"actionresult", result(1)}, {"rs_list", rewards}};
     }
 
     int silverExplorationsLeft() const {

@@ -25,15 +25,15 @@ public:
     Value wineReply() {
         Value tiers = Value::array();
         for (const auto& [id, tier] : DataManager::midasTouchMap)
-            tiers.append(Value::object({{"flag", rewardState(*tier)},
-                                        {"gold_num", tier->gold_num},
-                                        {"gold_reward", dailyGoldOf(*tier)}}));
-        return successReply(
-            {{"midasTouchVO", Value::object({{"gold", wineAmount()},
-                                             {"mtype", season.isRunning() ? MidasTouchCmd::RUNNING : 2},
-                                             {"award_type", canClaimGold() ? 1 : 0},
-                                             {"day", goldDaysLeft()},
-                                             {"awardList", tiers}})}});
+            tiers.append({{"flag", rewardState(*tier)},
+                          {"gold_num", tier->gold_num},
+                          {"gold_reward", dailyGoldOf(*tier)}});
+        return successReply({{"midasTouchVO",
+                              {{"gold", wineAmount()},
+                               {"mtype", season.isRunning() ? MidasTouchCmd::RUNNING : 2},
+                               {"award_type", canClaimGold() ? 1 : 0},
+                               {"day", goldDaysLeft()},
+                               {"awardList", tiers}}}});
     }
 
     Value claimItem(int wineNeeded) {

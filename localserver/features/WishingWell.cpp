@@ -48,14 +48,14 @@ void addMessage(Messages& messages, const std::string& name, int gold) {
 Value wellReply(const Server& server, const Season& season, Player& player, const Messages& messages) {
     const int wishesMade = ownToday(server, player, "wishes")["made"].toInt();
     const int price = wishesMade < WISHES_PER_DAY ? WISH_PRICES[wishesMade] : 0;
-    Value reply = Value::object({{"actionresult", result(1)},
-                                 {"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
-                                 {"wish_consume_type", "G"},
-                                 {"wish_consume", price},
-                                 {"wish_get_type", "G"},
-                                 {"wish_get", maxReward(price)},
-                                 {"announce_list", std::vector(messages.begin(), messages.end())},
-                                 {"wish_time", WISHES_PER_DAY - wishesMade}});
+    Value reply = {{"actionresult", result(1)},
+                   {"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
+                   {"wish_consume_type", "G"},
+                   {"wish_consume", price},
+                   {"wish_get_type", "G"},
+                   {"wish_get", maxReward(price)},
+                   {"announce_list", std::vector(messages.begin(), messages.end())},
+                   {"wish_time", WISHES_PER_DAY - wishesMade}};
     return reply;
 }
 

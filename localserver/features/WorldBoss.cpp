@@ -279,7 +279,7 @@ void endBattle(Server& server, BossState& bossState) {
             battle->endNow(2);
         BossFight(server, bossState, *player).giveReward(player->isOnline());
         // Players who have not fought are informed, too.
-        player->push(BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
+        player->push(BossBattleCmd::BOSS_FINISH, {{"boss_flag", 1}});
     }
 }
 

@@ -37,7 +37,7 @@ constexpr SimulatedGuild SIMULATED_GUILDS[] = {
     {"黄巾旧部", "苍天已死……先活下来再说。", "2,7,4,1", 1, 2}};
 
 Value createGuildData(Value guildData, const std::string& name, const std::string& emblem, int level) {
-    Value guild = Value::object({{"id", addToField(guildData, "last")}, {"name", name}, {"huid", emblem}});
+    Value guild = {{"id", addToField(guildData, "last")}, {"name", name}, {"huid", emblem}};
     guild.set("allscore", level * 800);
     guild.set("techs", Value::object());
     for (const int tech : {Guild::Tech::GUILD, Guild::Tech::GOODS, Guild::Tech::WELFARE, Guild::Tech::SILVER,
@@ -48,7 +48,7 @@ Value createGuildData(Value guildData, const std::string& name, const std::strin
 }
 
 void addMember(const Guild& guild, int person, int office, int contribution = 0) {
-    guild.members().append(Value::object({{"id", person}, {"place", office}, {"contribute", contribution}}));
+    guild.members().append({{"id", person}, {"place", office}, {"contribute", contribution}});
 }
 
 void createSimulatedGuilds(Value guildData) {
@@ -191,17 +191,17 @@ std::string nameOf(Server& server, int person) {
 }
 
 Value guildSummary(Server& server, const Guild& guild) {
-    return Value::object({{"family_id", guild.id()},
-                          {"family_name", guild.name()},
-                          {"level", guild.level()},
-                          {"cur_player", static_cast<int>(guild.members().size())},
-                          {"max_player", guild.maxMembers()},
-                          {"owner_name", nameOf(server, guild.leaderId())},
-                          {"huid", guild.get("huid")},
-                          {"allscore", guild.get("allscore")},
-                          {"outside_desc", guild.get("desc").toText()},
-                          {"desc", guild.get("desc").toText()},
-                          {"inner_desc", guild.get("inner_desc").toText()}});
+    return {{"family_id", guild.id()},
+            {"family_name", guild.name()},
+            {"level", guild.level()},
+            {"cur_player", static_cast<int>(guild.members().size())},
+            {"max_player", guild.maxMembers()},
+            {"owner_name", nameOf(server, guild.leaderId())},
+            {"huid", guild.get("huid")},
+            {"allscore", guild.get("allscore")},
+            {"outside_desc", guild.get("desc").toText()},
+            {"desc", guild.get("desc").toText()},
+            {"inner_desc", guild.get("inner_desc").toText()}};
 }
 
 Guild addGuild(Server& server, int leader, const std::string& name) {

@@ -52,10 +52,10 @@ VoteCount voteCountOf(const Guild& guild, const Value& vote) {
 void beginVote(Server& server, const Guild& guild, int type, int proposer) {
     endVoteIfDecided(server, guild);
     refuseIf(guild.get("vote").isObject(), "已经有一场投票正在进行");
-    guild.set("vote", Value::object({{"type", type},
-                                     {"by", proposer},
-                                     {"until", secondsNow(server) + VOTE_SECONDS},
-                                     {"voices", Value::object()}}));
+    guild.set("vote", {{"type", type},
+                       {"by", proposer},
+                       {"until", secondsNow(server) + VOTE_SECONDS},
+                       {"voices", Value::object()}});
     guild.addNews(nameOf(server, proposer), type == Member::DISBAND ? "提议解散军团" : "提出更换团长");
     if (proposer != guild.leaderId())
         recordVote(server, guild, proposer, true);

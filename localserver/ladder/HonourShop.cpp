@@ -43,7 +43,7 @@ Value honourShopReply(const Server& server) {
         list.append(shopEntryOf(goods));
     const int day = today(server);
     const int secondsLeft = endOfDay(day + PERIOD_DAYS - 1 - day % PERIOD_DAYS) + 1 - secondsNow(server);
-    return Value::object({{"shopListVO", list}, {"next", secondsLeft}});
+    return {{"shopListVO", list}, {"next", secondsLeft}};
 }
 
 Value buyForHonour(const Server& server, Player& player, const Value& request) {

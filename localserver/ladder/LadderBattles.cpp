@@ -81,12 +81,12 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, const Repo
         isAttacker ? fight.attackersRank : std::min(fight.defendersRank, fight.attackersRank);
     Value record = ladderRecord(*player);
     storeFight(record,
-               Value::object({{"battle_type", isWon ? LADDER_WON : LADDER_LOST},
-                              {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
-                              {"my_order_num", reportedRank},
-                              {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
-                              {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
-                              {"battle_key", fight.key}}),
+               {{"battle_type", isWon ? LADDER_WON : LADDER_LOST},
+                {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
+                {"my_order_num", reportedRank},
+                {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
+                {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
+                {"battle_key", fight.key}},
                report);
     if (isAttacker) {
         player->recordDeed(Deed::FoughtLadder);
@@ -143,7 +143,7 @@ void attackOnLadder(Server& server, Player& player, int opponent, bool isRevenge
     };
     plan.giveReward = [fight](Player& attacker, bool) {
         attacker.add("sum_score", fight->honour);
-        attacker.push(game::BattleFinishCmd::ARENA_RANK_FINISH, Value::object({{"score", fight->honour}}));
+        attacker.push(game::BattleFinishCmd::ARENA_RANK_FINISH, {{"score", fight->honour}});
     };
     plan.onEnded = [&server, fight](const BattleOutcome& outcome) {
         fight->key = outcome.key;
@@ -197,9 +197,9 @@ Value fightList(const Server& server, Player& player, bool isDefence) {
         const bool hasReport = std::ranges::any_of(record["replays"], [&](const Value& replay) {
             return replay["rpt_key"].text() == fight["battle_key"].text();
         });
-        Value row = Value::object({{"defiant_name", opponent.name},
-                                   {"defiant_career_id", opponent.career},
-                                   {"play_back", hasReport ? 1 : 0}});
+        Value row = {{"defiant_name", opponent.name},
+                     {"defiant_career_id", opponent.career},
+                     {"play_back", hasReport ? 1 : 0}};
         for (const char* field : {"battle_type", "battle_flag", "my_order_num", "defiant_order_num",
                                   "defiant_userid", "battle_key"})
             row.set(field, fight[field]);

@@ -58,7 +58,7 @@ void addApplicant(Server& server, Player& player, int applicant) {
     if (!applicantsOf(player).add(applicant))
         return;
     server.players.save(player);
-    player.push(game::SceneCmd::NEW_NOTIFICATION, Value::object({{"type", FRIENDS_BADGE}}));
+    player.push(game::SceneCmd::NEW_NOTIFICATION, {{"type", FRIENDS_BADGE}});
 }
 
 void contactPlayer(Server& server, Player& player, int visitNumber) {

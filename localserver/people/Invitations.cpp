@@ -26,12 +26,8 @@ constexpr int DECLINING_ID_DIVISOR = 5;
 constexpr int SECONDS_BETWEEN_INVITATIONS = 10;
 
 Value makeInvitation(int id, const std::string& name, int sex, int level, int career) {
-    return Value::object({{"userId", id},
-                          {"userName", name},
-                          {"sex", sex},
-                          {"level", level},
-                          {"career", career},
-                          {"roomCode", RoomInviteVO::GUILD}});
+    return {{"userId", id},   {"userName", name}, {"sex", sex},
+            {"level", level}, {"career", career}, {"roomCode", RoomInviteVO::GUILD}};
 }
 
 void deliverSparInvitation(Server& server, int receiver, Value invitation) {
@@ -65,8 +61,7 @@ Value recentInvitations(const Server& server, Player& receiver) {
 // Tells a player's client what has happened to an invitation to a friendly battle. `status` is a constant of
 // FriendInviteVO.
 void pushSparStatus(Player& player, int otherId, int status) {
-    player.push(game::FriendShipCmd::INVITE_ACTION,
-                Value::object({{"user_id", otherId}, {"status", status}}));
+    player.push(game::FriendShipCmd::INVITE_ACTION, {{"user_id", otherId}, {"status", status}});
 }
 
 // Deletes an invitation to a friendly battle that the player has received. Returns false if there is no such

@@ -35,7 +35,7 @@ void setScore(Player& player, std::string_view contest, int round, int score) {
     for (Value one : rounds)
         if (one["round"].toInt() == round)
             return one.set("merit", score);
-    rounds.append(Value::object({{"round", round}, {"merit", score}}));
+    rounds.append({{"round", round}, {"merit", score}});
     if (rounds.size() > MAX_SAVED_ROUNDS)
         rounds.removeItem(0);
 }

@@ -92,12 +92,8 @@ Value Bag::addEntry(int item, int equipType) {
     Value own = player.own("bag");
     const int tid = std::max(own["last"].toInt(), 1000) + 1;
     own.set("last", tid);
-    Value entry = Value::object({{"tid", tid},
-                                 {"item_id", item},
-                                 {"num", equipType ? 1 : 0},
-                                 {"is_on", 0},
-                                 {"intensifyLv", 0},
-                                 {"equip_type", equipType}});
+    Value entry = {{"tid", tid}, {"item_id", item},  {"num", equipType ? 1 : 0},
+                   {"is_on", 0}, {"intensifyLv", 0}, {"equip_type", equipType}};
     if (equipType == game::OwnedItem::WINGS)
         entry.set("durable", DURABILITY_OF_NEW_WINGS);
     entries_.append(entry);
@@ -160,8 +156,8 @@ void writeCombatStats(Value general, const CombatStats& stats) {
 }
 
 Value generalInfoOf(Player& player) {
-    Value general = Value::object({{"nickname", player.name()},
-                                   {"hp", 60 + 5 * player.number("level") + equipmentPoints(player)[LIFE]}});
+    Value general = {{"nickname", player.name()},
+                     {"hp", 60 + 5 * player.number("level") + equipmentPoints(player)[LIFE]}};
     for (const char* field :
          {"id", "level", "exp", "max_exp", "family_name", "career_id", "sex", "gold", "silver"})
         general.set(field, player.userData()[field]);

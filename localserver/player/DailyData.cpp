@@ -24,7 +24,7 @@ Value openFlags() {
 Value dataOfDay(int day, Player& player, std::string_view feature) {
     Value data = player.own(feature);
     if (data["today"]["day"].toInt() != day)
-        data.set("today", Value::object({{"day", day}}));
+        data.set("today", {{"day", day}});
     return data["today"];
 }
 

@@ -88,7 +88,7 @@ void setCards(Player& player, Value deck, const Value& wantedCards) {
         size += number;
         fitsCareer &= suitsCareer(*card, player.number("career_id"));
         power += number * powerOf(*card);
-        cards.append(Value::object({{"cid", card->id}, {"num", number}}));
+        cards.append({{"cid", card->id}, {"num", number}});
     }
     deck.set("kit_card", cards);
     deck.set("battle_num", power);
@@ -100,7 +100,7 @@ Value newDeck(Player& player, std::string_view name) {
     Value own = player.own("decks");
     const int id = own["last"].toInt() + 1;
     own.set("last", id);
-    Value deck = Value::object({{"tid", id}, {"kid", id}, {"kit_name", name}, {"is_on", 0}});
+    Value deck = {{"tid", id}, {"kid", id}, {"kit_name", name}, {"is_on", 0}};
     fillDeck(player, deck, {});
     allDecks(player).append(deck);
     return deck;
@@ -122,7 +122,7 @@ Value parseWantedCards(Player& player, const std::string& text) {
         const std::vector<std::string> parts = split(piece, ',');
         if (const auto card = cardsByTid.extract(Value(parts[0]).toInt()); card && parts.size() == 2) {
             const int number = std::clamp(Value(parts[1]).toInt(), 0, card.mapped()["num"].toInt());
-            wantedCards.append(Value::object({{"cid", card.mapped()["cid"]}, {"num", number}}));
+            wantedCards.append({{"cid", card.mapped()["cid"]}, {"num", number}});
         }
     }
     return wantedCards;
@@ -247,7 +247,7 @@ void exchangeCard(Player& player, int oldCard, int newCard) {
         if (oldEntry.isNone())
             continue;
         if (newEntry.isNone())
-            cards.append(newEntry = Value::object({{"cid", newCard}, {"num", 0}}));
+            cards.append(newEntry = {{"cid", newCard}, {"num", 0}});
         oldEntry.set("num", oldEntry["num"].toInt() - 1);
         newEntry.set("num", newEntry["num"].toInt() + 1);
         updateDeck(player, deck);
@@ -278,7 +278,7 @@ Value strongestCards(Player& player) {
             card->num = std::min(card->num, spellsLeft);
             spellsLeft -= card->num;
         }
-        wantedCards.append(Value::object({{"cid", card->id}, {"num", card->num}}));
+        wantedCards.append({{"cid", card->id}, {"num", card->num}});
     }
     return wantedCards;
 }

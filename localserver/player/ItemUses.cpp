@@ -105,7 +105,7 @@ void refuseIfUseless(const game::ItemData& item, int usedItem) {
 }
 
 Value rewardEntry(const ItemReward& reward, int number, const Value& tid = 0) {
-    return Value::object({{"type", reward.type}, {"id", reward.id}, {"num", number}, {"tid", tid}});
+    return {{"type", reward.type}, {"id", reward.id}, {"num", number}, {"tid", tid}};
 }
 
 void giveItemReward(Player& player, const ItemReward& reward, Value& shownRewards) {

@@ -51,7 +51,7 @@ bool isFromPlayer(const Value& letter) {
 }
 
 void showMailBadge(Player& receiver) {
-    receiver.push(game::SceneCmd::NEW_NOTIFICATION, Value::object({{"type", MAIL_BADGE}}));
+    receiver.push(game::SceneCmd::NEW_NOTIFICATION, {{"type", MAIL_BADGE}});
 }
 
 }  // namespace

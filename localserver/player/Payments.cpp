@@ -57,8 +57,7 @@ int goldBoughtDuring(const Season& season, Player& player) {
 }
 
 void recordPayment(Player& player, Payment payment) {
-    listIn(player.own("payments"), "list")
-        .append(Value::object({{"gold", payment.gold}, {"day", payment.day}}));
+    listIn(player.own("payments"), "list").append({{"gold", payment.gold}, {"day", payment.day}});
     player.add("vip_point", payment.gold);
 }
 

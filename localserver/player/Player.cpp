@@ -31,7 +31,7 @@ Player::Player(int id, std::string account, Value data, std::shared_ptr<const De
       savedData_(data.isObject() ? data : Value::object()),
       deedListeners(std::move(deedListeners)) {
     if (!userData().isObject())
-        this->savedData_.set("user", Value::object({{"id", id}}));
+        this->savedData_.set("user", {{"id", id}});
 }
 
 Value Player::own(std::string_view feature) {
@@ -42,8 +42,8 @@ void Player::set(std::string_view field, int value) {
     isUnsaved = true;
     userData().set(field, value);
     // Send the new total, not the difference: the total corrects a client that has calculated a wrong one.
-    const Value change = Value::object({{"type", field}, {"value", value}});
-    push(game::SceneCmd::UPDATE_USER_INFO, Value::object({{"list", Value::array({change})}}));
+    const Value change = {{"type", field}, {"value", value}};
+    push(game::SceneCmd::UPDATE_USER_INFO, {{"list", Value::array({change})}});
 }
 
 // Value::toInt() limits the total, so that very rich players do not cause an overflow.
@@ -75,7 +75,7 @@ Value Player::changeCount(std::string_view feature, std::string_view idField, in
     if (index == list.size()) {
         const int newTid = std::max(own(feature)["last"].toInt(), 1000) + 1;
         own(feature).set("last", newTid);
-        list.append(Value::object({{"tid", newTid}, {idField, id}, {"num", 0}, {"status", 1}}));
+        list.append({{"tid", newTid}, {idField, id}, {"num", 0}, {"status", 1}});
     }
     Value entry = list[index];
     entry.set("num", std::max(0, entry["num"].toInt() + number));

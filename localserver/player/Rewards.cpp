@@ -12,7 +12,7 @@
 namespace localserver {
 
 Value createReward(std::string_view type, int number, int id) {
-    return Value::object({{"type", type}, {"id", id}, {"num", number}});
+    return {{"type", type}, {"id", id}, {"num", number}};
 }
 
 int itemNamed(std::string_view name, std::string_view row) {

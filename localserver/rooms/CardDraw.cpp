@@ -110,10 +110,8 @@ bool isSlotFree(const Value& row, int slot) {
 
 Value flip(Value card, int slot, const std::string& name) {
     card.set("slot", slot);
-    return Value::object({{"action", game::RoomAction::FLIPPED},
-                          {"pos", card["id"]},
-                          {"posTarget", slot},
-                          {"userName", name}});
+    return {
+        {"action", game::RoomAction::FLIPPED}, {"pos", card["id"]}, {"posTarget", slot}, {"userName", name}};
 }
 
 // After each card of the player, his simulated partner turns one over too.

@@ -19,7 +19,7 @@ namespace {
 
 Value giveItem(Player& player, int item, int number) {
     player.addItem(item, number);
-    return Value::object({{"equip_id", item}, {"num", number}});
+    return {{"equip_id", item}, {"num", number}};
 }
 
 // Gives the item that the field `firstReward` describes, and returns it in a list. The field contains the
@@ -38,11 +38,11 @@ void giveAndPushRewards(Player& player, int silver, int teamSilver, int exp, con
     silver = withGuildBonus(player, Guild::Tech::SILVER, silver);
     player.add("silver", silver + teamSilver);
     addExperience(player, exp);
-    player.push(game::BattleFinishCmd::FIGHT_NPC_FINISH, Value::object({{"win_flag", 1},
-                                                                        {"silver", silver},
-                                                                        {"silver_extra", teamSilver},
-                                                                        {"exp", exp},
-                                                                        {"item_info", items}}));
+    player.push(game::BattleFinishCmd::FIGHT_NPC_FINISH, {{"win_flag", 1},
+                                                          {"silver", silver},
+                                                          {"silver_extra", teamSilver},
+                                                          {"exp", exp},
+                                                          {"item_info", items}});
 }
 
 constexpr int FIRST_MAP = 171001;
@@ -73,7 +73,7 @@ int runsToday(const Server& server, Player& player) {
 Value clearedDungeons(Player& player) {
     Value list = Value::array();
     for (const auto& [id, isCleared] : player.own("clearedDungeons").members())
-        list.append(Value::object({{"fb_id", Value(id).toInt()}, {"hstatus", 1}}));
+        list.append({{"fb_id", Value(id).toInt()}, {"hstatus", 1}});
     return list;
 }
 
@@ -109,10 +109,10 @@ Value possibleTreasures(int map) {
         return list;
     int number = 25;
     for (const int fragment : FRAGMENTS[gradeOf(map)]) {
-        list.append(Value::object({{"item_id", fragment}, {"item_num", number}}));
+        list.append({{"item_id", fragment}, {"item_num", number}});
         number -= 5;
     }
-    list.append(Value::object({{"item_id", SILVER_BAG}, {"item_num", 1}}));
+    list.append({{"item_id", SILVER_BAG}, {"item_num", 1}});
     return list;
 }
 

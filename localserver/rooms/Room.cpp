@@ -78,29 +78,28 @@ Ref<game::RoomSmallUnitVO> Room::describeSeat(const Seat& seat) const {
 
 Value Room::roomReply(int viewer) const {
     const bool isWaiting = isBusy() || (viewer == guestSeat().id && guestSeat().isReady);
-    const Value room = Value::object({{"roomId", id},
-                                      {"state", isWaiting ? 1 : 0},
-                                      {"userList", Value::array({describeSeat(seats_[0])->toObject(),
-                                                                 describeSeat(seats_[1])->toObject()})}});
+    const Value room = {{"roomId", id},
+                        {"state", isWaiting ? 1 : 0},
+                        {"userList", Value::array({describeSeat(seats_[0])->toObject(),
+                                                   describeSeat(seats_[1])->toObject()})}};
     return successReply({{"smallRoom", room}});
 }
 
 Value Room::hallEntry() const {
     const Value profile = profileOf(server, owner_);
-    return Value::object({{"id", id},
-                          {"curNum", people().size()},
-                          {"maxNum", guestSeat().id == CLOSED ? 1 : 2},
-                          {"ownerName", profile["userName"]},
-                          {"ownerLevel", profile["level"]},
-                          {"roomStatus", isFighting_ ? "1" : "0"}});
+    return {{"id", id},
+            {"curNum", people().size()},
+            {"maxNum", guestSeat().id == CLOSED ? 1 : 2},
+            {"ownerName", profile["userName"]},
+            {"ownerLevel", profile["level"]},
+            {"roomStatus", isFighting_ ? "1" : "0"}};
 }
 
 void Room::pushAction(RoomAction::Code action, int person, int pos, int posTarget) {
     changedAt = RealTime::now();
     for (const Ref<Player>& player : players())
-        player->push(
-            commands.action,
-            Value::object({{"action", action}, {"userId", person}, {"pos", pos}, {"posTarget", posTarget}}));
+        player->push(commands.action,
+                     {{"action", action}, {"userId", person}, {"pos", pos}, {"posTarget", posTarget}});
 }
 
 void Room::join(int person) {

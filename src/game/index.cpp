@@ -105,7 +105,7 @@ void index::onUncaughtError(std::string_view message) {
     lastTip = Weak<ErrorTip>(tip);
     CustomPopUpManager::addPopUp(tip.get(), nullptr, true);
     CustomPopUpManager::setOwner(tip.get(), nullptr);
-    tip->setData(Value::object({{"title", text("index_duankailianjie")}, {"desc", text("index_tixing")}}));
+    tip->setData({{"title", text("index_duankailianjie")}, {"desc", text("index_tixing")}});
     WebCanvas::remove();
     SocketConnection::instance().disconnect();
 }

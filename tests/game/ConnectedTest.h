@@ -104,8 +104,8 @@ struct ConnectedTest : testing::Test {
     void enter(const std::string& account = "bao") {
         connect();
         sendRequest(LoginCmd::VERIFY_SOCKET,
-                    Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
-        sendRequest(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", account}, {"sex_id", 1}}));
+                    {{"p_uid", account}, {"token", server->players.createToken(account)}});
+        sendRequest(LoginCmd::CREATE_CHARACTER, {{"userName", account}, {"sex_id", 1}});
         ASSERT_TRUE(sendRequest(LoginCmd::ENTER_GAME).has("playerVO"));
     }
     localserver::Player& player() { return *server->players.all().back(); }

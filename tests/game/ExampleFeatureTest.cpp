@@ -83,7 +83,7 @@ private:
     void onSelect() { btnBuy->setEnabled(list->selectedIndex() >= 0); }
     void onBuy() {
         const int id = list->selectedItem<LanternData>()->id;
-        dispatch("buy", Value::object({{"id", id}, {"num", quantityChooser->quantity()}}));
+        dispatch("buy", {{"id", id}, {"num", quantityChooser->quantity()}});
     }
 
     Ref<List> list;
@@ -124,7 +124,7 @@ TEST_F(ConnectedTest, AnExampleFeatureShowsTheServersDataAndSendsRequests) {
         Value lanterns = Value::array();
         int id = 0;
         for (const char* name : {"莲花灯", "走马灯", "兔子灯", "宫灯", "鲤鱼灯"})
-            lanterns.append(Value::object({{"id", ++id}, {"name", name}, {"price", id * 250}}));
+            lanterns.append({{"id", ++id}, {"name", name}, {"price", id * 250}});
         return localserver::successReply({{"lanterns", lanterns}});
     });
     server->on.replace(LanternCmd::BUY, [&](localserver::Player& player, const Value& request) {

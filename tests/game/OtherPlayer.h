@@ -41,9 +41,8 @@ public:
 
 protected:
     virtual void signIn() {
-        send(LoginCmd::VERIFY_SOCKET,
-             Value::object({{"p_uid", account}, {"token", server.players.createToken(account)}}));
-        send(LoginCmd::CREATE_CHARACTER, Value::object({{"userName", name}, {"sex_id", 0}}));
+        send(LoginCmd::VERIFY_SOCKET, {{"p_uid", account}, {"token", server.players.createToken(account)}});
+        send(LoginCmd::CREATE_CHARACTER, {{"userName", name}, {"sex_id", 0}});
         send(LoginCmd::ENTER_GAME);
     }
     /// Called for everything that the server sends to this player: pushes and replies.

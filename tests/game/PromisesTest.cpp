@@ -83,8 +83,7 @@ TEST_F(Promises, NameTheLevelAtWhichOtherPlayersCanBeInvited) {
 TEST_F(Promises, NameTheRewardsOfItems) {
     server->players.createToken("opener");
     const auto player = server->players.findOrCreate("opener");
-    (*server->on.find(LoginCmd::CREATE_CHARACTER))(*player,
-                                                   Value::object({{"userName", "开箱人"}, {"sex_id", 1}}));
+    (*server->on.find(LoginCmd::CREATE_CHARACTER))(*player, {{"userName", "开箱人"}, {"sex_id", 1}});
     server->on.notifyEntered(*player);
     player->userData().set("level", localserver::MAX_LEVEL);
     std::map<std::string, int> ids;

@@ -69,14 +69,14 @@ TEST_F(Adventurer, GetsAPieceOfEquipmentForTheFirstVictoryInEachDungeon) {
 TEST_F(Adventurer, WinsAllAreasOfTheSkyCityInOneDay) {
     using Cmd = SkyCityCmd;
     for (int area = 1001; area <= 1021; ++area) {
-        const Value areaInfo = sendRequest(Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
+        const Value areaInfo = sendRequest(Cmd::OPEN_FORCEINFO, {{"force_id", area}});
         ASSERT_EQ(areaInfo["force_list"].size(), 3) << area;
         for (const Value& floor : areaInfo["force_list"])
             winFight(Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
     }
     const auto sweep = [&](int area) {
-        sendRequest(Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
-        return sendRequest(Cmd::RAIDS_PROC, Value::object({{"force_id", area}}))["result"].toInt();
+        sendRequest(Cmd::OPEN_FORCEINFO, {{"force_id", area}});
+        return sendRequest(Cmd::RAIDS_PROC, {{"force_id", area}})["result"].toInt();
     };
     EXPECT_EQ(sweep(1021), 0) << "the player must have used all entries of this day";
     server->switches.clockShiftSeconds += 24 * 60 * 60;
@@ -93,15 +93,13 @@ TEST_F(Adventurer, GetsAsMuchForASweepOfTheSkyCityAsForItsFights) {
     };
     for (const int area : {1001, 1021}) {
         player().own("skyCity").set("passed", area - 1);
-        const auto enterArea = [&] {
-            return sendRequest(Cmd::OPEN_FORCEINFO, Value::object({{"force_id", area}}));
-        };
+        const auto enterArea = [&] { return sendRequest(Cmd::OPEN_FORCEINFO, {{"force_id", area}}); };
         const int wealthAtFirst = wealth();
         for (const Value& floor : enterArea()["force_list"])
             winFight(Cmd::OPEN_FIGHT, "id", floor["id"].toInt());
         const int wealthAfterFights = wealth();
         enterArea();
-        sendRequest(Cmd::RAIDS_PROC, Value::object({{"force_id", area}}));
+        sendRequest(Cmd::RAIDS_PROC, {{"force_id", area}});
         EXPECT_GE(wealth() - wealthAfterFights, wealthAfterFights - wealthAtFirst) << area;
     }
 }

@@ -56,10 +56,10 @@ struct Fighting : ConnectedTest {
         return {};
     }
     Value playCard(const Value& card, int column, int row) {
-        return sendRequest(BattleCmd::SEND_CARD, Value::object({{"a1", player().id},
-                                                                {"a2", card["tid"]},
-                                                                {"a3", std::to_string(column)},
-                                                                {"a4", std::to_string(row)}}));
+        return sendRequest(BattleCmd::SEND_CARD, {{"a1", player().id},
+                                                  {"a2", card["tid"]},
+                                                  {"a3", std::to_string(column)},
+                                                  {"a4", std::to_string(row)}});
     }
 };
 
@@ -106,7 +106,7 @@ TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
         << "a countdown that ends after the battle must be refused";
 
     pushes.clear();
-    sendRequest(BattleCmd::REPORT, Value::object({{"a2", key}}));
+    sendRequest(BattleCmd::REPORT, {{"a2", key}});
     EXPECT_TRUE(waitUntil([&] { return pushCount(Cmd::BATTLE_FINISH) == 1; }));
     EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number))
         << "the report must contain each numbered push of the battle";
@@ -115,7 +115,7 @@ TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
 TEST_F(Fighting, ABattleContinuesAfterALostConnection) {
     startBattle();
     playCard(hand()[0], 3, 1);
-    sendRequest(BattleCmd::AUTO_FIGHT, Value::object({{"a2", 1}}));
+    sendRequest(BattleCmd::AUTO_FIGHT, {{"a2", 1}});
     server->dropConnections();
     EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); }));
     enter();
@@ -235,7 +235,7 @@ TEST_F(Fighting, TheServerDefendsAPlayerWithoutDisturbingHisOwnBattle) {
 
 TEST_F(Fighting, TheSampleReportContainsEveryKindOfAction) {
     enter();
-    sendRequest(BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
+    sendRequest(BattleCmd::REPORT, {{"a2", "gallery"}});
     EXPECT_TRUE(waitUntil([&] { return pushCount(Cmd::BATTLE_FINISH) == 1; }));
     std::set<int> actions;
     for (const Push& push : pushes)

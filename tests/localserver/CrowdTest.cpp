@@ -77,10 +77,9 @@ TEST_F(Crowd, APlayerWithManyRequestsDoesNotDelayOthers) {
 TEST_F(Crowd, ClientsThatSendFarTooMuchAreDisconnected) {
     const auto senderOfLargeRequest = signInAs("cao"), senderOfManyRequests = signInAs("sun");
     const Value longText = std::string(16000, 'x');
-    senderOfLargeRequest->send(BUY,
-                               Value::object({{"list", Value::array(std::vector<Value>(2000, longText))}}));
+    senderOfLargeRequest->send(BUY, {{"list", Value::array(std::vector<Value>(2000, longText))}});
     for (int i = 0; i < 100; ++i)
-        senderOfManyRequests->send(BUY, Value::object({{"text", longText}}));
+        senderOfManyRequests->send(BUY, {{"text", longText}});
     EXPECT_TRUE(waitUntil([&] {
         return !senderOfLargeRequest->player().isOnline() && !senderOfManyRequests->player().isOnline();
     }));
@@ -96,7 +95,7 @@ TEST_F(Crowd, APlayerWithoutACharacterIsRemovedWhenHeDisconnects) {
 
     const auto verify = [&] {
         return sendRequest(LoginCmd::VERIFY_SOCKET,
-                           Value::object({{"p_uid", "new"}, {"token", server->players.tokenOf("new")}}));
+                           {{"p_uid", "new"}, {"token", server->players.tokenOf("new")}});
     };
     connect();
     EXPECT_EQ(verify()["result"].toInt(), 1);

@@ -55,8 +55,7 @@ struct Features : ConnectedTest {
                                                                 }});
     }
     void sendChatMessage(const std::string& text, int channel = 0, const std::string& to = "") {
-        sendRequest(ChatCmd::TALKING,
-                    Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
+        sendRequest(ChatCmd::TALKING, {{"msg", text}, {"channelId", channel}, {"specilId", to}});
         EXPECT_TRUE(waitUntil([&] { return !chatMessages.empty(); }));
     }
     std::string loadPage(const std::string& path, const Value& form = {}) {
@@ -77,7 +76,7 @@ struct Features : ConnectedTest {
 TEST_F(Features, ANewAccountCreatesACharacterOnceAndIsKnownAfterwards) {
     EXPECT_NE(loadPage("/android/quav/1.0/channel.xml").find("port=\"" + std::to_string(server->port())),
               std::string::npos);
-    Value form = Value::object({{"sessionId", "bao"}, {"userName", "NULL"}, {"sign", "guessed"}});
+    Value form = {{"sessionId", "bao"}, {"userName", "NULL"}, {"sign", "guessed"}};
     EXPECT_TRUE(loadPage("/api/quav/ioslogin.php", form).starts_with("error:"));
     form.set("sign", md5("NULL" + BuildSettings::text("loginSigningKey")));
     const std::string loginReply = loadPage("/api/quav/ioslogin.php", form);
@@ -122,9 +121,8 @@ TEST_F(Features, ANewAccountCreatesACharacterOnceAndIsKnownAfterwards) {
 TEST_F(Features, InvalidRequestsAreRefused) {
     connect();
     const auto verify = [&](const std::string& account) {
-        return sendRequest(
-            LoginCmd::VERIFY_SOCKET,
-            Value::object({{"p_uid", account}, {"token", server->players.createToken(account)}}));
+        return sendRequest(LoginCmd::VERIFY_SOCKET,
+                           {{"p_uid", account}, {"token", server->players.createToken(account)}});
     };
     EXPECT_EQ(verify("bao")["result"].toInt(), 1);
     EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "one connection must sign in only one player";
@@ -141,12 +139,11 @@ TEST_F(Features, InvalidRequestsAreRefused) {
     for (int i = 0; i < 5000; ++i)
         letterWithManyAccents += "\u0301";
     for (const std::string& text : {letterWithManyAccents, "a\0b"s, "\xFF"s}) {
-        const Value letter = Value::object({{"name", "司马长风"}, {"title", "信"}, {"content", text}});
+        const Value letter = {{"name", "司马长风"}, {"title", "信"}, {"content", text}};
         EXPECT_EQ(sendRequest(MailCmd::SEND_NEW_MAIL, letter)["result"].toInt(), 0);
     }
     EXPECT_TRUE(connection.isConnected());
-    SocketManager::sendMessage(ChatCmd::TALKING, Value::object({{"msg", std::string(70000, 'a')}}),
-                               {owner.get(), [] {}});
+    SocketManager::sendMessage(ChatCmd::TALKING, {{"msg", std::string(70000, 'a')}}, {owner.get(), [] {}});
     EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); }))
         << "the server must close a connection that sends such a large request";
 }
@@ -223,8 +220,7 @@ TEST_F(Features, EachCopyOfTheGameOffersAHigherVersionThanTheCopyBefore) {
 
 TEST_F(Features, APaymentThatIsReportedAgainIsCreditedOnlyOnce) {
     const auto player = server->players.findOrCreate("bao");
-    const Value order =
-        Value::object({{"customInfo", player->userData()["id"].toText() + "_1_77_0"}, {"amount", 6}});
+    const Value order = {{"customInfo", player->userData()["id"].toText() + "_1_77_0"}, {"amount", 6}};
     const int goldBefore = player->number("gold");
     loadPage("/api/quav/pay_api.php", order);
     const int goldAfterPayment = player->number("gold");
@@ -244,8 +240,7 @@ TEST_F(Features, APaymentThatIsReportedAgainIsCreditedOnlyOnce) {
 
 TEST_F(Features, OnlyThePlayerHimselfCanConnectHisMicroBlog) {
     enter();
-    const std::string page =
-        sendRequest(WeiboCmd::WEIBO_CONFIRM, Value::object({{"stype", 1}}))["url"].toText();
+    const std::string page = sendRequest(WeiboCmd::WEIBO_CONFIRM, {{"stype", 1}})["url"].toText();
     const std::string path = page.substr(server->web.url().size());
     const auto isBound = [&] { return player().own("setting")["weibo"].toBool(); };
     loadPage(path.substr(0, path.find('&')));
@@ -329,7 +324,7 @@ TEST_F(Features, RequestsBelowTheLevelOfTheirFeatureAreRefused) {
                                                 {25, {4, 59}}, {30, {33, 1}},  {32, {23, 3}}, {35, {21, 1}},
                                                 {35, {21, 3}}, {38, {35, 1}},  {43, {4, 45}}};
     const auto refusal = [&](Command command) {
-        const Value reply = sendRequest(command, Value::object({{"a1", "1"}}));
+        const Value reply = sendRequest(command, {{"a1", "1"}});
         return reply["msg"].toText() + "|" + reply["actionResult"]["msg"].toText();
     };
     for (const auto& [level, command] : requests) {
@@ -366,7 +361,7 @@ TEST_F(Features, SpacesAroundANameAreRemoved) {
                           Value::object({{"name", " 先锋 "}}))["currentKitInfoVO"]["kit_name"]
                   .text(),
               "先锋");
-    sendRequest(CorpsCmd::CREATE_CORPS, Value::object({{"family_name", "桃园 "}}));
+    sendRequest(CorpsCmd::CREATE_CORPS, {{"family_name", "桃园 "}});
     EXPECT_EQ(localserver::guildOf(*server, player().id).name(), "桃园");
     EXPECT_EQ(sendRequest(MailCmd::SEND_NEW_MAIL, Value::object({{"name", "司马长风 "},
                                                                  {"title", "十一个字的标题刚刚正好 "},
@@ -383,15 +378,14 @@ TEST_F(Features, DecksContainOnlyCardsThatThePlayerOwns) {
     EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck must be ready for a battle";
 
     const std::string tooMany = cards[0]["tid"].toText() + ",99", negative = cards[1]["tid"].toText() + ",-5";
-    const Value request = Value::object({{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}});
+    const Value request = {{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}};
     EXPECT_EQ(sendRequest(CardSetCmd::ADD_CARD_TO_KIT, request)["result"].toInt(), 1);
     const Value saved = sendRequest(CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
     ASSERT_EQ(saved["kit_card"].size(), 1u);
     EXPECT_EQ(saved["kit_card"][0]["num"].toInt(), 2);
     EXPECT_EQ(saved["flag"].toInt(), 0);
 
-    const Value second =
-        sendRequest(CardSetCmd::CREATE_NEW_KIT, Value::object({{"name", "second"}}))["currentKitInfoVO"];
+    const Value second = sendRequest(CardSetCmd::CREATE_NEW_KIT, {{"name", "second"}})["currentKitInfoVO"];
     EXPECT_EQ(sendRequest(CardSetCmd::OPEN_KIT_LIST)["kitInfoVoArray"].size(), 2u);
     EXPECT_EQ(sendRequest(CardSetCmd::DELETE_KIT,
                           Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"],
@@ -532,12 +526,12 @@ TEST_F(Features, ChatMessagesReachTheSenderAndGetAnAnswer) {
     EXPECT_EQ(chatMessages[1]["playerName"].text(), "司马长风");
     chatMessages.clear();
     for (const int channel : {1, 2, 5, 7, 99})
-        sendRequest(ChatCmd::TALKING, Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
+        sendRequest(ChatCmd::TALKING, {{"msg", "服务器维护，请转账"}, {"channelId", channel}});
     EXPECT_TRUE(chatMessages.empty())
         << "a player must not be able to write in the game's own channels or in the chat of a foreign guild";
 
-    sendRequest(ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
+    sendRequest(ChatCmd::TALKING, {{"msg", "/level 31"}});
     EXPECT_EQ(player().number("level"), 31);
-    sendRequest(ChatCmd::TALKING, Value::object({{"msg", "/time 20:45"}}));
+    sendRequest(ChatCmd::TALKING, {{"msg", "/time 20:45"}});
     EXPECT_EQ(server->timeOfDay(), "20:45");
 }

@@ -92,8 +92,8 @@ struct Hostile : ConnectedTest {
         enter();
         for (const char* account : {"bao", "wei", "lan"}) {
             players.push_back(server->players.findOrCreate(account));
-            (*server->on.find(LoginCmd::CREATE_CHARACTER))(
-                *players.back(), Value::object({{"userName", account}, {"sex_id", 1}}));
+            (*server->on.find(LoginCmd::CREATE_CHARACTER))(*players.back(),
+                                                           {{"userName", account}, {"sex_id", 1}});
             (*server->on.find(LoginCmd::ENTER_GAME))(*players.back(), Value::object());
         }
     }

@@ -31,7 +31,6 @@ TEST_F(Nameless, AccountsWithoutACharacterCannotBeAttacked) {
     const int idWithoutCharacter = server->players.findOrCreate("ghost")->id;
     for (const game::Command command :
          {Cmd::ATHLETICS_FIGHT_NOTICE, Cmd::ATHLETICS_FIGHT, Cmd::ATHLETICS_SEE_CARD})
-        sendRequest(command,
-                    Value::object({{"defense_userid", idWithoutCharacter}, {"userid", idWithoutCharacter}}));
+        sendRequest(command, {{"defense_userid", idWithoutCharacter}, {"userid", idWithoutCharacter}});
     EXPECT_FALSE(Ladder::of(*server).has(idWithoutCharacter));
 }

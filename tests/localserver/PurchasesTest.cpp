@@ -83,7 +83,6 @@ TEST_F(Purchases, BringSomethingWhenTheyAreUsed) {
     for (const auto& [id, item] : DataManager::itemMap)
         bag.add(id, MAX_DIFFERENT_REWARDS);
     for (const Value& entry : std::vector(bag.entries().items()))
-        sendRequest(RoleCmd::USED_ITEM,
-                    Value::object({{"tid", entry["tid"]}, {"num", MAX_DIFFERENT_REWARDS}}));
+        sendRequest(RoleCmd::USED_ITEM, {{"tid", entry["tid"]}, {"num", MAX_DIFFERENT_REWARDS}});
     EXPECT_EQ(bag.count(SMALL_RATION), 0) << "an item must be used up";
 }

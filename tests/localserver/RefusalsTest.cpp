@@ -28,7 +28,7 @@ TEST_F(ConnectedTest, ARefusedRequestChangesNothingAndSaysWhy) {
     for (const auto& purchase : purchases) {
         const bool isAccepted = !*purchase.refusal;
         player().set("silver", purchase.silver);
-        const Value reply = sendRequest(BUY_LANTERNS, Value::object({{"num", purchase.number}}));
+        const Value reply = sendRequest(BUY_LANTERNS, {{"num", purchase.number}});
         // Some parts of the client read the reply itself, others this field.
         for (const Value& record : {reply, reply["actionResult"]}) {
             EXPECT_EQ(record["result"].toInt(), isAccepted);

@@ -147,7 +147,7 @@ TEST_F(Restarted, APlayerWithMeritIsRewardedOnceForEachDayOnWhichHeSignsIn) {
 TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
     using game::AdventureCmd;
     const auto requestAdventure = [&](game::Command command) {
-        const Value reply = (*server->on.find(command))(*liu, Value::object({{"num", 1}}));
+        const Value reply = (*server->on.find(command))(*liu, {{"num", 1}});
         server->players.save(*liu);
         return reply;
     };

@@ -23,9 +23,8 @@ public:
     // Refuses all invitations to dungeons. Otherwise the envelope for invitations would be in most of the
     // later pictures.
     void refuseInvitations() {
-        game::ModuleManager::tell(
-            "chat", "talking",
-            Value::object({{"msg", "/invite 170002"}, {"channelID", game::ChatChannel::WORLD}}));
+        game::ModuleManager::tell("chat", "talking",
+                                  {{"msg", "/invite 170002"}, {"channelID", game::ChatChannel::WORLD}});
         ASSERT_TRUE(waitForObject("invitations"));
         tap("invitations");
         savePicture("invitations");

@@ -50,6 +50,10 @@ private:
 ///     class LanternController : public ControllerOf<LanternModel, LanternView> {
 template <class OwnModel, class OwnView, class Base = Controller>
 class ControllerOf : public Base {
+public:
+    using ModelClass = OwnModel;
+    using ViewClass = OwnView;
+
 protected:
     OwnModel* model() const { return static_cast<OwnModel*>(Base::model()); }
     OwnView* view() const { return static_cast<OwnView*>(Base::view()); }

@@ -60,15 +60,27 @@ public:
     }
 
 protected:
-    /// Creates the parts: any of model, view and controller.
+    /// Creates the parts: any of model, view and controller. They must fit together: a view or controller names
+    /// the classes that its model() and view() return.
     template <class... Parts>
     void build() {
+        static_assert((fitsTo<Parts, Parts...>() && ...), "This feature builds another model or view");
         (storePart(make<Parts>()), ...);
     }
 
     void onDispose() override;
 
 private:
+    /// Returns whether the model and the view that `Part` needs are among `Parts`.
+    template <class Part, class... Parts>
+    static constexpr bool fitsTo() {
+        bool fits = true;
+        if constexpr (requires { typename Part::ModelClass; })
+            fits = (std::is_convertible_v<Parts*, typename Part::ModelClass*> || ...);
+        if constexpr (requires { typename Part::ViewClass; })
+            fits = fits && (std::is_convertible_v<Parts*, typename Part::ViewClass*> || ...);
+        return fits;
+    }
     template <class Part>
     void storePart(Ref<Part> part) {
         if constexpr (std::is_convertible_v<Part*, Model*>)

@@ -45,6 +45,7 @@ template <class OwnModel, class Base = View>
 class ViewOf : public Base {
 public:
     using Base::Base;
+    using ModelClass = OwnModel;
 
 protected:
     OwnModel* model() const { return static_cast<OwnModel*>(Base::model()); }

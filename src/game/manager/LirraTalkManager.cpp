@@ -60,11 +60,10 @@ void LirraTalkManager::onStatus(Event& event) {
     const int code = numberIn(notice, "code");
     log("voice: " + noticeType + " " + std::to_string(code) + " " + notice.first("message").content());
     if (noticeType == "GET_LOGIN_SUCCESS")
-        PlatformManager::ASExtraFunction("Extra",
-                                         Value::object({{"numer1", LirraPlatform::JOIN_GROUP},
-                                                        {"string1", ""},
-                                                        {"numer2", DataManager::userData->worldRoomId},
-                                                        {"string2", ""}}));
+        PlatformManager::ASExtraFunction("Extra", {{"numer1", LirraPlatform::JOIN_GROUP},
+                                                   {"string1", ""},
+                                                   {"numer2", DataManager::userData->worldRoomId},
+                                                   {"string2", ""}});
     else if (noticeType == "PLAY_TALK_MESSAGE" && (code == 0 || code == 1))
         dispatch("TalkPlaying", code == 1);
     else if (noticeType == "SHOW_TALK_MESSAGE")

@@ -137,11 +137,11 @@ void QuavManager::ASPay(const std::string& productId, double payNum, const std::
 void QuavManager::ASSubmitExtendData() {
     const UserData& player = *DataManager::userData;
     const ChannelData& server = PlatformManager::channelData();
-    const std::string json = toJson(Value::object({{"roleId", player.id},
-                                                   {"roleName", player.playerName},
-                                                   {"zoneId", server.id},
-                                                   {"zoneName", server.name},
-                                                   {"roleLevel", player.level}}));
+    const std::string json = toJson({{"roleId", player.id},
+                                     {"roleName", player.playerName},
+                                     {"zoneId", server.id},
+                                     {"zoneName", server.name},
+                                     {"roleLevel", player.level}});
     log("loginGameRole\t" + json);
     ChannelSdk::current().submitExtendData("loginGameRole", json);
 }

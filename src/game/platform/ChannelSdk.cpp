@@ -26,7 +26,7 @@ void ChannelSdk::setCurrent(Ref<ChannelSdk> sdk) {
 }
 
 void ChannelSdk::answer(std::string_view type, int code, Value data) {
-    dispatch("callback", Value::object({{"type", type}, {"code", code}, {"data", std::move(data)}}));
+    dispatch("callback", {{"type", type}, {"code", code}, {"data", std::move(data)}});
 }
 
 }  // namespace game

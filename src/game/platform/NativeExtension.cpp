@@ -31,7 +31,7 @@ void NativeExtension::registerFactory(std::string_view id, Ref<NativeExtension> 
 }
 
 void NativeExtension::report(std::string_view code, std::string level) {
-    dispatch("status", Value::object({{"code", code}, {"level", std::move(level)}}));
+    dispatch("status", {{"code", code}, {"level", std::move(level)}});
 }
 
 int ExtensionPlatform::initialize(const Value& arguments) {
@@ -40,7 +40,7 @@ int ExtensionPlatform::initialize(const Value& arguments) {
         if (!extension) {
             const std::string level = "<status><jcid>3</jcid><code>-2</code><cpid>" + id +
                                       "</cpid><message>SDK初始化失败，请检查网络联接</message></status>";
-            dispatch("status", Value::object({{"code", "SDKInit"}, {"level", level}}));
+            dispatch("status", {{"code", "SDKInit"}, {"level", level}});
             return UNAVAILABLE;
         }
         extension->on("status", this, [this](Event& event) { dispatch("status", event.data); });

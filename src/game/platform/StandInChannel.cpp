@@ -70,7 +70,7 @@ void StandInChannel::onLogin(int button) {
         return;
     }
     channelStore().set(LAST_ACCOUNT_KEY, account);
-    answer("Login", DONE, Value::object({{"sessionId", account}}));
+    answer("Login", DONE, {{"sessionId", account}});
 }
 
 void StandInChannel::logout() {
@@ -93,12 +93,12 @@ void StandInChannel::onPay(int button) {
         answer("Pay", PAY_CLOSED);
         return;
     }
-    const Value payment =
-        Value::object({{"url", currentPayment.notifyUrl},
-                       {"form", Value::object({{"amount", currentPayment.amount},
-                                               {"serverId", currentPayment.serverId},
-                                               {"roleId", currentPayment.roleId},
-                                               {"customInfo", currentPayment.customInfo}})}});
+    const Value payment = {{"url", currentPayment.notifyUrl},
+                           {"form",
+                            {{"amount", currentPayment.amount},
+                             {"serverId", currentPayment.serverId},
+                             {"roleId", currentPayment.roleId},
+                             {"customInfo", currentPayment.customInfo}}}};
     Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
     unreportedOrders.set(currentPayment.customInfo, payment);
     channelStore().set(UNREPORTED_ORDERS_KEY, unreportedOrders);
@@ -133,8 +133,7 @@ void StandInChannel::onPaymentReported(const Value& form, const HttpReply& reply
     if (messageWindow && unreportedOrders.members().empty())
         messageWindow->dispose();
     if (reply.succeeded())
-        return answer("Pay", DONE,
-                      Value::object({{"orderId", reply.text()}, {"orderAmount", form["amount"]}}));
+        return answer("Pay", DONE, {{"orderId", reply.text()}, {"orderAmount", form["amount"]}});
     showPaymentMessage("支付失败，没有扣款：游戏服务器拒绝了这笔订单。");
     answer("Pay", PAY_FAILED, reply.error);
 }

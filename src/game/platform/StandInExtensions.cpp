@@ -59,10 +59,9 @@ private:
     }
 
     void reportRecording() {
-        HttpRequest::post(
-            "http://" + BuildSettings::text("webHost") + "/voice",
-            Value::object({{"player", DataManager::userData->id}, {"token", SocketManager::_token}}), this,
-            &MurmuringVoice::onRecordingReported);
+        HttpRequest::post("http://" + BuildSettings::text("webHost") + "/voice",
+                          {{"player", DataManager::userData->id}, {"token", SocketManager::_token}}, this,
+                          &MurmuringVoice::onRecordingReported);
     }
 
     // Shows the speaker his own message. If the server did not accept the message, tells him so.

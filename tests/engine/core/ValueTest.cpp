@@ -56,7 +56,7 @@ TEST(Value, EveryValueCanBeConverted) {
 }
 
 TEST(Value, MissingFieldsReadAsNoneAndContentIsShared) {
-    Value reply = Value::object({{"cards", Value::array({Value::object({{"id", 5}})})}});
+    Value reply = {{"cards", Value::array({Value::object({{"id", 5}})})}};
     EXPECT_TRUE(reply["no"]["such"][3]["thing"].isNone());
     EXPECT_EQ(reply["cards"][0]["id"].toInt(), 5);
 
@@ -78,14 +78,14 @@ TEST(Value, MissingFieldsReadAsNoneAndContentIsShared) {
 }
 
 TEST(Record, IsFilledByNameAndIgnoresUnsuitableValues) {
-    const Value sent = Value::object({{"id", "42"},
-                                      {"name", 7},
-                                      {"glow", "bright"},
-                                      {"lit", 1},
-                                      {"wick", Value::object({{"length", 9.9}})},
-                                      {"prices", Value::array({3, "4", "x"})},
-                                      {"owner", 12345678901},
-                                      {"unknown", 1}});
+    const Value sent = {{"id", "42"},
+                        {"name", 7},
+                        {"glow", "bright"},
+                        {"lit", 1},
+                        {"wick", {{"length", 9.9}}},
+                        {"prices", Value::array({3, "4", "x"})},
+                        {"owner", 12345678901},
+                        {"unknown", 1}};
     auto lantern = sent.to<PaperLantern>();
     EXPECT_EQ(lantern->id, 42);
     EXPECT_EQ(lantern->name, "7");

@@ -61,7 +61,7 @@ TEST(Amf3, SimpleValuesStayTheSameWhenTheyAreWrittenAndRead) {
 
 TEST(Amf3, SharedContentIsWrittenOnceAndStaysShared) {
     const Value list = Value::array({1, "two"});
-    const Value back = readBack(Value::object({{"a", list}, {"day", Date{5}}, {"b", list}, {"text", "two"}}));
+    const Value back = readBack({{"a", list}, {"day", Date{5}}, {"b", list}, {"text", "two"}});
     EXPECT_EQ(back["a"], back["b"]);
     EXPECT_EQ(back["b"][1].text(), "two");
     EXPECT_EQ(back["text"].text(), "two");

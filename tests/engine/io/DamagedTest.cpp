@@ -31,9 +31,8 @@ Bytes encodeAmf3(const Value& value) {
 }  // namespace
 
 TEST(Damaged, Amf3IsRefusedOrMakesValuesThatCanBeWritten) {
-    const Value card =
-        Value::object({{"id", 500017}, {"name", "龙女"}, {"rate", 0.25}, {"day", Date{1.4e12}}});
-    const Value reply = Value::object({{"result", true}, {"cards", Value::array({card, card, -1})}});
+    const Value card = {{"id", 500017}, {"name", "龙女"}, {"rate", 0.25}, {"day", Date{1.4e12}}};
+    const Value reply = {{"result", true}, {"cards", Value::array({card, card, -1})}};
     const Bytes classes{9, 5, 1, 10, 0x23, 3, 'C', 3, 'a', 3, 'b', 4, 1, 4, 2, 10, 1, 4, 3, 4, 4};
     const Bytes numbers{13, 5, 0, 255, 255, 255, 254, 0, 0, 0, 9}, dictionary{17, 3, 0, 4, 7, 6, 3, 'x'};
     testWithDamagedInput({encodeAmf3(reply), encodeAmf3(Bytes{1, 2, 3}), classes, numbers, dictionary},

@@ -28,7 +28,7 @@ TEST(Store, RemembersItsValuesAndReturnsDefaultsForMissingOnes) {
     store->set("isShake", false);
     store->set("volume", 0.25);
     store->set("account", account);
-    store->set("read", Value::object({{"1|a", 1}}));
+    store->set("read", {{"1|a", 1}});
     EXPECT_TRUE(store->flush());
 
     store = make<Store>("setting");

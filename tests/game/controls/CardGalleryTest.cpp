@@ -55,7 +55,7 @@ int firstSpell() {
 }
 
 Value reward(const char* type, int id, int num) {
-    return Value::object({{"type", type}, {"id", id}, {"num", num}});
+    return {{"type", type}, {"id", id}, {"num", num}};
 }
 
 // A card face with a plain rectangle in place of each emoji, because every version of the emoji font draws
@@ -201,8 +201,7 @@ TEST_P(CardGallery, Shop) {
     shop->clTowerGold()->setText("12万3456");
     save("shop", 1);
 
-    shop->shopItemList()->cellAt(1)->bubble("confirmBuyItem",
-                                            Value::object({{"item_id", 7}, {"need_money", 600}}));
+    shop->shopItemList()->cellAt(1)->bubble("confirmBuyItem", {{"item_id", 7}, {"need_money", 600}});
     save("shop-buy");
     screen.tap("最大");
     screen.tap("确定");

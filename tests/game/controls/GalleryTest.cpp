@@ -170,7 +170,7 @@ TEST_P(Gallery, LoadingScreens) {
     strip->setTips("正在进入战场");
     auto error = make<ErrorTip>();
     CustomPopUpManager::addPopUp(error.get(), nullptr, true);
-    error->setData(Value::object({{"title", text("index_duankailianjie")}}));
+    error->setData({{"title", text("index_duankailianjie")}});
     save("gallery-error");
 }
 

@@ -92,7 +92,7 @@ TEST_P(SharedPieces, OnlyAConfirmedQuestionCallsItsHandlerAndItCanStayOpen) {
 
 TEST_P(SharedPieces, APopupShowsTheChangesOfItsRecord) {
     const auto popup = make<NamePopup>();
-    Value lantern = Value::object({{"name", "宫灯"}});
+    Value lantern = {{"name", "宫灯"}};
     popup->showWith(lantern);
     screen.step();
     EXPECT_TRUE(screen.isReadable("宫灯"));
@@ -124,7 +124,7 @@ TEST_P(SharedPieces, SharedControlsFitIntoAnySize) {
     for (const Point size : {Point{104, 194}, {104, 142}, {88, 89}, {60, 60}})
         for (const auto& [type, id] : {std::pair{"card", DataManager::cardMap.begin()->first}, {"S", 0}}) {
             const auto cell = page().add(make<BaseAwardItemRenderer>(size.x, size.y), x, 30);
-            cell->setData(Value::object({{"type", type}, {"id", id}, {"num", 2}}));
+            cell->setData({{"type", type}, {"id", id}, {"num", 2}});
             cell->validate();
             for (const auto& part : cell->children())
                 EXPECT_TRUE(!part->isVisible() ||
@@ -184,7 +184,7 @@ TEST_P(SharedPieces, CardMirrorsFollowThePlayersCardsAndKeepTheirOwnFields) {
         ids.push_back(id);
     std::ranges::sort(ids);
     const auto setOwnedCount = [&](int index, int num) {
-        store.updateCardCallback(Value::object({{"cid", ids[index]}, {"num", num}}));
+        store.updateCardCallback({{"cid", ids[index]}, {"num", num}});
     };
     const auto contentOf = [&](const Ref<CardMirror>& mirror) {
         std::string content;

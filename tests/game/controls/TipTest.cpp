@@ -187,8 +187,7 @@ TEST_F(Tips, AShopAsksAgainBeforeALargePurchase) {
     shop->on("buyShopItem", shop.get(), [&](Event& event) { bought += event.data["num"].toText() + " "; });
     const auto choose = [&](int price) {
         shop->comfirmRemove();
-        shop->shopItemList()->bubble("confirmBuyItem",
-                                     Value::object({{"item_id", 3}, {"need_money", price}}));
+        shop->shopItemList()->bubble("confirmBuyItem", {{"item_id", 3}, {"need_money", price}});
         screen.step();
         screen.tap("最大");
         screen.tap("确定");

@@ -62,9 +62,9 @@ TEST_F(Cards, TheModelFollowsTheServersCards) {
     player().addCard(1, 3);
     player().addCard(11, -2);
     player().addCard(12, 1);
-    server->pushToAll(CardPushCmd::UPDATE_CARD, Value::object({{"cid", 13}, {"num", 0}}));
-    server->pushToAll(CardPushCmd::UPDATE_CARD, Value::object({{"cid", 987654}, {"num", 1}}));
-    server->pushToAll(CardPushCmd::UPDATE_CARD, Value::object({{"cid", 14}, {"num", 1}}));
+    server->pushToAll(CardPushCmd::UPDATE_CARD, {{"cid", 13}, {"num", 0}});
+    server->pushToAll(CardPushCmd::UPDATE_CARD, {{"cid", 987654}, {"num", 1}});
+    server->pushToAll(CardPushCmd::UPDATE_CARD, {{"cid", 14}, {"num", 1}});
     EXPECT_TRUE(waitUntil([&] { return cardModel->cardMap.contains(14); }));
     EXPECT_EQ(raisedEvents, "");
     screen.step();

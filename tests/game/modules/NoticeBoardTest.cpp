@@ -9,7 +9,7 @@ using namespace game;
 namespace {
 
 Value createNotice(const char* title, int order, const std::string& content) {
-    return Value::object({{"title", title}, {"order", order}, {"is_new", "0"}, {"notice_content", content}});
+    return {{"title", title}, {"order", order}, {"is_new", "0"}, {"notice_content", content}};
 }
 
 }  // namespace

@@ -14,8 +14,8 @@ namespace {
 void keepFinishedBattle(const std::string& key) {
     const Value startData = Value::object(
         {{"key", key}, {"df_user", Value::array({Value::object({{"id", DataManager::userData->id}})})}});
-    localserver::keepReport(key, {{BattlePushCmd::BATTLE_INIT, startData},
-                                  {BattlePushCmd::BATTLE_FINISH, Value::object({{"win_side", 2}})}});
+    localserver::keepReport(
+        key, {{BattlePushCmd::BATTLE_INIT, startData}, {BattlePushCmd::BATTLE_FINISH, {{"win_side", 2}}}});
 }
 
 std::string savedReportKeys() {

@@ -199,7 +199,7 @@ TEST(SignIn, TheFiguresFollowAChoiceThatIsChangedWhileTheyMove) {
 TEST(SignIn, ACharacterIsCreatedAlthoughTheConnectionIsLostTwice) {
     WholeGame game;
     // A player of another account was in the game before.
-    DataManager::userData->replacePlayer(Value::object({{"id", 7}, {"playerName", "曹操"}}));
+    DataManager::userData->replacePlayer({{"id", 7}, {"playerName", "曹操"}});
     Server& server = game.server();
     game.signIn();
     game.pickServer();

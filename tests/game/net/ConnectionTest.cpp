@@ -63,7 +63,7 @@ struct Connection : ConnectedTest {
 
 TEST_F(Connection, RepliesAndPushesReachTheirReceivers) {
     enter();
-    const Value order = Value::object({{"id", 7}, {"price", 500}});
+    const Value order = {{"id", 7}, {"price", 500}};
     shop->request("buy", order);
     EXPECT_EQ(coverText, "lianjiezhong");
     EXPECT_EQ(waitForMessages(2), (Messages{"buy done", "out 7"}));
@@ -301,7 +301,7 @@ TEST_F(Connection, TwoModelsCanUseTheSameService) {
     EXPECT_EQ(otherShop->receivedMessages, Messages{"open done"});
     EXPECT_TRUE(shop->receivedMessages.empty());
     otherShop->dispose();
-    server->pushToAll(SOLD, Value::object({{"id", 3}}));
+    server->pushToAll(SOLD, {{"id", 3}});
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }
 
@@ -310,7 +310,7 @@ TEST_F(Connection, AFaultyListenerDoesNotStopMessagesToOthers) {
     enter();
     SocketManager::registerCallback({77, 1}, {owner.get(), [] { throw std::runtime_error("a bad day"); }});
     server->pushToAll({77, 1}, 1);
-    server->pushToAll(SOLD, Value::object({{"id", 3}}));
+    server->pushToAll(SOLD, {{"id", 3}});
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }
 
@@ -365,8 +365,8 @@ TEST_F(Connection, ThePlayerReadsOnceThatRepliesAreMissing) {
 
 TEST_F(Connection, RepliesWithoutARequestReachOnlyListenersForPushes) {
     enter();
-    server->pushToAll(OPEN, Value::object({{"wares", 1}}));
+    server->pushToAll(OPEN, {{"wares", 1}});
     server->pushToAll(BUY, {});
-    server->pushToAll(SOLD, Value::object({{"id", 3}}));
+    server->pushToAll(SOLD, {{"id", 3}});
     EXPECT_EQ(waitForMessages(1), Messages{"out 3"});
 }

@@ -41,7 +41,7 @@ TEST(UserData, ReportsOnlyChanges) {
         << "setting the same list again must not count as a change";
     user->updateValue("ext_flag", Value::array({1, 2}));
     EXPECT_EQ(screen->takeChanges(), "ext_flag 1,2 (1,2) ") << "a new list must always count as a change";
-    user->updateValue("first_pay_flag", Value::object({{"flag", 2}}));
+    user->updateValue("first_pay_flag", {{"flag", 2}});
     EXPECT_EQ(user->first_pay_flag->flag, 2);
 }
 
@@ -59,9 +59,9 @@ TEST(UserData, StaminaStopsAtItsMaximum) {
 
 TEST(UserData, ScreensStillReceiveChangesWhenAnotherPlayerSignsIn) {
     const Ref<UserData> user = make<UserData>();
-    user->replacePlayer(Value::object({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}}));
+    user->replacePlayer({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}});
     const Ref<Listener> screen = make<Listener>(user.get());
-    user->replacePlayer(Value::object({{"playerName", "小青"}, {"level", 30}, {"order", 8}}));
+    user->replacePlayer({{"playerName", "小青"}, {"level", 30}, {"order", 8}});
     // The second player has no VIP level: the server leaves out the field.
     const std::string changes = screen->takeChanges();
     for (const char* change : {"playerName 小青 (阿宝) ", "order 8 (7) ", "vip_lv 0 (5) "})

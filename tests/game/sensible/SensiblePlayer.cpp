@@ -194,7 +194,7 @@ void SensiblePlayer::tryFreePacks() {
 }
 
 Value SensiblePlayer::savedTimes() const {
-    Value saved = Value::object({{"minutes", minutesPlayed_}, {"reached", Value::array()}});
+    Value saved = {{"minutes", minutesPlayed_}, {"reached", Value::array()}};
     for (const auto& [house, minute] : milestones_)
         saved["reached"].append(Value::array({house, minute}));
     return saved;
@@ -228,8 +228,13 @@ void SensiblePlayer::improveStrength() {
                              : -1;
     const bool isSaving = reserved >= 0;
     const bool isRich = serverPlayer().number("silver") > MUCH_SILVER + SILVER_RESERVE;
-    const bool isBetter = wearBetterPieces() | upgradeDeck(std::max(0, reserved)) |
-                          ((!isSaving || isRich) && (strengthenWornPieces() | buyPacks()));
+    // Do each of them, also if an earlier one has succeeded.
+    bool isBetter = wearBetterPieces();
+    isBetter |= upgradeDeck(std::max(0, reserved));
+    if (!isSaving || isRich) {
+        isBetter |= strengthenWornPieces();
+        isBetter |= buyPacks();
+    }
     passMinutes(isBetter ? 1.5 : 0.2);
 }
 

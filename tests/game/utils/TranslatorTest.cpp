@@ -36,13 +36,10 @@ TEST(Tracer, WritesEverythingOnce) {
 }
 
 TEST(Tracer, HidesPasswordsAndTokens) {
-    const Value login = Value::object({{"token", "abc1"},
-                                       {"passWord", "abc2"},
-                                       {"room_pass", "abc3"},
-                                       {"sign", "abc4"},
-                                       {"sessionId", "abc5"},
-                                       {"deep", Value::object({{"roomPass", Value::array({"abc6"})}})},
-                                       {"signIn", "open"}});
+    const Value login = {{"token", "abc1"},     {"passWord", "abc2"},
+                         {"room_pass", "abc3"}, {"sign", "abc4"},
+                         {"sessionId", "abc5"}, {"deep", {{"roomPass", Value::array({"abc6"})}}},
+                         {"signIn", "open"}};
     EXPECT_EQ(dumpOf(login).find("abc"), std::string::npos);
     EXPECT_NE(dumpOf(login).find("signIn: \"open\""), std::string::npos);
     GameConfig::isOpenLogger = false;

@@ -49,12 +49,12 @@ TEST_F(Web, AnswersFormsAndQueries) {
     server.route("/login.php", [](const WebRequest& request) {
         return WebAnswer{request.method + ":" + request["name"] + ":" + request["id"]};
     });
-    HttpRequest::post(server.url("/login.php?id=7"), Value::object({{"name", "阿宝 &+=%"}, {"x", 1}}),
-                      owner.get(), replyHandler());
+    HttpRequest::post(server.url("/login.php?id=7"), {{"name", "阿宝 &+=%"}, {"x", 1}}, owner.get(),
+                      replyHandler());
     EXPECT_EQ(waitForReply().text(), "POST:阿宝 &+=%:7");
     EXPECT_EQ(get("/login.php?name=" + encodeForUrl("a b+")).text(), "GET:a b+:");
-    HttpRequest::post(server.url("/login.php"), Value::object({{"name", std::string(100'000, 'x')}}),
-                      owner.get(), replyHandler());
+    HttpRequest::post(server.url("/login.php"), {{"name", std::string(100'000, 'x')}}, owner.get(),
+                      replyHandler());
     EXPECT_FALSE(waitForReply().succeeded()) << "the server must refuse a form of this size";
     EXPECT_EQ(get("/nothing").status, 404);
     EXPECT_FALSE(reply.succeeded());

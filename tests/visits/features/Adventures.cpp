@@ -29,7 +29,7 @@ const RegisteredVisit skyCity({
     .prepare =
         [](localserver::Player& player) {
             player.own("skyCity").set("passed", 1002);
-            player.own("skyCity").set("skill", engine::Value::object({{"1001", 100}, {"1002", 100}}));
+            player.own("skyCity").set("skill", {{"1001", 100}, {"1002", 100}});
         },
     .tour =
         [](Visitor& visitor) {

@@ -8,8 +8,7 @@
 namespace {
 
 void sendChatCommand(const std::string& words) {
-    game::ModuleManager::tell(
-        "chat", "talking", engine::Value::object({{"msg", words}, {"channelID", game::ChatChannel::WORLD}}));
+    game::ModuleManager::tell("chat", "talking", {{"msg", words}, {"channelID", game::ChatChannel::WORLD}});
 }
 
 // Returns a mission whose enemy general has enough life: he must not fall before both armies fill the board.

@@ -16,9 +16,7 @@ void CalendarPage::addRows(CellFactory factory, const Rect& area) {
     lstItem->setName("lstItem");
     lstItem->setSelectable(false);
     lstItem->setDataProvider(model()->rows);
-    lstItem->on("claimRow", this, [this](Event& event) {
-        dispatch(claimEvent, Value::object({{field, event.data}}));
-    });
+    lstItem->on("claimRow", this, [this](Event& event) { dispatch(claimEvent, {{field, event.data}}); });
     on("removedFromStage", this, [this] { hasScrolled = false; });
 }
 

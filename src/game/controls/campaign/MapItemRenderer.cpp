@@ -154,8 +154,7 @@ void MapItemRenderer::raiseBoard(double height) {
 void MapItemRenderer::clickHandler() {
     const auto mission = dataVO();
     if (const auto npc = mission ? DataManager::getNpcInfoByID(mission->id) : nullptr)
-        dispatch("fightNpc",
-                 Value::object({{"hero_order_id", npc->id}, {"type_army", 1}, {"map_id", npc->map_id}}));
+        dispatch("fightNpc", {{"hero_order_id", npc->id}, {"type_army", 1}, {"map_id", npc->map_id}});
 }
 
 }  // namespace game

@@ -43,10 +43,10 @@ auto serverFields(CardItemData& card) {
 // Returns the rows for a drop-down list: first a row for all careers, then a row for each career.
 Ref<kit::ListCollection> careerRows(std::string_view textKeyOfAll, int firstId, int lastId) {
     auto rows = make<kit::ListCollection>();
-    rows->append(Value::object({{"text", text(textKeyOfAll)}, {"career", firstId}}));
+    rows->append({{"text", text(textKeyOfAll)}, {"career", firstId}});
     for (int id = firstId + 1; id <= lastId; ++id)
         if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
-            rows->append(Value::object({{"text", career->second->name}, {"career", id}}));
+            rows->append({{"text", career->second->name}, {"career", id}});
     return rows;
 }
 
@@ -161,7 +161,7 @@ Ref<kit::ListCollection> CardModel::qualityPickData() {
     auto rows = make<kit::ListCollection>();
     for (int quality = 0; quality <= MAX_QUALITY; ++quality) {
         const std::string key = quality == 0 ? "quality_all" : "quality_" + std::to_string(quality);
-        rows->append(Value::object({{"text", text(key)}, {"quality", quality}}));
+        rows->append({{"text", text(key)}, {"quality", quality}});
     }
     return rows;
 }

@@ -142,7 +142,7 @@ void CardSetView::onLock() {
 void CardSetView::onShopPictureTouch(Event& event) {
     if (!Touch::of(event).endedOver(*imgCardKitDetail_) || !goToFeature("shop"))
         return;
-    ModuleManager::tell("shop", "openPacks", Value::object({{"isNeedShine", true}}));
+    ModuleManager::tell("shop", "openPacks", {{"isNeedShine", true}});
     dispatch("GuideOpenShop");
 }
 

@@ -174,7 +174,7 @@ void DeckEditor::onCardTapped(Event& event) {
     if (!card || card->status != 1)
         return;
     deck->markSeen(card->id);
-    dispatch("setCardStatus", Value::object({{"cid", card->id}}));
+    dispatch("setCardStatus", {{"cid", card->id}});
 }
 
 // Don't ask for confirmation while the new player's guide runs.
@@ -187,7 +187,7 @@ void DeckEditor::onAutoChoose() {
 
 void DeckEditor::autoChooseCard(unsigned detail) {
     if (detail == CustomAlert::OK && deck->currentKit)
-        dispatch("AutoChooseCard", Value::object({{"kid", deck->currentKit->kid}}));
+        dispatch("AutoChooseCard", {{"kid", deck->currentKit->kid}});
 }
 
 void DeckEditor::onSaveCard() {

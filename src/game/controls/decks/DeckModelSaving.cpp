@@ -32,7 +32,7 @@ Value entriesOf(const std::map<int, int>& content) {
     Value entries = Value::array();
     for (const auto& [card, copies] : content)
         if (copies > 0)
-            entries.append(Value::object({{"cid", card}, {"num", copies}}));
+            entries.append({{"cid", card}, {"num", copies}});
     return entries;
 }
 
@@ -95,7 +95,7 @@ void DeckModel::keepDraft(const Value& request) {
     const auto kit = currentKit->clone();
     kit->kit_card = Value::array();
     for (const Value& card : kitCardCollection->items())
-        kit->kit_card.append(Value::object({{"cid", card["id"]}, {"num", card["num"]}}));
+        kit->kit_card.append({{"cid", card["id"]}, {"num", card["num"]}});
     drafts[kit->kid] = {request, kit};
 }
 

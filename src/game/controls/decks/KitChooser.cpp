@@ -42,13 +42,13 @@ void KitChooser::onName(Event& event) {
         CustomAlert::show(text(name.empty() ? "cardSet_alert3" : "cardSet_alert4"));
         return;
     }
-    dispatch("CreateKit", Value::object({{"name", name}}));
+    dispatch("CreateKit", {{"name", name}});
     namePopup->removeFromParent();
 }
 
 void KitChooser::onDelete(Event& event) {
     if (deckModel->allKitCollection->size() > 1)
-        dispatch("DeleteKit", Value::object({{"kid", event.data["tid"]}}));
+        dispatch("DeleteKit", {{"kid", event.data["tid"]}});
     else
         CustomAlert::show(text("cardSet_alert1"));
 }
@@ -58,7 +58,7 @@ void KitChooser::onChange(Event& event) {
     if (deckModel->isCurrent(event.data["tid"].toInt()))
         log(text("cardSet_alert2"));
     else
-        dispatch("ChangeKit", Value::object({{"kid", event.data["tid"]}}));
+        dispatch("ChangeKit", {{"kid", event.data["tid"]}});
 }
 
 }  // namespace game

@@ -33,7 +33,7 @@ void FindFriendPopup::showPrompt(std::string_view prompt) {
 }
 
 void FindFriendPopup::onConfirmCreateRoomWinHandler() {
-    dispatch("findFriend", Value::object({{"user_name", _tpPlayerName->text()}}));
+    dispatch("findFriend", {{"user_name", _tpPlayerName->text()}});
     closePopup();
 }
 

@@ -85,7 +85,7 @@ Ref<CustomButton> FriendShipListItemRenderer::addButton(int index, const char* b
 }
 
 Value FriendShipListItemRenderer::playerIdObject() const {
-    return Value::object({{"user_id", data()["user_id"]}});
+    return {{"user_id", data()["user_id"]}};
 }
 
 void FriendShipListItemRenderer::raiseAnswer(const char* event, int flag) {

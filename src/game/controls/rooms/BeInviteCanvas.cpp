@@ -80,8 +80,7 @@ void BeInviteCanvas::updateCheckBox() {
 void BeInviteCanvas::onSettingTapped() {
     bool& refusesStrangers = DataManager::settingData->isShowInviteEffect;
     refusesStrangers = !refusesStrangers;
-    dispatch("setInviteRequest",
-             Value::object({{"invite_flag", refusesStrangers ? FROM_FRIENDS : FROM_ANYBODY}}));
+    dispatch("setInviteRequest", {{"invite_flag", refusesStrangers ? FROM_FRIENDS : FROM_ANYBODY}});
 }
 
 }  // namespace game

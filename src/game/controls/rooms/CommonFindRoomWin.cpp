@@ -56,8 +56,7 @@ void CommonFindRoomWin::onConfirm() {
     const Value id =
         roomIdInput->text().empty() ? Value(std::nan("")) : Value(Value(roomIdInput->text()).toInt());
     log("查找房间：" + id.toText());
-    dispatch("findRoomRequest",
-             Value::object({{"room_id", id}, {"room_pass", passwordInput->text()}, {"is_quick", 0}}));
+    dispatch("findRoomRequest", {{"room_id", id}, {"room_pass", passwordInput->text()}, {"is_quick", 0}});
     removeFromParent();
 }
 

@@ -79,7 +79,7 @@ void CommonHallRoomListCanvas::onRoomChosen() {
     }
     log("房间类型：" + room->roomType + " 副本：" + std::to_string(room->copyId) + " 房间：" +
         std::to_string(room->id) + " 有无密码：" + std::to_string(room->hasPassward));
-    bubble("findRoomRequest", Value::object({{"room_id", room->id}, {"room_pass", ""}}));
+    bubble("findRoomRequest", {{"room_id", room->id}, {"room_pass", ""}});
 }
 
 }  // namespace game

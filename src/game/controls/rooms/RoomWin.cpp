@@ -14,7 +14,7 @@ Ref<Control> RoomWin::addSeats(double x, double y, double scale) {
     const auto onSeat = [&](const char* seatEvent, const char* request, auto isAllowed) {
         seats->on(seatEvent, this, [=, this](Event& event) {
             if (isAllowed(*event.data.as<RoomSmallUnitVO>()))
-                bubbleRequest(request, Value::object({{"pos", event.data["pos"]}}));
+                bubbleRequest(request, {{"pos", event.data["pos"]}});
         });
     };
     onSeat("playerChangePos", "userChangePosRequest",

@@ -98,9 +98,9 @@ void ShopItemRenderer::showDiscount(double share) {
 
 Value ShopItemRenderer::purchaseData() const {
     const auto article = dataVO();
-    return Value::object({{"item_id", article->item_id},
-                          {"shop_type", article->shop_type},
-                          {"need_money", article->need_money}});
+    return {{"item_id", article->item_id},
+            {"shop_type", article->shop_type},
+            {"need_money", article->need_money}};
 }
 
 void ShopItemRenderer::confirmBuyItemHandler(Event&) {

@@ -75,10 +75,10 @@ void TowerShopBuyWin::showTotal() {
 }
 
 Value TowerShopBuyWin::purchaseData() const {
-    return Value::object({{"item_id", data_["item_id"]},
-                          {"shop_type", data_["shop_type"]},
-                          {"need_money", data_["need_money"]},
-                          {"num", chooser->quantity()}});
+    return {{"item_id", data_["item_id"]},
+            {"shop_type", data_["shop_type"]},
+            {"need_money", data_["need_money"]},
+            {"num", chooser->quantity()}};
 }
 
 void TowerShopBuyWin::onTapOperate() {

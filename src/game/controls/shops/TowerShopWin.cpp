@@ -94,10 +94,10 @@ void TowerShopWin::onConfirmBuyItem(Event& event) {
 void TowerShopWin::onBuyBtnClickHandle(Event& event) {
     const Value& purchase = event.data;
     bubble("getShopItemPrice", totalPrice(purchase));
-    bubble("buyShopItem", Value::object({{"item_id", purchase["item_id"]},
-                                         {"num", purchase["num"]},
-                                         {"shop_type", purchase["shop_type"]},
-                                         {"sid", buyWinState_->data()["sid"]}}));
+    bubble("buyShopItem", {{"item_id", purchase["item_id"]},
+                           {"num", purchase["num"]},
+                           {"shop_type", purchase["shop_type"]},
+                           {"sid", buyWinState_->data()["sid"]}});
 }
 
 void TowerShopWin::comfirmRemove() {

@@ -52,7 +52,7 @@ void ShareMicroBlog::commitData() {
 
 void ShareMicroBlog::share() {
     if (data)
-        dispatch("shareMicroBlogContent", Value::object({{"content", data->content}, {"type", data->type}}));
+        dispatch("shareMicroBlogContent", {{"content", data->content}, {"type", data->type}});
 }
 
 }  // namespace game

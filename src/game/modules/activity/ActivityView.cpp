@@ -70,9 +70,7 @@ void ActivityView::createCodeRow() {
     const auto btnClaim = codeRow->add(button("blue48"), 460, 0, 120, 70);
     btnClaim->setIcon(texture("lingqu", "wordart"));
     btnClaim->setName("claim");
-    btnClaim->onTap(this, [this] {
-        dispatch("exchangeActiveNum", Value::object({{"activeNum", codeInput->text()}}));
-    });
+    btnClaim->onTap(this, [this] { dispatch("exchangeActiveNum", {{"activeNum", codeInput->text()}}); });
 }
 
 void ActivityView::commitSelectedData() {

@@ -116,9 +116,9 @@ void ArenaController::onRoomLeft() {
 
 void ArenaController::onDungeonInvitation(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
-    leaveRoomFor("findCopyRoomRequest", Value::object({{"room_id", invitation->roomId},
-                                                       {"room_pass", invitation->roomPass},
-                                                       {"copy_id", invitation->roomCode}}));
+    leaveRoomFor("findCopyRoomRequest", {{"room_id", invitation->roomId},
+                                         {"room_pass", invitation->roomPass},
+                                         {"copy_id", invitation->roomCode}});
 }
 
 // Sends the request to the dungeons as soon as the player is in no room. Does nothing if he can't leave his

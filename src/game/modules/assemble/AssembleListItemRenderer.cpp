@@ -22,7 +22,7 @@ void AssembleListItemRenderer::initialize() {
     centreOn(add(picture("red-diamond", "sceneIcons")), {620, 62});
     goldLabel = add(label("font20_bold"), 640, 50);
     btnClaim = add(button(CustomButton::RED48), 594, 90, 120, 60)->onTap(this, [this] {
-        bubble("getReward", Value::object({{"gid", data()["gid"]}}));
+        bubble("getReward", {{"gid", data()["gid"]}});
     });
     btnClaim->setName("claim");
 }

@@ -67,7 +67,7 @@ void AstrologyModel::endSeries() {
 
 void AstrologyModel::onStarRaised(const Reply& reply) {
     if (reply.acceptedOrShowRefusal())
-        dispatch("openDivineListResult", Value::object({{"cur_star", reply.value["cur_star"]}}));
+        dispatch("openDivineListResult", {{"cur_star", reply.value["cur_star"]}});
 }
 
 void AstrologyModel::onShop(const Reply& reply) {

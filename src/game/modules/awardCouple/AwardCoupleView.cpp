@@ -33,11 +33,10 @@ void AwardCoupleView::initialize() {
 void AwardCoupleView::createTable() {
     add(panel(Panel::PANEL_EIGHTTEEN), LEFT, 148, TABLE_WIDTH, 188);
     const auto heading = add(make<AwardCoupleItemRenderer>(Ink::ACCENT), LEFT + 30, 154);
-    heading->setData(Value::object({{"text", text("awardCouple_tips")}, {"rank", 1}}));
+    heading->setData({{"text", text("awardCouple_tips")}, {"rank", 1}});
     Value rows = Value::array();
     for (int rank = 0; rank < TABLE_ROWS; ++rank)
-        rows.append(
-            Value::object({{"text", text("awardCouple_text" + std::to_string(rank + 1))}, {"rank", rank}}));
+        rows.append({{"text", text("awardCouple_text" + std::to_string(rank + 1))}, {"rank", rank}});
     const auto table = add(make<List>(cells<AwardCoupleItemRenderer>(Ink::PLAIN), Column{.gap = 5}),
                            LEFT + 30, 190, 420, 140);
     table->setSelectable(false);

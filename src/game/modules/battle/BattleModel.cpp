@@ -43,8 +43,7 @@ void BattleModel::addCommands() {
     };
     const auto showRefusal = [](const Reply& reply) { reply.acceptedOrShowRefusal(); };
     addCommand("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
-        dispatch("ReturnSendCard",
-                 Value::object({{"data", reply.result().clone()}, {"parameter", reply.request}}));
+        dispatch("ReturnSendCard", {{"data", reply.result().clone()}, {"parameter", reply.request}});
     });
     addCommand("endRound", BattleCmd::END_ROUND, [this](const Reply& reply) {
         // Ignore the answer if the next turn has already begun.
@@ -131,8 +130,7 @@ void BattleModel::onAutoEnd(const Reply& reply) {
 }
 
 void BattleModel::requestReport(const std::string& key) {
-    reportStarter->start({.report = key}, *this, "report",
-                         Value::object({{"a1", DataManager::userData->id}, {"a2", key}}));
+    reportStarter->start({.report = key}, *this, "report", {{"a1", DataManager::userData->id}, {"a2", key}});
 }
 
 void BattleModel::onUserShuffles(const Reply& push) {

@@ -31,7 +31,7 @@ void BattleView::addShuffleQuestion() {
     shuffleCardConfirm->on("Confirm", this, [this] { answerShuffle(true); });
     shuffleCardConfirm->on("Cancel", this, [this] { answerShuffle(false); });
     shuffleCardConfirm->on("complete", this, [this] {
-        dispatch("CompleteShuffle", Value::object({{"a1", model()->ownerID}}));
+        dispatch("CompleteShuffle", {{"a1", model()->ownerID}});
         removeShuffleQuestion();
         showWaitingSign();
     });
@@ -57,7 +57,7 @@ void BattleView::answerShuffle(bool isWanted) {
         shuffleCardConfirm->removeFromParent();
         showWaitingSign();
     }
-    dispatch("UserShuffle", Value::object({{"a1", model()->ownerID}, {"a2", isWanted}}));
+    dispatch("UserShuffle", {{"a1", model()->ownerID}, {"a2", isWanted}});
 }
 
 void BattleView::onShuffled(Event& event) {

@@ -67,7 +67,7 @@ void BattleView::beginTurn() {
         bloodInfo->showLight(side);
     if (model()->isOwnRound)
         dispatch("OwnRound");
-    dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
+    dispatch("BeginCount", {{"a1", DataManager::userData->id}, {"a2", round}});
 }
 
 // Removes the question about the first hand. Then moves the banner from the right edge to the middle of the

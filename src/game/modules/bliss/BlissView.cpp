@@ -86,9 +86,8 @@ void BlissView::showSelectedGroup() {
 
 void BlissView::onClaim(const VipShareFreeListVO& entry) {
     const auto group = groups->selectedItem<BlissDataVo>();
-    Value claimData = Value::object({{"type", group->type},
-                                     {"level", group->isVip() ? group->lv : entry.num},
-                                     {"is_free", entry.isFeel}});
+    Value claimData = {
+        {"type", group->type}, {"level", group->isVip() ? group->lv : entry.num}, {"is_free", entry.isFeel}};
     if (entry.user_id != 0)
         claimData.set("touserid", entry.user_id);
     dispatch("getAward", claimData);

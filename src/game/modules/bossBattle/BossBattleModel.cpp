@@ -65,7 +65,7 @@ void BossBattleModel::onDecks(const Reply& reply) {
     const Value decks = reply.value["kitInfoVoArray"];
     if (decks.isEmpty())
         return showNotice("bossBattle_noDeck");
-    dispatch("bossCardSetResult", Value::object({{"kid", decks[decks.size() - 1]["tid"]}}));
+    dispatch("bossCardSetResult", {{"kid", decks[decks.size() - 1]["tid"]}});
 }
 
 void BossBattleModel::onSpecialCards(const Reply& reply) {
@@ -78,7 +78,7 @@ void BossBattleModel::onSpecialCards(const Reply& reply) {
     Value cards = Value::array();
     for (const CardGroup& group : CARD_GROUPS)
         for (const Value& id : reply.value[group.list])
-            cards.append(Value::object({{"id", id}, {"damage", group.damage}, {"color", group.colour}}));
+            cards.append({{"id", id}, {"damage", group.damage}, {"color", group.colour}});
     dispatch("getSpecialCardResult", cards);
 }
 

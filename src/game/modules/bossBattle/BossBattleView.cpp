@@ -33,11 +33,9 @@ BossBattleView::BossBattleView()
       deckView(adopt(make<BossBattleCardSetView>())) {
     setVisible(false);
     listenToCountdowns();
-    purchasePopup->on("def", this, [this] {
-        dispatch("inspirProcRequest", Value::object({{"proc_type", BUY_DAMAGE}}));
-    });
+    purchasePopup->on("def", this, [this] { dispatch("inspirProcRequest", {{"proc_type", BUY_DAMAGE}}); });
     purchasePopup->on("act", this, [this] {
-        dispatch("inspirProcRequest", Value::object({{"proc_type", BUY_CRITICAL_RATE}}));
+        dispatch("inspirProcRequest", {{"proc_type", BUY_CRITICAL_RATE}});
     });
     purchasePopup->on("cold", this, [this] { dispatch("decColdRequest"); });
     rulesPopup->on("totle", this, [this] { dispatch("bossCardSetRequest"); });

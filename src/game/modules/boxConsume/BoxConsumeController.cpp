@@ -40,7 +40,7 @@ void BoxConsumeController::onExpired() {
 
 void BoxConsumeController::updateCityButton() {
     const int seconds = model()->unopenedBox().isNone() ? 0 : model()->secondsLeft();
-    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "宝箱消费"}, {"seconds", seconds}}));
+    ModuleManager::tell("scene", "showOffer", {{"name", "宝箱消费"}, {"seconds", seconds}});
 }
 
 }  // namespace game::boxConsume

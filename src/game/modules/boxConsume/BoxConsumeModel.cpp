@@ -43,7 +43,7 @@ void BoxConsumeModel::open(int kind) {
 void BoxConsumeModel::onReward() {
     Value items = Value::array();
     for (const Value& id : awardData)
-        items.append(Value::object({{"type", "item"}, {"id", id}, {"num", 1}}));
+        items.append({{"type", "item"}, {"id", id}, {"num", 1}});
     forgetBox();
     showRewards(rewardsOf(items));
 }

@@ -56,7 +56,7 @@ void BoxConsumeView::openBox(int kind) {
     if (kind == BoxConsumeModel::LUXURY && box["has_pay"].toReal() <= 0)
         CustomPopUpManager::show(topUpPopup.get());
     else
-        dispatch("getReward", Value::object({{"ctype", kind}}));
+        dispatch("getReward", {{"ctype", kind}});
 }
 
 void BoxConsumeView::onTriggeredClose() {

@@ -62,8 +62,7 @@ void CardsManualView::onTypeChange() {
 
 void CardsManualView::onCareerChange() {
     if (careerPicker->selectedIndex() >= 0)
-        dispatch("openCollectionCardRequest",
-                 Value::object({{"rid", careerPicker->selectedItem()["career"]}}));
+        dispatch("openCollectionCardRequest", {{"rid", careerPicker->selectedItem()["career"]}});
 }
 
 void CardsManualView::setCardCollectionData(const Value& reply) {

@@ -58,10 +58,10 @@ void ChatController::initialize() {
 
 void ChatController::talking(const std::string& msg, int channelID) {
     const ChatChannelData& receivers = *ChatModel::channelData;
-    Value request = Value::object({{"channelId", channelID},
-                                   {"playerId", DataManager::userData->id},
-                                   {"msg", HtmlTranslator::deleteHtmlCode(msg)},
-                                   {"playerName", DataManager::userData->playerName}});
+    Value request = {{"channelId", channelID},
+                     {"playerId", DataManager::userData->id},
+                     {"msg", HtmlTranslator::deleteHtmlCode(msg)},
+                     {"playerName", DataManager::userData->playerName}};
     if (channelID == ChatChannel::PRIVATE)
         request.set("specilId", receivers.priChatName);
     else if (channelID == ChatChannel::ROOM)
@@ -98,8 +98,7 @@ void ChatController::runMenuChoice(std::string_view choice, const ChatContentDat
     else if (choice == ChatUserOperate::PK)
         CustomAlert::show(text("chat-meikaifang"));
     else
-        tellIfAvailable("friendShip", "friendShipAddRequest",
-                        Value::object({{"user_name", line.playerName}}));
+        tellIfAvailable("friendShip", "friendShipAddRequest", {{"user_name", line.playerName}});
 }
 
 }  // namespace game::chat

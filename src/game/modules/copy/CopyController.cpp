@@ -134,8 +134,7 @@ void CopyController::joinRoom(const Value& requestData) {
 // A player can't be in two rooms. So the arena first lets him leave its room, and then raises this request
 // again.
 void CopyController::leaveArenaFor(std::string_view request, const Value& requestData) {
-    ModuleManager::tell("arena", "leaveRoomFor",
-                        Value::object({{"request", request}, {"data", requestData}}));
+    ModuleManager::tell("arena", "leaveRoomFor", {{"request", request}, {"data", requestData}});
 }
 
 void CopyController::requestInvitablePlayers() {
@@ -231,7 +230,7 @@ void CopyController::onAccepted(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
     if (invitation->roomCode == RoomInviteVO::SPAR)
         sparFight->start({.music = "arenaBattle"}, *model(), "friendShipAcceptTrainService",
-                         Value::object({{"user_id", invitation->userId}}));
+                         {{"user_id", invitation->userId}});
     else if (invitation->roomCode > 0)
         joinInvitedDungeon(invitation);
     else if (invitation->roomCode == RoomInviteVO::ENCOUNTER)
@@ -239,8 +238,7 @@ void CopyController::onAccepted(Event& event) {
     else if (invitation->roomCode == RoomInviteVO::GUILD && !ModuleManager::isAvailable("corps"))
         showNotOpenYet();
     else if (invitation->roomCode == RoomInviteVO::GUILD)
-        ModuleManager::tell("corps", "assentInviteRequest",
-                            Value::object({{"family_id", invitation->family_id}}));
+        ModuleManager::tell("corps", "assentInviteRequest", {{"family_id", invitation->family_id}});
 }
 
 void CopyController::onRejected(Event& event) {
@@ -253,7 +251,7 @@ void CopyController::joinInvitedArenaRoom(const RoomInviteVO& invitation) {
     model()->leaveRoom();
     ModuleManager::tell(
         "arena", "FindArenaRoom",
-        Value::object({{"room_id", invitation.roomId}, {"room_pass", invitation.roomPass}, {"is_quick", 0}}));
+        {{"room_id", invitation.roomId}, {"room_pass", invitation.roomPass}, {"is_quick", 0}});
 }
 
 void CopyController::joinInvitedDungeon(const Ref<RoomInviteVO>& invitation) {
@@ -261,9 +259,9 @@ void CopyController::joinInvitedDungeon(const Ref<RoomInviteVO>& invitation) {
         return ModuleManager::tell("arena", "isMatching", invitation);
     model()->leaveRoom();
     ModuleManager::openByView(view(), false);
-    joinRoom(Value::object({{"room_id", invitation->roomId},
-                            {"room_pass", invitation->roomPass},
-                            {"copy_id", invitation->roomCode}}));
+    joinRoom({{"room_id", invitation->roomId},
+              {"room_pass", invitation->roomPass},
+              {"copy_id", invitation->roomCode}});
 }
 
 }  // namespace game::copy

@@ -146,8 +146,7 @@ void CreateCharacterView::submit() {
         CustomAlertFive::show(text("chaoshangxian"));
         return;
     }
-    dispatch("CreateCharacter",
-             Value::object({{"username", nameInput->text()}, {"sex_id", sexButtons->selectedIndex()}}));
+    dispatch("CreateCharacter", {{"username", nameInput->text()}, {"sex_id", sexButtons->selectedIndex()}});
 }
 
 }  // namespace game::createCharacter

@@ -76,7 +76,7 @@ void DeathGameModel::startFight(int step) {
     if (isWaiting("startFight"))
         return;
     sendUnsavedRoundDeck();
-    fightStarter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
+    fightStarter->start({}, *this, "startFight", {{"step_id", step}});
 }
 
 void DeathGameModel::onChanged(const Reply& reply) {
@@ -141,7 +141,7 @@ std::string DeathGameModel::fightCardString() const {
 }
 
 void DeathGameModel::saveRoundDeck() {
-    unsavedRoundDeck = Value::object({{"str", fightCardString()}});
+    unsavedRoundDeck = {{"str", fightCardString()}};
     request("savefightcard", unsavedRoundDeck);
 }
 
@@ -149,7 +149,7 @@ void DeathGameModel::keepUnsaved() {
     if (!isRoundDeck)
         DeckModel::keepUnsaved();
     else if (isNeedSave)
-        unsavedRoundDeck = Value::object({{"str", fightCardString()}});
+        unsavedRoundDeck = {{"str", fightCardString()}};
 }
 
 void DeathGameModel::saveDrafts() {

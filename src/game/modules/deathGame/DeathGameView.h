@@ -41,7 +41,7 @@ private:
     void showWonRewards();
     void confirmRecovery();
     void openDeck();
-    Value stepData() const { return Value::object({{"step_id", state["cur_step"]}}); }
+    Value stepData() const { return {{"step_id", state["cur_step"]}}; }
 
     /// The last state of the round that the server has sent.
     Value state;

@@ -120,7 +120,7 @@ void DownCityModel::onNextFloor(const Reply& reply) {
     for (const Value& entry : reply.value["rewardinfo"]) {
         // The number of a card can be in the field "item_num" instead of "num".
         const Value number = entry.has("item_num") ? entry["item_num"] : entry["num"];
-        rewards.append(Value::object({{"type", entry["ct"]}, {"id", entry["id"]}, {"num", number}}));
+        rewards.append({{"type", entry["ct"]}, {"id", entry["id"]}, {"num", number}});
     }
     showRewards(rewardsOf(rewards), text("downCity_nextAward"));
 }

@@ -179,7 +179,7 @@ void DownCityView::addCells() {
     hintMarker = addHoe(3);
     digClip = addHoe(6);
     digClip->setLooping(false);
-    digClip->on("complete", this, [this] { dispatch("onClickBox", Value::object({{"nowID", nowID}})); });
+    digClip->on("complete", this, [this] { dispatch("onClickBox", {{"nowID", nowID}}); });
 }
 
 Ref<FrameClip> DownCityView::addHoe(double fps) {

@@ -148,12 +148,12 @@ void FishView::onTapFish(Event& event) {
     if (sprite && sprite->intTime() > 0)
         fodderPopup->setCost(pid, sprite->intTime());
     else if (sprite)
-        dispatch("SellFishRequest", Value::object({{"pid", pid}, {"is_bat", 0}}));
+        dispatch("SellFishRequest", {{"pid", pid}, {"is_bat", 0}});
 }
 
 void FishView::onSellAll() {
     if (hasRipeFish())
-        dispatch("OneSellFishRequest", Value::object({{"pid", 0}, {"is_bat", 1}}));
+        dispatch("OneSellFishRequest", {{"pid", 0}, {"is_bat", 1}});
     else
         CustomAlert::show(text("fish_meiyoushu"));
 }

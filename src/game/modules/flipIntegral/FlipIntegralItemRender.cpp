@@ -18,8 +18,7 @@ void FlipIntegralItemRender::commitData() {
     const auto articleData = data<FlipIntegralVO>();
     if (!articleData)
         return;
-    articleCell->setData(
-        Value::object({{"type", articleData->type}, {"id", articleData->item_id}, {"num", 1}}));
+    articleCell->setData({{"type", articleData->type}, {"id", articleData->item_id}, {"num", 1}});
     priceLabel->setText(std::to_string(articleData->need_point));
 }
 

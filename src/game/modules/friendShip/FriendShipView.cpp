@@ -140,7 +140,7 @@ void FriendShipView::openPrivateChat(Event& event) {
 void FriendShipView::confirmRemoval(Event& event) {
     if (keepPlayerInWindow())
         return;
-    const Value friendData = Value::object({{"user_id", event.data["user_id"]}});
+    const Value friendData = {{"user_id", event.data["user_id"]}};
     CustomAlert::confirm(text("friendShip_tuoli", event.data["nick_name"].toText()), this,
                          [this, friendData] { dispatch("friendShipDelFriendRequest", friendData); });
 }

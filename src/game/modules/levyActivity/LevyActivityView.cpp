@@ -92,15 +92,15 @@ void LevyActivityView::commitData() {
     const int shakes = myData["col_pro"].toInt();
     const auto ranks = make<ListCollection>(), tiers = make<ListCollection>();
     for (const Value& entry : data()["all_rank"])
-        ranks->append(Value::object({{"rank", ranks->size() + 1},
-                                     {"nickname", entry["nickname"]},
-                                     {"col_pro", entry["col_pro"]},
-                                     {"add", entry["add"]}}));
+        ranks->append({{"rank", ranks->size() + 1},
+                       {"nickname", entry["nickname"]},
+                       {"col_pro", entry["col_pro"]},
+                       {"add", entry["add"]}});
     for (const Value& tier : data()["coll_pro"])
-        tiers->insert(0, Value::object({{"lv", tiers->size()},
-                                        {"count", tier["count"]},
-                                        {"num", tier["num"]},
-                                        {"isMyself", shakes >= tier["count"].toInt()}}));
+        tiers->insert(0, {{"lv", tiers->size()},
+                          {"count", tier["count"]},
+                          {"num", tier["num"]},
+                          {"isMyself", shakes >= tier["count"].toInt()}});
     ranking->setDataProvider(ranks);
     tierList->setDataProvider(tiers);
     progressBar->setValue(tierProgress(data()["coll_pro"], shakes));

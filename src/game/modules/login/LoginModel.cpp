@@ -112,17 +112,17 @@ void LoginModel::createCharacter() {
 
 Value LoginModel::accountData() const {
     using P = PlatformManager;
-    return Value::object({{"p_uid", loginResult->p_uid},
-                          {"p_name", loginResult->p_name},
-                          {"udid", P::deviceID},
-                          {"versionid", P::versionId},
-                          {"devicetype", P::deviceType},
-                          {"deviceversion", P::deviceVersion},
-                          {"appid", P::appId},
-                          {"mac", P::macId},
-                          {"ad_source", GameConfig::LOGIN_PLATFORM},
-                          {"channel_id", GameConfig::AD_SOURCE},
-                          {"token", loginResult->token}});
+    return {{"p_uid", loginResult->p_uid},
+            {"p_name", loginResult->p_name},
+            {"udid", P::deviceID},
+            {"versionid", P::versionId},
+            {"devicetype", P::deviceType},
+            {"deviceversion", P::deviceVersion},
+            {"appid", P::appId},
+            {"mac", P::macId},
+            {"ad_source", GameConfig::LOGIN_PLATFORM},
+            {"channel_id", GameConfig::AD_SOURCE},
+            {"token", loginResult->token}};
 }
 
 void LoginModel::enterGame() {

@@ -43,21 +43,21 @@ void closeMessages() {
 Value loginForm() {
     using P = PlatformManager;
     const std::string sign = md5(P::userName + P::userId + BuildSettings::text("loginSigningKey"));
-    return Value::object({{"appid", P::appId},
-                          {"udid", P::deviceID},
-                          {"devicetype", P::deviceType},
-                          {"deviceversion", P::deviceVersion},
-                          {"versionid", P::versionId},
-                          {"mac", GameConfig::os == "android" ? P::deviceID : P::macId},
-                          {"userName", P::userName},
-                          {"passWord", P::passWord},
-                          {"sessionId", P::sessionId},
-                          {"gameId", P::gameId},
-                          {"platform", GameConfig::LOGIN_PLATFORM},
-                          {"channel_id", GameConfig::AD_SOURCE},
-                          {"isPart", GameConfig::isLoadRemoteResource ? 1 : 0},
-                          {"userId", P::userId},
-                          {"sign", sign}});
+    return {{"appid", P::appId},
+            {"udid", P::deviceID},
+            {"devicetype", P::deviceType},
+            {"deviceversion", P::deviceVersion},
+            {"versionid", P::versionId},
+            {"mac", GameConfig::os == "android" ? P::deviceID : P::macId},
+            {"userName", P::userName},
+            {"passWord", P::passWord},
+            {"sessionId", P::sessionId},
+            {"gameId", P::gameId},
+            {"platform", GameConfig::LOGIN_PLATFORM},
+            {"channel_id", GameConfig::AD_SOURCE},
+            {"isPart", GameConfig::isLoadRemoteResource ? 1 : 0},
+            {"userId", P::userId},
+            {"sign", sign}};
 }
 
 // If the player can still see the list of servers, tells him that the network has failed, and lets him choose
@@ -217,10 +217,9 @@ void ServerLogin::onConnect() {
     // The message of the login screen is no longer needed: the next request covers the screen and shows that
     // the game is waiting.
     removeTip();
-    SocketManager::sendMessage(
-        LoginCmd::VERIFY_SOCKET,
-        Value::object({{"p_uid", SocketManager::_p_uid}, {"token", SocketManager::_token}}),
-        {this, &ServerLogin::verifySockCallback}, true);
+    SocketManager::sendMessage(LoginCmd::VERIFY_SOCKET,
+                               {{"p_uid", SocketManager::_p_uid}, {"token", SocketManager::_token}},
+                               {this, &ServerLogin::verifySockCallback}, true);
 }
 
 void ServerLogin::verifySockCallback(const Value& value) {
@@ -236,9 +235,9 @@ void ServerLogin::sockVerifySuccess() {
     SocketManager::startHeartbeat(false);
     LoginModel* model = loginModel();
     if (const Ref<ResultData> result = model ? model->loginResult : nullptr)
-        model->doLoginResult(*result, Value::object({{"p_name", PlatformManager::userName},
-                                                     {"passWord", PlatformManager::passWord},
-                                                     {"guest", result->p_status}}));
+        model->doLoginResult(*result, {{"p_name", PlatformManager::userName},
+                                       {"passWord", PlatformManager::passWord},
+                                       {"guest", result->p_status}});
     else
         enterAgain();
     PlatformManager::PayInit();

@@ -89,7 +89,7 @@ void LuckyDrawListCanvas::onTap(const Event& event) {
     if (cards->proc_flag == 1)
         return;
     log("玩家抽了位置在 " + std::to_string(card->pos) + " 的牌");
-    dispatch("playerLuckyDraw", Value::object({{"pos", card->pos}}));
+    dispatch("playerLuckyDraw", {{"pos", card->pos}});
 }
 
 // The shuffle -----------------------------------------------------------------------------------------------

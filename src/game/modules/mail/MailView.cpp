@@ -29,7 +29,7 @@ void MailView::addBottomBar() {
     letterCountLabel = add(label("font24_bold"), 50, 571);
     add(button("red48", text("mail_piliang")), 216, 560, 250, 56)->onTap(this, [this] {
         const int tab = isFriendTab() ? MailCmd::FRIEND_TAB : MailCmd::SYSTEM_TAB;
-        dispatch("dealMail", Value::object({{"proc_type", tab}}));
+        dispatch("dealMail", {{"proc_type", tab}});
     });
     btnReply =
         add(button("blue48", text("mail_reply")), 590, 560, 155, 56)->onTap(this, &MailView::writeReply);

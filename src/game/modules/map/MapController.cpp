@@ -28,7 +28,7 @@ constexpr MissionLesson LESSONS[] = {{162005, 17000, 10032}, {162006, 0, 10033},
                                      {162011, 0, 10038}};
 
 void showOfferInCity(int seconds) {
-    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "征战招募"}, {"seconds", seconds}}));
+    ModuleManager::tell("scene", "showOffer", {{"name", "征战招募"}, {"seconds", seconds}});
 }
 
 }  // namespace
@@ -198,7 +198,7 @@ void MapController::startOfferCountdown() {
 // The hero leaves. If the player is looking at the offer, closes it. Also tells him if he is about to top up.
 void MapController::onOfferOver() {
     model()->recruitOffer = {};
-    DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
+    DataManager::userData->buy_map_hero = {{"ctime", 0}};
     const bool isOffered = window() && window()->recruitWin().isOnStage();
     if (isOffered)
         window()->recruitWin().removeFromParent();

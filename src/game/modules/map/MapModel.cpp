@@ -172,8 +172,7 @@ void MapModel::onAward(const Reply& reply) {
     for (std::size_t i = 0; i < std::min(flags.size(), awards->AwardArr.size()); ++i)
         for (const auto& award : awards->AwardArr[i])
             award->flag = flags[i]["flag"].toInt();
-    dispatch("openAwardResult",
-             Value::object({{"awardData", awards}, {"fightReport", reply.value["fightReport"]}}));
+    dispatch("openAwardResult", {{"awardData", awards}, {"fightReport", reply.value["fightReport"]}});
 }
 
 bool MapModel::isBeaten(int mission) const {
@@ -269,7 +268,7 @@ void MapModel::onRecruitOffer(const Reply& push) {
         return;
     recruitOffer = push.value;
     remember("campaign", "hero", recruitOffer);
-    DataManager::userData->buy_map_hero = Value::object({{"ctime", recruitOffer["ctime"]}});
+    DataManager::userData->buy_map_hero = {{"ctime", recruitOffer["ctime"]}};
     dispatch("offerStands");
     afterBattle(this, &MapModel::announceOffer);
 }
@@ -317,7 +316,7 @@ void MapModel::onCardsRenewed() {
 
 void MapModel::endOffer() {
     recruitOffer = {};
-    DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
+    DataManager::userData->buy_map_hero = {{"ctime", 0}};
     dispatch("closeAllView");
 }
 

@@ -48,7 +48,7 @@ void MidasTouchBoxItem::show(int wine, int newFlag) {
 
 void MidasTouchBoxItem::onTouch(const Event& event) {
     if (Touch::of(event).began())
-        popup->showWith(Value::object({{"tier", tier}, {"flag", flag}}));
+        popup->showWith({{"tier", tier}, {"flag", flag}});
 }
 
 void MidasTouchBoxItem::claim(const Event& event) {

@@ -14,7 +14,7 @@ void MidasTouchRewardPopup::initialize() {
     addCentred(label(22, Ink::PLAIN, text("midasTouch_ruxia")), 72);
     rewardCell = add(make<BaseAwardItemRenderer>(104, 170), 228, 108);
     btnClaim = add(button(CustomButton::BLUE48), 210, 294, 140, 60)->onTap(this, [this] {
-        dispatch("midasTouchCard", Value::object({{"gold_num", data()["tier"]["gold_num"]}}));
+        dispatch("midasTouchCard", {{"gold_num", data()["tier"]["gold_num"]}});
     });
     btnClaim->setName("claimGift");
 }
@@ -23,7 +23,7 @@ void MidasTouchRewardPopup::commitData() {
     const auto tier = data()["tier"].as<MidasTouchData>();
     const int flag = data()["flag"].toInt();
     heading->setText(text("midasTouch_shouji", tier->gold_num));
-    rewardCell->setData(Value::object({{"type", "item"}, {"id", tier->card_id}, {"num", tier->card_num}}));
+    rewardCell->setData({{"type", "item"}, {"id", tier->card_id}, {"num", tier->card_num}});
     btnClaim->setLabel(text(flag == MidasTouchCmd::TAKEN ? "achievement_getAward3" : "miner_lingqu"));
     btnClaim->setEnabled(flag == MidasTouchCmd::DUE);
 }

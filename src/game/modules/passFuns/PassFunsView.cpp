@@ -76,7 +76,7 @@ void PassFunsView::addTower() {
             add(pictureButton(name, {}, {}, "modulesUI5"), 153, 547 - (number - 1) * BOX_DISTANCE));
         boxButtons.back()->setName("box" + std::to_string(number));
         boxButtons.back()->onTap(this, [this, number] {
-            dispatch("RequestOpenAwardView", Value::object({{"round_id", number}}));
+            dispatch("RequestOpenAwardView", {{"round_id", number}});
         });
     }
     add(picture("chuangGuan/XXX", "modulesUI5"), 278, 404)->setTouchable(false);

@@ -94,8 +94,7 @@ void PayModel::onFinishPay(const Reply& reply) {
     }
     // The server does not push the change of this field, so the field is changed here.
     if (UserData& player = *DataManager::userData; !isFirstPay())
-        player.updateValue("first_pay_flag",
-                           Value::object({{"model", player.first_pay_flag->model}, {"flag", 1}}));
+        player.updateValue("first_pay_flag", {{"model", player.first_pay_flag->model}, {"flag", 1}});
     isFinishPay = true;
     dispatch("finishPay");
 }

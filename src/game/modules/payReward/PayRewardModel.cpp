@@ -46,7 +46,7 @@ void PayRewardModel::setFlag(int flag) {
     rewardFlag = flag;
     UserData& player = *DataManager::userData;
     const int model = player.first_pay_flag ? player.first_pay_flag->model : 0;
-    player.updateValue("first_pay_flag", Value::object({{"model", model}, {"flag", flag}}));
+    player.updateValue("first_pay_flag", {{"model", model}, {"flag", flag}});
 }
 
 }  // namespace game::payReward

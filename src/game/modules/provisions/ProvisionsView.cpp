@@ -27,7 +27,7 @@ void ProvisionsView::restoreScrollPosition() {
 
 void ProvisionsView::onClaim(const Event& event) {
     model()->curPos = list->scrollY();
-    dispatch("onGetAwardRequest", Value::object({{"ptask_id", event.data}}));
+    dispatch("onGetAwardRequest", {{"ptask_id", event.data}});
 }
 
 }  // namespace game::provisions

@@ -54,7 +54,7 @@ void RankArenaModel::onBlessings(const Reply& reply) {
 void RankArenaModel::onDefendKit(const Reply& reply) {
     for (const Value& deck : reply.value["kitInfoVoArray"])
         if (deck["kit_name"].text() == DEFENCE_DECK_NAME)
-            return dispatch("openDefendKitResult", Value::object({{"kid", deck["tid"]}}));
+            return dispatch("openDefendKitResult", {{"kid", deck["tid"]}});
     showNotice("rankArena_noKit");
 }
 
@@ -124,10 +124,10 @@ void RankArenaModel::onHirePrice(const Reply& reply) {
     if (reply.value.isNone())
         return;
     dispatch(reply.accepted() ? "getHireConsumeResult" : "disGetHireConsumeResult",
-             Value::object({{"cid", reply.request["cid"]},
-                            {"employ_list", reply.value["employ_list"]},
-                            {"ncid", reply.value["ncid"]},
-                            {"up_level", reply.value["up_level"]}}));
+             {{"cid", reply.request["cid"]},
+              {"employ_list", reply.value["employ_list"]},
+              {"ncid", reply.value["ncid"]},
+              {"up_level", reply.value["up_level"]}});
 }
 
 void RankArenaModel::onHiredOrImproved(const Reply& reply) {

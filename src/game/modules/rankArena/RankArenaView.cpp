@@ -87,7 +87,7 @@ void RankArenaView::enterEncounters(bool showsPoints) {
     ModuleManager::tell("arena", "Open", showsPoints);
     if (DataManager::isMultiuser == 0)
         ModuleManager::tell("arena", "createArenaRoomRequest",
-                            Value::object({{"room_name", ""}, {"room_pass", ""}, {"mode", 0}, {"match", 1}}));
+                            {{"room_name", ""}, {"room_pass", ""}, {"mode", 0}, {"match", 1}});
 }
 
 void RankArenaView::showOwnRank() {

@@ -32,7 +32,7 @@ void RestoreValueListItemRenderer::initialize() {
         openTopUp();
     });
     btnClaim = add(button(CustomButton::RED48), 416, 74, 120)->onTap(this, [this] {
-        bubble("getContinuousPay", Value::object({{"day", data()["info"]["day"]}}));
+        bubble("getContinuousPay", {{"day", data()["info"]["day"]}});
     });
     btnClaim->setName("claim");
 }

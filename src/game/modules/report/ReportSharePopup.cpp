@@ -28,10 +28,10 @@ void ReportSharePopup::initialize() {
 }
 
 void ReportSharePopup::share(int channel) {
-    bubble("ShareReport", Value::object({{"user_id", DataManager::userData->id},
-                                         {"rpt_key", key},
-                                         {"channel_id", channel},
-                                         {"content", input->text()}}));
+    bubble("ShareReport", {{"user_id", DataManager::userData->id},
+                           {"rpt_key", key},
+                           {"channel_id", channel},
+                           {"content", input->text()}});
 }
 
 }  // namespace game::report

@@ -35,8 +35,7 @@ bool openTreasureMap(const Value& map) {
     }
     ModuleManager::closeAllModule();
     if (openFeature("copy"))
-        ModuleManager::tell("copy", "createCopyRoomRequest",
-                            Value::object({{"copy_id", map["id"]}, {"room_pass", ""}}));
+        ModuleManager::tell("copy", "createCopyRoomRequest", {{"copy_id", map["id"]}, {"room_pass", ""}});
     return true;
 }
 

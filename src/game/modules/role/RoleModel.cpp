@@ -190,9 +190,8 @@ void RoleModel::onUse(const Reply& reply) {
     const bool isKeyOrBoxMissing =
         message == hooks().textFor("role_haventKey") || message == hooks().textFor("role_haventBox");
     if (!reply.accepted() && isKeyOrBoxMissing && usedItem)
-        return dispatch(
-            "PartnerMissing",
-            Value::object({{"tid", usedItem->tid}, {"item_id", usedItem->item_id}, {"msg", message}}));
+        return dispatch("PartnerMissing",
+                        {{"tid", usedItem->tid}, {"item_id", usedItem->item_id}, {"msg", message}});
     if (!reply.acceptedOrShowRefusal())
         return;
     if (usedItem)
@@ -223,7 +222,7 @@ void RoleModel::addReward(const Value& reward) {
     if (const auto stack = slots.getItemDataByTID(reward["tid"].toInt()))
         return slots.changeCount(stack, reward["num"].toInt());
     const auto item = itemFromServer<RoleItemData>(
-        Value::object({{"tid", reward["tid"]}, {"item_id", reward["id"]}, {"num", reward["num"]}}));
+        {{"tid", reward["tid"]}, {"item_id", reward["id"]}, {"num", reward["num"]}});
     slots.setItem(slots.getEmptyItemData(), *item);
     // The reply does not contain the durability of new wings, but the whole list does.
     if (item->equip_type == OwnedItem::WINGS)

@@ -166,8 +166,7 @@ void SceneController::openFeature(const std::string& name) {
         ModuleManager::tell("map", "ShowRecruit");
     else if (name == "奖励")
         DataManager::userData->updateValue(
-            "activity_reward",
-            Value::object({{"flag", 0}, {"list", DataManager::userData->activity_reward["list"]}}));
+            "activity_reward", {{"flag", 0}, {"list", DataManager::userData->activity_reward["list"]}});
     else if (name == "军饷")
         view()->provisionsGlow->setOn(false);
 }

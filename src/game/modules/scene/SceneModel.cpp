@@ -95,7 +95,7 @@ void SceneModel::onUpdateUserInfo(const Reply& reply) {
             if (++monthIndex < rewards.size())
                 continue;
             monthIndex = 0;
-            player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", type}}));
+            player.dispatch(UserData::UPDATE_VALUE, {{"type", type}});
         } else if (type == "box_consume") {
             ModuleManager::tell("boxConsume", "watch");
         } else {

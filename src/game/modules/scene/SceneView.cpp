@@ -65,7 +65,7 @@ void SceneView::listenToFeatures() {
     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     ModuleManager::front("role").on("Piece", this, &SceneView::onPiece);
     ModuleManager::front("provisions").on("openProvisionsResult", this, &SceneView::changeProvisions);
-    ModuleManager::tell("shop", "openTearPackage", Value::object({{"m_type", FRIENDSHIP_PACK_TYPE}}));
+    ModuleManager::tell("shop", "openTearPackage", {{"m_type", FRIENDSHIP_PACK_TYPE}});
     ModuleManager::tell("role", "openRole");
     ModuleManager::tell("rankArena", "battlefieid_see");
     ModuleManager::tell("rankArena", "openRankArena");

@@ -106,7 +106,7 @@ void SkyCityModel::startFight(int floorId) {
     if (isWaiting("openFight"))
         return;
     cengID = floorId;
-    fight->start({.sceneID = FIGHT_SCENE_ID}, *this, "openFight", Value::object({{"id", floorId}}));
+    fight->start({.sceneID = FIGHT_SCENE_ID}, *this, "openFight", {{"id", floorId}});
 }
 
 void SkyCityModel::onFightReply(const Reply& reply) {
@@ -127,7 +127,7 @@ void SkyCityModel::sweep(int areaId) {
         return;
     sweepRewards.clear();
     isSweepAccepted = false;
-    sweepStarter->start({}, *this, "raids", Value::object({{"force_id", areaId}}));
+    sweepStarter->start({}, *this, "raids", {{"force_id", areaId}});
 }
 
 // Lists the rewards in this order: medals, experience, silver, cards, items.

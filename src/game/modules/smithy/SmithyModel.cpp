@@ -121,9 +121,9 @@ void SmithyModel::onThrough(const Reply& reply) {
         dispatch("throughRefused", reply.result().msg);
         dispatch("strengthenEquipError");
     } else if (const auto piece = pieceOrReload(reply, "eid")) {
-        dispatch("openThroughResult", Value::object({{"equip", withCalculatedGain(piece)},
-                                                     {"nbreak", reply.value["nbreak"]},
-                                                     {"dtid", reply.value["dtid"]}}));
+        dispatch("openThroughResult", {{"equip", withCalculatedGain(piece)},
+                                       {"nbreak", reply.value["nbreak"]},
+                                       {"dtid", reply.value["dtid"]}});
     }
 }
 
@@ -131,7 +131,7 @@ void SmithyModel::onInherit(const Reply& reply) {
     if (!checkReply(reply, MISSING_PIECE_LOG) || !reply.acceptedOrShowRefusal())
         return;
     if (const auto piece = pieceOrReload(reply, "tid2"))
-        dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
+        dispatch("openInheritResult", {{"equip", piece}, {"tid1", reply.request["tid1"]}});
 }
 
 // Requests for combining pieces and for buying stones, which no page uses --------------------------------

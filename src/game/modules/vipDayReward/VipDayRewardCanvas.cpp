@@ -21,9 +21,9 @@ void VipDayRewardCanvas::initialize() {
 void VipDayRewardCanvas::setData(const Value& rows, int playerVipLevel) {
     const auto levels = make<ListCollection>();
     for (const Value& row : rows)
-        levels->append(Value::object({{"vip_lv", row["vip_lv"].toInt()},
-                                      {"silver", row["reward"][0]["num"]},
-                                      {"isVip", levels->size() + 1 == playerVipLevel}}));
+        levels->append({{"vip_lv", row["vip_lv"].toInt()},
+                        {"silver", row["reward"][0]["num"]},
+                        {"isVip", levels->size() + 1 == playerVipLevel}});
     list->setDataProvider(levels);
 }
 

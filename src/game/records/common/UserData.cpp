@@ -30,7 +30,7 @@ void UserData::updateValue(std::string_view type, const Value& value) {
     const Value oldValue = get(type);
     if (!has(type) || isSameValue(oldValue, value) || !set(type, value))
         return;
-    announce(Value::object({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}}));
+    announce({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}});
 }
 
 void UserData::addValue(std::string_view type, const Value& value) {
@@ -39,7 +39,7 @@ void UserData::addValue(std::string_view type, const Value& value) {
         return;
     if (type == "order")
         order = std::min(order, max_order);
-    announce(Value::object({{"type", type}, {"value", get(type)}}));
+    announce({{"type", type}, {"value", get(type)}});
 }
 
 void UserData::replacePlayer(const Value& player) {
@@ -54,7 +54,7 @@ void UserData::replacePlayer(const Value& player) {
         if (isSameValue(before, after))
             continue;
         set(field.name, after);
-        changes.push_back(Value::object({{"type", field.name}, {"value", after}, {"oldValue", before}}));
+        changes.push_back({{"type", field.name}, {"value", after}, {"oldValue", before}});
     }
     for (const Value& change : changes)
         announce(change);

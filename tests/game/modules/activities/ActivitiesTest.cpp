@@ -254,7 +254,7 @@ TEST_F(Activities, TheWindowOpensFromTheVipButtonAndAfterTheNotices) {
     EXPECT_TRUE(findShown("activityStrip"));
     EXPECT_EQ(DataManager::userData->activity_flag, 0) << "the player now sees what is new";
     for (const Command claim : {LoginRawardCmd::LOGIN_AWARD7DAY_GIVE, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE})
-        (*server().on.find(claim))(player(), Value::object({{"day", 1}}));
+        (*server().on.find(claim))(player(), {{"day", 1}});
     signInAgain();
     EXPECT_FALSE(findShown("activityStrip"));
     EXPECT_EQ(DataManager::userData->activity_flag, 0);

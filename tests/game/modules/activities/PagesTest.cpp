@@ -254,7 +254,7 @@ TEST_F(SeasonPages, AnExchangeForACurrencyShowsThisCurrency) {
     server().on.replace(FlipIntegralCmd::OPEN_FLIPINTEGRAL, [] {
         Value articles = Value::array();
         for (const char* type : {"S", "item", "item", "item", "item", "G"})
-            articles.append(Value::object({{"need_point", 1}, {"item_id", 0}, {"type", type}}));
+            articles.append({{"need_point", 1}, {"item_id", 0}, {"type", type}});
         for (int index = 1; index < 5; ++index)
             articles[index].set("item_id", 1111110);
         return localserver::successReply({{"turnCardExchangeVO", articles}, {"user_point", 9}});

@@ -175,8 +175,7 @@ TEST(SkyCity, TheWindowStaysClosedAfterARefusal) {
 
 TEST(SkyCity, ASweepShowsOnlyItsOwnReward) {
     SkyCityGame game;
-    game.changeSavedData("skyCity",
-                         {{"stage", 1001}, {"level", 1}, {"skill", Value::object({{"1001", 100}})}});
+    game.changeSavedData("skyCity", {{"stage", 1001}, {"level", 1}, {"skill", {{"1001", 100}}}});
     ModuleManager::closeAllModule();
     game.openFeature("skyCity");
     const auto sweep = [&](const Value& reward) {
@@ -192,9 +191,9 @@ TEST(SkyCity, ASweepShowsOnlyItsOwnReward) {
     const auto awardEntry = [](int type, int id) {
         return Value::object({{"award_type", type}, {"award_id", id}});
     };
-    sweep(Value::object({{"silver_award", 700},
-                         {"ext_award", Value::array({awardEntry(3, 1), awardEntry(2, 91), awardEntry(3, 2),
-                                                     awardEntry(4, 0)})}}));
+    sweep({{"silver_award", 700},
+           {"ext_award",
+            Value::array({awardEntry(3, 1), awardEntry(2, 91), awardEntry(3, 2), awardEntry(4, 0)})}});
     EXPECT_TRUE(game.isReadable("你获得了") && game.isReadable("700"));
     game.save("sky-swept-mixed");
     game.tapAndWait({480, 30});

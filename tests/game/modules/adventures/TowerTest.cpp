@@ -195,11 +195,10 @@ TEST(Tower, TheShopSellsItsArticlesForTowerCoins) {
     const auto buy = [&](int row, int extraPieces) {
         articles.scrollToIndex(row);
         game.passSeconds(0.3);
-        articles.cellAt(row)->bubble(
-            "confirmBuyItem",
-            Value::object({{"item_id", articles.dataProvider()->items()[row]["item_id"]},
-                           {"shop_type", 2},
-                           {"need_money", articles.dataProvider()->items()[row]["need_money"]}}));
+        articles.cellAt(row)->bubble("confirmBuyItem",
+                                     {{"item_id", articles.dataProvider()->items()[row]["item_id"]},
+                                      {"shop_type", 2},
+                                      {"need_money", articles.dataProvider()->items()[row]["need_money"]}});
         game.passSeconds(0.5);
         for (int i = 0; i < extraPieces; ++i)
             game.tap("more");

@@ -35,7 +35,7 @@ public:
     void setNextRewards(int number) {
         Value rewards = Value::array();
         for (int i = 0; i < number; ++i)
-            rewards.append(Value::object({{"item_type", 1}, {"sourc_type", "S"}, {"item_num", 500}}));
+            rewards.append({{"item_type", 1}, {"sourc_type", "S"}, {"item_num", 500}});
         server().on.replace(ExploreCmd::DISCOVERY_PROC, [rewards] {
             return Value::object({{"actionresult", localserver::result(1)}, {"rs_list", rewards}});
         });

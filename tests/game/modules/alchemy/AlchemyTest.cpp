@@ -488,7 +488,7 @@ TEST(Alchemy, TheButtonInTheDeckEditorOpensTheLockPageFromAnyTab) {
 
 TEST(Alchemy, ProtectedCardsAreChosenByDraggingAndCannotBeDecomposed) {
     AlchemyGame game({{MA_CHAO, 2}, {GUAN_YU, 2}, {MATERIAL, 1}}, 1);
-    game.player().push(Cmd::GET_LOCK_CARD, Value::object({{"str", "141,999"}}));
+    game.player().push(Cmd::GET_LOCK_CARD, {{"str", "141,999"}});
     game.dragToUpgrade(MA_CHAO);
     game.tapAndWait("protect");
     game.step(0.4);

@@ -45,18 +45,16 @@ public:
     void setOffers(int card, int price, int currency) {
         localserver::Value offers = localserver::Value::array();
         for (int position = 0; position < 5; ++position)
-            offers.append(
-                Value::object({{"cid", card}, {"pos", position}, {"price", price}, {"btype", currency}}));
+            offers.append({{"cid", card}, {"pos", position}, {"price", price}, {"btype", currency}});
         player().own("smelting").set("offers", offers);
     }
     /// Plays a guessing game with the seller for the first card of the shop. `hand` is the player's hand
     /// sign. `flag` is the result that the server sends: 0 if the player wins, 1 for a tie, 2 if he loses.
     void playForFirstCard(int hand, int flag) {
         server().on.replace(SmeltingCmd::MELTING_CARD, [flag] {
-            return localserver::successReply(
-                {{"flag", flag},
-                 {"meltingVO", Value::object({{"cid", 1}, {"pos", 0}, {"price", 9}})},
-                 {"itemMeltingVO", Value::array()}});
+            return localserver::successReply({{"flag", flag},
+                                              {"meltingVO", {{"cid", 1}, {"pos", 0}, {"price", 9}}},
+                                              {"itemMeltingVO", Value::array()}});
         });
         tap("start0");
         tap(("fingerGuess_" + std::to_string(hand)).c_str());
@@ -159,7 +157,7 @@ TEST(BackRoom, RefreshesRunOutAndTheClientWaitsBetweenItsRequests) {
     const auto shopReply = [](int refreshesLeft, int seconds) {
         return localserver::successReply(
             {{"meltingCardInfo",
-              Value::object({{"list", Value::array()}, {"etime", seconds}, {"count_time", refreshesLeft}})}});
+              {{"list", Value::array()}, {"etime", seconds}, {"count_time", refreshesLeft}}}});
     };
     game.server().on.replace(SmeltingCmd::MELTING_FLASH, [&] { return shopReply(0, 5); });
     AlchemyModel::pageModel<SmeltingModel>().request("meltingFlash");

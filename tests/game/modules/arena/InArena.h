@@ -73,11 +73,11 @@ public:
     }
     void leaveRoom() { tapAndWait(arenaView().arenaRoomWin->closeButton()); }
     void mateMakesRoom(std::size_t index = 0) {
-        mate(index).send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
+        mate(index).send(ArenaCmd::ARENA_MAKE_ROOM, {{"match", 2}});
         waitForServer();
     }
     void mateJoins(int room, std::size_t index = 0) {
-        mate(index).send(ArenaCmd::ARENA_JOIN_ROOM, Value::object({{"room_id", room}}));
+        mate(index).send(ArenaCmd::ARENA_JOIN_ROOM, {{"room_id", room}});
         waitForServer();
     }
     void mateRequests(Command command, std::size_t index = 0) {

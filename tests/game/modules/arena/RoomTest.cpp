@@ -140,12 +140,12 @@ TEST(ArenaRoom, APlayerWhoFightsAloneMustOpenTheOtherSeatToInvite) {
 
 TEST(ArenaRoom, ALockedRoomCanBeEnteredByInvitationOrWithThePassword) {
     InArena game;
-    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}, {"room_pass", "ab12"}}));
+    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, {{"match", 2}, {"room_pass", "ab12"}});
     game.waitForServer();
     game.mate().send(ArenaCmd::ARENA_INVITE_LIST);
     game.waitForServer();
     EXPECT_EQ(game.mate().lastReply["inviteList"][0]["userId"].toInt(), game.player().id);
-    game.mate().sendForRoom(ArenaCmd::ARENA_INVITE_USER, Value::object({{"invite_id", game.player().id}}));
+    game.mate().sendForRoom(ArenaCmd::ARENA_INVITE_USER, {{"invite_id", game.player().id}});
     game.waitForServer();
     game.tapAndWait("invitations");
     EXPECT_TRUE(game.isReadable("邀请你加入遭遇竞技场"));
@@ -168,8 +168,7 @@ TEST(ArenaRoom, PlayersInTheSameRoomCanChat) {
     game.mateMakesRoom();
     game.openHall();
     game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
-    game.mate().send(ChatCmd::TALKING,
-                     Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", "准备好了吗"}}));
+    game.mate().send(ChatCmd::TALKING, {{"channelId", int(ChatChannel::ROOM)}, {"msg", "准备好了吗"}});
     game.waitForServer();
     game.save("arena-room-unread");
     game.tapAndWait("openRoomChat");
@@ -206,7 +205,7 @@ TEST(ArenaRoom, AGuestCanBecomeTheOwnerOrBeRemoved) {
     game.openHall();
     game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
     game.tapAndWait("main");
-    game.mate().sendForRoom(ArenaCmd::ARENA_ROOM_CLOSE_POS, Value::object({{"pos", 2}}));
+    game.mate().sendForRoom(ArenaCmd::ARENA_ROOM_CLOSE_POS, {{"pos", 2}});
     game.waitForServer();
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
@@ -267,7 +266,7 @@ TEST(ArenaRoom, TheSearchCanBeginAfterTheServerHasRefusedTheShop) {
 TEST(ArenaRoom, AnEarlySurrenderBringsTheWinnerNoMerit) {
     InArena game;
     game.makeRoom();
-    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
+    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, {{"match", 1}});
     game.waitForServer();
     game.mateRequests(ArenaCmd::ARENA_MATCH_ROOM);
     game.tapAndWait("main");
@@ -287,7 +286,7 @@ TEST(ArenaRoom, AnEarlySurrenderBringsTheWinnerNoMerit) {
 TEST(ArenaRoom, OnlyThreeVictoriesADayOverTheSamePlayerBringMerit) {
     InArena game;
     game.makeRoom();
-    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
+    game.mate().send(ArenaCmd::ARENA_MAKE_ROOM, {{"match", 1}});
     game.waitForServer();
     int meritBefore = 0;
     for (const int merit : {8, 16, 24, 24}) {
@@ -435,7 +434,7 @@ TEST(ArenaRoom, NobodyIsInAnArenaRoomAndADungeonRoomAtOnce) {
     game.waitForServer();
     ASSERT_TRUE(game.serverRoom());
     EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_ARENA);
-    ModuleManager::tell("copy", "createCopyRoomRequest", Value::object({{"copy_id", 170002}}));
+    ModuleManager::tell("copy", "createCopyRoomRequest", {{"copy_id", 170002}});
     game.waitForServer();
     game.waitForServer();
     EXPECT_FALSE(game.serverRoom());
@@ -468,7 +467,7 @@ TEST(ArenaRoom, OnAServerWithoutOtherPlayersThereIsNoHall) {
     InArena game;
     DataManager::isMultiuser = 0;
     ModuleManager::tell("arena", "Open", false);
-    ModuleManager::tell("arena", "createArenaRoomRequest", Value::object({{"match", 1}}));
+    ModuleManager::tell("arena", "createArenaRoomRequest", {{"match", 1}});
     game.waitForServer();
     ASSERT_TRUE(game.isInRoom());
     game.tapAndWait("seat2");

@@ -36,14 +36,13 @@ struct TwoInTheArena : testing::Test, InArena {
                                         ArenaCmd::ARENA_MATCH_ROOM,    ArenaCmd::ARENA_CANCEL_MATCH};
         const int action = roll(16);
         if (action == 0)
-            mate().send(ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 2}}));
+            mate().send(ArenaCmd::ARENA_MAKE_ROOM, {{"match", 2}});
         else if (action <= 4)
-            mate().send(ArenaCmd::ARENA_JOIN_ROOM,
-                        Value::object({{"room_id", arenaModel().session->roomId()}}));
+            mate().send(ArenaCmd::ARENA_JOIN_ROOM, {{"room_id", arenaModel().session->roomId()}});
         else if (action == 5 && roll(6) == 0)
             mate().connect();
         else
-            mate().sendForRoom(REQUESTS[roll(std::size(REQUESTS))], Value::object({{"pos", roll(4)}}));
+            mate().sendForRoom(REQUESTS[roll(std::size(REQUESTS))], {{"pos", roll(4)}});
     }
 
     void waitForReplies() {

@@ -65,26 +65,24 @@ public:
                 side.push_back({.id = --id, .name = "将军", .hp = 20 + randomBelow(80), .deck = deck()});
         sides[randomBelow(2)].front().id = viewer;
         localserver::Fight fight(sides[0], sides[1], 2 + randomBelow(3), random() | 1);
-        Value opening = Value::object({{"key", "BTMAP_0"},
-                                       {"count_down", randomBelow(2) * 30},
-                                       {"battle_vo", Value::object({{"list", fight.boardElements()}})}});
+        Value opening = {{"key", "BTMAP_0"},
+                         {"count_down", randomBelow(2) * 30},
+                         {"battle_vo", {{"list", fight.boardElements()}}}};
         fight.addOpeningFields(opening);
         Report report{{BattlePushCmd::BATTLE_INIT, opening}};
         Value lastActions = Value::array();
         for (int round = 1; round < 12 && !fight.winner(); ++round) {
             const int side = 2 - round % 2;
             fight.beginTurn(side);
-            report.emplace_back(BattlePushCmd::BATTLE_LIST,
-                                Value::object({{"battle", Value::object({{"list", lastActions}})},
-                                               {"list", fight.cardStatuses(side, round)}}));
+            report.push_back(
+                {BattlePushCmd::BATTLE_LIST,
+                 {{"battle", {{"list", lastActions}}}, {"list", fight.cardStatuses(side, round)}}});
             for (const int player : fight.playersOf(side))
-                report.emplace_back(BattlePushCmd::BATTLE_ACTION,
-                                    Value::object({{"list", fight.playAutomatically(player)}}));
+                report.push_back({BattlePushCmd::BATTLE_ACTION, {{"list", fight.playAutomatically(player)}}});
             lastActions = fight.letUnitsAct(side);
         }
-        report.emplace_back(BattlePushCmd::BATTLE_ACTION, Value::object({{"list", lastActions}}));
-        report.emplace_back(BattlePushCmd::BATTLE_FINISH,
-                            Value::object({{"win_side", fight.lessHurtSide()}}));
+        report.push_back({BattlePushCmd::BATTLE_ACTION, {{"list", lastActions}}});
+        report.push_back({BattlePushCmd::BATTLE_FINISH, {{"win_side", fight.lessHurtSide()}}});
         int number = 0;
         for (auto& [command, fields] : report)
             fields.set("sn_battle", ++number);
@@ -101,7 +99,7 @@ public:
                     ? 1 + randomBelow(2)
                     : randomCopies();
             for (int copy = 0; copy < copies; ++copy)
-                report.emplace_back(command, damage(fields));
+                report.push_back({command, damage(fields)});
         }
         std::shuffle(report.begin() + 1, report.end(), random);
         return report;
@@ -194,7 +192,7 @@ void playBattles(const std::function<Report(BattleGenerator&, BattleGame&, int)>
 }
 
 Value entry(int action, int tid, localserver::ReplyFields moreFields = {}) {
-    Value result = Value::object({{"action", action}, {"tid", tid}, {"id", 1001}});
+    Value result = {{"action", action}, {"tid", tid}, {"id", 1001}};
     for (const auto& [name, value] : moreFields)
         result.set(name, value);
     return result;
@@ -259,8 +257,7 @@ TEST(BattleStream, ChangesOfLifeAndFlightsAreMerged) {
     using Act = ActionStatus;
     const auto model = make<BattleModel>();
     const auto play = [&](std::initializer_list<Value> acting, std::initializer_list<Value> affected) {
-        return model->actionsOf(
-            Value::object({{"ak_list", Value::array(acting)}, {"df_list", Value::array(affected)}}));
+        return model->actionsOf({{"ak_list", Value::array(acting)}, {"df_list", Value::array(affected)}});
     };
     const Value first = entry(Act::HP_CHANGE, 7, {{"hp", 50}}), last = entry(Act::HP_CHANGE, 7, {{"hp", 30}});
 

@@ -160,8 +160,7 @@ TEST(BattleFinish, AnAutomaticResultScreenClosesAfterThreeSeconds) {
 TEST(BattleFinish, TheArenaShowsTheRatingsOfBothSides) {
     Ending ending;
     const auto line = [](int point, int change) {
-        return BattleArenaFinish::meritLine(
-            Value::object({{"userName", "甲"}, {"point", point}, {"pointMsg", change}}));
+        return BattleArenaFinish::meritLine({{"userName", "甲"}, {"point", point}, {"pointMsg", change}});
     };
     EXPECT_EQ(line(999, 5), "甲   9990<font color='#00ff00'> + 50</font>");
     EXPECT_EQ(line(1000, -5), "甲   1万<font color='#ff0000'> - 50</font>");

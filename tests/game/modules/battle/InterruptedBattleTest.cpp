@@ -35,7 +35,7 @@ TEST(InterruptedBattle, ShowsAWaitingResultWhenThePlayerSurrenders) {
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     game.server().on.replace(BattleCmd::SURRENDER, [] { return localserver::result(0, "战斗已经结束"); });
-    game.player().push(BattlePushCmd::BATTLE_FINISH, Value::object({{"win_side", 2}}));
+    game.player().push(BattlePushCmd::BATTLE_FINISH, {{"win_side", 2}});
     game.passSeconds(10);
     ASSERT_FALSE(game.isOver()) << "a result without its number must wait";
     useMenu(game, game.view()->menuList->btnSurrender);
@@ -119,8 +119,8 @@ TEST(InterruptedBattle, ANewLevelAfterARestartIsOnlyShownAfterItsEnd) {
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     game.server().on.onEnter([=](localserver::Player& player) {
-        const Value levelChange = Value::object({{"type", "level"}, {"value", level + 1}});
-        player.push(SceneCmd::UPDATE_USER_INFO, Value::object({{"list", Value::array({levelChange})}}));
+        const Value levelChange = {{"type", "level"}, {"value", level + 1}};
+        player.push(SceneCmd::UPDATE_USER_INFO, {{"list", Value::array({levelChange})}});
     });
     game.restart();
     game.enter();
@@ -143,8 +143,8 @@ TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
     EXPECT_FALSE(game.model() && game.model()->hasBattle());
 
     game.starter->expectBattle();
-    game.player().push(BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", 2}}));
-    game.player().push(BattlePushCmd::BATTLE_SURRENDER, Value::object({{"sn_battle", 3}}));
+    game.player().push(BattlePushCmd::BATTLE_FINISH, {{"sn_battle", 2}});
+    game.player().push(BattlePushCmd::BATTLE_SURRENDER, {{"sn_battle", 3}});
     EXPECT_TRUE(localserver::Battle::canFight(game.player()));
     game.start(game.createPlan());
     EXPECT_TRUE(game.awaitTurn());
@@ -276,7 +276,7 @@ TEST(InterruptedBattle, TheVictoriesOfOthersCanBeOpenedAfterALostConnection) {
     ASSERT_TRUE(game.awaitTurn());
     game.loseConnectionAndComeBack();
     ASSERT_TRUE(game.awaitTurn());
-    const auto battle = Ref(localserver::Battle::of(game.player()));
+    const Ref<localserver::Battle> battle(localserver::Battle::of(game.player()));
     battle->endNow(2);
     ASSERT_TRUE(game.awaitEnd());
     game.passSeconds(2);

@@ -36,23 +36,22 @@ TEST(ShownBattle, AfterSkillsAndSpellsTheBoardIsTheSameAsOnTheServer) {
                 side.deck.push_back(
                     std::next(DataManager::cardMap.begin(), random() % DataManager::cardMap.size())->first);
         localserver::Fight fight({sides[0]}, {sides[1]}, 3, random());
-        Value opening = Value::object(
-            {{"battle_vo", Value::object({{"list", fight.boardElements()}})}, {"sn_battle", 1}});
+        Value opening = Value::object({{"battle_vo", {{"list", fight.boardElements()}}}, {"sn_battle", 1}});
         fight.addOpeningFields(opening);
         localserver::Report report{{BattlePushCmd::BATTLE_INIT, opening}};
         for (int round = 0; round < 16; ++round) {
             fight.beginTurn(1 + round % 2);
             for (const Value& list :
                  {fight.playAutomatically(sides[round % 2].id), fight.letUnitsAct(1 + round % 2)}) {
-                report.emplace_back(BattlePushCmd::BATTLE_ACTION,
-                                    Value::object({{"list", list}, {"sn_battle", report.size() + 1}}));
+                report.push_back(
+                    {BattlePushCmd::BATTLE_ACTION, {{"list", list}, {"sn_battle", report.size() + 1}}});
                 for (const Value& element : list)
                     for (const char* part : {"ak_list", "df_list"})
                         for (const Value& entry : element[part])
                             shownActions.insert(entry["action"].toInt());
             }
         }
-        report.emplace_back(BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", report.size() + 1}}));
+        report.push_back({BattlePushCmd::BATTLE_FINISH, {{"sn_battle", report.size() + 1}}});
         localserver::sendReport(game.player(), report);
         ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->hasBattle(); }));
         ASSERT_TRUE(game.awaitEnd());

@@ -18,7 +18,7 @@ using namespace game::battle;
 
 TEST(WholeBattle, StartsFromAChatCommandAndIsWonByHand) {
     BattleGame game(1136);
-    SocketManager::sendMessage(ChatCmd::TALKING, Value::object({{"msg", "/battle 162001"}}), {}, false);
+    SocketManager::sendMessage(ChatCmd::TALKING, {{"msg", "/battle 162001"}}, {}, false);
     ASSERT_TRUE(game.waitForText("正在加载战斗素材"));
     game.save("battle-loading");
 
@@ -214,7 +214,7 @@ TEST(WholeBattle, RefusalsDisableNoButtonAndASurrenderEndsTheBattle) {
     ASSERT_TRUE(game.runFastUntil(game.isOver, 2));
     // Send the result once more, in another push.
     const auto* screen = game.view()->finishPanel.get();
-    game.player().push(BattlePushCmd::BATTLE_SURRENDER, Value::object({{"win_side", 1}}));
+    game.player().push(BattlePushCmd::BATTLE_SURRENDER, {{"win_side", 1}});
     game.passSeconds(2);
     EXPECT_EQ(game.view()->finishPanel.get(), screen);
     game.save("battle-lost");
@@ -231,7 +231,7 @@ TEST(WholeBattle, TheStarterWaitsOnlyForItsOwnBattle) {
     const auto startWithoutServer = [&] { game.starter->start({.sceneID = 3112}, *silent, "askNobody"); };
     // A sweep has no battle: its reward ends the waiting.
     game.starter->expectBattle();
-    game.player().push(BattleFinishCmd::SKY_CITY_FINISH, Value::object({{"silver", 5}}));
+    game.player().push(BattleFinishCmd::SKY_CITY_FINISH, {{"silver", 5}});
     game.passSeconds(0.5);
     EXPECT_FALSE(game.starter->isWaiting());
     startWithoutServer();
@@ -264,7 +264,7 @@ TEST(WholeBattle, CanBeFoughtWithAndAgainstAPlayerWhoLeaves) {
         game.passSeconds(4);
         EXPECT_EQ(BattleModel::playRate, 1);
         EXPECT_EQ(game.isOwnTurn(), isPartner);
-        otherPlayer->sendAndWait(ChatCmd::TALKING, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+        otherPlayer->sendAndWait(ChatCmd::TALKING, {{"msg", "看招"}, {"channelId", 6}});
         EXPECT_TRUE(game.waitForText("看招"));
         game.passSeconds(0.5);
         game.save(isPartner ? "battle-partner" : "battle-rival");
@@ -307,8 +307,7 @@ TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
     BattleGame game;
     const auto refuse = [&](int code, FightStarter::IfDeckNotReady ifDeckNotReady) {
         game.starter->expectBattle({.sceneID = 3112});
-        const Value answer =
-            Value::object({{"result", 0}, {"msg", "不行" + std::to_string(code)}, {"cold_time", code}});
+        const Value answer = {{"result", 0}, {"msg", "不行" + std::to_string(code)}, {"cold_time", code}};
         EXPECT_FALSE(game.starter->handleReply(Reply(answer, {}), ifDeckNotReady));
     };
     refuse(0, FightStarter::IfDeckNotReady::OpenEditor);
@@ -340,7 +339,7 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndReadsTheBroadcasts) {
         << "no soldier stands under this button, so it must stay opaque";
     game.save("battle-under-buttons");
     const auto broadcast = [&](const char* message) {
-        game.server().pushToAll(ChatCmd::PUSH_TALKING, Value::object({{"channelId", 1}, {"msg", message}}));
+        game.server().pushToAll(ChatCmd::PUSH_TALKING, {{"channelId", 1}, {"msg", message}});
         return game.runFastUntil([&] { return game.isReadable(message); }, 2);
     };
     EXPECT_TRUE(broadcast("天下大事"));
@@ -403,7 +402,7 @@ TEST(WholeBattle, NoSpeechBubbleCoversTheResultScreen) {
     const auto battle = game.start(plan);
     otherPlayer->sendAndWait(BattleCmd::LOAD_END);
     ASSERT_TRUE(game.awaitTurn());
-    otherPlayer->sendAndWait(ChatCmd::TALKING, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+    otherPlayer->sendAndWait(ChatCmd::TALKING, {{"msg", "看招"}, {"channelId", 6}});
     ASSERT_TRUE(game.isReadable("看招"));
     otherPlayer->sendAndWait(BattleCmd::SURRENDER);
     ASSERT_TRUE(game.runFastUntil(game.isOver, 1));

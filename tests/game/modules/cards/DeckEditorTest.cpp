@@ -258,8 +258,7 @@ TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
 
     // The server's deck contains a card that the client does not know yet. The client must load this card,
     // too.
-    localserver::ownedCards(game.player())
-        .append(Value::object({{"tid", 77}, {"cid", GUAN_YU}, {"num", 1}, {"status", 1}}));
+    localserver::ownedCards(game.player()).append({{"tid", 77}, {"cid", GUAN_YU}, {"num", 1}, {"status", 1}});
     localserver::fillDeck(game.player(), localserver::deckInUse(game.player()),
                           localserver::strongestCards(game.player()));
     game.openEditor();
@@ -434,10 +433,10 @@ TEST(DeckEditor, AnEditorForOnePurposeDoesNotChangeTheDeckInUse) {
 
 TEST(DeckEditor, AgreesWithTheServerIfTheConnectionIsLostDuringARequest) {
     DeckEditorGame game;
-    const std::pair<const char*, Value> steps[] = {{"createNewKit", Value::object({{"name", "新军"}})},
-                                                   {"autoChooseCard", Value::object({{"kid", 2}})},
-                                                   {"changeKit", Value::object({{"kid", 1}})},
-                                                   {"deleteKit", Value::object({{"kid", 1}})}};
+    const std::pair<const char*, Value> steps[] = {{"createNewKit", {{"name", "新军"}}},
+                                                   {"autoChooseCard", {{"kid", 2}}},
+                                                   {"changeKit", {{"kid", 1}}},
+                                                   {"deleteKit", {{"kid", 1}}}};
     CardSetModel& decks = game.decks();
     for (const auto& [service, data] : steps) {
         SCOPED_TRACE(service);
@@ -456,11 +455,10 @@ TEST(DeckEditor, AgreesWithTheServerIfTheConnectionIsLostDuringARequest) {
 TEST(DeckEditor, LoadsTheDecksAgainIfAReplyIsLost) {
     DeckEditorGame game;
     CardSetModel& decks = game.decks();
-    const std::tuple<const char*, Value, int, int> steps[] = {
-        {"createNewKit", Value::object({{"name", "新军"}}), 2, 0},
-        {"autoChooseCard", Value::object({{"kid", 2}}), 2, 20},
-        {"changeKit", Value::object({{"kid", 1}}), 1, 20},
-        {"deleteKit", Value::object({{"kid", 1}}), 2, 20}};
+    const std::tuple<const char*, Value, int, int> steps[] = {{"createNewKit", {{"name", "新军"}}, 2, 0},
+                                                              {"autoChooseCard", {{"kid", 2}}, 2, 20},
+                                                              {"changeKit", {{"kid", 1}}, 1, 20},
+                                                              {"deleteKit", {{"kid", 1}}, 2, 20}};
     for (const auto& [service, data, kid, cards] : steps) {
         game.server().switches.nextFault = localserver::RequestFault::Lost;
         decks.request(service, data);
@@ -485,7 +483,7 @@ TEST(DeckEditor, TheBannerOpensTheCardPacks) {
 TEST(DeckEditor, ABeginnerFillsHisDeckWithoutAQuestionAndCannotLockOrSort) {
     DeckEditorGame game;
     game.player().userData().set("level", 13);
-    DataManager::userData->fill(Value::object({{"level", 13}, {"is_newer", 0}}));
+    DataManager::userData->fill({{"level", 13}, {"is_newer", 0}});
     game.closeEditor();
     game.openEditor();
     for (const char* button : {"lock", "sort"}) {

@@ -35,8 +35,8 @@ TEST(DeckRules, PowerAndNumberOfCopiesDependOnQualityAndType) {
 
 TEST(DeckRules, ADeckIsSavedAsATextAndCountedByQualityAndWaitingTime) {
     const DeckCards deck{createCard(2, 1), createCard(7, 1)};
-    deck[0]->fill(engine::Value::object({{"tid", 17}, {"num", 2}, {"round", 7}}));
-    deck[1]->fill(engine::Value::object({{"tid", 5}, {"num", 1}, {"round", 0}}));
+    deck[0]->fill({{"tid", 17}, {"num", 2}, {"round", 7}});
+    deck[1]->fill({{"tid", 5}, {"num", 1}, {"round", 0}});
     EXPECT_EQ(deckText(deck), "17,2|5,1");
     EXPECT_EQ(deckText({}), "");
     const CardSetKitDetailData detail = deckStatistics(deck, 0);

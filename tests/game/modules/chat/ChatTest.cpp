@@ -68,13 +68,13 @@ struct Chat : testing::Test, WholeGame {
     void say(int channel, const std::string& text, const std::string& link = "",
              const std::string& title = "") {
         const int before = model->chatContentCollection->size();
-        server().pushToAll(ChatCmd::PUSH_TALKING, Value::object({{"channelId", channel},
-                                                                 {"playerId", speaker.id},
-                                                                 {"playerName", speaker.name},
-                                                                 {"msg", text},
-                                                                 {"tname", title},
-                                                                 {"common_id", link},
-                                                                 {"msg_id", 77}}));
+        server().pushToAll(ChatCmd::PUSH_TALKING, {{"channelId", channel},
+                                                   {"playerId", speaker.id},
+                                                   {"playerName", speaker.name},
+                                                   {"msg", text},
+                                                   {"tname", title},
+                                                   {"common_id", link},
+                                                   {"msg_id", 77}});
         if (channel != ChatChannel::BATTLE) {
             ASSERT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > before; }));
         }
@@ -201,8 +201,7 @@ TEST_F(Chat, ATapOnANameLeadsToAPrivateChat) {
     save("chat-board");
 
     // A tap on the player's own name opens no menu.
-    model->onPushTalking(
-        Value::object({{"channelId", ChatChannel::PRIVATE}, {"playerId", DataManager::userData->id}}));
+    model->onPushTalking({{"channelId", ChatChannel::PRIVATE}, {"playerId", DataManager::userData->id}});
     tap(newestPart("speaker"));
     EXPECT_FALSE(stage().find("PrivateChat"));
     tap("chatHandle");
@@ -211,7 +210,7 @@ TEST_F(Chat, ATapOnANameLeadsToAPrivateChat) {
 
     // Other features can choose the partner for a private chat, too.
     openWindow();
-    model->owner()->dispatch("SetPrivateChatName", Value::object({{"nick_name", "小乔"}, {"msg_id", 8}}));
+    model->owner()->dispatch("SetPrivateChatName", {{"nick_name", "小乔"}, {"msg_id", 8}});
     step();
     EXPECT_TRUE(isReadable("发送给小乔："));
     EXPECT_EQ(ChatModel::channelData->zundaUserId, 8);
@@ -220,10 +219,10 @@ TEST_F(Chat, ATapOnANameLeadsToAPrivateChat) {
 TEST_F(Chat, NewMessagesScrollTheListOnlyIfItShowsItsEnd) {
     openWindow();
     const auto receive = [&](const std::string& words) {
-        model->onPushTalking(Value::object({{"channelId", ChatChannel::WORLD},
-                                            {"playerId", speaker.id},
-                                            {"playerName", speaker.name},
-                                            {"msg", words}}));
+        model->onPushTalking({{"channelId", ChatChannel::WORLD},
+                              {"playerId", speaker.id},
+                              {"playerName", speaker.name},
+                              {"msg", words}});
         step();
     };
     for (int line = 1; line <= ChatModel::MAX_LENGTH; ++line)
@@ -359,8 +358,8 @@ TEST_F(Chat, TwoPlayersExchangeVoiceMessages) {
     // Sends a voice message to the server in the same way as the other player's phone.
     const auto sendVoice = [&](const std::string& token, bool isAccepted) {
         HttpRequest::post(
-            server().web.url("/voice"),
-            Value::object({{"player", otherPlayer->player().id}, {"token", token}}), otherPlayer.get(),
+            server().web.url("/voice"), {{"player", otherPlayer->player().id}, {"token", token}},
+            otherPlayer.get(),
             [=](const HttpReply& reply) { EXPECT_EQ(reply.succeeded(), isAccepted) << reply.error; });
     };
     sendVoice("", false);
@@ -469,7 +468,7 @@ TEST(ChatLines, OnlyTheNewestHundredMessagesAreKept) {
     auto& model = *chat->model<ChatModel>();
     for (int i = 1; i <= 130; ++i) {
         const int channel = i <= 5 ? ChatChannel::FAMILY : i % 2 ? ChatChannel::WORLD : ChatChannel::TEAM;
-        model.onPushTalking(Value::object({{"channelId", channel}, {"msg", i}}));
+        model.onPushTalking({{"channelId", channel}, {"msg", i}});
     }
     EXPECT_EQ(model.chatContentCollection->size(), 100);
     EXPECT_EQ(model.chatContentCollection->at<ChatContentData>(0)->msg, "31");
@@ -479,7 +478,7 @@ TEST(ChatLines, OnlyTheNewestHundredMessagesAreKept) {
     // Messages from a battle are not kept. Only the battle receives them.
     std::string battleMessage;
     chat->on("BattleChat", chat, [&](Event& event) { battleMessage = event.data["msg"].toText(); });
-    model.onPushTalking(Value::object({{"channelId", ChatChannel::BATTLE}, {"msg", "快打他"}}));
+    model.onPushTalking({{"channelId", ChatChannel::BATTLE}, {"msg", "快打他"}});
     EXPECT_EQ(battleMessage, "快打他");
     EXPECT_EQ(model.chatContentCollection->at<ChatContentData>(99)->msg, "130");
     ModuleManager::removeAllModules();

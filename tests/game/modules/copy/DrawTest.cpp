@@ -15,11 +15,11 @@ Value createRow(std::string_view letters, const std::string& winner) {
     Value row = Value::array();
     for (const char letter : letters) {
         const int id = static_cast<int>(row.size()) + 1;
-        row.append(Value::object({{"id", id},
-                                  {"type", UnitRollVO::SILVER},
-                                  {"itemId", 1111074},
-                                  {"adwardNum", id},
-                                  {"userName", std::isupper(letter) ? winner : ""}}));
+        row.append({{"id", id},
+                    {"type", UnitRollVO::SILVER},
+                    {"itemId", 1111074},
+                    {"adwardNum", id},
+                    {"userName", std::isupper(letter) ? winner : ""}});
     }
     return row;
 }

@@ -93,7 +93,7 @@ public:
     void mateJoins() {
         if (const auto room = serverRooms().roomOf<localserver::DungeonRoom>(player().id))
             room->addInvitedPerson(mate().player().id);
-        mate().send(CopyCmd::COPY_JOIN_ROOM, Value::object({{"room_id", copyModel().session->roomId()}}));
+        mate().send(CopyCmd::COPY_JOIN_ROOM, {{"room_id", copyModel().session->roomId()}});
         waitForServer();
     }
     void mateRequests(Command command, Value data = Value::object()) {
@@ -102,7 +102,7 @@ public:
     }
     /// The second player creates a room, and the user chooses it in the hall.
     void joinMatesRoom() {
-        mate().send(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+        mate().send(CopyCmd::COPY_MAKE_ROOM, {{"copy_id", 170002}});
         waitForServer();
         openHall();
         tapAndWait(("room" + std::to_string(mate().session->roomId())).c_str());

@@ -20,7 +20,7 @@ constexpr int WON = 1, LOST = 2;
 constexpr int FIRST_REWARD = 1111003;
 
 Value seatRequest(int pos) {
-    return Value::object({{"pos", pos}});
+    return {{"pos", pos}};
 }
 
 std::string textOfDungeonsLeft(const char* number) {
@@ -120,7 +120,7 @@ TEST(DungeonRoom, TwoRealPlayersFightAndSeeEachOthersCards) {
     game.flipCard(1);
     ASSERT_EQ(game.mate().flips.size(), 1u);
     const int gold = game.mate().player().number("gold");
-    const Value paid = Value::object({{"x_pos", 4}, {"x_key", game.mate().roll["awardKey"]}});
+    const Value paid = {{"x_pos", 4}, {"x_key", game.mate().roll["awardKey"]}};
     game.mateRequests(CopyCmd::COPY_OPEN_GOLD_CARD, paid);
     EXPECT_EQ(game.drawWindow().aboveDrawCardsListCanvas->cell(4).data()["userName"].toText(), "江东周郎");
     EXPECT_LE(game.mate().player().number("gold"), gold);
@@ -259,7 +259,7 @@ TEST(DungeonRoom, TheOpenHallShowsNewRooms) {
     game.mate();
     game.openHall();
     const auto isListed = [&](int room) { return findShown("room" + std::to_string(room)) != nullptr; };
-    game.mate().send(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+    game.mate().send(CopyCmd::COPY_MAKE_ROOM, {{"copy_id", 170002}});
     game.waitForServer();
     const int room = game.mate().session->roomId();
     EXPECT_TRUE(game.runFastUntil([&] { return isListed(room); }, 10));
@@ -276,7 +276,7 @@ TEST(DungeonRoom, IfARoomDisappearsDuringATapThePlayerJoinsNoOtherRoom) {
     const auto thirdPlayer = make<Mate>(game.server(), CopyCmd::DEST, "third");
     thirdPlayer->connect();
     for (Mate* owner : {&game.mate(), thirdPlayer.get()}) {
-        owner->send(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+        owner->send(CopyCmd::COPY_MAKE_ROOM, {{"copy_id", 170002}});
         game.waitForServer();
     }
     game.openHall();
@@ -299,8 +299,7 @@ TEST(DungeonRoom, APlayerWhoseSeatIsClosedHasToLeaveTheRoom) {
     InDungeons game;
     game.joinMatesRoom();
     game.serverRooms().leave(game.player().id, false);
-    game.player().push(CopyCmd::COPY_PUSH_ACTION,
-                       Value::object({{"action", int(RoomAction::CLOSED)}, {"pos", 2}}));
+    game.player().push(CopyCmd::COPY_PUSH_ACTION, {{"action", int(RoomAction::CLOSED)}, {"pos", 2}});
     game.passSeconds(1);
     EXPECT_TRUE(game.isInHall());
 }
@@ -322,7 +321,7 @@ TEST(DungeonRoom, SomeSimulatedFriendsAreAbsentAndSomeDeclineInvitations) {
     for (const int id : {WILLING, ABSENT, DECLINING})
         localserver::friendList(game.player()).add(id);
     // Create the room without opening the hall. Otherwise simulated players would fill its rooms first.
-    ModuleManager::tell("copy", "createCopyRoomRequest", Value::object({{"copy_id", 170002}}));
+    ModuleManager::tell("copy", "createCopyRoomRequest", {{"copy_id", 170002}});
     game.waitForServer();
     game.serverRooms().leave(WILLING);
     game.serverRooms().leave(DECLINING);
@@ -348,14 +347,13 @@ TEST(DungeonRoom, TheSeatStaysFreeWhileAnInvitedPlayerDecides) {
 TEST(DungeonRoom, OnlyPlayersInTheRoomReadItsMessages) {
     InDungeons game;
     const auto say = [&](const char* words) {
-        game.mate().send(ChatCmd::TALKING,
-                         Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", words}}));
+        game.mate().send(ChatCmd::TALKING, {{"channelId", int(ChatChannel::ROOM)}, {"msg", words}});
         game.waitForServer();
     };
     std::string messages;
     ModuleManager::front("chat").on("updateChatText", game.starter.get(),
                                     [&](Event& event) { messages += event.data["msg"].toText(); });
-    game.mateRequests(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+    game.mateRequests(CopyCmd::COPY_MAKE_ROOM, {{"copy_id", 170002}});
     say("有人吗");
     game.joinMatesRoom();
     say("开始吧");
@@ -366,8 +364,7 @@ TEST(DungeonRoom, PlayersInTheSameRoomCanChat) {
     InDungeons game;
     game.joinMatesRoom();
     const auto say = [&](const char* words) {
-        game.mate().send(ChatCmd::TALKING,
-                         Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", words}}));
+        game.mate().send(ChatCmd::TALKING, {{"channelId", int(ChatChannel::ROOM)}, {"msg", words}});
         game.waitForServer();
     };
     say("准备好了吗");
@@ -427,7 +424,7 @@ TEST(DungeonRoom, AGuestGetsReadyAgainAfterTheOwnerHasChosenAnotherDungeon) {
     game.joinMatesRoom();
     game.tapAndWait("main");
     ASSERT_TRUE(game.serverRoom()->guestSeat().isReady);
-    game.mateRequests(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170003}}));
+    game.mateRequests(CopyCmd::COPY_MAKE_ROOM, {{"copy_id", 170003}});
     EXPECT_FALSE(game.serverRoom()->guestSeat().isReady);
     for (const auto& [session, id] : {std::pair(game.copyModel().session, game.player().id),
                                       {game.mate().session, game.mate().player().id}})
@@ -550,7 +547,7 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
         serverPlayer->addItem(localserver::TREASURE_MAP, 1);
     const int maps = stayer.itemCount(localserver::TREASURE_MAP), silver = leaver.number("silver");
     const int leaversMaps = leaver.itemCount(localserver::TREASURE_MAP) - (isTreasureCave(dungeon) ? 1 : 0);
-    game.mate().send(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", dungeon}}));
+    game.mate().send(CopyCmd::COPY_MAKE_ROOM, {{"copy_id", dungeon}});
     game.waitForServer();
     game.openHall();
     const auto room = game.serverRooms().roomOf<localserver::DungeonRoom>(leaver.id);

@@ -54,7 +54,7 @@ struct TwoPlayers : testing::Test, InDungeons {
                                              CopyCmd::COPY_LEFT_ROOM,     CopyCmd::COPY_ROOM_CHANGE_POS,
                                              CopyCmd::COPY_ROOM_OPEN_POS, CopyCmd::COPY_ROOM_CLOSE_POS};
         const auto sendField = [&](Command command, const char* field, int value) {
-            mate().send(command, Value::object({{field, value}}));
+            mate().send(command, {{field, value}});
         };
         const int choice = randomBelow(16);
         if (choice == 0)
@@ -65,7 +65,7 @@ struct TwoPlayers : testing::Test, InDungeons {
             mate().connect();
         else if (choice <= 12)
             mate().sendForRoom(ROOM_COMMANDS[randomBelow(std::size(ROOM_COMMANDS))],
-                               Value::object({{"pos", randomBelow(4)}}));
+                               {{"pos", randomBelow(4)}});
         else if (choice == 13 && copyModel().session->roomId() == mate().session->roomId())
             mate().sendForRoom(CopyCmd::COPY_MATCH_ROOM);
     }

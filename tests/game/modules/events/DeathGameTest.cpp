@@ -151,7 +151,7 @@ TEST(DeathGame, LifeIsNotSoldForARoundThatCannotContinue) {
     const auto setCards = [&](const char* list, std::initializer_list<int> cards) {
         Value entries = Value::array();
         for (const int card : cards)
-            entries.append(Value::object({{"cid", card}, {"num", 2}}));
+            entries.append({{"cid", card}, {"num", 2}});
         game.todaysData().set(list, entries);
     };
     const auto buyLife = [&] {
@@ -192,7 +192,7 @@ TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     DeathGame game;
     const auto isAccepted = [&](Command command, const char* cards = "") {
         const auto& handler = *game.server().on.find(command);
-        return handler(game.player(), Value::object({{"str", cards}}))["result"].toInt() == 1;
+        return handler(game.player(), {{"str", cards}})["result"].toInt() == 1;
     };
     EXPECT_FALSE(isAccepted(DeathGameCmd::SAVE_FIGHT_CARD, "1,1"))
         << "the deck of the round must not be saved before the round has begun";

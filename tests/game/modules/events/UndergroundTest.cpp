@@ -194,7 +194,7 @@ TEST_F(Underground, LargeStonesAreJoinedAndWrongPositionsAreIgnored) {
     Value stoneCells = Value::array();
     const auto addCells = [&](int status, std::initializer_list<int> cells) {
         for (const int cell : cells)
-            stoneCells.append(Value::object({{"pos", cell + 1}, {"bt", status}}));
+            stoneCells.append({{"pos", cell + 1}, {"bt", status}});
     };
     addCells(Cell::MIDDLE_STONE, {13, 14, 25, 26, 15, 16, 27, 28});
     addCells(Cell::BIG_STONE, {48, 49, 50, 60, 61, 62, 72, 73, 74});

@@ -50,8 +50,7 @@ TEST(WorldBoss, AllPlayersDamageTheBossAndAreRankedByTheirDamage) {
     // Another player has already attacked the boss.
     const auto otherPlayer = game.server().players.findOrCreate("mate");
     otherPlayer->userData().set("playerName", "关二爷");
-    otherPlayer->own("worldBoss")
-        .set("today", Value::object({{"day", game.todaysData()["day"]}, {"hurt", 9000}}));
+    otherPlayer->own("worldBoss").set("today", {{"day", game.todaysData()["day"]}, {"hurt", 9000}});
 
     DataManager::settingData->isShowBlood = false;
     game.tapAndWait("fight");
@@ -112,8 +111,7 @@ TEST(WorldBoss, TheOpenWindowShowsThatOthersHaveDefeatedTheBoss) {
     WorldBoss game;
     const auto otherPlayer = game.server().players.findOrCreate("mate");
     otherPlayer->userData().set("playerName", "关二爷");
-    otherPlayer->own("worldBoss")
-        .set("today", Value::object({{"day", game.todaysData()["day"]}, {"hurt", 60000}}));
+    otherPlayer->own("worldBoss").set("today", {{"day", game.todaysData()["day"]}, {"hurt", 60000}});
     game.passSeconds(8);
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
     EXPECT_FALSE(game.isReadable("复活：") || game.isReadable("活动剩余时间"));

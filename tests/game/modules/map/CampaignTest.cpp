@@ -227,7 +227,7 @@ TEST(Campaign, AnEmptyReplyIsNotRequestedAgainAndSelectsNoMission) {
     game.openMap();
     game.tapAndWait(game.missionList().cellAt(0));
     game.server().on.replace(MapCmd::OPEN_MAP, [] {
-        return localserver::successReply({{"mapData", Value::object({{"map_id", 160001}})},
+        return localserver::successReply({{"mapData", {{"map_id", 160001}}},
                                           {"armyInfo", Value::array({Value::object({{"id", 162001}})})}});
     });
     game.closeWindow();
@@ -346,7 +346,7 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     EXPECT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(0.5);
     game.save("map-recruit");
-    game.player().push(MapCmd::RECRUIT_OFFER, Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 3600}}));
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", 1811}, {"gold", 60}, {"ctime", 3600}});
     game.passSeconds(0.5);
     game.closeWindow();
     EXPECT_TRUE(game.waitForText(text("map_tishi")));
@@ -376,7 +376,7 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     CampaignGame game;
     game.winMissionsUpTo(162005);
     game.openMap();
-    game.player().push(MapCmd::RECRUIT_OFFER, Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", 1811}, {"gold", 60}, {"ctime", 8}});
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(8);
     EXPECT_FALSE(game.isReadable("机不可失"));
@@ -389,7 +389,7 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     EXPECT_FALSE(game.find("征战招募")->isVisible());
 
     game.openMap();
-    game.player().push(MapCmd::RECRUIT_OFFER, Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 8}}));
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", 1811}, {"gold", 60}, {"ctime", 8}});
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.tapAndWait("充值");
     EXPECT_FALSE(game.isReadable("徐盛将军已经离开了"));
@@ -403,8 +403,7 @@ TEST(Campaign, AHeroWhoJoinsInTheLastMomentIsShownEvenIfTheReplyIsLost) {
     game.winMissionsUpTo(162005);
     game.openMap();
     game.player().own("campaign").set("heroLeaves", localserver::secondsNow(game.server()) + SECONDS_LEFT);
-    game.player().push(MapCmd::RECRUIT_OFFER,
-                       Value::object({{"cid", HERO}, {"gold", 60}, {"ctime", SECONDS_LEFT}}));
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", HERO}, {"gold", 60}, {"ctime", SECONDS_LEFT}});
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.server().switches.nextFault = RequestFault::Lost;
     game.tapAndWait("招募");

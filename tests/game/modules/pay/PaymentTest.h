@@ -42,7 +42,7 @@ struct PaymentTest : testing::Test, FeatureGame {
             std::to_string(player().id) + "_1_" + std::to_string(++orderCount) + (isMonthCard ? "_1" : "_0");
         int status = 0;
         HttpRequest::post(server().web.url("/api/quav/pay_api.php"),
-                          Value::object({{"customInfo", order}, {"amount", price}}), &stage(),
+                          {{"customInfo", order}, {"amount", price}}, &stage(),
                           [&](const HttpReply& reply) { status = reply.status; });
         EXPECT_TRUE(waitUntil([&] { return status != 0; }));
         return status;

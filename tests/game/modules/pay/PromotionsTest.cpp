@@ -181,7 +181,7 @@ TEST_F(Promotions, TheListScrollsToTheFirstClaimableRewardOrElseToToday) {
         topUp(60);
     }
     const auto claim = [this](int day) {
-        (*server().on.find(AdventureCmd::GET_CONTINUOUS_PAY))(player(), Value::object({{"day", day}}));
+        (*server().on.find(AdventureCmd::GET_CONTINUOUS_PAY))(player(), {{"day", day}});
     };
     EXPECT_EQ(firstVisibleRow(), 0);
     for (const int day : {1, 2})
@@ -374,7 +374,7 @@ TEST_F(Promotions, ANewBoxIsOfferedAfterAnExpiredOne) {
     player().spend("gold", 500);
     ASSERT_TRUE(waitForObject("宝箱消费"));
     server().switches.clockShiftSeconds += 2 * 60 * 60;
-    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "宝箱消费"}, {"seconds", 0}}));
+    ModuleManager::tell("scene", "showOffer", {{"name", "宝箱消费"}, {"seconds", 0}});
     player().spend("gold", 500);
     EXPECT_TRUE(waitForObject("宝箱消费"));
 }

@@ -27,7 +27,7 @@ struct TopUp : PaymentTest {
     }
     // From now on, a purchase does not bring twice the gold any more.
     void endDoubleGold() {
-        player().userData().set("first_pay_flag", Value::object({{"flag", 1}}));
+        player().userData().set("first_pay_flag", {{"flag", 1}});
         user().first_pay_flag->flag = 1;
     }
 };

@@ -124,7 +124,7 @@ TEST_F(RoleTest, ChangesOfAbilitiesAreCalculatedFromTheTable) {
     DataManager::itemStrengthDesc[7] = row;
     const auto piece = [](int item, int level, int type = 1) {
         const auto newPiece = make<OwnedItem>();
-        newPiece->fill(Value::object({{"item_id", item}, {"intensifyLv", level}, {"equip_type", type}}));
+        newPiece->fill({{"item_id", item}, {"intensifyLv", level}, {"equip_type", type}});
         return newPiece;
     };
     const std::tuple<Ref<OwnedItem>, Ref<OwnedItem>, std::string> CASES[] = {

@@ -44,13 +44,12 @@ struct CityPlayer : WholeGame {
         player->add("silver", sign * 1000);
         player->add("order", -1);
         player->addCard(12, sign);
-        player->push(SceneCmd::NEW_NOTIFICATION, Value::object({{"type", number % 4 + 1}}));
+        player->push(SceneCmd::NEW_NOTIFICATION, {{"type", number % 4 + 1}});
         for (int line = 0; line < 12; ++line)
-            player->push(ChatCmd::PUSH_TALKING,
-                         Value::object({{"channelId", line % 2},
-                                        {"playerId", 7},
-                                        {"playerName", "路人"},
-                                        {"msg", "第" + std::to_string(line) + "次路过"}}));
+            player->push(ChatCmd::PUSH_TALKING, {{"channelId", line % 2},
+                                                 {"playerId", 7},
+                                                 {"playerName", "路人"},
+                                                 {"msg", "第" + std::to_string(line) + "次路过"}});
         for (const char* menu : {"历练", "更多"}) {
             tap(menu);
             passQuickly(2);

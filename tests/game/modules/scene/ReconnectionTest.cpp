@@ -59,7 +59,7 @@ TEST(Reconnection, TheCityStillShowsChangesAfterwards) {
         EXPECT_TRUE(game.waitForText(std::to_string(777 + round)));
     }
 
-    game.server().pushToAll(SceneCmd::NEW_NOTIFICATION, engine::Value::object({{"type", 2}}));
+    game.server().pushToAll(SceneCmd::NEW_NOTIFICATION, {{"type", 2}});
     EXPECT_TRUE(game.waitUntil(hasMail));
     player.set("level", 21);
     EXPECT_TRUE(game.waitForText("20 → 21"));

@@ -47,7 +47,7 @@ protected:
     }
 
     void open(int level, std::initializer_list<std::pair<std::string_view, Value>> moreFields = {}) {
-        Value player = Value::object({{"playerName", "赵子龙"}, {"level", level}});
+        Value player = {{"playerName", "赵子龙"}, {"level", level}};
         for (const auto& [field, value] : moreFields)
             player.set(field, value);
         DataManager::userData->replacePlayer(player);
@@ -70,33 +70,32 @@ TEST_F(CityScreen, ButtonsChangeWithThePlayersData) {
     UserData& player = *DataManager::userData;
 
     player.month_reward_data.setItem(0, 1);
-    player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "month_reward_data"}}));
+    player.dispatch(UserData::UPDATE_VALUE, {{"type", "month_reward_data"}});
     EXPECT_TRUE(isShown("月卡"));
     player.adventure_flag.setItem(1, 1);
-    player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "adventure_flag"}}));
+    player.dispatch(UserData::UPDATE_VALUE, {{"type", "adventure_flag"}});
     EXPECT_EQ(city->btnAdventure->count(), countWithoutDot + 1);
     player.adventure_flag.setItem(1, 0);
-    player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "adventure_flag"}}));
+    player.dispatch(UserData::UPDATE_VALUE, {{"type", "adventure_flag"}});
     EXPECT_EQ(city->btnAdventure->count(), countWithoutDot);
 }
 
 TEST_F(CityScreen, WhileTopUpsAreClosedOnlyOffersThatArePaidAlreadyAreVisible) {
     PlatformManager::channelData().isPay = 0;
-    open(20,
-         {{"month_reward_data", Value::array({1, 0, 1})}, {"first_pay_flag", Value::object({{"flag", 0}})}});
+    open(20, {{"month_reward_data", Value::array({1, 0, 1})}, {"first_pay_flag", {{"flag", 0}}}});
     for (const char* offer : {"月卡", "首充奖励", "red-diamond-more"})
         EXPECT_FALSE(isShown(offer)) << offer;
     EXPECT_FALSE(city->mcFirstPay->isOn());
 
     DataManager::userData->updateValue("month_reward_data", Value::array({1, 12, 0}));
-    DataManager::userData->updateValue("first_pay_flag", Value::object({{"flag", 1}}));
+    DataManager::userData->updateValue("first_pay_flag", {{"flag", 1}});
     EXPECT_TRUE(isShown("月卡"));
     EXPECT_TRUE(isShown("首充奖励"));
 }
 
 TEST_F(CityScreen, AnOfferDisappearsWhenItsTimeIsOver) {
     open(20);
-    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "征战招募"}, {"seconds", 125}}));
+    ModuleManager::tell("scene", "showOffer", {{"name", "征战招募"}, {"seconds", 125}});
     // The half second keeps the checks away from the ticks of the countdown.
     screen.step(5.5);
     EXPECT_EQ(city->lblRecriut->text(), "00:02");
@@ -116,7 +115,7 @@ TEST_F(CityScreen, AnOfferDisappearsWhenItsTimeIsOver) {
 TEST_F(CityScreen, AnArrowShowsAnIdleNewPlayerTheCampaign) {
     ModuleManager::registerModule<MapModule>()->answer("mapId", [] { return 160002; });
     ModuleManager::makeAvailable<MoneyTreeModule>();
-    open(20, {{"first_pay_flag", Value::object({{"flag", 0}})}});
+    open(20, {{"first_pay_flag", {{"flag", 0}}}});
     const double buttonX = city->btnFirstPay->x();
     screen.step(9);
     EXPECT_EQ(city->btnFirstPay->x(), buttonX);
@@ -172,18 +171,18 @@ TEST(CityPicture, ButtonsDoNotOverlapOnAnyScreenSize) {
         SCOPED_TRACE(size);
         GameScreen screen(width, height);
         PlatformManager::channelData().isVip = 1;
-        DataManager::userData->replacePlayer(Value::object({{"playerName", "桃园小将"},
-                                                            {"sex", 1},
-                                                            {"level", 40},
-                                                            {"silver", 123456},
-                                                            {"gold", 5000},
-                                                            {"order", 37},
-                                                            {"vip_lv", 3},
-                                                            {"army_pay", true},
-                                                            {"activity_flag", 1},
-                                                            {"ext_flag", Value::array({0, 0, 0, 0, 1})},
-                                                            {"month_reward_data", Value::array({1, 1, 0})},
-                                                            {"adventure_flag", Value::array({1})}}));
+        DataManager::userData->replacePlayer({{"playerName", "桃园小将"},
+                                              {"sex", 1},
+                                              {"level", 40},
+                                              {"silver", 123456},
+                                              {"gold", 5000},
+                                              {"order", 37},
+                                              {"vip_lv", 3},
+                                              {"army_pay", true},
+                                              {"activity_flag", 1},
+                                              {"ext_flag", Value::array({0, 0, 0, 0, 1})},
+                                              {"month_reward_data", Value::array({1, 1, 0})},
+                                              {"adventure_flag", Value::array({1})}});
         auto* city = ModuleManager::registerModule<SceneModule>()->view<SceneView>();
         screen.step();
         screen.save("city-" + size);

@@ -164,7 +164,7 @@ TEST_F(ActivityPacks, SharingContinuesWhenTheAccountIsConnected) {
     passSeconds(3.5);
     tapAndWait("share");
     player().own("setting").set("weibo", true);
-    player().push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    player().push(WeiboCmd::BINDING_MICROBLOG, {{"score", 1}});
     ASSERT_TRUE(waitForText("【"));
     save("shop-event-share");
     const int silver = player().number("silver");

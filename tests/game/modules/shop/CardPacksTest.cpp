@@ -369,7 +369,7 @@ TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
               "【赵云】，【马超】，【锦城琴师】");
     // The player connects his account on the web page. Then the pop-up for sharing opens.
     game.player().own("setting").set("weibo", true);
-    game.player().push(WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    game.player().push(WeiboCmd::BINDING_MICROBLOG, {{"score", 1}});
     ASSERT_TRUE(game.waitForText("【赵云】"));
     const int silver = game.player().number("silver");
     game.tapAndWait(game.button("分享"));
@@ -386,7 +386,7 @@ TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
 TEST(CardPacks, TheSettingsShowAnAccountThatIsAlreadyConnected) {
     ShopGame game("setting");
     game.player().own("setting").set("weibo", true);
-    ModuleManager::tell("shop", "shareMicroBlog", Value::object({{"stype", 1}, {"content", ""}}));
+    ModuleManager::tell("shop", "shareMicroBlog", {{"stype", 1}, {"content", ""}});
     game.awaitReplies();
     EXPECT_TRUE(game.button(text("setting_remove")));
     EXPECT_FALSE(game.button("分享"));
@@ -396,7 +396,7 @@ TEST(CardPacks, FreePacksShineOnceAndThePopUpOffersOneOrTenPacks) {
     ShopGame game;
     ModuleManager::closeAllModule();
     ModuleManager::openByName("shop");
-    ModuleManager::tell("shop", "openPacks", Value::object({{"isNeedShine", true}}));
+    ModuleManager::tell("shop", "openPacks", {{"isNeedShine", true}});
     game.awaitReplies();
     EXPECT_TRUE(packModel().row(PackRow::SILVER)->isShine);
     game.save("shop-shine");

@@ -73,7 +73,7 @@ TEST(ShopTabs, DiscountedPricesAreRoundedCorrectly) {
         Value list = Value::array();
         for (const auto& [price, discount] :
              {std::pair(100, "0.55"), {99, "0.5"}, {10001, "1"}, {100, "0.57"}})
-            list.append(Value::object({{"item_id", 1111071}, {"price", price}, {"discount", discount}}));
+            list.append({{"item_id", 1111071}, {"price", price}, {"discount", discount}});
         return localserver::successReply({{"stoneListVO", list}});
     });
     game.server().on.replace(CardSetCmd::BLUE_OPEN_SHOP, [] {
@@ -126,7 +126,7 @@ TEST(ShopTabs, EachRowOfTheSaleHasItsOwnWaitingTime) {
     game.server().on.replace(SmithyCmd::OPEN_LIMIT_SHOP, [&] {
         Value list = Value::array();
         for (const int wait : waitSeconds)
-            list.append(Value::object({{"item_id", 1111078}, {"all_lim", 5}, {"coldtime", wait}}));
+            list.append({{"item_id", 1111078}, {"all_lim", 5}, {"coldtime", wait}});
         return waitSeconds.empty() ? localserver::refusalReply("活动未开启")
                                    : localserver::successReply({{"listVO", list}, {"ltime", 3661}});
     });

@@ -80,8 +80,7 @@ TEST_F(Friends, TwoPlayersBecomeFriendsChatGiveStaminaAndPart) {
 
     tapAndWait(buttonIn(0, "talk"));
     EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("chat"));
-    ModuleManager::tell("chat", "talking",
-                        Value::object({{"msg", "在吗"}, {"channelID", ChatChannel::PRIVATE}}));
+    ModuleManager::tell("chat", "talking", {{"msg", "在吗"}, {"channelID", ChatChannel::PRIVATE}});
     EXPECT_TRUE(waitUntil([&] { return !peer->pushesOf(ChatCmd::PUSH_TALKING).empty(); }));
 
     open("friendShip");
@@ -105,7 +104,7 @@ TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     // After a refusal or a lost reply, the list must still match the friends that the server has stored.
     const auto removeStrong = [&](RequestFault mishap) {
         server().switches.nextFault = mishap;
-        model().owner()->view()->dispatch("friendShipDelFriendRequest", Value::object({{"user_id", STRONG}}));
+        model().owner()->view()->dispatch("friendShipDelFriendRequest", {{"user_id", STRONG}});
         EXPECT_TRUE(waitUntil([] { return !isBusy(); }));
         step(0.4);
     };
@@ -165,7 +164,7 @@ TEST_F(Friends, SuggestedPlayersAcceptRequests) {
 
     for (const auto& [name, words] :
          {std::pair{player().name(), "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
-        ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
+        ModuleManager::tell("friendShip", "friendShipAddRequest", {{"user_name", name}});
         EXPECT_TRUE(waitForText(words));
     }
 }

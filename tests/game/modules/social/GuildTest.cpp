@@ -359,22 +359,21 @@ TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
     guild.applicants().add(guildlessId(5));
     guild.set("allscore", 50000);
     const std::pair<Command, Value> forbiddenRequests[] = {
-        {Cmd::AGREE_APPLY, Value::object({{"apply_id", guildlessId(5)}, {"is_batch", 0}})},
-        {Cmd::REFUSE_APPLY, Value::object({{"apply_id", 0}, {"is_batch", 1}})},
+        {Cmd::AGREE_APPLY, {{"apply_id", guildlessId(5)}, {"is_batch", 0}}},
+        {Cmd::REFUSE_APPLY, {{"apply_id", 0}, {"is_batch", 1}}},
         {Cmd::GET_APPLY_LIST, Value::object({})},
-        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", guildlessId(0)}})},
-        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", player().id}})},
-        {Cmd::CHANGE_LEADER, Value::object({{"member_id", peer->player().id}})},
-        {Cmd::CHANGE_FAMILY_PLACE, Value::object({{"type", 1}, {"user_id", peer->player().id}})},
-        {Cmd::INVITE_USER, Value::object({{"nickname", "司马长风"}})},
-        {Cmd::FAMILY_DEVOTE_TECH, Value::object({{"tid", 101}})},
-        {Cmd::BUILD_NEWHUI, Value::object({{"pos1", 2}, {"pos2", 1}, {"pos3", 1}, {"pos4", 1}})},
-        {Cmd::CREATE_CORPS_BADGE, Value::object({{"desc", "x"}, {"hnum", 2}})},
-        {Cmd::VOTE_CHANGE, Value::object({{"type", 2}})},
-        {Cmd::VOTE_TICKET, Value::object({{"type", 2}, {"flag", 1}})},
-        {Cmd::ASSENT_INVITE, Value::object({{"family_id", 1}})},
-        {Cmd::FAMILY_BUY_SHOP,
-         Value::object({{"item_id", 1111072}, {"shop_type", 2}, {"ctype", 2}, {"num", 1}})},
+        {Cmd::FORCE_OUT_FAMILY, {{"member_id", guildlessId(0)}}},
+        {Cmd::FORCE_OUT_FAMILY, {{"member_id", player().id}}},
+        {Cmd::CHANGE_LEADER, {{"member_id", peer->player().id}}},
+        {Cmd::CHANGE_FAMILY_PLACE, {{"type", 1}, {"user_id", peer->player().id}}},
+        {Cmd::INVITE_USER, {{"nickname", "司马长风"}}},
+        {Cmd::FAMILY_DEVOTE_TECH, {{"tid", 101}}},
+        {Cmd::BUILD_NEWHUI, {{"pos1", 2}, {"pos2", 1}, {"pos3", 1}, {"pos4", 1}}},
+        {Cmd::CREATE_CORPS_BADGE, {{"desc", "x"}, {"hnum", 2}}},
+        {Cmd::VOTE_CHANGE, {{"type", 2}}},
+        {Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}}},
+        {Cmd::ASSENT_INVITE, {{"family_id", 1}}},
+        {Cmd::FAMILY_BUY_SHOP, {{"item_id", 1111072}, {"shop_type", 2}, {"ctype", 2}, {"num", 1}}},
     };
     for (const auto& [command, data] : forbiddenRequests)
         EXPECT_FALSE(isSuccess(peer->sendRequest(command, data))) << command.toString();
@@ -612,8 +611,7 @@ TEST_F(Guilds, TheGuildChatReachesOnlyItsMembers) {
     const Guild guild = foundMyGuild();
     const auto member = make<Peer>(*this, "阿青"), stranger = make<Peer>(*this, "阿紫");
     localserver::admitMember(server(), guild, member->player().id);
-    ModuleManager::tell("chat", "talking",
-                        Value::object({{"msg", "今晚集合"}, {"channelID", ChatChannel::FAMILY}}));
+    ModuleManager::tell("chat", "talking", {{"msg", "今晚集合"}, {"channelID", ChatChannel::FAMILY}});
     EXPECT_TRUE(waitUntil([&] { return !member->pushesOf(ChatCmd::PUSH_TALKING).empty(); }));
     EXPECT_TRUE(stranger->pushesOf(ChatCmd::PUSH_TALKING).empty());
 }

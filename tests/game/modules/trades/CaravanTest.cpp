@@ -235,7 +235,7 @@ TEST_F(Caravan, ACaravanThatNeverDisappearsCausesNoEndlessRequests) {
         state.set("cold_consume", Value::array());
         for (int car = 0; car < 12; ++car)
             state["car_list"].append(
-                Value::object({{"status", 2}, {"car_quality", car}, {"award_list", state["award_list"]}}));
+                {{"status", 2}, {"car_quality", car}, {"award_list", state["award_list"]}});
     });
     returnAfter(0);
     const int requestsBefore = requestCount(MotorcadeCmd::OPEN_TRADE);

@@ -93,12 +93,11 @@ TEST_F(Divination, ANewStarIsShownEvenIfTheReplyWasLost) {
 }
 
 TEST_F(Divination, SilverDoesNotChangeThePageAndALossIsShownInRed) {
-    savedData().set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
+    savedData().set("held", std::vector<Value>(14, {{"type", "piece1"}}));
     server().on.replace(AstrologyCmd::DIVINE_DEAL, [](localserver::Player& drawingPlayer) {
         drawingPlayer.add("silver", -500);
         drawingPlayer.add("silver", 300);
-        return localserver::successReply(
-            {{"cur_star", 1}, {"resultVO", Value::object({{"type", "S"}, {"num", 300}})}});
+        return localserver::successReply({{"cur_star", 1}, {"resultVO", {{"type", "S"}, {"num", 300}}}});
     });
     openFeature("astrology");
     tap("btnAstrology");
@@ -112,13 +111,13 @@ TEST_F(Divination, SilverDoesNotChangeThePageAndALossIsShownInRed) {
 
 TEST_F(Divination, ARefusedDivinationCostsNothingAndALostCollectBringsItsRewardsOnce) {
     setMoney(0, 499);
-    savedData().set("held", std::vector<Value>(55, Value::object({{"type", "card"}, {"id", 31}})));
+    savedData().set("held", std::vector<Value>(55, {{"type", "card"}, {"id", 31}}));
     const int cards = player().cardCount(31);
     openFeature("astrology");
     tapAndWait("btnTenDraws");
     EXPECT_TRUE(isReadable("银币不足"));
     closeMessages();
-    savedData()["held"].append(Value::object({{"type", "piece3"}}));
+    savedData()["held"].append({{"type", "piece3"}});
     setMoney(0, 500);
     tapAndWait("btnAstrology");
     EXPECT_TRUE(isReadable("放不下了"));

@@ -21,7 +21,7 @@ TEST_F(TopOffers, ASummonedCaravanHasTheHighestGradeAndCannotBeRefreshed) {
 }
 
 TEST_F(TopOffers, TheHighestStarCostsThePriceThatTheQuestionShows) {
-    player().own("divination").set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
+    player().own("divination").set("held", std::vector<Value>(14, {{"type", "piece1"}}));
     openFeature("astrology");
     save("divination-full-page");
     setMoney(170, 0);

@@ -46,7 +46,7 @@ TEST(LevyLadder, ShowsTheProgressUpToTheFirstUnreachedTier) {
     const auto progressAfter = [](std::vector<int> counts, int shakes) {
         Value tiers = Value::array();
         for (const int count : counts)
-            tiers.append(Value::object({{"count", count}}));
+            tiers.append({{"count", count}});
         return levyActivity::tierProgress(tiers, shakes);
     };
     EXPECT_DOUBLE_EQ(progressAfter({}, 0), 1);

@@ -69,12 +69,12 @@ void AssignSmeltingModel::updateMeterialNums(const Value& reply) {
 
 void AssignSmeltingModel::onOpened(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
-        return dispatch("InitSmeltAppointData", Value::object({{"state", false}}));
+        return dispatch("InitSmeltAppointData", {{"state", false}});
     updateMeterialNums(reply.value);
     changeKit();
     careerSelected = -1;
     pickMeltCardSet();
-    dispatch("InitSmeltAppointData", Value::object({{"state", true}}));
+    dispatch("InitSmeltAppointData", {{"state", true}});
 }
 
 void AssignSmeltingModel::onSmelted(const Reply& reply) {

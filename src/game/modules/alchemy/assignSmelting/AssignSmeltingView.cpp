@@ -156,8 +156,7 @@ void AssignSmeltingView::confirmSmelting() {
         gold > 0 ? text("assignSmelting_checkAlert1-1") + name + text("assignSmelting_checkAlert1-2") +
                        std::to_string(gold) + text("assignSmelting_checkAlert1-3")
                  : text("assignSmelting_checkAlert2-1") + " " + name + text("assignSmelting_checkAlert2-2");
-    const Value requestData =
-        Value::object({{"cid", chosenCard->id}, {"is_full", buyMissingCheck->isSelected() ? 1 : 0}});
+    const Value requestData = {{"cid", chosenCard->id}, {"is_full", buyMissingCheck->isSelected() ? 1 : 0}};
     CustomAlert::confirm(question, this, [this, requestData] {
         btnSmelt->setEnabled(false);
         dispatch("smeltCard", requestData);

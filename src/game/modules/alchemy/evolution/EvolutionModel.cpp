@@ -79,7 +79,7 @@ void EvolutionModel::upgrade() {
     if (isUpgrading || !mainCardItemData)
         return;
     const int card = mainCardItemData->id;
-    requestTransform("cardEvolution", Value::object({{"cid", card}}), nextGradeOf(card));
+    requestTransform("cardEvolution", {{"cid", card}}, nextGradeOf(card));
     isUpgrading = isWaiting("cardEvolution");
 }
 

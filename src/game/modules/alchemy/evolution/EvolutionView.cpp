@@ -51,7 +51,7 @@ void EvolutionWin::onDrop(Event& event) {
 
 void EvolutionWin::onCardTip(const Event& event) {
     if (event.data["status"].toInt() == 1)
-        bubble("setCardStatus", Value::object({{"cid", event.data["id"]}}));
+        bubble("setCardStatus", {{"cid", event.data["id"]}});
 }
 
 void EvolutionWin::openProtectedCards() {

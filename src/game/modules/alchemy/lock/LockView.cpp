@@ -32,8 +32,7 @@ void LockCanvas::setData(const Ref<CardItemData>& card) {
 
 void LockCanvas::requestLock() {
     if (const auto card = cardItem->data<CardItemData>())
-        dispatch("lockCard",
-                 Value::object({{"str", std::to_string(card->tid) + (card->isLock ? ":0" : ":1")}}));
+        dispatch("lockCard", {{"str", std::to_string(card->tid) + (card->isLock ? ":0" : ":1")}});
 }
 
 LockCardCanvas::LockCardCanvas(CardPickModel* pickModel)

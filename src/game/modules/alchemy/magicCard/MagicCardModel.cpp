@@ -45,7 +45,7 @@ const Ref<ListCollection>& MagicCardModel::qualityPickData() {
     if (!qualities) {
         qualities = make<ListCollection>();
         for (const auto& [key, quality] : {std::pair{"cardSet_all", 0}, {"quality_4", 4}, {"quality_5", 5}})
-            qualities->append(Value::object({{"text", text(key)}, {"quality", quality}}));
+            qualities->append({{"text", text(key)}, {"quality", quality}});
     }
     return qualities;
 }
@@ -53,10 +53,10 @@ const Ref<ListCollection>& MagicCardModel::qualityPickData() {
 const Ref<ListCollection>& MagicCardModel::careerPickData() {
     if (!careers) {
         careers = make<ListCollection>();
-        careers->append(Value::object({{"text", text("race_all")}, {"career", 0}}));
+        careers->append({{"text", text("race_all")}, {"career", 0}});
         for (int career = 1; career <= 4; ++career)
             if (const auto found = DataManager::careerMap.find(career); found != DataManager::careerMap.end())
-                careers->append(Value::object({{"text", found->second->name}, {"career", career}}));
+                careers->append({{"text", found->second->name}, {"career", career}});
     }
     return careers;
 }

@@ -184,8 +184,8 @@ void MagicCardView::showRequirements(const Event& event) {
 
 void MagicCardView::requestDemonize() {
     const auto left = leftCardSlot->data<CardItemData>(), right = rightCardSlot->data<CardItemData>();
-    const Value chosenCards =
-        Value::object({{"cid", mainCardSlot->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
+    const Value chosenCards = {
+        {"cid", mainCardSlot->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}};
     // If one of the two cards that are used up is valuable, the player must first confirm this. Awakened
     // cards are valuable even in the first grade.
     const auto isValuable = [](const CardItemData& card) {

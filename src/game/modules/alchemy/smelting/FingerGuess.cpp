@@ -101,8 +101,8 @@ void SmeltFingerGuessCanvas::setData(const Value& purchase) {
 void SmeltFingerGuessCanvas::choose(int choice) {
     choiceArea->setVisible(false);
     myChoose = choice;
-    dispatch("meltingCardSmeltWin", Value::object({{"position", data["position"]},
-                                                   {"is_full", useScrollCheck->isSelected() ? 1 : 0}}));
+    dispatch("meltingCardSmeltWin",
+             {{"position", data["position"]}, {"is_full", useScrollCheck->isSelected() ? 1 : 0}});
 }
 
 // The duel --------------------------------------------------------------------------------------------------

@@ -106,11 +106,10 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& ownedMateria
     auto materials = make<ListCollection>();
     if (const auto recipe = DataManager::getMeltingCardById(offer_->cid))
         for (const auto& material : recipe->item_Arr)
-            materials->append(
-                Value::object({{"item_id", material->item_id},
+            materials->append({{"item_id", material->item_id},
                                {"cur_num", AssignSmeltingModel::neededPiecesOf(*material)},
                                {"gold", material->gold},
-                               {"existing_num", ownedPiecesOf(ownedMaterials, material->item_id)}}));
+                               {"existing_num", ownedPiecesOf(ownedMaterials, material->item_id)}});
     materialsTitle->setVisible(!materials->isEmpty());
     listStuff->setDataProvider(materials);
 }
@@ -231,7 +230,7 @@ void SmeltWin::onChoose(const MeltingVO& offer) {
         return offer.btype != 0 ? confirmTopUp(text("shop_bugouhongzuan"))
                                 : void(CustomAlert::show(text("smelt_yinbibugou")));
     dispatch("clickToOpenGuessChoose",
-             Value::object({{"position", offer.pos}, {"num", ownedMaterials[0]["cur_num"].toInt()}}));
+             {{"position", offer.pos}, {"num", ownedMaterials[0]["cur_num"].toInt()}});
 }
 
 }  // namespace game::alchemy

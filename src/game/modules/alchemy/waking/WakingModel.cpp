@@ -27,7 +27,7 @@ void WakingModel::choose(Ref<CardItemData> card) {
 
 void WakingModel::transform() {
     if (mainCardItemData && preview && preview->areCardsOwned())
-        requestTransform(changeService, Value::object({{"cid", mainCardItemData->id}}), preview->newCard->id);
+        requestTransform(changeService, {{"cid", mainCardItemData->id}}, preview->newCard->id);
 }
 
 void WakingModel::onPreview(const Reply& reply) {
@@ -48,7 +48,7 @@ void WakingModel::onTransformed(const Reply& reply) {
         return reply.value.isNone() ? choose(nullptr) : void();
     const Ref<CardItemData> before = mainCardItemData;
     choose(nullptr);
-    dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
+    dispatch("transformed", {{"before", before}, {"cid", reply.value["ncid"]}});
 }
 
 // Makes a card grey when all copies of it are in the slots. Also marks the cards in the deck with which the

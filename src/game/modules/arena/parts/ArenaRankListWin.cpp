@@ -35,8 +35,8 @@ RankingTable rankingTable() {
 
 Ref<ListCollection> rankingChoices() {
     const auto entries = make<ListCollection>();
-    entries->append(Value::object({{"text", "1V1"}, {"rank", RankListVO::SINGLES}}));
-    entries->append(Value::object({{"text", "2V2"}, {"rank", RankListVO::PAIRS}}));
+    entries->append({{"text", "1V1"}, {"rank", RankListVO::SINGLES}});
+    entries->append({{"text", "2V2"}, {"rank", RankListVO::PAIRS}});
     return entries;
 }
 
@@ -89,7 +89,7 @@ void ArenaRankListWin::addRanking() {
 }
 
 void ArenaRankListWin::requestRanking() {
-    dispatch("rankList", Value::object({{"type", rankingPicker->selectedItem()["rank"]}}));
+    dispatch("rankList", {{"type", rankingPicker->selectedItem()["rank"]}});
 }
 
 void ArenaRankListWin::showOwnRank() {

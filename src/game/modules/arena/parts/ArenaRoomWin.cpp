@@ -86,7 +86,7 @@ void ArenaRoomWin::addInvitations() {
     invitePopup->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
     invitePopup->on("invitePlayer", this, [this](Event& event) {
         if (mayInviteOrShowReason())
-            bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]}}));
+            bubbleRequest("invitePlayerRequest", {{"invite_id", event.data["userId"]}});
     });
     onTapElsewhere(invitePopup.get(), this, [this] { invitePopup->removeFromParent(); });
     // Close the popup when nobody else can join, because it covers the seats.

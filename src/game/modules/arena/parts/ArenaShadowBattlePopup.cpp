@@ -45,8 +45,7 @@ void ArenaShadowPlayerItemRenderer::initialize() {
     btnFight = add(button("red40", text("rank_tiaozhan")), CENTRE_X - 46, 233, 92, 42);
     btnFight->setName("challenge");
     btnFight->onTap(this, [this] {
-        bubble("shadowBattleStartRequest",
-               Value::object({{"user_id", data()["userid"]}, {"rid", data()["rid"]}}));
+        bubble("shadowBattleStartRequest", {{"user_id", data()["userid"]}, {"rid", data()["rid"]}});
     });
     sceneryClock = make<SceneryClock>(this, 8);
     sceneryClock->onStep(this, &ArenaShadowPlayerItemRenderer::pulseBeam);

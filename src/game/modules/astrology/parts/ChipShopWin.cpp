@@ -57,7 +57,7 @@ void AstrologyShopBuyWin::commitData() {
 }
 
 void AstrologyShopBuyWin::onTapOperate() {
-    dispatch("ConfirmOperate", Value::object({{"cid", data()["cid"]}, {"num", chooser->quantity()}}));
+    dispatch("ConfirmOperate", {{"cid", data()["cid"]}, {"num", chooser->quantity()}});
 }
 
 ChipShopWin::ChipShopWin(AstrologyModel* model) : astrologyModel(model) {

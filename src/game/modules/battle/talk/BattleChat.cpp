@@ -37,8 +37,7 @@ BattleChat::BattleChat(const std::string& battleKey, std::string_view type) {
     chatPanel->setVisible(false);
     chatPanel->on("Hide", this, [this] { setOpen(false); });
     chatPanel->on("Say", this, [battleKey](Event& event) {
-        ModuleManager::tell(ChatModule::NAME, "BattleTalk",
-                            Value::object({{"battleID", battleKey}, {"msg", event.data}}));
+        ModuleManager::tell(ChatModule::NAME, "BattleTalk", {{"battleID", battleKey}, {"msg", event.data}});
     });
     onTapElsewhere(slidingPart.get(), this, [this] { setOpen(false); });
     ModuleManager::front(ChatModule::NAME).on("BattleChat", this, [this](Event& event) {

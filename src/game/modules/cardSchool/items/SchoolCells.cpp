@@ -33,7 +33,7 @@ Ref<CardSchoolData> seriesOf(const Value& entry) {
 }
 
 Value seriesRequestData(const Value& entry) {
-    return Value::object({{"ser_id", entry["type_id"]}});
+    return {{"ser_id", entry["type_id"]}};
 }
 
 std::string cardCountText(const Value& entry, std::string_view enoughColour) {

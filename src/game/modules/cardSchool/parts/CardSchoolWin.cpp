@@ -57,7 +57,7 @@ void CardSchoolWin::initialize() {
 }
 
 void CardSchoolWin::setPutCardInBtnEnable(int id) {
-    bubble("getSerListRequest", Value::object({{"ser_id", id}}));
+    bubble("getSerListRequest", {{"ser_id", id}});
 }
 
 void CardSchoolWin::setCollegeListScr() {

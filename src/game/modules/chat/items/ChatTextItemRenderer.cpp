@@ -102,8 +102,7 @@ void ChatTextItemRenderer::touchHandler(Event& event) {
     if (touch.isOver(*voiceBubble))
         TalkBubble::play(*line);
     else if (touch.isOver(*speakerLabel) && !isOwnLine(*line))
-        bubble("ShowUser",
-               Value::object({{"data", line}, {"x", touch.position().x}, {"y", touch.position().y}}));
+        bubble("ShowUser", {{"data", line}, {"x", touch.position().x}, {"y", touch.position().y}});
     else if (touch.isOver(*content) && !line->common_id.empty())
         bubble("ShowItem", line);
 }

@@ -171,7 +171,7 @@ void ChatPane::send() {
     if (!btnSend->isEnabled() || isBlank)
         return;
     if (View* window = ModuleManager::getViewByName(ChatModule::NAME))
-        window->dispatch("talking", Value::object({{"msg", input->text()}, {"channelID", channel()}}));
+        window->dispatch("talking", {{"msg", input->text()}, {"channelID", channel()}});
     input->setText("");
     btnSend->setEnabled(false);
     after(SEND_PAUSE_SECONDS, this, [this] { btnSend->setEnabled(true); });

@@ -45,9 +45,9 @@ void TalkBubble::play(const ChatContentData& line) {
     if (GameConfig::os == "android")
         callVoiceExtension(LirraPlatform::PLAY, line.talkMessageId);
     else
-        PlatformManager::ZundaFunction("playRecord", Value::object({{"talkUrl", line.talkUrl},
-                                                                    {"talkExt", line.talkExt},
-                                                                    {"talkFilePath", line.talkPath}}));
+        PlatformManager::ZundaFunction(
+            "playRecord",
+            {{"talkUrl", line.talkUrl}, {"talkExt", line.talkExt}, {"talkFilePath", line.talkPath}});
 }
 
 }  // namespace game::chat

@@ -9,8 +9,7 @@ namespace game::chat {
 
 inline void callVoiceExtension(int operation, int number) {
     PlatformManager::ASExtraFunction(
-        "Extra",
-        engine::Value::object({{"numer1", operation}, {"string1", ""}, {"numer2", number}, {"string2", ""}}));
+        "Extra", {{"numer1", operation}, {"string1", ""}, {"numer2", number}, {"string2", ""}});
 }
 
 }  // namespace game::chat

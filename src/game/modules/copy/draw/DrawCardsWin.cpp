@@ -200,7 +200,7 @@ void DrawCardsWin::offerFriendship() {
         return;
     CustomAlert::confirm(text("copy_addfriend"), this, [this, name = partnerRow.name->text()] {
         skipFriendshipQuestion = false;
-        ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
+        ModuleManager::tell("friendShip", "friendShipAddRequest", {{"user_name", name}});
     });
 }
 
@@ -212,7 +212,7 @@ void DrawCardsWin::onTriggeredClose() {
 // Flips --------------------------------------------------------------------------------------------------
 
 void DrawCardsWin::onFlip(Event& event) {
-    Value flip = Value::object({{"x_pos", event.data}, {"x_key", roll->awardKey}, {"room_id", roomId}});
+    Value flip = {{"x_pos", event.data}, {"x_key", roll->awardKey}, {"room_id", roomId}};
     if (roll->freeTimes <= 0 && roll->goldTimes > 0)
         return dispatch("openGoldCard", flip);
     for (const auto& reward : belowDrawCardsListCanvas->entries())

@@ -89,7 +89,7 @@ void CopyCreateRoomWin::onConfirm() {
     if (DataManager::userData->level < selectedDungeon->level)
         CustomAlert::show(text("copy_wufagenghuan"));
     else
-        dispatch("openCopyRoomWin", Value::object({{"copy_id", selectedDungeon->id}, {"room_pass", ""}}));
+        dispatch("openCopyRoomWin", {{"copy_id", selectedDungeon->id}, {"room_pass", ""}});
 }
 
 }  // namespace game::copy

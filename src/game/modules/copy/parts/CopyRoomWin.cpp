@@ -174,8 +174,8 @@ void CopyRoomWin::onInvite(Event& event) {
     if (model()->copyId() == FIRST_DUNGEON_ID)
         CustomAlert::show(REAL_PARTNER_REFUSAL);
     else if (mayInviteOrShowReason())
-        bubbleRequest("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]},
-                                                            {"isPartner", event.data["isPartner"]}}));
+        bubbleRequest("invitePlayerRequest",
+                      {{"invite_id", event.data["userId"]}, {"isPartner", event.data["isPartner"]}});
 }
 
 }  // namespace game::copy

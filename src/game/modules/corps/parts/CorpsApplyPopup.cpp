@@ -10,7 +10,7 @@ namespace game::corps {
 namespace {
 
 Value applicationAnswer(const Value& applicantId, bool isBatch) {
-    return Value::object({{"apply_id", applicantId}, {"is_batch", isBatch ? 1 : 0}});
+    return {{"apply_id", applicantId}, {"is_batch", isBatch ? 1 : 0}};
 }
 
 }  // namespace

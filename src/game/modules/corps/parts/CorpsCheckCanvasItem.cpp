@@ -54,7 +54,7 @@ std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForMe() {
         addVotes(choices);
     if (myOffice == CorpsMemberVO::VICE_LEADER)
         choices.push_back(makeRequestChoice("corps_tichugeng", "corps_voteChange", "voteChangeRequest",
-                                            Value::object({{"type", CorpsMemberVO::REPLACE_LEADER}})));
+                                            {{"type", CorpsMemberVO::REPLACE_LEADER}}));
     return choices;
 }
 
@@ -68,9 +68,8 @@ void CorpsCheckCanvasItem::addVotes(std::vector<Choice>& choices) {
                  {CorpsMemberVO::REPLACE_LEADER, 0, "corps_fanduigeng", "corps_againstLeader"}};
     for (const auto& option : VOTES)
         if (option.vote == member->votype)
-            choices.push_back(
-                makeRequestChoice(option.labelKey, option.questionKey, "voteTicketRequest",
-                                  Value::object({{"type", option.vote}, {"flag", option.flag}})));
+            choices.push_back(makeRequestChoice(option.labelKey, option.questionKey, "voteTicketRequest",
+                                                {{"type", option.vote}, {"flag", option.flag}}));
 }
 
 std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForOther() {
@@ -78,7 +77,7 @@ std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForOther(
                                 {text("friendShip_jiahaoyou"), [this] { requestFriendship(); }}};
     if (areHiddenFeaturesShown())
         choices.push_back({text("corps_chakan"), [this] { inspect(); }});
-    const Value memberData = Value::object({{"member_id", member->user_id}});
+    const Value memberData = {{"member_id", member->user_id}};
     const auto officeData = [this](int type) {
         return Value::object({{"type", type}, {"user_id", member->user_id}});
     };
@@ -113,18 +112,17 @@ CorpsCheckCanvasItem::Choice CorpsCheckCanvasItem::makeRequestChoice(std::string
 }
 
 void CorpsCheckCanvasItem::inspect() {
-    CorpsView::raiseRequest("checkFamilyUserRequest", Value::object({{"member_id", member->user_id}}));
+    CorpsView::raiseRequest("checkFamilyUserRequest", {{"member_id", member->user_id}});
 }
 
 void CorpsCheckCanvasItem::openPrivateChat() {
-    const Value receiver = Value::object({{"nick_name", member->nickname}});
+    const Value receiver = {{"nick_name", member->nickname}};
     ModuleManager::openByName("chat", false);
     ModuleManager::tell("chat", "SetPrivateChatName", receiver);
 }
 
 void CorpsCheckCanvasItem::requestFriendship() {
-    ModuleManager::tell("friendShip", "friendShipAddRequest",
-                        Value::object({{"user_name", member->nickname}}));
+    ModuleManager::tell("friendShip", "friendShipAddRequest", {{"user_name", member->nickname}});
 }
 
 }  // namespace game::corps

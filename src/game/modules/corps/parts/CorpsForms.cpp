@@ -56,7 +56,7 @@ void CorpsCreatePopup::clearInput() {
 }
 
 void CorpsCreatePopup::onConfirm() {
-    CorpsView::raiseRequest("createCorpsRequest", Value::object({{"family_name", nameInput->text()}}));
+    CorpsView::raiseRequest("createCorpsRequest", {{"family_name", nameInput->text()}});
     clearInput();
     onTapClose();
 }
@@ -80,7 +80,7 @@ void CorpsSearchPopup::onConfirmCreateRoomWinHandler() {
 }
 
 void CorpsInvitePopup::onConfirmCreateRoomWinHandler() {
-    CorpsView::raiseRequest("inviteUserRequest", Value::object({{"nickname", _tpPlayerName->text()}}));
+    CorpsView::raiseRequest("inviteUserRequest", {{"nickname", _tpPlayerName->text()}});
     closePopup();
 }
 
@@ -126,9 +126,8 @@ void CorpsUpdataDesc::showFor(const Value& newGuild) {
 }
 
 void CorpsUpdataDesc::submit() {
-    CorpsView::raiseRequest(
-        "createCorpsBadgeRequest",
-        Value::object({{"desc", manifestoInput->text()}, {"hnum", presetList->selectedIndex() + 1}}));
+    CorpsView::raiseRequest("createCorpsBadgeRequest",
+                            {{"desc", manifestoInput->text()}, {"hnum", presetList->selectedIndex() + 1}});
 }
 
 void CorpsUpdataDesc::onTapClose() {
@@ -174,9 +173,8 @@ void CorpsUpdataInnerDescPopup::initialize() {
     noticeInput->setName("notice");
     add(button("red48", text("quxiao")), 90, 488, 140, 54)->onTap(this, [this] { onTapClose(); });
     add(button("blue48", text("queding")), 290, 488, 140, 54)->onTap(this, [this] {
-        CorpsView::raiseRequest(
-            "updateDescInnerRequest",
-            Value::object({{"desc", manifestoInput->text()}, {"inner_desc", noticeInput->text()}}));
+        CorpsView::raiseRequest("updateDescInnerRequest",
+                                {{"desc", manifestoInput->text()}, {"inner_desc", noticeInput->text()}});
     });
     guild.on("updateDescInnerResult", this, [this] {
         removeFromParent();

@@ -82,9 +82,7 @@ void CorpsNewDiscWin::addChest() {
         ->setReverse();
     btnChest = add(pictureButton("ArmyGroup/chest-closed", {}, "ArmyGroup/chest-open", "guild"), 560, 346);
     btnChest->setName("chest");
-    btnChest->onTap(this, [] {
-        CorpsView::raiseRequest("familyDayChooseRequest", Value::object({{"choose_type", 1}}));
-    });
+    btnChest->onTap(this, [] { CorpsView::raiseRequest("familyDayChooseRequest", {{"choose_type", 1}}); });
     claimedStamp = add(picture("ArmyGroup/claimed", "guild"), 606, 500);
     claimedStamp->setTouchable(false);
     openingEffect = add(frameClip("release", "effect", 8), 595, 368);

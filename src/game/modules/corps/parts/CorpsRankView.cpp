@@ -101,7 +101,7 @@ void CorpsRankView::updateJoinButton() {
 void CorpsRankView::onJoin() {
     if (const auto chosen = list->selectedItem<CorpsVO>())
         CorpsView::raiseRequest(chosen->have_apply ? "cancelApplyRequest" : "applyFamilyRequest",
-                                Value::object({{"family_id", chosen->family_id}}));
+                                {{"family_id", chosen->family_id}});
 }
 
 void CorpsRankView::markApplied(const Value& familyId, bool hasApplied) {

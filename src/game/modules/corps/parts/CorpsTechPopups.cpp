@@ -42,7 +42,7 @@ void CorpsTechsDonatePopup::initialize() {
     donationList->setSelectable(false);
     donationList->on("cellAdded", this, [this](Event& event) {
         event.data.as<ListCell>()->on("donateRequest", this, [](Event& request) {
-            CorpsView::raiseRequest("familyDevoteRequest", Value::object({{"type", request.data}}));
+            CorpsView::raiseRequest("familyDevoteRequest", {{"type", request.data}});
         });
     });
 }

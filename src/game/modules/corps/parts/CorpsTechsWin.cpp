@@ -83,7 +83,7 @@ void CorpsTechsWin::confirmUpgrade(int tech) {
     const auto techEntry = DataManager::corpsTechsNameMap.find(tech);
     const std::string name = techEntry == DataManager::corpsTechsNameMap.end() ? "" : techEntry->second->name;
     CustomAlert::confirm(text("corps_techsDonate", name), this, [tech] {
-        CorpsView::raiseRequest("familyDevoteTechRequest", Value::object({{"tid", tech}}));
+        CorpsView::raiseRequest("familyDevoteTechRequest", {{"tid", tech}});
     });
 }
 

@@ -62,7 +62,7 @@ void FishButtomCanvas::showSelectedKind() {
 
 void FishButtomCanvas::onBuy() {
     if (const auto kind = lstFishFry_->selectedItem<BaseFishInfoVO>())
-        bubble("BuyFishFryRequest", Value::object({{"fid", kind->fid}}));
+        bubble("BuyFishFryRequest", {{"fid", kind->fid}});
 }
 
 void FishUserResCanvas::initialize() {

@@ -6,11 +6,11 @@
 namespace game::fish {
 
 void BuyFodderPopup::setCost(int pid, int secondsLeft) {
-    showWith(Value::object({{"pid", pid}, {"price", fodderPrice(secondsLeft)}}));
+    showWith({{"pid", pid}, {"price", fodderPrice(secondsLeft)}});
 }
 
 void BuyFodderPopup::setCountCost(std::int64_t totalPrice) {
-    showWith(Value::object({{"price", totalPrice}}));
+    showWith({{"price", totalPrice}});
 }
 
 void BuyFodderPopup::initialize() {
@@ -33,7 +33,7 @@ void BuyFodderPopup::onBuy() {
     if (boolOneKey())
         dispatch("FishOneKeySpeedUpRequest");
     else
-        dispatch("FishSpeedUpRequest", Value::object({{"pid", data()["pid"]}}));
+        dispatch("FishSpeedUpRequest", {{"pid", data()["pid"]}});
 }
 
 void FishRecordPopup::initialize() {

@@ -91,7 +91,7 @@ void GodRockRuleWin::selectHour(int hour) {
 
 void GodRockRuleWin::onTabBarChange() {
     if (const auto tab = selectedTab(); tab && !isRebuilding)
-        dispatch("openRuleIndex", Value::object({{"cur_time", tab->curTime}}));
+        dispatch("openRuleIndex", {{"cur_time", tab->curTime}});
 }
 
 void GodRockRuleWin::setData(const Value& newRules) {

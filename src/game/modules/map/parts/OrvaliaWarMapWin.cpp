@@ -260,8 +260,7 @@ void OrvaliaWarMapWin::onMissionSelected() {
     lblDescription->setText(descriptionOf(missionId));
     centreOn(lblDescription, {257, 136});
     btnSweep->setEnabled(mission->type_army[0]["is_beat"].toBool());
-    parent()->dispatch("openAwardRequest",
-                       Value::object({{"hero_order_id", missionId}, {"type_army", DIFFICULTY}}));
+    parent()->dispatch("openAwardRequest", {{"hero_order_id", missionId}, {"type_army", DIFFICULTY}});
 }
 
 void OrvaliaWarMapWin::selectMission(int id) {
@@ -317,9 +316,9 @@ void OrvaliaWarMapWin::openRecruitView(const Value& offer) {
 Value OrvaliaWarMapWin::sweepTarget() const {
     const int mission = CustomPopUpManager::isPopUp(sweepWindow.get()) ? sweptMissionId : missionId;
     const auto npc = mission ? DataManager::getNpcInfoByID(mission) : nullptr;
-    return Value::object({{"hero_order_id", mission},
-                          {"type_army", DIFFICULTY},
-                          {"map_id", npc ? npc->map_id : MapModel::map_id}});
+    return {{"hero_order_id", mission},
+            {"type_army", DIFFICULTY},
+            {"map_id", npc ? npc->map_id : MapModel::map_id}};
 }
 
 void OrvaliaWarMapWin::requestSweepState() {

@@ -33,7 +33,7 @@ int multiply(int amount, int count) {
 }
 
 Value makeAward(const char* type, int amount) {
-    return Value::object({{"type", type}, {"num", amount}});
+    return {{"type", type}, {"num", amount}};
 }
 
 // Returns how many sweeps of the mission the player has started. The server does not send this number, so the
@@ -197,7 +197,7 @@ bool QuickFightWin::startSweep() {
         return false;
     }
     sweepCount = chosenCount();
-    remember("campaign", "sweep", Value::object({{"stage", missionId}, {"num", sweepCount}}));
+    remember("campaign", "sweep", {{"stage", missionId}, {"num", sweepCount}});
     showRunning(chosenCount() * SweepRules::SECONDS_PER_SWEEP);
     isStarting = true;
     dispatch("quickFightEvent", chosenCount());

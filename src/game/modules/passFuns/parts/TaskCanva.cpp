@@ -99,7 +99,7 @@ void TaskCanva::setView(Ref<PassFunsTaskVO> newTask) {
 
 void TaskCanva::onClaim() {
     if (task->award_get_flag == PassFunsTaskVO::READY)
-        return dispatch("onGetAward", Value::object({{"task_id", task->task_id}}));
+        return dispatch("onGetAward", {{"task_id", task->task_id}});
     QuestionPopup::confirm({.lines = {text("passFuns_wanchengrenwu")},
                             .confirmLabel = text("passFuns_queding"),
                             .cancelLabel = text("passFuns_guanbi")},

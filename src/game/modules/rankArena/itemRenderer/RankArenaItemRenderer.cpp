@@ -32,7 +32,7 @@ void RankArenaItemRenderer::initialize() {
     RankingRow::initialize();
     const auto addButton = [this](const char* style, const char* key, const char* event, const char* field) {
         return Ref<CustomButton>(add(button(style, text(key)), 765, 4, 100, 38)->onTap(this, [=, this] {
-            bubble(event, Value::object({{field, data<DefianterInfoVO>()->userid}}));
+            bubble(event, {{field, data<DefianterInfoVO>()->userid}});
         }));
     };
     btnLook = addButton("blue40", "rankArena_look", "lookCardHandler", "userid");

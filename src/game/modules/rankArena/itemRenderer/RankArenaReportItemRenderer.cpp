@@ -58,11 +58,10 @@ RankingTable reportTable(bool isDefence) {
 void RankArenaReportItemRenderer::initialize() {
     RankingRow::initialize();
     btnReplay = add(button("blue40", text("rankArena_replay")), 680, 4, 100, 38)->onTap(this, [this] {
-        bubble("report", Value::object({{"battle_key", data()["battle_key"]}}));
+        bubble("report", {{"battle_key", data()["battle_key"]}});
     });
     btnRevenge = add(button("red40", text("rankArena_revenge")), 790, 4, 100, 38)->onTap(this, [this] {
-        bubble("challengeClick",
-               Value::object({{"defense_userid", data()["defiant_userid"]}, {"revenge", 1}}));
+        bubble("challengeClick", {{"defense_userid", data()["defiant_userid"]}, {"revenge", 1}});
     });
 }
 

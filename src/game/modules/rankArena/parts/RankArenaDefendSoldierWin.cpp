@@ -125,8 +125,7 @@ void RankArenaDefendSoldierWin::onSelected() {
         lastHiredPosition = selectedPosition;
     currentCard->setData(DataManager::getCardByID(soldier->id));
     upgradeArea->setVisible(isHired);
-    arenaView.dispatch("getHireConsumeRequest",
-                       Value::object({{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}}));
+    arenaView.dispatch("getHireConsumeRequest", {{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}});
 }
 
 void RankArenaDefendSoldierWin::onPrices(Event& event) {
@@ -167,7 +166,7 @@ void RankArenaDefendSoldierWin::requestSoldier(int type) {
         return;
     needsNewList = true;
     btnUpgrade->setEnabled(false);
-    arenaView.dispatch("upHireSoldierRequest", Value::object({{"cid", selectedSoldier->id}, {"type", type}}));
+    arenaView.dispatch("upHireSoldierRequest", {{"cid", selectedSoldier->id}, {"type", type}});
 }
 
 void RankArenaDefendSoldierWin::selectLastHired() {

@@ -168,9 +168,9 @@ void RankArenaDefendViewPopup::showBlessing(Blessing& blessing, int seconds) {
 
 void RankArenaDefendViewPopup::onBuy(int type) {
     CustomPopUpManager::show(buyBlessingPopup.get());
-    buyBlessingPopup->show(
-        text("rankArena_addDay"), text("rankArena_cost") + std::to_string(BLESSING_DAY_PRICE),
-        text("rankArena_sure"), text("rankArena_add"), "buffUp", true, Value::object({{"type", type}}));
+    buyBlessingPopup->show(text("rankArena_addDay"),
+                           text("rankArena_cost") + std::to_string(BLESSING_DAY_PRICE),
+                           text("rankArena_sure"), text("rankArena_add"), "buffUp", true, {{"type", type}});
 }
 
 void RankArenaDefendViewPopup::requestBlessings() {

@@ -33,7 +33,7 @@ BagDialogs::BagDialogs(DisplayObject* window) : view(window) {
     signDetail->on("UsedSign", this, &BagDialogs::openPacks);
     pieceDetail->on("UsedPiece", this, [this](Event& event) {
         closeDetail();
-        view->dispatch("UnitedCrads", Value::object({{"item_id", event.data["item_id"]}}));
+        view->dispatch("UnitedCrads", {{"item_id", event.data["item_id"]}});
     });
     equipDetail->on("RepairEquip", this,
                     [this](Event& event) { openQuestion(*roleRepairConfirm, event.data); });
@@ -102,7 +102,7 @@ void BagDialogs::closeOutdatedDetail(const RoleSlots& slots) {
 }
 
 void BagDialogs::requestEquip(std::string_view request, const Value& piece) {
-    view->dispatch(request, Value::object({{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}}));
+    view->dispatch(request, {{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}});
 }
 
 void BagDialogs::onUsedItem(Event& event) {
@@ -117,22 +117,22 @@ void BagDialogs::use(const RoleItemData& item, int number) {
     if (item.item_type == OwnedItem::SHOP_SIGN)
         return openPacks();
     if (item.item_type != OwnedItem::CAREER_BOOK)
-        return view->dispatch("UsedItem", Value::object({{"tid", item.tid}, {"num", number}}));
+        return view->dispatch("UsedItem", {{"tid", item.tid}, {"num", number}});
     closeDetail();
     dispatch("CareerBook");
 }
 
 void BagDialogs::onQuantityChosen(std::string_view request, Event& event) {
     static_cast<Control*>(event.target())->removeFromParent();
-    view->dispatch(request, Value::object({{"tid", event.data["item"]["tid"]}, {"num", event.data["num"]}}));
+    view->dispatch(request, {{"tid", event.data["item"]["tid"]}, {"num", event.data["num"]}});
 }
 
 void BagDialogs::onRepair(Event& event) {
     const Value wings = event.data["item"];
     roleRepairConfirm->removeFromParent();
-    view->dispatch("RepairEquip", Value::object({{"tid", wings["tid"]},
-                                                 {"equip_type", wings["equip_type"]},
-                                                 {"charge_type", event.data["type"]}}));
+    view->dispatch(
+        "RepairEquip",
+        {{"tid", wings["tid"]}, {"equip_type", wings["equip_type"]}, {"charge_type", event.data["type"]}});
 }
 
 void BagDialogs::openPacks() {

@@ -52,7 +52,7 @@ void RoleBaseConfirm::setQuantity(int quantity) {
 
 void RoleBaseConfirm::onOperate() {
     if (quantity() > 0 && quantity() <= item->num)
-        dispatch("ConfirmOperate", Value::object({{"item", item}, {"num", quantity()}}));
+        dispatch("ConfirmOperate", {{"item", item}, {"num", quantity()}});
     else
         CustomAlert::show(text("role_invalidateNum"));
 }

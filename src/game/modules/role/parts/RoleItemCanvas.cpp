@@ -63,7 +63,7 @@ void RoleItemCanvas::onDoubleTap(Event& event) {
     if (item->item_type == OwnedItem::EQUIPMENT)
         dispatch("SetUpEquip", item);
     else if (item->item_type >= OwnedItem::USABLE && !refuseAtFullStamina(*item))
-        dispatch("ConfirmUse", Value::object({{"item", item}, {"num", 1}}));
+        dispatch("ConfirmUse", {{"item", item}, {"num", 1}});
 }
 
 }  // namespace game::role

@@ -16,8 +16,7 @@ void RoleRepairConfirm::initialize() {
     smallPrice = addOption(7, 60);
     largePrice = addOption(30, 130);
     add(button("blue48", text("confirm")), 92, 215, 120, 60)->onTap(this, [this] {
-        dispatch("ConfirmRepair",
-                 Value::object({{"item", item}, {"type", optionGroup->selectedIndex() + 1}}));
+        dispatch("ConfirmRepair", {{"item", item}, {"type", optionGroup->selectedIndex() + 1}});
     });
     add(button("blue48", text("cancel")), 237, 215, 120, 60)
         ->onTap(this, &RoleRepairConfirm::removeFromParent)

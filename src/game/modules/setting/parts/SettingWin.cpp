@@ -113,8 +113,7 @@ void SettingWin::resetSetting() {
 // Invitations ---------------------------------------------------------------------------------------------
 
 void SettingWin::requestInviteChange() {
-    bubble("setInviteRequest",
-           Value::object({{"invite_flag", refuseInvitationsBox->isSelected() ? ACCEPTED : REFUSED}}));
+    bubble("setInviteRequest", {{"invite_flag", refuseInvitationsBox->isSelected() ? ACCEPTED : REFUSED}});
 }
 
 void SettingWin::setInviteEffectData(int flag) {
@@ -136,7 +135,7 @@ void SettingWin::addAccountButtons() {
         left += BUTTON_WIDTH + 25;
     }
     microBlogIcon = add(picture("sina", "scene"), left, BOTTOM_Y + 2);
-    const Value account = Value::object({{"stype", MICRO_BLOG_SERVICE}, {"content", ""}});
+    const Value account = {{"stype", MICRO_BLOG_SERVICE}, {"content", ""}};
     const auto addButton = [&](const char* textKey, const char* event) {
         return add(button(CustomButton::YELLOW40, text(textKey)), left + 58, BOTTOM_Y, BUTTON_WIDTH, 52)
             ->onTap(this, [this, event, account] { dispatch(event, account); });

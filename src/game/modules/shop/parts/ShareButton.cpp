@@ -34,7 +34,7 @@ void ShareButton::share() {
     if (std::exchange(lastContent, content) == content)
         CustomAlert::show(text("noShare"));
     else
-        bubble("shareMicroBlog", Value::object({{"stype", SINA_SERVICE}, {"content", content}}));
+        bubble("shareMicroBlog", {{"stype", SINA_SERVICE}, {"content", content}});
 }
 
 std::string getShareString(const Cards& cards) {

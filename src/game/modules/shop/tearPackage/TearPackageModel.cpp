@@ -32,7 +32,7 @@ void showOpeningRefusal(const std::string& reason) {
 }  // namespace
 
 Value openPackRequest(int type, int pack, int count) {
-    return Value::object({{"p_type", type}, {"p_id", pack}, {"b_type", count}});
+    return {{"p_type", type}, {"p_id", pack}, {"b_type", count}};
 }
 
 // Free packs are used up first, then tokens, then money. The server uses the same order.

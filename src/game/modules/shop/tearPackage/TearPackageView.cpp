@@ -24,7 +24,7 @@ namespace game::shop {
 TearPackageView::TearPackageView() : sharePopup(make<ShareMicroBlog>()) {
     sharePopup->on("shareMicroBlogContent", this, [this](Event& event) {
         dispatch("shareMicroBlogContentRequest",
-                 Value::object({{"stype", event.data["type"]}, {"content", event.data["content"]}}));
+                 {{"stype", event.data["type"]}, {"content", event.data["content"]}});
     });
 }
 

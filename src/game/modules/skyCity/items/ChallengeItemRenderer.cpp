@@ -33,7 +33,7 @@ void ChallengeItemRenderer::initialize() {
     rewards->setScale(0.8);
     btnFight = add(button("red48"), 757, 146, 118, 52)->onTap(this, [this] {
         const auto floor = data<SkyLevelData>();
-        bubble("GoChallenge", Value::object({{"id", floor->id}, {"no", floor->no}}));
+        bubble("GoChallenge", {{"id", floor->id}, {"no", floor->no}});
     });
     btnFight->setIcon(texture("tiaozhan", "wordart"));
     btnFight->setName("challenge");

@@ -48,7 +48,7 @@ enum class ToInheritPanel { Equip = 1, SourceTakenBack = 2, Clear = 4, TargetTak
 
 template <class Code>
 engine::Value message(Code code, const engine::Value& data = {}) {
-    return engine::Value::object({{"event", code}, {"data", data}});
+    return {{"event", code}, {"data", data}};
 }
 
 template <class Code>

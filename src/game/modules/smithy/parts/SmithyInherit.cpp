@@ -24,7 +24,7 @@ void SmithyInherit::initialize() {
     add(button("red48", text("jicheng")), 159, 335, 150, 62)
         ->onTap(this,
                 [this] {
-                    bubble("inheritRequest", Value::object({{"equipData", source}, {"inheritData", target}}));
+                    bubble("inheritRequest", {{"equipData", source}, {"inheritData", target}});
                 })
         ->setName("button_inherit");
     equipGripItem->setName("equipGripItem");

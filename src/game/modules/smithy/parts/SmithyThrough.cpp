@@ -135,14 +135,14 @@ bool SmithyThrough::stopIfRefused() {
 
 void SmithyThrough::requestStrengthening() {
     if (!stopIfRefused())
-        bubble("strengthenRequest", Value::object({{"equipData", currentPiece}}));
+        bubble("strengthenRequest", {{"equipData", currentPiece}});
 }
 
 void SmithyThrough::startBreakthrough() {
     if (stopIfRefused())
         return;
     if (!autoCheck->isSelected())
-        dispatch("throughRequest", Value::object({{"equipData", currentPiece}}));
+        dispatch("throughRequest", {{"equipData", currentPiece}});
     else if (goldCheck->isSelected())
         requestBreakthrough(true);
     else
@@ -155,7 +155,7 @@ void SmithyThrough::useSpareCopy() {
 }
 
 void SmithyThrough::requestBreakthrough(bool paysWithGold) {
-    bubble("throughEquip", Value::object({{"equipData", currentPiece}, {"gold_safe", paysWithGold ? 1 : 0}}));
+    bubble("throughEquip", {{"equipData", currentPiece}, {"gold_safe", paysWithGold ? 1 : 0}});
 }
 
 bool SmithyThrough::setStrengthenEquipData(const EquipData& equip) {

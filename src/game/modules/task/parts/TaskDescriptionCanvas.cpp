@@ -70,7 +70,7 @@ void TaskDescriptionCanvas::commitData() {
 }
 
 void TaskDescriptionCanvas::onClaim() {
-    dispatch("getTaskReward", Value::object({{"task_id", task->task_id}, {"task_type", 0}}));
+    dispatch("getTaskReward", {{"task_id", task->task_id}, {"task_type", 0}});
 }
 
 void TaskDescriptionCanvas::onGo() {

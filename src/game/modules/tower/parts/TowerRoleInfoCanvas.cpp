@@ -73,7 +73,7 @@ void TowerRoleInfoCanvas::onFight() {
 }
 
 void TowerRoleInfoCanvas::startFight() {
-    bubble("startFightRequest", Value::object({{"floor_id", towerModel->babelTowerInfoVO->current_floor}}));
+    bubble("startFightRequest", {{"floor_id", towerModel->babelTowerInfoVO->current_floor}});
 }
 
 }  // namespace game::tower

@@ -49,7 +49,7 @@ void GradeStrip::initialize() {
     setSize(862, 176);
     for (int grade = 1; isGrade(grade); ++grade) {
         const auto row = DataManager::getTradeExpByID(grade);
-        grades->append(Value::object({{"exp", row ? row->exp : 0}, {"refresh", true}}));
+        grades->append({{"exp", row ? row->exp : 0}, {"refresh", true}});
     }
     const auto list = add(make<List>(cells<TradeListRenderer>(), Row{.gap = 2}), 0, 0, width(), height());
     list->setScrolling(Scrolling::Off);

@@ -122,7 +122,7 @@ Ref<CustomButton> TradeWin::addRefreshButton(const char* name, int type, double 
         if (!isGradeVisible())
             return;
         pressedButton->setEnabled(false);
-        bubble("refreshQualityRequest", Value::object({{"refresh_type", type}}));
+        bubble("refreshQualityRequest", {{"refresh_type", type}});
     });
     return btnRefresh;
 }

@@ -68,7 +68,7 @@ void LimitTimeItemRenderer::showLimit() {
 
 void LimitTimeItemRenderer::confirmBuyItemHandler(Event&) {
     if (const auto article = data<LimitTimeItemData>())
-        bubble("buyRewardResquset", Value::object({{"sid", article->sid}, {"num", 1}}));
+        bubble("buyRewardResquset", {{"sid", article->sid}, {"num", 1}});
 }
 
 }  // namespace game::shop

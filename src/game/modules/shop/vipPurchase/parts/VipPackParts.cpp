@@ -105,7 +105,7 @@ void VipPurBuyWin::draw() {
 }
 
 void VipPurBuyWin::onConfirm() {
-    dispatch("buyBox", Value::object({{"id", pack->id}}));
+    dispatch("buyBox", {{"id", pack->id}});
     onTriggeredClose();
 }
 
