@@ -6,7 +6,7 @@
 #include <sstream>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
@@ -134,47 +134,261 @@ void drawHorizon(Canvas& canvas, const FieldColours& colours, const std::string&
     drawGlow(canvas, {middle, GROUND_TOP - 2}, 330, 46, colours.light.lighter(0.2), 0.5);
 }
 
-void drawGrassTuft(Canvas& canvas, Point at, double size, Colour colour) {
-    for (int blade = -2; blade <= 2; ++blade) {
-        const double root = at.x + blade * size * 0.16;
-        canvas
-            .polygon({{root - 0.9, at.y},
-                      {at.x + blade * size * 0.4, at.y - size * (1.1 - 0.15 * std::abs(blade))},
-                      {root + 0.9, at.y}})
-            .fill(colour.darker(blade % 2 ? 0.35 : 0).withAlpha(0.8));
-    }
+/// A point of the ground, as seen from above. `across` is its distance from the middle of the field, and
+/// `away` its distance from the player. Things at this point are drawn with the factor `size`.
+struct GroundPoint {
+    double across, away, size;
+};
+
+// Returns 0 at `from` and 1 at `to`, and changes smoothly between them.
+double fade(double from, double to, double value) {
+    const double share = std::clamp((value - from) / (to - from), 0.0, 1.0);
+    return share * share * (3 - 2 * share);
 }
 
-// Draws the ground. It is bright near the sun and dark in front. Grass grows only at the sides, because the
-// armies march in the middle.
-void drawGround(Canvas& canvas, const FieldColours& colours, Dice& dice) {
-    const double width = canvas.width(), depth = canvas.height() - GROUND_TOP;
-    std::vector<Point> edge{{-60, 900}, {-60, GROUND_TOP}};
-    for (double x = 0; x < width + 60; x += 70)
-        edge.push_back({x, GROUND_TOP + 5 * std::sin(x / 90) + dice.between(-2, 2)});
-    edge.insert(edge.end(), {{width + 60, GROUND_TOP}, {width + 60, 900}});
-    canvas.smoothShape(edge).fill(Paint::verticalGradient(
-        {0, GROUND_TOP, 1, depth},
-        {colours.brightGround, mixColours(colours.brightGround, colours.darkGround, 0.45),
-         mixColours(colours.brightGround, colours.darkGround, 0.75), colours.darkGround}));
-    canvas.saveAndClip();
-    drawGlow(canvas, {width / 2, GROUND_TOP - 6}, 560, 150, colours.light, 0.55);
-    drawGlow(canvas, {width / 2, GROUND_TOP + 60}, 300, 190, colours.light, 0.2);
-    for (int i = 0; i < 230; ++i) {
-        const double near = std::pow(dice.between(0, 1), 1.3), size = 10 + 62 * near;
+/// The ground of a battlefield. It is bright near the sun and dark in front. All its contrasts are weak,
+/// because fighters and numbers stand on it.
+class Ground {
+public:
+    Ground(Canvas& canvas, const FieldColours& colours, const std::string& features, unsigned seed)
+        : canvas(canvas), colours(colours), features(splitAtCommas(features)), seed(seed) {}
+
+    void draw(Dice& dice) {
+        setShape(dice);
+        canvas.fill(Paint::verticalGradient(
+            {0, GROUND_TOP, 1, canvas.height() - GROUND_TOP},
+            {colours.brightGround, mixColours(colours.brightGround, colours.darkGround, 0.45),
+             mixColours(colours.brightGround, colours.darkGround, 0.75), colours.darkGround}));
+        canvas.saveAndClip();
+        cover(colours.grass.withAlpha(0.3), [&](auto& p) { return grassAt(p); });
+        cover(dark.withAlpha(0.3), [&](auto& p) { return fade(0.4, 0.8, noiseAt(p, 200, 3)); });
+        if (has("furrows"))
+            drawFurrows();
+        if (has("ripples"))
+            drawRipples();
+        if (has("road"))
+            drawRoad();
+        if (has("slabs"))
+            drawSlabs();
+        if (has("cracks"))
+            drawCracks();
+        if (has("prints"))
+            drawFootprints();
+        const double middle = canvas.width() / 2.0;
+        drawGlow(canvas, {middle, GROUND_TOP - 6}, 560, 150, colours.light, 0.55);
+        drawGlow(canvas, {middle, GROUND_TOP + 60}, 300, 190, colours.light, 0.2);
+        if (has("stream"))
+            drawWater([&](auto& p) { return (1 - distanceFromWay(p)) * 0.2; });
+        if (has("puddles"))
+            drawWater([&](auto& p) {
+                const double side = sideOfWay(p), rain = smoothNoise(p.away / 150, side > 0 ? 2 : 0, seed);
+                return (rain - 0.45) * 0.15 - 1.4 * std::pow(std::abs(side) - RUT, 2);
+            });
+        drawShadowsOfArmies();
+        drawPlantsAndStones(dice);
+        canvas.restore();
+    }
+
+private:
+    /// All lines that lead away from the player meet at this height.
+    static constexpr double VANISHING_POINT = 190;
+    /// The distance of the road's two ruts from its middle. At the edge of the road, it is 1.
+    static constexpr double RUT = 0.5;
+
+    bool has(const char* feature) const { return std::ranges::count(features, feature) > 0; }
+
+    void setShape(Dice& dice) {
+        const double width = canvas.width();
+        std::vector<Point> edge{{-60, 900}, {-60, GROUND_TOP}};
+        for (double x = 0; x < width + 60; x += 70)
+            edge.push_back({x, GROUND_TOP + 5 * std::sin(x / 90) + dice.between(-2, 2)});
+        edge.insert(edge.end(), {{width + 60, GROUND_TOP}, {width + 60, 900}});
+        canvas.smoothShape(edge);
+    }
+
+    GroundPoint groundPointAt(double x, double y) const {
+        const double size = (y - VANISHING_POINT) / (canvas.height() - VANISHING_POINT);
+        return {(x - canvas.width() / 2.0) / size, 800 / size, size};
+    }
+    double noiseAt(const GroundPoint& p, double width, unsigned layer) const {
+        return smoothNoise(p.across / width, p.away / width, seed + layer);
+    }
+
+    /// Paints the ground in one colour. `strengthAt` returns how strong it is at a point, from 0 to 1.
+    template <class Strength>
+    void cover(const Colour& colour, const Strength& strengthAt) {
+        canvas.drawCanvas(makeLayer(colour, strengthAt), canvas.box(), colour.alpha);
+    }
+    template <class Strength>
+    Canvas makeLayer(const Colour& colour, const Strength& strengthAt) const {
+        Canvas layer(canvas.width(), canvas.height());
+        fillWithLight(layer, colour, 1, [&](int x, int y) {
+            const GroundPoint p = groundPointAt(x, y);
+            return y < GROUND_TOP - 8 ? 0 : std::min(1.0, strengthAt(p));
+        });
+        return layer;
+    }
+
+    double grassAt(const GroundPoint& p) const {
+        return fade(0.42, 0.62, noiseAt(p, 260, 0) + std::abs(p.across) / 6000) *
+               fade(1, 1.4, distanceFromWay(p));
+    }
+
+    /// A road or a stream winds from the player to the horizon. Returns the distance from its middle: -1 at its
+    /// left edge, and 1 at its right edge.
+    double sideOfWay(const GroundPoint& p) const {
+        if (!has("road") && !has("slabs") && !has("stream"))
+            return 9;
+        return (p.across - 330 * std::sin(p.away / 560 + seed) * 1800 / (p.away + 800)) / 150;
+    }
+    /// Like sideOfWay(), but without a sign, and with rough edges.
+    double distanceFromWay(const GroundPoint& p) const {
+        return std::abs(sideOfWay(p)) + 0.45 * (noiseAt(p, 190, 5) - 0.5);
+    }
+
+    void drawFurrows() {
+        cover(dark.withAlpha(0.3), [&](auto& p) {
+            return fade(-0.2, 1, std::sin(p.across / 16 + 2 * noiseAt(p, 400, 4))) *
+                   fade(1.1, 1.4, distanceFromWay(p)) * fade(0.13, 0.3, p.size);
+        });
+    }
+
+    // Draws the waves that the wind makes in sand and snow.
+    void drawRipples() {
+        auto heightAt = [&](auto& p) {
+            return std::sin(p.away / 14 + 12 * noiseAt(p, 300, 6) + p.across / 90) * fade(0.14, 0.4, p.size);
+        };
+        cover(dark.withAlpha(0.25), [&](auto& p) { return fade(0.1, 1, heightAt(p)); });
+        cover(colours.light.lighter(0.5).withAlpha(0.13),
+              [&](auto& p) { return fade(-0.3, -1, heightAt(p)); });
+    }
+
+    void drawRoad() {
+        const Colour earth = mixColours(colours.brightGround, colours.light, 0.35).lighter(0.15);
+        cover(dark.withAlpha(0.4), [&](auto& p) { return fade(1.2, 0.95, distanceFromWay(p)); });
+        cover(earth.withAlpha(0.4), [&](auto& p) { return fade(1.05, 0.85, distanceFromWay(p)); });
+        cover(dark.withAlpha(0.35), [&](auto& p) {
+            return fade(0.16, 0.04, std::abs(std::abs(sideOfWay(p)) + 0.1 * noiseAt(p, 90, 8) - RUT));
+        });
+    }
+
+    void drawSlabs() {
+        cover(dark.withAlpha(0.5), [&](auto& p) { return fade(1.3, 1.1, std::abs(sideOfWay(p))); });
+        cover(colours.brightGround.lighter(0.3).withAlpha(0.45), [&](auto& p) {
+            const double side = sideOfWay(p), row = p.away / 74, column = side * 1.7 + int(row) % 2 * 0.5;
+            if (std::abs(side) > 0.9 + 0.25 * randomAt(int(row), side > 0, seed))
+                return 0.0;
+            const double gap =
+                std::min(std::abs(row - std::round(row)), std::abs(column - std::round(column)));
+            return fade(0.02, 0.07, gap) * (0.6 + 0.4 * randomAt(int(row), int(std::floor(column)), seed));
+        });
+    }
+
+    // Draws cracks in dry ground. In some of them, the light of the landscape glows.
+    void drawCracks() {
+        auto gapAt = [&](auto& p) {
+            const double bend = 0.35 * noiseAt(p, 90, 2);
+            const auto [nearest, second] =
+                distancesToPoints(p.across / 260 + bend, p.away / 260 + bend, seed);
+            return second - nearest;
+        };
+        auto heatAt = [&](auto& p) { return fade(0.3, 0.7, noiseAt(p, 500, 2)) * fade(0.13, 0.3, p.size); };
+        cover(dark.darker(0.5).withAlpha(0.6), [&](auto& p) { return fade(0.1, 0.05, gapAt(p)); });
+        drawAsLight(canvas, [&] {
+            cover(colours.light.withAlpha(0.4),
+                  [&](auto& p) { return fade(0.07, 0.02, gapAt(p)) * heatAt(p); });
+            cover(colours.light.withAlpha(0.14),
+                  [&](auto& p) { return fade(0.35, 0, gapAt(p)) * heatAt(p); });
+        });
+    }
+
+    // Draws the footprints of seven people who crossed the field.
+    void drawFootprints() {
+        auto printAt = [&](const GroundPoint& p) {
+            double distance = 9;
+            for (int trail = 0; trail < 7; ++trail) {
+                const double steps = p.across / 62 + trail * 0.4, foot = std::floor(steps),
+                             middle = 950 * std::pow(1.28, trail) + 90 * std::sin(p.across / 330 + trail * 2),
+                             line = middle + (int(foot) % 2 ? 17 : -17);
+                distance = std::min(distance, std::hypot((steps - foot - 0.5) * 3.6, (p.away - line) / 9));
+            }
+            return fade(1.4, 0.9, distance);
+        };
+        cover(colours.light.lighter(0.6).withAlpha(0.3), [&](auto& p) {
+            return printAt({p.across, p.away + 6, p.size});
+        });
+        cover(dark.withAlpha(0.5), printAt);
+    }
+
+    // Draws water that reflects the sky. There is water where `depthAt` returns more than 0.
+    template <class Depth>
+    void drawWater(const Depth& depthAt) {
+        cover(dark.withAlpha(0.7), [&](auto& p) { return fade(-0.035, 0.01, depthAt(p)); });
+        Canvas water = makeLayer(0xffffff, [&](auto& p) { return fade(0, 0.01, depthAt(p)); });
+        cairo_set_operator(water.pen(), CAIRO_OPERATOR_ATOP);
+        water.box({0, GROUND_TOP, double(canvas.width()), canvas.height() - GROUND_TOP})
+            .fill(down({colours.sky[3], colours.sky[2], colours.sky[1]}));
+        canvas.drawCanvas(water, canvas.box(), 0.6);
+        // The light on small waves, and along the edge.
+        cover({0xffffff, 0.25}, [&](auto& p) {
+            const double depth = depthAt(p), wave = smoothNoise(p.across / 130, p.away / 16, seed + 1);
+            return fade(0.01, 0.03, depth) * fade(0.55, 0.7, wave) * fade(0.12, 0.3, p.size) +
+                   0.8 * fade(0, 0.006, depth) * fade(0.016, 0.008, depth);
+        });
+    }
+
+    void drawShadowsOfArmies() {
+        cover(dark.withAlpha(0.35), [&](auto& p) {
+            return fade(0.4, 0.75, smoothNoise(p.across / 60, 0, seed)) * fade(0.5, 0.14, p.size) *
+                   fade(100, 700, std::abs(p.across));
+        });
+    }
+
+    // Grass grows mostly at the sides, because the armies march in the middle. Stones lie along the way.
+    void drawPlantsAndStones(Dice& dice) {
+        constexpr int COUNT = 900;
+        const double width = canvas.width(), depth = canvas.height() - GROUND_TOP;
+        for (int i = 0; i < COUNT; ++i) {
+            const double x = dice.between(0, width), y = GROUND_TOP + 6 + depth * i / COUNT,
+                         chance = dice.between(0, 1);
+            const GroundPoint p = groundPointAt(x, y);
+            if (chance < grassAt(p) * (std::abs(x - width / 2) > 470 ? 0.7 : 0.2))
+                drawGrassTuft({x, y}, 3 + 22 * p.size, has("flowers") && chance < 0.06);
+            else if (std::abs(distanceFromWay(p) - 1.15) < 0.12)
+                drawStone({x, y}, 2 + (2 + 24 * chance) * p.size);
+        }
+    }
+
+    void drawStone(Point foot, double size) {
+        const Colour stone = mixColours(colours.brightGround, colours.darkGround, 0.4);
+        drawContactShadow(canvas, {foot.x, foot.y + size * 0.1}, size * 1.5, 0.5);
         canvas
-            .oval({dice.between(-40, width), GROUND_TOP + 4 + near * depth, size * dice.between(1.2, 2.8),
-                   size * dice.between(0.1, 0.2)})
-            .fill(dice.between(0, 1) < 0.45 ? colours.light.lighter(0.4).withAlpha(0.06)
-                                            : colours.darkGround.darker(0.3).withAlpha(0.15));
+            .smoothShape({{foot.x - size * 0.5, foot.y},
+                          {foot.x - size * 0.35, foot.y - size * 0.4},
+                          {foot.x + size * 0.1, foot.y - size * 0.55},
+                          {foot.x + size * 0.5, foot.y - size * 0.15},
+                          {foot.x + size * 0.45, foot.y + size * 0.08}})
+            .fill(down({stone.lighter(0.35), stone, stone.darker(0.5)}));
     }
-    for (int i = 0; i < 300; ++i) {
-        const double near = dice.between(0, 1), x = dice.between(0, width);
-        if (std::abs(x - width / 2) > 470 || dice.between(0, 1) > 0.8)
-            drawGrassTuft(canvas, {x, GROUND_TOP + 6 + near * depth}, 4 + 15 * near, colours.grass);
+
+    void drawGrassTuft(Point foot, double size, bool hasFlowers) {
+        drawContactShadow(canvas, {foot.x, foot.y + 2}, size * 1.4, 0.3);
+        for (int blade = -2; blade <= 2; ++blade) {
+            const double root = foot.x + blade * size * 0.16;
+            const Point tip{foot.x + blade * size * 0.4, foot.y - size * (1.1 - 0.15 * std::abs(blade))};
+            canvas.polygon({{root - 0.9, foot.y}, tip, {root + 0.9, foot.y}})
+                .fill(colours.grass.darker(blade % 2 ? 0.35 : 0).withAlpha(0.8));
+            if (hasFlowers && blade % 2)
+                canvas.star(tip, size * 0.2, size * 0.1, 5).fill(colours.light.lighter(0.5).withAlpha(0.8));
+        }
     }
-    canvas.restore();
-}
+
+    Canvas& canvas;
+    const FieldColours& colours;
+    const std::vector<std::string> features;
+    const unsigned seed;
+    const Colour dark = colours.darkGround.darker(0.3);
+};
 
 // Draws up to four things beside the board. Only wide screens show all of them.
 void drawProps(Canvas& canvas, const FieldColours& colours, const std::string& props) {
@@ -189,15 +403,16 @@ void drawProps(Canvas& canvas, const FieldColours& colours, const std::string& p
     }
 }
 
-// Recipe field HOUR SEED LANDMARKS PROPS: a battlefield. LANDMARKS stand on the horizon and PROPS beside the
-// board: up to four emoji each, separated by commas.
+// Recipe field HOUR SEED LANDMARKS PROPS GROUND: a battlefield. LANDMARKS stand on the horizon and PROPS
+// beside the board: up to four emoji each, separated by commas. GROUND is a list of these words: road, slabs,
+// stream (one of the three), puddles (on a road), furrows, ripples, cracks, prints, flowers.
 void paintField(Canvas& canvas, const Arguments& arguments) {
     const FieldColours& colours = coloursOfScenery(arguments.text(std::size_t(0)));
     const auto seed = unsigned(arguments.number(1));
     Dice dice(seed);
     drawSkyWithSun(canvas, colours, dice);
     drawHorizon(canvas, colours, arguments.text(2), seed, dice);
-    drawGround(canvas, colours, dice);
+    Ground(canvas, colours, arguments.text(4), seed).draw(dice);
     drawProps(canvas, colours, arguments.text(3));
     // Darken the board, and the left and right edge.
     const Colour dark = colours.darkGround.darker(0.3);

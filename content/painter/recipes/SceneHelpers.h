@@ -35,6 +35,26 @@ inline double smoothNoise(double x, double y, unsigned seed) {
     return sum;
 }
 
+/// Returns the distances from a place to the nearest and the second nearest of many random points. Where they
+/// are equal, lines form a net, like the cracks in dry soil. There is one point in each square of a grid, and
+/// the points repeat after `period` squares in each direction.
+inline std::pair<double, double> distancesToPoints(double x, double y, unsigned seed, int period = 64) {
+    double nearest = 9, second = 9;
+    const int left = int(std::floor(x)), top = int(std::floor(y));
+    auto wrapIndex = [&](int i) { return (i % period + period) % period; };
+    for (int i = left - 1; i <= left + 1; ++i)
+        for (int j = top - 1; j <= top + 1; ++j) {
+            const double distance =
+                std::hypot(i + 0.1 + 0.8 * randomAt(wrapIndex(i), wrapIndex(j), seed) - x,
+                           j + 0.1 + 0.8 * randomAt(wrapIndex(i), wrapIndex(j), seed + 9) - y);
+            if (distance < nearest)
+                second = nearest, nearest = distance;
+            else
+                second = std::min(second, distance);
+        }
+    return {nearest, second};
+}
+
 // Adds light of one colour to a box of the picture. `strengthAt(x, y)` returns the strength for a pixel of
 // the picture. At 1 the light has its full colour; above 1 it becomes white.
 template <class Light>

@@ -13,19 +13,8 @@ namespace {
 double waveLightAt(double x, double y, unsigned seed, int period = 8) {
     x += 0.17 * std::sin(FULL_CIRCLE * y),
         y += 0.17 * std::sin(FULL_CIRCLE * x);  // Bend the lines like waves.
-    double nearest = 9, secondNearest = 9;
-    int left = int(std::floor(x)), top = int(std::floor(y));
-    auto wrapIndex = [&](int i) { return (i % period + period) % period; };
-    for (int i = left - 1; i <= left + 1; ++i)
-        for (int j = top - 1; j <= top + 1; ++j) {
-            double distance = std::hypot(i + 0.1 + 0.8 * randomAt(wrapIndex(i), wrapIndex(j), seed) - x,
-                                         j + 0.1 + 0.8 * randomAt(wrapIndex(i), wrapIndex(j), seed + 9) - y);
-            if (distance < nearest)
-                secondNearest = nearest, nearest = distance;
-            else
-                secondNearest = std::min(secondNearest, distance);
-        }
-    return std::pow(std::max(0.0, 1 - (secondNearest - nearest) * 1.25), 4) * (0.35 + nearest);
+    const auto [nearest, second] = distancesToPoints(x, y, seed, period);
+    return std::pow(std::max(0.0, 1 - (second - nearest) * 1.25), 4) * (0.35 + nearest);
 }
 
 // Draws one moment of a swimming fish. The emoji is cut into vertical slices that move up and down; slices
