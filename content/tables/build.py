@@ -49,12 +49,14 @@ def table(name):
 
 
 def document(parts):
-    """Returns an XML text from (path, rows) pairs, with one element in each line."""
+    """Returns an XML text from (path, rows) pairs, with one element in each line. Leaves out the column "constant"."""
     lines = ['<?xml version="1.0" encoding="UTF-8"?>', "<data>"]
     for path, rows in parts:
         *parents, element = path.split("/")
         lines += [f"<{parent}>" for parent in parents]
-        lines += [f"<{element} " + " ".join(f"{k}={quoteattr(str(v))}" for k, v in row.items()) + "/>" for row in rows]
+        for row in rows:
+            attributes = (f"{k}={quoteattr(str(v))}" for k, v in row.items() if k != "constant")
+            lines.append(f"<{element} {' '.join(attributes)}/>")
         lines += [f"</{parent}>" for parent in reversed(parents)]
     return "\n".join(lines + ["</data>", ""])
 

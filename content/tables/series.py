@@ -34,6 +34,7 @@ def awakened_card(row):
     return row | {
         "id": 10001 + 10 * (int(row["family"]) % 100),
         "name": "怒·" + row["name"],
+        "constant": "AWAKENED_" + row["constant"],
         "kind": "awake-" + row["kind"],
         "hp": round(int(row["hp"]) * 1.68),
         "damage": round(int(row["damage"]) * 1.7),
@@ -55,6 +56,7 @@ def demonized_card(row):
         "id": 15501 + 5 * (int(row["family"]) % 100),
         "grades": 5,
         "name": "魔·" + row["name"],
+        "constant": "DEMON_" + row["constant"],
         "lv": min(int(row["lv"]) + 1, 6),
         "kind": "awake-hero",
         "hp": round(int(row["hp"]) * 2.65),
@@ -201,6 +203,7 @@ def items():
             card = cards_by_id[row["combine_card_id"]]
             row |= {"item_name": card["name"] + "碎片", "figure": "shard" + card["figure"], "quality": card["lv"]}
             row |= {"item_type": 1, "sell_price": 10, "desc": f"集齐{row['combine_card_num']}片可合成{card['name']}。"}
+            row["constant"] = card["constant"] + "_FRAGMENT"
         yield {"item_img": row["item_id"]} | row
 
 
