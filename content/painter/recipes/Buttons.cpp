@@ -165,7 +165,7 @@ void paintBadge(Canvas& canvas, const Arguments& arguments) {
 void paintPlaque(Canvas& canvas, const Arguments& arguments) {
     Box whole = canvas.box().inset(4);
     double radius = whole.height * 0.42;
-    canvas.box(whole, radius).drawShadow({0xffc65a, 0.8}, 8).fill({{0x1a0d05}});
+    canvas.box(whole, radius).drawShadow({0xffc65a, 0.8}, 8).fill(0x1a0d05);
     canvas.box(whole.inset(1), radius).fill(Paint::verticalGradient(whole, GOLD));
     drawShinyPlate(canvas, whole.inset(6), radius - 6, shadesOf(arguments.text(1, "red")));
     canvas.box(whole.inset(10), radius - 10).stroke({{0xffe9a8, 0.5}}, 1.2);
@@ -202,7 +202,7 @@ void paintPager(Canvas& canvas, const Arguments& arguments) {
         .polygon({{middle.x - size, middle.y - direction * size * 0.6},
                   {middle.x + size, middle.y - direction * size * 0.6},
                   {middle.x, middle.y + direction * size * 0.8}})
-        .stroke({{0x1a0d05}}, 5);
+        .stroke(0x1a0d05, 5);
     canvas.fill(state == "disabled" ? Paint(0xb8b2a8) : Paint::verticalGradient(whole, {0xfff6d0, 0xffc65a}));
 }
 

@@ -189,8 +189,8 @@ void paintStars(Canvas& canvas, const Arguments& arguments) {
            step = std::min(size * 0.86, (canvas.width() - size) / std::max(1.0, count - 1.0));
     for (int i = 0; i < count; ++i) {
         Point middle{canvas.width() / 2.0 + (i - (count - 1) / 2.0) * step, size * 0.53};
-        canvas.star(middle, size * 0.48, size * 0.23, 5).fill({{0x3a1a04}});
-        canvas.stroke({{0x3a1a04}}, 2);
+        canvas.star(middle, size * 0.48, size * 0.23, 5).fill(0x3a1a04);
+        canvas.stroke(0x3a1a04, 2);
         canvas.star(middle, size * 0.42, size * 0.2, 5)
             .fill(Paint::verticalGradient({0, 0, 1, size}, {0xfff6c0, 0xffc83d, 0xd07a10}));
     }

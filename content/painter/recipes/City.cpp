@@ -178,7 +178,7 @@ void drawRoof(Canvas& canvas, const Box& b, const Shades& tiles) {
         cairo_close_path(pen);
     };
     shape(1.5);
-    canvas.fill({{0x1a0f08}});
+    canvas.fill(0x1a0f08);
     shape(0);
     canvas.fill(Paint::verticalGradient(b, {tiles.light, tiles.middle, tiles.dark}));
     canvas.saveAndClip();
@@ -200,14 +200,14 @@ void drawRoof(Canvas& canvas, const Box& b, const Shades& tiles) {
 
 void drawFloor(Canvas& canvas, const Box& b, const Shades& wall, bool hasDoor) {
     canvas.box(b).fill(down({wall.dark, wall.middle, wall.light}));
-    canvas.stroke({{0x1a0f08}}, 1.5);
+    canvas.stroke(0x1a0f08, 1.5);
     int columns = std::max(2, int(b.width / 26));
     double step = b.width / columns;
     for (int i = 0; i < columns; ++i) {
         Box opening{b.x + i * step + step * 0.24, b.y + b.height * 0.28, step * 0.52,
                     b.height * (hasDoor ? 0.72 : 0.5)};
         canvas.box(opening, 3).fill(down({0xffe9a0, 0xffb347, 0xb05a1c}));
-        canvas.stroke({{0x3a1a0a}}, 1.5);
+        canvas.stroke(0x3a1a0a, 1.5);
     }
     for (int i = 0; i <= columns; ++i) {
         Box column{b.x + i * step - 2.5, b.y, 5, b.height};

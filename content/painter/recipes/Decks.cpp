@@ -21,7 +21,7 @@ void paintBanner(Canvas& canvas, const Arguments& arguments) {
     canvas.fill(
         Paint::horizontalGradient(canvas.box(), {colours.dark, colours.middle, colours.light, colours.middle,
                                                  colours.dark, colours.middle, colours.dark}));
-    canvas.stroke({{0x120805}}, 3);
+    canvas.stroke(0x120805, 3);
     setFlagShape(5.5);
     canvas.stroke(Paint::verticalGradient(canvas.box(), GOLD), 2.4);
 
@@ -30,7 +30,7 @@ void paintBanner(Canvas& canvas, const Arguments& arguments) {
     const double wide = width * 0.6;
     canvas.drawCanvas(pack, {(width - wide) / 2, 12, wide, wide * 320 / 230});
     canvas.box({0.5, 1, width - 1, 9}, 4.5).fill(down(GOLD));
-    canvas.stroke({{0x120805}}, 1.6);
+    canvas.stroke(0x120805, 1.6);
 }
 
 // Recipe upright TEXT: a headline whose letters stand one below the other.

@@ -126,7 +126,7 @@ void drawFires(Canvas& c, const Hall& hall) {
             .fill(across({0xb98a4e, 0x53351a}));
         c.polygon({pointAtFire(-15, 12), pointAtFire(15, 12), pointAtFire(8, 26), pointAtFire(-8, 26)})
             .fill(Paint::verticalGradient({0, p.y + 12 * hall.scale, 1, 14 * hall.scale}, GOLD));
-        c.stroke({{0x180c08}}, 2 * hall.scale);
+        c.stroke(0x180c08, 2 * hall.scale);
         c.drawEmoji("🔥", pointAtFire(0, -8), 44 * hall.scale,
                     {0, side < 0.5 ? 1.0 : -1.0, 1, {0x5a1408, 0.6}, hall.scale});
     }
@@ -152,7 +152,7 @@ void paintGateway(Canvas& c, const Arguments& words) {
         drawLandscapeInArch(c, hall, land, landmark);
     }
     c.polygon(archShape(hall, 0)).drawInnerShadow({0x10060c, 0.8}, 16);
-    c.polygon(archShape(hall, 0)).stroke({{0x1a0c10}}, 2.5);
+    c.polygon(archShape(hall, 0)).stroke(0x1a0c10, 2.5);
 
     drawFloor(c, hall, at.light);
     drawFires(c, hall);
@@ -172,7 +172,7 @@ void paintDais(Canvas& c, const Arguments& words) {
         double rx = w * (0.4 + down * 0.2);
         Box disc{p.x - rx, p.y - h * 0.3 + h * down, rx * 2, h * 0.6};
         c.oval(disc).fill(painter::down({top, low}));
-        c.stroke({{0x180c10}}, 1.8);
+        c.stroke(0x180c10, 1.8);
     }
     Box ring{p.x - w * 0.345, p.y - h * 0.25, w * 0.69, h * 0.5};
     c.oval(ring).stroke(glow.light.withAlpha(0.35), 9);

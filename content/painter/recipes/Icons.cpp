@@ -34,11 +34,9 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     double size = std::min(w, h - captionHeight) * 0.96;
     Point middle{w / 2, size / 2 + 1};
     Box box{middle.x - size / 2, middle.y - size / 2, size, size};
-    canvas.circle({middle.x, middle.y + 1}, size * 0.48)
-        .drawShadow({0x000000, 0.6}, 5, 0, 1)
-        .fill({{0x120a05}});
+    canvas.circle({middle.x, middle.y + 1}, size * 0.48).drawShadow({0x000000, 0.6}, 5, 0, 1).fill(0x120a05);
     canvas.circle(middle, size * 0.47).fill(Paint::verticalGradient(box, GOLD));
-    canvas.circle(middle, size * 0.415).fill({{0x1a0d05}});
+    canvas.circle(middle, size * 0.415).fill(0x1a0d05);
     canvas.circle(middle, size * 0.4)
         .fill(Paint::radialGradient({middle.x, middle.y - size * 0.1}, size * 0.5,
                                     {colours.light, colours.middle, colours.dark}));
@@ -104,7 +102,7 @@ void paintHeart(Canvas& canvas, const Arguments&) {
         cairo_restore(pen);
     };
     setHeartShape(0.03);
-    canvas.fill({{0x2a0505}});
+    canvas.fill(0x2a0505);
     setHeartShape(-0.045);
     canvas.fill(Paint::verticalGradient(canvas.box(), {0xff9a8a, 0xe8332e, 0x8a0e14}));
     canvas.oval({w * 0.2, h * 0.16, w * 0.22, h * 0.2}).fill({{0xffffff, 0.55}});
@@ -142,7 +140,7 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
     setShieldShape(canvas, rim * 0.4);
     if (isAwakened)
         canvas.drawShadow({0xffe27a, 1}, w * 0.12);
-    canvas.fill({{0x140a05}});
+    canvas.fill(0x140a05);
     setShieldShape(canvas, 0);
     canvas.fill(Paint::verticalGradient(
         canvas.box(), isAwakened ? std::vector<Colour>{0xffffff, 0xffe07a, 0xff9f3d, 0xfff3b0} : GOLD));
@@ -155,7 +153,7 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
 void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
     Shades colours = shadesOf(arguments.text(std::size_t(0)));
     setShieldShape(canvas, 3);
-    canvas.fill({{0x140a05}});
+    canvas.fill(0x140a05);
     setShieldShape(canvas, 0);
     canvas.fill(Paint::verticalGradient(canvas.box(), GOLD));
     setShieldShape(canvas, -canvas.width() * 0.06);
@@ -177,8 +175,8 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
                                  {length * 0.4, 0},
                                  {-length * 0.38, across * 0.4},
                                  {-length * 0.14, 0}};
-        canvas.polygon(shape).fill({{0x1f0d04}});
-        canvas.stroke({{0x1f0d04}}, std::min(w, h) * 0.14);
+        canvas.polygon(shape).fill(0x1f0d04);
+        canvas.stroke(0x1f0d04, std::min(w, h) * 0.14);
         canvas.polygon(shape).fill(Paint::verticalGradient(
             {0, -across * 0.4, 1, across * 0.8}, {colours.light.lighter(0.4), colours.middle, colours.dark}));
         canvas.stroke(Paint(colours.light), std::min(w, h) * 0.03);

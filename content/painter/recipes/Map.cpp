@@ -90,9 +90,9 @@ void paintBoard(Canvas& c, const Arguments&) {
     for (double x : {w * 0.2, w * 0.8}) {
         Box post{x - 5.5, 7, 11, h - 12};
         c.box(post, 3).fill(across({0x3a2412, 0xa8743c, 0x6b4421, 0x2a180c}));
-        c.stroke({{0x160b05}}, 1.4);
+        c.stroke(0x160b05, 1.4);
         c.circle({x, 7}, 6.2).fill(Paint::radialGradient({x - 2, 5}, 8, {0xfff2b8, 0xe0a83e, 0x7a4a14}));
-        c.stroke({{0x160b05}}, 1.3);
+        c.stroke(0x160b05, 1.3);
     }
     Box board{0, top, w, 162};
     c.box(board.inset(1.5), 12).drawShadow({0x000000, 0.5}, 6, 0, 4);
@@ -127,12 +127,12 @@ void paintRider(Canvas& c, const Arguments& words) {
                {flag.x, flag.bottom()}})
         .fill(Paint::horizontalGradient(flag, {flagColours.dark, flagColours.light, flagColours.middle,
                                                flagColours.light, flagColours.middle}));
-    c.stroke({{0x140a05}}, 1.4);
+    c.stroke(0x140a05, 1.4);
     c.star({flag.middleX(), flag.middleY() - 3}, w * 0.11, w * 0.048, 5, -0.25 * FULL_CIRCLE).fill(0xffe9a0);
     c.box(pole, 1).fill(across({0xf4d890, 0x7a4a18}));
-    c.stroke({{0x1a0d05}}, 1);
+    c.stroke(0x1a0d05, 1);
     c.circle({pole.x + 1.6, 4}, 3.4).fill(0xffe08a);
-    c.stroke({{0x1a0d05}}, 1);
+    c.stroke(0x1a0d05, 1);
     c.drawEmoji("🐎", {w * 0.53, ground - w * 0.33}, w * 0.78, {0, -1, 1, {0x1a0d08, 0.95}, 1.5});
     c.drawEmoji(words.text(std::size_t(0)), {w * 0.47, ground - w * 0.66}, w * 0.4,
                 {0, 1, 1, {0x1a0d08, 0.95}, 1.5});
@@ -199,7 +199,7 @@ void paintChest(Canvas& c, const Arguments& words) {
         c.box({x * scale, top, 10 * scale, bottom - top}).fill(down(GOLD));
     c.box({0, bottom - 7 * scale, w, 7 * scale}).fill(down(GOLD));
     c.restore();
-    c.polygon(lid).stroke({{0x1c0c04}}, 2.2 * scale);
+    c.polygon(lid).stroke(0x1c0c04, 2.2 * scale);
     c.box(body, 5 * scale).fill(down({0xb8622e, 0x7c3a18, 0x4a1e0c}));
     c.saveAndClip();
     for (double x : {24.0, 76.0})
@@ -207,10 +207,10 @@ void paintChest(Canvas& c, const Arguments& words) {
     for (double y : {54.0, 89.0})
         c.box({0, y * scale, w, 7 * scale}).fill(down(GOLD));
     c.restore();
-    c.box(body, 5 * scale).stroke({{0x1c0c04}}, 2.2 * scale);
+    c.box(body, 5 * scale).stroke(0x1c0c04, 2.2 * scale);
     Box lock{47 * scale, 51 * scale, 16 * scale, 21 * scale};
     c.box(lock, 5 * scale).fill(down({0xfff4c0, 0xe8b040, 0x9a6420}));
-    c.stroke({{0x1c0c04}}, 2 * scale);
+    c.stroke(0x1c0c04, 2 * scale);
     c.circle({w / 2, 59 * scale}, 2.8 * scale).fill(0x2a1206);
     c.box({w / 2 - 1.3 * scale, 59 * scale, 2.6 * scale, 7.5 * scale}).fill(0x2a1206);
 }
@@ -222,11 +222,11 @@ void paintRod(Canvas& c, const Arguments&) {
     for (double y : {1.0, h - 21}) {
         Box knob{w * 0.2, y, w * 0.6, 20};
         c.box(knob, 7).fill(across({0x9a6420, 0xfff2b8, 0xe0a83e, 0x7a4a14}));
-        c.stroke({{0x160b05}}, 1.4);
+        c.stroke(0x160b05, 1.4);
     }
     Box roll{1, 15, w - 2, h - 30};
     c.box(roll, 4).fill(across({0x8a6a3c, 0xfff0cc, 0xe2c696, 0x7a5a30}));
-    c.stroke({{0x160b05}}, 1.4);
+    c.stroke(0x160b05, 1.4);
 }
 
 }  // namespace

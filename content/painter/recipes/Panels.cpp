@@ -77,7 +77,7 @@ void drawCorners(Canvas& canvas, const Box& box, double size, double width) {
         canvas.fill(Paint::radialGradient({0, 0}, size * 1.1, {0xfff0bd, 0xe0ad4a, 0x9a6a26, 0xd9a441}));
         canvas.stroke({{0xffffff, 0.3}}, 0.8);
         Point ruby{size * 0.25, size * 0.25};
-        canvas.circle(ruby, size * 0.14).fill({{0x3a1607}});
+        canvas.circle(ruby, size * 0.14).fill(0x3a1607);
         canvas.circle(ruby, size * 0.11)
             .fill(Paint::radialGradient({ruby.x - size * 0.03, ruby.y - size * 0.03}, size * 0.14,
                                         {0xffc2ad, 0xd0402c, 0x7a1410}));
@@ -216,11 +216,11 @@ void paintRibbon(Canvas& canvas, const Arguments& arguments) {
                       at(tail * 0.45, h * 0.62)})
             .fill(Paint::verticalGradient(canvas.box(),
                                           {colours.middle.darker(0.2), colours.dark.darker(0.3)}));
-        canvas.stroke({{0x1a0a05}}, 1.5);
+        canvas.stroke(0x1a0a05, 1.5);
     }
     Box middle{tail * 0.9, 1, w - tail * 1.8, h * 0.8};
     canvas.box(middle, 4).fill(down({colours.light, colours.middle, colours.dark}));
-    canvas.stroke({{0x1a0a05}}, 2);
+    canvas.stroke(0x1a0a05, 2);
     canvas.box(middle.inset(3.5), 3).stroke(Paint::verticalGradient(middle, GOLD), 1.5);
     if (!arguments.text(1).empty())
         canvas.drawText(arguments.text(1), {middle.middleX(), middle.middleY()},
@@ -237,7 +237,7 @@ void paintPennant(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     canvas.polygon({{1, 1}, {w - 1, 1}, {w - h * 0.5, h * 0.45}, {w - 1, h * 0.9}, {1, h * 0.9}})
         .fill(Paint::verticalGradient(canvas.box(), {colours.light, colours.middle, colours.dark}));
-    canvas.stroke({{0x1a0a05}}, 2);
+    canvas.stroke(0x1a0a05, 2);
     canvas
         .polygon({{4, 4.5},
                   {w - 7, 4.5},
@@ -250,19 +250,19 @@ void paintPennant(Canvas& canvas, const Arguments& arguments) {
 // Recipe tip: the point at the lower edge of a speech bubble.
 void paintTip(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
-    canvas.polygon({{2, 0}, {w - 2, 0}, {w * 0.3, h - 2}}).fill({{0xf0ddb0}});
+    canvas.polygon({{2, 0}, {w - 2, 0}, {w * 0.3, h - 2}}).fill(0xf0ddb0);
     cairo_new_path(canvas.pen());
     cairo_move_to(canvas.pen(), 2, 4);
     cairo_line_to(canvas.pen(), w * 0.3, h - 2);
     cairo_line_to(canvas.pen(), w - 2, 4);
-    canvas.stroke({{0x7c5327}}, 2);
+    canvas.stroke(0x7c5327, 2);
 }
 
 // Recipe strike: the red line through an old price.
 void paintStrike(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
-    canvas.polygon({{2, h * 0.8}, {w - 2, h * 0.08}, {w - 2, h * 0.24}, {2, h * 0.96}}).fill({{0xe8332e}});
-    canvas.stroke({{0x4a0808}}, 1);
+    canvas.polygon({{2, h * 0.8}, {w - 2, h * 0.08}, {w - 2, h * 0.24}, {2, h * 0.96}}).fill(0xe8332e);
+    canvas.stroke(0x4a0808, 1);
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ void paintLever(Canvas& canvas, const Arguments&) {
     canvas.box(arm, 5).fill(down(GOLD));
     canvas.box(hinge, 8).fill(down(GOLD));
     canvas.circle({23, 24}, 21).fill(Paint::radialGradient({17, 16}, 30, {0xffd0c0, 0xd8452e, 0x5a0a0a}));
-    canvas.stroke({{0x1a0d05}}, 2);
+    canvas.stroke(0x1a0d05, 2);
 }
 
 }  // namespace

@@ -168,7 +168,7 @@ void drawLeg(Canvas& c, bool isRight, const Shades& colours, bool hasArmour) {
                    at(94, 350), at(100, 338), at(112, 328)})
         .fill(metalPaint(colours, 300, 356));
     drawOutline(c);
-    c.polygon({at(95, 350), at(142, 350), at(141, 357), at(97, 357)}).fill({{0x2a1710}});
+    c.polygon({at(95, 350), at(142, 350), at(141, 357), at(97, 357)}).fill(0x2a1710);
     c.smoothShape({at(97, 350), at(99, 342), at(110, 338), at(118, 344), at(117, 350)})
         .fill(goldPaint(336, 352));
     drawOutline(c, 1.6);
@@ -189,7 +189,7 @@ void drawBelt(Canvas& c, double waist, const Shades& gemColours) {
     c.box({115 + waist, 217, 70 - 2 * waist, 15}, 5).fill(down({0x9a6236, 0x4a2814}));
     drawOutline(c, 2.2);
     for (double x : {126.0, 134.0, 166.0, 174.0})
-        c.circle({x, 224.5}, 2.4).fill({{0xffe08a}});
+        c.circle({x, 224.5}, 2.4).fill(0xffe08a);
     c.box({139, 213, 22, 23}, 6).fill(goldPaint(213, 236));
     drawOutline(c, 2);
     c.circle({150, 224.5}, 5.5)

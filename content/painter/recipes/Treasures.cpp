@@ -17,8 +17,8 @@ void paintGemstone(Canvas& canvas, const Arguments& arguments) {
     double left = (w - size) / 2, top = (h - size) / 2;
     auto at = [&](double x, double y) { return Point{left + x * size, top + y * size}; };
     std::vector<Point> outline{at(0.22, 0.1), at(0.78, 0.1), at(1, 0.38), at(0.5, 0.95), at(0, 0.38)};
-    canvas.polygon(outline).fill({{0x140705}});
-    canvas.stroke({{0x140705}}, size * 0.05);
+    canvas.polygon(outline).fill(0x140705);
+    canvas.stroke(0x140705, size * 0.05);
     struct Facet {
         std::vector<Point> corners;
         Colour colour;
@@ -46,7 +46,7 @@ void paintCoin(Canvas& canvas, const Arguments& arguments) {
     double size = std::min(canvas.width(), canvas.height()) * 0.94;
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     Box box{middle.x - size / 2, middle.y - size / 2, size, size};
-    canvas.circle(middle, size / 2).fill({{0x1a1008}});
+    canvas.circle(middle, size / 2).fill(0x1a1008);
     canvas.circle(middle, size * 0.46).fill(Paint::verticalGradient(box, shades));
     canvas.circle(middle, size * 0.36).fill(Paint::verticalGradient(box, {shades[2], shades[1], shades[0]}));
     canvas.circle(middle, size * 0.33)
@@ -109,7 +109,7 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
     drawRim(canvas, box, 14, 6, GOLD);
     canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::verticalGradient(box, GOLD));
-    canvas.stroke({{0x1a0d05}}, 2);
+    canvas.stroke(0x1a0d05, 2);
     canvas.drawEmoji(arguments.text(1, "🐉"), middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
     canvas.drawText(arguments.text(2), {middle.x, box.y + 56}, {30, 0xffeeb8, {0x1a0a05, 0.9}, 3});
     for (double y : {box.y + 20, box.bottom() - 20})

@@ -159,7 +159,7 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
     canvas.box(band).fill(down({{0x140a05, 0.65}, {0x140a05, 0.9}}));
     canvas.restore();
     canvas.box(inside, radius * 0.7).drawInnerShadow({0x000000, 0.5}, 20);
-    canvas.box(inside, radius * 0.7).stroke({{0x2a1707}}, 2.5);
+    canvas.box(inside, radius * 0.7).stroke(0x2a1707, 2.5);
     drawHeadline(canvas, arguments.text(2), band.inset(4), shadesOf("yellow"));
 }
 

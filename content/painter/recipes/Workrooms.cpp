@@ -16,7 +16,7 @@ void drawChest(Canvas& canvas, const Box& box) {
     canvas.oval({box.x - 4, box.bottom() - 7, box.width + 8, 14}).fill({{0x08040a, 0.55}});
     Box inside{box.x, box.y - lidHeight * 0.55, box.width, lidHeight * 1.9};
     canvas.box(inside, lidHeight * 0.6).fill(down({0x7a4a24, 0x3a1e0e}));
-    canvas.stroke({{0x1a0c08}}, 2.4);
+    canvas.stroke(0x1a0c08, 2.4);
     canvas.box(inside.inset(3), lidHeight * 0.5).stroke(Paint::verticalGradient(inside, GOLD), 3);
     for (int i = 0; i < 9; ++i) {
         Point coin{box.x + box.width * (0.12 + 0.095 * i),
@@ -28,13 +28,13 @@ void drawChest(Canvas& canvas, const Box& box) {
     }
     Box front{box.x, box.y + lidHeight * 0.7, box.width, box.height - lidHeight * 0.7};
     canvas.box(front, 4).fill(down({0xa8662e, 0x7a441c, 0x4a2810}));
-    canvas.stroke({{0x1a0c08}}, 2.4);
+    canvas.stroke(0x1a0c08, 2.4);
     for (double x : {0.04, 0.80})
         canvas.box({front.x + front.width * x, front.y, front.width * 0.16, front.height}, 2)
             .fill(Paint::verticalGradient(front, GOLD));
     canvas.box({front.x, front.y, front.width, 5}, 2).fill(down(GOLD));
     canvas.box({front.middleX() - 6, front.y - 1, 12, 14}, 3).fill(Paint::verticalGradient(front, GOLD));
-    canvas.stroke({{0x1a0c08}}, 1.4);
+    canvas.stroke(0x1a0c08, 1.4);
 }
 
 // Draws dark curtains on both sides, where the game shows the slots for equipment, and cloth at the top.
@@ -68,13 +68,13 @@ void drawNiche(Canvas& canvas, double floor) {
         cairo_close_path(pen);
     };
     setNicheShape(17);
-    canvas.fill({{0x120810}});
+    canvas.fill(0x120810);
     setNicheShape(14);
     canvas.fill(
         Paint::horizontalGradient({middle - halfWidth - 14, 0, 2 * halfWidth + 28, 1},
                                   {0x6a4420, 0xf3d488, 0xb07a30, 0x8a5a1e, 0xb07a30, 0xf3d488, 0x6a4420}));
     setNicheShape(2);
-    canvas.fill({{0x120810}});
+    canvas.fill(0x120810);
     setNicheShape(0);
     canvas.fill(Paint::radialGradient({middle, h * 0.34}, h * 0.52,
                                       {0xc4dcff, 0x7f96e6, 0x4c4aa6, 0x2a2266, 0x18123c}));
@@ -100,10 +100,10 @@ void drawFloorWithSteps(Canvas& canvas, double floor) {
         double rx = w * (0.25 + 0.045 * step), ry = h * 0.036 + step * 3, y = floor - 6 + step * 11;
         canvas.oval({middle - rx, y - ry + 10, 2 * rx, 2 * ry})
             .fill(across({0x3a2218, 0xa87838, 0x5a3820, 0x2a180f}));
-        canvas.stroke({{0x120810}}, 2.4);
+        canvas.stroke(0x120810, 2.4);
         canvas.oval({middle - rx, y - ry, 2 * rx, 2 * ry})
             .fill(Paint::radialGradient({middle, y}, rx, {0xffe9b8, 0xd9aa66, 0x8f6238, 0x6a4428}));
-        canvas.stroke({{0x120810}}, 2);
+        canvas.stroke(0x120810, 2);
     }
 }
 
@@ -162,7 +162,7 @@ void drawFurnace(Canvas& canvas, Point anvilTop) {
     };
     setOpeningShape(16);
     canvas.fill(Paint::verticalGradient({0, anvilTop.y - 196, 1, 200}, {0x8a6a58, 0x54392f, 0x2e1c18}));
-    canvas.stroke({{0x120806}}, 3);
+    canvas.stroke(0x120806, 3);
     for (int i = 0; i <= 10; ++i) {
         double angle = FULL_CIRCLE / 2 + i * FULL_CIRCLE / 20;
         cairo_new_path(canvas.pen());
@@ -201,7 +201,7 @@ void drawAnvil(Canvas& canvas, Point anvilTop) {
         corner = {corner.x + anvilTop.x, corner.y + anvilTop.y};
     canvas.polygon(anvil).fill(
         Paint::verticalGradient({0, anvilTop.y, 1, 62}, {0xa9a2a6, 0x5e575e, 0x332d35, 0x1c181f}));
-    canvas.stroke({{0x0e0608}}, 3.5);
+    canvas.stroke(0x0e0608, 3.5);
     canvas.box({anvilTop.x - 84, anvilTop.y + 1.5, 182, 4}, 2).fill({{0xffe2b0, 0.85}});
 }
 
@@ -253,13 +253,13 @@ void drawCauldron(Canvas& canvas, Point rim, double halfWidth, Colour liquidColo
                       {x + side * halfWidth * 0.62, y + depth * 1.42},
                       {x + side * halfWidth * 0.86, y + depth * 1.42}})
             .fill(bronze);
-        canvas.stroke({{0x0c0a08}}, 3);
+        canvas.stroke(0x0c0a08, 3);
         canvas
             .smoothShape({{x + side * halfWidth * 0.82, y},
                           {x + side * halfWidth * 0.86, y - halfWidth * 0.36},
                           {x + side * halfWidth * 1.08, y - halfWidth * 0.36},
                           {x + side * halfWidth * 1.04, y + 4}})
-            .stroke({{0x0c0a08}}, 15);
+            .stroke(0x0c0a08, 15);
         canvas.stroke(
             Paint::verticalGradient({0, y - halfWidth * 0.36, 1, halfWidth * 0.4}, {0xd8c078, 0x7a6a3c}), 9);
     }
@@ -291,7 +291,7 @@ void drawCauldron(Canvas& canvas, Point rim, double halfWidth, Colour liquidColo
     canvas.oval({x - halfWidth * 1.04, y - halfWidth * 0.2, halfWidth * 2.08, halfWidth * 0.4})
         .fill(Paint::horizontalGradient({x - halfWidth, 0, 2 * halfWidth, 1},
                                         {0x6a5a30, 0xf0dc98, 0x9a8446, 0xf0dc98, 0x6a5a30}));
-    canvas.stroke({{0x0c0a08}}, 3);
+    canvas.stroke(0x0c0a08, 3);
     const Box pool{x - halfWidth * 0.92, y - halfWidth * 0.145, halfWidth * 1.84, halfWidth * 0.29};
     canvas.oval(pool).fill(Paint::radialGradient(
         {x, y}, halfWidth,

@@ -173,8 +173,10 @@ void ScreenPlayer::returnToCity() {
     }
     save("sensible-stuck");
     std::string openPopUps;
-    for (const auto& popUp : kit::PopUps::all())
-        openPopUps += " " + popUp->name() + "(" + typeid(*popUp).name() + ")";
+    for (const auto& popUp : kit::PopUps::all()) {
+        const auto& object = *popUp;
+        openPopUps += " " + object.name() + "(" + typeid(object).name() + ")";
+    }
     throw std::runtime_error("the player can't return to the city because of these pop-ups:" + openPopUps);
 }
 
