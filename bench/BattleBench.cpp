@@ -17,6 +17,7 @@
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/hand/BattleCardList.h"
 #include "game/records/battle/ActionStatus.h"
+#include "game/records/generated/CardsAndItems.h"
 
 using namespace game;
 using namespace game::battle;
@@ -25,8 +26,11 @@ namespace {
 
 constexpr int WIDTH = 960, HEIGHT = 640;
 constexpr int ROWS = 4, COLUMNS = 10;
-constexpr std::array CARD_IDS{1, 11, 51, 71, 101, 121, 131, 161, 208, 288, 348, 358};
-constexpr int SPELL_ID = 11011;
+constexpr std::array CARD_IDS{Card::SHU_SPEARMAN, Card::RATTAN_SOLDIER, Card::FLYING_SOLDIER,
+                              Card::MA_CHAO,      Card::PANG_TONG,      Card::ZHANG_FEI,
+                              Card::ZHAO_YUN,     Card::ZHUGE_LIANG,    Card::WU_SAILOR,
+                              Card::TAISHI_CI,    Card::LU_XUN,         Card::SUN_CE};
+constexpr int SPELL_ID = Card::SWEEPING_BLOW;
 /// After this number of frames, all fighters start to walk again, and the spell hits all of them.
 constexpr int ROUND_FRAMES = 40;
 

@@ -24,8 +24,8 @@ struct Card {{
 }};
 
 /// Returns the id of a card at a higher grade.
-constexpr int atGrade(Card::Id card, int grade) {{
-    return card + grade - 1;
+constexpr Card::Id atGrade(Card::Id card, int grade) {{
+    return static_cast<Card::Id>(card + grade - 1);
 }}
 
 struct Item {{

@@ -15,7 +15,8 @@ namespace {
 
 Value rewardFields(const RewardTier& tier) {
     return Value::object(
-        {{"awardE", tier.item ? std::to_string(tier.item) + "," + std::to_string(tier.itemCount) : ""},
+        {{"awardE",
+          tier.items.id ? std::to_string(tier.items.id) + "," + std::to_string(tier.items.count) : ""},
          {"awardC", tier.card},
          {"awardG", tier.gold},
          {"awardM", tier.medals},

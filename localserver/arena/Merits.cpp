@@ -6,7 +6,6 @@
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/SavedData.h"
 
@@ -24,16 +23,16 @@ struct DailyReward {
     int wins;
     Attachment reward;
 };
-const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, EXPERIENCE_PACK}},
+const DailyReward DAILY_REWARDS[] = {{2, {AttachmentKind::Item, 1, Item::EXPERIENCE_PACK}},
                                      {4, {AttachmentKind::Silver, 50000}},
-                                     {6, {AttachmentKind::Item, 2, SILVER_PACK_TICKET}}};
+                                     {6, {AttachmentKind::Item, 2, Item::SILVER_PACK_TICKET}}};
 
 std::vector<Attachment> attachmentsFor(const RewardTier& tier) {
     std::vector<Attachment> attachments;
     const Attachment candidates[] = {{AttachmentKind::Silver, tier.silver},
                                      {AttachmentKind::Gold, tier.gold},
                                      {AttachmentKind::Medals, tier.medals},
-                                     {AttachmentKind::Item, tier.itemCount, tier.item},
+                                     {AttachmentKind::Item, tier.items.count, tier.items.id},
                                      {AttachmentKind::Card, tier.card ? 1 : 0, tier.card}};
     std::ranges::copy_if(candidates, std::back_inserter(attachments),
                          [](const Attachment& one) { return one.number > 0; });
@@ -148,7 +147,7 @@ int Merits::recordFight(Ranking ranking, bool isWon, int change) {
     };
     if (addToField(dataOfToday(), "fights") == FIGHTS_FOR_DAILY_REWARD)
         sendReward("您今天已经参加了三场遭遇竞技，这是您的奖励。",
-                   {AttachmentKind::Item, 1, EXPERIENCE_PACK});
+                   {AttachmentKind::Item, 1, Item::EXPERIENCE_PACK});
     if (const int wins = addToField(dataOfToday(), "wins", isWon); isWon)
         for (const DailyReward& dailyReward : DAILY_REWARDS)
             if (dailyReward.wins == wins)

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "localserver/Calendar.h"
-#include "localserver/player/KnownItems.h"
 
 namespace localserver {
 
@@ -13,21 +12,21 @@ constexpr int FOUR_O_CLOCK_MINUTE = 4 * 60;
 constexpr int DAYS_PER_PERIOD[] = {1, 7, 30};
 
 constexpr RewardTier REWARD_TIERS[] = {
-    {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .item = EXPERIENCE_PACK, .itemCount = 2},
-    {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .item = EXPERIENCE_PACK, .itemCount = 1},
-    {.period = DAY, .lastRank = 50, .silver = 8000, .medals = 50, .item = SILVER_PACK_TICKET, .itemCount = 1},
-    {.period = DAY, .lastRank = ANY_RANK, .silver = 4000, .medals = 30, .item = 1111071, .itemCount = 1},
+    {.period = DAY, .lastRank = 1, .silver = 20000, .medals = 120, .items = {Item::EXPERIENCE_PACK, 2}},
+    {.period = DAY, .lastRank = 10, .silver = 12000, .medals = 80, .items = {Item::EXPERIENCE_PACK, 1}},
+    {.period = DAY, .lastRank = 50, .silver = 8000, .medals = 50, .items = {Item::SILVER_PACK_TICKET, 1}},
+    {.period = DAY, .lastRank = ANY_RANK, .silver = 4000, .medals = 30, .items = {Item::RATION, 1}},
     // In the weekly rewards, a better rank also gets everything that a worse rank gets.
-    {.period = WEEK, .lastRank = 10, .gold = 350, .medals = 400, .item = SILVER_PACK_TICKET, .itemCount = 3},
-    {.period = WEEK, .lastRank = 50, .gold = 150, .medals = 250, .item = SILVER_PACK_TICKET, .itemCount = 3},
-    {.period = WEEK, .lastRank = 100, .gold = 50, .medals = 150, .item = SILVER_PACK_TICKET, .itemCount = 3},
-    {.period = WEEK, .lastRank = ANY_RANK, .medals = 80, .item = SILVER_PACK_TICKET, .itemCount = 3},
-    {.period = MONTH, .lastRank = 1, .gold = 500, .medals = 1000, .card = 141},
-    {.period = MONTH, .lastRank = 3, .gold = 300, .medals = 800, .card = 131},
-    {.period = MONTH, .lastRank = 10, .gold = 200, .medals = 600, .card = 121},
-    {.period = MONTH, .lastRank = 30, .silver = 100000, .medals = 400, .card = 91},
-    {.period = MONTH, .lastRank = 50, .silver = 60000, .medals = 300, .card = 71},
-    {.period = MONTH, .lastRank = ANY_RANK, .silver = 30000, .medals = 200, .card = 61}};
+    {.period = WEEK, .lastRank = 10, .gold = 350, .medals = 400, .items = {Item::SILVER_PACK_TICKET, 3}},
+    {.period = WEEK, .lastRank = 50, .gold = 150, .medals = 250, .items = {Item::SILVER_PACK_TICKET, 3}},
+    {.period = WEEK, .lastRank = 100, .gold = 50, .medals = 150, .items = {Item::SILVER_PACK_TICKET, 3}},
+    {.period = WEEK, .lastRank = ANY_RANK, .medals = 80, .items = {Item::SILVER_PACK_TICKET, 3}},
+    {.period = MONTH, .lastRank = 1, .gold = 500, .medals = 1000, .card = Card::GUAN_YU},
+    {.period = MONTH, .lastRank = 3, .gold = 300, .medals = 800, .card = Card::ZHAO_YUN},
+    {.period = MONTH, .lastRank = 10, .gold = 200, .medals = 600, .card = Card::ZHANG_FEI},
+    {.period = MONTH, .lastRank = 30, .silver = 100000, .medals = 400, .card = Card::HUANG_ZHONG},
+    {.period = MONTH, .lastRank = 50, .silver = 60000, .medals = 300, .card = Card::MA_CHAO},
+    {.period = MONTH, .lastRank = ANY_RANK, .silver = 30000, .medals = 200, .card = Card::HARPIST}};
 
 }  // namespace
 

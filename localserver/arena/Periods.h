@@ -16,7 +16,9 @@ struct RewardTier {
     Period period;
     int lastRank;
     int silver = 0, gold = 0, medals = 0;
-    int item = 0, itemCount = 0;
+    struct {
+        int id = 0, count = 0;
+    } items = {};
     int card = 0;
 };
 /// The `lastRank` of the lowest tier, which contains all remaining ranks.

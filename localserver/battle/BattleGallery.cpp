@@ -24,8 +24,10 @@ Unit actor(int tid, int card, int owner, int column, int row) {
 }
 // The ids of the two fighters.
 constexpr int LEFT_FIGHTER = -1, RIGHT_FIGHTER = -2;
-const Unit GALLERY_HERO = actor(101, 81, LEFT_FIGHTER, 3, 1), ARCHER = actor(102, 91, LEFT_FIGHTER, 2, 0),
-           ENEMY = actor(201, 208, RIGHT_FIGHTER, 5, 1), OTHER_ENEMY = actor(202, 218, RIGHT_FIGHTER, 6, 0);
+const Unit GALLERY_HERO = actor(101, Card::WEI_YAN, LEFT_FIGHTER, 3, 1),
+           ARCHER = actor(102, Card::HUANG_ZHONG, LEFT_FIGHTER, 2, 0),
+           ENEMY = actor(201, Card::WU_SAILOR, RIGHT_FIGHTER, 5, 1),
+           OTHER_ENEMY = actor(202, Card::WU_ARCHER, RIGHT_FIGHTER, 6, 0);
 
 // Describes what happens to an actor. `otherFields` overwrites the usual fields.
 Value actorEntry(const Unit& actor, int action, ReplyFields otherFields = {}) {
@@ -97,7 +99,7 @@ void addStates(ReportWriter& writer) {
 }
 
 void addCards(ReportWriter& writer) {
-    const Unit card = actor(301, 11, LEFT_FIGHTER, 1, 2);
+    const Unit card = actor(301, Card::RATTAN_SOLDIER, LEFT_FIGHTER, 1, 2);
     writer.addAction(actorEntry(card, Act::ADD_CARD, {{"status_round", 2}}),
                      {actorEntry(card, Act::UPDATE_CARD, {{"status_round", 1}})});
     writer.addAction(actorEntry(card, Act::ADD_DEAD_CARD));
@@ -156,7 +158,7 @@ void addSpells(ReportWriter& writer) {
 }
 
 void addDeaths(ReportWriter& writer) {
-    constexpr int BONES_CARD = 15385;
+    constexpr int BONES_CARD = atGrade(Card::DEMON_ZHANG_XIU, 5);
     writer.preload(BONES_CARD);
     writer.addAction(actorEntry(ENEMY, Act::TO_BONE, {{"id", BONES_CARD}}));
     writer.addAction(actorEntry(ENEMY, Act::TO_SOLDIER));
@@ -169,7 +171,9 @@ void addDeaths(ReportWriter& writer) {
 }  // namespace
 
 Report galleryReport(const Player& viewer) {
-    const std::vector<int> deck{1, 11, 21, 31, 41, 51, 61, 81};
+    const std::vector<int> deck{
+        Card::SHU_SPEARMAN,      Card::RATTAN_SOLDIER, Card::CROSSBOWMAN, Card::WOODEN_OX,
+        Card::WHITE_PLUME_GUARD, Card::FLYING_SOLDIER, Card::HARPIST,     Card::WEI_YAN};
     const Fight fight({{.id = LEFT_FIGHTER, .name = viewer.name(), .deck = deck}},
                       {{.id = RIGHT_FIGHTER, .name = "木人", .deck = deck}}, 3, 1);
     ReportWriter writer;

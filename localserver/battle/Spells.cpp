@@ -6,11 +6,13 @@
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/ActiveSkillData.h"
 #include "game/records/common/CardData.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "localserver/battle/Blows.h"
 
 namespace localserver {
 
 using Act = game::ActionStatus;
+using game::Card;
 using game::DataManager;
 
 namespace {
@@ -27,15 +29,15 @@ struct SpellEffect {
 SpellEffect spellEffect(int card) {
     // The keys are the card ids of the spells in their first grade. The effect is the same in all grades.
     static const std::map<int, SpellEffect> SPELLS{
-        {11021, {.condition = {Buff::Inspired, 3, 50}}},
-        {12021, {.condition = {Buff::Frozen, 2}}},
-        {12031, {.cleanses = true}},
-        {12051, {.revives = true}},
-        {13001, {.condition = BURNING}},
-        {13021, {.condition = SLOW}},
-        {13031, {.condition = CHAINED}},
-        {13041, {.condition = BURNING}},
-        {13051, {.condition = {Buff::Weak, 2, 30}}},
+        {Card::BATTLE_CRY, {.condition = {Buff::Inspired, 3, 50}}},
+        {Card::FREEZING, {.condition = {Buff::Frozen, 2}}},
+        {Card::PURIFICATION, {.cleanses = true}},
+        {Card::RESURRECTION, {.revives = true}},
+        {Card::FIRE_ARROWS, {.condition = BURNING}},
+        {Card::SWAMP, {.condition = SLOW}},
+        {Card::CHAIN_PLOT, {.condition = CHAINED}},
+        {Card::BURNING_CAMPS, {.condition = BURNING}},
+        {Card::EMPTY_CITY, {.condition = {Buff::Weak, 2, 30}}},
     };
     const auto found = SPELLS.find(card - DataManager::getCardByID(card)->grade + 1);
     return found == SPELLS.end() ? SpellEffect() : found->second;

@@ -18,10 +18,6 @@ constexpr std::pair<int, int> RESUME_STEPS[] = {{10001, 10000}, {10008, 11000}, 
 constexpr int FIRST_STEP = 9000;
 constexpr int FIRST_BATTLE_WON = 10008, SECOND_BATTLE_WON = 10023;
 
-// The ids of cards. Guan Yu and Zhang Fei are ready in the player's third turn, when the guide tells him to
-// play them.
-constexpr int SPEARMAN = 1, REBEL = 622, GUAN_YU = 141, ZHANG_FEI = 121, CAVALRY = 449;
-/// A career, not a card.
 constexpr int HEALER_CAREER = 52;
 constexpr int FIRST_BATTLE_TURNS = 14, SECOND_BATTLE_TURNS = 8;
 
@@ -41,10 +37,12 @@ auto endTurnsAfterCards(std::vector<int> cardsPerTurn) {
 
 void prepareFirstBattle(BattlePlan& plan) {
     Fighter& player = plan.attackers.front();
-    player.deck = {SPEARMAN, SPEARMAN, GUAN_YU, ZHANG_FEI};
+    // The two heroes are ready in the player's third turn, when the guide tells him to play them.
+    player.deck = {Card::SHU_SPEARMAN, Card::SHU_SPEARMAN, Card::GUAN_YU, Card::ZHANG_FEI};
     Fighter& enemy = plan.defenders.front();
     // These soldiers have left their squares before the player has to place his heroes on them.
-    enemy.startingSoldiers = {{REBEL, 1, 0}, {REBEL, 1, 1}, {REBEL, 1, 2}};
+    enemy.startingSoldiers = {
+        {Card::YELLOW_TURBAN, 1, 0}, {Card::YELLOW_TURBAN, 1, 1}, {Card::YELLOW_TURBAN, 1, 2}};
     enemy.deck = {};
     enemy.hp = 20;
     // The enemy begins, so that his soldiers move before the player has to do something.
@@ -55,18 +53,19 @@ void prepareFirstBattle(BattlePlan& plan) {
 
 void prepareSecondBattle(BattlePlan& plan, int career) {
     Fighter& player = plan.attackers.front();
-    player.deck = {game::firstSpellOf(career), CAVALRY, SPEARMAN, SPEARMAN};
+    player.deck = {game::firstSpellOf(career), atGrade(Card::TIGER_RIDER, 5), Card::SHU_SPEARMAN,
+                   Card::SHU_SPEARMAN};
     Fighter& enemy = plan.defenders.front();
     enemy.deck = {};
     enemy.hp = 20;
     // The player learns to use a spell, so its target must be on the board. It is an enemy, or for a healer a
     // comrade whom the enemy wounds first.
     if (career == HEALER_CAREER) {
-        player.startingSoldiers = {{SPEARMAN, 1, 1}};
-        enemy.startingSoldiers = {{REBEL, 7, 1}, {REBEL, 1, 1}};
+        player.startingSoldiers = {{Card::SHU_SPEARMAN, 1, 1}};
+        enemy.startingSoldiers = {{Card::YELLOW_TURBAN, 7, 1}, {Card::YELLOW_TURBAN, 1, 1}};
         plan.firstSide = 2;
     } else {
-        enemy.startingSoldiers = {{REBEL, 8, 1}, {REBEL, 3, 1}};
+        enemy.startingSoldiers = {{Card::YELLOW_TURBAN, 8, 1}, {Card::YELLOW_TURBAN, 3, 1}};
     }
     plan.onCardPlayed = endTurnsAfterCards({2});
     plan.maxTurns = SECOND_BATTLE_TURNS;

@@ -9,7 +9,7 @@
 #include "localserver/Server.h"
 #include "localserver/people/PersonSet.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
+#include "localserver/player/Qualities.h"
 #include "localserver/player/Rewards.h"
 
 namespace localserver {
@@ -75,7 +75,7 @@ Ref<Info> describeAchievement(Player& player, const Achievement& achievement) {
     info->ach_exp = 200 * (grade + 1);
     info->ach_silver = 5000 * (grade + 1);
     info->ach_gold = grade == lastGrade ? 50 : 0;
-    const Value stones = {{"award_type", 3}, {"award_id", MEDIUM_STONE}, {"award_num", grade + 1}};
+    const Value stones = {{"award_type", 3}, {"award_id", Item::STONE_2}, {"award_num", grade + 1}};
     const Value medals = {{"award_type", 4}, {"award_id", 0}, {"award_num", 5 * (grade + 1)}};
     info->award_list = Value::array({grade == lastGrade ? medals : stones});
     info->award_flag = claimed > lastGrade                     ? Info::REWARDED

@@ -58,13 +58,13 @@ void refuseUnlessDecomposable(const Value& entry, int copies) {
 void giveMaterials(Player& player, const game::CardData& card, int copies) {
     if (card.isSkill || game::isMaterialCard(card.id))
         return;
-    player.addItem(1111061, 30 * card.lv * copies);
+    player.addItem(Item::SOUL_DUST, 30 * card.lv * copies);
     if (card.lv >= 3)
-        player.addItem(1111062, (card.lv - 2) * copies);
+        player.addItem(Item::SOUL_CRYSTAL, (card.lv - 2) * copies);
     if (card.lv >= 4)
-        player.addItem(1111064, copies);
+        player.addItem(Item::TRICK_SCROLL, copies);
     if (card.lv >= 5)
-        player.addItem(1111063, copies);
+        player.addItem(Item::SOUL_CORE, copies);
 }
 
 // Decomposes the cards in `card_str`, such as "12,1|35,3": one copy of card 12 and three of card 35. If one

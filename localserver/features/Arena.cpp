@@ -30,13 +30,17 @@ constexpr const char* NO_ARENA_ROOM_MESSAGE = "该房间不存在！";
 constexpr int MAX_PLAYERS_PER_SIDE = 2;
 constexpr const char* FOUR_VERSUS_FOUR_CLOSED_MESSAGE = "4V4模式即将开放，敬请期待";
 
-constexpr Goods MEDAL_GOODS[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
-                                 {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
-                                 {CARD, 111, 3000},    {CARD, 268, 3000},    {CARD, 485, 3000},
-                                 {CARD, 682, 3000},    {CARD, 692, 3000},    {CARD, 1471, 3000},
-                                 {CARD, 11031, 900},   {CARD, 12031, 900},   {CARD, 13031, 900},
-                                 {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
-                                 {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
+constexpr Goods MEDAL_GOODS[] = {{Card::GUAN_YU, 12000},          {Card::ZHAO_YUN, 12000},
+                                 {Card::ZHANG_FEI, 4800},         {Card::HUANG_ZHONG, 3000},
+                                 {Card::MA_CHAO, 3000},           {Card::HARPIST, 900},
+                                 {Card::JIANG_WEI, 3000},         {Card::GAN_NING, 3000},
+                                 {Card::XIAHOU_DUN, 3000},        {Card::YAN_LIANG, 3000},
+                                 {Card::WEN_CHOU, 3000},          {Card::ZHANG_XIU, 3000},
+                                 {Card::CAVALRY_RAID, 900},       {Card::PURIFICATION, 900},
+                                 {Card::CHAIN_PLOT, 900},         {Item::RATION, 60},
+                                 {Item::EXPERIENCE_PACK, 300},    {Item::GOLD_PACK_TICKET, 450},
+                                 {Item::SILVER_PACK_TICKET, 200}, {Item::MEDIUM_RED_ENVELOPE, 150},
+                                 {Item::SOUL_CORE, 600}};
 
 // Returns the simulated players who are free for the arena, in a random order.
 std::vector<const SimulatedPlayer*> idleArenaPlayers(Rooms& rooms) {

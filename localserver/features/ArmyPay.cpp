@@ -6,7 +6,6 @@
 #include "game/records/provision/ArmyPayRow.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
 
@@ -67,8 +66,9 @@ Value rewardOf(const PayGoal& goal) {
     if (goalKindOf(goal) == ArmyPayRow::LEVELS)
         rewards.append(createReward("gold", 20 * goal.step));
     else
-        rewards.append(createReward("item", goal.step,
-                                    goalKindOf(goal) == ArmyPayRow::FORGING ? SMALL_STONE : EXPERIENCE_PACK));
+        rewards.append(
+            createReward("item", goal.step,
+                         goalKindOf(goal) == ArmyPayRow::FORGING ? Item::STONE_1 : Item::EXPERIENCE_PACK));
     return rewards;
 }
 

@@ -54,11 +54,11 @@ int otherFormOf(int id, std::string_view form) {
 Awakening awakeningOf(int id) {
     const auto card = cardDataOf(id);
     const bool isHero = card->isHero() == game::CardItemData::IS_HERO;
-    return {
-        .newCard = otherFormOf(id, game::CardItemData::IS_WAKE_UP),
-        .tokens = {{isHero ? 19003 : 19001, card->lv}, {isHero ? 19004 : 19002, std::max(1, card->lv - 2)}},
-        .honour = 2000 * card->lv,
-        .silver = 20000 * card->lv};
+    return {.newCard = otherFormOf(id, game::CardItemData::IS_WAKE_UP),
+            .tokens = {{isHero ? Card::GOLD_TOKEN : Card::COPPER_TOKEN, card->lv},
+                       {isHero ? Card::JADE_TOKEN : Card::SILVER_TOKEN, std::max(1, card->lv - 2)}},
+            .honour = 2000 * card->lv,
+            .silver = 20000 * card->lv};
 }
 
 Value amountObject(int amount) {

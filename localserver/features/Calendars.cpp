@@ -5,7 +5,6 @@
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
-#include "localserver/player/KnownItems.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
 
@@ -20,13 +19,13 @@ namespace {
 constexpr int DAYS_IN_WEEK = 7, DAYS_IN_MONTH = 30, LEVELS_PER_REWARD = 5;
 constexpr const char* ALREADY_CLAIMED_MESSAGE = "奖励已经领取";
 
-// The ids after SOUL_DUST belong to better materials.
-constexpr int RATIONS = 1111071, SOUL_DUST = 1111061;
 /// On this day of his first seven days in the game, the player gets a ticket for a gold pack. The guide
 /// promises it on the day before.
 constexpr int TICKET_DAY = 2;
 // The card for each day of the week. Every tenth day of a month also brings one of the last three.
-constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {21, 218, 425, 298, 278, 288, 545};
+constexpr int WEEK_CARDS[DAYS_IN_WEEK] = {Card::CROSSBOWMAN, Card::WU_ARCHER, Card::ASSAULT_FOOTMAN,
+                                          Card::HUANG_GAI,   Card::LU_MENG,   Card::TAISHI_CI,
+                                          Card::GUO_JIA};
 
 /// Returns on how many days the player has been in the game. The first call on a new day adds this day, and
 /// records Deed::SignedIn.
@@ -74,14 +73,17 @@ bool hasRewardToday(const Calendar& calendar) {
 }
 
 Value calendarRewards(const Calendar& calendar, int day) {
+    // The ids after SOUL_DUST and STONE_1 belong to better materials.
     if (calendar.dayCount == DAYS_IN_WEEK)
         return Value::array({createReward("card", 1, WEEK_CARDS[day - 1]),
-                             day == TICKET_DAY ? createReward("item", 1, GOLD_PACK_TICKET)
-                                               : createReward("item", 2 + day, SOUL_DUST + (day - 1) / 3),
-                             createReward("item", 1 + day / 3, SMALL_STONE + (day - 1) / 2)});
-    Value rewards = Value::array({createReward("item", 1 + day / 10, day % 2 ? RATIONS : EXPERIENCE_PACK)});
+                             day == TICKET_DAY
+                                 ? createReward("item", 1, Item::GOLD_PACK_TICKET)
+                                 : createReward("item", 2 + day, Item::SOUL_DUST + (day - 1) / 3),
+                             createReward("item", 1 + day / 3, Item::STONE_1 + (day - 1) / 2)});
+    Value rewards =
+        Value::array({createReward("item", 1 + day / 10, day % 2 ? Item::RATION : Item::EXPERIENCE_PACK)});
     if (day % 5 == 0)
-        rewards.append(createReward("item", 1, GOLD_PACK_TICKET));
+        rewards.append(createReward("item", 1, Item::GOLD_PACK_TICKET));
     if (day % 10 == 0)
         rewards.append(createReward("card", 1, WEEK_CARDS[day / 10 + 3]));
     return rewards;
@@ -130,7 +132,7 @@ Calendar updateMonth(Server& server, Player& player) {
 
 Value rewardsOfLevel(int level) {
     Value rewards = Value::array(
-        {createReward("S", 1000 * level), createReward("item", 1 + level / 10, EXPERIENCE_PACK)});
+        {createReward("S", 1000 * level), createReward("item", 1 + level / 10, Item::EXPERIENCE_PACK)});
     if (level % 10 == 0)
         rewards.append(createReward("G", 5 * level));
     return rewards;

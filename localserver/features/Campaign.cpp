@@ -17,7 +17,7 @@ using game::MapCmd;
 
 namespace {
 
-constexpr int HERO_MISSION = 162005, HERO_CARD = 1811, HERO_PRICE = 60;
+constexpr int HERO_MISSION = 162005, HERO_CARD = Card::XU_SHENG, HERO_PRICE = 60;
 constexpr int HERO_STAY_SECONDS = 3 * 3600;
 
 // Returns 1 or 0, as the client reads it.

@@ -21,10 +21,11 @@ struct Group {
     std::vector<int> cards;
 };
 
-const Group GROUPS[] = {{"五虎上将", 1000, {141, 121, 131, 71, 91}},
-                        {"江东双姝", 200, {318, 328}},
-                        {"桃园三结义", 500, {171, 141, 121}},
-                        {"曹魏虎将", 600, {475, 485, 495, 505, 515}}};
+const Group GROUPS[] = {
+    {"五虎上将", 1000, {Card::GUAN_YU, Card::ZHANG_FEI, Card::ZHAO_YUN, Card::MA_CHAO, Card::HUANG_ZHONG}},
+    {"江东双姝", 200, {Card::XIAO_QIAO, Card::DA_QIAO}},
+    {"桃园三结义", 500, {Card::LIU_BEI, Card::GUAN_YU, Card::ZHANG_FEI}},
+    {"曹魏虎将", 600, {Card::ZHANG_LIAO, Card::XIAHOU_DUN, Card::XIAHOU_YUAN, Card::XU_CHU, Card::DIAN_WEI}}};
 
 // Returns the kinds of units among the player's cards. All grades and forms of a hero are the same kind.
 std::set<std::string> unitKindsOf(Player& player) {

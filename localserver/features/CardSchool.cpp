@@ -24,11 +24,38 @@ struct Series {
     int rewardCard;
 };
 const std::map<int, Series> SERIES{
-    {1, {{1, 41, 171, 141, 121}, 161}},       {2, {{208, 218, 228, 238, 248, 268, 298}, 338}},
-    {3, {{11, 31, 425, 455, 585, 505}, 515}}, {4, {{652, 662, 445, 71, 961, 1011}, 1171}},
-    {5, {{622, 632, 642, 672, 951}, 991}},    {6, {{21, 51, 218, 435, 91, 288, 495}, 378}},
-    {101, {{141, 121, 131, 71, 91}, 161}},    {102, {{475, 525, 485, 495, 585}, 575}},
-    {103, {{1001, 555, 318, 328, 378}, 849}}, {104, {{161, 565, 545, 101, 535, 348}, 991}},
+    {1,
+     {{Card::SHU_SPEARMAN, Card::WHITE_PLUME_GUARD, Card::LIU_BEI, Card::GUAN_YU, Card::ZHANG_FEI},
+      Card::ZHUGE_LIANG}},
+    {2,
+     {{Card::WU_SAILOR, Card::WU_ARCHER, Card::JIEFAN_SOLDIER, Card::PIRATE, Card::WARSHIP, Card::GAN_NING,
+       Card::HUANG_GAI},
+      Card::ZHOU_YU}},
+    {3,
+     {{Card::RATTAN_SOLDIER, Card::WOODEN_OX, Card::ASSAULT_FOOTMAN, Card::TIGER_GUARD, Card::CAO_REN,
+       Card::XU_CHU},
+      Card::DIAN_WEI}},
+    {4,
+     {{Card::XILIANG_RIDER, Card::WHITE_HORSE_RIDER, Card::TIGER_RIDER, Card::MA_CHAO, Card::DONG_ZHUO,
+       Card::GONGSUN_ZAN},
+      Card::GAO_SHUN}},
+    {5,
+     {{Card::YELLOW_TURBAN, Card::VOLUNTEER, Card::BANDIT, Card::GHOST_SOLDIER, Card::ZHANG_JIAO},
+      Card::ZUO_CI}},
+    {6,
+     {{Card::CROSSBOWMAN, Card::FLYING_SOLDIER, Card::WU_ARCHER, Card::CATAPULT, Card::HUANG_ZHONG,
+       Card::TAISHI_CI, Card::XIAHOU_YUAN},
+      Card::SUN_SHANGXIANG}},
+    {101,
+     {{Card::GUAN_YU, Card::ZHANG_FEI, Card::ZHAO_YUN, Card::MA_CHAO, Card::HUANG_ZHONG}, Card::ZHUGE_LIANG}},
+    {102,
+     {{Card::ZHANG_LIAO, Card::ZHANG_HE, Card::XIAHOU_DUN, Card::XIAHOU_YUAN, Card::CAO_REN}, Card::CAO_CAO}},
+    {103,
+     {{Card::DIAO_CHAN, Card::ZHEN_JI, Card::XIAO_QIAO, Card::DA_QIAO, Card::SUN_SHANGXIANG},
+      Card::RIVER_GODDESS}},
+    {104,
+     {{Card::ZHUGE_LIANG, Card::SIMA_YI, Card::GUO_JIA, Card::PANG_TONG, Card::XUN_YU, Card::LU_XUN},
+      Card::ZUO_CI}},
 };
 constexpr int FIRST_SERIES_OF_SECOND_TAB = 101;
 
@@ -37,10 +64,22 @@ struct ExampleDeck {
     CardIds core, alternatives, spells;
 };
 const std::map<int, ExampleDeck> EXAMPLE_DECKS{
-    {1001, {{1, 208, 41, 445}, {632, 652, 238, 71, 228}, {11001, 12001, 13001, 11021}}},
-    {1002, {{11, 31, 425, 455}, {61, 585, 298, 859, 81}, {11021, 12011, 13021}}},
-    {1003, {{21, 218, 51, 91}, {11, 435, 662, 288, 495}, {11011, 12021, 13001, 13011}}},
-    {1004, {{61, 101, 338, 545}, {31, 672, 535, 181, 971}, {11041, 12041, 13041, 13031}}},
+    {1001,
+     {{Card::SHU_SPEARMAN, Card::WU_SAILOR, Card::WHITE_PLUME_GUARD, Card::TIGER_RIDER},
+      {Card::VOLUNTEER, Card::XILIANG_RIDER, Card::PIRATE, Card::MA_CHAO, Card::JIEFAN_SOLDIER},
+      {Card::BREAKING_SLASH, Card::SWEET_RAIN, Card::FIRE_ARROWS, Card::BATTLE_CRY}}},
+    {1002,
+     {{Card::RATTAN_SOLDIER, Card::WOODEN_OX, Card::ASSAULT_FOOTMAN, Card::TIGER_GUARD},
+      {Card::HARPIST, Card::CAO_REN, Card::HUANG_GAI, Card::STONE_STATUE, Card::WEI_YAN},
+      {Card::BATTLE_CRY, Card::REJUVENATION, Card::SWAMP}}},
+    {1003,
+     {{Card::CROSSBOWMAN, Card::WU_ARCHER, Card::FLYING_SOLDIER, Card::HUANG_ZHONG},
+      {Card::RATTAN_SOLDIER, Card::CATAPULT, Card::WHITE_HORSE_RIDER, Card::TAISHI_CI, Card::XIAHOU_YUAN},
+      {Card::SWEEPING_BLOW, Card::FREEZING, Card::FIRE_ARROWS, Card::ROCKFALL}}},
+    {1004,
+     {{Card::HARPIST, Card::PANG_TONG, Card::ZHOU_YU, Card::GUO_JIA},
+      {Card::WOODEN_OX, Card::GHOST_SOLDIER, Card::XUN_YU, Card::XU_SHU, Card::LI_RU},
+      {Card::BEHEADING, Card::FIVE_THUNDERS, Card::BURNING_CAMPS, Card::CHAIN_PLOT}}},
 };
 
 // The percentage of a series that the player needs for the first and for the second reward.
@@ -53,7 +92,6 @@ struct SchoolReward {
 };
 // The types that are money. Their `award_id` is the amount.
 const std::map<int, std::string> CURRENCIES{{SchoolReward::SILVER, "S"}, {SchoolReward::GOLD, "G"}};
-constexpr int PACK_VOUCHER = 1111088;
 
 // Returns the player's entries for all grades and forms of a card, the strongest first.
 Value entriesOfAllGrades(Player& player, int card) {
@@ -119,7 +157,7 @@ Value rewardsOfSeries(int id, int index) {
     };
     const int factor = id < FIRST_SERIES_OF_SECOND_TAB ? 1 : 3;
     return index == 0 ? Value::array({reward(SchoolReward::SILVER, 5000 * factor),
-                                      reward(SchoolReward::ITEM, PACK_VOUCHER)})
+                                      reward(SchoolReward::ITEM, Item::PACK_VOUCHER)})
                       : Value::array({reward(SchoolReward::CARD, SERIES.at(id).rewardCard),
                                       reward(SchoolReward::GOLD, 50 * factor)});
 }

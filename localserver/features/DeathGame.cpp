@@ -70,9 +70,9 @@ Ref<game::CardItemData> copyOfCard(int id) {
 Value rewardsOfStep(int step) {
     Value rewards = Value::array({createReward("S", 300 * step)});
     if (step % 3 == 0)
-        rewards.append(createReward("I", step / 3, 1111071));
+        rewards.append(createReward("I", step / 3, Item::RATION));
     if (step % 5 == 0)
-        rewards.append(createReward("C", 1, step == FIGHTS_PER_ROUND ? 141 : 71));
+        rewards.append(createReward("C", 1, step == FIGHTS_PER_ROUND ? Card::GUAN_YU : Card::MA_CHAO));
     return rewards;
 }
 

@@ -12,7 +12,7 @@
 #include "localserver/ObjectHandlers.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
+#include "localserver/player/Qualities.h"
 #include "localserver/player/Rewards.h"
 
 namespace localserver {
@@ -28,7 +28,6 @@ namespace {
 constexpr int THROWS_PER_DAY = 15, DAY_START_MINUTES = 4 * 60, FINISH_PRICE = 30;
 // The squares in the corners of the board.
 constexpr int START_SQUARE = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
-constexpr int RICH_CHEST = 1111108;
 constexpr int SPECIAL_CARAVAN_QUALITY = 4;
 
 struct Task {
@@ -58,7 +57,7 @@ constexpr Task TASKS[] = {
     {1018, "铁匠铺", Deed::StrengthenedItem, 5},
     {1019, "贸易车队", Deed::RefreshedCaravan, 10},
     {1020, {}, Deed::OpenedPack, 10},
-    {2001, {}, Deed::UsedItem, 1, RICH_CHEST, RICH_CHEST},
+    {2001, {}, Deed::UsedItem, 1, Item::LUXURY_BOX, Item::LUXURY_BOX},
     {2002, "天空之城", Deed::ClimbedTower, 1},
     {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL_CARAVAN_QUALITY},
     {2004, {}, Deed::SpentGold, 1},
@@ -71,10 +70,11 @@ Value makeReward(const char* type, int number, int id = 0) {
 }
 
 Value rewardsOfBox(int round) {
-    Value rewards = Value::array({makeReward("S", 5000 * round), makeReward("I", round, EXPERIENCE_PACK),
-                                  makeReward("I", 1, round % 2 ? DEMON_BLOOD : DEMON_BONE)});
+    Value rewards =
+        Value::array({makeReward("S", 5000 * round), makeReward("I", round, Item::EXPERIENCE_PACK),
+                      makeReward("I", 1, round % 2 ? Item::DEMON_BLOOD : Item::DEMON_BONE)});
     if (round > 2)
-        rewards.append(makeReward("I", 1, GOLD_PACK_TICKET));
+        rewards.append(makeReward("I", 1, Item::GOLD_PACK_TICKET));
     if (round > 4)
         rewards.append(makeReward("G", 20 * round));
     return rewards;
@@ -202,7 +202,7 @@ private:
     }
     Value rewardOfTask() const {
         const int quality = qualityOf(square());
-        return Value::array({makeReward("S", 1000 * quality), makeReward("I", quality, MEDIUM_STONE),
+        return Value::array({makeReward("S", 1000 * quality), makeReward("I", quality, Item::STONE_2),
                              makeReward("M", quality)});
     }
 

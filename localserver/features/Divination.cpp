@@ -37,27 +37,28 @@ struct Star {
     /// The probabilities of silver, a card, and the three kinds of chips, in percent.
     std::array<double, 5> weights;
 };
-constexpr Star STARS[TOP_STAR] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
-                                  {1200, 0.5, 31, {35, 15, 40, 10, 0}},
-                                  {2500, 0.4, 41, {30, 15, 25, 30, 0}},
-                                  {5000, 0.3, 61, {25, 15, 10, 45, 5}},
-                                  {9000, 0, 71, {20, 15, 0, 50, 15}}};
+constexpr Star STARS[TOP_STAR] = {{500, 0.6, Card::SHU_SPEARMAN, {40, 15, 45, 0, 0}},
+                                  {1200, 0.5, Card::WOODEN_OX, {35, 15, 40, 10, 0}},
+                                  {2500, 0.4, Card::WHITE_PLUME_GUARD, {30, 15, 25, 30, 0}},
+                                  {5000, 0.3, Card::HARPIST, {25, 15, 10, 45, 5}},
+                                  {9000, 0, Card::MA_CHAO, {20, 15, 0, 50, 15}}};
 
 // An article of the chip shop. `chip` is the kind of chips that pays for it. `discount` is only shown: the
 // price is already reduced.
-struct ChipArticle {
-    int id;
-    GoodsKind kind;
+struct ChipArticle : CardOrItem {
     int price;
     const char* chip;
     double discount;
 };
 constexpr ChipArticle CHIP_ARTICLES[] = {
-    {20001, CARD, 2, "piece1", 1},   {20002, CARD, 8, "piece1", 0.8}, {1111071, ITEM, 5, "piece1", 1},
-    {1111075, ITEM, 3, "piece1", 1}, {19001, CARD, 20, "piece1", 1},  {51, CARD, 30, "piece1", 0.9},
-    {1111107, ITEM, 6, "piece2", 1}, {20003, CARD, 10, "piece2", 1},  {19002, CARD, 15, "piece2", 0.85},
-    {61, CARD, 40, "piece2", 1},     {71, CARD, 120, "piece2", 0.7},  {20004, CARD, 3, "piece3", 1},
-    {11051, CARD, 40, "piece3", 1},  {12051, CARD, 40, "piece3", 1},  {13051, CARD, 40, "piece3", 1}};
+    {Card::BASIC_WAR_BOOK, 2, "piece1", 1},   {Card::MEDIUM_WAR_BOOK, 8, "piece1", 0.8},
+    {Item::RATION, 5, "piece1", 1},           {Item::COIN_PURSE, 3, "piece1", 1},
+    {Card::COPPER_TOKEN, 20, "piece1", 1},    {Card::FLYING_SOLDIER, 30, "piece1", 0.9},
+    {Item::MEDIUM_BOX, 6, "piece2", 1},       {Card::ADVANCED_WAR_BOOK, 10, "piece2", 1},
+    {Card::SILVER_TOKEN, 15, "piece2", 0.85}, {Card::HARPIST, 40, "piece2", 1},
+    {Card::MA_CHAO, 120, "piece2", 0.7},      {Card::ART_OF_WAR, 3, "piece3", 1},
+    {Card::RAGING_SEA, 40, "piece3", 1},      {Card::RESURRECTION, 40, "piece3", 1},
+    {Card::EMPTY_CITY, 40, "piece3", 1}};
 
 int priceOfTopStar(int star) {
     return 40 * (TOP_STAR - star);
@@ -132,7 +133,7 @@ public:
             refuseIf(savedData[article->chip].toInt() < chips, "魔晶不足");
             addToField(savedData, article->chip, -chips);
         };
-        sell(player, {article->kind, cid, article->price}, number, pay);
+        sell(player, {*article, article->price}, number, pay);
         return result(1, "兑换成功");
     }
 

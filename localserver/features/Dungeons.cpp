@@ -55,7 +55,7 @@ Value makeDungeonRoom(Rooms& rooms, Player& player, const Value& request) {
         return currentRoom->roomReply(player.id);
     }
     refuseIfAny(refusalToEnter(rooms.server, player.id, dungeon));
-    refuseIf(game::isTreasureCave(dungeon) && player.itemCount(TREASURE_MAP) < 1, "没有藏宝图");
+    refuseIf(game::isTreasureCave(dungeon) && player.itemCount(Item::TREASURE_MAP) < 1, "没有藏宝图");
     return rooms.create<DungeonRoom>(player.id, dungeon)->roomReply(player.id);
 }
 

@@ -24,11 +24,11 @@ struct PointArticle {
     /// The client's request contains only this id. So each article needs a different one.
     int id;
 };
-constexpr PointArticle POINT_ARTICLES[] = {{200, "card", 141},
-                                           {160, "card", 475},
-                                           {40, "item", 1111110},
-                                           {20, "item", 1111089},
-                                           {10, "item", 1111071}};
+constexpr PointArticle POINT_ARTICLES[] = {{200, "card", Card::GUAN_YU},
+                                           {160, "card", Card::ZHANG_LIAO},
+                                           {40, "item", Item::MEDIUM_KEY},
+                                           {20, "item", Item::EXPERIENCE_PACK},
+                                           {10, "item", Item::RATION}};
 
 // Adds the points for a card. `cardNumber` is 1 for the first card that the player turns over after a battle.
 void addPoints(const Season& season, Player& player, int cardNumber) {

@@ -66,7 +66,7 @@ bool sendStamina(Server& server, Player& receiver, const std::string& giver) {
     return sendLetter(server, receiver,
                       {.title = "好友赠送体力",
                        .text = giver + "送来了" + std::to_string(STAMINA_PER_GIFT) + "点体力，祝你旗开得胜！",
-                       .attachment = {AttachmentKind::Item, STAMINA_PER_GIFT, MailInfoData::STAMINA_ITEM},
+                       .attachment = {AttachmentKind::Item, STAMINA_PER_GIFT, Item::STAMINA},
                        .sender = giver,
                        .status = MailInfoData::STAMINA_GIFT});
 }

@@ -22,7 +22,7 @@ struct CodeReward {
 };
 constexpr CodeReward CODE_REWARDS[] = {{.code = "TAOYUAN", .gold = 100, .silver = 20000},
                                        {.code = "CHIBI", .silver = 50000},
-                                       {.code = "WUHU", .card = 81}};
+                                       {.code = "WUHU", .card = Card::WEI_YAN}};
 
 Value rewardTable() {
     const auto toText = [](int amount) { return amount ? std::to_string(amount) : ""; };

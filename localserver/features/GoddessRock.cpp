@@ -32,8 +32,9 @@ struct RankingHour {
     /// The share of his spent gold that the first player in the ranking gets back.
     double goldShare;
 };
-constexpr RankingHour RANKING_HOURS[] = {
-    {12, 200, 61, 1111071, 0.1}, {18, 500, 71, 1111072, 0.15}, {22, 1000, 141, 1111078, 0.25}};
+constexpr RankingHour RANKING_HOURS[] = {{12, 200, Card::HARPIST, Item::RATION, 0.1},
+                                         {18, 500, Card::MA_CHAO, Item::FEAST, 0.15},
+                                         {22, 1000, Card::GUAN_YU, Item::GOLD_PACK_TICKET, 0.25}};
 
 // The souls of one player. The constructor begins a new day if necessary, and updates the player's rankings
 // and his `nvshen_flag`.

@@ -33,9 +33,7 @@ constexpr int MAX_DONATIONS_PER_DAY = 3;
 
 // An article of the shop. Members can buy it when the guild's tech GOODS has reached `level`. `limit` is the
 // number that can be sold in a day.
-struct GuildArticle {
-    int id;
-    GoodsKind kind;
+struct GuildArticle : CardOrItem {
     int level, limit, price;
 };
 // For every third level of the tech GOODS above the article's own `level`, one more piece can be sold in a
@@ -43,15 +41,15 @@ struct GuildArticle {
 constexpr int LEVELS_PER_EXTRA_ARTICLE = 3;
 // The limits of the special articles are for all members together, those of the normal articles for each
 // member. A player who lacks the simplest box or its key is sent to this shop, so every guild sells both.
-constexpr GuildArticle SPECIAL_ARTICLES[] = {{1111106, ITEM, 0, 10, 70}, {1111109, ITEM, 0, 10, 100},
-                                             {16006, CARD, 0, 5, 60},    {16004, CARD, 1, 5, 150},
-                                             {398, CARD, 3, 3, 900},     {358, CARD, 5, 2, 2400},
-                                             {368, CARD, 6, 2, 2400},    {16005, CARD, 7, 3, 600},
-                                             {171, CARD, 8, 1, 5000},    {121, CARD, 9, 1, 12000}};
-constexpr GuildArticle NORMAL_ARTICLES[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITEM, 2, 1, 300},
-                                            {1111010, ITEM, 3, 1, 500}, {1111021, ITEM, 4, 1, 500},
-                                            {1111027, ITEM, 5, 1, 500}, {1111016, ITEM, 6, 1, 600},
-                                            {1111051, ITEM, 7, 1, 600}};
+constexpr GuildArticle SPECIAL_ARTICLES[] = {{Item::COMMON_BOX, 0, 10, 70}, {Item::COMMON_KEY, 0, 10, 100},
+                                             {Card::ARROW_TOWER, 0, 5, 60}, {Card::STONE_WALL, 1, 5, 150},
+                                             {Card::ZHOU_TAI, 3, 3, 900},   {Card::SUN_CE, 5, 2, 2400},
+                                             {Card::SUN_QUAN, 6, 2, 2400},  {Card::IRON_WALL, 7, 3, 600},
+                                             {Card::LIU_BEI, 8, 1, 5000},   {Card::ZHANG_FEI, 9, 1, 12000}};
+constexpr GuildArticle NORMAL_ARTICLES[] = {
+    {Item::FEAST, 0, 5, 20},          {Item::BAMBOO_HAT, 2, 1, 300}, {Item::QINGGANG_SWORD, 3, 1, 500},
+    {Item::BRIGHT_ARMOUR, 4, 1, 500}, {Item::FLAME_CAPE, 5, 1, 500}, {Item::CATS_EYE_RING, 6, 1, 600},
+    {Item::JADE_NECKLACE, 7, 1, 600}};
 
 // Techs and donations -------------------------------------------------------------------------------------
 
@@ -134,7 +132,7 @@ std::vector<GuildArticle> normalArticles() {
     for (const auto& [level, row] : game::DataManager::corpsTechsMap)
         for (const auto& goods : row->quartermaster)
             if (goods.size() > 1)
-                articles.push_back({Value(goods[1]).toInt(), ITEM, level + 1, 3, 40 + 30 * level});
+                articles.push_back({{ITEM, Value(goods[1]).toInt()}, level + 1, 3, 40 + 30 * level});
     std::ranges::stable_sort(articles, {}, &GuildArticle::level);
     return articles;
 }
@@ -189,7 +187,7 @@ Value buyGuildArticle(Server& server, Player& player, const Value& request) {
     const std::string key = std::to_string(request["item_id"].toInt());
     refuseIf(article == articles.end() || article->level > guild.techLevel(Tech::GOODS), "商品等级不足");
     refuseIf(sold[key].toInt() >= article->limit, "这件商品今天已经售完");
-    return sell(player, {article->kind, article->id, article->price}, 1, [&](int contribution) {
+    return sell(player, {*article, article->price}, 1, [&](int contribution) {
         Value savedData = player.own("guild");
         refuseIf(savedData["devote"].toInt() < contribution, "您的贡献不足");
         addToField(savedData, "devote", -contribution);

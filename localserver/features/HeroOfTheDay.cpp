@@ -7,8 +7,8 @@
 #include "localserver/Server.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/DailyData.h"
-#include "localserver/player/KnownItems.h"
 #include "localserver/player/Payments.h"
+#include "localserver/player/Qualities.h"
 
 namespace localserver {
 

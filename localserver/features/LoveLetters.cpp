@@ -17,9 +17,10 @@ namespace {
 constexpr int LOVE_LETTERS_ACTIVITY = 48, GOLD_PER_LETTER = 500, MAX_LETTERS_AT_ONCE = 5;
 
 const Value& possibleRewards() {
-    static const Value rewards = Value::array({createReward("card", 1, 1001), createReward("card", 1, 318),
-                                               createReward("item", 2, 1111071),
-                                               createReward("item", 1, 1111110), createReward("G", 100)});
+    static const Value rewards =
+        Value::array({createReward("card", 1, Card::DIAO_CHAN), createReward("card", 1, Card::XIAO_QIAO),
+                      createReward("item", 2, Item::RATION), createReward("item", 1, Item::MEDIUM_KEY),
+                      createReward("G", 100)});
     return rewards;
 }
 

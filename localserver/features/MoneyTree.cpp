@@ -18,7 +18,7 @@ using game::SilverMinCmd;
 
 namespace {
 
-constexpr int MONEY_TREE_ACTIVITY = 21, SILVER_PER_TREE_PACK = 3000, ITEM_IN_PACK = 1111082;
+constexpr int MONEY_TREE_ACTIVITY = 21, SILVER_PER_TREE_PACK = 3000, ITEM_IN_PACK = Item::SMALL_RED_ENVELOPE;
 constexpr const char* MONEY_TREE_KEY = "moneyTree";
 constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;

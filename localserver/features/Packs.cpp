@@ -11,7 +11,7 @@
 #include "localserver/player/Bag.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
+#include "localserver/player/Qualities.h"
 
 namespace localserver {
 
@@ -28,8 +28,8 @@ struct Pack {
     int ticket;
     int secondsBetweenFreePacks;
 };
-constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, SILVER_PACK_TICKET, 10 * 60};
-constexpr Pack GOLD_PACK{GOLD_PACK_ID, "gold", PackOdds::GOLD, GOLD_PACK_TICKET, 24 * 60 * 60};
+constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, Item::SILVER_PACK_TICKET, 10 * 60};
+constexpr Pack GOLD_PACK{GOLD_PACK_ID, "gold", PackOdds::GOLD, Item::GOLD_PACK_TICKET, 24 * 60 * 60};
 
 // The value of `type` in the shop's rows, as in the table of card packs.
 constexpr int SHOP_PACK_TYPE = 1100;
@@ -40,7 +40,9 @@ constexpr int SILVER_PER_PACK = 100;
 constexpr int PURCHASES_PER_ORANGE_CARD = 3;
 
 constexpr int POINTS_PER_SPIN = 100;
-constexpr int SLOT_CARDS[] = {71, 91, 101, 111, 121, 131, 141, 151, 171, 11041, 12041, 13041};
+constexpr int SLOT_CARDS[] = {Card::MA_CHAO,   Card::HUANG_ZHONG, Card::PANG_TONG,     Card::JIANG_WEI,
+                              Card::ZHANG_FEI, Card::ZHAO_YUN,    Card::GUAN_YU,       Card::MENG_HUO,
+                              Card::LIU_BEI,   Card::BEHEADING,   Card::FIVE_THUNDERS, Card::BURNING_CAMPS};
 
 constexpr int PACKS_ACTIVITY = 50;
 // The ids of the activity's packs are 1 and HERO_PACK_ID. Only hero packs bring fragments, and
@@ -49,7 +51,7 @@ constexpr int HERO_PACK_ID = 2;
 constexpr int CARDS_PER_ACTIVITY_PACK = 6;
 constexpr int FRAGMENTS_PER_UNDEAD_CARD = 150;
 constexpr int SILVER_PER_FRAGMENT = 1000;
-constexpr int FRAGMENT_CARD = 161;
+constexpr int FRAGMENT_CARD = Card::ZHUGE_LIANG;
 
 // Returns one of the numbers that the player's file keeps for packs, for example "tens": how often he has
 // bought ten packs at once.

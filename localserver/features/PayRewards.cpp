@@ -18,11 +18,12 @@ using game::VipCmd;
 namespace {
 
 constexpr int FIRST_TOP_UP_GOLD = 100;
-constexpr int DAILY_TOP_UP_ACTIVITY = 43, REWARDED_DAYS = 15, LAST_DAY_CARD = 565;
+constexpr int DAILY_TOP_UP_ACTIVITY = 43, REWARDED_DAYS = 15, LAST_DAY_CARD = Card::SIMA_YI;
 // The days are counted in rounds of this length. Each player's first round begins when he enters the game for
 // the first time, so a new player has enough time to get all rewards.
 constexpr int ROUND_DAYS = 30;
-constexpr int DAILY_ITEMS[] = {1111071, 1111058, 1111110, 1111088, 1111078};
+constexpr int DAILY_ITEMS[] = {Item::RATION, Item::STONE_2, Item::MEDIUM_KEY, Item::PACK_VOUCHER,
+                               Item::GOLD_PACK_TICKET};
 
 // The state of a reward, as the client knows it.
 struct TopUpReward {

@@ -26,11 +26,13 @@ namespace {
 
 constexpr const char* NO_SUCH_ITEM_MESSAGE = "物品不存在";
 constexpr int SLOTS_PER_PURCHASE = 5;
-constexpr int CAREER_BOOK = 1111070, CAREER_CHANGE_GOLD = 100;
+constexpr int CAREER_CHANGE_GOLD = 100;
 
-constexpr std::pair<int, int> FIRST_ITEMS[] = {{1111018, 2}, {1111001, 2}, {1111019, 1}, {1111002, 1},
-                                               {1111007, 1}, {1111071, 3}, {1111082, 5}, {1111107, 2},
-                                               {1111110, 1}, {4000001, 20}};
+constexpr std::pair<int, int> FIRST_ITEMS[] = {
+    {Item::CLOTH_ARMOUR, 2},       {Item::CLOTH_HELMET, 2}, {Item::LEATHER_ARMOUR, 1},
+    {Item::LEATHER_HELMET, 1},     {Item::KNIFE, 1},        {Item::RATION, 3},
+    {Item::SMALL_RED_ENVELOPE, 5}, {Item::MEDIUM_BOX, 2},   {Item::MEDIUM_KEY, 1},
+    {Item::MA_CHAO_FRAGMENT, 20}};
 
 Ref<game::ItemData> itemDataOf(const Value& entry) {
     return DataManager::getItemByID(entry["item_id"].toInt());
@@ -138,9 +140,9 @@ bool isCareerChangeFree(Player& player) {
 }
 
 CareerPayment careerPaymentFor(Player& player) {
-    return isCareerChangeFree(player)           ? CareerPayment::Nothing
-           : Bag(player).count(CAREER_BOOK) > 0 ? CareerPayment::Book
-                                                : CareerPayment::Gold;
+    return isCareerChangeFree(player)                 ? CareerPayment::Nothing
+           : Bag(player).count(Item::CAREER_BOOK) > 0 ? CareerPayment::Book
+                                                      : CareerPayment::Gold;
 }
 
 Value careerPriceReply(Player& player) {
@@ -158,7 +160,7 @@ Value changeCareer(Player& player, const Value& request) {
     refuseIf(career < 51 || career > 53 || career == player.number("career_id"), "无法转为该职业");
     player.pay("gold", gold);
     if (payment == CareerPayment::Book)
-        Bag(player).remove(CAREER_BOOK);
+        Bag(player).remove(Item::CAREER_BOOK);
     // When a player has a career for the first time, he gets its first spell.
     if (const std::string spellMark = "taught" + std::to_string(career); !player.own("role").has(spellMark)) {
         player.own("role").set(spellMark, true);

@@ -10,7 +10,7 @@
 #include "localserver/Server.h"
 #include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
+#include "localserver/player/Qualities.h"
 #include "localserver/player/Rewards.h"
 #include "localserver/player/SavedData.h"
 #include "localserver/player/Welfare.h"
@@ -44,7 +44,6 @@ struct SharedGoal {
     int progressPerDay;
     std::vector<int> targets;
 };
-constexpr int PURPLE_QUALITY = 4, ORANGE_QUALITY = 5;
 const std::vector<SharedGoal> GOALS{{"xb", "全服寻宝", Deed::WonTreasureCave, 0, 120, {200, 500, 800}},
                                     {"pc", "紫卡降临", Deed::GotCard, PURPLE_QUALITY, 16, {20, 60, 100}},
                                     {"yc", "橙卡降临", Deed::GotCard, ORANGE_QUALITY, 4, {5, 15, 25}},
@@ -110,7 +109,7 @@ public:
                     makeRow("vip", level, 0, personId, name, isReached, createReward("S", 2000 * level)));
                 extraRewards.append(makeRow("vip", level, 1, personId, name,
                                             isReached && player.number("vip_lv") >= EXTRA_REWARD_VIP_LEVEL,
-                                            createReward("item", level, MEDIUM_STONE)));
+                                            createReward("item", level, Item::STONE_2)));
             };
             if (isNamed) {
                 for (const Ref<Player>& realPlayer : realPlayers)
@@ -137,7 +136,7 @@ public:
             Value entries = Value::array();
             for (const int target : goal.targets) {
                 Value row = makeRow(goal.type, target, 0, 0, "", progress >= target,
-                                    createReward("item", 1, GOLD_PACK_TICKET));
+                                    createReward("item", 1, Item::GOLD_PACK_TICKET));
                 row.set("cur", progress);
                 row.set("num", target);
                 entries.append(row);

@@ -18,30 +18,43 @@ using game::VipCmd;
 
 namespace {
 
-struct ShopArticle {
-    GoodsKind kind;
-    int id;
+struct ShopArticle : CardOrItem {
     int price;
     /// How many percent of the price the player pays. For the client, discount() returns the same as a
     /// fraction: 0.9 for 90 percent.
     int pricePercent = 100;
 
-    Goods discountedGoods() const { return {kind, id, (price * pricePercent + 99) / 100}; }
+    Goods discountedGoods() const { return {*this, (price * pricePercent + 99) / 100}; }
     double discount() const { return pricePercent / 100.0; }
 };
 
-constexpr ShopArticle SHOP_ITEMS[] = {
-    {ITEM, 1111071, 20}, {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},      {ITEM, 1111068, 15},
-    {ITEM, 1111067, 50}, {ITEM, 1111083, 30, 90}, {ITEM, 1111089, 100, 75}, {ITEM, 1111108, 60},
-    {ITEM, 1111107, 30}, {ITEM, 1111106, 10},     {ITEM, 1111109, 10},      {ITEM, 1111110, 20},
-    {ITEM, 1111111, 40}};
-constexpr ShopArticle STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
-constexpr ShopArticle BLUE_DIAMOND_ARTICLES[] = {
-    {CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},    {CARD, 61, 200},
-    {ITEM, 1111113, 150}, {ITEM, 1111078, 250}, {ITEM, 1111084, 120}, {ITEM, 1111062, 40},
-    {ITEM, 1111063, 200}, {ITEM, 1111089, 80}};
-constexpr ShopArticle SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
-                                        {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
+constexpr ShopArticle SHOP_ITEMS[] = {{Item::RATION, 20},
+                                      {Item::LARGE_RATION, 60, 85},
+                                      {Item::CAREER_BOOK, 80},
+                                      {Item::SILVER_PACK_TICKET, 15},
+                                      {Item::TREASURE_MAP, 50},
+                                      {Item::MEDIUM_RED_ENVELOPE, 30, 90},
+                                      {Item::EXPERIENCE_PACK, 100, 75},
+                                      {Item::LUXURY_BOX, 60},
+                                      {Item::MEDIUM_BOX, 30},
+                                      {Item::COMMON_BOX, 10},
+                                      {Item::COMMON_KEY, 10},
+                                      {Item::MEDIUM_KEY, 20},
+                                      {Item::LUXURY_KEY, 40}};
+constexpr ShopArticle STONES[] = {{Item::STONE_1, 10}, {Item::STONE_2, 30, 90}, {Item::STONE_3, 100, 75}};
+constexpr ShopArticle BLUE_DIAMOND_ARTICLES[] = {{Card::MA_CHAO, 600},
+                                                 {Card::HUANG_ZHONG, 600},
+                                                 {Card::ZHAO_YUN, 2400},
+                                                 {Card::HARPIST, 200},
+                                                 {Item::JEWELLERY_BOX, 150},
+                                                 {Item::GOLD_PACK_TICKET, 250},
+                                                 {Item::LARGE_RED_ENVELOPE, 120},
+                                                 {Item::SOUL_CRYSTAL, 40},
+                                                 {Item::SOUL_CORE, 200},
+                                                 {Item::EXPERIENCE_PACK, 80}};
+constexpr ShopArticle SINGLE_CARDS[] = {{Card::GUAN_YU, 15000, 80},  {Card::ZHANG_FEI, 6000, 90},
+                                        {Card::LIU_BEI, 5000},       {Card::PANG_TONG, 1500, 60},
+                                        {Card::JIANG_WEI, 1200, 85}, {Card::WEI_YAN, 400}};
 
 /// A gift box that players with at least a certain VIP level can buy once. There is one for each level,
 /// beginning with level 0. The tip of the item lists what the box contains.
@@ -49,7 +62,6 @@ struct VipPack {
     int listPrice;
     int price;
 };
-constexpr int FIRST_GIFT_BOX = 1111231;
 constexpr VipPack VIP_PACKS[] = {{100, 18},    {280, 68},    {500, 128},  {800, 198},
                                  {1120, 328},  {1800, 488},  {2400, 648}, {3200, 888},
                                  {4200, 1288}, {7200, 1888}, {9800, 2888}};
@@ -57,16 +69,17 @@ constexpr VipPack VIP_PACKS[] = {{100, 18},    {280, 68},    {500, 128},  {800, 
 // An article of the sale. `stock` is for all players together. `secondsBetweenPurchases` is the time that a
 // player must wait before he can buy the article again.
 struct SaleArticle {
-    int item;
+    Item::Id item;
     int oldPrice;
     int price;
     int stock;
     int maxPerPlayer;
     int secondsBetweenPurchases;
 };
-constexpr SaleArticle SALE_ARTICLES[] = {{1111078, 280, 168, 100, 2, 60}, {1111088, 100, 50, 300, 5, 30},
-                                         {1111199, 60, 25, 500, 10, 0},   {1111111, 40, 24, 200, 3, 10},
-                                         {1111223, 200, 120, 50, 2, 120}, {1111222, 200, 120, 20, 1, 0}};
+constexpr SaleArticle SALE_ARTICLES[] = {
+    {Item::GOLD_PACK_TICKET, 280, 168, 100, 2, 60}, {Item::PACK_VOUCHER, 100, 50, 300, 5, 30},
+    {Item::LARGE_RATION, 60, 25, 500, 10, 0},       {Item::LUXURY_KEY, 40, 24, 200, 3, 10},
+    {Item::DEMON_BONE, 200, 120, 50, 2, 120},       {Item::DEMON_BLOOD, 200, 120, 20, 1, 0}};
 constexpr int SALE_SECONDS = 4 * 60 * 60;
 
 Value sellFrom(std::span<const ShopArticle> articles, Player& player, const Value& id, const Value& number,
@@ -132,7 +145,7 @@ Value vipPacksReply(Player& player) {
                      {"vip", vipLevel},
                      {"oprice", pack.listPrice},
                      {"nprice", pack.price},
-                     {"item_id", FIRST_GIFT_BOX + vipLevel},
+                     {"item_id", Item::VIP_BOX_0 + vipLevel},
                      {"item_num", 1},
                      {"is_buy", player.own("vipPacks")[std::to_string(vipLevel)].toInt()}});
     }
@@ -145,7 +158,7 @@ Value buyVipPack(Player& player, int id) {
     const VipPack& pack = VIP_PACKS[id - 1];
     refuseIf(player.own("vipPacks")[vipLevel].toBool(), "已经购买过这个礼包");
     refuseIf(player.number("vip_lv") < id - 1, "达到VIP" + vipLevel + "才能购买");
-    const Value reply = sell(player, {ITEM, FIRST_GIFT_BOX + id - 1, pack.price}, 1, "gold");
+    const Value reply = sell(player, {{ITEM, Item::VIP_BOX_0 + id - 1}, pack.price}, 1, "gold");
     player.own("vipPacks").set(vipLevel, 1);
     return reply;
 }
@@ -219,7 +232,7 @@ Value Sale::buyArticle(Player& player, int sid) {
     refuseIf(stockOf(index) == 0, "已经售罄");
     refuseIf(purchases["bought"].toInt() >= article.maxPerPlayer, "已达到个人限购数量");
     refuseIf(secondsToWait(purchases) > 0, "请稍后再买");
-    const Value reply = sell(player, {ITEM, article.item, article.price}, 1, "gold");
+    const Value reply = sell(player, {article.item, article.price}, 1, "gold");
     --stockOf(index);
     purchases.set("bought", purchases["bought"].toInt() + 1);
     purchases.set("againAt", secondsNow(server) + article.secondsBetweenPurchases);

@@ -77,10 +77,12 @@ void setFields(Player& player, std::initializer_list<std::pair<std::string_view,
 
 std::vector<int> firstCards(bool isExperienced) {
     if (isExperienced)
-        return {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228};
+        return {Card::SHU_SPEARMAN,      Card::RATTAN_SOLDIER, Card::CROSSBOWMAN,   Card::WOODEN_OX,
+                Card::WHITE_PLUME_GUARD, Card::FLYING_SOLDIER, Card::HARPIST,       Card::WEI_YAN,
+                Card::WU_SAILOR,         Card::WU_ARCHER,      Card::JIEFAN_SOLDIER};
     // These are too few cards for a whole deck, because the new player's guide teaches how to add a card to a
     // deck.
-    return {1, 11, 622};
+    return {Card::SHU_SPEARMAN, Card::RATTAN_SOLDIER, Card::YELLOW_TURBAN};
 }
 
 // Makes a new character experienced: with a career, a higher level and money, and without the guide.

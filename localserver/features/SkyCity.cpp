@@ -15,7 +15,6 @@
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
-#include "localserver/player/KnownItems.h"
 
 namespace localserver {
 
@@ -34,7 +33,7 @@ constexpr int REVIVALS_PER_DAY = 3, SKY_REVIVAL_PRICE = 10;
 // A player can sweep an area when his skill in this area has reached MAX_SKILL. Each floor that he wins adds
 // SKILL_PER_FLOOR.
 constexpr int MAX_SKILL = 100, SKILL_PER_FLOOR = 34;
-constexpr int SKY_SCENE = 3112, STONE_KINDS = 4, SWEEP_ITEM = 1111097;
+constexpr int SKY_SCENE = 3112, STONE_KINDS = 4;
 // The client's numbers for the kinds of rewards.
 enum SkyAwardType { ITEM_AWARD = 3, MEDALS };
 
@@ -48,7 +47,7 @@ struct Floor {
     int height() const { return (area - FIRST_AREA) * FLOORS_PER_AREA + number - 1; }
     int experience() const { return 200 + 40 * height(); }
     int silver() const { return 1000 + 100 * height(); }
-    int stoneId() const { return SMALL_STONE + height() * STONE_KINDS / (AREA_COUNT * FLOORS_PER_AREA); }
+    int stoneId() const { return Item::STONE_1 + height() * STONE_KINDS / (AREA_COUNT * FLOORS_PER_AREA); }
 };
 
 // Returns the cards that guard this floor. Higher floors have better cards. The same floor always has the
@@ -161,10 +160,10 @@ public:
             const int medals = giveFloorRewards(floor),
                       stonePrice = DataManager::getItemByID(floor.stoneId())->sell_price;
             player.add("silver", stonePrice);
-            player.addItem(SWEEP_ITEM, 1);
+            player.addItem(Item::SWEEP_INSIGNIA, 1);
             silver += floor.silver() + stonePrice;
             experience += floor.experience();
-            items.push_back({{"award_type", ITEM_AWARD}, {"award_id", SWEEP_ITEM}});
+            items.push_back({{"award_type", ITEM_AWARD}, {"award_id", Item::SWEEP_INSIGNIA}});
             // After a sweep, the client counts these entries. Each one stands for one medal.
             items.insert(items.end(), medals, {{"award_type", MEDALS}, {"award_id", 1}});
             goToNextFloor();

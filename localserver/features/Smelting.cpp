@@ -22,10 +22,6 @@ namespace {
 // the player, up to MAX_SLOTS.
 constexpr int MAX_SLOTS = 5, FIRST_SLOT_LEVEL = 20, LEVELS_PER_SLOT = 8;
 constexpr int MAX_REFRESHES = 12, SECONDS_PER_REFRESH = 30 * 60, REPLACEMENT_GOLD_PER_SLOT = 5;
-// With this item, the player always wins the game.
-constexpr int TRICK_SCROLL = 1111064;
-/// The tokens that awaken cards: two for elites, then two for heroes.
-constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 
 /// How a game ended, as the client knows it. WIN: the player gets the card for half its price. TIE: he gets
 /// the card and pays the whole price. LOSS: he pays half the price and gets nothing.
@@ -37,7 +33,7 @@ const std::vector<Ref<game::CardData>>& cardsForSale() {
         std::vector<Ref<game::CardData>> cards;
         for (const auto& [id, card] : DataManager::cardMap)
             if ((DataManager::getMeltingCardById(id) && card->grade == 1 && card->lv <= 4) ||
-                (id >= FIRST_TOKEN && id <= LAST_TOKEN))
+                (id >= Card::COPPER_TOKEN && id <= Card::JADE_TOKEN))
                 cards.push_back(card);
         return cards;
     }();
@@ -104,7 +100,8 @@ public:
         const Value offer = savedData["offers"][slot];
         const char* currency = offer["btype"].toInt() != 0 ? "gold" : "silver";
         refuseIf(player.number(currency) < offer["price"].toInt(), notEnough(currency));
-        const bool usesTrickScroll = request["is_full"].toInt() == 1 && Bag(player).remove(TRICK_SCROLL);
+        const bool usesTrickScroll =
+            request["is_full"].toInt() == 1 && Bag(player).remove(Item::TRICK_SCROLL);
         const int outcome =
             usesTrickScroll ? WIN : std::uniform_int_distribution<int>(WIN, LOSS)(randomGenerator());
         const int price = offer["price"].toInt();
@@ -119,11 +116,11 @@ public:
                              {"itemMeltingVO", materialsOf(player)}});
     }
 
-    /// Returns how many pieces of each material the player has. The client expects TRICK_SCROLL first.
+    /// Returns how many pieces of each material the player has. The client expects Item::TRICK_SCROLL first.
     static Value materialsOf(Player& player) {
         const Bag bag(player);
         Value rows = Value::array();
-        for (const int item : {TRICK_SCROLL, 1111061, 1111062, 1111063})
+        for (const int item : {Item::TRICK_SCROLL, Item::SOUL_DUST, Item::SOUL_CRYSTAL, Item::SOUL_CORE})
             rows.append({{"item_id", item}, {"cur_num", bag.count(item)}});
         return rows;
     }

@@ -17,15 +17,16 @@ using game::SmithyCmd;
 namespace {
 
 constexpr int POINT_EXCHANGE_ACTIVITY = 26, WEEKEND_EXCHANGE_ACTIVITY = 47, GOLD_PER_POINT = 10,
-              POINTS_PER_ITEM = 20, EXCHANGE_ITEM = 1111078;
+              POINTS_PER_ITEM = 20, EXCHANGE_ITEM = Item::GOLD_PACK_TICKET;
 // A player gets a box when he has spent at least GOLD_PER_BOX gold since the last one, and has no box now. He
 // can open it within BOX_SECONDS. If he has topped up since he got the box, he can choose the luxury box
 // instead of the common one.
 constexpr int GOLD_PER_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON_KIND = 1, LUXURY_KIND = 2;
 constexpr double CHECK_INTERVAL_SECONDS = 3;
-const std::vector<int> COMMON_BOX_ITEMS{1111071, 1111058, 1111109, 1111075};
-const std::vector<int> LUXURY_BOX_ITEMS{1111072, 1111060, 1111108, 1111111,
-                                        1111078, 1111088, 1111089, 1111084};
+const std::vector<int> COMMON_BOX_ITEMS{Item::RATION, Item::STONE_2, Item::COMMON_KEY, Item::COIN_PURSE};
+const std::vector<int> LUXURY_BOX_ITEMS{Item::FEAST,           Item::STONE_4,           Item::LUXURY_BOX,
+                                        Item::LUXURY_KEY,      Item::GOLD_PACK_TICKET,  Item::PACK_VOUCHER,
+                                        Item::EXPERIENCE_PACK, Item::LARGE_RED_ENVELOPE};
 
 int goldSpent(Player& player) {
     return player.own("spent")["gold"].toInt();

@@ -33,8 +33,6 @@ constexpr int FLOORS_PER_PAGE = game::TowerFloorItemData::FLOORS_PER_PAGE,
 /// coins.
 constexpr int EXTRA_GUARD_FLOORS = 25, MAX_GUARD_FLOOR = 60;
 constexpr int FREE_FIGHTS_PER_DAY = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30;
-/// With this item, the player can begin again at the first floor without paying gold.
-constexpr int RESET_TOKEN = 1111112;
 
 bool isBossFloor(int floor) {
     return floor % FLOORS_PER_PAGE == 0;
@@ -188,8 +186,8 @@ int currentFloor(Player& player) {
 
 Value returnToFirstFloor(Player& player) {
     refuseIf(currentFloor(player) == 1, "您已经在第一层");
-    if (player.itemCount(RESET_TOKEN) > 0)
-        player.addItem(RESET_TOKEN, -1);
+    if (player.itemCount(Item::RESET_TOKEN) > 0)
+        player.addItem(Item::RESET_TOKEN, -1);
     else
         player.pay("gold", DataManager::getResetFloorGold(currentFloor(player))->reset_floor_gold);
     Value progress = progressOf(player);
@@ -229,7 +227,7 @@ Value buyTowerArticle(Player& player, const Value& request) {
     const auto found = DataManager::towerShopItemMap.find(request["item_id"].toInt());
     refuseIf(found == DataManager::towerShopItemMap.end(), NOT_SOLD_MESSAGE);
     const auto& [id, article] = *found;
-    const Goods goods{article->shop_type == CARD ? CARD : ITEM, id, article->need_money};
+    const Goods goods{{article->shop_type == CARD ? CARD : ITEM, id}, article->need_money};
     return sell(player, goods, request["num"].toInt(), [&player](int coins) {
         Value progress = progressOf(player);
         refuseIf(progress["btc_money"].toInt() < coins, "通天塔币不足");
@@ -244,7 +242,7 @@ void tower(Server& server) {
     server.on(TowerCmd::FIGHT_TOWER_NPC, startTowerFight, "floor_id");
     server.on(TowerCmd::PRE_RESET_TOWER_FLOOR, [](Player& player) {
         return Value::object(
-            {{"type", player.itemCount(RESET_TOKEN) > 0 ? TowerCmd::TOKEN : TowerCmd::GOLD}});
+            {{"type", player.itemCount(Item::RESET_TOKEN) > 0 ? TowerCmd::TOKEN : TowerCmd::GOLD}});
     });
     server.on(TowerCmd::RESET_TOWER_FLOOR, returnToFirstFloor);
     server.on(TowerCmd::RESET_TOWER_NPC, replaceEnemies);

@@ -11,7 +11,6 @@
 #include "localserver/ObjectHandlers.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
 #include "localserver/player/Privileges.h"
 #include "localserver/player/Rewards.h"
 
@@ -30,17 +29,16 @@ constexpr int SILVER_PER_REFRESH = 500, GOLD_PER_REFRESH = 10, BEST_CARAVAN_PRIC
               ARRIVAL_PRICE_PER_CARAVAN = 10, POINTS_PER_EXCHANGE = 20;
 // How many caravans a player without a VIP level can send each day.
 constexpr int CARAVANS_WITHOUT_VIP = 4;
-constexpr int SMALL_EXPERIENCE_PACK = 1111091;
 // Every fifth caravan brings the player some silver as soon as it leaves.
 constexpr int TRIPS_PER_BONUS = 5, BONUS_SILVER = 2000;
 
 // What a caravan of one quality brings, and how many minutes it travels.
 struct CaravanKind {
     int minutes, silver, packCount, points;
-    int packId = EXPERIENCE_PACK;
+    int packId = Item::EXPERIENCE_PACK;
 };
 // The packs contain the experience that the client announces for each quality.
-constexpr CaravanKind KINDS_BY_QUALITY[MAX_QUALITY] = {{10, 500, 1, 1, SMALL_EXPERIENCE_PACK},
+constexpr CaravanKind KINDS_BY_QUALITY[MAX_QUALITY] = {{10, 500, 1, 1, Item::SMALL_EXPERIENCE_PACK},
                                                        {15, 800, 1, 2},
                                                        {20, 1200, 2, 3},
                                                        {25, 1800, 3, 5},
@@ -168,11 +166,11 @@ public:
         const Value pointNumbers =
             Value::array({KINDS_BY_QUALITY[0].points, KINDS_BY_QUALITY[1].points, KINDS_BY_QUALITY[2].points,
                           KINDS_BY_QUALITY[3].points, POINTS_PER_EXCHANGE});
-        return successReply(
-            {{"trade_score", savedData["score"].toInt()},
-             {"point_consume_list", pointNumbers},
-             {"lv_limit", OPEN_LEVEL},
-             {"point_award_list", Value::array({makeAward(TradeAwardData::ITEM, EXPERIENCE_PACK, 1)})}});
+        return successReply({{"trade_score", savedData["score"].toInt()},
+                             {"point_consume_list", pointNumbers},
+                             {"lv_limit", OPEN_LEVEL},
+                             {"point_award_list",
+                              Value::array({makeAward(TradeAwardData::ITEM, Item::EXPERIENCE_PACK, 1)})}});
     }
 
     Value exchangePoints() {

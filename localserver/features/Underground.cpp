@@ -11,7 +11,6 @@
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/player/KnownItems.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Privileges.h"
 #include "localserver/player/Rewards.h"
@@ -35,8 +34,10 @@ constexpr const char* NO_DIGS_MESSAGE = "挖掘次数已用完";
 constexpr const char* RESETTING_MESSAGE = "地下王陵马上进行重置，暂时不能进行挖宝";
 
 // The items that can lie on a floor, common ones first. The deeper the floor, the more of them are possible.
-constexpr int TREASURE_ITEMS[] = {1111198, 1111071, 1111089, 1111057,     1111103,   1111194,
-                                  1111104, 1111078, 1111217, DEMON_BLOOD, DEMON_BONE};
+constexpr int TREASURE_ITEMS[] = {Item::SMALL_RATION,    Item::RATION,           Item::EXPERIENCE_PACK,
+                                  Item::STONE_1,         Item::DEMON_POTION,     Item::TOMB_SCROLL,
+                                  Item::GUILD_DUMPLINGS, Item::GOLD_PACK_TICKET, Item::BRONZE_CUP,
+                                  Item::DEMON_BLOOD,     Item::DEMON_BONE};
 
 // Returns a random number from 0 up to `number` - 1.
 int randomBelow(int number) {
@@ -226,9 +227,10 @@ private:
         const int cellType = cell["bt"].toInt();
         Value reward;
         if (cellType == Cell::BOX)
-            reward = std::array{createReward("item", 2, TREASURE_ITEMS[randomBelow(4)]),
-                                createReward("item", 3, randomBelow(2) ? DEMON_BONE : DEMON_BLOOD),
-                                createReward("G", 10 + 2 * floor())}[randomBelow(3)];
+            reward =
+                std::array{createReward("item", 2, TREASURE_ITEMS[randomBelow(4)]),
+                           createReward("item", 3, randomBelow(2) ? Item::DEMON_BONE : Item::DEMON_BLOOD),
+                           createReward("G", 10 + 2 * floor())}[randomBelow(3)];
         else if (cellType == Cell::TREASURE)
             reward = createReward(cell["rct"].text(), cell["rnum"].toInt(), cell["rid"].toInt());
         if (reward.isNone())

@@ -19,7 +19,8 @@ constexpr int MAX_VIP_LEVEL = game::VipInfoData::MAX_LEVEL;
 // and so on.
 constexpr int CHEST_SILVER_STEP = 2000;
 // The items in the chest. The first number of each pair is the lowest VIP level that gets the item.
-constexpr std::pair<int, int> CHEST_ITEMS[] = {{3, 1111071}, {6, 1111110}, {9, 1111078}};
+constexpr std::pair<int, int> CHEST_ITEMS[] = {
+    {3, Item::RATION}, {6, Item::MEDIUM_KEY}, {9, Item::GOLD_PACK_TICKET}};
 
 // The state of today's chest, as the client knows it. NO_VIP: the player has no VIP level.
 enum ChestState { NO_VIP, FULL, EMPTIED };

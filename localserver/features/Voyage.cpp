@@ -36,11 +36,11 @@ struct VoyageReward {
 };
 
 constexpr VoyageReward POSSIBLE_REWARDS[] = {
-    {DisRSVO::CARD, "", 388, 1, 3},          {DisRSVO::CURRENCY, "G", 0, 50, 8},
-    {DisRSVO::CURRENCY, "S", 0, 50'000, 10}, {DisRSVO::CARD, "", 849, 1, 1},
-    {DisRSVO::ITEM, "", 1111060, 2, 10},     {DisRSVO::ITEM, "", 1111089, 1, 15},
-    {DisRSVO::CARD, "", 268, 1, 2},          {DisRSVO::ITEM, "", 1111012, 1, 1},
-    {DisRSVO::ITEM, "", 1111199, 1, 18},     {DisRSVO::CURRENCY, "S", 0, 10'000, 32},
+    {DisRSVO::CARD, "", Card::CHENG_PU, 1, 3},      {DisRSVO::CURRENCY, "G", 0, 50, 8},
+    {DisRSVO::CURRENCY, "S", 0, 50'000, 10},        {DisRSVO::CARD, "", Card::RIVER_GODDESS, 1, 1},
+    {DisRSVO::ITEM, "", Item::STONE_4, 2, 10},      {DisRSVO::ITEM, "", Item::EXPERIENCE_PACK, 1, 15},
+    {DisRSVO::CARD, "", Card::GAN_NING, 1, 2},      {DisRSVO::ITEM, "", Item::HALBERD, 1, 1},
+    {DisRSVO::ITEM, "", Item::LARGE_RATION, 1, 18}, {DisRSVO::CURRENCY, "S", 0, 10'000, 32},
 };
 
 // A chest that the player can open after this number of explorations.
@@ -48,9 +48,9 @@ struct Chest {
     int neededExplorations;
     VoyageReward reward;
 };
-constexpr Chest CHESTS[] = {{50, {DisRSVO::ITEM, "", 1111107, 2, 0}},
+constexpr Chest CHESTS[] = {{50, {DisRSVO::ITEM, "", Item::MEDIUM_BOX, 2, 0}},
                             {100, {DisRSVO::CURRENCY, "G", 0, 300, 0}},
-                            {300, {DisRSVO::CARD, "", 991, 1, 0}}};
+                            {300, {DisRSVO::CARD, "", Card::ZUO_CI, 1, 0}}};
 
 const VoyageReward& randomVoyageReward() {
     int randomNumber = static_cast<int>(randomGenerator()() % 100);

@@ -32,8 +32,6 @@ constexpr int MAX_PLAYER_TURNS = 12, REVIVAL_SECONDS = 60;
 constexpr int PERCENT_PER_INSPIRATION = 5, MAX_BONUS_PERCENT = 50, INSPIRATION_PRICE = 10,
               PLAYER_REVIVAL_PRICE = 5;
 constexpr int SILVER_PER_DAMAGE = 20, LAST_BLOW_SILVER = 20000;
-/// The first of the cards that players only decompose, to get experience for other cards.
-constexpr int BOOK_OF_WAR = 20001;
 /// specialCards() only chooses cards with a lower id than this. The other cards are, for example, awakened
 /// forms, spells, demons and tokens: few players have them, or they can't attack.
 constexpr int FIRST_RARE_CARD = 10001;
@@ -80,7 +78,7 @@ void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching
     dayData.set("isPaid", true);
     addRewards(player, Value::array({createReward("silver", damage * SILVER_PER_DAMAGE),
                                      createReward("medal", 1 + damage / 200),
-                                     createReward("card", 1 + damage / 1000, BOOK_OF_WAR)}));
+                                     createReward("card", 1 + damage / 1000, Card::BASIC_WAR_BOOK)}));
     if (!isWatching)
         sendLetter(
             server, player,

@@ -17,7 +17,9 @@ namespace {
 constexpr int DAY_SECONDS = 24 * 60 * 60;
 constexpr int BLESSING_ATTACK = 1, BLESSING_LIFE = 3;
 /// The card ids of the soldiers that can be hired, in their first grade.
-constexpr int HIREABLE_SOLDIERS[] = {11, 21, 31, 51, 208, 218, 228, 238};
+constexpr int HIREABLE_SOLDIERS[] = {Card::RATTAN_SOLDIER, Card::CROSSBOWMAN, Card::WOODEN_OX,
+                                     Card::FLYING_SOLDIER, Card::WU_SAILOR,   Card::WU_ARCHER,
+                                     Card::JIEFAN_SOLDIER, Card::PIRATE};
 /// The squares of the reinforcements: two columns in front of the general, one row above and one row below
 /// him.
 constexpr int SOLDIER_COLUMN = 2, SOLDIER_ROWS[] = {0, 2};

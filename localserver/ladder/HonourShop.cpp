@@ -12,25 +12,47 @@ namespace {
 constexpr int PERIOD_DAYS = 14;
 // The goods that are only sold for some time. The shop sells twelve neighbours in this list, and moves on by
 // three every two weeks. Cheap and expensive goods are mixed, so that it always has both.
-constexpr Goods CHANGING_GOODS[] = {
-    {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
-    {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},
-    {ITEM, 1111083, 1800},  {CARD, 348, 120000}, {CARD, 111, 30000},   {ITEM, 1111023, 60000},
-    {CARD, 81, 9000},       {CARD, 141, 120000}, {CARD, 91, 36000},    {ITEM, 1111029, 60000},
-    {ITEM, 1111089, 6000},  {CARD, 475, 120000}, {CARD, 12041, 30000}, {ITEM, 1111035, 60000},
-    {CARD, 181, 9000},      {CARD, 545, 120000}, {CARD, 101, 24000},   {ITEM, 1111041, 60000},
-    {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
-    {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
+constexpr Goods CHANGING_GOODS[] = {{Item::RATION, 1200},
+                                    {Card::ZHAO_YUN, 120000},
+                                    {Card::MA_CHAO, 36000},
+                                    {Item::PURPLE_GOLD_CROWN, 60000},
+                                    {Card::HARPIST, 9000},
+                                    {Card::ZHOU_YU, 120000},
+                                    {Card::BEHEADING, 30000},
+                                    {Item::HALBERD, 60000},
+                                    {Item::MEDIUM_RED_ENVELOPE, 1800},
+                                    {Card::LU_XUN, 120000},
+                                    {Card::JIANG_WEI, 30000},
+                                    {Item::DRAGON_SCALE_ARMOUR, 60000},
+                                    {Card::WEI_YAN, 9000},
+                                    {Card::GUAN_YU, 120000},
+                                    {Card::HUANG_ZHONG, 36000},
+                                    {Item::STAR_CAPE, 60000},
+                                    {Item::EXPERIENCE_PACK, 6000},
+                                    {Card::ZHANG_LIAO, 120000},
+                                    {Card::FIVE_THUNDERS, 30000},
+                                    {Item::QILIN_LEGGINGS, 60000},
+                                    {Card::XU_SHU, 9000},
+                                    {Card::GUO_JIA, 120000},
+                                    {Card::PANG_TONG, 24000},
+                                    {Item::HEAVENLY_GAUNTLETS, 60000},
+                                    {Item::COMMON_BOX, 600},
+                                    {Card::ZUO_CI, 120000},
+                                    {Card::BURNING_CAMPS, 30000},
+                                    {Item::GOLD_PACK_TICKET, 15000},
+                                    {Item::FIRE_BOOTS, 60000},
+                                    {Card::MENG_HUO, 30000}};
 constexpr int CHANGING_GOODS_PER_OFFER = 12;
 // The goods that are always sold. They are for demons, smelting, upgrades and awakened heroes.
-constexpr Goods PERMANENT_GOODS[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
-                                     {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
+constexpr Goods PERMANENT_GOODS[] = {{Item::DEMON_BLOOD, 3000}, {Item::DEMON_BONE, 3000},
+                                     {Item::SOUL_CORE, 4000},   {Card::ART_OF_WAR, 4000},
+                                     {Card::GOLD_TOKEN, 3000},  {Card::JADE_TOKEN, 6000}};
 
 std::vector<Goods> goodsForSale(const Server& server) {
     std::vector<Goods> goodsOnSale(std::begin(CHANGING_GOODS), std::end(CHANGING_GOODS));
     std::ranges::rotate(goodsOnSale,
                         goodsOnSale.begin() + today(server) / PERIOD_DAYS * 3 % std::ssize(goodsOnSale));
-    goodsOnSale.resize(CHANGING_GOODS_PER_OFFER);
+    goodsOnSale.erase(goodsOnSale.begin() + CHANGING_GOODS_PER_OFFER, goodsOnSale.end());
     goodsOnSale.insert(goodsOnSale.end(), std::begin(PERMANENT_GOODS), std::end(PERMANENT_GOODS));
     return goodsOnSale;
 }

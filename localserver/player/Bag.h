@@ -1,8 +1,8 @@
 // What a player carries in his bag and wears. His client is not informed of changes, because it requests the
 // content whenever the bag is opened.
 //
-//     Bag(player).add(1111071, 3);
-//     refuseIf(!Bag(player).remove(1111112), "没有重置符");
+//     Bag(player).add(Item::RATION, 3);
+//     refuseIf(!Bag(player).remove(Item::RESET_TOKEN), "没有重置符");
 //
 // An entry is {tid, item_id, num, is_on, intensifyLv, equip_type}. The entries of wings also have `durable`.
 // Each piece of equipment has its own entry; other items have one entry for each kind.

@@ -10,12 +10,12 @@ namespace {
 constexpr int BLUE_DIAMONDS_PER_LEVEL = 100;
 
 // The armour that the player strengthens in the smithy's lesson of the guide.
-constexpr int LESSON_ARMOUR = 1111018;
+constexpr int LESSON_ARMOUR = Item::CLOTH_ARMOUR;
 
 // In the alchemy's lesson, the player decomposes a card and upgrades another. So he gets three copies of a
 // soldier and some experience for cards. A deck can hold only two of the copies, so at least one is free for
 // the lesson.
-constexpr int SPARE_CARD = 1, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
+constexpr int SPARE_CARD = Card::SHU_SPEARMAN, SPARE_COPIES = 3, LESSON_CARD_EXPERIENCE = 200;
 
 // The experience from one level to the next, for some levels. Between two rows, it grows evenly.
 // EconomyTest.cpp checks how fast players advance.

@@ -1,6 +1,6 @@
 // Goods that players buy with a currency or with points, and the functions that sell them.
 //
-//     return sell(player, {ITEM, 1111071, 60}, request["num"].toInt(), "medal");
+//     return sell(player, {Item::RATION, 60}, request["num"].toInt(), "medal");
 #pragma once
 
 #include <functional>
@@ -12,9 +12,17 @@ namespace localserver {
 /// The client knows the kinds by these numbers.
 enum GoodsKind { CARD = 1, ITEM = 2 };
 
-struct Goods {
+/// A card or an item: `Card::MA_CHAO` and `Item::RATION` can be used as one.
+struct CardOrItem {
+    constexpr CardOrItem(Card::Id card) : CardOrItem(CARD, card) {}
+    constexpr CardOrItem(Item::Id item) : CardOrItem(ITEM, item) {}
+    constexpr CardOrItem(GoodsKind kind, int id) : kind(kind), id(id) {}
+
     GoodsKind kind;
     int id;
+};
+
+struct Goods : CardOrItem {
     /// The price of one piece.
     int price;
 };

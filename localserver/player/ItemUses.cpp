@@ -18,7 +18,7 @@ using game::OwnedItem;
 namespace {
 
 // There are three boxes and a key for each. The ids of the keys follow those of the boxes.
-constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, BOX_COUNT = 3;
+constexpr int BOX_COUNT = 3;
 constexpr int MAX_ITEMS_PER_USE = 999;
 
 struct ItemReward {
@@ -32,43 +32,61 @@ struct ItemReward {
 // The rewards of each usable item. If an item has several, each use brings the next one. After the last, the
 // first one follows again.
 const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
-    {1111067, {{"CANGB"}}},
-    {1111071, {{"j", 20}}},
-    {1111072, {{"m", 20}}},
-    {1111075, {{"s", 500}}},
-    {1111079, {{"g", 20}, {"g", 50}, {"g", 30}}},
-    {1111081, {{"m", 30}, {"s", 8000}, {"item", 1, 1111109}}},
-    {1111082, {{"s", 1000}}},
-    {1111083, {{"s", 5000}}},
-    {1111084, {{"s", 20000}}},
-    {1111085, {{"card", 1, 111}, {"item", 2, 1111071}, {"item", 10, 4000002}}},
-    {1111087, {{"j", 30}}},
-    {1111088, {{"card", 1, 21}, {"card", 1, 41}, {"card", 1, 61}}},
-    {1111089, {{"card", 1, 20002}}},
-    {1111090, {{"card", 1, 131}, {"card", 1, 141}}},
-    {1111091, {{"card", 2, 20001}}},
-    {1111104, {{"j", 15}}},
-    {1111105, {{"j", 40}}},
-    {1111106,
-     {{"item", 1, 1111024}, {"s", 2000}, {"item", 1, 1111030}, {"item", 1, 1111036}, {"item", 1, 1111042}}},
-    {1111107,
-     {{"item", 30, 4000001}, {"item", 1, 1111020}, {"s", 10000}, {"item", 1, 1111003}, {"item", 1, 1111053}}},
-    {1111108,
-     {{"item", 1, 1111054}, {"card", 1, 121}, {"item", 1, 1111021}, {"item", 25, 4000008}, {"g", 80}}},
-    {1111113, {{"item", 1, 1111014}, {"item", 1, 1111049}, {"item", 1, 1111015}, {"item", 1, 1111050}}},
-    {1111198, {{"j", 10}}},
-    {1111199, {{"j", 50}}},
-    {1111231, {{"item", 2, 1111083}}},
-    {1111232, {{"item", 1, 1111078}}},
-    {1111233, {{"item", 1, 1111085}}},
-    {1111234, {{"item", 5, 1111084}}},
-    {1111235, {{"item", 4, 1111078}}},
-    {1111236, {{"item", 1, 1111090}}},
-    {1111237, {{"item", 24, 1111089}}},
-    {1111238, {{"item", 8, 1111063}}},
-    {1111239, {{"item", 15, 1111078}}},
-    {1111240, {{"item", 4, 1111090}}},
-    {1111241, {{"item", 30, 1111222}}},
+    {Item::TREASURE_MAP, {{"CANGB"}}},
+    {Item::RATION, {{"j", 20}}},
+    {Item::FEAST, {{"m", 20}}},
+    {Item::COIN_PURSE, {{"s", 500}}},
+    {Item::GOLD_PURSE, {{"g", 20}, {"g", 50}, {"g", 30}}},
+    {Item::GUILD_BOX, {{"m", 30}, {"s", 8000}, {"item", 1, Item::COMMON_KEY}}},
+    {Item::SMALL_RED_ENVELOPE, {{"s", 1000}}},
+    {Item::MEDIUM_RED_ENVELOPE, {{"s", 5000}}},
+    {Item::LARGE_RED_ENVELOPE, {{"s", 20000}}},
+    {Item::ANNIVERSARY_BOX,
+     {{"card", 1, Card::JIANG_WEI}, {"item", 2, Item::RATION}, {"item", 10, Item::HUANG_ZHONG_FRAGMENT}}},
+    {Item::GUILD_WINE, {{"j", 30}}},
+    {Item::PACK_VOUCHER,
+     {{"card", 1, Card::CROSSBOWMAN}, {"card", 1, Card::WHITE_PLUME_GUARD}, {"card", 1, Card::HARPIST}}},
+    {Item::EXPERIENCE_PACK, {{"card", 1, Card::MEDIUM_WAR_BOOK}}},
+    {Item::VINTAGE_WINE, {{"card", 1, Card::ZHAO_YUN}, {"card", 1, Card::GUAN_YU}}},
+    {Item::SMALL_EXPERIENCE_PACK, {{"card", 2, Card::BASIC_WAR_BOOK}}},
+    {Item::GUILD_DUMPLINGS, {{"j", 15}}},
+    {Item::GUILD_TEA, {{"j", 40}}},
+    {Item::COMMON_BOX,
+     {{"item", 1, Item::CLOTH_CAPE},
+      {"s", 2000},
+      {"item", 1, Item::CLOTH_LEGGINGS},
+      {"item", 1, Item::CLOTH_GAUNTLETS},
+      {"item", 1, Item::STRAW_BOOTS}}},
+    {Item::MEDIUM_BOX,
+     {{"item", 30, Item::MA_CHAO_FRAGMENT},
+      {"item", 1, Item::CHAIN_ARMOUR},
+      {"s", 10000},
+      {"item", 1, Item::GAUZE_HAT},
+      {"item", 1, Item::EAGLE_WINGS}}},
+    {Item::LUXURY_BOX,
+     {{"item", 1, Item::DOVE_WINGS},
+      {"card", 1, Card::ZHANG_FEI},
+      {"item", 1, Item::BRIGHT_ARMOUR},
+      {"item", 25, Item::GAN_NING_FRAGMENT},
+      {"g", 80}}},
+    {Item::JEWELLERY_BOX,
+     {{"item", 1, Item::SILVER_RING},
+      {"item", 1, Item::SHELL_NECKLACE},
+      {"item", 1, Item::AGATE_RING},
+      {"item", 1, Item::SILVER_NECKLACE}}},
+    {Item::SMALL_RATION, {{"j", 10}}},
+    {Item::LARGE_RATION, {{"j", 50}}},
+    {Item::VIP_BOX_0, {{"item", 2, Item::MEDIUM_RED_ENVELOPE}}},
+    {Item::VIP_BOX_1, {{"item", 1, Item::GOLD_PACK_TICKET}}},
+    {Item::VIP_BOX_2, {{"item", 1, Item::ANNIVERSARY_BOX}}},
+    {Item::VIP_BOX_3, {{"item", 5, Item::LARGE_RED_ENVELOPE}}},
+    {Item::VIP_BOX_4, {{"item", 4, Item::GOLD_PACK_TICKET}}},
+    {Item::VIP_BOX_5, {{"item", 1, Item::VINTAGE_WINE}}},
+    {Item::VIP_BOX_6, {{"item", 24, Item::EXPERIENCE_PACK}}},
+    {Item::VIP_BOX_7, {{"item", 8, Item::SOUL_CORE}}},
+    {Item::VIP_BOX_8, {{"item", 15, Item::GOLD_PACK_TICKET}}},
+    {Item::VIP_BOX_9, {{"item", 4, Item::VINTAGE_WINE}}},
+    {Item::VIP_BOX_10, {{"item", 30, Item::DEMON_BLOOD}}},
 };
 
 bool isOneOfThreeFrom(int item, int firstId) {
@@ -77,14 +95,14 @@ bool isOneOfThreeFrom(int item, int firstId) {
 
 /// Returns the key for a box, the box for a key, and 0 for other items.
 int boxOrKeyFor(int item) {
-    return isOneOfThreeFrom(item, FIRST_BOX)   ? item + BOX_COUNT
-           : isOneOfThreeFrom(item, FIRST_KEY) ? item - BOX_COUNT
-                                               : 0;
+    return isOneOfThreeFrom(item, Item::COMMON_BOX)   ? item + BOX_COUNT
+           : isOneOfThreeFrom(item, Item::COMMON_KEY) ? item - BOX_COUNT
+                                                      : 0;
 }
 
 /// Returns the message for a player who has only `count` of these boxes or keys, which is too few.
 std::string missingPartnerMessage(int boxOrKey, int count) {
-    const bool isKey = isOneOfThreeFrom(boxOrKey, FIRST_KEY);
+    const bool isKey = isOneOfThreeFrom(boxOrKey, Item::COMMON_KEY);
     // The client recognizes these two messages by their text, and offers to buy one box or key.
     if (count == 0)
         return isKey ? "没有钥匙" : "没有宝箱";
@@ -159,7 +177,7 @@ Value giveNextRewards(Player& player, int item, int times) {
 Value useItem(Player& player, const Value& entry, int number) {
     const auto itemData = game::DataManager::getItemByID(entry["item_id"].toInt());
     const int item = itemData->item_id, boxOrKey = boxOrKeyFor(item);
-    const bool isKey = isOneOfThreeFrom(item, FIRST_KEY);
+    const bool isKey = isOneOfThreeFrom(item, Item::COMMON_KEY);
     const int usedItem = isKey ? boxOrKey : item;
     Bag bag(player);
     refuseIfUseless(*itemData, usedItem);

@@ -78,10 +78,10 @@ bool sendLetters(Server& server, Player& receiver, Letter letter, std::span<cons
 
 void sendSampleLetters(Server& server, Player& receiver, int count) {
     static const std::map<AttachmentKind, Attachment> SAMPLES_WITH_ID{
-        {AttachmentKind::Item, {AttachmentKind::Item, 3, 1111075}},
-        {AttachmentKind::Card, {AttachmentKind::Card, 1, 81}},
-        {AttachmentKind::VipPack, {AttachmentKind::VipPack, 1, 1111107}},
-        {AttachmentKind::RandomItem, {AttachmentKind::RandomItem, 2, 1111198}}};
+        {AttachmentKind::Item, {AttachmentKind::Item, 3, Item::COIN_PURSE}},
+        {AttachmentKind::Card, {AttachmentKind::Card, 1, Card::WEI_YAN}},
+        {AttachmentKind::VipPack, {AttachmentKind::VipPack, 1, Item::MEDIUM_BOX}},
+        {AttachmentKind::RandomItem, {AttachmentKind::RandomItem, 2, Item::SMALL_RATION}}};
     for (int number = 0; number < std::min(count, Mailbox::MAX_LETTERS); ++number) {
         const auto kind =
             static_cast<AttachmentKind>(number % static_cast<int>(AttachmentKind::LastReputation) + 1);

@@ -8,10 +8,13 @@
 #include "engine/core/Record.h"
 #include "engine/time/Timer.h"
 #include "game/net/Command.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace localserver {
 
 using namespace engine;
+using game::Card;
+using game::Item;
 
 class Player;
 class Session;

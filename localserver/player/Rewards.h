@@ -1,6 +1,6 @@
 // Gives rewards to players. A reward is an object that the client can show: {type, id, num}.
 //
-//     addRewards(player, Value::array({createReward("card", 1, 1805), createReward("S", 5000)}));
+//     addRewards(player, Value::array({createReward("card", 1, Card::LU_BU), createReward("S", 5000)}));
 //     addRewards(player, rewardsOf(awards, game::TRADE_REWARD_FORMAT));
 #pragma once
 

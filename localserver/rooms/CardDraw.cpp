@@ -64,7 +64,7 @@ void giveReward(Player& player, const Value& card) {
     if (const int item = card["itemId"].toInt(); type == UnitRollVO::ITEM || isCardFragment(item))
         return addReward(player, "item", isCardFragment(item) ? FRAGMENTS_PER_DUNGEON_CARD : 1, item);
     for (const game::Currency& currency : game::currencies())
-        if (card["itemId"].toText() == currency.picture)
+        if (card["itemId"].toInt() == currency.item)
             addReward(player, currency.name, card["adwardNum"].toInt());
 }
 

@@ -30,7 +30,7 @@ void refuseUnlessComplete(const DungeonRoom& room) {
         if (isOwner)
             Battle::refuseUnlessReady(*player);
         refuseIf(!Battle::canFight(*player), "队友现在无法出战");
-        refuseIf(isOwner && isTreasureCave(room.dungeon()) && player->itemCount(TREASURE_MAP) < 1,
+        refuseIf(isOwner && isTreasureCave(room.dungeon()) && player->itemCount(Item::TREASURE_MAP) < 1,
                  "没有藏宝图");
     }
 }
@@ -53,7 +53,7 @@ struct Party {
 
 void takeMapFromLeader(Player& player, const Party& party) {
     if (player.id == party.leader)
-        player.addItem(TREASURE_MAP, -1);
+        player.addItem(Item::TREASURE_MAP, -1);
 }
 
 void giveRewards(const DungeonRoom& room, const Party& party) {

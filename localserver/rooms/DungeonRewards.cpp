@@ -100,10 +100,14 @@ Value possibleTreasures(int map) {
     // The card fragments that the maps of each grade can bring. Better maps bring more fragments of cards with
     // the quality 5.
     constexpr int FRAGMENTS[][4] = {
-        {4000001, 4000002, 4000003, 4000004}, {4000008, 4000009, 4000010, 4000011},
-        {4000016, 4000017, 4000019, 4000005}, {4000020, 4000021, 4000006, 4000007},
-        {4000024, 4000012, 4000013, 4000014}, {4000015, 4000018, 4000022, 4000023}};
-    constexpr int SILVER_BAG = 1111075;
+        {Item::MA_CHAO_FRAGMENT, Item::HUANG_ZHONG_FRAGMENT, Item::PANG_TONG_FRAGMENT,
+         Item::JIANG_WEI_FRAGMENT},
+        {Item::GAN_NING_FRAGMENT, Item::LU_MENG_FRAGMENT, Item::XIAO_QIAO_FRAGMENT, Item::DA_QIAO_FRAGMENT},
+        {Item::XIAHOU_DUN_FRAGMENT, Item::XU_CHU_FRAGMENT, Item::ZHEN_JI_FRAGMENT, Item::ZHANG_FEI_FRAGMENT},
+        {Item::YAN_LIANG_FRAGMENT, Item::ZHANG_JIAO_FRAGMENT, Item::ZHAO_YUN_FRAGMENT,
+         Item::GUAN_YU_FRAGMENT},
+        {Item::ZHANG_XIU_FRAGMENT, Item::ZHOU_YU_FRAGMENT, Item::LU_XUN_FRAGMENT, Item::SUN_CE_FRAGMENT},
+        {Item::ZHANG_LIAO_FRAGMENT, Item::GUO_JIA_FRAGMENT, Item::ZUO_CI_FRAGMENT, Item::DIAO_CHAN_FRAGMENT}};
     Value list = Value::array();
     if (!game::isTreasureCave(map))
         return list;
@@ -112,7 +116,7 @@ Value possibleTreasures(int map) {
         list.append({{"item_id", fragment}, {"item_num", number}});
         number -= 5;
     }
-    list.append({{"item_id", SILVER_BAG}, {"item_num", 1}});
+    list.append({{"item_id", Item::COIN_PURSE}, {"item_num", 1}});
     return list;
 }
 

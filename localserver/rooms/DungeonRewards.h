@@ -8,8 +8,6 @@ namespace localserver {
 /// The greatest number of dungeon victories in a day. The day begins at four in the morning. The client counts
 /// the dungeons that are left from the same number.
 constexpr int MAX_RUNS_PER_DAY = 4;
-/// The item id of a treasure map.
-constexpr int TREASURE_MAP = 1111067;
 
 /// The number of dungeons that the player has won today.
 int runsToday(const Server& server, Player& player);

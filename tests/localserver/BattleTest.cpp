@@ -141,20 +141,20 @@ TEST_F(Fighting, ABattleContinuesAfterALostConnection) {
 // The battle begins with special settings: for example, the boss has already lost life, and soldiers stand on
 // the board.
 TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
-    constexpr int SPEARMAN = 1, ARCHER = 2;
+    constexpr int SPEARMAN = Card::SHU_SPEARMAN, VETERAN = atGrade(Card::SHU_SPEARMAN, 2);
     enter();
     sendRequest(CardSetCmd::OPEN_CARD);
     const auto card = DataManager::getCardByID(SPEARMAN);
     localserver::Fighter general = localserver::fighterOf(player()),
                          boss = localserver::simulatedFighter("年兽", 1);
-    general.deck = {SPEARMAN, ARCHER, SPEARMAN, ARCHER, SPEARMAN, ARCHER};
+    general.deck = {SPEARMAN, VETERAN, SPEARMAN, VETERAN, SPEARMAN, VETERAN};
     general.isDeckOrdered = true;
     general.startingSoldiers = {{SPEARMAN, 2, 1}};
     general.bonus = {.attack = 3, .life = 7, .attackPercent = 50};
     boss.hp = 1000;
     boss.startingLife = 400;
     boss.deck.clear();
-    boss.startingSoldiers = {{ARCHER, 3, 0}};
+    boss.startingSoldiers = {{VETERAN, 3, 0}};
     bool hasPlayedCard = false;
     localserver::BattleOutcome outcome;
     Battle::start(*server, {.key = "BTBOSS",
@@ -180,7 +180,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     ASSERT_EQ(soldiersByColumn.size(), 2u);
     EXPECT_EQ(soldiersByColumn[2]["hp"].toInt(), card->hp + 7);
     EXPECT_EQ(soldiersByColumn[2]["ak_demage"].toInt(), card->damage * 3 / 2 + 3);
-    EXPECT_EQ(soldiersByColumn[6]["id"].toInt(), ARCHER);
+    EXPECT_EQ(soldiersByColumn[6]["id"].toInt(), VETERAN);
 
     const auto waitForTurn = [&](long listCount) {
         for (int i = 0;
@@ -195,7 +195,7 @@ TEST_F(Fighting, ABattleUsesTheSettingsOfItsPlan) {
     waitForTurn(1);
     int index = 0;
     for (const Value& held : hand())
-        EXPECT_EQ(held["id"].toInt(), index++ % 2 ? ARCHER : SPEARMAN)
+        EXPECT_EQ(held["id"].toInt(), index++ % 2 ? VETERAN : SPEARMAN)
             << "the cards must come into the hand in the order of the deck";
     while (pushCount(Cmd::BATTLE_FINISH) == 0) {
         const long listCount = pushCount(Cmd::BATTLE_LIST);
@@ -248,7 +248,7 @@ TEST_F(Fighting, TheSampleReportContainsEveryKindOfAction) {
 }
 
 TEST_F(Fighting, ASpellWithAnAreaOfThreeByThreeHitsAllRowsInItsFrame) {
-    constexpr int FLOOD = 11051, SPEARMAN = 1;
+    constexpr int FLOOD = Card::RAGING_SEA, SPEARMAN = Card::SHU_SPEARMAN;
     localserver::Fight fight({{.id = 1, .name = "甲", .deck = {FLOOD}}},
                              {{.id = 2, .name = "乙", .deck = {SPEARMAN, SPEARMAN, SPEARMAN}}}, 3, 1);
     std::string refusal;

@@ -36,11 +36,11 @@ TEST_F(Deeds, AreReportedToListenersAndCountedByDetail) {
 
 TEST_F(Deeds, RewardsAreAddedByTheirCodeAndCountAsDeeds) {
     addRewards(*player, Value::array({createReward("S", 5000), createReward("g", 30), createReward("H", 2),
-                                      createReward("card", 3, 31)}));
+                                      createReward("card", 3, Card::WOODEN_OX)}));
     EXPECT_EQ(player->number("silver"), 5000);
     EXPECT_EQ(player->number("gold"), 30);
     EXPECT_EQ(player->number("medal"), 2);
-    EXPECT_EQ(player->cardCount(31), 3);
+    EXPECT_EQ(player->cardCount(Card::WOODEN_OX), 3);
     EXPECT_EQ(timesDone(*player, Deed::EarnedSilver), 5000);
     player->spend("gold", 10);
     EXPECT_EQ(timesDone(*player, Deed::SpentGold), 10);

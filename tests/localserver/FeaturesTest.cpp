@@ -403,7 +403,8 @@ TEST_F(Features, DecksFollowTheRulesWhateverTheClientSends) {
     // The cards are two grades of a soldier, a hero, a spell of another career, a material, and a card that
     // only brings experience.
     std::string wantedCards;
-    for (const int card : {415, 416, 141, 12001, 19001, 20001}) {
+    for (const int card : {Card::WEI_FOOTMAN, atGrade(Card::WEI_FOOTMAN, 2), Card::GUAN_YU, Card::SWEET_RAIN,
+                           Card::COPPER_TOKEN, Card::BASIC_WAR_BOOK}) {
         player.addCard(card, 3);
         wantedCards += player.own("cards")["list"].items().back()["tid"].toText() + ",3|";
     }
@@ -411,7 +412,8 @@ TEST_F(Features, DecksFollowTheRulesWhateverTheClientSends) {
                           Value::object({{"kid", kid}, {"str", wantedCards + wantedCards}}))["result"]
                   .toInt(),
               1);
-    EXPECT_EQ(localserver::battleCardsInUse(player), (std::vector{415, 415, 141}));
+    EXPECT_EQ(localserver::battleCardsInUse(player),
+              (std::vector<int>{Card::WEI_FOOTMAN, Card::WEI_FOOTMAN, Card::GUAN_YU}));
     player.userData().set("level", 14);
     EXPECT_EQ(sendRequest(CardSetCmd::ADD_CARD_TO_KIT,
                           Value::object({{"kid", kid}, {"str", wantedCards}}))["result"]

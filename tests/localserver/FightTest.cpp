@@ -16,7 +16,6 @@ using Act = game::ActionStatus;
 namespace {
 
 constexpr int LEFT = 1, RIGHT = 2;
-constexpr int PUNCH = 11001, CHAINING = 13031;
 /// A general with these values prevents the enemy's critical hits and blocks.
 constexpr CombatStats NO_ENEMY_LUCK{.hit = 800, .toughness = 800};
 
@@ -122,28 +121,29 @@ TEST_F(Rules, TheUnitOfEveryCardCanUseItsSkills) {
 
 // The spell is played on the general's square, because the general is always there.
 TEST_F(Rules, TheRevivalSpellIsPlayedOnTheGeneral) {
-    constexpr int REVIVAL = 12051, COMMAND = 31;
+    constexpr int COMMAND = 31;
     for (const bool isAlone : {false, true}) {
         beginFight({{LEFT, 3, 1, COMMAND, 20, 1}, {RIGHT, 6, 1, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
-                   REVIVAL);
+                   Card::RESURRECTION);
         fight->letUnitsAct(RIGHT);
         ASSERT_EQ(valuesOf("hp")[0], 0);
         if (isAlone)
             fight->playAutomatically(LEFT);
         else
-            playCard(LEFT, REVIVAL, 0, 1);
+            playCard(LEFT, Card::RESURRECTION, 0, 1);
         EXPECT_EQ(valuesOf("hp")[0], 1) << isAlone;
         EXPECT_EQ(valuesOf("ak_demage")[0], 23) << "the revived unit uses its skill 号令 again";
     }
 }
 
 TEST_F(Rules, RevivalTakesTheFirstOfTwoEqualCardsFromTheGraveyard) {
-    constexpr int REVIVAL = 12051;
     const int guard = createCard({LEFT, 3, 1, 0, 0, 1}), rider = createCard({LEFT, 3, 1, 0, 0, 1}),
               enemy = createCard({RIGHT, 6, 1, 0, 50});
     fight.emplace(
-        std::vector{Fighter{
-            .id = LEFT, .name = "甲", .deck = {guard, rider, guard, REVIVAL}, .combatStats = NO_ENEMY_LUCK}},
+        std::vector{Fighter{.id = LEFT,
+                            .name = "甲",
+                            .deck = {guard, rider, guard, Card::RESURRECTION},
+                            .combatStats = NO_ENEMY_LUCK}},
         std::vector{Fighter{.id = RIGHT, .name = "乙", .deck = {enemy}, .combatStats = NO_ENEMY_LUCK}}, 3,
         randomSeed());
     playCard(RIGHT, enemy, 6, 1);
@@ -151,17 +151,16 @@ TEST_F(Rules, RevivalTakesTheFirstOfTwoEqualCardsFromTheGraveyard) {
         playCard(LEFT, fallen, 3, 1);
         fight->letUnitsAct(RIGHT);
     }
-    playCard(LEFT, REVIVAL, 0, 1);
+    playCard(LEFT, Card::RESURRECTION, 0, 1);
     std::vector<int> dead;
     for (const Value& card : fight->cardStatus(LEFT, 1, 1)["dead_list"])
         dead.push_back(card["id"].toInt());
-    EXPECT_EQ(dead, (std::vector{rider, guard, REVIVAL}));
+    EXPECT_EQ(dead, (std::vector<int>{rider, guard, Card::RESURRECTION}));
 }
 
 TEST_F(Rules, OneSpellWeakensAWholeArmy) {
-    constexpr int EMPTY_CITY = 13051;
-    beginFight({{RIGHT, 6, 0, 0, 50}, {RIGHT, 8, 2, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, EMPTY_CITY);
-    playCard(LEFT, EMPTY_CITY, 2, 1);
+    beginFight({{RIGHT, 6, 0, 0, 50}, {RIGHT, 8, 2, 0, 50}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, Card::EMPTY_CITY);
+    playCard(LEFT, Card::EMPTY_CITY, 2, 1);
     for (const int attack : valuesOf("ak_demage"))
         EXPECT_LT(attack, 50);
 }
@@ -229,9 +228,9 @@ TEST_F(Rules, AnAmbushWorksOnceAndABluffInHalfOfTheCases) {
 
 TEST_F(Rules, TheChainSpellBindsTheUnitsThatItHitsForTwoRounds) {
     beginFight({archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1}, {RIGHT, 8, 2}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
-               CHAINING);
-    playCard(LEFT, CHAINING, 6, 0);
-    const int remainingLife = 100 - DataManager::getCardByID(CHAINING)->damage;
+               Card::CHAIN_PLOT);
+    playCard(LEFT, Card::CHAIN_PLOT, 6, 0);
+    const int remainingLife = 100 - DataManager::getCardByID(Card::CHAIN_PLOT)->damage;
     fight->letUnitsAct(LEFT);
     EXPECT_EQ(valuesOf("hp"), (std::vector{100, remainingLife - 20, remainingLife - 10, 100}));
     fight->letUnitsAct(RIGHT);
@@ -276,13 +275,13 @@ TEST_F(Rules, BrotherhoodAlsoRaisesTheBonusOfTheFighter) {
 
 // 号令 raises the attack by 15 percent, the war cry by 50 percent.
 TEST_F(Rules, EffectsOfDifferentStrengthAddUpButEqualOnesCountOnce) {
-    constexpr int COMMAND = 31, WAR_CRY = 11021;
+    constexpr int COMMAND = 31;
     const Soldier commander{LEFT, 1, 0, COMMAND}, secondCommander{LEFT, 1, 1, COMMAND};
     beginFight({{LEFT, 3, 1, 0, 100}, commander, secondCommander, {RIGHT, 6, 1, 0, 0, 1000}}, NO_ENEMY_LUCK,
-               NO_ENEMY_LUCK, WAR_CRY);
+               NO_ENEMY_LUCK, Card::BATTLE_CRY);
     EXPECT_EQ(valuesOf("ak_demage")[0], 115);
     fight->letUnitsAct(LEFT);
-    playCard(LEFT, WAR_CRY, 3, 1);
+    playCard(LEFT, Card::BATTLE_CRY, 3, 1);
     EXPECT_EQ(valuesOf("ak_demage")[0], 165);
     fight->letUnitsAct(LEFT);
     fight->letUnitsAct(LEFT);
@@ -313,13 +312,12 @@ TEST_F(Rules, AChargePushesTheTargetBackWhateverElseTheBlowDoes) {
 }
 
 TEST_F(Rules, ArmourCountsAgainstEveryKindOfDamage) {
-    constexpr int FIRE_ARROW = 13001;
-    const int damage = DataManager::getCardByID(FIRE_ARROW)->damage;
+    const int damage = DataManager::getCardByID(Card::FIRE_ARROWS)->damage;
     for (const auto& [skill, neighbourSkill, expectedPercent] :
          {std::tuple{0, 0, 100}, {int{STEADFAST}, 0, 80}, {0, int{IRON_WALL}, 90}}) {
         beginFight({{RIGHT, 8, 0, skill, 0, 1000}, {RIGHT, 8, 1, neighbourSkill}}, NO_ENEMY_LUCK,
-                   NO_ENEMY_LUCK, FIRE_ARROW);
-        playCard(LEFT, FIRE_ARROW, 8, 0);
+                   NO_ENEMY_LUCK, Card::FIRE_ARROWS);
+        playCard(LEFT, Card::FIRE_ARROWS, 8, 0);
         const int lifeAfterSpell = valuesOf("hp")[0];
         EXPECT_EQ(lifeAfterSpell, 1000 - (damage * expectedPercent + 50) / 100);
         fight->letUnitsAct(RIGHT);
@@ -328,24 +326,23 @@ TEST_F(Rules, ArmourCountsAgainstEveryKindOfDamage) {
 }
 
 TEST_F(Rules, EncouragementAndCleansingHelpTheUnitsInFrontInTheSameTurn) {
-    constexpr int ENCOURAGEMENT = 13, CLEANSING = 30, FREEZING_SPELL = 12021;
+    constexpr int ENCOURAGEMENT = 13, CLEANSING = 30;
     beginFight({archer(1), {LEFT, 2, 1, ENCOURAGEMENT}, {RIGHT, 6, 1}});
     fight->letUnitsAct(LEFT);
     EXPECT_EQ(valuesOf("hp")[2], 78);
 
     beginFight({{RIGHT, 6, 1, 0, 20}, {RIGHT, 8, 0, CLEANSING}, {LEFT, 3, 1}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
-               FREEZING_SPELL);
-    playCard(LEFT, FREEZING_SPELL, 6, 1);
+               Card::FREEZING);
+    playCard(LEFT, Card::FREEZING, 6, 1);
     fight->letUnitsAct(RIGHT);
     EXPECT_EQ(valuesOf("hp")[2], 80);
 }
 
 TEST_F(Rules, AWallRecoversAPartOfItsLife) {
-    constexpr int FENCE = 16003;
-    const int life = DataManager::getCardByID(FENCE)->hp;
-    beginFight({{RIGHT, 6, 1, 0, 20}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, FENCE);
-    playCard(LEFT, FENCE, 3, 1);
-    cards = {FENCE};
+    const int life = DataManager::getCardByID(Card::PALISADE)->hp;
+    beginFight({{RIGHT, 6, 1, 0, 20}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK, Card::PALISADE);
+    playCard(LEFT, Card::PALISADE, 3, 1);
+    cards = {Card::PALISADE};
     fight->letUnitsAct(RIGHT);
     EXPECT_EQ(valuesOf("hp")[0], life - 20);
     fight->letUnitsAct(LEFT);
@@ -373,24 +370,24 @@ TEST_F(Rules, CriticalHitsAndBlocksAreAsFrequentAsTheRoleScreenSays) {
             testCase.rate, 5)
             << &testCase - cases;
     }
-    const int lifeAfterCritical = 100 - 2 * DataManager::getCardByID(PUNCH)->damage;
+    const int lifeAfterCritical = 100 - 2 * DataManager::getCardByID(Card::BREAKING_SLASH)->damage;
     EXPECT_NEAR(percentOf([&] {
-                    beginFight({{RIGHT, 6, 0}}, {.spellCritical = 240}, NO_ENEMY_LUCK, PUNCH);
-                    return playCard(LEFT, PUNCH, 6, 0)[0]["df_list"][0]["cr_flag"].toBool() &&
+                    beginFight({{RIGHT, 6, 0}}, {.spellCritical = 240}, NO_ENEMY_LUCK, Card::BREAKING_SLASH);
+                    return playCard(LEFT, Card::BREAKING_SLASH, 6, 0)[0]["df_list"][0]["cr_flag"].toBool() &&
                            valuesOf("hp")[0] == lifeAfterCritical;
                 }),
                 30, 5);
 }
 
 TEST_F(Rules, ASpellHitsTheUnitsInItsFrame) {
-    game::ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
+    game::ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(Card::BREAKING_SLASH);
     const std::string originalArea = punch.area;
     for (const auto& [area, expectedHits] :
          {std::pair{"1,1", "-x--"}, {"10,1", "xx--"}, {"10,4", "xxxx"}, {"1,3", "-xx-"}, {"1,2", "-x--"}}) {
         punch.area = area;
         beginFight({{RIGHT, 6, 1}, {RIGHT, 7, 1}, {RIGHT, 7, 0}, {RIGHT, 8, 2}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
-                   PUNCH);
-        playCard(LEFT, PUNCH, 7, 1);
+                   Card::BREAKING_SLASH);
+        playCard(LEFT, Card::BREAKING_SLASH, 7, 1);
         std::string hits;
         for (const int life : valuesOf("hp"))
             hits += life < 100 ? 'x' : '-';

@@ -77,12 +77,12 @@ TEST_F(Purchases, AreRefusedIfThePlayerCannotUseThem) {
 // If the bag offers to use an item that brings nothing, or something that does not exist, the server reports a
 // mistake, and the test fails.
 TEST_F(Purchases, BringSomethingWhenTheyAreUsed) {
-    constexpr int MAX_DIFFERENT_REWARDS = 5, SMALL_RATION = 1111198;
+    constexpr int MAX_DIFFERENT_REWARDS = 5;
     player().set("bag_num", 1000);
     localserver::Bag bag(player());
     for (const auto& [id, item] : DataManager::itemMap)
         bag.add(id, MAX_DIFFERENT_REWARDS);
     for (const Value& entry : std::vector(bag.entries().items()))
         sendRequest(RoleCmd::USED_ITEM, {{"tid", entry["tid"]}, {"num", MAX_DIFFERENT_REWARDS}});
-    EXPECT_EQ(bag.count(SMALL_RATION), 0) << "an item must be used up";
+    EXPECT_EQ(bag.count(Item::SMALL_RATION), 0) << "an item must be used up";
 }

@@ -9,22 +9,24 @@ namespace game {
 
 namespace {
 
+using Amounts = RewardAmounts;
+
 constexpr Currency CURRENCIES[] = {
-    {{"MAG3"}, "mag3", "2222227", &RewardAmounts::mag3},
-    {{"MAG2"}, "mag2", "2222226", &RewardAmounts::mag2},
-    {{"MAG1"}, "mag1", "2222225", &RewardAmounts::mag1},
-    {{"M", "H"}, "huizhang", "2222223", &RewardAmounts::huizhang, "star-icon", "m", "medal"},
-    {{"B"}, "blueDiamond", "2222222", &RewardAmounts::blueDiamond, "blue-diamond", "b", "gold_ticket"},
-    {{"G"}, "redDiamond", "1111077", &RewardAmounts::redDiamond, "red-diamond", "g", "gold"},
-    {{}, "jingli", "3333333", &RewardAmounts::jingli, "food-icon", "order", "order"},
-    {{}, "jingji", "1111162", &RewardAmounts::jingji},
-    {{}, "rongyu", "2222228", &RewardAmounts::rongyu, "rong-icon", "honour", "sum_score"},
-    {{}, "sexp", "1111086", &RewardAmounts::sexp},
-    {{"E"}, "exp", "1111080", &RewardAmounts::exp, "exp-icon", "exp", "exp"},
-    {{"S"}, "silver", "1111074", &RewardAmounts::silver, "silver-icon", "s", "silver"},
-    {{"STAR"}, "jixing", "2222224", &RewardAmounts::jixing, "map/big-star", "star", "star_num"},
-    {{"J"}, "cardExp", "1111997", &RewardAmounts::cardExp},
-    {{"BE"}, "", "1111089", nullptr},
+    {{"MAG3"}, "mag3", Item::PURPLE_CHIPS, &Amounts::mag3},
+    {{"MAG2"}, "mag2", Item::BLUE_CHIPS, &Amounts::mag2},
+    {{"MAG1"}, "mag1", Item::GREEN_CHIPS, &Amounts::mag1},
+    {{"M", "H"}, "huizhang", Item::MEDALS, &Amounts::huizhang, "star-icon", "m", "medal"},
+    {{"B"}, "blueDiamond", Item::BLUE_DIAMONDS, &Amounts::blueDiamond, "blue-diamond", "b", "gold_ticket"},
+    {{"G"}, "redDiamond", Item::GOLD, &Amounts::redDiamond, "red-diamond", "g", "gold"},
+    {{}, "jingli", Item::STAMINA_REWARD, &Amounts::jingli, "food-icon", "order", "order"},
+    {{}, "jingji", Item::LADDER_POINTS, &Amounts::jingji},
+    {{}, "rongyu", Item::GLORY, &Amounts::rongyu, "rong-icon", "honour", "sum_score"},
+    {{}, "sexp", Item::SKILL_EXPERIENCE, &Amounts::sexp},
+    {{"E"}, "exp", Item::EXPERIENCE, &Amounts::exp, "exp-icon", "exp", "exp"},
+    {{"S"}, "silver", Item::SILVER, &Amounts::silver, "silver-icon", "s", "silver"},
+    {{"STAR"}, "jixing", Item::STARS, &Amounts::jixing, "map/big-star", "star", "star_num"},
+    {{"J"}, "cardExp", Item::CARD_EXPERIENCE, &Amounts::cardExp},
+    {{"BE"}, "", Item::EXPERIENCE_PACK, nullptr},
 };
 
 }  // namespace
@@ -44,7 +46,7 @@ const Currency* currencyOf(std::string_view name) {
 
 std::string currencyPicture(std::string_view name) {
     const Currency* currency = currencyOf(name);
-    return currency ? currency->picture : "";
+    return currency ? std::to_string(currency->item) : "";
 }
 
 int amountOwned(std::string_view name) {

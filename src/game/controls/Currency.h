@@ -7,6 +7,8 @@
 #include <string>
 #include <string_view>
 
+#include "game/records/generated/CardsAndItems.h"
+
 namespace game {
 
 /// The amounts of currencies and points in a reward. An amount of 0 is not shown. `redDiamond` is gold,
@@ -33,9 +35,8 @@ struct Currency {
     /// The codes that the server uses in rewards: none, one or two.
     std::array<std::string_view, 2> rewardCodes;
     std::string_view name;
-    /// The name of the large picture, in the atlas "items". It is also the id of the item that stands for
-    /// this currency.
-    const char* picture;
+    /// The item that stands for this currency.
+    Item::Id item;
     /// The member of RewardAmounts that holds the amount, or null if reward strips do not show this currency.
     int RewardAmounts::*rewardAmount;
     /// The name of the small picture for use between words, or "" if there is none.
@@ -52,7 +53,7 @@ std::span<const Currency> currencies();
 /// Finds a currency by its code in rewards ("G", "MAG1"), its name ("redDiamond"), its icon key ("g") or its
 /// field in UserData ("gold"). Returns null if there is none.
 const Currency* currencyOf(std::string_view codeOrName);
-/// Returns the name of the large picture, or "" if there is no such currency.
+/// Returns the name of the large picture in the atlas "items", or "" if there is no such currency.
 std::string currencyPicture(std::string_view codeOrName);
 /// Returns the amount that the player has, or 0 if UserData has no field for it.
 int amountOwned(std::string_view codeOrName);

@@ -43,7 +43,7 @@ Ref<Image> currencyIcon(std::string_view code) {
         return make<Image>();
     if (!currency->icon.empty())
         return picture(currency->icon);
-    auto icon = picture(currency->picture, "items");
+    auto icon = picture(currencyPicture(code), "items");
     icon->place(0, 0, ICON_SIZE, ICON_SIZE);
     return icon;
 }

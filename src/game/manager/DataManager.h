@@ -1,7 +1,7 @@
 // The game's tables, which are read when the game starts, and the data that exists from the start of the game
 // to its end.
 //
-//     const Ref<CardData> card = DataManager::getCardByID(31);      // never null
+//     const Ref<CardData> card = DataManager::getCardByID(Card::WOODEN_OX);  // never null
 //     for (const auto& [id, chapter] : DataManager::worldMap) ...   // sorted by id
 //
 // The records of a table are shared by the whole game, so never change them; change a copy instead. A getter
@@ -127,7 +127,7 @@ public:
     static Table<StrengthenDesc> itemStrengthDesc;
     static std::map<int, int, std::less<>> itemThroughAll;
 
-    /// Returns item 1111001 if there is no item with this id.
+    /// Returns the cloth helmet if there is no item with this id.
     static engine::Ref<ItemData> getItemByID(int id, bool isClone = false);
     static engine::Ref<ComposeData> getComposeByID(int id);
     static engine::Ref<CombineCardCost> getCombineaCard(int id);

@@ -6,13 +6,14 @@
 
 #include "game/manager/DataManager.h"
 #include "game/records/common/OwnedItem.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game {
 
 /// Returns an item with the server's values and those of the table.
-template <class Item>
-engine::Ref<Item> itemFromServer(const engine::Value& entry) {
-    auto item = engine::make<Item>();
+template <class ItemRecord>
+engine::Ref<ItemRecord> itemFromServer(const engine::Value& entry) {
+    auto item = engine::make<ItemRecord>();
     item->fill(entry);
     item->copy(DataManager::getItemByID(item->item_id).get());
     return item;
@@ -22,10 +23,10 @@ engine::Ref<Item> itemFromServer(const engine::Value& entry) {
 /// with the highest level that isn't worn and doesn't need a break-through yet. If there is none and
 /// `acceptsWorn` is true, armour that is worn can be chosen.
 inline void putLessonArmourFirst(std::vector<engine::Value>& entries, bool acceptsWorn) {
-    constexpr int ARMOUR_ID = 1111018, BREAKTHROUGH_LEVEL = 10;
+    constexpr int BREAKTHROUGH_LEVEL = 10;
     const auto preference = [=](const engine::Value& entry) {
         const int level = entry["intensifyLv"].toInt();
-        if (entry["item_id"].toInt() != ARMOUR_ID || level >= BREAKTHROUGH_LEVEL)
+        if (entry["item_id"].toInt() != Item::CLOTH_ARMOUR || level >= BREAKTHROUGH_LEVEL)
             return 0;
         return entry["is_on"].toInt() == 0 ? 2 + level : int{acceptsWorn};
     };

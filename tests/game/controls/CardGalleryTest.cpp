@@ -95,7 +95,7 @@ TEST_P(CardGallery, SmallFaces) {
 TEST(CardFace, LooksLikeTheSavedPicture) {
     GameScreen screen(224, 160);
     screen.loadTables();
-    const int cards[] = {60, firstSpell()};
+    const int cards[] = {atGrade(Card::FLYING_SOLDIER, 10), firstSpell()};
     for (int i = 0; i < 2; ++i)
         LayerManager::scene()
             ->add(make<CardFaceWithoutEmoji>(), 5 + i * 110, 9)
@@ -106,7 +106,7 @@ TEST(CardFace, LooksLikeTheSavedPicture) {
 
 TEST_P(CardGallery, LargeFaces) {
     double x = 10;
-    for (const int id : {1, 5, 10001}) {
+    for (const int id : {Card::SHU_SPEARMAN, atGrade(Card::SHU_SPEARMAN, 5), Card::AWAKENED_ZHAO_YUN}) {
         auto face = page().add(make<BiggerCard>(), x, 120);
         face->setData(DataManager::getCardByID(id));
         x += 320;
@@ -115,8 +115,10 @@ TEST_P(CardGallery, LargeFaces) {
 }
 
 TEST_P(CardGallery, Rewards) {
-    Value rewards = Value::array({reward("card", 60, 1), reward("C", 31, 3), reward("I", 1111001, 2),
-                                  reward("item", 1111121, 99), reward("S", 0, 20000), reward("S", 0, 12345)});
+    Value rewards =
+        Value::array({reward("card", atGrade(Card::FLYING_SOLDIER, 10), 1), reward("C", Card::WOODEN_OX, 3),
+                      reward("I", Item::CLOTH_HELMET, 2), reward("item", Item::HONOUR, 99),
+                      reward("S", 0, 20000), reward("S", 0, 12345)});
     int amount = 1;
     for (const char* code : {"J", "G", "B", "E", "BE", "M", "STAR", "MAG1", "MAG2", "MAG3"})
         rewards.append(reward(code, 0, amount = amount * 3 + 100));
@@ -125,7 +127,7 @@ TEST_P(CardGallery, Rewards) {
     list->setDataProvider(make<ListCollection>(rewardsOf(rewards)));
 
     auto box = make<CardItemData>();
-    box->copy(DataManager::getCardByID(60).get());
+    box->copy(DataManager::getCardByID(atGrade(Card::FLYING_SOLDIER, 10)).get());
     double x = 180;
     for (int state = 0; state < 4; ++state, x += 150) {
         auto slot = page().add(make<DropCardToBoxItemRenderer>(), x, 440);
@@ -138,15 +140,16 @@ TEST_P(CardGallery, Rewards) {
 }
 
 TEST_P(CardGallery, RewardStrip) {
-    showRewards(rewardsOf(Value::array(
-        {reward("card", 77, 2), reward("item", 1111020, 5), reward("S", 0, 500), reward("E", 0, 20)})));
+    showRewards(rewardsOf(
+        Value::array({reward("card", atGrade(Card::MA_CHAO, 7), 2), reward("item", Item::CHAIN_ARMOUR, 5),
+                      reward("S", 0, 500), reward("E", 0, 20)})));
     save("reward-strip", 0.2);
     screen.tap({20, 20});
     EXPECT_TRUE(PopUps::all().empty());
 }
 
 TEST_P(CardGallery, CardTips) {
-    CardTip::show(DataManager::getCardByID(1));
+    CardTip::show(DataManager::getCardByID(Card::SHU_SPEARMAN));
     save("card-tip", 0.4);
     CardTip::close();
     screen.step();
@@ -155,11 +158,11 @@ TEST_P(CardGallery, CardTips) {
 }
 
 TEST_P(CardGallery, ItemTips) {
-    ItemTip::show(DataManager::getItemByID(1111121));
+    ItemTip::show(DataManager::getItemByID(Item::HONOUR));
     save("item-tip");
     ItemTip::instance().close();
     auto piece = make<RoleItemData>();
-    piece->copy(DataManager::getItemByID(1111001).get());
+    piece->copy(DataManager::getItemByID(Item::CLOTH_HELMET).get());
     piece->intensifyLv = 5;
     ItemTip::show(piece, {}, "放入");
     save("item-tip-equipment");

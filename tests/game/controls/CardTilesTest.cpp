@@ -8,6 +8,7 @@
 #include "game/controls/cards/CarriedCard.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/support/GameScreen.h"
 
 using namespace game;
@@ -22,7 +23,7 @@ struct CardTiles : testing::Test {
     CardTiles() {
         screen.loadTables();
         page().add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640);
-        card->copy(DataManager::getCardByID(60).get());
+        card->copy(DataManager::getCardByID(atGrade(Card::FLYING_SOLDIER, 10)).get());
         card->name = "常山赵子龙";
         card->num = 12;
         deck = page().add(make<DropList>(cells<CardItemRenderer>(), TiledRows{}), 600, 100, 320, 400);

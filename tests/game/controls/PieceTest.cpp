@@ -27,9 +27,10 @@ TEST_F(PieceTest, NumberedRewardsGetTheUsualCodes) {
     const auto entry = [](const Value& type, int id, int num) {
         return Value::object({{"award_type", type}, {"award_id", id}, {"num", num}});
     };
-    const auto rewards = rewardsOf(Value::array({entry(1, 0, 100), entry(2, 31, 2), entry("3", 1111001, 4),
-                                                 entry(4, 0, 9), entry(77, 1, 1), entry(1, 0, 300)}),
-                                   NUMBERED_REWARD_FORMAT);
+    const auto rewards = rewardsOf(
+        Value::array({entry(1, 0, 100), entry(2, Card::WOODEN_OX, 2), entry("3", Item::CLOTH_HELMET, 4),
+                      entry(4, 0, 9), entry(77, 1, 1), entry(1, 0, 300)}),
+        NUMBERED_REWARD_FORMAT);
     std::string rewardCodes;
     for (const auto& reward : rewards)
         rewardCodes += reward->type + std::to_string(reward->num) + " ";
@@ -49,9 +50,9 @@ TEST_F(PieceTest, NumberedRewardsGetTheUsualCodes) {
     ASSERT_EQ(shown.size(), 5u) << "the strip must show medals, silver, the card twice, and the item";
     EXPECT_EQ(shown[0]["item_num"].toInt(), 9);
     EXPECT_EQ(shown[1]["item_num"].toInt(), 400) << "amounts of the same currency must be added up";
-    EXPECT_EQ(shown[3]["id"].toInt(), 31);
+    EXPECT_EQ(shown[3]["id"].toInt(), Card::WOODEN_OX);
     EXPECT_EQ(shown[4]["item_num"].toInt(), 4);
-    EXPECT_EQ(DataManager::getItemByID(1111001)->item_num, 0)
+    EXPECT_EQ(DataManager::getItemByID(Item::CLOTH_HELMET)->item_num, 0)
         << "the item's record in the table must not change";
 }
 
@@ -76,8 +77,8 @@ TEST_F(PieceTest, DraggingAnIconGridOrTappingADotChangesItsPage) {
     auto slots = make<ListCollection>();
     for (int i = 0; i < 60; ++i) {
         auto item = make<RoleItemData>();
-        item->item_id = i < 25 ? 1111001 : 0;
-        item->item_img = "1111001";
+        item->item_id = i < 25 ? int{Item::CLOTH_HELMET} : 0;
+        item->item_img = std::to_string(Item::CLOTH_HELMET);
         slots->append(item);
     }
     auto grid = screen.stage().add(make<IconGrid>(), 100, 100);

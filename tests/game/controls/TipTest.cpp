@@ -46,7 +46,7 @@ struct Tips : testing::Test {
 }  // namespace
 
 TEST_F(Tips, ACardTipListsTheSkillsThatTheCardWillLearn) {
-    const auto card = DataManager::getCardByID(1)->clone();
+    const auto card = DataManager::getCardByID(Card::SHU_SPEARMAN)->clone();
     CardTip::show(card, "left");
     screen.step();
     auto& tip = *dynamic_cast<CardTip*>(PopUps::all().back().get());
@@ -79,13 +79,13 @@ TEST_F(Tips, AnArrowShowsThatThereAreMoreSkills) {
         using CardTip::scrollContainerSkill;
     };
     const auto tip = make<OpenTip>();
-    const auto card = DataManager::getCardByID(1)->clone();
+    const auto card = DataManager::getCardByID(Card::SHU_SPEARMAN)->clone();
     tip->setData(card);
     tip->open();
     screen.step();
     EXPECT_FALSE(tip->imgNextArrow->isVisible());
     for (int i = 0; i < 8; ++i)
-        card->skills.push_back(DataManager::getCardByID(1)->skills_next[0]->next_skill);
+        card->skills.push_back(DataManager::getCardByID(Card::SHU_SPEARMAN)->skills_next[0]->next_skill);
     tip->setData(card);
     screen.step();
     EXPECT_TRUE(tip->imgNextArrow->isVisible());
@@ -99,7 +99,7 @@ TEST_F(Tips, AnArrowShowsThatThereAreMoreSkills) {
 }
 
 TEST_F(Tips, AnItemTipHasTheButtonsThatItsCallerChooses) {
-    const auto item = DataManager::getItemByID(1111121);
+    const auto item = DataManager::getItemByID(Item::HONOUR);
     std::string chosenItems;
     auto owner = make<Object>();
     ItemTip::show(
@@ -125,7 +125,7 @@ TEST_F(Tips, AnItemTipHasTheButtonsThatItsCallerChooses) {
 
 TEST_F(Tips, TheTipOfEquipmentShowsItsLevelAndItsEffects) {
     const auto piece = make<RoleItemData>();
-    piece->copy(DataManager::getItemByID(1111001).get());
+    piece->copy(DataManager::getItemByID(Item::CLOTH_HELMET).get());
     piece->intensifyLv = 5;
     const auto tipTexts = [&](const Value& item) {
         ItemTip::show(item);
@@ -135,7 +135,7 @@ TEST_F(Tips, TheTipOfEquipmentShowsItsLevelAndItsEffects) {
         return texts;
     };
     EXPECT_TRUE(contains(tipTexts(piece), "强化：5/60")) << tipTexts(piece);
-    EXPECT_FALSE(contains(tipTexts(DataManager::getItemByID(1111001)), "强化"));
+    EXPECT_FALSE(contains(tipTexts(DataManager::getItemByID(Item::CLOTH_HELMET)), "强化"));
     piece->max_lv = 0;
     EXPECT_TRUE(contains(tipTexts(piece), "不可强化"));
     DataManager::userData->level = 30;
@@ -159,7 +159,7 @@ TEST_F(Tips, TheTipOfEquipmentShowsItsLevelAndItsEffects) {
 }
 
 TEST_F(Tips, TheRewardStripShowsAllRewardsUntilTheNextTap) {
-    const Value cards = Value::array({DataManager::getCardByID(1)});
+    const Value cards = Value::array({DataManager::getCardByID(Card::SHU_SPEARMAN)});
     screen.stage().touchBegan(1, {5, 5});
     RewardListTip::show(cards, {.silver = -500, .jixing = 2, .cardExp = 7}, "恭喜");
     screen.stage().touchEnded(1, {5, 5});

@@ -37,6 +37,7 @@
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/corps/CorpsTechsData.h"
 #include "game/records/downCity/DownCityTenAwardData.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/passFuns/PassFunsTaskData.h"
 #include "game/records/smithy/StrengthenData.h"
 #include "game/records/tower/TowerRewardData.h"
@@ -172,9 +173,9 @@ TEST_F(Tables, AreAllRead) {
 TEST_F(Tables, ContainTheValuesThatTheGameNeeds) {
     EXPECT_EQ(DataManager::getItemStrengthByID(1, 1, 2), 15);
     EXPECT_EQ(DataManager::getItemThroughByID(6), 2430);
-    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 60), "122");
-    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 61), "");
-    EXPECT_EQ(DataManager::getItemStrengthDesc(1111010), "2,3");
+    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(Item::CLOTH_HELMET, 60), "122");
+    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(Item::CLOTH_HELMET, 61), "");
+    EXPECT_EQ(DataManager::getItemStrengthDesc(Item::QINGGANG_SWORD), "2,3");
     EXPECT_EQ(DataManager::getWipeGoldNumByTime(60)->goldNum, 5);
     EXPECT_EQ(DataManager::getWipeGoldNumByTime(90)->goldNum, 10);
     EXPECT_FALSE(DataManager::getWipeGoldNumByTime(61));
@@ -185,8 +186,8 @@ TEST_F(Tables, ContainTheValuesThatTheGameNeeds) {
     EXPECT_EQ(DataManager::corpsTechsMap.at(0)->attack, (std::vector<std::vector<std::string>>{{""}}));
     EXPECT_EQ(DataManager::newerTips[1].size(), 5u);
     EXPECT_EQ(DataManager::getPassFunsTaskDataById("1002")->name, "强化");
-    EXPECT_EQ(DataManager::getReStoreDataByItemID(1111078)->id, 1);
-    EXPECT_EQ(DataManager::smithyMaterialMap.at(2)->stoneObj["1111057"].toInt(), 80);
+    EXPECT_EQ(DataManager::getReStoreDataByItemID(Item::GOLD_PACK_TICKET)->id, 1);
+    EXPECT_EQ(DataManager::smithyMaterialMap.at(2)->stoneObj[std::to_string(Item::STONE_1)].toInt(), 80);
 
     // Chapters and their missions are in ascending order, because the reward preview shows them in this
     // order.
@@ -262,7 +263,7 @@ TEST_F(Lookups, ReturnTheFirstCardOrItemForUnknownIds) {
     const Ref<CardData> copy = DataManager::getCardByID(99999, true);
     EXPECT_EQ(copy->id, 1);
     EXPECT_NE(copy, DataManager::cardMap.at(1)) << "a copy must be another object, because callers change it";
-    EXPECT_EQ(DataManager::getItemByID(5)->item_id, 1111001);
+    EXPECT_EQ(DataManager::getItemByID(5)->item_id, Item::CLOTH_HELMET);
 
     DataManager::analysisCardXML({});
     DataManager::analysisItemXML({});
@@ -295,7 +296,7 @@ TEST_F(Lookups, GiveEachCallerItsOwnCopy) {
     const Ref<ItemData> ownedItem = make<ItemData>();
     ownedItem->i_hp = 5;
     ownedItem->item_num = 2;
-    ownedItem->copy(DataManager::getItemByID(1111018).get());
+    ownedItem->copy(DataManager::getItemByID(Item::CLOTH_ARMOUR).get());
     ownedItem->copy(nullptr);
     EXPECT_EQ(ownedItem->item_name, "布衣护甲");
     EXPECT_EQ(ownedItem->i_hp, 5);

@@ -352,7 +352,7 @@ void digGems(Tester& tester) {
 
 // Shops -----------------------------------------------------------------------------------------------------
 
-constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223, HONOUR_FOR_DEMON = 15000, MAX_MATERIALS = 8;
+constexpr int HONOUR_FOR_DEMON = 15000, MAX_MATERIALS = 8;
 
 // Buys the most expensive goods. When the campaign is won, first buys the materials for demonized heroes.
 void buyForHonour(Tester& tester) {
@@ -360,7 +360,7 @@ void buyForHonour(Tester& tester) {
     tester.pressAll({"btnRankArena", "btnShop"});
     for (int articles = 0; articles < 12; ++articles) {
         std::set<int> missing;
-        for (const int material : {DEMON_BLOOD, DEMON_BONE})
+        for (const int material : {Item::DEMON_BLOOD, Item::DEMON_BONE})
             if (tester.hasWonCampaign() && tester.playerOnServer().itemCount(material) < MAX_MATERIALS)
                 missing.insert(material);
         if (!tester.buyMostExpensive(tester.playerOnServer().number("sum_score") -
@@ -378,12 +378,11 @@ void buyForMedals(Tester& tester) {
 }
 
 void buyForTowerCoins(Tester& tester) {
-    constexpr int RESET_TOKEN = 1111112;
     tester.openFeature("tower");
     tester.pressAll({"通天塔商店"});
     const bool isAtTop = tester.playerOnServer().own("tower")["is_top"].toInt() == 1;
     tester.buyMostExpensive(tester.playerOnServer().own("tower")["btc_money"].toInt(),
-                            {isAtTop ? RESET_TOKEN : 0});
+                            {isAtTop ? int{Item::RESET_TOKEN} : 0});
 }
 
 void buyForBlueDiamonds(Tester& tester) {

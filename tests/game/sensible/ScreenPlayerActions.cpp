@@ -25,7 +25,8 @@ constexpr int MEAL_PAGE = 27;
 constexpr int LAST_WATCHED_MISSION = 162005;
 
 bool isRation(int item) {
-    constexpr int RATIONS[] = {1111071, 1111087, 1111104, 1111105, 1111198, 1111199};
+    constexpr int RATIONS[] = {Item::RATION,    Item::GUILD_WINE,   Item::GUILD_DUMPLINGS,
+                               Item::GUILD_TEA, Item::SMALL_RATION, Item::LARGE_RATION};
     return std::ranges::count(RATIONS, item) > 0;
 }
 

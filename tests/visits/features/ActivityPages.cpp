@@ -6,6 +6,8 @@
 
 namespace {
 
+using game::Card;
+
 void topUpToday(localserver::Player& player) {
     localserver::recordPayment(player, {13200, static_cast<int>(engine::RealTime::unixSeconds() / 86400)});
 }
@@ -22,10 +24,11 @@ const RegisteredVisit wine({.feature = "midasTouch",
                                 },
                             .tapSequences = {{"gift0", "claimGift"}, {"gift1", "claimGift"}}});
 
-const RegisteredVisit groups({.feature = "Assemble", .prepare = [](localserver::Player& player) {
-                                  for (const int card : {318, 328, 141, 71})
-                                      player.addCard(card, 1);
-                              }});
+const RegisteredVisit groups(
+    {.feature = "Assemble", .prepare = [](localserver::Player& player) {
+         for (const int card : {Card::XIAO_QIAO, Card::DA_QIAO, Card::GUAN_YU, Card::MA_CHAO})
+             player.addCard(card, 1);
+     }});
 
 const RegisteredVisit flips({.feature = "flipIntegral", .prepare = [](localserver::Player& player) {
                                  // The points belong to this week's activity, which began on Monday.

@@ -6,15 +6,19 @@
 
 namespace {
 
+using game::Card;
+using game::Item;
+
 void giveSpareCards(localserver::Player& player) {
-    for (const int card : {1, 11, 21, 61, 71, 141})
+    for (const int card : {Card::SHU_SPEARMAN, Card::RATTAN_SOLDIER, Card::CROSSBOWMAN, Card::HARPIST,
+                           Card::MA_CHAO, Card::GUAN_YU})
         player.addCard(card, 6);
     player.own("alchemy").set("pool", 5000);
     // For the other tabs: a hero with the tokens to awaken him, a card to restore, and cards to smelt.
-    for (const int card : {131, 10001, 19003, 19004})
+    for (const int card : {Card::ZHAO_YUN, Card::AWAKENED_ZHAO_YUN, Card::GOLD_TOKEN, Card::JADE_TOKEN})
         player.addCard(card, 6);
-    player.addItem(1111061, 4000);
-    player.addItem(1111064, 2);
+    player.addItem(Item::SOUL_DUST, 4000);
+    player.addItem(Item::TRICK_SCROLL, 2);
 }
 
 void checkPoolAndLocks(Visitor& visitor) {

@@ -5,10 +5,12 @@
 
 namespace {
 
+using game::Card;
+
 void setUpDefence(localserver::Player& player) {
     player.userData().set("sum_score", 50000);
-    player.own("defence").set("hired", engine::Value::array({11, 21}));
-    player.own("defence").set("p1", 21);
+    player.own("defence").set("hired", engine::Value::array({Card::RATTAN_SOLDIER, Card::CROSSBOWMAN}));
+    player.own("defence").set("p1", Card::CROSSBOWMAN);
 }
 
 void showLadder(Visitor& visitor) {

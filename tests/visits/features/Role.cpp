@@ -6,16 +6,18 @@
 namespace {
 
 using engine::Value;
+using game::Item;
 
 // Fills the bag with items of every kind that the bag or the smithy treats in a special way.
 void fillBag(localserver::Player& player) {
     player.userData().set("bag_num", 40);
     localserver::Bag bag(player);
-    for (const int piece : {1111003, 1111003, 1111020, 1111053})
+    for (const int piece : {Item::GAUZE_HAT, Item::GAUZE_HAT, Item::CHAIN_ARMOUR, Item::EAGLE_WINGS})
         bag.add(piece).front().set("intensifyLv", 9);
-    for (const int item : {1111003, 1111004, 1111021, 1111070, 1111068, 1111106, 1111108, 1111057})
+    for (const int item : {Item::GAUZE_HAT, Item::BAMBOO_HAT, Item::BRIGHT_ARMOUR, Item::CAREER_BOOK,
+                           Item::SILVER_PACK_TICKET, Item::COMMON_BOX, Item::LUXURY_BOX, Item::STONE_1})
         bag.add(item, 2);
-    bag.add(4000003, 120);
+    bag.add(Item::PANG_TONG_FRAGMENT, 120);
 }
 
 void doubleTap(Visitor& visitor, engine::Point point) {

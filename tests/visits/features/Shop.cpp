@@ -3,6 +3,8 @@
 
 namespace {
 
+using game::Item;
+
 void showShop(Visitor& visitor) {
     // The shop may still show another tab, to which an earlier visit has gone.
     visitor.tap("寻访");
@@ -31,7 +33,7 @@ void showActivityPacks(Visitor& visitor) {
 }
 
 void prepareShop(localserver::Player& player) {
-    player.addItem(1111078, 2);
+    player.addItem(Item::GOLD_PACK_TICKET, 2);
     player.own("packs").set("points", 450);
     player.userData().set("bag_num", std::max(40, player.number("bag_num")));
 }

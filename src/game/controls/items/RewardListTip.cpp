@@ -18,7 +18,7 @@ namespace {
 void addAmount(Value& rewards, const Currency& currency, const RewardAmounts& amounts) {
     const int amount = currency.rewardAmount ? amounts.*currency.rewardAmount : 0;
     if (amount != 0)
-        rewards.append(currencyItem(currency.picture, amount));
+        rewards.append(currencyItem(currency.item, amount));
 }
 
 Value withAmounts(const Value& rewards, const RewardAmounts& amounts) {

@@ -25,9 +25,9 @@ RewardKind rewardKind(std::string_view code) {
     return currencyOf(code) ? RewardKind::Currency : RewardKind::None;
 }
 
-Ref<ItemData> currencyItem(std::string_view picture, int count) {
-    const auto item = DataManager::getItemByID(Value(picture).toInt(), true);
-    item->item_img = picture;
+Ref<ItemData> currencyItem(Item::Id currency, int count) {
+    const auto item = DataManager::getItemByID(currency, true);
+    item->item_img = std::to_string(currency);
     item->item_num = count;
     return item;
 }

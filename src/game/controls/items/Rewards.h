@@ -10,6 +10,7 @@
 
 #include "game/records/common/BaseAwardData.h"
 #include "game/records/common/ItemData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game {
 
@@ -38,9 +39,8 @@ enum class RewardKind { None, Card, Item, Currency };
 /// Returns None for an unknown code.
 RewardKind rewardKind(std::string_view code);
 
-/// Returns the item that stands for an amount of a currency. The name of the currency's picture is also the
-/// id of this item.
-engine::Ref<ItemData> currencyItem(std::string_view picture, int count);
+/// Returns an amount of a currency as an item. `currency` is the item that stands for it.
+engine::Ref<ItemData> currencyItem(Item::Id currency, int count);
 
 /// Returns the rewards in their original order, without those that are unknown to the game.
 std::vector<engine::Ref<BaseAwardData>> rewardsOf(const engine::Value& entries,

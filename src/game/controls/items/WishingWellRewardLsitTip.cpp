@@ -19,8 +19,8 @@ public:
 void WishingWellRewardLsitTip::show(int consume, std::string_view currency, const RewardAmounts& gained,
                                     const Value& rewards) {
     auto& tip = sharedInstance<WishingWellRewardLsitTip>();
-    const std::string picture = currencyPicture(currency);
-    tip.paidCell->setData(picture.empty() ? Value() : Value(currencyItem(picture, consume)));
+    const Currency* paid = currencyOf(currency);
+    tip.paidCell->setData(paid ? Value(currencyItem(paid->item, consume)) : Value());
     tip.openWith(rewards, gained);
 }
 

@@ -6,6 +6,7 @@
 #include "game/records/common/DecomposeData.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/common/MeltingCardData.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/role/RoleExpandBagData.h"
 #include "game/records/smithy/CompositeData.h"
 #include "game/records/smithy/ItemStrength.h"
@@ -21,8 +22,7 @@ void DataManager::analysisItemXML(Document document) {
 }
 
 Ref<ItemData> DataManager::getItemByID(int id, bool isClone) {
-    constexpr int FALLBACK_ITEM = 1111001;
-    return findOrFallback(itemMap, id, FALLBACK_ITEM, isClone, "不存在的道具ID:");
+    return findOrFallback(itemMap, id, Item::CLOTH_HELMET, isClone, "不存在的道具ID:");
 }
 
 DataManager::Table<ComposeData> DataManager::composeMap;
@@ -62,15 +62,15 @@ DataManager::Table<StrengthenData> DataManager::smithyMaterialMap;
 DataManager::Table<StrengthenGoldData> DataManager::smithyGoldMap;
 DataManager::Table<CompositeData> DataManager::smithyCompositeMap;
 void DataManager::analysisSmithyXML(Document document) {
-    constexpr std::pair<const char*, const char*> STONES[] = {{"1111057", "oneStone"},
-                                                              {"1111058", "twoStone"},
-                                                              {"1111059", "threeStone"},
-                                                              {"1111060", "fourStone"},
-                                                              {"1111080", "fiveStone"}};
+    constexpr std::pair<Item::Id, const char*> STONES[] = {{Item::STONE_1, "oneStone"},
+                                                           {Item::STONE_2, "twoStone"},
+                                                           {Item::STONE_3, "threeStone"},
+                                                           {Item::STONE_4, "fourStone"},
+                                                           {Item::EXPERIENCE, "fiveStone"}};
     smithyMaterialMap = tableOf<StrengthenData>(document, "Material/Intensify", "level");
     for (const XmlElement& row : document.root().all("Material/Intensify"))
         for (const auto& [stone, attribute] : STONES)
-            smithyMaterialMap[row.integer("level")]->stoneObj.set(stone, row.text(attribute));
+            smithyMaterialMap[row.integer("level")]->stoneObj.set(std::to_string(stone), row.text(attribute));
     smithyGoldMap = tableOf<StrengthenGoldData>(document, "Gold/Intensify", "level");
     smithyCompositeMap = tableOf<CompositeData>(document, "Composite/Data", "level");
 }

@@ -1,16 +1,26 @@
 #include "game/modules/cardsManual/CardsManualController.h"
 
 #include "engine/core/Event.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game::cardsManual {
 
 namespace {
 
 // Page numbers by the id of the page's first card. The server's reply does not contain the number of the
-// page.
-const std::map<int, int> PAGE_BY_FIRST_CARD{{1, 1},      {208, 2},    {415, 3},    {622, 4},
-                                            {829, 5},    {886, 6},    {955, 7},    {1067, 27},
-                                            {11001, 51}, {12001, 52}, {13001, 53}, {14009, 54}};
+// page. The ids without a name are of cards that only other servers have.
+const std::map<int, int> PAGE_BY_FIRST_CARD{{Card::SHU_SPEARMAN, 1},
+                                            {Card::WU_SAILOR, 2},
+                                            {Card::WEI_FOOTMAN, 3},
+                                            {Card::YELLOW_TURBAN, 4},
+                                            {Card::ELF_ARCHER, 5},
+                                            {886, 6},
+                                            {955, 7},
+                                            {1067, 27},
+                                            {Card::BREAKING_SLASH, 51},
+                                            {Card::SWEET_RAIN, 52},
+                                            {Card::FIRE_ARROWS, 53},
+                                            {14009, 54}};
 
 }  // namespace
 

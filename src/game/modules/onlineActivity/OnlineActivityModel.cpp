@@ -6,13 +6,12 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "game/records/common/UserData.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/role/RoleItemData.h"
 
 namespace game::onlineActivity {
 
 namespace {
-
-constexpr int BLUE_DIAMOND = 2222222, EXPERIENCE = 1111076, GOLD = 1111079;
 
 void addItem(Value& items, int id, int count) {
     const auto item = make<RoleItemData>();
@@ -25,11 +24,11 @@ Value rewardItemsOf(const Value& descriptions) {
     Value items = Value::array();
     for (const Value& entry : descriptions) {
         if (entry["awardB"].toBool())
-            addItem(items, BLUE_DIAMOND, 0);
+            addItem(items, Item::BLUE_DIAMONDS, 0);
         if (const int amount = entry["awardE"].toInt())
-            addItem(items, EXPERIENCE, amount);
+            addItem(items, Item::EXPERIENCE_BOOK, amount);
         if (const int amount = entry["awardG"].toInt())
-            addItem(items, GOLD, amount);
+            addItem(items, Item::GOLD_PURSE, amount);
         for (const std::string& id : split(entry["award_right"].toText(), ','))
             if (!id.empty())
                 addItem(items, Value(id).toInt(), 0);

@@ -12,14 +12,14 @@
 #include "game/modules/scene/SceneView.h"
 #include "game/net/SocketConnection.h"
 #include "game/records/common/UserData.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "kit/PopUps.h"
 
 namespace game::scene {
 
 namespace {
 
-// The item ids of card pieces, and the number of pieces that make a card.
-constexpr int FIRST_PIECE_ID = 4000001, LAST_PIECE_ID = 4000024;
+// The number of pieces that make a card.
 constexpr int PIECES_FOR_CARD = 50;
 
 }  // namespace
@@ -120,7 +120,8 @@ void SceneView::checkOpenBuild(int level) {
 void SceneView::onPiece(Event& event) {
     for (const Value& item : event.data) {
         const int id = item["item_id"].toInt();
-        if (id < FIRST_PIECE_ID || id > LAST_PIECE_ID || item["num"].toInt() < PIECES_FOR_CARD)
+        if (id < Item::MA_CHAO_FRAGMENT || id > Item::ZHANG_XIU_FRAGMENT ||
+            item["num"].toInt() < PIECES_FOR_CARD)
             continue;
         ModuleManager::tell("role", "offerCombining", item);
         return;

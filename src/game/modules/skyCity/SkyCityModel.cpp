@@ -7,6 +7,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SkyCityCmd.h"
 #include "game/records/common/UserData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game::skyCity {
 
@@ -14,7 +15,7 @@ namespace {
 
 constexpr int FIGHT_SCENE_ID = 3112;
 /// A sweep can bring different items. The list of its rewards shows this one for all of them.
-constexpr int SWEEP_ITEM_ID = 1111097;
+constexpr int SWEEP_ITEM_ID = Item::SWEEP_INSIGNIA;
 enum AwardType { CARD = 2, ITEM_AWARD, MEDALS };
 
 Ref<SkyAwardData> makeAward(std::string_view type, int id, int number) {

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "game/records/card/CardItemData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game {
 
@@ -14,7 +15,7 @@ inline bool isMaterialCard(int id) {
 
 /// The cards from this id on are books of war. They have only one use: players decompose them to get experience
 /// for other cards.
-constexpr int FIRST_EXPERIENCE_CARD = 20001;
+constexpr int FIRST_EXPERIENCE_CARD = Card::BASIC_WAR_BOOK;
 
 /// Returns how many copies of a card the player must keep when he decomposes it. The rule is for the cards in
 /// his deck. In a fast decomposition, it is for all cards.

@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/shop/ActCardItemData.h"
 
 namespace game {
@@ -27,9 +28,9 @@ struct ChipKind {
     /// has the picture "piece2".
     const char* picture;
 };
-inline constexpr std::array<ChipKind, 3> CHIP_KINDS{{{"piece1", 2222225, "divination/piece2"},
-                                                     {"piece2", 2222226, "divination/piece1"},
-                                                     {"piece3", 2222227, "divination/piece3"}}};
+inline constexpr std::array<ChipKind, 3> CHIP_KINDS{{{"piece1", Item::GREEN_CHIPS, "divination/piece2"},
+                                                     {"piece2", Item::BLUE_CHIPS, "divination/piece1"},
+                                                     {"piece3", Item::PURPLE_CHIPS, "divination/piece3"}}};
 /// The number of chips of each kind, in the order of CHIP_KINDS.
 using ChipCounts = std::array<int, CHIP_KINDS.size()>;
 

@@ -28,8 +28,6 @@ struct MailInfoData : engine::Record {
     /// Values of `status`: a letter from a player, and a gift of stamina from a friend. Letters from the game
     /// have lower values.
     static constexpr int FROM_PLAYER = 4, STAMINA_GIFT = 5;
-    /// The item whose picture stands for stamina.
-    static constexpr int STAMINA_ITEM = 2222221;
 
     int id = 0;
     /// The name of the sender.

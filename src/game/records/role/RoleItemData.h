@@ -2,7 +2,7 @@
 //
 //     reward = make<RoleItemData>();
 //     reward->num = 3;
-//     reward->copy(DataManager::getItemByID(1111071).get());
+//     reward->copy(DataManager::getItemByID(Item::RATION).get());
 #pragma once
 
 #include "game/records/common/OwnedItem.h"

@@ -2,6 +2,7 @@
 // takes them.
 #pragma once
 
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/smelting/ItemMeltingVO.h"
 
 namespace game {
@@ -12,11 +13,11 @@ inline int piecesNeeded(const ItemMeltingVO& material, int savedPercent) {
     return material.cur_num * (100 - savedPercent) / 100;
 }
 
-/// Returns the price in gold of the pieces that the player doesn't have. The smallest material, DUST, costs
-/// one gold for ten pieces.
+/// Returns the price in gold of the pieces that the player doesn't have. Soul dust costs one gold for
+/// ten pieces.
 inline int priceOfMissingPieces(int itemId, int missingPieces) {
-    constexpr int DUST = 1111061, CORE = 1111063;
-    return itemId == DUST ? (missingPieces + 9) / 10 : missingPieces * (itemId == CORE ? 15 : 3);
+    return itemId == Item::SOUL_DUST ? (missingPieces + 9) / 10
+                                     : missingPieces * (itemId == Item::SOUL_CORE ? 15 : 3);
 }
 
 }  // namespace game

@@ -30,7 +30,7 @@ bool containsPicture(const DisplayObject& object, const Ref<Texture>& picture) {
 struct SeasonPages : PaymentTest {
     /// Returns whether the strip with new rewards shows this currency.
     static bool isRewardShown(const char* code) {
-        return containsPicture(*PopUps::all().back(), texture(currencyOf(code)->picture, "items"));
+        return containsPicture(*PopUps::all().back(), texture(currencyPicture(code), "items"));
     }
     void topUp(int gold) { localserver::recordPayment(player(), {gold, localserver::today(server())}); }
     bool isEnabled(const char* button) { return find<Button>(button)->isEnabled(); }
@@ -39,7 +39,7 @@ struct SeasonPages : PaymentTest {
 }  // namespace
 
 TEST_F(SeasonPages, AGroupOfHeroesBringsItsRewardOnceWhateverTheirGrade) {
-    for (const int card : {318, 330})
+    for (const int card : {Card::XIAO_QIAO, atGrade(Card::DA_QIAO, 3)})
         player().addCard(card, 1);
     openPage(GROUPS);
     ASSERT_TRUE(waitForText("江东双姝"));
@@ -120,10 +120,10 @@ TEST_F(SeasonPages, WineBringsAGiftAtOnceAndGoldOnFiveLaterDays) {
     tap("gift1");
     step(0.5);
     save("page-wine-gift");
-    const int pills = player().itemCount(1111090);
+    const int pills = player().itemCount(Item::VINTAGE_WINE);
     tap("claimGift");
     ASSERT_TRUE(waitForText("领取成功"));
-    EXPECT_EQ(player().itemCount(1111090), pills + 14);
+    EXPECT_EQ(player().itemCount(Item::VINTAGE_WINE), pills + 14);
     waitForMessageToClose();
 
     int gold = user().gold;
@@ -179,7 +179,8 @@ TEST_F(SeasonPages, TopUpsAfterTheLastDayBringNoMoreLetters) {
 TEST_F(SeasonPages, UnclaimedRewardsForTopUpsArriveByMail) {
     topUp(12000);
     player().own("flipPoints")["season"].set("points", 45);
-    const int gold = this->gold(), pills = player().itemCount(1111090), keys = player().itemCount(1111110);
+    const int gold = this->gold(), pills = player().itemCount(Item::VINTAGE_WINE),
+              keys = player().itemCount(Item::MEDIUM_KEY);
     returnAfter(7 * 24);
     std::map<std::string, int> letterCounts;
     const auto countLetters = [&] {
@@ -192,8 +193,8 @@ TEST_F(SeasonPages, UnclaimedRewardsForTopUpsArriveByMail) {
     for (const char* title : {"充值返利", "女神情书", "酿酒大师", "翻牌积分"})
         EXPECT_EQ(letterCounts[title], 1) << title;
     EXPECT_GE(this->gold(), gold + 4 * 12000 + 5 * 1250);
-    EXPECT_EQ(player().itemCount(1111090), pills + 8 + 14);
-    EXPECT_GT(player().itemCount(1111110), keys);
+    EXPECT_EQ(player().itemCount(Item::VINTAGE_WINE), pills + 8 + 14);
+    EXPECT_GT(player().itemCount(Item::MEDIUM_KEY), keys);
     const int goldAfterRewards = this->gold();
     returnAfter(7 * 24);
     countLetters();
@@ -241,10 +242,10 @@ TEST_F(SeasonPages, PointsFromTurnedCardsBuyArticles) {
     openPage(FLIPS);
     ASSERT_TRUE(waitForText(">45</font>"));
     save("page-flips");
-    const int keys = player().itemCount(1111110);
+    const int keys = player().itemCount(Item::MEDIUM_KEY);
     tap(buttonOf("articles", 2, "exchange"));
     ASSERT_TRUE(waitForText("你获得了"));
-    EXPECT_EQ(player().itemCount(1111110), keys + 1);
+    EXPECT_EQ(player().itemCount(Item::MEDIUM_KEY), keys + 1);
     EXPECT_TRUE(waitForText(">5</font>"));
 }
 
@@ -256,7 +257,7 @@ TEST_F(SeasonPages, AnExchangeForACurrencyShowsThisCurrency) {
         for (const char* type : {"S", "item", "item", "item", "item", "G"})
             articles.append({{"need_point", 1}, {"item_id", 0}, {"type", type}});
         for (int index = 1; index < 5; ++index)
-            articles[index].set("item_id", 1111110);
+            articles[index].set("item_id", Item::MEDIUM_KEY);
         return localserver::successReply({{"turnCardExchangeVO", articles}, {"user_point", 9}});
     });
     server().on.replace(FlipIntegralCmd::GET_FLIPINTEGRAL, [] { return localserver::successReply(); });

@@ -104,7 +104,7 @@ TEST(SkyCity, AnAreaIsWonAndSweptTheNextDay) {
     game.save("sky-swept");
     EXPECT_TRUE(game.isReadable("你获得了"));
     EXPECT_GT(game.player().number("silver"), silver);
-    EXPECT_EQ(game.player().itemCount(1111097), 3);
+    EXPECT_EQ(game.player().itemCount(Item::SWEEP_INSIGNIA), 3);
     game.tapAndWait({480, 30});
     EXPECT_TRUE(game.isAreaListVisible());
     game.expectSameMoney();
@@ -192,8 +192,8 @@ TEST(SkyCity, ASweepShowsOnlyItsOwnReward) {
         return Value::object({{"award_type", type}, {"award_id", id}});
     };
     sweep({{"silver_award", 700},
-           {"ext_award",
-            Value::array({awardEntry(3, 1), awardEntry(2, 91), awardEntry(3, 2), awardEntry(4, 0)})}});
+           {"ext_award", Value::array({awardEntry(3, 1), awardEntry(2, Card::HUANG_ZHONG), awardEntry(3, 2),
+                                       awardEntry(4, 0)})}});
     EXPECT_TRUE(game.isReadable("你获得了") && game.isReadable("700"));
     game.save("sky-swept-mixed");
     game.tapAndWait({480, 30});

@@ -135,19 +135,19 @@ TEST(Tower, EveryPaymentNeedsAConfirmation) {
     game.tapAndWait("reset");
     EXPECT_TRUE(game.isReadable("您需要花费256元宝来重置通天塔吗？"));
     game.tapAndWait("取消");
-    game.player().addItem(1111112, 1);
+    game.player().addItem(Item::RESET_TOKEN, 1);
     game.tapAndWait("reset");
     EXPECT_TRUE(game.isReadable("您需要花费重置符来重置通天塔吗？"));
     game.tapAndWait("确 定");
     EXPECT_EQ(game.wonFloorsPerPage(), "0000000000");
-    EXPECT_EQ(game.player().itemCount(1111112), 0);
+    EXPECT_EQ(game.player().itemCount(Item::RESET_TOKEN), 0);
 }
 
 TEST(Tower, AfterTheTopTheEnemiesAreStrongerAndBringMoreCoins) {
     TowerGame game;
     game.changeSavedData("tower", {{"current_floor", 50}, {"is_top", 1}, {"btc_money", 0}});
     game.reopen();
-    game.player().addItem(1111112, 1);
+    game.player().addItem(Item::RESET_TOKEN, 1);
     game.tapAndWait("reset");
     game.tapAndWait("确 定");
     EXPECT_TRUE(game.readsMessage("通天塔已重置"));
@@ -190,7 +190,7 @@ TEST(Tower, TheShopSellsItsArticlesForTowerCoins) {
     game.passSeconds(1);
     game.save("tower-shop");
     EXPECT_TRUE(game.isReadable("700"));
-    const int stonesBefore = game.player().itemCount(1111058);
+    const int stonesBefore = game.player().itemCount(Item::STONE_2);
     List& articles = *game.find<List>("shopList");
     const auto buy = [&](int row, int extraPieces) {
         articles.scrollToIndex(row);
@@ -207,10 +207,10 @@ TEST(Tower, TheShopSellsItsArticlesForTowerCoins) {
     };
     const auto& rows = articles.dataProvider()->items();
     const auto row =
-        std::ranges::find(rows, 1111058, [](const Value& one) { return one["item_id"].toInt(); });
+        std::ranges::find(rows, Item::STONE_2, [](const Value& one) { return one["item_id"].toInt(); });
     buy(static_cast<int>(row - rows.begin()), 2);
     EXPECT_TRUE(game.readsMessage("购买成功"));
-    EXPECT_EQ(game.player().itemCount(1111058), stonesBefore + 3);
+    EXPECT_EQ(game.player().itemCount(Item::STONE_2), stonesBefore + 3);
     EXPECT_EQ(game.towerModel().babelTowerInfoVO->btc_money, 520);
     EXPECT_TRUE(game.isReadable("520"));
     // The server refuses the purchase. The player keeps his coins, and the window shows the right amount

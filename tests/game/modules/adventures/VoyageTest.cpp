@@ -96,15 +96,15 @@ TEST(Voyage, ChestsOpenOnlyOnIslandsThatThePlayerHasReached) {
     game.save("voyage-chest-ahead");
     game.tapAndWait("确定");
     EXPECT_EQ(game.requestCount(ExploreCmd::GET_DIS_AWARD), 0);
-    const int boxesBefore = game.player().itemCount(1111107);
+    const int boxesBefore = game.player().itemCount(Item::MEDIUM_BOX);
     game.tapAndWait("chest0");
     EXPECT_TRUE(game.isReadable("恭喜！探索达到50次"));
     game.save("voyage-chest");
-    EXPECT_EQ(game.player().itemCount(1111107), boxesBefore + 2);
+    EXPECT_EQ(game.player().itemCount(Item::MEDIUM_BOX), boxesBefore + 2);
     game.tapAndWait("领取");
     game.tapAndWait("chest0");
     EXPECT_TRUE(game.readsMessage("奖励已经领取过了"));
-    EXPECT_EQ(game.player().itemCount(1111107), boxesBefore + 2);
+    EXPECT_EQ(game.player().itemCount(Item::MEDIUM_BOX), boxesBefore + 2);
 }
 
 TEST(Voyage, ChestsShowTheServersNumbersAndUnclaimedRewardsAreNotLost) {
@@ -114,9 +114,9 @@ TEST(Voyage, ChestsShowTheServersNumbersAndUnclaimedRewardsAreNotLost) {
     game.save("voyage-odd-threshold");
     EXPECT_TRUE(game.isReadable("35"));
 
-    const int boxesBefore = game.player().itemCount(1111107), gold = game.player().number("gold");
+    const int boxesBefore = game.player().itemCount(Item::MEDIUM_BOX), gold = game.player().number("gold");
     game.returnAfter(7 * 24);
-    EXPECT_EQ(game.player().itemCount(1111107), boxesBefore + 2);
+    EXPECT_EQ(game.player().itemCount(Item::MEDIUM_BOX), boxesBefore + 2);
     EXPECT_EQ(game.player().number("gold"), gold + 300);
     EXPECT_EQ(game.explorations(), 0);
 }

@@ -1,6 +1,7 @@
 // Tests of the alchemy window with a local server.
 #include "engine/core/Event.h"
 #include "engine/core/RandomGenerator.h"
+#include "engine/text/Characters.h"
 #include "game/FeatureGame.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
@@ -9,7 +10,6 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/AlchemyView.h"
-#include "game/modules/alchemy/CardIds.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/modules/alchemy/decompose/DecomposeView.h"
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
@@ -31,7 +31,7 @@ namespace {
 
 // Ids of cards that the tests give to the player. The server has made his first deck before that, so the deck
 // contains none of these cards.
-constexpr int RATTAN_2 = 12, RARE_SPELL = 11031, WALL = 16003, MATERIAL = 19001;
+constexpr Card::Id RATTAN_2 = atGrade(Card::RATTAN_SOLDIER, 2), RARE_SPELL = Card::CAVALRY_RAID;
 constexpr Point LEFT_PANEL{240, 300};
 
 class AlchemyGame : public FeatureGame {
@@ -77,13 +77,13 @@ public:
         drag(tile(upgradeList(), card), LEFT_PANEL);
         waitForServer();
     }
-    /// Returns the protected cards with their numbers of copies, such as "141×1 142×1 ". Leaves out cards
+    /// Returns the protected cards with their grades and numbers of copies, such as "关羽1×1 关羽2×1 ". Leaves out cards
     /// that are not marked as locked.
     std::string protectedCards() {
         std::string cards;
         for (const auto& card : ModuleManager::model<CardProtectModel>()->kitCardCollection->items())
             if (card["isLock"].toBool())
-                cards += card["id"].toText() + "×" + card["num"].toText() + " ";
+                cards += card["name"].toText() + card["grade"].toText() + "×" + card["num"].toText() + " ";
         return cards;
     }
     /// Returns a counter that counts this event of `source` from now on.
@@ -97,16 +97,16 @@ public:
 }  // namespace
 
 TEST(Alchemy, CardsAreDecomposedOnceAndPreciousOnesOnlyAfterAQuestion) {
-    AlchemyGame game({{RATTAN_2, 4}, {MA_CHAO, 2}});
+    AlchemyGame game({{RATTAN_2, 4}, {Card::MA_CHAO, 2}});
     const Rect first = game.decomposeList().cellAt(0)->boundsIn(*game.find("decomposeWin"));
     EXPECT_NEAR(first.x, 505, 1);
     EXPECT_EQ(first.y, 126);
     EXPECT_FALSE(game.isButtonEnabled("btnDecompose"));
     const auto effectsCompleted = game.countEvents(*game.find("decomposeView"), "DecomposeEffectComplete");
 
-    for (const int card : {RATTAN_2, MA_CHAO, RATTAN_2})
+    for (const int card : {RATTAN_2, Card::MA_CHAO, RATTAN_2})
         game.tapToDecompose(card);
-    const int exp = 2 * decomposeExpOf(RATTAN_2) + decomposeExpOf(MA_CHAO);
+    const int exp = 2 * decomposeExpOf(RATTAN_2) + decomposeExpOf(Card::MA_CHAO);
     EXPECT_TRUE(game.waitForText("本次分解可得经验：+" + std::to_string(exp)));
     game.save("alchemy-decompose");
     game.tap("btnDecompose");
@@ -124,7 +124,8 @@ TEST(Alchemy, CardsAreDecomposedOnceAndPreciousOnesOnlyAfterAQuestion) {
     game.save("alchemy-dissolving");
     EXPECT_TRUE(game.readsToast("恭喜你获得 " + std::to_string(exp) + " 卡牌经验"));
     EXPECT_EQ(game.requestCount(Cmd::CARD_EXP_DISPEL), 1);
-    EXPECT_EQ(game.server().lastRequest(Cmd::CARD_EXP_DISPEL)["card_str"].toText(), "12,2|71,1");
+    EXPECT_EQ(game.server().lastRequest(Cmd::CARD_EXP_DISPEL)["card_str"].toText(),
+              std::to_string(RATTAN_2) + ",2|" + std::to_string(Card::MA_CHAO) + ",1");
     EXPECT_EQ(game.decomposeModel().getPickItemDataByID(RATTAN_2)->num, 2);
     EXPECT_EQ(game.pool(), exp);
     EXPECT_EQ(DecomposeModel::nowEvoExp, exp);
@@ -144,7 +145,7 @@ TEST(Alchemy, CardsOfTheDeckAreNotDecomposedAndLostCardsLeaveTheSlots) {
     AlchemyGame game({{RATTAN_2, 4}});
     const int deckCard = game.firstCardOfDeck();
     game.addCards(deckCard, 2);
-    game.addCards(MATERIAL, 1);
+    game.addCards(Card::COPPER_TOKEN, 1);
     const int spareCopies =
         game.player().cardCount(deckCard) - (DataManager::getCardByID(deckCard)->lv <= 2 ? 2 : 1);
     for (int copy = 0; copy <= spareCopies; ++copy)
@@ -153,21 +154,21 @@ TEST(Alchemy, CardsOfTheDeckAreNotDecomposedAndLostCardsLeaveTheSlots) {
     EXPECT_EQ(game.decomposeModel().getMateralString(),
               std::to_string(deckCard) + "," + std::to_string(spareCopies));
     game.tap(game.find<DecomposeCardsCanvas>("decomposeCardsCanvas")->lstCards->cellAt(0));
-    game.tapToDecompose(MATERIAL);
+    game.tapToDecompose(Card::COPPER_TOKEN);
     EXPECT_TRUE(game.readsToast("材料卡无法进行分解"));
 
     game.tap("batch");
     game.tapToDecompose(deckCard);
     EXPECT_TRUE(game.readsToast("不能批量放置"));
     game.tapToDecompose(RATTAN_2);
-    EXPECT_EQ(game.decomposeModel().getMateralString(), "12,4");
+    EXPECT_EQ(game.decomposeModel().getMateralString(), std::to_string(RATTAN_2) + ",4");
     EXPECT_FALSE(game.decomposeModel().getPickItemDataByID(RATTAN_2)->enabled);
 
     game.server().switches.nextRefusal = "炉火已熄";
     game.tap("btnDecompose");
     EXPECT_TRUE(game.readsToast("炉火已熄"));
     game.addCards(RATTAN_2, -1);
-    EXPECT_EQ(game.decomposeModel().getMateralString(), "12,3");
+    EXPECT_EQ(game.decomposeModel().getMateralString(), std::to_string(RATTAN_2) + ",3");
     game.addCards(RATTAN_2, -3);
     EXPECT_EQ(game.decomposeModel().getMateralString(), "");
     EXPECT_FALSE(game.isButtonEnabled("btnDecompose"));
@@ -197,10 +198,15 @@ TEST(Alchemy, AnotherTabEmptiesTheSixSlotsAndALockedTabOpensTheFirst) {
 }
 
 TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
-    AlchemyGame game({{1, 250}, {11, 250}, {21, 5}, {RATTAN_2, 9}, {MA_CHAO, 3}}, 2, 1200, 1136);
-    const int gain = 250 * (decomposeExpOf(1) + decomposeExpOf(11));
+    AlchemyGame game({{Card::SHU_SPEARMAN, 250},
+                      {Card::RATTAN_SOLDIER, 250},
+                      {Card::CROSSBOWMAN, 5},
+                      {RATTAN_2, 9},
+                      {Card::MA_CHAO, 3}},
+                     2, 1200, 1136);
+    const int gain = 250 * (decomposeExpOf(Card::SHU_SPEARMAN) + decomposeExpOf(Card::RATTAN_SOLDIER));
     for (Value entry : localserver::ownedCards(game.player()))
-        entry.set("locked", entry["cid"].toInt() == 21 ? 1 : 0);
+        entry.set("locked", entry["cid"].toInt() == Card::CROSSBOWMAN ? 1 : 0);
     CardModel::instance().request("initCard");
     game.tap("确认分解");
     EXPECT_TRUE(game.readsToast("请先选择一种分解方式"));
@@ -217,7 +223,11 @@ TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
     EXPECT_EQ(*listChanges, 1);
     EXPECT_EQ(game.pool(), 1200 + gain);
     EXPECT_EQ(DecomposeModel::nowEvoExp, 1200 + gain);
-    for (const auto& [card, copiesLeft] : {std::pair(1, 2), {11, 2}, {21, 7}, {RATTAN_2, 9}, {MA_CHAO, 3}})
+    for (const auto& [card, copiesLeft] : {std::pair(Card::SHU_SPEARMAN, 2),
+                                           {Card::RATTAN_SOLDIER, 2},
+                                           {Card::CROSSBOWMAN, 7},
+                                           {RATTAN_2, 9},
+                                           {Card::MA_CHAO, 3}})
         EXPECT_EQ(CardModel::instance().cardMap.at(card)->num, copiesLeft) << card;
 
     // The server sends the new numbers of cards only in its reply. When the reply is lost, the client must
@@ -225,23 +235,22 @@ TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
     game.tap("蓝紫橙保一分解");
     game.server().switches.nextFault = RequestFault::Lost;
     game.tap("确认分解");
-    EXPECT_TRUE(game.waitUntil([] { return CardModel::instance().cardMap.at(MA_CHAO)->num == 1; }));
+    EXPECT_TRUE(game.waitUntil([] { return CardModel::instance().cardMap.at(Card::MA_CHAO)->num == 1; }));
     EXPECT_TRUE(game.isReadable("服务器没有回应"));
     game.waitForServer();
     EXPECT_EQ(DecomposeModel::nowEvoExp, game.pool());
 }
 
 TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
-    constexpr int SMALL_BOOK = 20001, LARGEST_BOOK = 20004;
-    AlchemyGame game({{SMALL_BOOK, 2}, {LARGEST_BOOK, 1}, {MA_CHAO, 1}}, 2);
-    CardTip::show(DataManager::getCardByID(LARGEST_BOOK));
+    AlchemyGame game({{Card::BASIC_WAR_BOOK, 2}, {Card::ART_OF_WAR, 1}, {Card::MA_CHAO, 1}}, 2);
+    CardTip::show(DataManager::getCardByID(Card::ART_OF_WAR));
     game.step(0.5);
     EXPECT_TRUE(game.isReadable("一键分解可得10000点卡牌经验"));
     game.save("alchemy-book-tip");
     CardTip::close();
     game.step(0.5);
-    for (const auto& [type, book, gain] :
-         {std::tuple("白绿保二分解", SMALL_BOOK, 200), {"蓝紫橙保一分解", LARGEST_BOOK, 10000}}) {
+    for (const auto& [type, book, gain] : {std::tuple("白绿保二分解", Card::BASIC_WAR_BOOK, 200),
+                                           {"蓝紫橙保一分解", Card::ART_OF_WAR, 10000}}) {
         game.tap(type);
         game.save("alchemy-book-" + std::to_string(book));
         const int oldPool = game.pool();
@@ -250,16 +259,16 @@ TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
         EXPECT_GE(game.pool(), oldPool + gain);
         EXPECT_FALSE(CardModel::instance().cardMap.contains(book));
     }
-    EXPECT_EQ(game.player().cardCount(MA_CHAO), 1);
+    EXPECT_EQ(game.player().cardCount(Card::MA_CHAO), 1);
 }
 
 TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {
-    AlchemyGame game({{MA_CHAO, 1}}, 1, 8000);
+    AlchemyGame game({{Card::MA_CHAO, 1}}, 1, 8000);
     game.save("alchemy-upgrade-empty");
     const auto closedTips = game.countEvents(*game.find("evolutionWin"), "CloseEvolutionSucc");
-    game.dragToUpgrade(MA_CHAO);
+    game.dragToUpgrade(Card::MA_CHAO);
     EXPECT_TRUE(game.waitForText("6400 / 6400"));
-    EXPECT_FALSE(game.evolutionModel().getPickItemDataByID(MA_CHAO)->enabled);
+    EXPECT_FALSE(game.evolutionModel().getPickItemDataByID(Card::MA_CHAO)->enabled);
     game.save("alchemy-upgrade");
 
     game.server().switches.nextRefusal = "炉火已熄";
@@ -279,17 +288,17 @@ TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {
     }
     EXPECT_EQ(game.requestCount(Cmd::CARD_EVOLUTION), 2);
     EXPECT_EQ(game.pool(), 1600);
-    EXPECT_EQ(game.player().cardCount(MA_CHAO), 0);
+    EXPECT_EQ(game.player().cardCount(Card::MA_CHAO), 0);
     game.tapAndWait({20, 320});
     EXPECT_EQ(*closedTips, 1);
-    EXPECT_EQ(game.evolutionModel().mainCardItemData->id, MA_CHAO + 1);
+    EXPECT_EQ(game.evolutionModel().mainCardItemData->id, atGrade(Card::MA_CHAO, 2));
     EXPECT_TRUE(game.waitForText("1600 / 12800") && game.waitForText("12.50%"));
     EXPECT_FALSE(game.isButtonEnabled("btnEvolution"));
 
     game.tapAndWait("shengjihou");
     game.tapAndWait({20, 320});
     EXPECT_EQ(*closedTips, 1) << "only the details of a newly upgraded card may raise this event";
-    game.addCards(MA_CHAO + 1, -1);
+    game.addCards(atGrade(Card::MA_CHAO, 2), -1);
     EXPECT_FALSE(game.evolutionModel().mainCardItemData);
     EXPECT_TRUE(game.isReadable("把要升级的卡牌拖到这里"));
 }
@@ -322,8 +331,8 @@ TEST(Alchemy, ACriticalUpgradeBringsExperienceForTheNextGrade) {
 }
 
 TEST(Alchemy, HoldingACardShowsItsDetailsAndDoesNotPutItIntoASlot) {
-    AlchemyGame game({{MA_CHAO, 2}}, 0, 0, 1136);
-    const Point tilePosition = game.tile(game.decomposeList(), MA_CHAO)->toStage({50, 70});
+    AlchemyGame game({{Card::MA_CHAO, 2}}, 0, 0, 1136);
+    const Point tilePosition = game.tile(game.decomposeList(), Card::MA_CHAO)->toStage({50, 70});
     game.stage().touchBegan(7, tilePosition);
     game.step(0.8);
     EXPECT_TRUE(game.isReadable("能力"));
@@ -346,19 +355,19 @@ TEST(Alchemy, TheFastDecomposePageShowsTheCurrentExperience) {
 }
 
 TEST(Alchemy, ACardStaysProtectedAfterAnUpgradeAndARestart) {
-    AlchemyGame game({{GUAN_YU, 2}}, 1, 100000);
+    AlchemyGame game({{Card::GUAN_YU, 2}}, 1, 100000);
     game.tapAndWait("protect");
     game.step(0.4);
-    game.drag(game.tile(*ModuleManager::view<CardProtectView>()->pickCardList, GUAN_YU), LEFT_PANEL);
+    game.drag(game.tile(*ModuleManager::view<CardProtectView>()->pickCardList, Card::GUAN_YU), LEFT_PANEL);
     game.tapAndWait({860, 30});
-    game.dragToUpgrade(GUAN_YU);
+    game.dragToUpgrade(Card::GUAN_YU);
     game.tap("btnEvolution");
     game.step(3);
-    ASSERT_EQ(game.player().cardCount(GUAN_YU + 1), 1);
+    ASSERT_EQ(game.player().cardCount(atGrade(Card::GUAN_YU, 2)), 1);
     game.tapAndWait("protect");
     game.step(0.4);
     auto& protectedList = *ModuleManager::view<CardProtectView>()->kitCardList;
-    EXPECT_EQ(game.protectedCards(), "141×1 142×1 ");
+    EXPECT_EQ(game.protectedCards(), "关羽1×1 关羽2×1 ");
     EXPECT_NEAR(protectedList.cellAt(0)->toStage({}).x, 44, 1)
         << "the first protected card must be in the first slot";
     game.save("alchemy-protect-upgraded");
@@ -367,7 +376,7 @@ TEST(Alchemy, ACardStaysProtectedAfterAnUpgradeAndARestart) {
     game.waitForServer();
     ModuleManager::openByName("alchemy");
     game.waitForServer();
-    game.tapToDecompose(GUAN_YU + 1);
+    game.tapToDecompose(atGrade(Card::GUAN_YU, 2));
     EXPECT_TRUE(game.readsToast("该卡已被保护"));
 }
 
@@ -386,10 +395,12 @@ TEST(Alchemy, AnUpgradedCardStaysInTheDeck) {
 }
 
 TEST(Alchemy, SomeCardsCannotBeUpgradedAndAnEmptyReplyDisablesNoButton) {
-    AlchemyGame game({{10, 1}, {WALL, 1}, {9, 1}}, 1, 900);
+    AlchemyGame game(
+        {{atGrade(Card::SHU_SPEARMAN, 10), 1}, {Card::PALISADE, 1}, {atGrade(Card::SHU_SPEARMAN, 9), 1}}, 1,
+        900);
     game.dragToUpgrade(10);
     EXPECT_TRUE(game.readsToast("已达最高品质"));
-    game.dragToUpgrade(WALL);
+    game.dragToUpgrade(Card::PALISADE);
     EXPECT_TRUE(game.readsToast("该卡牌不能升级"));
     EXPECT_EQ(game.requestCount(Cmd::GET_CARD_EVOLUTION), 0);
     for (int attempt = 0; attempt < 2; ++attempt) {
@@ -440,27 +451,29 @@ TEST(Alchemy, TheExperienceBarIsCorrectAndAnEffectWithoutFramesEnds) {
 }
 
 TEST(Alchemy, ALockAppliesToTheChosenCardAndKeepsItOutOfTheSlots) {
-    AlchemyGame game({{MA_CHAO, 2}, {GUAN_YU, 2}}, 0, 0, 1136);
-    game.tapToDecompose(MA_CHAO);
+    AlchemyGame game({{Card::MA_CHAO, 2}, {Card::GUAN_YU, 2}}, 0, 0, 1136);
+    game.tapToDecompose(Card::MA_CHAO);
     game.tapAndWait("lock");
     EXPECT_EQ(game.decomposeModel().getMateralString(), "");
     LockCardCanvas& cards = *game.lockView().lockCardCanvas;
-    game.tap(game.tile(*cards.list(), MA_CHAO));
+    game.tap(game.tile(*cards.list(), Card::MA_CHAO));
     game.server().switches.nextFault = RequestFault::Late;
     game.tap("btnLock");
-    cards.dispatch("pushCard", game.tile(*cards.list(), GUAN_YU)->data());
+    cards.dispatch("pushCard", game.tile(*cards.list(), Card::GUAN_YU)->data());
     EXPECT_TRUE(game.waitForText("成功锁定卡片"));
     game.step(2.5);
     game.save("alchemy-lock");
-    EXPECT_TRUE(CardModel::instance().cardMap.at(MA_CHAO)->isLock);
-    EXPECT_FALSE(CardModel::instance().cardMap.at(GUAN_YU)->isLock);
-    EXPECT_EQ(game.lockView().lockCanvas->cardItem->data()["id"].toInt(), GUAN_YU);
+    EXPECT_TRUE(CardModel::instance().cardMap.at(Card::MA_CHAO)->isLock);
+    EXPECT_FALSE(CardModel::instance().cardMap.at(Card::GUAN_YU)->isLock);
+    EXPECT_EQ(game.lockView().lockCanvas->cardItem->data()["id"].toInt(), Card::GUAN_YU);
     game.tapAndWait(game.lockView().closeButton());
-    game.tapToDecompose(MA_CHAO);
+    game.tapToDecompose(Card::MA_CHAO);
     EXPECT_TRUE(game.readsToast("此卡牌已经锁定"));
 
     // The server must refuse wrong requests, even if our client would never send them.
-    for (const char* cards : {"71,1", "141,3", "141,2|141,2", "141,-1", "141,1|5,1", ""}) {
+    const std::string maChao = std::to_string(Card::MA_CHAO), guanYu = std::to_string(Card::GUAN_YU);
+    for (const std::string& cards : {maChao + ",1", guanYu + ",3", guanYu + ",2|" + guanYu + ",2",
+                                     guanYu + ",-1", guanYu + ",1|5,1", std::string()}) {
         game.decomposeModel().request("cardExpDispel", {{"card_str", cards}});
         game.waitForServer();
         EXPECT_EQ(game.pool(), 0) << cards;
@@ -487,28 +500,33 @@ TEST(Alchemy, TheButtonInTheDeckEditorOpensTheLockPageFromAnyTab) {
 }
 
 TEST(Alchemy, ProtectedCardsAreChosenByDraggingAndCannotBeDecomposed) {
-    AlchemyGame game({{MA_CHAO, 2}, {GUAN_YU, 2}, {MATERIAL, 1}}, 1);
-    game.player().push(Cmd::GET_LOCK_CARD, {{"str", "141,999"}});
-    game.dragToUpgrade(MA_CHAO);
+    AlchemyGame game({{Card::MA_CHAO, 2}, {Card::GUAN_YU, 2}, {Card::COPPER_TOKEN, 1}}, 1);
+    game.player().push(Cmd::GET_LOCK_CARD, {{"str", std::to_string(Card::GUAN_YU) + ",999"}});
+    game.dragToUpgrade(Card::MA_CHAO);
     game.tapAndWait("protect");
     game.step(0.4);
     const CardProtectView& protectView = *ModuleManager::view<CardProtectView>();
-    const auto protectedIds = [] { return ModuleManager::model<CardProtectModel>()->protectedIds(); };
-    for (const int card : {MA_CHAO, MATERIAL, MA_CHAO})
+    const auto protectedIds = [] {
+        std::vector<int> ids;
+        for (const std::string& id : split(ModuleManager::model<CardProtectModel>()->protectedIds(), ','))
+            ids.push_back(Value(id).toInt());
+        return ids;
+    };
+    for (const int card : {Card::MA_CHAO, Card::COPPER_TOKEN, Card::MA_CHAO})
         game.drag(game.tile(*protectView.pickCardList, card), LEFT_PANEL);
     EXPECT_TRUE(game.readsToast("该卡已被保护"));
-    EXPECT_EQ(protectedIds(), "141,71,19001");
+    EXPECT_EQ(protectedIds(), (std::vector<int>{Card::GUAN_YU, Card::MA_CHAO, Card::COPPER_TOKEN}));
     game.save("alchemy-protect");
-    game.drag(game.tile(*protectView.kitCardList, GUAN_YU), {700, 400});
-    EXPECT_EQ(protectedIds(), "71,19001");
+    game.drag(game.tile(*protectView.kitCardList, Card::GUAN_YU), {700, 400});
+    EXPECT_EQ(protectedIds(), (std::vector<int>{Card::MA_CHAO, Card::COPPER_TOKEN}));
 
     game.tapAndWait({860, 30});
-    EXPECT_EQ(game.evolutionModel().mainCardItemData->id, MA_CHAO);
+    EXPECT_EQ(game.evolutionModel().mainCardItemData->id, Card::MA_CHAO);
     game.tapAndWait("分解卡牌");
-    game.tapToDecompose(MA_CHAO);
+    game.tapToDecompose(Card::MA_CHAO);
     EXPECT_TRUE(game.readsToast("该卡已被保护"));
-    game.tapToDecompose(GUAN_YU);
-    EXPECT_EQ(game.decomposeModel().getMateralString(), "141,1");
+    game.tapToDecompose(Card::GUAN_YU);
+    EXPECT_EQ(game.decomposeModel().getMateralString(), std::to_string(Card::GUAN_YU) + ",1");
 
     game.tapAndWait("一键分解");
     for (const char* outcome : {"恭喜你获得", "没有可以分解的卡牌"}) {
@@ -516,9 +534,9 @@ TEST(Alchemy, ProtectedCardsAreChosenByDraggingAndCannotBeDecomposed) {
         game.tap("确认分解");
         EXPECT_TRUE(game.readsToast(outcome));
     }
-    EXPECT_EQ(game.player().cardCount(MA_CHAO), 2);
-    EXPECT_EQ(game.player().cardCount(GUAN_YU), 1);
-    EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->num, 1);
+    EXPECT_EQ(game.player().cardCount(Card::MA_CHAO), 2);
+    EXPECT_EQ(game.player().cardCount(Card::GUAN_YU), 1);
+    EXPECT_EQ(CardModel::instance().cardMap.at(Card::GUAN_YU)->num, 1);
     EXPECT_EQ(DecomposeModel::nowEvoExp, game.pool());
 }
 
@@ -544,10 +562,10 @@ TEST(Alchemy, CopiesInTheDeckInUseAreKeptWhicheverDeckWasEditedLast) {
 }
 
 TEST(Alchemy, TheUpgradedCardIsSelectedAndACriticalUpgradeIsAnnounced) {
-    AlchemyGame game({{MA_CHAO, 1}}, 1, 80000, 1136);
-    game.dragToUpgrade(MA_CHAO);
+    AlchemyGame game({{Card::MA_CHAO, 1}}, 1, 80000, 1136);
+    game.dragToUpgrade(Card::MA_CHAO);
     game.save("alchemy-upgrade-wide");
-    int newCard = MA_CHAO;
+    int newCard = Card::MA_CHAO;
     for (const auto fault : {localserver::RequestFault::None, localserver::RequestFault::Late}) {
         game.server().switches.nextFault = fault;
         game.tap("btnEvolution");
@@ -561,7 +579,7 @@ TEST(Alchemy, TheUpgradedCardIsSelectedAndACriticalUpgradeIsAnnounced) {
 
     game.server().on.replace(Cmd::CARD_EVOLUTION, [] {
         return localserver::successReply(
-            {{"evolutionInfoVO", Value::object()}, {"up_cid", MA_CHAO + 3}, {"flag", 1}});
+            {{"evolutionInfoVO", Value::object()}, {"up_cid", atGrade(Card::MA_CHAO, 4)}, {"flag", 1}});
     });
     game.evolutionModel().upgrade();
     ASSERT_TRUE(game.waitForObject("crit-succ"));

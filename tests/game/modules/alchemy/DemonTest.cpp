@@ -7,7 +7,6 @@
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
-#include "game/modules/alchemy/CardIds.h"
 #include "game/modules/alchemy/magicCard/MagicItemRenderer.h"
 #include "game/modules/alchemy/parts/CardPickModel.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -22,7 +21,7 @@ using Cmd = CardSetCmd;
 
 namespace {
 
-constexpr int MA_CHAO_10 = 80, LU_MENG = 278, BLOOD = 1111222, BONE = 1111223;
+constexpr Card::Id MA_CHAO_10 = atGrade(Card::MA_CHAO, 10), DEMON = atGrade(Card::DEMON_MA_CHAO, 5);
 
 class DemonizeGame : public FeatureGame {
 public:
@@ -32,11 +31,11 @@ public:
         player().set("level", 43);
         player().set("silver", 900000);
         player().set("sum_score", 150000);
-        for (const int card : {MA_CHAO_10, MA_CHAO, MA_CHAO + 2, LU_MENG})
+        for (const int card : {MA_CHAO_10, Card::MA_CHAO, atGrade(Card::MA_CHAO, 3), Card::LU_MENG})
             player().addCard(card, 1);
         localserver::Bag bag(player());
-        bag.add(BLOOD, 15);
-        bag.add(BONE, 25);
+        bag.add(Item::DEMON_BLOOD, 15);
+        bag.add(Item::DEMON_BONE, 25);
         waitForServer();
         openFeature("alchemy");
         ModuleManager::tell("alchemy", "showTab", 3);
@@ -70,7 +69,7 @@ public:
     void fillCardSlots(int leftCard) {
         chooseCard("cardSold", MA_CHAO_10);
         chooseCard("cardLeft", leftCard);
-        chooseCard("cardRight", LU_MENG);
+        chooseCard("cardRight", Card::LU_MENG);
     }
 };
 
@@ -88,9 +87,9 @@ TEST(Demons, AHeroTwoOtherCardsAndMaterialsBecomeOneDemon) {
     game.closeCardPopup();
     EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO_10))
         << "the only copy of this card is in the middle slot, so it must not be offered";
-    game.chooseCard("cardLeft", MA_CHAO);
+    game.chooseCard("cardLeft", Card::MA_CHAO);
     EXPECT_FALSE(game.canDemonize());
-    game.chooseCard("cardRight", LU_MENG);
+    game.chooseCard("cardRight", Card::LU_MENG);
     EXPECT_TRUE(game.canDemonize());
     game.step(0.5);
     game.save("demon-ready");
@@ -108,15 +107,16 @@ TEST(Demons, AHeroTwoOtherCardsAndMaterialsBecomeOneDemon) {
     EXPECT_TRUE(game.waitForText("神速"));
     game.save("demon-revealed");
     EXPECT_EQ(game.requestCount(Cmd::CARD_WAKE), 2);
-    for (const auto& [card, copiesLeft] : {std::pair(MA_CHAO_10, 0), {MA_CHAO, 0}, {LU_MENG, 0}, {DEMON, 1}})
+    for (const auto& [card, copiesLeft] :
+         {std::pair(MA_CHAO_10, 0), {Card::MA_CHAO, 0}, {Card::LU_MENG, 0}, {DEMON, 1}})
         EXPECT_EQ(game.player().cardCount(card), copiesLeft) << card;
-    EXPECT_EQ(localserver::Bag(game.player()).count(BONE), 25 - 8);
+    EXPECT_EQ(localserver::Bag(game.player()).count(Item::DEMON_BONE), 25 - 8);
     EXPECT_EQ(game.player().number("silver"), 900000 - 90000);
     EXPECT_EQ(game.player().number("sum_score"), 150000 - 15000);
 }
 
 TEST(Demons, EveryRareHeroHasADemonAndEveryHeroAnAwakenedForm) {
-    constexpr int MIN_QUALITY = 4, MAX_DEMON_GRADE = 5, FIRST_SPELL_ID = 11001;
+    constexpr int MIN_QUALITY = 4, MAX_DEMON_GRADE = 5, FIRST_SPELL_ID = Card::BREAKING_SLASH;
     GameScreen screen;
     screen.loadTables();
     const auto cardItemOf = [](const CardData& card) {
@@ -163,7 +163,7 @@ TEST(Demons, EveryRareHeroHasADemonAndEveryHeroAnAwakenedForm) {
 
 TEST(Demons, ALostReplyEmptiesTheCardSlots) {
     DemonizeGame game;
-    game.fillCardSlots(MA_CHAO);
+    game.fillCardSlots(Card::MA_CHAO);
     game.server().switches.nextFault = localserver::RequestFault::Lost;
     game.tap("btnMagic");
     game.step(21);
@@ -181,7 +181,7 @@ TEST(Demons, ADemonReplacesHisHeroInTheDeck) {
     CardSetModel::instance().reload();
     game.waitForServer();
     ASSERT_EQ(CardSetModel::instance().copiesInUse(MA_CHAO_10), 1);
-    game.fillCardSlots(MA_CHAO);
+    game.fillCardSlots(Card::MA_CHAO);
     game.tap("btnMagic");
     game.waitForServer();
     ASSERT_EQ(game.player().cardCount(DEMON), 1);
@@ -191,14 +191,14 @@ TEST(Demons, ADemonReplacesHisHeroInTheDeck) {
 TEST(Demons, LockedCardsAreNotOfferedAndUpgradedCardsNeedConfirmation) {
     DemonizeGame game(1136);
     for (localserver::Value entry : localserver::ownedCards(game.player()))
-        if (entry["cid"].toInt() == MA_CHAO)
+        if (entry["cid"].toInt() == Card::MA_CHAO)
             entry.set("locked", 1);
     CardModel::instance().request("initCard");
     game.waitForServer();
     game.chooseCard("cardSold", MA_CHAO_10);
-    EXPECT_FALSE(game.isOffered("cardLeft", MA_CHAO)) << "a locked card must not be offered";
-    game.chooseCard("cardLeft", MA_CHAO + 2);
-    game.chooseCard("cardRight", LU_MENG);
+    EXPECT_FALSE(game.isOffered("cardLeft", Card::MA_CHAO)) << "a locked card must not be offered";
+    game.chooseCard("cardLeft", atGrade(Card::MA_CHAO, 3));
+    game.chooseCard("cardRight", Card::LU_MENG);
     game.tap("btnMagic");
     EXPECT_TRUE(game.waitForText("已经强化过的卡牌"));
     game.tapAndWait("取消");
@@ -206,10 +206,10 @@ TEST(Demons, LockedCardsAreNotOfferedAndUpgradedCardsNeedConfirmation) {
 
     // The server must refuse wrong requests, even if our client would never send them.
     auto& model = *dynamic_cast<MagicCardModel*>(ModuleManager::model<AlchemyModel>()->models[3].get());
-    for (const auto& [main, left, right] : {std::tuple(MA_CHAO_10, MA_CHAO, LU_MENG),
-                                            {MA_CHAO_10, MA_CHAO_10, LU_MENG},
-                                            {MA_CHAO_10, LU_MENG, MA_CHAO + 2},
-                                            {MA_CHAO, MA_CHAO + 2, LU_MENG}}) {
+    for (const auto& [main, left, right] : {std::tuple(MA_CHAO_10, Card::MA_CHAO, Card::LU_MENG),
+                                            {MA_CHAO_10, MA_CHAO_10, Card::LU_MENG},
+                                            {MA_CHAO_10, Card::LU_MENG, atGrade(Card::MA_CHAO, 3)},
+                                            {Card::MA_CHAO, atGrade(Card::MA_CHAO, 3), Card::LU_MENG}}) {
         model.request("magicCard", {{"cid", main}, {"scid", left}, {"mcid", right}});
         game.step(2);
     }

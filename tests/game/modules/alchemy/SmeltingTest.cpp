@@ -4,7 +4,6 @@
 #include "game/FeatureGame.h"
 #include "game/controls/CustomButton.h"
 #include "game/modules/alchemy/AlchemyModel.h"
-#include "game/modules/alchemy/CardIds.h"
 #include "game/modules/alchemy/smelting/SmeltingModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/SmeltingCmd.h"
@@ -19,8 +18,6 @@ using localserver::Bag;
 namespace {
 
 enum Tab { SHOP = 4, ON_DEMAND, AWAKEN, RESTORE };
-constexpr int ZHAO_YUN = 131, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004;
-constexpr int DUST = 1111061, CRYSTAL = 1111062, TRICK = 1111064;
 constexpr Point CARD_SLOT_POSITION{240, 250};
 
 class SmeltingGame : public FeatureGame {
@@ -71,7 +68,7 @@ public:
 
 TEST(BackRoom, ThePriceOfACardDependsOnAGameWithTheSeller) {
     SmeltingGame game;
-    game.setOffers(71, 45, 1);
+    game.setOffers(Card::MA_CHAO, 45, 1);
     game.openTab(SHOP);
     game.save("smelting-shop");
     const struct {
@@ -80,7 +77,7 @@ TEST(BackRoom, ThePriceOfACardDependsOnAGameWithTheSeller) {
     } games[] = {
         {1, 0, "你运气不错嘛", "花费23"}, {0, 1, "居然打平了", "花费45"}, {2, 2, "愿赌服输", "输掉了"}};
     for (const auto& round : games) {
-        game.setOffers(71, 45, 1);
+        game.setOffers(Card::MA_CHAO, 45, 1);
         AlchemyModel::pageModel<SmeltingModel>().request("openMelting");
         game.waitForServer();
         game.tap("start0");
@@ -102,9 +99,9 @@ TEST(BackRoom, ThePriceOfACardDependsOnAGameWithTheSeller) {
 }
 
 TEST(BackRoom, TheShopNamesTheMaterialsThatSmeltingNeeds) {
-    constexpr int SMELTABLE_CARD = 71, OTHER_CARD = 101;
+    constexpr int SMELTABLE_CARD = Card::MA_CHAO, OTHER_CARD = Card::PANG_TONG;
     SmeltingGame game;
-    game.player().addItem(DUST, 70);
+    game.player().addItem(Item::SOUL_DUST, 70);
     game.setOffers(SMELTABLE_CARD, 45, 1);
     game.openTab(SHOP);
     EXPECT_TRUE(game.isReadable("70/6400") && game.isReadable("0/180"));
@@ -117,7 +114,7 @@ TEST(BackRoom, TheShopNamesTheMaterialsThatSmeltingNeeds) {
 
 TEST(BackRoom, TheResultOfAGameDoesNotCoverAnotherWindow) {
     SmeltingGame game;
-    game.setOffers(71, 45, 1);
+    game.setOffers(Card::MA_CHAO, 45, 1);
     game.openTab(SHOP);
     game.playForFirstCard(1, 0);
     game.openFeature("setting");
@@ -129,25 +126,26 @@ TEST(BackRoom, TheServerTakesThePriceForTheResultAndATrickAlwaysWins) {
     SmeltingGame game;
     auto& shop = AlchemyModel::pageModel<SmeltingModel>();
     const auto play = [&](int useTrick) {
-        game.setOffers(71, 101, 1);
+        game.setOffers(Card::MA_CHAO, 101, 1);
         shop.request("meltingCard", {{"position", 0}, {"is_full", useTrick}});
         game.waitForServer();
         return shop.fingerGuessData["flag"].toInt();
     };
-    game.player().addItem(TRICK, 1);
+    game.player().addItem(Item::TRICK_SCROLL, 1);
     EXPECT_EQ(play(1), 0);
     EXPECT_EQ(game.player().number("gold"), 949);
-    EXPECT_EQ(Bag(game.player()).count(TRICK), 0);
+    EXPECT_EQ(Bag(game.player()).count(Item::TRICK_SCROLL), 0);
     for (int round = 0; round < 5; ++round) {
-        const int gold = game.player().number("gold"), cards = game.player().cardCount(71), flag = play(0);
+        const int gold = game.player().number("gold"), cards = game.player().cardCount(Card::MA_CHAO),
+                  flag = play(0);
         EXPECT_EQ(gold - game.player().number("gold"), flag == 1 ? 101 : 51);
-        EXPECT_EQ(game.player().cardCount(71) - cards, flag == 2 ? 0 : 1);
+        EXPECT_EQ(game.player().cardCount(Card::MA_CHAO) - cards, flag == 2 ? 0 : 1);
     }
 }
 
 TEST(BackRoom, RefreshesRunOutAndTheClientWaitsBetweenItsRequests) {
     SmeltingGame game;
-    game.setOffers(71, 45, 1);
+    game.setOffers(Card::MA_CHAO, 45, 1);
     game.openTab(SHOP);
     game.tap("btnRefresh");
     EXPECT_TRUE(game.waitForText("目前神秘商店中有高品质卡牌"));
@@ -196,8 +194,8 @@ TEST(BackRoom, ADoubleTapPaysForOnlyOneNewRowOfCards) {
 
 TEST(BackRoom, MissingMaterialsCanBePaidForWithGold) {
     SmeltingGame game(1136);
-    game.player().addItem(DUST, 3000);
-    game.player().addItem(CRYSTAL, 80);
+    game.player().addItem(Item::SOUL_DUST, 3000);
+    game.player().addItem(Item::SOUL_CRYSTAL, 80);
     game.openTab(ON_DEMAND);
     auto& cardList = *game.find<List>("smeltable");
     game.drag(game.showCard(cardList, 4), CARD_SLOT_POSITION);
@@ -214,8 +212,8 @@ TEST(BackRoom, MissingMaterialsCanBePaidForWithGold) {
     game.tapAndWait({20, 320});
     EXPECT_TRUE(game.waitForText("获得卡牌"));
     EXPECT_EQ(game.player().number("gold"), 897);
-    EXPECT_EQ(game.player().cardCount(4), 1);
-    EXPECT_EQ(Bag(game.player()).count(DUST), 0);
+    EXPECT_EQ(game.player().cardCount(atGrade(Card::SHU_SPEARMAN, 4)), 1);
+    EXPECT_EQ(Bag(game.player()).count(Item::SOUL_DUST), 0);
 }
 
 TEST(BackRoom, AVipNeedsFewerMaterials) {
@@ -224,8 +222,8 @@ TEST(BackRoom, AVipNeedsFewerMaterials) {
     const int savedPercent = localserver::privilege(game.player(), &VipData::synthetize);
     ASSERT_GT(savedPercent, 0);
     const int neededDust = 3849 * (100 - savedPercent) / 100;
-    game.player().addItem(DUST, neededDust - 20);
-    game.player().addItem(CRYSTAL, 86);
+    game.player().addItem(Item::SOUL_DUST, neededDust - 20);
+    game.player().addItem(Item::SOUL_CRYSTAL, 86);
     game.openTab(ON_DEMAND);
     game.drag(game.showCard(*game.find<List>("smeltable"), 4), CARD_SLOT_POSITION);
     game.step(0.5);
@@ -243,23 +241,23 @@ TEST(BackRoom, AVipNeedsFewerMaterials) {
 
 TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     SmeltingGame game;
-    game.player().addCard(ZHAO_YUN, 1);
-    game.player().addCard(GOLD_TOKEN, 5);
-    game.player().addCard(JADE_TOKEN, 2);
-    game.player().addCard(DEMON, 1);
-    game.player().addCard(GUAN_YU, 1);
+    game.player().addCard(Card::ZHAO_YUN, 1);
+    game.player().addCard(Card::GOLD_TOKEN, 5);
+    game.player().addCard(Card::JADE_TOKEN, 2);
+    game.player().addCard(atGrade(Card::DEMON_MA_CHAO, 5), 1);
+    game.player().addCard(Card::GUAN_YU, 1);
     game.openTab(AWAKEN);
-    game.dragToCardSlot(ZHAO_YUN);
+    game.dragToCardSlot(Card::ZHAO_YUN);
     game.save("awaken-short");
     EXPECT_FALSE(game.isButtonEnabled("wakingButton"));
-    game.player().addCard(JADE_TOKEN, 1);
+    game.player().addCard(Card::JADE_TOKEN, 1);
     game.waitForServer();
     game.tap("wakingMain");
-    game.dragToCardSlot(ZHAO_YUN);
+    game.dragToCardSlot(Card::ZHAO_YUN);
     EXPECT_TRUE(game.isReadable("荣誉"));
     EXPECT_TRUE(game.isButtonEnabled("wakingButton"));
     const int previewRequests = game.requestCount(CardSetCmd::GET_AWAKEN);
-    game.dragToCardSlot(GUAN_YU);
+    game.dragToCardSlot(Card::GUAN_YU);
     EXPECT_EQ(game.requestCount(CardSetCmd::GET_AWAKEN), previewRequests)
         << "a second card must not replace the card in the slot";
     game.step(1);
@@ -267,20 +265,20 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     game.tapAndWait("wakingButton");
     game.step(0.6);
     game.save("awaken-done");
-    EXPECT_EQ(game.player().cardCount(AWAKENED), 1);
-    EXPECT_EQ(game.player().cardCount(ZHAO_YUN) + game.player().cardCount(GOLD_TOKEN) +
-                  game.player().cardCount(JADE_TOKEN),
+    EXPECT_EQ(game.player().cardCount(Card::AWAKENED_ZHAO_YUN), 1);
+    EXPECT_EQ(game.player().cardCount(Card::ZHAO_YUN) + game.player().cardCount(Card::GOLD_TOKEN) +
+                  game.player().cardCount(Card::JADE_TOKEN),
               0);
     game.tapAndWait({20, 320});
 
     game.tapAndWait("复原");
     const auto& offeredCards = game.find<List>("cardTiles")->dataProvider()->items();
     ASSERT_EQ(offeredCards.size(), 1u) << "a demon can't be restored, so he must not be offered";
-    EXPECT_EQ(offeredCards[0]["id"].toInt(), AWAKENED);
-    game.dragToCardSlot(AWAKENED);
+    EXPECT_EQ(offeredCards[0]["id"].toInt(), Card::AWAKENED_ZHAO_YUN);
+    game.dragToCardSlot(Card::AWAKENED_ZHAO_YUN);
     EXPECT_TRUE(game.isReadable("还原需要"));
     game.save("restore-ready");
     game.tapAndWait("wakingButton");
-    EXPECT_EQ(game.player().cardCount(ZHAO_YUN), 1);
+    EXPECT_EQ(game.player().cardCount(Card::ZHAO_YUN), 1);
     EXPECT_EQ(game.player().number("gold"), 950);
 }

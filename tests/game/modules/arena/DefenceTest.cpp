@@ -93,13 +93,13 @@ TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     EXPECT_TRUE(isReadable("雇佣")) << "while no soldier is hired, the window must offer the first one";
     tapAndWait("btnHire");
     passSeconds(1);
-    EXPECT_TRUE(defence().isHired(11));
+    EXPECT_TRUE(defence().isHired(Card::RATTAN_SOLDIER));
     passSeconds(2);
     save("soldiers");
     EXPECT_TRUE(isReadable("升级后"));
     tapAndWait("btnUpgrade");
     passSeconds(2);
-    EXPECT_TRUE(defence().isHired(12));
+    EXPECT_TRUE(defence().isHired(atGrade(Card::RATTAN_SOLDIER, 2)));
     player().set("silver", 0);
     tapAndWait("btnUpgrade");
     EXPECT_TRUE(isReadable("银币不足"));
@@ -112,7 +112,7 @@ TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     EXPECT_TRUE(isReadable("0/1"));
     drag(find<kit::List>("rack")->cellAt(0), find("slot1"), 0.5);
     passSeconds(1);
-    EXPECT_EQ(defence().soldierOn(1), 12);
+    EXPECT_EQ(defence().soldierOn(1), atGrade(Card::RATTAN_SOLDIER, 2));
     EXPECT_TRUE(isReadable("1/1"));
     tapAndWait("btnAddPlace");
     tapAndWait("增加");
@@ -141,14 +141,13 @@ TEST_F(Defences, APlayerWithoutSilverReadsWhyHeCannotHireASoldier) {
     passSeconds(1);
     tapAndWait("btnHire");
     passSeconds(1);
-    EXPECT_TRUE(defence().isHired(11));
+    EXPECT_TRUE(defence().isHired(Card::RATTAN_SOLDIER));
 }
 
 // The deck can't be saved at first. Meanwhile the player upgrades a card of this deck. When the client saves
 // the deck again, it must contain the new card.
 TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
-    constexpr int GUAN_YU = 141;
-    player().addCard(GUAN_YU, 1);
+    player().addCard(Card::GUAN_YU, 1);
     player().own("alchemy").set("pool", 1000000);
     const Value deck = localserver::deckForPurpose(player(), "defence");
     const auto copiesOf = [&](int card) {
@@ -158,7 +157,7 @@ TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
     const auto editor = make<PurposeDeckView>("rankArena_fangshoukazhu");
     passSeconds(1);
     auto& upgradeModel = alchemy::AlchemyModel::pageModel<alchemy::EvolutionModel>();
-    int hero = GUAN_YU;
+    int hero = Card::GUAN_YU;
     for (const auto fault : {RequestFault::Lost, RequestFault::Cut, RequestFault::None}) {
         SCOPED_TRACE(static_cast<int>(fault));
         editor->open(deck["kid"].toInt());
@@ -206,8 +205,8 @@ TEST_F(Defences, EditingTheDefenceDeckDoesNotChangeTheDeckInUse) {
 
 // An opponent fights against everything that the player has prepared for his defence.
 TEST_F(Defences, AnAttackerMeetsTheHiredSoldiersAndTheirBlessing) {
-    defence().hire(21);
-    defence().setSoldiers(21, 0);
+    defence().hire(Card::CROSSBOWMAN);
+    defence().setSoldiers(Card::CROSSBOWMAN, 0);
     defence().prolong(Blessing::Attack);
     const localserver::Fighter defender = defence().fighter();
     EXPECT_TRUE(defender.isAbsent);
@@ -221,6 +220,7 @@ TEST_F(Defences, AnAttackerMeetsTheHiredSoldiersAndTheirBlessing) {
     bool isSoldierOnBoard = false;
     for (const Value& unit : startData["battle_vo"]["list"][0]["ak_list"])
         isSoldierOnBoard |=
-            unit["id"].toInt() == 21 && unit["ak_demage"].toInt() == DataManager::getCardByID(21)->damage + 1;
+            unit["id"].toInt() == Card::CROSSBOWMAN &&
+            unit["ak_demage"].toInt() == DataManager::getCardByID(Card::CROSSBOWMAN)->damage + 1;
     EXPECT_TRUE(isSoldierOnBoard);
 }

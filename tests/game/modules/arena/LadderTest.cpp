@@ -204,7 +204,7 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
     rival.userData().set("playerName", "江东周郎");
     rival.userData().set("level", 40);
     rival.userData().set("career_id", 51);
-    for (int card = 1; card <= 61; card += 10)
+    for (int card = Card::SHU_SPEARMAN; card <= Card::HARPIST; card += 10)
         rival.addCard(card, 2);
     const int ownRank = rank(), rivalRank = ladder().attackableRanks(ownRank).back();
     ladder().rankOf(rival.id);
@@ -212,8 +212,8 @@ TEST_F(Ladder, TheWinnerAndTheLoserExchangeTheirRanks) {
     openLadder();
     ASSERT_TRUE(isReadable("江东周郎"));
     localserver::Defence defence(server(), rival);
-    defence.hire(21);
-    defence.setSoldiers(0, 21);
+    defence.hire(Card::CROSSBOWMAN);
+    defence.setSoldiers(0, Card::CROSSBOWMAN);
     arenaModel().request("goChallenge", {{"defense_userid", rival.id}});
     ASSERT_TRUE(awaitTurn());
     save("ladder-battle");

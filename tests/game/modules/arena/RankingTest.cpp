@@ -116,9 +116,9 @@ TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
     game.passSeconds(1);
     ASSERT_TRUE(game.arenaView().arenaPointPopup->isOnStage());
     game.save("arena-shop");
-    const int rationsBefore = game.player().itemCount(1111071);
+    const int rationsBefore = game.player().itemCount(Item::RATION);
     List& articles = *game.arenaView().arenaPointPopup->find<List>("shopList");
-    const auto rationRow = std::ranges::find(articles.dataProvider()->items(), 1111071,
+    const auto rationRow = std::ranges::find(articles.dataProvider()->items(), Item::RATION,
                                              [](const Value& one) { return one["item_id"].toInt(); });
     const int rowIndex = static_cast<int>(rationRow - articles.dataProvider()->items().begin());
     articles.scrollToIndex(rowIndex);
@@ -127,7 +127,7 @@ TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
     game.tapAndWait(rationCell->toStage({230, 125}));
     game.tapAndWait(text("tower_operate").c_str());
     EXPECT_TRUE(game.readsMessage("购买成功！"));
-    EXPECT_EQ(game.player().itemCount(1111071), rationsBefore + 1);
+    EXPECT_EQ(game.player().itemCount(Item::RATION), rationsBefore + 1);
     EXPECT_EQ(DataManager::userData->medal, 640);
 
     game.tapAndWait("竞技奖励");

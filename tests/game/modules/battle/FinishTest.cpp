@@ -11,6 +11,7 @@
 #include "game/records/battle/BattleSkyCityRewardData.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/common/UserData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 using namespace game;
 using namespace game::battle;
@@ -54,30 +55,28 @@ struct Ending : BattleScreen {
 TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
     BattleScreen screen;
     const std::pair<Value, std::string> CASES[] = {
-        {parseReward<BattleMapRewardData>(FULL_REWARD),
-         "card61 item1111003x2 item1111080x120 item1111074x3500 item1111997x60 "},
+        {parseReward<BattleMapRewardData>(FULL_REWARD), "锦城琴师 乌纱帽×2 经验×120 银币×3500 卡牌经验×60 "},
         {parseReward<BattleMapRewardData>("{}"), ""},
         {parseReward<BattleSkyCityRewardData>(
              R"({"silver_award": 5, "ext_award": [{"award_type": 4, "award_id": 30},
              {"award_type": 1, "award_id": 9}, {"award_type": 3, "award_id": 1111003},
              {"award_type": 2, "award_id": 31}]})"),
-         "item2222223x30 item1111003x1 card31 item1111074x5 "},
-        {parseReward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "item2222222x3 "},
-        {parseReward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "item1111122x30 "},
-        {parseReward<BattleArenaRankRewardData>(R"({"score": 8})"), "item1111121x8 "},
+         "徽章×30 乌纱帽×1 木牛流马 银币×5 "},
+        {parseReward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "蓝钻×3 "},
+        {parseReward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "竞技点×30 "},
+        {parseReward<BattleArenaRankRewardData>(R"({"score": 8})"), "荣誉×8 "},
         {parseReward<BattleArenaRankRewardData>(R"({"score": -8})"), ""},
         {Value(), ""}};
     for (const auto& [rewardRecord, expectedCells] : CASES) {
         std::string cells;
         for (const Value& cell : rewardsOf(rewardRecord)) {
             const auto item = cell.as<ItemData>();
-            cells +=
-                !item ? "card" + cell["id"].toText() + " "
-                      : "item" + std::to_string(item->item_id) + "x" + std::to_string(item->item_num) + " ";
+            cells += !item ? cell["name"].toText() + " "
+                           : item->item_name + "×" + std::to_string(item->item_num) + " ";
         }
         EXPECT_EQ(cells, expectedCells);
     }
-    EXPECT_EQ(DataManager::getItemByID(1111003)->item_num, 0);
+    EXPECT_EQ(DataManager::getItemByID(Item::GAUZE_HAT)->item_num, 0);
 }
 
 TEST(BattleFinish, AVictoryIsSavedOnceAndClosedOnce) {

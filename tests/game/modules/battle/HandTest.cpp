@@ -7,6 +7,7 @@
 #include "game/modules/battle/hand/BattleTestCardList.h"
 #include "game/records/battle/BattleStatusData.h"
 #include "game/records/common/BuffData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 using namespace game;
 using namespace game::battle;
@@ -176,7 +177,7 @@ TEST(BattleHand, TheDetailsOfAUnitShowItsCurrentBuffs) {
     const auto buffs = make<ListCollection>();
     const auto show = [&] {
         BattleCardTip::close();
-        BattleCardTip::show(DataManager::getCardByID(31), "云中龙", buffs);
+        BattleCardTip::show(DataManager::getCardByID(Card::WOODEN_OX), "云中龙", buffs);
         screen.step();
     };
     show();
@@ -202,8 +203,8 @@ TEST(BattleHand, TheDetailsOfAUnitShowItsCurrentBuffs) {
 TEST(BattleHand, TheTestHandKeepsEveryCardAndSelectsWithATap) {
     Table<BattleTestCardList> table;
     const int spell = findCard([](const CardData& card) { return card.isSkill; });
-    table.receiveStatus({{1, 0, 1}, {2, 2, 31}, {3, 0, spell}});
-    table.receiveStatus({{2, 1, 31}});
+    table.receiveStatus({{1, 0, Card::SHU_SPEARMAN}, {2, 2, Card::WOODEN_OX}, {3, 0, spell}});
+    table.receiveStatus({{2, 1, Card::WOODEN_OX}});
     table.step();
     const auto* list = table.find<List>("testCards");
     ASSERT_EQ(list->dataProvider()->size(), 2);

@@ -47,7 +47,7 @@ TEST(InterruptedBattle, ClosesTheDetailsThatWereOpenedAboveIt) {
     BattleGame game;
     game.start(game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
-    CardTip::show(DataManager::getCardByID(1));
+    CardTip::show(DataManager::getCardByID(Card::SHU_SPEARMAN));
     game.step();
     hooks().closeBattle();
     game.step();
@@ -312,12 +312,11 @@ TEST(InterruptedBattle, ItsBackgroundStaysTheSame) {
 }
 
 TEST(InterruptedBattle, WoundedUnitsStayMarkedAfterALostConnection) {
-    constexpr int BARRICADE = 16005, SPEARMAN = 1;
     BattleGame game;
     auto plan = game.createPlan();
-    plan.attackers[0].deck = {BARRICADE};
+    plan.attackers[0].deck = {Card::IRON_WALL};
     plan.attackers[0].hp = 5000;
-    plan.defenders[0].deck.assign(9, SPEARMAN);
+    plan.defenders[0].deck.assign(9, Card::SHU_SPEARMAN);
     game.start(plan);
     const int barricadeTid = placeSoldier(game, 1, 1);
     const auto figure = [](int tid) { return BattleGame::view()->formation->findAnimation(tid); };

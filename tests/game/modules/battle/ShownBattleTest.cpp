@@ -29,8 +29,11 @@ TEST(ShownBattle, AfterSkillsAndSpellsTheBoardIsTheSameAsOnTheServer) {
     for (int number = 0; number < 6 || (number < 40 && !std::ranges::includes(shownActions, expectedActions));
          ++number) {
         std::vector<localserver::Fighter> sides{
-            {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71, 171, 101, 585}},
-            {.id = -1, .name = "乙", .hp = 5000, .deck = {151, 455}}};
+            {.id = game.player().id,
+             .name = "甲",
+             .hp = 5000,
+             .deck = {Card::MA_CHAO, Card::MA_CHAO, Card::LIU_BEI, Card::PANG_TONG, Card::CAO_REN}},
+            {.id = -1, .name = "乙", .hp = 5000, .deck = {Card::MENG_HUO, Card::TIGER_GUARD}}};
         for (auto& side : sides)
             while (side.deck.size() < 14)
                 side.deck.push_back(
@@ -75,13 +78,12 @@ TEST(ShownBattle, AfterSkillsAndSpellsTheBoardIsTheSameAsOnTheServer) {
 }
 
 TEST(ShownBattle, ACardThatIsNotPlayedWaitsAsLongAsTheHandShows) {
-    // This card can be played after four rounds.
-    constexpr int STRATEGIST = 161;
     BattleGame game;
     auto plan = game.createPlan();
-    plan.attackers[0].deck = {STRATEGIST};
+    plan.attackers[0].deck = {Card::ZHUGE_LIANG};
     plan.attackers[0].hp = 5000;
     game.start(plan);
+    // The card can be played after four rounds.
     while (game.awaitTurn() && (game.passSeconds(1.5), !readySoldier()))
         game.tap("endround");
     const Ref<BattleCardData> card(readySoldier()->card());

@@ -18,7 +18,6 @@ using namespace game;
 
 namespace {
 
-constexpr int SPEARMAN = 1, RATTAN = 11, HARPIST = 61, MA_CHAO = 71, GUAN_YU = 141, FOREIGN_SPELL = 12001;
 constexpr Point DECK_POSITION{270, 400}, OWNED_CARDS_POSITION{690, 400};
 
 /// A game in the city, with the deck editor open. It shows the player's first deck, which is full.
@@ -85,19 +84,19 @@ public:
 }  // namespace
 
 TEST(DeckEditor, AFullDeckAndForeignCardsAreRefused) {
-    DeckEditorGame game({GUAN_YU, FOREIGN_SPELL}, 1136);
+    DeckEditorGame game({Card::GUAN_YU, Card::SWEET_RAIN}, 1136);
     EXPECT_EQ(game.decks().kitCardNum(), 20) << "the first deck must be full";
     game.save("deck-first");
-    game.addToDeck(GUAN_YU);
+    game.addToDeck(Card::GUAN_YU);
     EXPECT_TRUE(game.isReadable("无法添加，超出卡牌上限！"));
     game.step(2.5);
-    game.addToDeck(FOREIGN_SPELL);
+    game.addToDeck(Card::SWEET_RAIN);
     EXPECT_TRUE(game.isReadable("职业不符，无法添加！"));
     EXPECT_FALSE(game.decks().isNeedSave);
 }
 
 TEST(DeckEditor, ANewDeckIsNamedAndBuiltByHand) {
-    DeckEditorGame game({2, GUAN_YU, 11001}, 1136);
+    DeckEditorGame game({atGrade(Card::SHU_SPEARMAN, 2), Card::GUAN_YU, Card::BREAKING_SLASH}, 1136);
     CardSetModel& decks = game.decks();
     game.tapAndWait(game.view().btnKitName);
     game.tapAndWait("新建");
@@ -115,25 +114,28 @@ TEST(DeckEditor, ANewDeckIsNamedAndBuiltByHand) {
     EXPECT_EQ(decks.kitCardNum(), 0);
 
     // A deck may contain two common cards of a family, in any grades, but only one rare card.
-    for (const int card : {SPEARMAN, 2, SPEARMAN, GUAN_YU, HARPIST, HARPIST, 11001})
+    for (const int card : {Card::SHU_SPEARMAN, atGrade(Card::SHU_SPEARMAN, 2), Card::SHU_SPEARMAN,
+                           Card::GUAN_YU, Card::HARPIST, Card::HARPIST, Card::BREAKING_SLASH})
         game.addToDeck(card);
     EXPECT_EQ(decks.kitCardNum(), 5);
-    game.removeFromDeck(2);
-    game.addToDeck(SPEARMAN);
+    game.removeFromDeck(atGrade(Card::SHU_SPEARMAN, 2));
+    game.addToDeck(Card::SHU_SPEARMAN);
     EXPECT_EQ(decks.currentKit->battle_num, 2 * 50 + 342 + 143 + 70);
     game.step(1);
     game.save("deck-by-hand");
     game.closeEditor();
     EXPECT_EQ(game.requestCount(CardSetCmd::ADD_CARD_TO_KIT), 1);
-    EXPECT_EQ(localserver::battleCardsInUse(game.player()), (std::vector{1, 1, GUAN_YU, HARPIST, 11001}));
+    EXPECT_EQ(localserver::battleCardsInUse(game.player()),
+              (std::vector<int>{Card::SHU_SPEARMAN, Card::SHU_SPEARMAN, Card::GUAN_YU, Card::HARPIST,
+                                Card::BREAKING_SLASH}));
     EXPECT_EQ(localserver::deckInUse(game.player())["battle_num"].toInt(), decks.currentKit->battle_num);
 }
 
 TEST(DeckEditor, ADeckIsFilledSwitchedAndDeleted) {
-    DeckEditorGame game({161}, 1136);
+    DeckEditorGame game({Card::ZHUGE_LIANG}, 1136);
     CardSetModel& decks = game.decks();
     game.createDeck("虎贲之军");
-    game.addToDeck(SPEARMAN);
+    game.addToDeck(Card::SHU_SPEARMAN);
     game.closeEditor();
     ModuleManager::tell("CardSet", "Open", 2);
     game.waitForServer();
@@ -146,7 +148,7 @@ TEST(DeckEditor, ADeckIsFilledSwitchedAndDeleted) {
     game.tapAndWait("确 定");
     EXPECT_TRUE(game.isReadable("组牌完成"));
     EXPECT_EQ(decks.kitCardNum(), 20);
-    EXPECT_TRUE(decks.getKitItemDataByID(161));
+    EXPECT_TRUE(decks.getKitItemDataByID(Card::ZHUGE_LIANG));
     game.step(2.5);
     game.save("deck-filled");
 
@@ -166,7 +168,7 @@ TEST(DeckEditor, ADeckIsFilledSwitchedAndDeleted) {
 
 TEST(DeckEditor, ChangesAreSavedAfterARefusalAndALostConnection) {
     DeckEditorGame game;
-    game.removeFromDeck(SPEARMAN);
+    game.removeFromDeck(Card::SHU_SPEARMAN);
     game.server().switches.nextRefusal = "服务器正忙";
     game.tapAndWait(game.view().btnKitName);
     EXPECT_TRUE(game.isReadable("服务器正忙"));
@@ -182,7 +184,7 @@ TEST(DeckEditor, ChangesAreSavedAfterARefusalAndALostConnection) {
 
     // The connection is lost while the player is editing.
     game.openEditor();
-    game.removeFromDeck(SPEARMAN);
+    game.removeFromDeck(Card::SHU_SPEARMAN);
     const auto savesBefore = game.requestCount(CardSetCmd::ADD_CARD_TO_KIT);
     game.reconnect();
     EXPECT_EQ(game.savedCardCount(), 18u);
@@ -190,7 +192,7 @@ TEST(DeckEditor, ChangesAreSavedAfterARefusalAndALostConnection) {
 
     // The connection is lost before the reply to the save request arrives.
     game.openEditor();
-    game.removeFromDeck(RATTAN);
+    game.removeFromDeck(Card::RATTAN_SOLDIER);
     game.tap(game.view().closeButton());
     game.reconnect();
     EXPECT_EQ(game.savedCardCount(), 17u);
@@ -206,39 +208,39 @@ TEST(DeckEditor, ChangesAreSavedAfterARefusalAndALostConnection) {
 
 TEST(DeckEditor, OnlyTheCloseButtonSavesAndLaterChangesMustBeSavedAgain) {
     DeckEditorGame game;
-    game.removeFromDeck(SPEARMAN);
+    game.removeFromDeck(Card::SHU_SPEARMAN);
     ModuleManager::closeAllModule();
     EXPECT_TRUE(game.waitForText("你的卡组仍有空位,建议放满卡牌"));
     game.openEditor();
     CardSetModel& decks = game.decks();
     EXPECT_EQ(decks.kitCardNum(), 20);
 
-    decks.removeCardFromKit(decks.getKitItemDataByID(SPEARMAN));
+    decks.removeCardFromKit(decks.getKitItemDataByID(Card::SHU_SPEARMAN));
     decks.request("addCard", decks.saveRequest());
-    decks.removeCardFromKit(decks.getKitItemDataByID(RATTAN));
+    decks.removeCardFromKit(decks.getKitItemDataByID(Card::RATTAN_SOLDIER));
     game.waitForServer();
     EXPECT_EQ(game.savedCardCount(), 19u);
     EXPECT_TRUE(decks.isNeedSave);
 }
 
 TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
-    DeckEditorGame game({MA_CHAO});
+    DeckEditorGame game({Card::MA_CHAO});
     CardSetModel& decks = game.decks();
-    game.removeFromDeck(RATTAN);
-    game.player().addCard(2, 1);
+    game.removeFromDeck(Card::RATTAN_SOLDIER);
+    game.player().addCard(atGrade(Card::SHU_SPEARMAN, 2), 1);
     game.waitForServer();
     EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled)
         << "the deck contains all allowed cards of this family, so this card must be disabled";
 
     // The card is decomposed while the player is dragging it.
-    game.stage().touchBegan(0, game.showCard(*game.view().pickCardList, MA_CHAO)->toStage({50, 70}));
+    game.stage().touchBegan(0, game.showCard(*game.view().pickCardList, Card::MA_CHAO)->toStage({50, 70}));
     game.step(0.2);
     game.stage().touchMoved(0, {460, 330});
     game.step(0.2);
     game.stage().touchMoved(0, DECK_POSITION);
     game.step(0.03);
     game.save("deck-carried");
-    game.player().addCard(MA_CHAO, -1);
+    game.player().addCard(Card::MA_CHAO, -1);
     game.waitForServer();
     game.stage().touchEnded(0, DECK_POSITION);
     game.step(0.08);
@@ -248,34 +250,36 @@ TEST(DeckEditor, ShowsCardsThatAreWonOrLostWhileItIsOpen) {
 
     // The player loses all his harpists. Then he receives one again, with a new `tid` from the server. The
     // deck keeps this harpist, but not the lost spearmen.
-    game.player().addCard(HARPIST, -2);
-    game.player().addCard(SPEARMAN, -2);
+    game.player().addCard(Card::HARPIST, -2);
+    game.player().addCard(Card::SHU_SPEARMAN, -2);
     game.waitForServer();
-    game.player().addCard(HARPIST, 1);
+    game.player().addCard(Card::HARPIST, 1);
     game.waitForServer();
     game.closeEditor();
     EXPECT_EQ(game.savedCardCount(), 17u);
 
     // The server's deck contains a card that the client does not know yet. The client must load this card,
     // too.
-    localserver::ownedCards(game.player()).append({{"tid", 77}, {"cid", GUAN_YU}, {"num", 1}, {"status", 1}});
+    localserver::ownedCards(game.player())
+        .append({{"tid", 77}, {"cid", Card::GUAN_YU}, {"num", 1}, {"status", 1}});
     localserver::fillDeck(game.player(), localserver::deckInUse(game.player()),
                           localserver::strongestCards(game.player()));
     game.openEditor();
-    ASSERT_TRUE(decks.getKitItemDataByID(GUAN_YU));
+    ASSERT_TRUE(decks.getKitItemDataByID(Card::GUAN_YU));
     for (int taps = 0; taps < 2; ++taps) {
-        game.tapAndWait(game.showCard(*game.view().kitCardList, GUAN_YU));
+        game.tapAndWait(game.showCard(*game.view().kitCardList, Card::GUAN_YU));
         CardTip::close();
         game.step(0.5);
     }
     EXPECT_EQ(game.requestCount(CardSetCmd::SET_STATUS), 1);
-    EXPECT_EQ(decks.getPickItemDataByID(GUAN_YU)->status, 0);
-    EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->status, 0);
+    EXPECT_EQ(decks.getPickItemDataByID(Card::GUAN_YU)->status, 0);
+    EXPECT_EQ(CardModel::instance().cardMap.at(Card::GUAN_YU)->status, 0);
 }
 
 TEST(DeckEditor, DecksForEachPurposeContainTheStrongerFormOfAHero) {
-    constexpr int NORMAL_HERO = 131, AWAKENED_HERO = 10001, NORMAL_HERO_10 = 140, DEMON = 15001 + 4,
-                  HERO_OF_DEMON = 80, UPGRADED = 60;
+    constexpr int NORMAL_HERO = Card::ZHAO_YUN, AWAKENED_HERO = Card::AWAKENED_ZHAO_YUN,
+                  NORMAL_HERO_10 = atGrade(Card::ZHAO_YUN, 10), DEMON = atGrade(Card::DEMON_MA_CHAO, 5),
+                  HERO_OF_DEMON = atGrade(Card::MA_CHAO, 10), UPGRADED = atGrade(Card::FLYING_SOLDIER, 10);
     DeckEditorGame game({NORMAL_HERO, AWAKENED_HERO, DEMON, HERO_OF_DEMON, UPGRADED});
     const auto contains = [&](const Value& deck, int card) {
         return std::ranges::count(deck["kit_card"], card,
@@ -294,15 +298,16 @@ TEST(DeckEditor, DecksForEachPurposeContainTheStrongerFormOfAHero) {
 }
 
 TEST(DeckEditor, FiltersAndSortsCardsAndShowsTheirPages) {
-    DeckEditorGame game(
-        {MA_CHAO, GUAN_YU, 338, 11001, FOREIGN_SPELL, 19001, 20001, 415, 425, 435, 445, 455, 465});
+    DeckEditorGame game({Card::MA_CHAO, Card::GUAN_YU, Card::ZHOU_YU, Card::BREAKING_SLASH, Card::SWEET_RAIN,
+                         Card::COPPER_TOKEN, Card::BASIC_WAR_BOOK, Card::WEI_FOOTMAN, Card::ASSAULT_FOOTMAN,
+                         Card::CATAPULT, Card::TIGER_RIDER, Card::TIGER_GUARD, Card::SPY});
     const ListCollection& listedCards = *game.decks().pickCardCollection;
     EXPECT_EQ(listedCards.size(), 22) << "materials and experience cards must not be listed";
     EXPECT_EQ(game.view().lblPickCardMaxPage->text(), "共\n3\n页");
     game.tapAndWait("全部");
     game.tapAndWait("技能");
     ASSERT_EQ(listedCards.size(), 1);
-    EXPECT_EQ(listedCards.at(0)["id"].toInt(), 11001);
+    EXPECT_EQ(listedCards.at(0)["id"].toInt(), Card::BREAKING_SLASH);
     game.tapAndWait("技能");
     game.tapAndWait("士兵");
     EXPECT_EQ(listedCards.size(), 20);
@@ -317,8 +322,8 @@ TEST(DeckEditor, FiltersAndSortsCardsAndShowsTheirPages) {
     game.find<PickerList>("key1")->setSelectedIndex(3);
     game.tapAndWait("确认");
     ASSERT_EQ(listedCards.size(), 20);
-    EXPECT_EQ(listedCards.at(0)["id"].toInt(), GUAN_YU);
-    EXPECT_EQ(listedCards.at(1)["id"].toInt(), 338);
+    EXPECT_EQ(listedCards.at(0)["id"].toInt(), Card::GUAN_YU);
+    EXPECT_EQ(listedCards.at(1)["id"].toInt(), Card::ZHOU_YU);
     DataManager::changeSetting("sortCard1", 0);
     game.step(0.3);
 
@@ -335,7 +340,7 @@ TEST(DeckEditor, FiltersAndSortsCardsAndShowsTheirPages) {
 }
 
 TEST(DeckEditor, ATapOnTheCardCountShowsTheStatisticsOfTheDeck) {
-    DeckEditorGame game({MA_CHAO, GUAN_YU, 338, 11001});
+    DeckEditorGame game({Card::MA_CHAO, Card::GUAN_YU, Card::ZHOU_YU, Card::BREAKING_SLASH});
     const auto areFiguresShown = [&] { return game.isReadable("点击空白处关闭此页面"); };
     EXPECT_FALSE(areFiguresShown());
     game.tapAndWait("deckFigures");
@@ -381,11 +386,12 @@ TEST(DeckEditor, TheDeckSwitcherChangesTheDeckAndOpensTheEditor) {
 }
 
 TEST(DeckEditor, AnEditorForOnePurposeDoesNotChangeTheDeckInUse) {
-    DeckEditorGame game({11001});
+    DeckEditorGame game({Card::BREAKING_SLASH});
     game.closeEditor();
     const Value bossDeck = localserver::deckForPurpose(game.player(), "boss");
     for (const Value& card : bossDeck["kit_card"])
-        EXPECT_NE(card["cid"].toInt(), 11001) << "the deck for the boss must contain no spells";
+        EXPECT_NE(card["cid"].toInt(), Card::BREAKING_SLASH)
+            << "the deck for the boss must contain no spells";
     const auto editor =
         make<PurposeDeckView>("cardSet_huodongkazu", std::vector{CardPickers::Kind::Soldiers});
     const auto openBossDeck = [&] {
@@ -399,7 +405,7 @@ TEST(DeckEditor, AnEditorForOnePurposeDoesNotChangeTheDeckInUse) {
     game.tapAndWait(editor->btnKitName);
     EXPECT_FALSE(game.waitForObject("kits")) << "this editor must not offer other decks";
     game.save("deck-bound");
-    game.drag(game.showCard(*editor->kitCardList, HARPIST), OWNED_CARDS_POSITION);
+    game.drag(game.showCard(*editor->kitCardList, Card::HARPIST), OWNED_CARDS_POSITION);
     EXPECT_EQ(game.decks().currentKit->kit_name, "卡组一");
 
     // The lock button saves the deck and closes the editor. After that, the deck model contains the deck in
@@ -423,7 +429,7 @@ TEST(DeckEditor, AnEditorForOnePurposeDoesNotChangeTheDeckInUse) {
     // again.
     openBossDeck();
     const int powerBefore = bossDeck["battle_num"].toInt();
-    game.drag(game.showCard(*editor->kitCardList, SPEARMAN), OWNED_CARDS_POSITION);
+    game.drag(game.showCard(*editor->kitCardList, Card::SHU_SPEARMAN), OWNED_CARDS_POSITION);
     game.reconnect();
     EXPECT_FALSE(editor->isOnStage());
     EXPECT_LT(bossDeck["battle_num"].toInt(), powerBefore);

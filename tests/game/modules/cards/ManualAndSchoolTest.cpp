@@ -111,8 +111,8 @@ TEST(CardSchool, BothRewardsOfASeriesCanBeClaimedOnce) {
     EXPECT_TRUE(game.isReadable("个个都能独当一面。"));
 
     // A card counts for a series in any grade.
-    player.addCard(173, 1);
-    player.addCard(141, 1);
+    player.addCard(atGrade(Card::LIU_BEI, 3), 1);
+    player.addCard(Card::GUAN_YU, 1);
     const int silver = player.number("silver"), gold = player.number("gold");
     openRewards();
     game.save("school-gifts");
@@ -123,7 +123,7 @@ TEST(CardSchool, BothRewardsOfASeriesCanBeClaimedOnce) {
     game.step(2.5);
     game.closeWindow();
 
-    player.addCard(121, 1);
+    player.addCard(Card::ZHANG_FEI, 1);
     openRewards();
     game.tapAndWait(btnClaim);
     game.step(2.5);
@@ -131,7 +131,7 @@ TEST(CardSchool, BothRewardsOfASeriesCanBeClaimedOnce) {
     EXPECT_EQ(btnClaim->label(), "已领取");
     ModuleManager::getModuleByName("cardSchool")->model()->request("GET_COLLEGE_AWARD", {{"ser_id", 1}});
     game.waitForServer();
-    EXPECT_EQ(player.cardCount(161), 1);
+    EXPECT_EQ(player.cardCount(Card::ZHUGE_LIANG), 1);
     EXPECT_EQ(player.number("gold"), gold + 50);
 }
 
@@ -153,7 +153,7 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
     game.step(2.5);
     const auto nameOfDeckInUse = [&] { return localserver::deckInUse(game.player())["kit_name"].text(); };
     const std::string previousDeck = nameOfDeckInUse();
-    constexpr int RATTAN = 11, BEST_RATTAN = 17;
+    constexpr int RATTAN = Card::RATTAN_SOLDIER, BEST_RATTAN = atGrade(Card::RATTAN_SOLDIER, 7);
     game.player().addCard(BEST_RATTAN, 1);
     game.tapAndWait("生成卡套");
     game.save("school-built");
@@ -171,7 +171,7 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
 
     // The deck was built without a card that the player has now. He can build it again after he has deleted
     // the old one.
-    constexpr int MISSING_CARD = 31;
+    constexpr int MISSING_CARD = Card::WOODEN_OX;
     game.player().addCard(MISSING_CARD, 1);
     const auto buildAgain = [&] {
         ModuleManager::closeAllModule();

@@ -276,12 +276,13 @@ TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
     // Some of the links name a card or an item that does not exist.
     const LogCapture log;
     openWindow();
-    const std::string card = DataManager::getCardByID(31)->name;
-    const std::string item = DataManager::getItemByID(1111002)->item_name;
-    for (const auto& [link, shownName] : {std::pair<std::string, std::string>{"card|31", card},
-                                          {"card|x", DataManager::getCardByID(1)->name},
-                                          {"item|1111002", item},
-                                          {"item", DataManager::getItemByID(1111001)->item_name}}) {
+    const std::string card = DataManager::getCardByID(Card::WOODEN_OX)->name;
+    const std::string item = DataManager::getItemByID(Item::LEATHER_HELMET)->item_name;
+    for (const auto& [link, shownName] :
+         {std::pair<std::string, std::string>{"card|31", card},
+          {"card|x", DataManager::getCardByID(Card::SHU_SPEARMAN)->name},
+          {"item|1111002", item},
+          {"item", DataManager::getItemByID(Item::CLOTH_HELMET)->item_name}}) {
         say(ChatChannel::WORLD, "看看这个", link);
         EXPECT_FALSE(isReadable(shownName)) << link;
         tap(newestPart("words"));

@@ -17,7 +17,7 @@ Value createRow(std::string_view letters, const std::string& winner) {
         const int id = static_cast<int>(row.size()) + 1;
         row.append({{"id", id},
                     {"type", UnitRollVO::SILVER},
-                    {"itemId", 1111074},
+                    {"itemId", Item::SILVER},
                     {"adwardNum", id},
                     {"userName", std::isupper(letter) ? winner : ""}});
     }

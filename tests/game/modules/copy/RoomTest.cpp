@@ -17,7 +17,7 @@ namespace {
 
 constexpr int WON = 1, LOST = 2;
 /// The item that the first victory in the dungeon 170002 brings.
-constexpr int FIRST_REWARD = 1111003;
+constexpr int FIRST_REWARD = Item::GAUZE_HAT;
 
 Value seatRequest(int pos) {
     return {{"pos", pos}};
@@ -501,12 +501,12 @@ TEST(DungeonRoom, AfterTheLastDungeonOfTheDayThePlayerReturnsToTheHall) {
 
 TEST(DungeonRoom, AVictoryInATreasureCaveCostsTheMapAndOffersNoRewardCards) {
     InDungeons game;
-    const int maps = game.player().itemCount(localserver::TREASURE_MAP);
-    game.player().addItem(localserver::TREASURE_MAP, 1);
+    const int maps = game.player().itemCount(Item::TREASURE_MAP);
+    game.player().addItem(Item::TREASURE_MAP, 1);
     game.tapAndWait("人物");
     const List& bag = *game.find<List>("listAllItem");
     const auto& slots = bag.dataProvider()->items();
-    const auto found = std::ranges::find(slots, localserver::TREASURE_MAP,
+    const auto found = std::ranges::find(slots, Item::TREASURE_MAP,
                                          [](const Value& slot) { return slot["item_id"].toInt(); });
     const ListCell* cell = bag.cellAt(static_cast<int>(found - slots.begin()));
     ASSERT_TRUE(cell);
@@ -522,7 +522,7 @@ TEST(DungeonRoom, AVictoryInATreasureCaveCostsTheMapAndOffersNoRewardCards) {
     game.tap("main");
     game.decideBattle(WON);
     EXPECT_FALSE(game.drawWindow().isOnStage());
-    EXPECT_EQ(game.player().itemCount(localserver::TREASURE_MAP), maps);
+    EXPECT_EQ(game.player().itemCount(Item::TREASURE_MAP), maps);
     EXPECT_GT(game.player().number("silver"), silver + 2000)
         << "a victory with a partner must bring extra silver";
 
@@ -544,9 +544,9 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
     InDungeons game;
     localserver::Player &leaver = game.mate().player(), &stayer = game.player();
     for (localserver::Player* serverPlayer : {&leaver, &stayer})
-        serverPlayer->addItem(localserver::TREASURE_MAP, 1);
-    const int maps = stayer.itemCount(localserver::TREASURE_MAP), silver = leaver.number("silver");
-    const int leaversMaps = leaver.itemCount(localserver::TREASURE_MAP) - (isTreasureCave(dungeon) ? 1 : 0);
+        serverPlayer->addItem(Item::TREASURE_MAP, 1);
+    const int maps = stayer.itemCount(Item::TREASURE_MAP), silver = leaver.number("silver");
+    const int leaversMaps = leaver.itemCount(Item::TREASURE_MAP) - (isTreasureCave(dungeon) ? 1 : 0);
     game.mate().send(CopyCmd::COPY_MAKE_ROOM, {{"copy_id", dungeon}});
     game.waitForServer();
     game.openHall();
@@ -565,14 +565,14 @@ TEST_P(LeavingABattle, TakesThePlayersSeatButHasNoEffectOnHisPartner) {
     ASSERT_TRUE(room->seatNumberOf(leaver.id))
         << "the player can still return to the battle, so he must keep his seat";
     ASSERT_TRUE(localserver::Battle::canFight(leaver));
-    EXPECT_EQ(leaver.itemCount(localserver::TREASURE_MAP), leaversMaps)
+    EXPECT_EQ(leaver.itemCount(Item::TREASURE_MAP), leaversMaps)
         << "the owner must not be able to open another cave with the same map";
     game.decideBattle(WON);
-    EXPECT_EQ(leaver.itemCount(localserver::TREASURE_MAP), leaversMaps);
+    EXPECT_EQ(leaver.itemCount(Item::TREASURE_MAP), leaversMaps);
     EXPECT_FALSE(game.serverRooms().roomOf(leaver.id));
     EXPECT_TRUE(game.mate().roll.isNone());
     EXPECT_EQ(leaver.number("silver"), silver);
-    EXPECT_EQ(stayer.itemCount(localserver::TREASURE_MAP), maps)
+    EXPECT_EQ(stayer.itemCount(Item::TREASURE_MAP), maps)
         << "only the owner of the room must lose a treasure map";
     EXPECT_EQ(seatsOf(*game.copyModel().session), seatsOf(room, stayer.id));
     if (!isTreasureCave(dungeon)) {

@@ -158,7 +158,7 @@ TEST(DeathGame, LifeIsNotSoldForARoundThatCannotContinue) {
         game.tapAndWait("恢复");
         game.tapAndWait("confirm");
     };
-    setCards("deck", {1, 11, 21, 31});
+    setCards("deck", {Card::SHU_SPEARMAN, Card::RATTAN_SOLDIER, Card::CROSSBOWMAN, Card::WOODEN_OX});
     game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("卡牌不足10张，无法挑战"));
     game.closeMessages();
@@ -169,11 +169,11 @@ TEST(DeathGame, LifeIsNotSoldForARoundThatCannotContinue) {
     EXPECT_EQ(game.player().number("gold"), 100);
 
     // The deck may contain only two copies of a soldier.
-    setCards("captured", {1});
+    setCards("captured", {Card::SHU_SPEARMAN});
     buyLife();
     EXPECT_EQ(game.player().number("gold"), 100);
     game.closeMessages();
-    setCards("captured", {41});
+    setCards("captured", {Card::WHITE_PLUME_GUARD});
     game.tapAndWait("fight");
     EXPECT_TRUE(game.isReadable("请先在“活动卡牌”中补充"));
     game.closeMessages();

@@ -186,13 +186,13 @@ TEST(WorldBoss, DamageCountsEvenIfTheTimeEndsDuringTheBattle) {
 TEST(WorldBoss, TheRewardArrivesEvenIfTheServerWasOff) {
     WorldBoss game;
     game.todaysData().set("hurt", 2000);
-    const int silver = game.player().number("silver"), books = game.player().cardCount(20001);
+    const int silver = game.player().number("silver"), books = game.player().cardCount(Card::BASIC_WAR_BOOK);
     // Change the day of the attack to yesterday, as if the server had been off since then.
     game.player().own("worldBoss")["today"].set("day", game.todaysData()["day"].toInt() - 1);
     for (int visit = 0; visit < 2; ++visit)
         game.returnAfter(0);
     EXPECT_EQ(game.player().number("silver"), silver + 40000);
-    EXPECT_EQ(game.player().cardCount(20001), books + 3);
+    EXPECT_EQ(game.player().cardCount(Card::BASIC_WAR_BOOK), books + 3);
     EXPECT_EQ(localserver::Mailbox(game.player()).letters()[0]["mtitle"].toText(), "世界首领");
 }
 

@@ -62,7 +62,16 @@ TEST(Balance, TheFirstDeckWinsTheFirstChapterButNotTheThird) {
     // Cards that a player can have after two chapters, and the hero who can be recruited. Each of them is
     // upgraded once or twice.
     Fighter veteran = beginner;
-    veteran.deck = {3, 3, 23, 23, 33, 33, 43, 43, 53, 53, 63, 83, 230, 230, 427, 644, 653, 653, 13, 1813};
+    veteran.deck = {atGrade(Card::SHU_SPEARMAN, 3),      atGrade(Card::SHU_SPEARMAN, 3),
+                    atGrade(Card::CROSSBOWMAN, 3),       atGrade(Card::CROSSBOWMAN, 3),
+                    atGrade(Card::WOODEN_OX, 3),         atGrade(Card::WOODEN_OX, 3),
+                    atGrade(Card::WHITE_PLUME_GUARD, 3), atGrade(Card::WHITE_PLUME_GUARD, 3),
+                    atGrade(Card::FLYING_SOLDIER, 3),    atGrade(Card::FLYING_SOLDIER, 3),
+                    atGrade(Card::HARPIST, 3),           atGrade(Card::WEI_YAN, 3),
+                    atGrade(Card::JIEFAN_SOLDIER, 3),    atGrade(Card::JIEFAN_SOLDIER, 3),
+                    atGrade(Card::ASSAULT_FOOTMAN, 3),   atGrade(Card::BANDIT, 3),
+                    atGrade(Card::XILIANG_RIDER, 2),     atGrade(Card::XILIANG_RIDER, 2),
+                    atGrade(Card::RATTAN_SOLDIER, 3),    atGrade(Card::XU_SHENG, 3)};
     veteran.name = "veteran";
 
     const std::vector<int> first = victoryShares(beginner, 1), third = victoryShares(beginner, 3);

@@ -37,7 +37,7 @@ TEST(Campaign, LeadsFromTheCityToAFirstVictory) {
     EXPECT_TRUE(game.isReadable(game.player().name() + ":"));
     game.save("map-talk-player");
     EXPECT_EQ(game.requestCount(MapCmd::FIGHT_NPC), 0);
-    const int silver = game.player().number("silver"), cards = game.player().cardCount(31);
+    const int silver = game.player().number("silver"), cards = game.player().cardCount(Card::WOODEN_OX);
     game.readStory();
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3101);
@@ -50,7 +50,7 @@ TEST(Campaign, LeadsFromTheCityToAFirstVictory) {
     EXPECT_EQ(game.selectedMission(), 162002);
     EXPECT_EQ(game.player().number("order"), 98);
     EXPECT_EQ(game.player().number("silver"), silver + 50);
-    EXPECT_EQ(game.player().cardCount(31), cards + 1);
+    EXPECT_EQ(game.player().cardCount(Card::WOODEN_OX), cards + 1);
     game.expectSameValuesAsServer();
 
     // The story and the dialogue are not shown again, and the card is given only once.
@@ -65,7 +65,7 @@ TEST(Campaign, LeadsFromTheCityToAFirstVictory) {
     ASSERT_TRUE(game.awaitTurn());
     localserver::Battle::of(game.player())->endNow(1);
     game.endFight();
-    EXPECT_EQ(game.player().cardCount(31), cards + 1);
+    EXPECT_EQ(game.player().cardCount(Card::WOODEN_OX), cards + 1);
     EXPECT_EQ(game.player().number("star_num"), 1);
 }
 
@@ -265,7 +265,6 @@ TEST(Campaign, TheMapShowsRewardsAndTheVictoriesOfOthers) {
 }
 
 TEST(Campaign, AMissionThatWasWonBeforeListsAndGivesOnlyWhatComesAgain) {
-    constexpr int CLOTH_HELMET = 1111001, BAMBOO_HAT = 1111004;
     constexpr int HELMET_MISSION = 162003, HAT_MISSION = 162048;
     CampaignGame game;
     const auto listedThings = [&] {
@@ -278,20 +277,20 @@ TEST(Campaign, AMissionThatWasWonBeforeListsAndGivesOnlyWhatComesAgain) {
     game.winMissionsUpTo(HELMET_MISSION - 1);
     game.openMap();
     ASSERT_EQ(game.selectedMission(), HELMET_MISSION);
-    EXPECT_EQ(listedThings(), (std::set{1, CLOTH_HELMET}));
-    const int firstHelmets = game.player().itemCount(CLOTH_HELMET);
+    EXPECT_EQ(listedThings(), (std::set<int>{Card::SHU_SPEARMAN, Item::CLOTH_HELMET}));
+    const int firstHelmets = game.player().itemCount(Item::CLOTH_HELMET);
     for (int victories = 1; victories <= 2; ++victories) {
         game.tapAndWait(game.missionList().cellAt(2));
         game.fightWithWinner(1);
-        EXPECT_EQ(game.player().itemCount(CLOTH_HELMET), firstHelmets + victories);
+        EXPECT_EQ(game.player().itemCount(Item::CLOTH_HELMET), firstHelmets + victories);
     }
     game.tapAndWait(game.missionList().cellAt(2));
-    EXPECT_EQ(listedThings(), std::set{CLOTH_HELMET});
+    EXPECT_EQ(listedThings(), std::set<int>{Item::CLOTH_HELMET});
     game.save("map-rewards-again");
 
     for (int victory = 0; victory < 2; ++victory)
         localserver::recordVictory(game.player(), HAT_MISSION);
-    EXPECT_EQ(game.player().itemCount(BAMBOO_HAT), 1) << "precious equipment must come only once";
+    EXPECT_EQ(game.player().itemCount(Item::BAMBOO_HAT), 1) << "precious equipment must come only once";
 }
 
 TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
@@ -346,7 +345,7 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     EXPECT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(0.5);
     game.save("map-recruit");
-    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", 1811}, {"gold", 60}, {"ctime", 3600}});
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", Card::XU_SHENG}, {"gold", 60}, {"ctime", 3600}});
     game.passSeconds(0.5);
     game.closeWindow();
     EXPECT_TRUE(game.waitForText(text("map_tishi")));
@@ -366,7 +365,7 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     game.tapAndWait("招募");
     game.passSeconds(21);
     EXPECT_TRUE(game.waitForText("服务器没有回应"));
-    EXPECT_EQ(game.player().cardCount(1811), 1);
+    EXPECT_EQ(game.player().cardCount(Card::XU_SHENG), 1);
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
     EXPECT_FALSE(game.find("征战招募")->isVisible());
     game.expectSameValuesAsServer();
@@ -376,7 +375,7 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     CampaignGame game;
     game.winMissionsUpTo(162005);
     game.openMap();
-    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", 1811}, {"gold", 60}, {"ctime", 8}});
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", Card::XU_SHENG}, {"gold", 60}, {"ctime", 8}});
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(8);
     EXPECT_FALSE(game.isReadable("机不可失"));
@@ -389,7 +388,7 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     EXPECT_FALSE(game.find("征战招募")->isVisible());
 
     game.openMap();
-    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", 1811}, {"gold", 60}, {"ctime", 8}});
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", Card::XU_SHENG}, {"gold", 60}, {"ctime", 8}});
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.tapAndWait("充值");
     EXPECT_FALSE(game.isReadable("徐盛将军已经离开了"));
@@ -398,7 +397,7 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
 }
 
 TEST(Campaign, AHeroWhoJoinsInTheLastMomentIsShownEvenIfTheReplyIsLost) {
-    constexpr int HERO = 1811, SECONDS_LEFT = 8;
+    constexpr int HERO = Card::XU_SHENG, SECONDS_LEFT = 8;
     CampaignGame game;
     game.winMissionsUpTo(162005);
     game.openMap();

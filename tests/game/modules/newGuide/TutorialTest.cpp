@@ -314,7 +314,7 @@ TEST_F(Tutorial, OffersTheSkipButtonOnlyToAPlayerWhoIsStuck) {
 }
 
 TEST_F(Tutorial, TeachesTheDeckWithACardThatFitsIntoIt) {
-    constexpr int STRANGE_SPELL = 13001, SOLDIER = 21;
+    constexpr int STRANGE_SPELL = Card::FIRE_ARROWS, SOLDIER = Card::CROSSBOWMAN;
     server().on.onEnter([](localserver::Player& player) { player.userData().set("career_id", 51); });
     beginAtStep(13000);
     for (const int card : {STRANGE_SPELL, SOLDIER})

@@ -64,7 +64,7 @@ TEST_F(Promotions, EveryVipLevelSendsItsGiftsByMailOnce) {
         if (letter["mtitle"].text().starts_with("VIP"))
             mailbox.takeAttachment(letter);
     EXPECT_EQ(player().number("silver") - silver, 10170000);
-    EXPECT_EQ(player().cardCount(575), 1)
+    EXPECT_EQ(player().cardCount(Card::CAO_CAO), 1)
         << "the gifts of the last VIP level must arrive when the mailbox has room again";
     tap("recharge");
     EXPECT_EQ(openFeatureName(), "pay");
@@ -250,11 +250,11 @@ TEST_F(Promotions, SpendingGoldBringsPointsThatAreExchangedOnSundays) {
     waitForMessageToClose();
     while (!localserver::isSunday(server()))
         server().switches.clockShiftSeconds += SECONDS_PER_DAY;
-    const int tickets = player().itemCount(1111078);
+    const int tickets = player().itemCount(Item::GOLD_PACK_TICKET);
     find("exchange")->dispatch("triggered");
     find("exchange")->dispatch("triggered");
     EXPECT_TRUE(waitForText("积分：0"));
-    EXPECT_EQ(player().itemCount(1111078), tickets + 2);
+    EXPECT_EQ(player().itemCount(Item::GOLD_PACK_TICKET), tickets + 2);
 }
 
 TEST_F(Promotions, ABoxIsNotLostWhileThePlayerTopsUpToOpenIt) {
@@ -286,10 +286,10 @@ TEST_F(Promotions, ABoxIsNotLostWhileThePlayerTopsUpToOpenIt) {
     ASSERT_TRUE(waitForText("服务器繁忙"));
     EXPECT_TRUE(isBoxInCity());
     waitForMessageToClose();
-    const int pills = player().itemCount(1111089);
+    const int pills = player().itemCount(Item::EXPERIENCE_PACK);
     tap("豪华打开");
     ASSERT_TRUE(waitForText("你获得了"));
-    EXPECT_EQ(player().itemCount(1111089), pills + 1);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), pills + 1);
     EXPECT_EQ(openFeatureName(), "");
     EXPECT_FALSE(isBoxInCity());
 }
@@ -311,10 +311,10 @@ TEST_F(Promotions, ABoxWhoseReplyWasLostLeavesTheCityAndAnExpiredBoxStaysClosed)
 
     earnBox();
     server().switches.clockShiftSeconds += 2 * 60 * 60;
-    const int keys = player().itemCount(1111109);
+    const int keys = player().itemCount(Item::COMMON_KEY);
     tap("普通打开");
     EXPECT_TRUE(waitForText("已过期"));
-    EXPECT_EQ(player().itemCount(1111109), keys);
+    EXPECT_EQ(player().itemCount(Item::COMMON_KEY), keys);
 }
 
 TEST_F(Promotions, WhenTheTimeOfABoxIsOverNobodyIsAskedToTopUpForIt) {
@@ -347,12 +347,12 @@ TEST_F(Promotions, ALatePaymentClosesTheQuestionForATopUp) {
     waitForMessageToClose();
     EXPECT_FALSE(isReadable("只要充值任意金额即可"));
 
-    const int pills = player().itemCount(1111089);
+    const int pills = player().itemCount(Item::EXPERIENCE_PACK);
     server().switches.nextFault = RequestFault::Lost;
     tap("豪华打开");
     EXPECT_TRUE(waitUntil([&] { return openFeatureName().empty(); }))
         << "the empty window of the box must close";
-    EXPECT_EQ(player().itemCount(1111089), pills + 1);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), pills + 1);
 }
 
 TEST_F(Promotions, PushesAboutABoxDoNotEmptyItsOpenWindow) {

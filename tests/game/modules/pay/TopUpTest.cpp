@@ -323,7 +323,7 @@ TEST_F(WidePaymentTest, TheGiftForTheFirstPaymentIsGivenOnce) {
     openFeature("payReward");
     reportPayment(6);
     waitForMessageToClose();
-    const int rewardItems = player().itemCount(1111075);
+    const int rewardItems = player().itemCount(Item::COIN_PURSE);
     tap("claim");
     ASSERT_TRUE(waitForText("你获得了"));
     step(0.5);
@@ -331,7 +331,7 @@ TEST_F(WidePaymentTest, TheGiftForTheFirstPaymentIsGivenOnce) {
     EXPECT_EQ(openFeatureName(), "");
     EXPECT_FALSE(find("首充奖励")->isVisible());
     EXPECT_EQ(user().gold, START_GOLD + 120 + 100);
-    EXPECT_EQ(player().cardCount(1805), 1);
-    EXPECT_EQ(player().itemCount(1111075), rewardItems + 10);
+    EXPECT_EQ(player().cardCount(atGrade(Card::LU_BU, 5)), 1);
+    EXPECT_EQ(player().itemCount(Item::COIN_PURSE), rewardItems + 10);
     EXPECT_EQ((*server().on.find(VipCmd::GET_FIRST_PAY))(player(), {})["result"].toInt(), 0);
 }

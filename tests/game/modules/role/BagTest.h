@@ -16,8 +16,6 @@
 #include "localserver/player/Bag.h"
 
 struct BagTest : testing::Test, FeatureGame {
-    static constexpr int HELMET = 1111001, LEATHER_HELMET = 1111002, ARMOUR = 1111018, WINGS = 1111053;
-
     explicit BagTest(int width = 960) : FeatureGame(width, 640) {
         enter();
         player().own("bag").set("list", engine::Value::array());

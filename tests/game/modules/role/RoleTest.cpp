@@ -18,10 +18,6 @@ using localserver::RequestFault;
 
 namespace {
 
-constexpr int STONE = 1111057, CAREER_BOOK = 1111070, RATION = 1111071, ENVELOPE = 1111082,
-              CARD_PIECES = 4000001;
-constexpr int COMMON_BOX = 1111106, BOX = 1111107, KEY = 1111110;
-
 struct RoleTest : BagTest {
     using BagTest::BagTest;
 
@@ -56,13 +52,16 @@ struct WideRoleTest : RoleTest {
 }  // namespace
 
 TEST_F(WideRoleTest, TheWindowShowsTheGeneralAndHisEquipment) {
-    for (const int item : {1111005, 1111022, 1111027, 1111011, 1111034, 1111040, 1111045, 1111052, 1111056})
+    for (const int item : {Item::LION_HELMET, Item::BEAST_ARMOUR, Item::FLAME_CAPE, Item::TWIN_SWORDS,
+                           Item::DARK_IRON_LEGGINGS, Item::CONQUEROR_GAUNTLETS, Item::CLOUD_BOOTS,
+                           Item::PHOENIX_NECKLACE, Item::PHOENIX_WINGS})
         give(item).set("is_on", 1);
     bag().wornItem(10).set("durable", 0);
-    for (const int item : {1111012, 1111006, 1111023, 1111017, 1111029, 1111055})
+    for (const int item : {Item::HALBERD, Item::PURPLE_GOLD_CROWN, Item::DRAGON_SCALE_ARMOUR,
+                           Item::DRAGON_BLOOD_RING, Item::STAR_CAPE, Item::BUTTERFLY_WINGS})
         give(item);
-    give(1111059, 126);
-    give(STONE, 2);
+    give(Item::STONE_3, 126);
+    give(Item::STONE_1, 2);
     player().set("exp", 350);
     tap("人物");
     ASSERT_TRUE(waitForText("350 / 9000"));
@@ -85,8 +84,9 @@ TEST_F(WideRoleTest, TheWindowShowsTheGeneralAndHisEquipment) {
 }
 
 TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
-    const int first = give(HELMET, 1, 5)["tid"].toInt(), second = give(LEATHER_HELMET)["tid"].toInt();
-    give(1111006);
+    const int first = give(Item::CLOTH_HELMET, 1, 5)["tid"].toInt(),
+              second = give(Item::LEATHER_HELMET)["tid"].toInt();
+    give(Item::PURPLE_GOLD_CROWN);
     open("role");
     doubleTap(cell(0));
     EXPECT_TRUE(slot(0).isEmpty());
@@ -114,7 +114,8 @@ TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
     EXPECT_EQ(slot(0).tid, second);
     EXPECT_TRUE(isReadable("头盔"));
     tapAndWait("arrange");
-    EXPECT_EQ(slot(0).item_id, 1111006) << "after sorting, the best piece must be in the first slot";
+    EXPECT_EQ(slot(0).item_id, Item::PURPLE_GOLD_CROWN)
+        << "after sorting, the best piece must be in the first slot";
 }
 
 TEST_F(RoleTest, ChangesOfAbilitiesAreCalculatedFromTheTable) {
@@ -128,14 +129,14 @@ TEST_F(RoleTest, ChangesOfAbilitiesAreCalculatedFromTheTable) {
         return newPiece;
     };
     const std::tuple<Ref<OwnedItem>, Ref<OwnedItem>, std::string> CASES[] = {
-        {piece(HELMET, 1), piece(LEATHER_HELMET, 0), "攻击 +0/1 "},
-        {piece(ARMOUR, 3), nullptr, "生命 -20/0 "},
-        {piece(HELMET, 2), piece(8, 0), "攻击 -6/0 "},
+        {piece(Item::CLOTH_HELMET, 1), piece(Item::LEATHER_HELMET, 0), "攻击 +0/1 "},
+        {piece(Item::CLOTH_ARMOUR, 3), nullptr, "生命 -20/0 "},
+        {piece(Item::CLOTH_HELMET, 2), piece(8, 0), "攻击 -6/0 "},
         {nullptr, piece(7, 0), "生命 +10/1 命中 +2/1 "},
         {piece(7, 0), piece(7, 1), "生命 -2.5/0 命中 +2/1 "},
         {piece(7, 0), piece(7, 2), "生命 -1/0 "},
-        {nullptr, piece(HELMET, 99), ""},
-        {nullptr, piece(WINGS, 0, 10), ""},
+        {nullptr, piece(Item::CLOTH_HELMET, 99), ""},
+        {nullptr, piece(Item::EAGLE_WINGS, 0, 10), ""},
     };
     for (const auto& [oldPiece, newPiece, expected] : CASES) {
         std::string lines;
@@ -147,8 +148,8 @@ TEST_F(RoleTest, ChangesOfAbilitiesAreCalculatedFromTheTable) {
 }
 
 TEST_F(RoleTest, OnlyTheChosenItemIsSoldInTheChosenQuantity) {
-    const Value stones = give(STONE, 5);
-    give(1111058, 9);
+    const Value stones = give(Item::STONE_1, 5);
+    give(Item::STONE_2, 9);
     open("role");
     pick(cell(0));
     EXPECT_FALSE(find("btnUse")->isVisible());
@@ -170,7 +171,7 @@ TEST_F(RoleTest, OnlyTheChosenItemIsSoldInTheChosenQuantity) {
     pick(cell(0));
     model().request("arrange");
     waitForServer();
-    ASSERT_EQ(slot(0).item_id, 1111058);
+    ASSERT_EQ(slot(0).item_id, Item::STONE_2);
     tapAndWait("卖出");
     tapAndWait("最大");
     tapAndWait("operate");
@@ -184,7 +185,7 @@ TEST_F(RoleTest, OnlyTheChosenItemIsSoldInTheChosenQuantity) {
     closeWindow();
     tapAndWait("关闭");
     player().own("bag").set("list", Value::array());
-    give(1111059, 20);
+    give(Item::STONE_3, 20);
     model().refresh();
     waitForServer();
     pick(cell(0));
@@ -193,9 +194,9 @@ TEST_F(RoleTest, OnlyTheChosenItemIsSoldInTheChosenQuantity) {
 }
 
 TEST_F(RoleTest, ItemsAreUsedSinglyOrSeveralAtOnce) {
-    give(RATION, 2);
-    give(ENVELOPE, 120);
-    give(STONE, 3);
+    give(Item::RATION, 2);
+    give(Item::SMALL_RED_ENVELOPE, 120);
+    give(Item::STONE_1, 3);
     open("role");
     doubleTap(cell(0));
     EXPECT_TRUE(readAndCloseMessage("当前体力已满"));
@@ -222,9 +223,9 @@ TEST_F(RoleTest, ItemsAreUsedSinglyOrSeveralAtOnce) {
 }
 
 TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
-    give(BOX, 5);
-    give(KEY);
-    give(COMMON_BOX);
+    give(Item::MEDIUM_BOX, 5);
+    give(Item::MEDIUM_KEY);
+    give(Item::COMMON_BOX);
     open("role");
     doubleTap(cell(2));
     tapAndWait("前往兑换");
@@ -238,7 +239,9 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     EXPECT_TRUE(readAndCloseMessage("您只有1把中级钥匙"));
     tapAndWait("关闭");
     doubleTap(cell(1));
-    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY), bag().count(CARD_PIECES)), std::tuple(4, 0, 30));
+    EXPECT_EQ(std::tuple(bag().count(Item::MEDIUM_BOX), bag().count(Item::MEDIUM_KEY),
+                         bag().count(Item::MA_CHAO_FRAGMENT)),
+              std::tuple(4, 0, 30));
     expectSameAsServer();
     awaitReplies();
 
@@ -247,7 +250,7 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     tapAndWait("购买钥匙");
     step(0.2);
     EXPECT_EQ(player().number("gold"), 5000 - 20);
-    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY)), std::tuple(3, 0));
+    EXPECT_EQ(std::tuple(bag().count(Item::MEDIUM_BOX), bag().count(Item::MEDIUM_KEY)), std::tuple(3, 0));
     expectSameAsServer();
     awaitReplies();
 
@@ -263,20 +266,20 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
 }
 
 TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
-    give(BOX, 2);
-    give(KEY, 2);
+    give(Item::MEDIUM_BOX, 2);
+    give(Item::MEDIUM_KEY, 2);
     constexpr int SLOT_COUNT = localserver::Bag::INITIAL_SLOTS;
-    give(HELMET, SLOT_COUNT - 2);
+    give(Item::CLOTH_HELMET, SLOT_COUNT - 2);
     open("role");
     doubleTap(cell(0));
     EXPECT_TRUE(readAndCloseMessage("背包空间不足"));
-    EXPECT_EQ(std::pair(bag().count(BOX), bag().count(KEY)), std::pair(2, 2));
+    EXPECT_EQ(std::pair(bag().count(Item::MEDIUM_BOX), bag().count(Item::MEDIUM_KEY)), std::pair(2, 2));
 
     pick(cell(0));
     tapAndWait("批量使用");
     tapAndWait("最大");
     tapAndWait("operate");
-    EXPECT_EQ(std::pair(bag().count(BOX), bag().count(CARD_PIECES)), std::pair(0, 30))
+    EXPECT_EQ(std::pair(bag().count(Item::MEDIUM_BOX), bag().count(Item::MA_CHAO_FRAGMENT)), std::pair(0, 30))
         << "the used boxes and keys must free their slots for the rewards";
     EXPECT_EQ(std::ssize(bag().entries()), SLOT_COUNT);
     expectSameAsServer();
@@ -298,8 +301,7 @@ TEST_F(RoleTest, ThePlayerReadsWhyATreasureMapCannotBeUsed) {
 }
 
 TEST_F(RoleTest, ATokenLeadsToThePackThatItPaysFor) {
-    constexpr int TOKEN = 1111078;
-    give(TOKEN, 2);
+    give(Item::GOLD_PACK_TICKET, 2);
     open("shop");
     tapAndWait("道具");
     open("role");
@@ -310,7 +312,7 @@ TEST_F(RoleTest, ATokenLeadsToThePackThatItPaysFor) {
     tapAndWait("pack2");
     passSeconds(2);
     tapAndWait("再抽一次");
-    EXPECT_EQ(std::pair(bag().count(TOKEN), player().number("gold")), std::pair(1, 5000));
+    EXPECT_EQ(std::pair(bag().count(Item::GOLD_PACK_TICKET), player().number("gold")), std::pair(1, 5000));
     passSeconds(2);
     open("role");
     doubleTap(cell(0));
@@ -318,7 +320,7 @@ TEST_F(RoleTest, ATokenLeadsToThePackThatItPaysFor) {
 }
 
 TEST_F(RoleTest, ATreasureMapOpensARoomForThePlayersLevel) {
-    give(1111067);
+    give(Item::TREASURE_MAP);
     player().userData().set("level", 26);
     open("role");
     pick(cell(0));
@@ -332,7 +334,7 @@ TEST_F(RoleTest, ATreasureMapOpensARoomForThePlayersLevel) {
 }
 
 TEST_F(RoleTest, ThePlayerReadsThatTheReplyToHisRequestIsMissing) {
-    give(STONE, 5);
+    give(Item::STONE_1, 5);
     server().switches.nextFault = RequestFault::Lost;
     model().refresh();
     passSeconds(21);
@@ -350,8 +352,8 @@ TEST_F(RoleTest, ThePlayerReadsThatTheReplyToHisRequestIsMissing) {
 }
 
 TEST_F(RoleTest, WornWingsLoseAPointADayAndAreUselessAtZero) {
-    give(1111056);
-    give(WINGS).set("is_on", 1);
+    give(Item::PHOENIX_WINGS);
+    give(Item::EAGLE_WINGS).set("is_on", 1);
     const auto afterDays = [&](int days) {
         server().switches.clockShiftSeconds += days * 24 * 60 * 60;
         ModuleManager::closeAllModule();
@@ -368,8 +370,8 @@ TEST_F(RoleTest, WornWingsLoseAPointADayAndAreUselessAtZero) {
 }
 
 TEST_F(RoleTest, PiecesFromTheBagAreCombinedIntoACard) {
-    give(4000002, 49);
-    give(CARD_PIECES, 60);
+    give(Item::HUANG_ZHONG_FRAGMENT, 49);
+    give(Item::MA_CHAO_FRAGMENT, 60);
     ModuleManager::tell("role", "openRole");
     ASSERT_TRUE(waitForObject("btnPiece"));
     save("role-piece-button");
@@ -378,7 +380,7 @@ TEST_F(RoleTest, PiecesFromTheBagAreCombinedIntoACard) {
     tapAndWait("合成(60/50)");
     step(0.2);
     save("role-combined");
-    EXPECT_EQ(player().cardCount(71), 1);
+    EXPECT_EQ(player().cardCount(Card::MA_CHAO), 1);
     EXPECT_EQ(slot(1).num, 10);
     awaitReplies();
     pick(cell(0));
@@ -387,10 +389,10 @@ TEST_F(RoleTest, PiecesFromTheBagAreCombinedIntoACard) {
 }
 
 TEST_F(RoleTest, EachKindOfWingsHasItsOwnPriceForRepairs) {
-    Value worn = give(WINGS);
+    Value worn = give(Item::EAGLE_WINGS);
     worn.set("is_on", 1);
     worn.set("durable", 0);
-    give(1111056);
+    give(Item::PHOENIX_WINGS);
     open("role");
     pick(cell(4, "rightEquip"));
     tapAndWait("修理");
@@ -453,14 +455,14 @@ TEST_F(RoleTest, TheBagGrowsByFiveSlotsOnlyIfTheServerAgrees) {
 }
 
 TEST_F(RoleTest, ItemsWithoutASlotAreLeftOut) {
-    give(HELMET, 85);
-    give(STONE).set("is_on", 1);
-    give(ARMOUR, 1, 3);
+    give(Item::CLOTH_HELMET, 85);
+    give(Item::STONE_1).set("is_on", 1);
+    give(Item::CLOTH_ARMOUR, 1, 3);
     ModuleManager::tell("role", "setNewer", true);
     open("role");
     ModuleManager::tell("role", "setNewer", false);
     EXPECT_EQ(model().slots.occupiedCount(), 80);
-    EXPECT_EQ(slot(0).item_id, ARMOUR);
+    EXPECT_EQ(slot(0).item_id, Item::CLOTH_ARMOUR);
     player().own("bag").set("list", Value::array());
     model().refresh();
     waitForServer();
@@ -490,16 +492,16 @@ TEST_F(RoleTest, TheCareerIsChangedForFreeForGoldOrForABook) {
     tapAndWait("确 定");
     EXPECT_EQ(std::pair(player().number("career_id"), player().number("gold")), std::pair(51, 4900));
 
-    give(CAREER_BOOK);
+    give(Item::CAREER_BOOK);
     model().refresh();
     waitForServer();
     doubleTap(cell(0));
     tapAndWait("turn-left");
     tapAndWait("changeCareer");
     EXPECT_TRUE(isReadable("转职消耗：转职书 1"));
-    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(CAREER_BOOK)), std::pair(51, 1));
+    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(Item::CAREER_BOOK)), std::pair(51, 1));
     tapAndWait("确 定");
-    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(CAREER_BOOK)), std::pair(53, 0));
+    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(Item::CAREER_BOOK)), std::pair(53, 0));
     EXPECT_EQ(player().number("gold"), 4900);
 
     tapAndWait("btnChangeCareer");
@@ -539,7 +541,9 @@ TEST_F(RoleTest, EverySlotMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
     for (int attempt = 0; attempt < 1500 && !HasFailure(); ++attempt) {
         if (attempt % 30 == 0 && bag().entries().size() < 40) {
             for (const int item :
-                 {HELMET, LEATHER_HELMET, WINGS, BOX, BOX, KEY, ENVELOPE, 1111085, 1111108, 1111111})
+                 {Item::CLOTH_HELMET, Item::LEATHER_HELMET, Item::EAGLE_WINGS, Item::MEDIUM_BOX,
+                  Item::MEDIUM_BOX, Item::MEDIUM_KEY, Item::SMALL_RED_ENVELOPE, Item::ANNIVERSARY_BOX,
+                  Item::LUXURY_BOX, Item::LUXURY_KEY})
                 give(item);
             model().refresh();
             passSeconds(0.75);
@@ -549,8 +553,8 @@ TEST_F(RoleTest, EverySlotMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
         const Value item = items[dice() % items.size()];
         if (dice() % 60 == 0)
             model().expandBag();
-        else if (item["item_id"].toInt() == BOX && dice() % 2)
-            model().buyMissingItem(KEY, item["tid"].toInt());
+        else if (item["item_id"].toInt() == Item::MEDIUM_BOX && dice() % 2)
+            model().buyMissingItem(Item::MEDIUM_KEY, item["tid"].toInt());
         else
             model().request(SERVICES[dice() % std::size(SERVICES)], {{"tid", item["tid"]},
                                                                      {"item_id", item["item_id"]},

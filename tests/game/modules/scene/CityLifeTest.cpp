@@ -43,7 +43,7 @@ struct CityPlayer : WholeGame {
         const int sign = number % 2 ? 1 : -1;
         player->add("silver", sign * 1000);
         player->add("order", -1);
-        player->addCard(12, sign);
+        player->addCard(atGrade(Card::RATTAN_SOLDIER, 2), sign);
         player->push(SceneCmd::NEW_NOTIFICATION, {{"type", number % 4 + 1}});
         for (int line = 0; line < 12; ++line)
             player->push(ChatCmd::PUSH_TALKING, {{"channelId", line % 2},

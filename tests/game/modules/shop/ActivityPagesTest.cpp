@@ -132,7 +132,7 @@ TEST_F(ActivityPacks, AHeroPackBringsSixCardsAndAFragment) {
     tapAndWait(button("返回"));
     EXPECT_TRUE(isReadable("已拥有：150"));
     tapAndWait("兑换");
-    EXPECT_GT(player().cardCount(161), 0);
+    EXPECT_GT(player().cardCount(Card::ZHUGE_LIANG), 0);
     EXPECT_TRUE(isReadable("已拥有：0"));
     EXPECT_EQ(points(), 1);
     EXPECT_TRUE(agreesWithServer());
@@ -245,12 +245,12 @@ TEST_F(ActivityPacks, FragmentsBecomeCardsAndSilverWhenTheActivityEnds) {
     closeWindow();
     openActivityPacks();
     EXPECT_TRUE(isReadable("已拥有：320"));
-    const int cards = player().cardCount(161), silver = player().number("silver");
+    const int cards = player().cardCount(Card::ZHUGE_LIANG), silver = player().number("silver");
     server().switches.areAllActivitiesRunning = false;
     server().switches.clockShiftSeconds += 5 * 24 * 3600;
     tapAndWait("gold7");
     EXPECT_TRUE(isReadable("活动已经结束"));
-    EXPECT_EQ(player().cardCount(161), cards + 2);
+    EXPECT_EQ(player().cardCount(Card::ZHUGE_LIANG), cards + 2);
     EXPECT_EQ(player().number("silver"), silver + 20 * 1000);
     const Value letter = localserver::Mailbox(player()).letters()[0];
     EXPECT_NE(letter["text"].toText().find("320个不死碎片"), std::string::npos);

@@ -19,8 +19,6 @@ using Cmd = CardSetCmd;
 
 namespace {
 
-constexpr int SPEARMAN = 1, MUSICIAN = 61, MA_CHAO = 71, ZHAO_YUN = 131;
-
 TearPackageModel& packModel() {
     return *ModuleManager::model<ShopModel>()->tearPackageModel;
 }
@@ -56,11 +54,11 @@ TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
 TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     ShopGame game("shop", 1136);
     game.save("shop-packs");
-    game.player().addCard(MUSICIAN + 3, 1);
-    game.player().addCard(MA_CHAO, -99);
-    game.player().addCard(ZHAO_YUN, -99);
+    game.player().addCard(atGrade(Card::HARPIST, 4), 1);
+    game.player().addCard(Card::MA_CHAO, -99);
+    game.player().addCard(Card::ZHAO_YUN, -99);
     game.step(0.1);
-    answerDrawsWith(game, {MUSICIAN, ZHAO_YUN, MA_CHAO});
+    answerDrawsWith(game, {Card::HARPIST, Card::ZHAO_YUN, Card::MA_CHAO});
     game.tap("pack2");
     ASSERT_TRUE(game.waitUntil([&] { return game.button("再抽一次"); }));
     EXPECT_EQ(game.server().lastRequest(Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
@@ -73,7 +71,7 @@ TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     game.save("shop-one-pack");
     EXPECT_TRUE(game.button("再抽一次")->isEnabled() && game.button("返回")->isEnabled());
     for (const auto& [place, id, isNew] :
-         {std::tuple(0, ZHAO_YUN, true), {1, MA_CHAO, true}, {2, MUSICIAN, false}}) {
+         {std::tuple(0, Card::ZHAO_YUN, true), {1, Card::MA_CHAO, true}, {2, Card::HARPIST, false}}) {
         EXPECT_EQ(drawnCard(game, place)->cardData->id, id);
         EXPECT_EQ(drawnCard(game, place)->isNew, isNew) << id;
     }
@@ -84,7 +82,7 @@ TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     // The opening animation is turned off now, so the cards of the next pack appear at once. There are only
     // two cards, so the third position stays empty.
     DataManager::settingData->isShowTearEffect = false;
-    answerDrawsWith(game, {SPEARMAN, SPEARMAN});
+    answerDrawsWith(game, {Card::SHU_SPEARMAN, Card::SHU_SPEARMAN});
     game.tapAndWait("再抽一次");
     EXPECT_TRUE(game.button("再抽一次")->isEnabled());
     EXPECT_EQ(game.find("face1")->alpha(), 1);
@@ -108,7 +106,7 @@ TEST(CardPacks, TheCityShowsWhenTheNextPackIsFree) {
 TEST(CardPacks, DrawsUseTheFreeDrawFirstThenATokenThenMoney) {
     ShopGame game;
     DataManager::settingData->isShowTearEffect = false;
-    game.player().addItem(1111068, 1);
+    game.player().addItem(Item::SILVER_PACK_TICKET, 1);
     const int silver = game.player().number("silver"), cards = game.cardsOnServer();
     EXPECT_TRUE(ModuleManager::ask("shop", "hasFreePack").toBool());
     game.tapAndWait("pack1");
@@ -362,7 +360,7 @@ TEST(CardPacks, PacksStayClosedDuringTheDownloadExceptForTheGuide) {
 
 TEST(CardPacks, CardsFromOtherFeaturesAreShownAndCanBeSharedOnce) {
     ShopGame game;
-    ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, MUSICIAN});
+    ModuleManager::tell("shop", "showCards", std::vector{Card::ZHAO_YUN, Card::MA_CHAO, Card::HARPIST});
     game.passSeconds(1.6);
     game.tapAndWait("share");
     EXPECT_EQ(game.server().lastRequest(WeiboCmd::WEIBO_CONFIRM)["content"].toText(),

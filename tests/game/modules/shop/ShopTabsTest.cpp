@@ -38,10 +38,10 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     game.tapAndWait("道具");
     game.passSeconds(1);
     game.save("shop-items");
-    const int rations = game.player().itemCount(1111199);
+    const int rations = game.player().itemCount(Item::LARGE_RATION);
     buy(game, 1, 1);
     EXPECT_EQ(prices(game)[1], 51);
-    EXPECT_EQ(game.player().itemCount(1111199), rations + 2);
+    EXPECT_EQ(game.player().itemCount(Item::LARGE_RATION), rations + 2);
     EXPECT_EQ(game.server().lastRequest(SmithyCmd::BUY_ITEM).members().size(), 2u);
     EXPECT_TRUE(game.waitForText("4898") && game.isReadable("购买成功！"));
     game.passSeconds(2);
@@ -51,9 +51,9 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     buy(game, 0);
     EXPECT_TRUE(game.isReadable("蓝钻不足"));
     game.passSeconds(2);
-    const int swans = game.player().cardCount(61);
+    const int harpists = game.player().cardCount(Card::HARPIST);
     buy(game, 3);
-    EXPECT_EQ(game.player().cardCount(61), swans + 1);
+    EXPECT_EQ(game.player().cardCount(Card::HARPIST), harpists + 1);
     EXPECT_EQ(amountOwned("gold_ticket"), 300);
 
     // The experience raises the player by three levels, which brings blue diamonds.
@@ -73,14 +73,15 @@ TEST(ShopTabs, DiscountedPricesAreRoundedCorrectly) {
         Value list = Value::array();
         for (const auto& [price, discount] :
              {std::pair(100, "0.55"), {99, "0.5"}, {10001, "1"}, {100, "0.57"}})
-            list.append({{"item_id", 1111071}, {"price", price}, {"discount", discount}});
+            list.append({{"item_id", Item::RATION}, {"price", price}, {"discount", discount}});
         return localserver::successReply({{"stoneListVO", list}});
     });
     game.server().on.replace(CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object(
             {{"shopListVO",
-              Value::array({Value::object({{"shop_type", 2}, {"item_id", 1111071}, {"need_money", 10.2}}),
-                            Value::object({{"shop_type", 1}, {"item_id", 1}, {"need_money", 10.2}})})}});
+              Value::array(
+                  {Value::object({{"shop_type", 2}, {"item_id", Item::RATION}, {"need_money", 10.2}}),
+                   Value::object({{"shop_type", 1}, {"item_id", 1}, {"need_money", 10.2}})})}});
     });
     game.tapAndWait("道具");
     EXPECT_EQ(prices(game), (std::vector{55, 50, 10001, 57}));
@@ -102,13 +103,13 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
     game.save("shop-vip");
     ASSERT_TRUE(game.button("已购买"));
     EXPECT_FALSE(game.button("已购买")->isEnabled());
-    EXPECT_EQ(game.player().itemCount(1111231), 1);
+    EXPECT_EQ(game.player().itemCount(Item::VIP_BOX_0), 1);
     game.tap(game.button("购买"));
     game.tapAndWait("确定");
     EXPECT_TRUE(game.isReadable("达到VIP1才能购买"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 18);
 
-    for (int box = 1111231; box <= 1111241; ++box) {
+    for (int box = Item::VIP_BOX_0; box <= Item::VIP_BOX_10; ++box) {
         game.player().own("bag").set("list", Value::array());
         const Value gifts =
             localserver::useItem(game.player(), localserver::Bag(game.player()).add(box, 1)[0], 1);
@@ -126,7 +127,7 @@ TEST(ShopTabs, EachRowOfTheSaleHasItsOwnWaitingTime) {
     game.server().on.replace(SmithyCmd::OPEN_LIMIT_SHOP, [&] {
         Value list = Value::array();
         for (const int wait : waitSeconds)
-            list.append({{"item_id", 1111078}, {"all_lim", 5}, {"coldtime", wait}});
+            list.append({{"item_id", Item::GOLD_PACK_TICKET}, {"all_lim", 5}, {"coldtime", wait}});
         return waitSeconds.empty() ? localserver::refusalReply("活动未开启")
                                    : localserver::successReply({{"listVO", list}, {"ltime", 3661}});
     });
@@ -202,9 +203,9 @@ TEST(ShopTabs, ActivityCardsAreSoldOrTheTabSaysThatThereAreNone) {
     ShopGame game;
     game.tapAndWait("活动卡牌");
     game.save("shop-activity-cards");
-    const int before = game.player().cardCount(81);
+    const int before = game.player().cardCount(Card::WEI_YAN);
     buy(game, 5);
-    EXPECT_EQ(game.player().cardCount(81), before + 1);
+    EXPECT_EQ(game.player().cardCount(Card::WEI_YAN), before + 1);
     EXPECT_EQ(amountOwned("gold"), 4600);
     game.server().on.replace(CardSetCmd::ACTIVITY_CARD_SHOP, [] {
         return localserver::successReply({{"shopPackageListVO", Value::array()}});

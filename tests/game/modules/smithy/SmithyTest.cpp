@@ -66,9 +66,9 @@ struct WideSmithyTest : SmithyTest {
 }  // namespace
 
 TEST_F(WideSmithyTest, APieceIsStrengthenedAndBrokenThroughByHand) {
-    for (const int item : {1111022, 1111012, HELMET})
-        give(item).set("is_on", item == HELMET ? 0 : 1);
-    const Value helmet = give(HELMET);
+    for (const int item : {Item::BEAST_ARMOUR, Item::HALBERD, Item::CLOTH_HELMET})
+        give(item).set("is_on", item == Item::CLOTH_HELMET ? 0 : 1);
+    const Value helmet = give(Item::CLOTH_HELMET);
     open("smithy");
     tapAndWait("button_strength");
     EXPECT_TRUE(readAndCloseMessage("请放入强化装备！"));
@@ -107,8 +107,8 @@ TEST_F(WideSmithyTest, APieceIsStrengthenedAndBrokenThroughByHand) {
 }
 
 TEST_F(SmithyTest, AutomaticStrengtheningAlwaysStopsByItself) {
-    Value helmet = give(HELMET);
-    give(HELMET);
+    Value helmet = give(Item::CLOTH_HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     const auto restartAt = [&](int level) {
         helmet.set("intensifyLv", level);
@@ -151,7 +151,7 @@ TEST_F(SmithyTest, AutomaticStrengtheningAlwaysStopsByItself) {
 }
 
 TEST_F(SmithyTest, AutomaticStrengtheningEndsWhenThePlayerDoesSomethingElse) {
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     const std::function<void()> WAYS_TO_STOP[] = {[&] { tapAndWait("取消"); },
                                                   [&] { doubleTap("equipGripItem"); },
                                                   [&] { tapAndWait("装备继承"); }, [&] { closeWindow(); }};
@@ -170,7 +170,7 @@ TEST_F(SmithyTest, AutomaticStrengtheningEndsWhenThePlayerDoesSomethingElse) {
 }
 
 TEST_F(SmithyTest, ADoubleClickStartsAutomaticStrengtheningAndDoesNotEndIt) {
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     tap("自动强化");
@@ -182,7 +182,7 @@ TEST_F(SmithyTest, ADoubleClickStartsAutomaticStrengtheningAndDoesNotEndIt) {
 }
 
 TEST_F(SmithyTest, OneTapCancelsAutomaticStrengthening) {
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     for (const double seconds : {0.6, 1.1, 1.3, 2.1}) {
@@ -197,7 +197,7 @@ TEST_F(SmithyTest, OneTapCancelsAutomaticStrengthening) {
 }
 
 TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     delayStrengthening();
@@ -212,7 +212,7 @@ TEST_F(SmithyTest, ATapDuringARequestCancelsAutomaticStrengthening) {
 }
 
 TEST_F(SmithyTest, ATapRightAfterALateReplyCancelsAutomaticStrengthening) {
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     delayStrengthening();
@@ -225,7 +225,7 @@ TEST_F(SmithyTest, ATapRightAfterALateReplyCancelsAutomaticStrengthening) {
 }
 
 TEST_F(SmithyTest, ATapCancelsAutomaticStrengtheningEvenIfARequestBeginsOrEndsMeanwhile) {
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     delayStrengthening();
@@ -246,7 +246,7 @@ TEST_F(SmithyTest, ATapCancelsAutomaticStrengtheningEvenIfARequestBeginsOrEndsMe
 }
 
 TEST_F(SmithyTest, ADoubleClickEndsALongRunAndStartsNoOther) {
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     delayStrengthening();
@@ -264,8 +264,8 @@ TEST_F(SmithyTest, ADoubleClickEndsALongRunAndStartsNoOther) {
 }
 
 TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {
-    const Value helmet = give(HELMET, 1, 8);
-    give(HELMET);
+    const Value helmet = give(Item::CLOTH_HELMET, 1, 8);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     tapAndWait("自动突破");
@@ -282,8 +282,8 @@ TEST_F(SmithyTest, ADoubleClickStrengthensOnceAndNeverBreaksThrough) {
 }
 
 TEST_F(SmithyTest, AutomaticStrengtheningWaitsForTheAnswerHowToPayForABreakthrough) {
-    const Value helmet = give(HELMET, 1, 10);
-    give(HELMET);
+    const Value helmet = give(Item::CLOTH_HELMET, 1, 10);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     doubleTap(cell(0));
     tapAndWait("自动强化");
@@ -298,10 +298,10 @@ TEST_F(SmithyTest, AutomaticStrengtheningWaitsForTheAnswerHowToPayForABreakthrou
 }
 
 TEST_F(SmithyTest, ABreakthroughCostsTheShownPriceAndUsesAWornCopyLast) {
-    Value helmet = give(HELMET, 1, 10);
-    give(HELMET).set("is_on", 1);
-    give(HELMET);
-    const auto itemData = DataManager::getItemByID(HELMET);
+    Value helmet = give(Item::CLOTH_HELMET, 1, 10);
+    give(Item::CLOTH_HELMET).set("is_on", 1);
+    give(Item::CLOTH_HELMET);
+    const auto itemData = DataManager::getItemByID(Item::CLOTH_HELMET);
     const int price = DataManager::getItemStrengthByID(itemData->equip_type, itemData->quality, 11);
     for (const int copies : {2, 1}) {
         helmet.set("intensifyLv", 10);
@@ -320,18 +320,18 @@ TEST_F(SmithyTest, ABreakthroughCostsTheShownPriceAndUsesAWornCopyLast) {
     EXPECT_EQ(player().number("silver"), 200000 - 2 * price);
 
     helmet.set("intensifyLv", 10);
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     player().set("silver", price - 1);
     open("smithy");
     doubleTap(cell(0));
     tapAndWait("button_through");
     tapAndWait("withSpare");
     EXPECT_TRUE(isReadable("银币不足"));
-    EXPECT_EQ(bag().count(HELMET), 1) << "a refused breakthrough must not use up the spare copy";
+    EXPECT_EQ(bag().count(Item::CLOTH_HELMET), 1) << "a refused breakthrough must not use up the spare copy";
 }
 
 TEST_F(SmithyTest, ThePlayerCanTopUpIfHeCannotPayForABreakthrough) {
-    give(HELMET, 1, 10);
+    give(Item::CLOTH_HELMET, 1, 10);
     player().set("vip_lv", 4);
     player().set("gold", 9);
     open("smithy");
@@ -345,31 +345,30 @@ TEST_F(SmithyTest, ThePlayerCanTopUpIfHeCannotPayForABreakthrough) {
 }
 
 TEST_F(SmithyTest, StonesAreSoldAndPiecesAreListedForCombining) {
-    constexpr int STONE = 1111058;
-    give(HELMET);
+    give(Item::CLOTH_HELMET);
     open("smithy");
     model().request("getStoneList");
     model().request("openComposite");
-    model().request("buyStone", {{"item_id", STONE}, {"num", 2}});
+    model().request("buyStone", {{"item_id", Item::STONE_2}, {"num", 2}});
     waitForServer();
     EXPECT_TRUE(readAndCloseMessage("购买成功！"));
     EXPECT_EQ(model().lcAllMaterialsCollection->at(1)["price"].toInt(), 30);
-    EXPECT_EQ(model().lcEquipsCollection->at<EquipData>(0)->item_id, HELMET);
+    EXPECT_EQ(model().lcEquipsCollection->at<EquipData>(0)->item_id, Item::CLOTH_HELMET);
     EXPECT_EQ(player().number("gold"), 5000 - 2 * 27);
-    EXPECT_TRUE(bag().remove(STONE, 2));
+    EXPECT_TRUE(bag().remove(Item::STONE_2, 2));
     model().request("compositeEquip");
     waitForServer();
     EXPECT_TRUE(readAndCloseMessage("该装备无法合成"));
 }
 
 TEST_F(SmithyTest, OnlySuitablePiecesInheritALevel) {
-    Value worn = give(HELMET, 1, 10);
+    Value worn = give(Item::CLOTH_HELMET, 1, 10);
     worn.set("is_on", 1);
-    const Value target = give(LEATHER_HELMET);
-    give(ARMOUR);
-    give(1111003, 1, 3);
-    give(HELMET);
-    give(1111004);
+    const Value target = give(Item::LEATHER_HELMET);
+    give(Item::CLOTH_ARMOUR);
+    give(Item::GAUZE_HAT, 1, 3);
+    give(Item::CLOTH_HELMET);
+    give(Item::BAMBOO_HAT);
     open("smithy");
     tapAndWait("装备继承");
     tapAndWait("继承");
@@ -385,7 +384,7 @@ TEST_F(SmithyTest, OnlySuitablePiecesInheritALevel) {
     }
     doubleTap(cell(5));
     doubleTap(cell(1));
-    EXPECT_EQ(slot(0).item_id, 1111004) << "a third piece must replace the target";
+    EXPECT_EQ(slot(0).item_id, Item::BAMBOO_HAT) << "a third piece must replace the target";
     EXPECT_TRUE(isReadable("强化等级: 8"));
     save("forge-inherit");
     tapAndWait("继承");
@@ -403,12 +402,12 @@ TEST_F(SmithyTest, OnlySuitablePiecesInheritALevel) {
 }
 
 TEST_F(SmithyTest, ALateResultIsNotShownForAnotherPiece) {
-    const Value helmet = give(HELMET);
-    give(ARMOUR, 1, 4);
+    const Value helmet = give(Item::CLOTH_HELMET);
+    give(Item::CLOTH_ARMOUR, 1, 4);
     ModuleManager::tell("smithy", "setNewer", true);
     open("smithy");
     ModuleManager::tell("smithy", "setNewer", false);
-    ASSERT_EQ(slot(0).item_id, ARMOUR);
+    ASSERT_EQ(slot(0).item_id, Item::CLOTH_ARMOUR);
     doubleTap(cell(1));
     server().switches.nextFault = RequestFault::Late;
     tapAndWait("button_strength");
@@ -426,7 +425,7 @@ TEST_F(SmithyTest, ALateResultIsNotShownForAnotherPiece) {
     model().refresh();
     waitForServer();
     tapAndWait("放入");
-    EXPECT_EQ(pieceInSlot()["item_id"].toInt(), ARMOUR);
+    EXPECT_EQ(pieceInSlot()["item_id"].toInt(), Item::CLOTH_ARMOUR);
 }
 
 TEST_F(SmithyTest, EveryPieceMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
@@ -442,7 +441,7 @@ TEST_F(SmithyTest, EveryPieceMatchesTheServerEvenIfRepliesAreLostOrRepeated) {
         const bool isInheriting = attempt / 20 % 3 == 2;
         if (attempt % 20 == 0) {
             while (bag().entries().size() < 12)
-                give(dice() % 2 ? HELMET : LEATHER_HELMET, 1, dice() % 2 ? 0 : 9);
+                give(dice() % 2 ? Item::CLOTH_HELMET : Item::LEATHER_HELMET, 1, dice() % 2 ? 0 : 9);
             window->setTabIndex(isInheriting);
             model().refresh();
         } else if (dice() % 5 < (isInheriting ? 3u : 1u)) {

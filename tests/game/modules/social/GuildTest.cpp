@@ -373,7 +373,7 @@ TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
         {Cmd::VOTE_CHANGE, {{"type", 2}}},
         {Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}}},
         {Cmd::ASSENT_INVITE, {{"family_id", 1}}},
-        {Cmd::FAMILY_BUY_SHOP, {{"item_id", 1111072}, {"shop_type", 2}, {"ctype", 2}, {"num", 1}}},
+        {Cmd::FAMILY_BUY_SHOP, {{"item_id", Item::FEAST}, {"shop_type", 2}, {"ctype", 2}, {"num", 1}}},
     };
     for (const auto& [command, data] : forbiddenRequests)
         EXPECT_FALSE(isSuccess(peer->sendRequest(command, data))) << command.toString();
@@ -429,9 +429,9 @@ TEST_F(Guilds, DonationsTechnologiesAndGoodsMatchTheServer) {
 
     tapAndWait("军团商店");
     save("guild-shop");
-    const int before = player().itemCount(1111072);
+    const int before = player().itemCount(Item::FEAST);
     expectToast(buttonIn("normal", 0, "buy"), "购买成功");
-    EXPECT_EQ(player().itemCount(1111072), before + 1);
+    EXPECT_EQ(player().itemCount(Item::FEAST), before + 1);
     EXPECT_TRUE(isReadable("数量：4"));
     EXPECT_TRUE(isReadable(std::to_string(420 - 20)));
 }

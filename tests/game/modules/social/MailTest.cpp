@@ -30,7 +30,8 @@ struct Mail : SocialTest {
 }  // namespace
 
 TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
-    const int purseCount = player().itemCount(1111075), cardCount = player().cardCount(81);
+    const int purseCount = player().itemCount(Item::COIN_PURSE),
+              cardCount = player().cardCount(Card::WEI_YAN);
     send({.title = "未知", .text = "?", .attachment = {static_cast<AttachmentKind>(77), 5}});
     sendSampleLetters(server(), player(), 18);
     EXPECT_TRUE(waitUntil([&] { return hasBadge("邮件"); }));
@@ -53,8 +54,8 @@ TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
         (std::vector{100, 200100, 5100, 600, 200}));
     for (const char* field : {"point1v1", "tower_gold", "prestige1", "prestige7"})
         EXPECT_EQ(player().number(field), 100) << field;
-    EXPECT_EQ(player().itemCount(1111075), purseCount + 3);
-    EXPECT_EQ(player().cardCount(81), cardCount + 1);
+    EXPECT_EQ(player().itemCount(Item::COIN_PURSE), purseCount + 3);
+    EXPECT_EQ(player().cardCount(Card::WEI_YAN), cardCount + 1);
     EXPECT_TRUE(isReadable("19/100"));
     tapAndWait("删除");
     EXPECT_TRUE(isReadable("18/100"));
@@ -93,7 +94,7 @@ TEST_F(Mail, ReadLettersAreDeletedTogetherButUnreadAndUnclaimedOnesStay) {
 }
 
 TEST_F(Mail, AFullMailboxGivesOldAttachmentsToThePlayerToMakeRoom) {
-    const int gold = player().number("gold"), helmets = player().itemCount(1111001);
+    const int gold = player().number("gold"), helmets = player().itemCount(Item::CLOTH_HELMET);
     Mailbox mailbox(player());
     while (mailbox.freeSpace() > 1)
         send({.title = "赏金", .text = "早", .attachment = {AttachmentKind::Gold, 10}});
@@ -107,11 +108,11 @@ TEST_F(Mail, AFullMailboxGivesOldAttachmentsToThePlayerToMakeRoom) {
     // Items that do not fit into the bag wait together in one letter.
     player().set("bag_num", 0);
     for (int gift = 0; gift < 3; ++gift)
-        player().addItem(1111199, 2);
+        player().addItem(Item::LARGE_RATION, 2);
     EXPECT_EQ(mailbox.letters()[0]["attachment_num"].toInt(), 6);
-    player().addItem(1111001, 1);
+    player().addItem(Item::CLOTH_HELMET, 1);
     EXPECT_EQ(mailbox.freeSpace(), 0);
-    EXPECT_EQ(player().itemCount(1111001), helmets);
+    EXPECT_EQ(player().itemCount(Item::CLOTH_HELMET), helmets);
 }
 
 TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {

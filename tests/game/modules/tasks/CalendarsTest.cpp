@@ -37,7 +37,7 @@ struct Calendars : testing::Test, FeatureGame {
 }  // namespace
 
 TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
-    const int itemsBefore = player().itemCount(1111071);
+    const int itemsBefore = player().itemCount(Item::RATION);
     for (int day = 1; day <= 31; ++day) {
         server().switches.clockShiftSeconds = (day - 1) * SECONDS_PER_DAY;
         if (day <= 8) {
@@ -64,7 +64,7 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
     }
     EXPECT_EQ(requestCount(LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
     EXPECT_EQ(requestCount(LoginRawardCmd::LOGIN_AWARD30DAY_GIVE), 31);
-    EXPECT_GT(player().itemCount(1111071), itemsBefore + 15);
+    EXPECT_GT(player().itemCount(Item::RATION), itemsBefore + 15);
     EXPECT_EQ((*server().on.find(LoginRawardCmd::LOGIN_AWARD30DAY_GIVE))(
                   player(), Value::object({{"day", 1}}))["result"]
                   .toInt(),
@@ -76,12 +76,12 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
 }
 
 TEST_F(Calendars, UnclaimedGiftsArriveWhenTheNextMonthBegins) {
-    const int tickets = player().itemCount(1111078);
+    const int tickets = player().itemCount(Item::GOLD_PACK_TICKET);
     for (int day = 1; day <= 30; ++day) {
         server().switches.clockShiftSeconds += SECONDS_PER_DAY;
         // The player never opens the calendar. He is in the game at every midnight.
         passSeconds(61);
-        EXPECT_EQ(player().itemCount(1111078), tickets + (day < 30 ? 0 : 6)) << day;
+        EXPECT_EQ(player().itemCount(Item::GOLD_PACK_TICKET), tickets + (day < 30 ? 0 : 6)) << day;
     }
     EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].text(), "签到奖励");
     openPage(MONTH_PAGE);

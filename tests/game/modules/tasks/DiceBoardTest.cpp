@@ -164,7 +164,6 @@ TEST_F(DiceBoard, TheBoardOnlyGivesTasksThatThePlayerCanDo) {
 }
 
 TEST_F(DiceBoard, ATaskLeadsToTheChestThatItNeeds) {
-    constexpr int CHEST = 1111108, KEY = 1111111;
     player().userData().set("level", DataManager::userData->level = 60);
     savedBoard().set("task", 2001);
     // "before" is the number of deeds when the player got this task. It can be too high if an older version
@@ -176,15 +175,16 @@ TEST_F(DiceBoard, ATaskLeadsToTheChestThatItNeeds) {
     tapAndWait("go");
     step(1);
     save("dice-chest");
-    EXPECT_TRUE(waitForText(DataManager::getItemByID(CHEST)->item_name));
-    EXPECT_EQ(DataManager::getItemByID(CHEST)->item_name, "土豪宝箱");
+    EXPECT_TRUE(waitForText(DataManager::getItemByID(Item::LUXURY_BOX)->item_name));
+    EXPECT_EQ(DataManager::getItemByID(Item::LUXURY_BOX)->item_name, "土豪宝箱");
 
-    for (const int item : {CHEST, KEY})
+    for (const int item : {Item::LUXURY_BOX, Item::LUXURY_KEY})
         player().addItem(item, 1);
     const std::vector<Value> bag = localserver::Bag(player()).entries().items();
-    localserver::useItem(
-        player(), *std::ranges::find(bag, CHEST, [](const Value& entry) { return entry["item_id"].toInt(); }),
-        1);
+    localserver::useItem(player(),
+                         *std::ranges::find(bag, Item::LUXURY_BOX,
+                                            [](const Value& entry) { return entry["item_id"].toInt(); }),
+                         1);
     openFeature("passFuns");
     EXPECT_TRUE(waitForText("（1/1）"));
 }

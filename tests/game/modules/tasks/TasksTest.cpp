@@ -206,7 +206,7 @@ TEST_F(Tasks, TheWayToAClosedBuildingShowsItsLevel) {
 }
 
 TEST_F(Tasks, TasksCountOnlyDifferentCardsAndTheWorldChannel) {
-    player().addCard(1, 40);
+    player().addCard(Card::SHU_SPEARMAN, 40);
     player().recordDeed(Deed::SentChatMessage, ChatChannel::FAMILY);
     openFeature("task");
     const auto statusOf = [&](int task) {

@@ -126,7 +126,7 @@ TEST_F(Welfare, OnlyTheGoalsBeginAgainEveryWeek) {
 }
 
 TEST_F(Welfare, WhatOtherPlayersReachCountsForEverybody) {
-    constexpr int PURPLE_GOAL = 9, PURPLE_CARD = 91;
+    constexpr int PURPLE_GOAL = 9, PURPLE_CARD = Card::HUANG_ZHONG;
     const auto friendOfAll = server().players.findOrCreate("rich");
     friendOfAll->userData().set("playerName", "沈万三");
     friendOfAll->userData().set("vip_lv", 7);

@@ -16,8 +16,6 @@ using namespace game::trade;
 
 namespace {
 
-constexpr int PACK = 1111089, SMALL_PACK = 1111091;
-
 struct Caravan : FeatureGameTest {
     using FeatureGameTest::FeatureGameTest;
     void sendCaravan(int quality) {
@@ -52,7 +50,7 @@ TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     passLongTime(463);
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     save("caravan-award");
-    EXPECT_EQ(player().itemCount(PACK), 1);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 1);
     closeMessages();
     const int collectRequests = requestCount(MotorcadeCmd::GET_AWARD);
     passLongTime(30);
@@ -66,7 +64,7 @@ TEST_F(WideCaravan, EachArrivalIsCollectedOnceEvenIfTheWindowIsClosed) {
     tapAndWait("确定");
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     EXPECT_EQ(gold(), goldBefore - 20);
-    EXPECT_EQ(player().itemCount(PACK), 1 + 6 + 3);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 1 + 6 + 3);
     closeMessages();
     tapAndWait("?");
     save("caravan-help");
@@ -86,7 +84,8 @@ TEST_F(Caravan, AnArrivalClosesTheQuestionWhetherToPayForIt) {
 TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
     openFeature("trade");
     for (int quality = 1; quality <= 3; ++quality) {
-        const int pack = quality == 1 ? SMALL_PACK : PACK, packCount = player().itemCount(pack);
+        const int pack = quality == 1 ? Item::SMALL_EXPERIENCE_PACK : Item::EXPERIENCE_PACK,
+                  packCount = player().itemCount(pack);
         sendCaravan(quality);
         passLongTime(1803);
         EXPECT_GT(player().itemCount(pack), packCount) << quality;
@@ -122,7 +121,7 @@ TEST_F(Caravan, AnArrivalDuringABattleIsCollectedAfterTheBattle) {
     hooks().isInBattle = [] { return false; };
     gameEvents().dispatch("BackFromBattle");
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().itemCount(PACK), 1);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 1);
 }
 
 TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
@@ -155,9 +154,9 @@ TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
     EXPECT_TRUE(isReadable("2000")) << "the fifth caravan must find silver on its way";
 
     returnAfter(24);
-    EXPECT_EQ(player().itemCount(PACK), 0);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 0);
     openFeature("trade");
-    EXPECT_EQ(player().itemCount(PACK), 15);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 15);
     EXPECT_EQ(silver(), 2000 + 5 * 1800);
     closeMessages();
     EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
@@ -170,7 +169,7 @@ TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
     EXPECT_TRUE(icon.x >= strip->scrollX() && icon.right() <= strip->scrollX() + strip->width())
         << "the icon of the open page must be visible";
     tapAndWait("兑换");
-    EXPECT_EQ(player().itemCount(PACK), 16);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 16);
     closeMessages();
     tapAndWait("兑换");
     EXPECT_TRUE(isReadable("委派点数不足"));
@@ -269,7 +268,7 @@ TEST_F(Caravan, TheClientCollectsALateCaravanOnceAndThenWaits) {
     EXPECT_EQ(requestCount(MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
     isOverdue = false;
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().itemCount(PACK), 1);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 1);
 }
 
 TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
@@ -284,7 +283,7 @@ TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
     EXPECT_TRUE(waitForText("服务器没有回应"));
     step(0.2);
     EXPECT_TRUE(isReadable("已出发车队数: 1"));
-    EXPECT_EQ(player().itemCount(PACK), 1);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 1);
     closeMessages();
 
     // If the server refuses every request for the rewards immediately, the client must not repeat it all the
@@ -301,7 +300,7 @@ TEST_F(Caravan, AfterALostReplyToACollectTheWindowMatchesTheServer) {
     closeMessages();
     closeWindow();
     openFeature("trade");
-    EXPECT_EQ(player().itemCount(PACK), 1 + 3);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 1 + 3);
 }
 
 TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
@@ -315,7 +314,7 @@ TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
     });
     passLongTime(903);
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
-    EXPECT_EQ(player().itemCount(PACK), 1);
+    EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), 1);
     closeMessages();
 
     // Some servers let a caravan arrive and give its reward in one step, when the client requests the reward.
@@ -371,7 +370,7 @@ TEST_F(Caravan, EachCaravanBringsItsRewardOnceWhateverHappensToTheReply) {
         ModuleManager::closeAllModule();
         openFeature("trade");
         closeMessages();
-        EXPECT_EQ(player().itemCount(PACK), ++packCount);
+        EXPECT_EQ(player().itemCount(Item::EXPERIENCE_PACK), ++packCount);
         EXPECT_EQ(DataManager::userData->silver, silver());
         EXPECT_FALSE(isReadable("已出发车队数"));
     }

@@ -111,8 +111,8 @@ TEST_F(Divination, SilverDoesNotChangeThePageAndALossIsShownInRed) {
 
 TEST_F(Divination, ARefusedDivinationCostsNothingAndALostCollectBringsItsRewardsOnce) {
     setMoney(0, 499);
-    savedData().set("held", std::vector<Value>(55, {{"type", "card"}, {"id", 31}}));
-    const int cards = player().cardCount(31);
+    savedData().set("held", std::vector<Value>(55, {{"type", "card"}, {"id", Card::WOODEN_OX}}));
+    const int cards = player().cardCount(Card::WOODEN_OX);
     openFeature("astrology");
     tapAndWait("btnTenDraws");
     EXPECT_TRUE(isReadable("银币不足"));
@@ -131,7 +131,7 @@ TEST_F(Divination, ARefusedDivinationCostsNothingAndALostCollectBringsItsRewards
     closeMessages();
     tapAndWait("btnClean");
     EXPECT_TRUE(isReadable("当前没有任何东西可收取"));
-    EXPECT_EQ(player().cardCount(31), cards + 55);
+    EXPECT_EQ(player().cardCount(Card::WOODEN_OX), cards + 55);
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->chipCounts[2], 1);
 }
 
@@ -187,7 +187,7 @@ TEST_F(Divination, GoodsCanOnlyBeBoughtWithEnoughSoulChips) {
     step(1);
     save("divination-shop");
     EXPECT_TRUE(isReadable("2.5万"));
-    const int books = player().cardCount(20001);
+    const int books = player().cardCount(Card::BASIC_WAR_BOOK);
     for (const char* answer : {"兑换成功", "魔晶不足"}) {
         tapAndWait("购买");
         tap("more");
@@ -197,7 +197,7 @@ TEST_F(Divination, GoodsCanOnlyBeBoughtWithEnoughSoulChips) {
         EXPECT_FALSE(isReadable("请选择所要购买数量："));
         closeMessages();
     }
-    EXPECT_EQ(player().cardCount(20001), books + 2);
+    EXPECT_EQ(player().cardCount(Card::BASIC_WAR_BOOK), books + 2);
     EXPECT_EQ(requestCount(AstrologyCmd::GET_SKILL_STORE), 3)
         << "the shop must be loaded again after each purchase, accepted or refused";
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->chipCounts[0], 1);

@@ -8,6 +8,7 @@
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/alchemy/DecomposeRules.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game::alchemy {
 
@@ -35,9 +36,10 @@ void EvolutionModel::initialize() {
 std::string_view EvolutionModel::refusalKeyFor(const CardItemData& card) {
     if (card.grade >= MAX_GRADE)
         return "smelt_zuigao";
-    if (card.id >= 20001 && card.id <= 20024)
+    const bool isWarBook = card.id >= 20001 && card.id <= 20024;
+    if (isWarBook)
         return "smelt_zhinengzuocailiao";
-    if (card.id >= 16001 && card.id <= 16005)
+    if (card.id >= Card::BARRICADE && card.id <= Card::IRON_WALL)
         return "smelt_bunengjinhua";
     if (isMaterialCard(card.id))
         return "smelt_cailiaokawufajinhua";

@@ -20,15 +20,6 @@ namespace {
 constexpr int MAX_VISIBLE_CELLS = 5;
 constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT, GAP = 10;
 
-// The names of pictures in the atlas "items".
-constexpr const char* EXPERIENCE = "1111080";
-constexpr const char* SILVER = "1111074";
-constexpr const char* CARD_EXPERIENCE = "1111997";
-constexpr const char* HONOUR = "1111121";
-constexpr const char* MERIT = "1111122";
-constexpr const char* BLUE_DIAMONDS = "2222222";
-constexpr const char* MEDALS = "2222223";
-
 struct RewardList {
     void addCard(const Value& id) { rewards.push_back(DataManager::getCardByID(id.toInt(), true)); }
     void addItem(const Value& id, int count) {
@@ -36,9 +27,9 @@ struct RewardList {
         item->item_num = count;
         rewards.push_back(item);
     }
-    void addAmount(const char* icon, int count) {
+    void addAmount(Item::Id currency, int count) {
         if (count > 0)
-            rewards.push_back(currencyItem(icon, count));
+            rewards.push_back(currencyItem(currency, count));
     }
 
     // Cards and items come first, so that the player doesn't miss them.
@@ -47,9 +38,9 @@ struct RewardList {
             addCard(card["cid"]);
         for (const Value& item : reward.item_info.items())
             addItem(item["equip_id"], item["num"].toInt());
-        addAmount(EXPERIENCE, reward.exp);
-        addAmount(SILVER, reward.silver);
-        addAmount(CARD_EXPERIENCE, reward.cardExp);
+        addAmount(Item::EXPERIENCE, reward.exp);
+        addAmount(Item::SILVER, reward.silver);
+        addAmount(Item::CARD_EXPERIENCE, reward.cardExp);
     }
 
     void add(const BattleSkyCityRewardData& reward) {
@@ -61,17 +52,17 @@ struct RewardList {
             else if (kind == ITEM)
                 addItem(award["award_id"], 1);
             else if (kind == MEDAL)
-                addAmount(MEDALS, award["award_id"].toInt());
+                addAmount(Item::MEDALS, award["award_id"].toInt());
         }
-        addAmount(EXPERIENCE, reward.exp_award);
-        addAmount(SILVER, reward.silver_award);
+        addAmount(Item::EXPERIENCE, reward.exp_award);
+        addAmount(Item::SILVER, reward.silver_award);
     }
 
     void add(const BattleArenaRewardData& reward) {
         if (reward.battleType == BattleArenaRewardData::DIAMOND_RACE)
-            addAmount(BLUE_DIAMONDS, reward.getPoint);
+            addAmount(Item::BLUE_DIAMONDS, reward.getPoint);
         else
-            addAmount(MERIT, Value(reward.getPoint * 10.0).toInt());
+            addAmount(Item::MERIT, Value(reward.getPoint * 10.0).toInt());
     }
 
     std::vector<Value> rewards;
@@ -106,7 +97,7 @@ std::vector<Value> rewardsOf(const Value& reward) {
     else if (const auto arena = reward.as<BattleArenaRewardData>())
         cells.add(*arena);
     else if (const auto ladder = reward.as<BattleArenaRankRewardData>())
-        cells.addAmount(HONOUR, ladder->score);
+        cells.addAmount(Item::HONOUR, ladder->score);
     return cells.rewards;
 }
 

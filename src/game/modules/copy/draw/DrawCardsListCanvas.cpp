@@ -10,6 +10,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/copy/LuckyData.h"
 #include "game/records/copy/LuckyDrawOddsVO.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game::copy {
 
@@ -55,11 +56,10 @@ std::array<int, SLOTS> slotOrder(int roomId) {
 }
 
 void showTip(const Value& entry) {
-    // These items need no explanation: merit, bronze medals and bags of silver.
-    const std::set ITEMS_WITHOUT_TIP{1111118, 1111119, 1111075};
+    const std::set<int> selfExplanatoryItems{Item::DUNGEON_MERIT, Item::COPPER_PLAQUE, Item::COIN_PURSE};
     if (const auto item = entry.as<ItemData>(); !item)
         CardTip::show(entry);
-    else if (!ITEMS_WITHOUT_TIP.contains(item->item_id))
+    else if (!selfExplanatoryItems.contains(item->item_id))
         ItemTip::show(DataManager::getItemByID(item->item_id));
 }
 

@@ -4,17 +4,17 @@
 #include "game/controls/Create.h"
 #include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/role/RoleItemData.h"
 
 namespace game::copy {
 
 void CopyTreasureItemRender::initialize() {
-    constexpr int MEDALS_ITEM_ID = 2222223;
     setSize(84, 84);
     background = add(picture("unlock-bg", "sceneIcons"));
     icon = add(make<TapItemItemRenderer>(), 7, 7);
     icon->on("Tap", this, [](Event& event) {
-        if (event.data["item_id"].toInt() != MEDALS_ITEM_ID)
+        if (event.data["item_id"].toInt() != Item::MEDALS)
             ItemTip::show(event.data);
     });
     lblCount = add(make<CustomLabel>("", true));

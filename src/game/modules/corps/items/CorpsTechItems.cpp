@@ -7,6 +7,7 @@
 #include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
 #include "game/records/corps/CorpsTechsData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game::corps {
 
@@ -16,11 +17,13 @@ namespace {
 constexpr const char *CARD = "2", *ITEM = "3", *EMBLEM_PART = "4";
 
 struct DonationStyle {
-    const char *labelKey, *image, *atlas;
+    const char* labelKey;
+    std::string image;
+    const char* atlas;
 };
-constexpr DonationStyle DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_diamond_img4", "pay"},
-                                       {"corps_gaojijingong", "pay/pay_red_diamond_img2", "pay"},
-                                       {"corps_putongjingong", "1111074", "items"}};
+const DonationStyle DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_diamond_img4", "pay"},
+                                   {"corps_gaojijingong", "pay/pay_red_diamond_img2", "pay"},
+                                   {"corps_putongjingong", std::to_string(Item::SILVER), "items"}};
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/corps/CorpsView.h"
 #include "game/records/common/ItemData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game::corps {
 
@@ -13,7 +14,6 @@ namespace {
 
 constexpr double STEPS_PER_SECOND = 12;
 constexpr double REWARD_SECONDS = 2;
-constexpr int STAMINA_ITEM = 2222221, SILVER_ITEM = 1111066;
 
 constexpr Rect PETAL_AREA{530, 90, 400, 530};
 constexpr int PETAL_COUNT = 8;
@@ -122,10 +122,10 @@ void CorpsNewDiscWin::showRewards() {
     Clock::main().remove(openingEffect->motion());
     std::vector<Ref<ItemData>> items;
     for (const auto& reward : rewards) {
-        const int id = reward->type == "order" ? STAMINA_ITEM : reward->type == "silver" ? SILVER_ITEM : 0;
-        if (id == 0)
+        const bool isStamina = reward->type == "order";
+        if (!isStamina && reward->type != "silver")
             continue;
-        items.push_back(DataManager::getItemByID(id)->clone());
+        items.push_back(DataManager::getItemByID(isStamina ? Item::STAMINA : Item::GUILD_SILVER)->clone());
         items.back()->item_num = reward->num;
     }
     if (items.empty())

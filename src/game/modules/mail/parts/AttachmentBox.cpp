@@ -7,6 +7,7 @@
 #include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/MailTypeData.h"
+#include "game/records/generated/CardsAndItems.h"
 
 namespace game::mail {
 
@@ -30,7 +31,7 @@ void AttachmentBox::show(const MailInfoData& mail) {
     countLabel->setText(text("mail_X") + std::to_string(mail.attachment_num));
     if (mail.bringsItem()) {
         const bool isGift = mail.status == MailInfoData::STAMINA_GIFT;
-        item->setData(DataManager::getItemByID(isGift ? MailInfoData::STAMINA_ITEM : mail.attachment_value));
+        item->setData(DataManager::getItemByID(isGift ? int{Item::STAMINA} : mail.attachment_value));
         setAllVisible(true, item, iconBackground, countLabel);
     } else if (mail.bringsCard()) {
         card->setData(DataManager::getCardByID(mail.attachment_value));

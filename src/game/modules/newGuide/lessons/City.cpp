@@ -10,6 +10,7 @@
 #include "game/records/card/CardItemData.h"
 #include "game/records/card/FirstSpell.h"
 #include "game/records/common/UserData.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/shop/NewCardData.h"
 #include "kit/List.h"
 
@@ -17,7 +18,7 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr int DEFAULT_CARD = 51;
+constexpr int DEFAULT_CARD = Card::FLYING_SOLDIER;
 /// The page of the activities window with the rewards for the first seven days.
 constexpr int SEVEN_DAYS_PAGE = 1;
 /// The area that the cards fill in each list of the deck editor, in the list's coordinates.

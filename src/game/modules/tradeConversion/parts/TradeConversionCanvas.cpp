@@ -21,8 +21,7 @@ void TradeConversionCanvas::initialize() {
     pointsLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), 348, 82, 540);
     rewardLabel = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 348, 192, 540);
     add(panel(Panel::PANEL_TWO), 330, 266, 576, 156);
-    add(make<BaseAwardItemRenderer>(104, 104), 370, 292)
-        ->setData({{"type", "BE"}, {"id", 1111090}, {"num", 1}});
+    add(make<BaseAwardItemRenderer>(104, 104), 370, 292)->setData({{"type", "BE"}, {"num", 1}});
     priceLabel = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 520, 298, 150);
     add(button("red48", text("map_starState1")), 520, 332, 150, 60)->onTap(this, [this] {
         bubble("getPointAwardRequest");

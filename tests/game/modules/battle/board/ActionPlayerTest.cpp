@@ -20,9 +20,10 @@ struct ActionPlayer : testing::Test {
         return Board::createStep(unit, Act::REPULSE, {{"pos_x", column}, {"hp", hp}});
     }
     Step spell(BattleActions targets, int row = 0, int column = 6) const {
-        return Board::createStep(hero, Act::ACTIVE_SKILL,
-                                 {{"id", PUNCH}, {"tid", 99}, {"pos_y", row}, {"pos_x", column}},
-                                 std::move(targets));
+        return Board::createStep(
+            hero, Act::ACTIVE_SKILL,
+            {{"id", Card::BREAKING_SLASH}, {"tid", 99}, {"pos_y", row}, {"pos_x", column}},
+            std::move(targets));
     }
 
     /// Returns the names of the pictures in all visible numbers.
@@ -45,7 +46,8 @@ struct ActionPlayer : testing::Test {
     }
 
     Board board;
-    const Step hero = board.addUnit(1, Board::LEFT, 1, 2), enemy = board.addUnit(1, Board::RIGHT, 1, 5);
+    const Step hero = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 1, 2),
+               enemy = board.addUnit(Card::SHU_SPEARMAN, Board::RIGHT, 1, 5);
     // A unit that is not on the board.
     const Step missingUnit = Board::createStep(hero, Act::JOIN, {{"tid", 404}});
 };
@@ -118,12 +120,13 @@ TEST_F(ActionPlayer, AStepEndsEvenIfItsTargetHasDied) {
 }
 
 TEST_F(ActionPlayer, TheGraveyardHasTheOrderOfTheServer) {
-    const Step far = board.addUnit(11, Board::LEFT, 1, 8), near = board.addUnit(21, Board::LEFT, 1, 3);
+    const Step far = board.addUnit(Card::RATTAN_SOLDIER, Board::LEFT, 1, 8),
+               near = board.addUnit(Card::CROSSBOWMAN, Board::LEFT, 1, 3);
     const auto addToGraveyard = [](const Step& unit) { return Board::createStep(unit, Act::ADD_DEAD_CARD); };
     board.play(Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
                                  {hit(far, 0), addToGraveyard(far), hit(near, 0), addToGraveyard(near)}));
     ASSERT_EQ(board.model->deadCardCollection->size(), 2);
-    EXPECT_EQ(board.model->getLastDeadCard()->id, 21)
+    EXPECT_EQ(board.model->getLastDeadCard()->id, Card::CROSSBOWMAN)
         << "the server's order must count, although the shot reaches the nearer unit first";
 }
 
@@ -177,7 +180,7 @@ TEST_F(ActionPlayer, TheNumbersOfTwoHealsDoNotOverlap) {
 }
 
 TEST_F(ActionPlayer, TheEffectsOfASpellDependOnItsKindOfArea) {
-    ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
+    ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(Card::BREAKING_SLASH);
     const ActiveSkillData original = punch;
     const int childCount = board.screen->count();
     const auto positionOf = [](double row, double column) { return BattleFormation::getPos(row, column); };

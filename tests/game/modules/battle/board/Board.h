@@ -12,6 +12,7 @@
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/SettingData.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/support/GameScreen.h"
 #include "support/LogCapture.h"
 
@@ -21,8 +22,8 @@ using Act = ActionStatus;
 using Step = Ref<BattleActionData>;
 using Changes = std::initializer_list<std::pair<std::string_view, Value>>;
 
-/// The ids of two skills.
-constexpr int FIRE = 8, PUNCH = 11001;
+/// The id of a skill.
+constexpr int FIRE = 8;
 
 class Board : public GameScreen {
 public:

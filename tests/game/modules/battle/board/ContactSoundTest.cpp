@@ -12,8 +12,6 @@ using Names = std::vector<std::string>;
 
 namespace {
 
-constexpr int SPEARMAN = 1, BOWMAN = 21;
-
 struct ContactSound : testing::Test {
     ContactSound() {
         bool isLoaded = false;
@@ -44,9 +42,9 @@ struct ContactSound : testing::Test {
 
     Board board;
     Names lastSounds;
-    const Step spearman = board.addUnit(SPEARMAN, Board::LEFT, 1, 4),
-               bowman = board.addUnit(BOWMAN, Board::RIGHT, 1, 5),
-               neighbour = board.addUnit(BOWMAN, Board::RIGHT, 0, 5);
+    const Step spearman = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 1, 4),
+               bowman = board.addUnit(Card::CROSSBOWMAN, Board::RIGHT, 1, 5),
+               neighbour = board.addUnit(Card::CROSSBOWMAN, Board::RIGHT, 0, 5);
     const Step hit = Board::createStep(bowman, Act::HIT, {{"hp", 28}}),
                neighbourHit = Board::createStep(neighbour, Act::HIT, {{"hp", 34}});
 };
@@ -55,7 +53,7 @@ struct ContactSound : testing::Test {
 
 TEST_F(ContactSound, OfAnAttackPlaysOnceTogetherWithTheNumber) {
     soundsBegunIn(2);
-    hit->ak_id = neighbourHit->ak_id = SPEARMAN;
+    hit->ak_id = neighbourHit->ak_id = Card::SHU_SPEARMAN;
     board.beginAction(Board::createStep(spearman, Act::ATTACK, {}, {hit, neighbourHit}));
     EXPECT_EQ(soundsBegunIn(0.5 - Board::FRAME_SECONDS), Names{"spear-release"});
     EXPECT_EQ(board.label(bowman, "hp")->text(), "40");
@@ -70,7 +68,8 @@ TEST_F(ContactSound, OfAnAttackPlaysOnceTogetherWithTheNumber) {
 
 TEST_F(ContactSound, OfASpellPlaysTogetherWithTheGeneralsVoice) {
     soundsBegunIn(2);
-    hit->ak_id = PUNCH;
-    board.beginAction(Board::createStep(spearman, Act::ACTIVE_SKILL, {{"id", PUNCH}, {"tid", 99}}, {hit}));
+    hit->ak_id = Card::BREAKING_SLASH;
+    board.beginAction(
+        Board::createStep(spearman, Act::ACTIVE_SKILL, {{"id", Card::BREAKING_SLASH}, {"tid", 99}}, {hit}));
     EXPECT_EQ(soundsBegunIn(2), (Names{"skill-effect0", "sword-hit", "sword-release"}));
 }

@@ -27,7 +27,7 @@ struct Fighter : testing::Test {
     Colour colour(const char* name) const { return board.label(unit, name)->format()->colour; }
 
     Board board;
-    const Step unit = board.addUnit(1, Board::LEFT, 1, 3);
+    const Step unit = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 1, 3);
     BattleRoleAnimation& figure = *board.figure(unit);
 };
 
@@ -94,8 +94,7 @@ TEST_F(Fighter, LongNumbersStayInTheirCell) {
 }
 
 TEST_F(Fighter, ATintDoesNotMakeAUnitBlack) {
-    constexpr int CRAB = 208;
-    const Step crab = board.addUnit(CRAB, Board::RIGHT, 1, 6);
+    const Step crab = board.addUnit(Card::WU_SAILOR, Board::RIGHT, 1, 6);
     board.play(Board::createStep(crab, Act::BUFF, {{"status_id", BURN}, {"status_round", 2}}));
     board.step(0.5);
     const Point shell = board.onStage(1, 6) + Point{0, 14};

@@ -41,10 +41,10 @@ TEST(Formation, HighlightsTheCellsWhereACardCanBePlayed) {
     EXPECT_EQ(board.formation->getDropPos(1, 6), board.formation->toStage({576, 109}));
     board.addUnit(0, Board::LEFT, 0, 0);
     board.addUnit(0, Board::RIGHT, 0, 9);
-    board.addUnit(1, Board::LEFT, 0, 2);
-    board.addUnit(1, Board::RIGHT, 1, 4);
+    board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 0, 2);
+    board.addUnit(Card::SHU_SPEARMAN, Board::RIGHT, 1, 4);
     const Step partnersUnit =
-        Board::createStep(board.addUnit(1, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
+        Board::createStep(board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 1, 7), Act::JOIN, {{"userid", 77}});
     board.formation->joinAction(partnersUnit);
 
     using Tip = DropTipType;
@@ -69,7 +69,7 @@ TEST(Formation, HighlightsTheCellsWhereACardCanBePlayed) {
 TEST(Formation, NoFigureCoversTheTextsOfTheRowAbove) {
     Board board;
     board.addUnit(0, Board::LEFT, 0, 0);
-    const Step soldier = board.addUnit(1, Board::LEFT, 0, 2);
+    const Step soldier = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 0, 2);
     const auto countGreenPixels = [&](Point corner) {
         board.step(0.1);
         const Picture screenshot = board.picture();
@@ -89,7 +89,7 @@ TEST(Formation, NoFigureCoversTheTextsOfTheRowAbove) {
     EXPECT_GT(std::min(namePixels, attackPixels), 50);
     const Step partner = board.addUnit(0, Board::LEFT, 1, 0);
     dynamic_cast<BattleUserAnimation&>(*board.figure(partner)).setTime(12);
-    board.figure(board.addUnit(111, Board::LEFT, 1, 2))->place(238, 120);
+    board.figure(board.addUnit(Card::JIANG_WEI, Board::LEFT, 1, 2))->place(238, 120);
     board.addUnit(0, Board::RIGHT, 0, 9);
     board.addUnit(0, Board::RIGHT, 1, 9);
     EXPECT_NEAR(countGreenPixels(cellPositions[0]), namePixels, 10);
@@ -143,8 +143,8 @@ TEST(Formation, ADraggedCardShowsItsAreaUntilItIsDropped) {
 TEST(Formation, TheShovelHighlightsEachCellUntilItsUnitIsRemoved) {
     Board board;
     ChoiceRecorder choices(board);
-    const Step first = board.addUnit(1, Board::LEFT, 0, 2);
-    board.addUnit(1, Board::LEFT, 1, 3);
+    const Step first = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 0, 2);
+    board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 1, 3);
     board.formation->isDestroy = true;
     board.formation->showDropTips(DropTipType::OWN_ARMY);
     board.tap(board.onStage(0, 2));
@@ -156,8 +156,8 @@ TEST(Formation, TheShovelHighlightsEachCellUntilItsUnitIsRemoved) {
 
 TEST(Formation, AUnitThatLeavesACellDoesNotRemoveAnotherUnitFromIt) {
     Board board;
-    const Step firstUnit = board.addUnit(1, Board::LEFT, 0, 2);
-    board.addUnit(1, Board::LEFT, 0, 2);
+    const Step firstUnit = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 0, 2);
+    board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 0, 2);
     const Weak<BattleRoleAnimation> firstFigure = board.figure(firstUnit);
     board.play(Board::createStep(firstUnit, Act::TO_BONE, {{"pos_x", 5}}));
     EXPECT_TRUE(!firstFigure || firstFigure->isDisposed());
@@ -171,7 +171,8 @@ TEST(Formation, AUnitThatLeavesACellDoesNotRemoveAnotherUnitFromIt) {
 
 TEST(Formation, UnitsTurnAroundToWalkBackAndThenFaceTheEnemyAgain) {
     Board board;
-    const Step unit = board.addUnit(1, Board::RIGHT, 1, 3), behind = board.addUnit(1, Board::LEFT, 1, 6);
+    const Step unit = board.addUnit(Card::SHU_SPEARMAN, Board::RIGHT, 1, 3),
+               behind = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 1, 6);
     const BattleRoleAnimation& figure = *board.figure(unit);
     board.beginAction(Board::createStep(unit, Act::WALK, {{"pos_x", 5}}));
     EXPECT_EQ(figure.dir(), 1);
@@ -190,7 +191,8 @@ TEST(Formation, UnitsTurnAroundToWalkBackAndThenFaceTheEnemyAgain) {
 
 TEST(Formation, ATapShowsTheDetailsOfAUnitOrGeneralUntilTheBoardCloses) {
     Board board;
-    const Step general = board.addUnit(0, Board::RIGHT, 0, 9), unit = board.addUnit(1, Board::LEFT, 2, 1);
+    const Step general = board.addUnit(0, Board::RIGHT, 0, 9),
+               unit = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 2, 1);
     board.play(Board::createStep(unit, Act::BUFF, {{"status_id", 5}, {"status_round", 2}}));
     board.tap(board.onStage(2, 1));
     board.step(0.5);

@@ -12,8 +12,10 @@ using namespace game::battle;
 
 namespace {
 
-constexpr int BOAR = 121, TIGER = 358, OX = 425, FOX = 348, LEOPARD = 288, DRAGON = 131, ELEPHANT = 151,
-              HORSE = 71, EAGLE = 51, TURTLE = 11, CRAB = 208, HEDGEHOG = 21;
+constexpr int BOAR = Card::ZHANG_FEI, TIGER = Card::SUN_CE, OX = Card::ASSAULT_FOOTMAN, FOX = Card::LU_XUN,
+              LEOPARD = Card::TAISHI_CI, DRAGON = Card::ZHAO_YUN, ELEPHANT = Card::MENG_HUO,
+              HORSE = Card::MA_CHAO, EAGLE = Card::FLYING_SOLDIER, TURTLE = Card::RATTAN_SOLDIER,
+              CRAB = Card::WU_SAILOR, HEDGEHOG = Card::CROSSBOWMAN;
 }  // namespace
 
 TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
@@ -105,7 +107,7 @@ TEST(BattleMotion, SavesPicturesOfEachMotion) {
 TEST(BattleMotion, SavesAPictureOfAFullBoard) {
     Board board;
     board.model->akUsers[0]->img_id = "51-1";
-    board.model->akUsers[0]->onload_item = 1111056;
+    board.model->akUsers[0]->onload_item = Item::PHOENIX_WINGS;
     board.model->dfUsers[0]->blue_point = 12;
     const Step general = board.addUnit(0, Board::LEFT, 0, 0);
     board.addUnit(0, Board::RIGHT, 0, 9);
