@@ -58,6 +58,7 @@ public:
         for (; !isLoaded; std::this_thread::yield())
             program.runOnce(0);
         screen->add(picture("scene-3101", "scene-3101"), 0, 0, WIDTH, HEIGHT);
+        model->battleBg = "scene-3101";
         formation->settle(model.get(), nullptr);
         screen->add(formation, 2, 60);
         const auto effect = screen->add(make<BattleEffect>(), 2, 60);

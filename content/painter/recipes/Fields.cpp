@@ -379,7 +379,7 @@ private:
             canvas.polygon({{root - 0.9, foot.y}, tip, {root + 0.9, foot.y}})
                 .fill(colours.grass.darker(blade % 2 ? 0.35 : 0).withAlpha(0.8));
             if (hasFlowers && blade % 2)
-                canvas.star(tip, size * 0.2, size * 0.1, 5).fill(colours.light.lighter(0.5).withAlpha(0.8));
+                canvas.star(tip, size * 0.17, size * 0.11, 5).fill(colours.light.lighter(0.5).withAlpha(0.8));
         }
     }
 

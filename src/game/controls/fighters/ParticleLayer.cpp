@@ -149,13 +149,14 @@ void ParticleLayer::addStar(Point at, double size) {
          {.position = at, .life = 0.1, .size = size, .endSize = size * 0.7, .opaqueShare = 0.5});
 }
 
-void ParticleLayer::addEmber(const Rect& area) {
-    emit("gleam", Blend::Add,
+void ParticleLayer::addFloatingThing(std::string_view picture, const Rect& area) {
+    emit(picture, Blend::Cover,
          {.position = {randomBetween(area.x, area.right()), randomBetween(area.y, area.bottom())},
           .life = randomBetween(2.5, 4),
-          .velocity = {randomBetween(4, 22), randomBetween(-26, -10)},
+          .velocity = {randomBetween(10, 45), randomBetween(-16, 16)},
           .size = 0.02,
-          .endSize = randomBetween(0.2, 0.36),
+          .endSize = randomBetween(0.4, 0.7),
+          .endAngle = randomBetween(-180, 180),
           .alpha = 0.8,
           .opaqueShare = 0.5});
 }

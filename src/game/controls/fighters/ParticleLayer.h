@@ -35,8 +35,8 @@ public:
     void addDart(Point from, Point to, double seconds);
     /// Adds the short flash of a hit.
     void addStar(Point at, double size);
-    /// Adds a small light that rises from a random point of the area.
-    void addEmber(const Rect& area);
+    /// Adds something that the wind carries, such as a petal, at a random point of the area.
+    void addFloatingThing(std::string_view picture, const Rect& area);
     /// Adds the pale lights that rise from a dead unit.
     void addSouls(Point at);
 

@@ -59,9 +59,9 @@ void BattleFormation::initialize() {
         rowLayers.push_back(figures->add(make<Container>()));
     }
     airLayer = add(make<ParticleLayer>());
-    const auto emberTimer =
-        make<DelayedCall>(0.2, Callback<>(this, [this] { groundLayer->addEmber(contentBounds()); }), -1);
-    make<IdleClock>(this)->add(emberTimer.get());
+    const Callback<> addFloatingThing(
+        this, [this] { groundLayer->addFloatingThing("wind/" + model()->battleBg, contentBounds()); });
+    make<IdleClock>(this)->add(make<DelayedCall>(0.2, addFloatingThing, -1).get());
     frame = add(make<NineSlice>(optionalTexture("battle", "selected"), Rect{7, 7, 47, 88}));
     frame->setName("selection");
     frame->setTouchable(false);
