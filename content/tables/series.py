@@ -84,9 +84,13 @@ def all_cards():
                 yield card
 
 
+def heroes_by_family():
+    return {row["family"]: row for row in table("card") if row["kind"] == "hero"}
+
+
 def demonizing_prices():
     """Returns what a player needs to demonize each card: two other cards, materials, silver and honour."""
-    heroes = {row["family"]: row for row in table("card") if row["kind"] == "hero"}
+    heroes = heroes_by_family()
     for row in all_cards():
         if row["source"] == "魔化":
             hero = heroes[row["family"]]
@@ -159,15 +163,32 @@ def active_skills():
 EXPERIENCE_CARDS = {20001: 100, 20002: 500, 20003: 2000, 20004: 10000}
 
 
+def upgrade_price(row, grade):
+    """Returns the experience that a card of this grade needs for the next one."""
+    return 100 * 4 ** (int(row["lv"]) - 1) * grade
+
+
+def experience_in(row, grade):
+    """Returns what a player has paid to upgrade a card from its first grade to this one."""
+    return sum(upgrade_price(row, earlier_grade) for earlier_grade in range(1, int(grade)))
+
+
 def upgrades():
-    """Returns the experience that each card gives as material, and the experience that its next grade needs."""
+    """Returns the experience that each card gives when it is decomposed, and the experience that its next grade needs.
+
+    A card gives back four fifths of what its upgrades have cost. It must not give back everything: a critical upgrade
+    halves the next price, so players could make experience by upgrading and decomposing.
+    """
+    heroes = heroes_by_family()
     for row, grade, cid in cards_by_grade():
-        worth = 4 ** (int(row["lv"]) - 1)
+        # A demon is made from a hero of the highest grade. So the player has upgraded the hero, not the demon.
+        hero = heroes[row["family"]] if row["source"] == "魔化" else None
+        spent = experience_in(hero, hero["grades"]) if hero else experience_in(row, grade)
         last = grade == int(row["grades"])
         yield {
             "cid": cid,
-            "add_exp": EXPERIENCE_CARDS.get(cid, 10 * worth * grade),
-            "need_exp": 0 if last else 100 * worth * grade,
+            "add_exp": EXPERIENCE_CARDS.get(cid, (upgrade_price(row, 1) + 8 * spent) // 10),
+            "need_exp": 0 if last else upgrade_price(row, grade),
             "next_cid": 0 if last else cid + 1,
         }
 

@@ -20,9 +20,12 @@
 #include "game/net/cmd/SilverMinCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/TaskCmd.h"
+#include "game/records/alchemy/DecomposeRules.h"
 #include "game/records/common/CardData.h"
+#include "game/records/common/CardEvoGropressData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
+#include "game/records/generated/CardsAndItems.h"
 #include "game/records/map/CampaignRules.h"
 #include "game/sensible/SensiblePlayer.h"
 #include "localserver/Calendar.h"
@@ -118,7 +121,10 @@ protected:
     bool upgradeCard(int card) override {
         return isDone(sendRequest(Cards::CARD_EVOLUTION, {{"cid", card}}));
     }
-    void decomposeSpareCards() override { sendRequest(Cards::FAST_DECOMPOSE, {{"type", 1}}); }
+    void decomposeSpareCards() override {
+        for (const auto type : {game::FastDecomposeType::Common, game::FastDecomposeType::Rare})
+            sendRequest(Cards::FAST_DECOMPOSE, {{"type", static_cast<int>(type)}});
+    }
     void sweep(int mission, int count) override {
         sendRequest(game::MapCmd::FAST_BATTLE, {{"hero_order_id", mission}, {"num", count}});
     }
@@ -203,6 +209,30 @@ private:
 struct Economy : game::ConnectedTest {};
 
 }  // namespace
+
+TEST_F(Economy, DecomposingGivesBackMostOfAnUpgradeButNeverMore) {
+    using Cards = game::CardSetCmd;
+    constexpr int CARD = Card::SHU_SPEARMAN, EXPERIENCE = 1'000'000, ATTEMPTS = 1000;
+    const auto player = server->players.findOrCreate("alchemist");
+    const auto send = [&](Command command, const Value& request) {
+        const Value reply = (*server->on.find(command))(*player, request);
+        EXPECT_EQ(reply["actionResult"]["result"].toInt(), 1);
+        return reply;
+    };
+    const auto experience = [&] { return player->own("alchemy")["pool"].toInt(); };
+    player->own("alchemy").set("pool", EXPERIENCE);
+    // The cheapest way to upgrade: continue only if a critical upgrade has halved the next price.
+    for (int attempt = 0; attempt < ATTEMPTS; ++attempt) {
+        player->addCard(CARD, 1);
+        Value upgrade = {{"up_cid", CARD}, {"flag", 1}};
+        while (upgrade["flag"].toInt() == 1)
+            upgrade = send(Cards::CARD_EVOLUTION, {{"cid", upgrade["up_cid"]}});
+        send(Cards::CARD_EXP_DISPEL, {{"card_str", upgrade["up_cid"].toText() + ",1"}});
+    }
+    const int gainFromNewCards = ATTEMPTS * DataManager::getCardEvoGropressByID(CARD)->add_exp;
+    EXPECT_LT(experience(), EXPERIENCE + gainFromNewCards);
+    EXPECT_GT(experience(), EXPERIENCE - ATTEMPTS * 20);
+}
 
 // Chance has a great influence on each player, so the test checks the average of several players.
 TEST_F(Economy, OneEveningOpensTheAlchemyAndOneWeekAllBuildings) {

@@ -63,7 +63,9 @@ void EvolutionMaterialItemRenderer::commitData() {
 void EvolutionMaterialItemRenderer::showDecomposeExp(int exp) {
     lblExp->setText(std::to_string(exp));
     lblExp->validate();
-    const double panelWidth = lblExp->width() >= imgExp->width() ? lblExp->width() + 10 : 70;
+    lblExp->setScale(std::min(1.0, (WIDTH - 10) / lblExp->width()));
+    const double numberWidth = lblExp->bounds().width,
+                 panelWidth = numberWidth >= imgExp->width() ? numberWidth + 10 : 70;
     pnlExp->place((WIDTH - panelWidth) / 2, HEIGHT - 30 - 65, panelWidth, 65);
     centreOn(lblExp, {panelWidth / 2, 18});
     centreOn(imgExp, {panelWidth / 2, 48});
