@@ -186,10 +186,13 @@ public:
     /// Shows the badge for all finished tasks again, because the client of a player who has just entered the
     /// game does not know about them.
     void showBadgesAgain() {
-        player.own("taskNews").remove("told");
+        forgetAnnouncedTasks();
         // The client needs a moment to build the city.
         player.callLater(5, [&player = player] { Tasks(player).pushBadges(); });
     }
+
+    /// The next deed shows the badge for all finished tasks again.
+    void forgetAnnouncedTasks() { player.own("taskNews").remove("told"); }
 
     /// Pushes the badge for each finished task for which it has not been pushed yet.
     void pushBadges() {
@@ -220,6 +223,8 @@ private:
 
 void tasks(Server& server) {
     server.on(TaskCmd::OPEN_MAIN_TASK, [](Player& player) {
+        // The client removes the badge when the player closes the list, even if he leaves rewards in it.
+        Tasks(player).forgetAnnouncedTasks();
         return Value::object({{"mainTaskVO", Tasks(player).listTasks()}});
     });
     server.on(TaskCmd::GET_REWARD, [](Player& player, const Value& request) {

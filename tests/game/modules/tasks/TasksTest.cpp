@@ -90,6 +90,10 @@ TEST_F(Tasks, AFinishedTaskMarksTheCitysButtonUntilTheWindowCloses) {
     step(0.5);
     closeWindow();
     EXPECT_TRUE(waitUntil([&] { return taskFlag() == 0; }));
+
+    // The reward still waits. So whatever the player does next marks the button again.
+    player().add("silver", 1);
+    EXPECT_TRUE(waitUntil([&] { return taskFlag() == 1; }));
 }
 
 TEST_F(Tasks, EveryDestinationOfATaskOpensTheRightFeature) {
