@@ -8,6 +8,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/modules/createCharacter/CreateCharacterModel.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/platform/StandInExtensions.h"
 #include "game/records/common/PayData.h"
@@ -16,6 +17,7 @@
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
+#include "localserver/people/SimulatedPlayers.h"
 
 using namespace game;
 using localserver::Server;
@@ -170,6 +172,12 @@ TEST(SignIn, ACharacterNeedsAnAllowedName) {
     name->setText("");
     game.tap("randomName");
     EXPECT_FALSE(name->text().empty());
+
+    const auto& model = *ModuleManager::model<createCharacter::CreateCharacterModel>();
+    for (int i = 0; i < 20000; ++i) {
+        const std::string offeredName = model.randomName(i % 2);
+        EXPECT_FALSE(localserver::simulatedPlayerByName(offeredName)) << offeredName << " is already taken";
+    }
 }
 
 TEST(SignIn, TheFiguresFollowAChoiceThatIsChangedWhileTheyMove) {
