@@ -80,11 +80,16 @@ void Fight::removeConditions(Unit& unit, const std::function<bool(const Conditio
             story.tellCondition(unit, Act::REMOVE_BUFF, condition);
 }
 
+// Removes one unit after the other, because the last skills of each can kill more units.
 void Fight::removeDeadUnits() {
-    for (Unit& unit : board.units)
-        if (unit.hp <= 0)
-            useSkills(*this, unit, Effect::When::Dying);
-    std::erase_if(board.units, [](const Unit& unit) { return unit.hp <= 0; });
+    const auto findDeadUnit = [this] {
+        return std::ranges::find_if(board.units, [](const Unit& unit) { return unit.hp <= 0; });
+    };
+    for (auto dead = findDeadUnit(); dead != board.units.end(); dead = findDeadUnit()) {
+        Unit unit = std::move(*dead);
+        board.units.erase(dead);
+        useSkills(*this, unit, Effect::When::Dying);
+    }
     updateBrotherhood();
 }
 

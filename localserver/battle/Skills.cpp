@@ -8,12 +8,10 @@
 
 namespace localserver {
 
-namespace {
-
-const std::vector<Effect>& skillEffects() {
+std::vector<Effect>& skillEffects() {
     using enum Effect::When;
     using enum Effect::Whom;
-    static const std::vector<Effect> EFFECTS{
+    static std::vector<Effect> effects{
         {.skill = 3, .chance = 25, .damage = 100},
         {.skill = 6, .when = Struck, .chance = 30, .damage = 100},
         {.skill = 7, .whom = Self, .healing = 30},
@@ -49,8 +47,10 @@ const std::vector<Effect>& skillEffects() {
         {.skill = 49, .when = Dying, .whom = Friends, .condition = {Buff::Inspired, 3, 20}},
         {.skill = ROOTED, .when = EachTurn, .whom = Self, .recovery = 5},
     };
-    return EFFECTS;
+    return effects;
 }
+
+namespace {
 
 bool isTarget(Effect::Whom whom, const Unit& candidate, const Unit& unit, const Unit& opponent) {
     using enum Effect::Whom;

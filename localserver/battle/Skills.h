@@ -166,6 +166,8 @@ enum RuleSkill {
 class Fight;
 struct Unit;
 
+/// Returns the effects of all skills. Only tests change them.
+std::vector<Effect>& skillEffects();
 /// Uses all skills of the unit that work at this moment.
 void useSkills(Fight& fight, Unit& unit, Effect::When when, Unit* opponent = nullptr);
 

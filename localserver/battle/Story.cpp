@@ -100,8 +100,7 @@ void Story::beginBlow(const Unit& unit) {
     striker = unit;
 }
 
-// The client shows the hit of a pushed target only when the target has landed. So the other changes of the
-// target need a step of their own.
+// The other changes of a pushed target become a step of their own, which begins when the target has landed.
 void Story::endBlow(const Unit& unit, const Unit& target) {
     const bool isPushed = changes[0]["action"].toInt() == Act::REPULSE;
     Value changesOfBlow = Value::array(), laterChanges = Value::array();

@@ -249,6 +249,19 @@ TEST_F(Rules, EachUnitThatABlowKillsMakesTheAttackerStronger) {
     EXPECT_EQ(valuesOf("ak_demage")[0], 24);
 }
 
+TEST_F(Rules, AUnitThatIsKilledByALastSkillUsesItsOwn) {
+    constexpr int LAST_WORDS = 49;
+    const auto originalEffects = skillEffects();
+    skillEffects().push_back({.skill = LAST_WORDS,
+                              .when = Effect::When::Dying,
+                              .whom = Effect::Whom::OtherEnemies,
+                              .damage = 100});
+    beginFight({{LEFT, 3, 0, LAST_WORDS, 20, 1}, {RIGHT, 6, 0, LAST_WORDS, 20, 1}, {RIGHT, 8, 2}});
+    fight->letUnitsAct(LEFT);
+    EXPECT_EQ(valuesOf("hp"), (std::vector{0, 0, 80}));
+    skillEffects() = originalEffects;
+}
+
 TEST_F(Rules, BrotherhoodDependsOnTheLivingComrades) {
     beginFight({{RIGHT, 8, 2, BROTHERHOOD, 40, 100, "1"},
                 {RIGHT, 6, 0, 0, 0, 5, "1"},

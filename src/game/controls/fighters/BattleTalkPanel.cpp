@@ -31,7 +31,8 @@ void BattleTalkPanel::fitToText() {
 }
 
 void BattleTalkPanel::placeAbove(Point speaker) {
-    place(direction == DIR_RIGHT ? speaker.x - 30 - width() : speaker.x + 30, speaker.y - 35 - height());
+    place(direction == DIR_RIGHT ? speaker.x - 30 - width() : speaker.x + 30,
+          std::max(0.0, speaker.y - 35 - height()));
 }
 
 }  // namespace game

@@ -134,6 +134,8 @@ TEST(BattleHud, ASpeechBubbleShowsPlainTextForThreeSeconds) {
     bubble->setData("<font size='99'>后");
     screen.step(2.9);
     EXPECT_TRUE(screen.isReadable("<font size='99'>后"));
+    bubble->placeAbove({45, 20});
+    EXPECT_EQ(bubble->y(), 0) << "the bubble must not leave the screen";
     screen.step(0.2);
     EXPECT_FALSE(bubble->isVisible());
 }

@@ -79,23 +79,22 @@ void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std
 
 // Entrances and movements -----------------------------------------------------------------------------------
 
-void BattleActionPlayer::joinAction(const Action& data, Continuation onShown) {
-    showSendCardEffect(*data, 0.05, [this, data, onShown = std::move(onShown)] {
-        Animation* light = parts.effect->showJoinEffect(parts.formation->getPos(*data));
-        if (light)
+void BattleActionPlayer::joinAction(const Action& data) {
+    delayedSteps[data->tid];
+    showSendCardEffect(*data, 0.05, awaited([this, data] {
+        if (Animation* light = parts.effect->showJoinEffect(parts.formation->getPos(*data)))
             callOnEvent(*light, "complete", double(light->mc()->frames().size()) / light->mc()->fps(),
-                        onShown);
-        else
-            callLater(0, onShown);
+                        awaited());
         parts.formation->joinAction(data)->arrive();
+        playDelayedSteps(data->tid);
         playTargetStepsSoon(data);
         dispatchOnScreen("JoinAction");
-    });
+    }));
 }
 
 void BattleActionPlayer::waitForArrival(BattleRoleAnimation* unit) {
     if (unit)
-        callOnArrival(*unit, asPart([this] { dispatchOnScreen("WalkComplete"); }));
+        callOnArrival(*unit, awaited([this] { dispatchOnScreen("WalkComplete"); }));
 }
 
 // Attacks -------------------------------------------------------------------------------------------------
@@ -116,32 +115,23 @@ void BattleActionPlayer::attackAction(const Action& data) {
     });
 }
 
-// Steps that change the graveyard are played last, in the server's order.
-void BattleActionPlayer::changeGraveyardAtEnd(const BattleActions& targets) {
-    lastPart = [this, targets] {
+void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
+                                           bool isCopySkillID) {
+    // Steps that change the graveyard are played last, in the server's order.
+    finalSteps = [this, targets] {
         for (const Action& target : targets)
             if (changesGraveyard(target))
                 playTargetStep(target);
         wait(0.3);
     };
-}
-
-void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
-                                           bool isCopySkillID) {
-    changeGraveyardAtEnd(targets);
     for (const Action& target : targets) {
-        const auto onLanded = [this, target] {
-            playAwaited(target);
-            playStepsAfterFlight(target->tid);
-        };
-        if (flights.contains(target->tid))
-            flights[target->tid].push_back(target);
-        else if (trackAction(target, skills, from, isCopySkillID, onLanded))
-            flights[target->tid];
+        const int tid = target->tid;
+        if (!delayedSteps.contains(tid) &&
+            trackAction(target, skills, from, isCopySkillID, [this, tid] { playDelayedSteps(tid); }))
+            delayedSteps[tid];
+        if (!changesGraveyard(target))
+            playTargetStep(target);
     }
-    for (const Action& target : targets)
-        if (!flights.contains(target->tid))
-            playAwaited(target);
 }
 
 bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, Point start,
@@ -164,7 +154,7 @@ bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, P
             Logger::log("不需要的轨迹特效action:" + std::to_string(data->action));
             track->setVisible(false);
         }
-        callOnArrival(*track, asPart([track = Weak(track), onLanded = std::move(onLanded)] {
+        callOnArrival(*track, awaited([track = Weak(track), onLanded = std::move(onLanded)] {
             if (track)
                 track.lock()->dispose();
             onLanded();
@@ -172,20 +162,6 @@ bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, P
         return true;
     }
     return false;
-}
-
-// Plays the step of a target. If the target is thrown back, the action waits until it has landed.
-void BattleActionPlayer::playAwaited(const Action& target) {
-    if (target->action == Act::REPULSE && !isDisposed())
-        repulseAction(target, true);
-    else if (!changesGraveyard(target))
-        playTargetStep(target);
-}
-
-void BattleActionPlayer::playStepsAfterFlight(int tid) {
-    if (const auto flight = flights.extract(tid))
-        for (const Action& target : flight.mapped())
-            playAwaited(target);
 }
 
 // Hits ----------------------------------------------------------------------------------------------------
@@ -210,21 +186,18 @@ void BattleActionPlayer::hitAction(const Action& data, bool shake) {
     dispatchOnScreen("HitComplete");
 }
 
-bool BattleActionPlayer::repulseAction(const Action& data, bool isAwaited) {
+void BattleActionPlayer::repulseAction(const Action& data) {
     BattleRoleAnimation* unit = parts.formation->repulseAction(data);
     if (!unit)
-        return false;
+        return;
     // Keep the attack and the life from before the flight. hitAction() changes them when the unit lands, and
     // shows the difference.
     unit->setData(copyWithCellOf(*unit->oriData, *data));
-    const auto onLanded = [this, data, isAwaited] {
-        if (const BattleRoleAnimation* landedUnit = parts.formation->findAnimation(data->tid))
-            hitAction(copyWithCellOf(*data, *landedUnit->data()), true);
-        if (isAwaited)
-            playStepsAfterFlight(data->tid);
-    };
-    callOnArrival(*unit, isAwaited ? asPart(onLanded) : onLanded);
-    return true;
+    delayedSteps[data->tid];
+    callOnArrival(*unit, awaited([this, data] {
+        hitAction(data, true);
+        playDelayedSteps(data->tid);
+    }));
 }
 
 void BattleActionPlayer::hpChangeAction(const Action& data) {

@@ -59,16 +59,16 @@ void logStep(const BattleActionData& step, std::string_view logText) {
 void BattleActionPlayer::play(const Action& action, Callback<> done) {
     const Ref<BattleActionPlayer> keepAlive(this);
     onDone = std::move(done);
-    // If the last action was given up, its parts don't count any more.
+    // If the last action was given up, its waits don't count any more.
     ++actionNumber;
-    partsLeft = 0;
-    lastPart = {};
-    flights.clear();
-    asPart([&] { begin(action); })();
+    waitCount = 0;
+    finalSteps = {};
+    delayedSteps.clear();
+    awaited([&] { begin(action); })();
 }
 
-BattleActionPlayer::Continuation BattleActionPlayer::asPart(Continuation then) {
-    ++partsLeft;
+BattleActionPlayer::Continuation BattleActionPlayer::awaited(Continuation then) {
+    ++waitCount;
     return [this, number = actionNumber, then = std::move(then)] {
         try {
             if (then)
@@ -77,15 +77,15 @@ BattleActionPlayer::Continuation BattleActionPlayer::asPart(Continuation then) {
             Logger::log(std::string("战斗出错了!!!!!!!!!!!!!!!!!!!!!!!!!!!\n") + error.what());
         }
         if (number == actionNumber)
-            endPart();
+            endWait();
     };
 }
 
-void BattleActionPlayer::endPart() {
-    if (--partsLeft > 0 || isDisposed())
+void BattleActionPlayer::endWait() {
+    if (--waitCount > 0 || isDisposed())
         return;
-    if (lastPart)
-        asPart(std::exchange(lastPart, {}))();
+    if (finalSteps)
+        awaited(std::exchange(finalSteps, {}))();
     else
         std::exchange(onDone, {})();
 }
@@ -100,7 +100,7 @@ void BattleActionPlayer::begin(const Action& action) {
     attackerId = 0;
     switch (action->action) {
         case Act::JOIN:
-            return joinAction(action, asPart());
+            return joinAction(action);
         case Act::WALK:
             return waitForArrival(parts.formation->walkAction(action));
         case Act::FLY:
@@ -125,15 +125,16 @@ void BattleActionPlayer::playTargetStep(const Action& action) {
     // The battle may have been closed while an earlier target was shown.
     if (isDisposed())
         return;
+    if (const auto found = delayedSteps.find(action->tid); found != delayedSteps.end())
+        return found->second.push_back(action);
     switch (action->action) {
         case Act::JOIN:
-            return joinAction(action, [] {});
+            return joinAction(action);
         case Act::HP_CHANGE:
             hpChangeAction(action);
             return playTargetStepsSoon(action);
         case Act::REPULSE:
-            repulseAction(action, false);
-            return;
+            return repulseAction(action);
         case Act::HIT_REFLEX:
             return hitAction(action, false);
         case Act::EFFECT:
@@ -199,17 +200,19 @@ void BattleActionPlayer::playTargetSteps(const BattleActions& targets) {
 
 void BattleActionPlayer::playTargetStepsSoon(const Action& action) {
     if (!action->df_list->empty())
-        callLater(0.3, [this, action] { playTargetSteps(*action->df_list); });
+        wait(0.3, [this, action] { playTargetSteps(*action->df_list); });
+}
+
+// If one of the steps throws the unit back, those after it are delayed again.
+void BattleActionPlayer::playDelayedSteps(int tid) {
+    if (const auto steps = delayedSteps.extract(tid))
+        playTargetSteps(steps.mapped());
 }
 
 // Waiting ---------------------------------------------------------------------------------------------------
 
 void BattleActionPlayer::wait(double seconds, Continuation then) {
-    callLater(seconds, asPart(std::move(then)));
-}
-
-void BattleActionPlayer::callLater(double seconds, Continuation then) {
-    after(seconds / BattleModel::playRate, this, std::move(then));
+    after(seconds / BattleModel::playRate, this, awaited(std::move(then)));
 }
 
 // The event may never come, because the unit can be sent elsewhere or be removed on its way.

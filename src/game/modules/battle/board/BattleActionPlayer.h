@@ -2,9 +2,8 @@
 //
 //     player->play(action, {this, [this, ticket] { finishAction(ticket); }});
 //
-// An action consists of parts: what is shown at once, and what follows after each wait. The action is over
-// after its last part. Every wait has a time limit, so that every action ends. All waits end when the
-// BattleActionPlayer is disposed.
+// An action is over when it no longer waits for anything, such as the arrival of a unit. Every wait has a
+// time limit, so that every action ends. All waits end when the BattleActionPlayer is disposed.
 #pragma once
 
 #include <map>
@@ -53,7 +52,8 @@ public:
     /// Plays an action and then calls `onDone` once, unless the BattleActionPlayer is disposed before.
     /// `onDone` may be called before play() returns. An action of an unknown kind is skipped.
     void play(const Action& action, Callback<> onDone);
-    /// Plays a step that happens to the target of an action. Nothing waits for its end.
+    /// Plays a step that happens to the target of an action. If the step brings a unit or throws it back, the
+    /// current action waits until the unit is in its place.
     void playTargetStep(const Action& action);
 
 protected:
@@ -64,16 +64,16 @@ private:
     using Continuation = std::function<void()>;
 
     void begin(const Action& action);
-    /// Makes `then` a part of the current action. The caller must call the result once.
-    Continuation asPart(Continuation then = {});
-    void endPart();
+    /// Makes the current action wait until the returned function is called, which also calls `then`. The
+    /// caller must call it once.
+    Continuation awaited(Continuation then = {});
+    void endWait();
     /// Continues the current action after this number of seconds at normal speed.
     void wait(double seconds, Continuation then = {});
     bool playInstant(const Action& action);
     void playTargetSteps(const BattleActions& targets);
     void playTargetStepsSoon(const Action& action);
-    /// Calls `then` after this number of seconds at normal speed. The current action doesn't wait for it.
-    void callLater(double seconds, Continuation then);
+    void playDelayedSteps(int tid);
     /// Calls `then` when `source` raises the event. If the event doesn't come, calls `then` shortly after
     /// `expectedSeconds`.
     void callOnEvent(Object& source, std::string_view event, double expectedSeconds, Continuation then);
@@ -85,19 +85,15 @@ private:
     void showSkills(const Skills& skills, const std::string& type, Point pos, int direction);
     void playEffectSound(const BattleActionData& data, const std::string& type);
     void showSendCardEffect(const BattleActionData& data, double secondsWithoutCard, Continuation then);
-    void joinAction(const Action& data, Continuation onShown);
+    void joinAction(const Action& data);
     void waitForArrival(BattleRoleAnimation* unit);
     void attackAction(const Action& data);
-    void changeGraveyardAtEnd(const BattleActions& targets);
     void delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
                            bool isCopySkillID);
     bool trackAction(const Action& data, const Skills& skills, Point start, bool isCopySkillID,
                      Continuation onLanded);
-    void playAwaited(const Action& target);
-    void playStepsAfterFlight(int tid);
     void hitAction(const Action& data, bool shake);
-    /// Returns false if the unit is not on the board.
-    bool repulseAction(const Action& data, bool isAwaited);
+    void repulseAction(const Action& data);
     void hpChangeAction(const Action& data);
     void showHitEffects(const BattleActionData& data);
     int applyStep(BattleRoleAnimation& unit, const Action& data);
@@ -113,7 +109,6 @@ private:
     void showArea(const Action& data, const ActiveSkillData& skill);
     void playSpellSteps(const Action& data, Point origin);
     void swapPosAction(const BattleActions& targets);
-    void listRepulseAction(const BattleActions& targets);
     void delayMultiAttackAction(const Action& data);
     void multiHitAction(const BattleActions& targets);
     void showSecondDamageNum(const Action& data);
@@ -128,12 +123,12 @@ private:
     const Parts parts;
     /// Called when the current action is over.
     Callback<> onDone;
-    int actionNumber = 0, partsLeft = 0;
-    /// If there is one, this follows when no other part of the action is left.
-    Continuation lastPart;
-    /// The units to which a projectile is flying or that are being thrown back, by their `tid`, with the steps
-    /// that wait for the end of this flight.
-    std::map<int, BattleActions> flights;
+    int actionNumber = 0, waitCount = 0;
+    /// If there are any, the action plays them when it no longer waits for anything.
+    Continuation finalSteps;
+    /// The steps that must wait because their unit is still entering the board or being thrown back, or
+    /// because a projectile is flying to it. The key is the unit's `tid`.
+    std::map<int, BattleActions> delayedSteps;
     /// The `tid` of the unit whose attack is being shown and has not hit yet, or 0.
     int attackerId = 0;
     std::vector<Weak<DisplayObject>> flyingCards;

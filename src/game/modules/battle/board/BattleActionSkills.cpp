@@ -65,7 +65,7 @@ void BattleActionPlayer::delayAutoSkill(const Action& data) {
 // Spells --------------------------------------------------------------------------------------------------
 
 void BattleActionPlayer::activeSkillAction(const Action& data) {
-    showSendCardEffect(*data, 0.5 / BattleModel::playRate, asPart([this, data] {
+    showSendCardEffect(*data, 0.5 / BattleModel::playRate, awaited([this, data] {
         const Ref<BattleUserData> caster = parts.model->getUserData(data->userid);
         const Ref<ActiveSkillData> skill = DataManager::getActiveSkillDataByID(data->id);
         BattleActionData general = *data;
@@ -127,7 +127,7 @@ void BattleActionPlayer::playSpellSteps(const Action& data, Point origin) {
         case Act::SWAP_POS:
             return swapPosAction(targets);
         case Act::REPULSE:
-            return listRepulseAction(targets);
+            return delayAttackAction(targets, {}, origin, false);
         default:
             playTargetSteps(targets);
     }
@@ -145,20 +145,7 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets) {
         lastUnit = parts.formation->walkAction(target, true);
     }
     if (lastUnit)
-        callOnArrival(*lastUnit, asPart());
-}
-
-void BattleActionPlayer::listRepulseAction(const BattleActions& targets) {
-    changeGraveyardAtEnd(targets);
-    for (const Action& target : targets) {
-        if (flights.contains(target->tid))
-            flights[target->tid].push_back(target);
-        else if (target->action == Act::REPULSE && repulseAction(target, true))
-            flights[target->tid];
-    }
-    for (const Action& target : targets)
-        if (!flights.contains(target->tid))
-            playAwaited(target);
+        callOnArrival(*lastUnit, awaited());
 }
 
 // Several hits --------------------------------------------------------------------------------------------
@@ -172,14 +159,20 @@ void BattleActionPlayer::delayMultiAttackAction(const Action& data) {
 }
 
 void BattleActionPlayer::multiHitAction(const BattleActions& targets) {
-    std::set<int> hitUnits, changedUnits;
+    std::set<std::pair<int, int>> playedSteps;
     for (const Action& target : targets) {
-        if (target->action == Act::HIT && !hitUnits.insert(target->tid).second)
+        const int tid = target->tid;
+        const bool isRepeated =
+            !playedSteps.insert({tid, target->action}).second && !delayedSteps.contains(tid);
+        if (isRepeated && target->action == Act::HIT) {
             showSecondDamageNum(target);
-        else if (target->action == Act::HP_CHANGE && !changedUnits.insert(target->tid).second)
-            callLater(0.3, [this, target] { playTargetStep(target); });
-        else
-            playTargetStep(target);
+            continue;
+        }
+        if (isRepeated && target->action == Act::HP_CHANGE) {
+            delayedSteps[tid];
+            wait(0.3, [this, tid] { playDelayedSteps(tid); });
+        }
+        playTargetStep(target);
     }
     wait(0.3);
 }

@@ -1,5 +1,6 @@
 #include "game/modules/battle/board/BattleDamageNumber.h"
 
+#include "engine/display/Stage.h"
 #include "engine/time/Tween.h"
 #include "game/controls/fighters/EveryFrame.h"
 #include "game/controls/fighters/OptionalTextures.h"
@@ -74,8 +75,8 @@ void BattleDamageNumber::show(Container& parent, Point pos, int dir) {
     elapsed = 0;
     xVelocity *= -dir;
     setAlpha(1);
-    updatePose();
     parent.add(this);
+    updatePose();
     motion = everyFrame(this, &BattleDamageNumber::advance);
 }
 
@@ -89,8 +90,17 @@ void BattleDamageNumber::advance(double seconds) {
 }
 
 void BattleDamageNumber::updatePose() {
-    place(start.x + xVelocity * elapsed, start.y - Y_VELOCITY * elapsed + GRAVITY * elapsed * elapsed / 2);
     setScale(fullScale * scaleAt(elapsed));
+    Point pos{start.x + xVelocity * elapsed,
+              start.y - Y_VELOCITY * elapsed + GRAVITY * elapsed * elapsed / 2};
+    // Near the edge of the screen, the number stops before any part of it disappears.
+    if (stage()) {
+        const Rect screen = stage()->boundsIn(*parent());
+        const double halfWidth = width() / 2, halfHeight = height() / 2;
+        pos.x = std::clamp(pos.x, screen.x + halfWidth, screen.right() - halfWidth);
+        pos.y = std::max(pos.y, screen.y + halfHeight);
+    }
+    place(pos.x, pos.y);
 }
 
 }  // namespace game::battle

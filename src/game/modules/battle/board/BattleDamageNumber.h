@@ -18,6 +18,8 @@ public:
     /// Starts the motion. Red numbers drift sideways, to the left if `dir` is 1. At the end, the number
     /// returns to the pool by itself.
     void show(Container& parent, Point pos, int dir = 1);
+    /// Returns whether the number has just been shown at this point, and has not moved yet.
+    bool isStartingAt(Point pos) const { return elapsed == 0 && start == pos; }
 
 private:
     void advance(double seconds);

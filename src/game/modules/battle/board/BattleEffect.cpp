@@ -128,7 +128,8 @@ Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos,
 // If several numbers begin at the same position in the same frame, each begins higher than the previous one.
 void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_view color, bool isCrit) {
     const auto isNumberThere = [&](const Ref<DisplayObject>& child) {
-        return dynamic_cast<BattleDamageNumber*>(child.get()) && Point{child->x(), child->y()} == pos;
+        const auto* number = dynamic_cast<BattleDamageNumber*>(child.get());
+        return number && number->isStartingAt(pos);
     };
     while (std::ranges::any_of(children(), isNumberThere))
         pos.y -= NUMBER_SPACING;

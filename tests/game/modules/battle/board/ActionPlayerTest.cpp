@@ -77,7 +77,7 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
                  {"two knock-backs",
                   Board::createStep(hero, Act::ATTACK, {}, {throwBack(enemy, 6), throwBack(enemy, 7)}), 1.04},
                  {"knock-back without a blow",
-                  Board::createStep(hero, Act::HP_CHANGE, {}, {throwBack(enemy, 7)}), 0.3},
+                  Board::createStep(hero, Act::HP_CHANGE, {}, {throwBack(enemy, 7)}), 0.54},
                  {"several hits",
                   Board::createStep(hero, Act::MULTI_ATTACK, {}, {hit(enemy, 30), throwBack(enemy, 7)}), 0.8},
                  {"skill", Board::createStep(hero, Act::AUTO_SKILL, {}, {hit(missingUnit, 30)}), 1},
@@ -85,6 +85,9 @@ TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
                  {"spell that knocks its target back", spell({throwBack(enemy, 6), hit(enemy, 20)}), 0.92},
                  {"spell that moves its target",
                   spell({Board::createStep(enemy, Act::SWAP_POS, {{"pos_x", 4}})}), 0.82},
+                 {"spell that brings a unit",
+                  spell({Board::createStep(hero, Act::JOIN, {{"tid", 405}, {"pos_x", 3}})}), 0.5 + 1 / 3.0,
+                  0.05},
                  {"unknown spell",
                   Board::createStep(hero, Act::ACTIVE_SKILL, {{"id", 7}, {"userid", 7}}, {hit(enemy, 1)}),
                   0.8},
@@ -149,6 +152,27 @@ TEST_F(ActionPlayer, NumbersAppearWhenAShotArrivesOrATargetLands) {
     EXPECT_EQ(board.figure(enemy)->data()->pos_x, 7);
 }
 
+TEST_F(ActionPlayer, ChangesOfLifeKeepTheirOrder) {
+    const BattleActions thrownBack{throwBack(enemy, 7, 30), hit(enemy, 25, Act::HP_CHANGE), hit(enemy, 22)},
+        repeated{hit(enemy, 30, Act::HP_CHANGE), hit(enemy, 25, Act::HP_CHANGE), hit(enemy, 22)};
+    for (const Step& step : {Board::createStep(hero, Act::ATTACK, {}, thrownBack),
+                             Board::createStep(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}}, thrownBack),
+                             Board::createStep(hero, Act::MULTI_ATTACK, {}, thrownBack),
+                             Board::createStep(hero, Act::MULTI_ATTACK, {}, repeated), spell(thrownBack)}) {
+        board.formation->joinAction(enemy);
+        board.play(step);
+        EXPECT_EQ(numberPictures(), "sub red1 red0 sub red5 sub red3 ");
+        EXPECT_EQ(board.label(enemy, "hp")->text(), "22");
+        board.step(1.1);
+    }
+}
+
+TEST_F(ActionPlayer, ASpellCanChangeTheUnitThatItBrings) {
+    const Step unit = Board::createStep(hero, Act::JOIN, {{"tid", 405}, {"pos_x", 3}});
+    board.play(spell({unit, hit(unit, 15, Act::HP_CHANGE)}));
+    EXPECT_EQ(board.label(unit, "hp")->text(), "15");
+}
+
 TEST_F(ActionPlayer, NumbersShowTheChangeOfLife) {
     for (const auto& [step, expectedPictures] : std::vector<std::pair<Step, const char*>>{
              {hit(enemy, 40), "red0 "},
@@ -177,6 +201,22 @@ TEST_F(ActionPlayer, TheNumbersOfTwoHealsDoNotOverlap) {
             heights.push_back(child->y());
     ASSERT_EQ(heights.size(), 2u);
     EXPECT_GT(heights[0] - heights[1], 30);
+}
+
+TEST_F(ActionPlayer, NumbersStayOnTheScreen) {
+    for (const double x : {20.0, 1116.0})
+        for (const int repeat : {1, 2}) {
+            const Point pos = board.effect->fromStage({x, 90});
+            board.effect->showNumberEffect(-20 * repeat, pos, x < 100 ? 1 : -1, "", true);
+        }
+    for (int frame = 0; frame < 59; ++frame) {
+        board.step();
+        ASSERT_EQ(board.effect->count(), 4);
+        const Rect bounds = board.effect->boundsIn(board.stage());
+        ASSERT_GE(bounds.x, -0.01);
+        ASSERT_LE(bounds.right(), 1136.01);
+        ASSERT_GE(bounds.y, -0.01);
+    }
 }
 
 TEST_F(ActionPlayer, TheEffectsOfASpellDependOnItsKindOfArea) {

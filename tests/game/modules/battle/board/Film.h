@@ -7,11 +7,8 @@
 
 class Film {
 public:
-    Film(int frameWidth, int frameHeight, int columns, int rows)
-        : width(frameWidth),
-          height(frameHeight),
-          columns(columns),
-          sheet(columns * (width + GAP), rows * (height + GAP)) {}
+    Film(int frameWidth, int frameHeight, int columns)
+        : width(frameWidth), height(frameHeight), columns(columns), sheet(columns * (width + GAP), 0) {}
 
     /// Adds the part of the screen around this point.
     void addFrame(Screen& screen, engine::Point middle) {
@@ -19,7 +16,10 @@ public:
         const int left = std::clamp(int(middle.x) - width / 2, 0, screenshot.width - width);
         const int top = std::clamp(int(middle.y) - height / 2, 0, screenshot.height - height);
         const int x = frameCount % columns * (width + GAP), y = frameCount / columns * (height + GAP);
-        ASSERT_LT(y, sheet.height);
+        if (x == 0) {
+            sheet.height += height + GAP;
+            sheet.pixels.resize(std::size_t(4 * sheet.width * sheet.height), 0);
+        }
         for (int row = 0; row < height; ++row)
             std::memcpy(sheet.pixels.data() + 4 * ((y + row) * sheet.width + x),
                         screenshot.pixels.data() + 4 * ((top + row) * screenshot.width + left),

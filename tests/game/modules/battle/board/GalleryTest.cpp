@@ -60,7 +60,7 @@ TEST(BattleGallery, PlaysEveryKindOfStep) {
         BattleActionPlayer::Parts{BattleGame::model(), &view, view.formation.get(), view.effect.get(),
                                   view.cardList.get(), view.bloodInfo.get()});
     const LogCapture log;
-    Film steps(560, 300, 6, 8), spells(760, 400, 3, 6);
+    Film steps(560, 300, 6), spells(760, 400, 3);
     std::set<std::string> kinds;
     std::set<int> areas;
     while (const Ref<BattleActionData> step = BattleGame::model()->nextAction()) {

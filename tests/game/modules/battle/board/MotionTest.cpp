@@ -53,7 +53,7 @@ TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
 TEST(BattleMotion, SavesPicturesOfEachMotion) {
     Board board;
     board.load({"9304"});
-    Film film(300, 200, 8, 8);
+    Film film(300, 200, 8);
     const auto addStrip = [&](const Step& action, double column, std::vector<double> times) {
         const Point middle = board.formation->toStage(BattleFormation::getPos(0.9, column));
         board.beginAction(action);
@@ -135,7 +135,7 @@ TEST(BattleMotion, SavesAPictureOfAFullBoard) {
 
 TEST(BattleMotion, SavesPicturesOfAllBackgrounds) {
     Board board;
-    Film film(568, 320, 3, 4);
+    Film film(568, 320, 3);
     board.screen->setVisible(false);
     for (int scene = 3101; scene <= 3112; ++scene) {
         const std::string name = "scene-" + std::to_string(scene);
