@@ -52,7 +52,8 @@ int Season::firstDay() const {
     const int firstWeekday = server.switches.areAllActivitiesRunning ? 0 : activity->firstWeekday;
     const int firstDayByCalendar = currentDay - (weekdayOf(currentDay) - firstWeekday + 7) % 7;
     const auto manualStart = server.switches.activityStarts.find(activity->type);
-    return manualStart == server.switches.activityStarts.end()
+    // A manual start is in the future if the computer's clock was set back since then. It does not count.
+    return manualStart == server.switches.activityStarts.end() || manualStart->second > currentDay
                ? firstDayByCalendar
                : std::max(firstDayByCalendar, manualStart->second);
 }

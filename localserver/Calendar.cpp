@@ -32,6 +32,11 @@ int secondsNow(const Server& server) {
     return static_cast<int>(RealTime::unixSeconds() + server.switches.clockShiftSeconds);
 }
 
+int secondsUntil(const Server& server, int moment, int maxSeconds) {
+    const int secondsLeft = moment - secondsNow(server);
+    return secondsLeft > 0 && secondsLeft <= maxSeconds ? secondsLeft : 0;
+}
+
 int today(const Server& server) {
     return localSeconds(secondsNow(server)) / SECONDS_PER_DAY;
 }

@@ -7,6 +7,9 @@ class Server;
 
 /// Returns the current time, in seconds since 1970.
 int secondsNow(const Server& server);
+/// Returns the seconds until a saved moment, or 0 if it has passed. The moment also counts as passed if more
+/// than `maxSeconds` are left, because then the computer's clock was set back after the moment was saved.
+int secondsUntil(const Server& server, int moment, int maxSeconds);
 /// Returns the number of the current day in local time. The number grows by one at midnight.
 int today(const Server& server);
 /// Returns the time of day as clocks show it, in seconds: 3600 at one o'clock. On a day on which summer time

@@ -139,7 +139,9 @@ void payStamina(Player& player, int amount) {
 Value sweepState(const Server& server, Player& player) {
     const Value sweep = player.own("sweep");
     const bool isSweeping = sweep["stage"].toInt() != 0;
-    const int secondsLeft = isSweeping ? std::max(0, sweep["end"].toInt() - secondsNow(server)) : 0;
+    const int secondsLeft = isSweeping ? secondsUntil(server, sweep["end"].toInt(),
+                                                      sweep["num"].toInt() * SweepRules::SECONDS_PER_SWEEP)
+                                       : 0;
     return Value::object(
         {{"coldtime", secondsLeft},
          {"is_get", isSweeping && secondsLeft == 0 ? 1 : 0},

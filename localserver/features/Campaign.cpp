@@ -26,7 +26,7 @@ int toFlag(bool isTrue) {
 }
 
 int heroSecondsLeft(const Server& server, Player& player) {
-    return std::max(0, player.own("campaign")["heroLeaves"].toInt() - secondsNow(server));
+    return secondsUntil(server, player.own("campaign")["heroLeaves"].toInt(), HERO_STAY_SECONDS);
 }
 
 // Tells the client about the hero, if he still waits for the player.

@@ -125,7 +125,8 @@ void inviteIdlePlayers(Rooms& rooms, int number) {
     const int roomCode = ROOM_CODES[number % std::size(ROOM_CODES)];
     for (const Ref<Player>& player : rooms.server.players.all())
         if (canBeInvited(rooms, *player, roomCode) &&
-            secondsNow(rooms.server) >= player->own("others")["inviteFrom"].toInt()) {
+            secondsUntil(rooms.server, player->own("others")["inviteFrom"].toInt(),
+                         SECONDS_BETWEEN_DUNGEON_INVITATIONS) == 0) {
             letSimulatedPlayerInvite(rooms, *player, roomCode);
             pauseInvitations(rooms.server, *player, SECONDS_BETWEEN_DUNGEON_INVITATIONS);
         }

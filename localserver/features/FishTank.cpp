@@ -52,8 +52,8 @@ Value listFishKinds() {
 class Tank {
 public:
     Tank(const Server& server, Player& player)
-        : player(player),
-          now(secondsNow(server)),
+        : server(server),
+          player(player),
           todayData(ownToday(server, player, "aquarium")),
           fishList(listIn(player.own("aquarium"), "fish")) {}
 
@@ -84,7 +84,7 @@ public:
         player.recordDeed(Deed::BoughtFish);
         fishList.append({{"pid", addToField(player.own("aquarium"), "last")},
                          {"fid", kind->fid},
-                         {"ripeAt", now + kind->growthMinutes * 60}});
+                         {"ripeAt", secondsNow(server) + kind->growthMinutes * 60}});
         return tankReply();
     }
 
@@ -115,17 +115,17 @@ public:
         refuseIf(price == 0, "没有需要喂养的鱼");
         player.pay("gold", price);
         for (Value& fish : fishToFeed)
-            fish.set("ripeAt", now);
+            fish.set("ripeAt", secondsNow(server));
         return tankReply();
     }
 
 private:
     int secondsLeft(const Value& fish) const {
-        return std::max(0, Value(fish["ripeAt"].toInt64() - now).toInt());
+        return secondsUntil(server, fish["ripeAt"].toInt(), fishKindOf(fish)->growthMinutes * 60);
     }
 
+    const Server& server;
     Player& player;
-    const std::int64_t now;
     Value todayData;
     Value fishList;
 };

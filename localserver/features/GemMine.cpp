@@ -35,10 +35,10 @@ std::string announcementOf(const std::string& name, int gold) {
 class Mine {
 public:
     Mine(const Server& server, const Season& season, Player& player, std::deque<std::string>& announcements)
-        : season(season),
+        : server(server),
+          season(season),
           player(player),
           announcements(announcements),
-          now(secondsNow(server)),
           savedData(player.own("gemMine")),
           todayData(ownToday(server, player, "gemMine")) {}
 
@@ -65,7 +65,7 @@ public:
         const Hire& next = HIRES[hiresToday()];
         const char* currency = next.costsSilver ? "silver" : "gold";
         invest(player, currency, next.price);
-        savedData.set("dig", {{"hire", hiresToday()}, {"endsAt", now + GEM_DIG_SECONDS}});
+        savedData.set("dig", {{"hire", hiresToday()}, {"endsAt", secondsNow(server) + GEM_DIG_SECONDS}});
         addToField(todayData, "hired");
         return mineReply();
     }
@@ -82,12 +82,15 @@ public:
 private:
     int hiresToday() const { return todayData["hired"].toInt(); }
     bool isMinerHired() const { return savedData.has("dig"); }
-    bool isMinerDone() const { return isMinerHired() && now >= savedData["dig"]["endsAt"].toInt64(); }
+    bool isMinerDone() const {
+        return isMinerHired() &&
+               secondsUntil(server, savedData["dig"]["endsAt"].toInt(), GEM_DIG_SECONDS) == 0;
+    }
 
+    const Server& server;
     const Season& season;
     Player& player;
     std::deque<std::string>& announcements;
-    const std::int64_t now;
     Value savedData, todayData;
 };
 

@@ -86,7 +86,7 @@ Value sendWrittenLetter(Server& server, Player& player, const Value& request) {
     Value savedData = player.own("mail");
     const std::string checksum = md5(receiver->name + '\n' + title + '\n' + text);
     if (savedData["sent"].toText() == checksum &&
-        secondsNow(server) - savedData["sentAt"].toInt() < MAX_REPEAT_SECONDS)
+        secondsUntil(server, savedData["sentAt"].toInt() + MAX_REPEAT_SECONDS, MAX_REPEAT_SECONDS) > 0)
         return result(1, LETTER_SENT_MESSAGE);
     if (!receiver->realPlayer)
         answerLater(server, player, receiver->name, title);

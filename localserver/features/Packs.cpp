@@ -77,8 +77,8 @@ int priceOf(const Pack& pack) {
 }
 
 int secondsUntilFreePack(const Server& server, Player& player, const Pack& pack) {
-    return std::max(0,
-                    player.own("packs")[std::string(pack.currency) + "FreeAt"].toInt() - secondsNow(server));
+    return secondsUntil(server, player.own("packs")[std::string(pack.currency) + "FreeAt"].toInt(),
+                        pack.secondsBetweenFreePacks);
 }
 
 // Returns how many more times the player has to buy ten packs until they contain a card of ORANGE_QUALITY. 1

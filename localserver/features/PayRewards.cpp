@@ -90,6 +90,9 @@ UnclaimedRewards unclaimedTopUpRewards(const Value& round, Player& player) {
 /// last round has ended, gives the player the rewards that he has not claimed, and begins a new round.
 Value updateRound(Server& server, Player& player) {
     Value round = player.own("continuous");
+    // If the start is in the future, the computer's clock was set back. Then let the round begin today.
+    if (round["start"].toInt() > today(server))
+        round.set("start", today(server));
     if (round.has("start") && today(server) < round["start"].toInt() + ROUND_DAYS)
         return round;
     int daysPassed = 0;

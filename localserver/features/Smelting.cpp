@@ -55,7 +55,8 @@ class SmeltingShop {
 public:
     SmeltingShop(const Server& server, Player& player)
         : player(player), now(secondsNow(server)), savedData(player.own("smelting")) {
-        if (savedData["since"].isNone())
+        // If the time is in the future, the computer's clock was set back. Then begin to count anew.
+        if (savedData["since"].isNone() || savedData["since"].toInt() > now)
             savedData.set("since", now - MAX_REFRESHES * SECONDS_PER_REFRESH);
         fillSlots();
     }

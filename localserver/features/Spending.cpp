@@ -54,7 +54,7 @@ Value exchangePoints(const Server& server, Player& player) {
 }
 
 int boxSecondsLeft(const Server& server, Player& player) {
-    return std::max(0, player.own("box")["ends"].toInt() - secondsNow(server));
+    return secondsUntil(server, player.own("box")["ends"].toInt(), BOX_SECONDS);
 }
 
 // Returns true if the player has topped up since he got the box.

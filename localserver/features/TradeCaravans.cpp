@@ -64,8 +64,8 @@ int experienceOf(int quality) {
 class Caravans {
 public:
     Caravans(const Server& server, Player& player)
-        : player(player),
-          now(secondsNow(server)),
+        : server(server),
+          player(player),
           savedData(player.own("caravans")),
           todayData(ownToday(server, player, "caravans")),
           caravans(listIn(savedData, "cars")) {}
@@ -120,7 +120,7 @@ public:
         refuseIf(caravans.size() >= TradeStateData::MAX_CARAVANS, "最多同时委派十支车队");
         addToField(todayData, "sent");
         addToField(savedData, "score", KINDS_BY_QUALITY[quality() - 1].points);
-        caravans.append({{"quality", quality()}, {"arrivesAt", now + tripSeconds(quality())}});
+        caravans.append({{"quality", quality()}, {"arrivesAt", secondsNow(server) + tripSeconds(quality())}});
         player.recordDeed(Deed::SentCaravan, quality());
         savedData.set("quality", 1);
         if (addToField(savedData, "trips") % TRIPS_PER_BONUS == 0) {
@@ -145,7 +145,7 @@ public:
         refuseIf(priceOfArrival() == 0, "没有在途的车队");
         player.pay("gold", priceOfArrival());
         for (Value caravan : caravans)
-            caravan.set("arrivesAt", now);
+            caravan.set("arrivesAt", secondsNow(server));
         return caravansReply();
     }
 
@@ -194,7 +194,7 @@ private:
     }
     int quality() const { return std::clamp(savedData["quality"].toInt(), 1, MAX_QUALITY); }
     int secondsUntilArrival(const Value& caravan) const {
-        return std::max(0, Value(caravan["arrivesAt"].toInt64() - now).toInt());
+        return secondsUntil(server, caravan["arrivesAt"].toInt(), tripSeconds(caravan["quality"].toInt()));
     }
     int travellingCount() const {
         return static_cast<int>(std::ranges::count_if(
@@ -211,8 +211,8 @@ private:
     int priceOfAnotherTrip() const { return 20 + 10 * todayData["bought"].toInt(); }
     int priceOfArrival() const { return ARRIVAL_PRICE_PER_CARAVAN * travellingCount(); }
 
+    const Server& server;
     Player& player;
-    const std::int64_t now;
     Value savedData, todayData, caravans;
 };
 

@@ -218,7 +218,7 @@ private:
         return std::min(MAX_BONUS_PERCENT, todayData[bonusField(bonusType)].toInt());
     }
     int secondsUntilRevival() const {
-        return std::max(0, todayData["deadUntil"].toInt() - secondsNow(server));
+        return secondsUntil(server, todayData["deadUntil"].toInt(), REVIVAL_SECONDS);
     }
 
     // Ranks everybody who has attacked the boss today, by damage. The strongest simulated players attack the

@@ -76,7 +76,8 @@ void endVoteIfDecided(Server& server, const Guild& guild) {
         return;
     const VoteCount votes = voteCountOf(guild, vote);
     const int proposer = vote["by"].toInt();
-    const bool isOver = guild.member(proposer).isNone() || secondsNow(server) >= vote["until"].toInt();
+    const bool isOver =
+        guild.member(proposer).isNone() || secondsUntil(server, vote["until"].toInt(), VOTE_SECONDS) == 0;
     if (!isOver && !votes.isPassed() && !votes.isLost())
         return;
     guild.set("vote", Value());

@@ -1,8 +1,14 @@
-// The server's clock and calendar on days on which summer time begins or ends.
+// The server's clock and calendar: on days on which summer time begins or ends, and after the computer's clock
+// was set back.
 #include "localserver/Calendar.h"
 
 #include "game/ConnectedTest.h"
+#include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/BossBattleCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/FishCmd.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+#include "game/net/cmd/SmeltingCmd.h"
 #include "localserver/arena/Periods.h"
 
 using namespace localserver;
@@ -35,7 +41,57 @@ struct SummerTime : game::ConnectedTest {
     }
 };
 
+using ClockSetBack = game::ConnectedTest;
+
 }  // namespace
+
+TEST_F(ClockSetBack, NobodyWaitsForADateThatWasNeverRight) {
+    enter();
+    player().set("level", 60);
+    server->switches.clockShiftSeconds = 30 * 24 * 60 * 60;
+    const Value silverPack = {{"p_type", 1100}, {"p_id", 1}, {"b_type", 1}};
+    const struct {
+        const char* name;
+        game::Command changeCommand;
+        Value change;
+        game::Command openCommand;
+        std::function<int(const Value&)> numberIn;
+        int expected;
+    } CASES[] = {
+        {"a fish grows",
+         game::FishCmd::BUY_FISH,
+         {{"fid", 3001}},
+         game::FishCmd::FISH_BOX_LIST,
+         [](const Value& reply) { return reply["fishInfoVO"][0]["ctime"].toInt(); },
+         0},
+        {"a caravan travels",
+         game::MotorcadeCmd::BEGIN_TRADE,
+         {},
+         game::MotorcadeCmd::OPEN_TRADE,
+         [](const Value& reply) { return reply["left_time"].toInt(); },
+         0},
+        {"the next free pack", game::CardSetCmd::TEAR_PACKAGE, silverPack,
+         game::CardSetCmd::OPEN_TEAR_PACKAGE,
+         [](const Value& reply) { return reply["shopPackageListVO"][0]["downtime"].toInt(); }, 0},
+        {"new cards in the smelting shop",
+         game::SmeltingCmd::MELTING_FLASH,
+         {},
+         game::SmeltingCmd::OPEN_MELTING_LIST,
+         [](const Value& reply) { return reply["meltingCardInfo"]["count_time"].toInt(); },
+         12},
+    };
+    for (const auto& one : CASES) {
+        sendRequest(one.changeCommand, one.change);
+        EXPECT_NE(one.numberIn(sendRequest(one.openCommand)), one.expected) << one.name;
+    }
+    sendRequest(game::AdventureCmd::OPEN_CONTINUOUS_PAY);
+    server->switches.clockShiftSeconds = 0;
+    for (const auto& one : CASES)
+        EXPECT_EQ(one.numberIn(sendRequest(one.openCommand)), one.expected) << one.name;
+    sendRequest(game::AdventureCmd::OPEN_CONTINUOUS_PAY);
+    EXPECT_EQ(player().own("continuous")["start"].toInt(), today(*server))
+        << "the top-ups of today must count";
+}
 
 TEST_F(SummerTime, EachDayEndsAtMidnightAndAtFourOnTheClock) {
     for (const char* timeZone : {GERMANY, FINLAND, SYDNEY, CUBA, LEBANON, CHINA}) {

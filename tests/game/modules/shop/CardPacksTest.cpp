@@ -254,7 +254,7 @@ TEST(CardPacks, AHastyPlayerWithABadConnectionGetsThreeCardsForEachPaidPack) {
     ShopGame game;
     randomGenerator().seed(7);
     for (const char* free : {"silverFreeAt", "goldFreeAt"})
-        game.player().own("packs").set(free, RealTime::unixSeconds() + 1e6);
+        game.player().own("packs").set(free, RealTime::unixSeconds() + 500);
     game.player().set("gold", 10'000'000);
     game.player().set("silver", 0);
     const int cards = game.cardsOnServer();
