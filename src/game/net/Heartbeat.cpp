@@ -17,6 +17,8 @@ namespace {
 // After this many beats without an answer, the screen is covered (only during a battle), or the connection
 // counts as lost.
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
+// If the answers have paused for longer, the device has slept, and perhaps a new day has begun.
+constexpr double MAX_PAUSE_MILLISECONDS = 60 * 60 * 1000;
 
 // Returns whether a new day has begun for the server, either at midnight or at four in the morning. Returns
 // false if the time has changed by many hours, because then only the server's clock was set. But one hour can
@@ -89,8 +91,10 @@ void Heartbeat::onAnswer(const Value& value) {
         const std::string before = std::exchange(
             timeOfDay,
             start == std::string::npos ? "" : text.substr(start + 1, text.find('|', start + 1) - start - 1));
-        isDayEventPending |= hasDayBegun(before, timeOfDay);
-        isHourEventPending |= hasHourBegun(before, timeOfDay);
+        const double lastAnswerTime = std::exchange(answerTime, RealTime::now());
+        const bool hasSlept = !before.empty() && answerTime - lastAnswerTime > MAX_PAUSE_MILLISECONDS;
+        isDayEventPending |= hasSlept || hasDayBegun(before, timeOfDay);
+        isHourEventPending |= hasSlept || hasHourBegun(before, timeOfDay);
     }
     if (!timeOfDay.empty())
         hooks().showServerTime(timeOfDay);

@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// Raises "change" when isOverdue() becomes true. Also raises these events on gameEvents():
+/// Raises "change" when isOverdue() becomes true. Also raises these events on gameEvents(), and both of them
+/// after a long sleep of the device:
 /// - "DayBegan": a new day has begun for the server, which renews some things at midnight and others at four
 ///   in the morning. So data on the screen may be out of date.
 /// - "HourBegan": a new hour has begun. Some features open and close at a full hour.
@@ -29,6 +30,8 @@ private:
 
     engine::Ref<engine::Timer> timer;
     std::string timeOfDay;
+    /// When the server last told its time of day, in milliseconds of RealTime::now().
+    double answerTime = 0;
     bool isDayEventPending = false, isHourEventPending = false;
     bool isOverdue_ = false;
     // Whether the server must answer. False until the player has entered the game or a first answer has come,

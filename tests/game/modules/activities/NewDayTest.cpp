@@ -63,6 +63,15 @@ TEST_F(NewDay, AnOpenWindowShowsTheAttemptsOfTheNewDay) {
     }
 }
 
+TEST_F(NewDay, AnOpenWindowLoadsItsDataAgainWhenTheDeviceHasSlept) {
+    setTimeOfDay(22 * 60);
+    openFeature("trade");
+    const int requestsBefore = requestCount(MotorcadeCmd::OPEN_TRADE);
+    engine::RealTime::step(10 * 60 * 60 * 1000);
+    passLongTime(12);
+    EXPECT_EQ(requestCount(MotorcadeCmd::OPEN_TRADE), requestsBefore + 1);
+}
+
 TEST_F(NewDay, EveryOpenWindowLoadsTheDataOfTheNewDay) {
     const auto showTab = [](int tab) { return [tab] { ModuleManager::tell("shop", "showTab", tab); }; };
     const struct {

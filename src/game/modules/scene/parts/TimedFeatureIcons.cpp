@@ -17,6 +17,8 @@ constexpr double OVERLAP = 40;
 // For this long after the player has eaten, no icon invites him to a meal. In this time the meal ends, but the
 // next one does not begin yet.
 constexpr int MINUTES_BETWEEN_MEALS = 3 * 60;
+// No feature is open for a longer time.
+constexpr double MAX_OPEN_MILLISECONDS = 3 * 60 * 60 * 1000;
 
 // A part of the day, in minutes since midnight. By default, it contains no minute.
 struct Hours {
@@ -70,6 +72,15 @@ TimedFeatureIcons::TimedFeatureIcons() {
 
 void TimedFeatureIcons::update(int minute) {
     constexpr int MINUTES_PER_DAY = minuteOfDay(24, 0);
+    // If the device has slept for a long time, everything has closed since the last update. What is open now
+    // has opened again, perhaps on another day.
+    const double now = RealTime::now();
+    if (now - std::exchange(lastUpdateTime, now) > MAX_OPEN_MILLISECONDS) {
+        hasJustEaten = false;
+        mealMinute.reset();
+        for (Icon& icon : icons)
+            setOpen(icon, false);
+    }
     if (std::exchange(hasJustEaten, false))
         mealMinute = minute;
     if (mealMinute && (minute - *mealMinute + MINUTES_PER_DAY) % MINUTES_PER_DAY > MINUTES_BETWEEN_MEALS)

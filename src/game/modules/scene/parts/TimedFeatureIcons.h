@@ -5,6 +5,7 @@
 #include <array>
 #include <optional>
 
+#include "engine/time/Timer.h"
 #include "engine/time/Tween.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/IdleClock.h"
@@ -51,6 +52,8 @@ private:
     bool hasJustEaten = false;
     /// The time when the player last ate, in minutes since midnight. Empty if this was long ago.
     std::optional<int> mealMinute;
+    /// In milliseconds of RealTime::now().
+    double lastUpdateTime = RealTime::now();
     const Ref<IdleClock> clock = make<IdleClock>(this);
 };
 
