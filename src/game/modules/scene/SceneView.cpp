@@ -216,7 +216,8 @@ void SceneView::createTimedButtons() {
     changeFirstPay();
     btnBoxComsume = addButton("宝箱消费", "box", btnAdventure->x(), 126, this);
     btnBoxComsume->setScale(0.6);
-    btnRecruit = addButton("征战招募", "recruit", 5, 328, this);
+    btnRecruit = addButton("征战招募", "recruit", 22, 328, this);
+    btnRecruit->setScale(0.66);
 
     // The picture of the city is colourful, so the digits need a dark background.
     const auto addCountdown = [this](double x, double y) {
@@ -225,10 +226,8 @@ void SceneView::createTimedButtons() {
         label->setTouchable(false);
         return label;
     };
-    lblTime = addCountdown(btnBoxComsume->x() + 15, 204);
-    // On most screens, the handle of the chat board lies directly below the button for recruiting. So only
-    // high screens have room for the countdown there.
-    lblRecriut = height() > 700 ? addCountdown(28, 438) : addCountdown(114, 404);
+    lblTime = addCountdown(btnBoxComsume->x() + 9, 204);
+    lblRecriut = addCountdown(28, 402);
     setAllVisible(false, btnBoxComsume, btnRecruit, lblTime, lblRecriut);
 }
 

@@ -7,10 +7,10 @@
 
 #include <set>
 
-#include "engine/time/Timer.h"
 #include "engine/time/Tween.h"
 #include "game/base/View.h"
 #include "game/controls/ButtonGlow.h"
+#include "game/controls/Countdown.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomFlag.h"
 #include "game/controls/CustomLabel.h"
@@ -52,11 +52,7 @@ public:
     // gold, and the recruitment of a hero.
     Ref<CustomButton> btnBoxComsume, btnRecruit;
     Ref<CustomLabel> lblTime, lblRecriut;
-    /// The seconds until the button for the box disappears.
-    int mt = 0;
-    /// The seconds until the button for the hero disappears.
-    int rescuitT = 0;
-    Ref<Timer> timer, rescuitTimer;
+    const Ref<Countdown> timer = adopt(make<Countdown>()), rescuitTimer = adopt(make<Countdown>());
     /// Shows the button with this name for a number of seconds. 0 hides it.
     void showTimedButton(std::string_view name, int seconds);
 
@@ -116,8 +112,6 @@ private:
     void slideBars(double barX, double sideY, double degrees, double seconds);
 
     void createTimeIcons();
-    void onReturn();
-    void onTick(int& secondsLeft, Timer& timer, CustomButton& button, CustomLabel& label);
     void stopButtonSlides();
     Tween* slideButton(DisplayObject& button, double x);
     /// Opens the feature to which an icon of TimedFeatureIcons belongs. For "活动", shows the page with the
@@ -148,7 +142,6 @@ private:
     Ref<CustomFlag> adventureBadge, shopBadge, luckyDrawBadge;
 
     std::string timeText_;
-    double inactiveSince = 0;
     Ref<TimedFeatureIcons> timedFeatureIcons;
     Ref<NewGuideArrow> warArrow;
     Ref<Tween> warArrowSlide;

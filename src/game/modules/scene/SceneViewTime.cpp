@@ -1,17 +1,15 @@
 // The parts of the city that change with time: icons for features that are open at certain hours, countdowns,
 // and the arrow that shows new players the way.
-#include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
+#include "game/controls/Create.h"
 #include "game/controls/NewGuideArrow.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/TimedFeatureIcons.h"
 #include "game/records/common/UserData.h"
-#include "game/utils/StringTranslator.h"
 
 namespace game::scene {
 
@@ -26,20 +24,12 @@ void SceneView::createTimeIcons() {
     timedFeatureIcons->on("tap", this, [this](Event& event) { openActivity(event.data.toText()); });
     if (DataManager::userData->ext_flag[3].toInt() == 1)
         timedFeatureIcons->showMeal();
-    timer = make<Timer>(1000, this, [this] { onTick(mt, *timer, *btnBoxComsume, *lblTime); });
-    rescuitTimer =
-        make<Timer>(1000, this, [this] { onTick(rescuitT, *rescuitTimer, *btnRecruit, *lblRecriut); });
-    if (Program* program = Program::current()) {
-        program->on("deactivate", this, [this] { inactiveSince = RealTime::unixSeconds(); });
-        program->on("activate", this, &SceneView::onReturn);
-    }
-}
-
-// The countdowns stop while the game is in the background. So subtract this time when the player returns.
-void SceneView::onReturn() {
-    const int awaySeconds = static_cast<int>(RealTime::unixSeconds() - inactiveSince);
-    for (int* secondsLeft : {&mt, &rescuitT})
-        *secondsLeft = std::max(0, *secondsLeft - awaySeconds);
+    const auto connect = [this](Countdown& countdown, CustomButton& button, CustomLabel& label) {
+        countdown.on("change", this, [&countdown, &label] { label.setText(countdown.text().substr(0, 5)); });
+        countdown.on("over", this, [&button, &label] { setAllVisible(false, &button, &label); });
+    };
+    connect(*timer, *btnBoxComsume, *lblTime);
+    connect(*rescuitTimer, *btnRecruit, *lblRecriut);
 }
 
 void SceneView::updateTimeHandler(const std::string& time) {
@@ -64,33 +54,17 @@ void SceneView::openActivity(const std::string& name) {
 }
 
 void SceneView::showTimedButton(std::string_view name, int seconds) {
-    const auto show = [seconds](int& secondsLeft, Timer& timer, CustomButton& button, CustomLabel& label) {
-        secondsLeft = seconds;
-        label.setText(StringTranslator::formatTime(seconds).substr(0, 5));
-        button.setVisible(seconds > 0);
-        label.setVisible(seconds > 0);
-        timer.reset();
+    const auto show = [seconds](Countdown& countdown, CustomButton& button, CustomLabel& label) {
+        setAllVisible(seconds > 0, &button, &label);
         if (seconds > 0)
-            timer.start();
+            countdown.start(seconds);
+        else
+            countdown.stop();
     };
     if (name == btnRecruit->name())
-        show(rescuitT, *rescuitTimer, *btnRecruit, *lblRecriut);
+        show(*rescuitTimer, *btnRecruit, *lblRecriut);
     else if (name == btnBoxComsume->name())
-        show(mt, *timer, *btnBoxComsume, *lblTime);
-}
-
-void SceneView::onTick(int& secondsLeft, Timer& timer, CustomButton& button, CustomLabel& label) {
-    // A minimised window still gets ticks. Ignore them: onReturn() subtracts the whole time.
-    if (!GameConfig::isActive)
-        return;
-    if (secondsLeft > 0) {
-        --secondsLeft;
-        label.setText(StringTranslator::formatTime(secondsLeft).substr(0, 5));
-        return;
-    }
-    timer.stop();
-    button.setVisible(false);
-    label.setVisible(false);
+        show(*timer, *btnBoxComsume, *lblTime);
 }
 
 void SceneView::showWarLight() {
@@ -126,7 +100,7 @@ void SceneView::showWarArrow() {
     warArrowSlide->onComplete(this, [this] { warArrow->play(); });
 
     const auto centredX = [](const CustomButton& above, const DisplayObject& below) {
-        return above.bounds().centre().x - below.bounds().width / 2;
+        return below.x() + above.bounds().centre().x - below.bounds().centre().x;
     };
     const CustomButton* buttonAbove = btnAdventure.get();
     if (btnFirstPay->isVisible()) {
@@ -152,7 +126,7 @@ void SceneView::hideWarArrow() {
             mcFirstPay->setOn(btnFirstPay->isVisible());
     });
     slideButton(*btnBoxComsume, btnAdventure->x());
-    slideButton(*lblTime, btnAdventure->x() + 15);
+    slideButton(*lblTime, btnAdventure->x() + 9);
 }
 
 }  // namespace game::scene

@@ -26,6 +26,12 @@ public:
     MoneyTreeModule() : Module(NAME) {}
 };
 
+class RaceModule : public Module {
+public:
+    static constexpr const char* NAME = "onlineActivity";
+    RaceModule() : Module(NAME) {}
+};
+
 class GuideModule : public Module {
 public:
     static constexpr const char* NAME = "NewGuide";
@@ -94,8 +100,11 @@ TEST_F(CityScreen, WhileTopUpsAreClosedOnlyOffersThatArePaidAlreadyAreVisible) {
 }
 
 TEST_F(CityScreen, AnOfferDisappearsWhenItsTimeIsOver) {
+    // The player minimises the game while it starts.
+    screen.runningProgram().dispatch("deactivate");
     open(20);
     ModuleManager::tell("scene", "showOffer", {{"name", "征战招募"}, {"seconds", 125}});
+    screen.runningProgram().dispatch("activate");
     // The half second keeps the checks away from the ticks of the countdown.
     screen.step(5.5);
     EXPECT_EQ(city->lblRecriut->text(), "00:02");
@@ -107,9 +116,26 @@ TEST_F(CityScreen, AnOfferDisappearsWhenItsTimeIsOver) {
     screen.runningProgram().dispatch("activate");
     screen.step();
     EXPECT_TRUE(city->btnRecruit->isVisible());
-    screen.step(2);
+    screen.step(3);
     EXPECT_FALSE(city->btnRecruit->isVisible());
     EXPECT_FALSE(city->lblRecriut->isVisible());
+}
+
+TEST_F(CityScreen, AfterANightsSleepTheIconsInviteThePlayerAgain) {
+    ModuleManager::makeAvailable<RaceModule>();
+    open(20, {{"ext_flag", Value::array({0, 0, 0, 0, 1})}});
+    const auto isIconShown = [this](const char* name) { return screen.stage().find(name) != nullptr; };
+    city->updateTimeHandler("12:30");
+    screen.step();
+    screen.tap("hour-在线活动");
+    city->finishMeal();
+    city->updateTimeHandler("12:31");
+    EXPECT_FALSE(isIconShown("hour-活动"));
+    EXPECT_FALSE(isIconShown("hour-在线活动"));
+    engine::RealTime::step(24 * 60 * 60 * 1000);
+    city->updateTimeHandler("12:35");
+    EXPECT_TRUE(isIconShown("hour-活动"));
+    EXPECT_TRUE(isIconShown("hour-在线活动"));
 }
 
 TEST_F(CityScreen, AnArrowShowsAnIdleNewPlayerTheCampaign) {
@@ -122,9 +148,12 @@ TEST_F(CityScreen, AnArrowShowsAnIdleNewPlayerTheCampaign) {
     screen.step(3);
     EXPECT_LT(city->btnFirstPay->x(), buttonX);
     EXPECT_FALSE(city->mcFirstPay->isOn());
+    const auto boxX = [this] { return city->btnBoxComsume->bounds().centre().x; };
+    EXPECT_NEAR(city->lblTime->bounds().centre().x, boxX(), 1);
     screen.save("city-way");
     screen.tap("摇钱树");
     screen.step(1);
+    EXPECT_NEAR(city->lblTime->bounds().centre().x, boxX(), 1);
     EXPECT_EQ(city->btnFirstPay->x(), buttonX);
     EXPECT_TRUE(city->mcFirstPay->isOn());
 }
@@ -166,7 +195,7 @@ TEST(CityPicture, ButtonsDoNotOverlapOnAnyScreenSize) {
     const char* const names[] = {"head",     "小助手",   "活动",       "商城",      "历练",          "冒险",
                                  "首充奖励", "宝箱消费", "征战招募",   "抽奖",      "月卡",          "军饷",
                                  "缩放",     "chatIcon", "chatHandle", "hour-活动", "hour-在线活动", "更多"};
-    for (const auto& [width, height] : {std::pair{960, 640}, std::pair{1136, 640}, std::pair{1024, 768}}) {
+    for (const auto& [width, height] : {std::pair{960, 640}, {1136, 640}, {1024, 768}}) {
         const std::string size = std::to_string(width);
         SCOPED_TRACE(size);
         GameScreen screen(width, height);
@@ -201,6 +230,15 @@ TEST(CityPicture, ButtonsDoNotOverlapOnAnyScreenSize) {
             for (const auto& [other, otherArea] : areas)
                 EXPECT_TRUE(area.intersected(otherArea).isEmpty()) << name << " must not lie on " << other;
             areas.emplace_back(name, area);
+        }
+        for (const auto& [button, countdown] :
+             {std::pair(city->btnBoxComsume, city->lblTime), {city->btnRecruit, city->lblRecriut}}) {
+            const Rect icon = button->boundsIn(screen.stage()), time = countdown->boundsIn(screen.stage());
+            EXPECT_NEAR(time.centre().x, icon.centre().x, 1) << button->name();
+            EXPECT_GE(time.centre().y, icon.bottom()) << button->name();
+            for (const auto& [other, otherArea] : areas)
+                EXPECT_TRUE(time.intersected(otherArea).isEmpty() || other == button->name())
+                    << "the time below " << button->name() << " must not lie on " << other;
         }
         screen.save("city-full-" + size);
         city->updateTimeHandler("20:45");
