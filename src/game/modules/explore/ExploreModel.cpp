@@ -29,7 +29,11 @@ void ExploreModel::initialize() {
     addService("discovery_ten_proc", Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onExplored, purchaseOptions);
     addRequest(
         "get_dis_award", Cmd::GET_DIS_AWARD,
-        [this](const Reply& reply) { dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]); },
+        [this](const Reply& reply) {
+            dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);
+            // The page shows how much gold the player has, and the chest may have contained some.
+            refresh();
+        },
         purchaseOptions);
 }
 

@@ -105,6 +105,12 @@ TEST(Voyage, ChestsOpenOnlyOnIslandsThatThePlayerHasReached) {
     game.tapAndWait("chest0");
     EXPECT_TRUE(game.readsMessage("奖励已经领取过了"));
     EXPECT_EQ(game.player().itemCount(Item::MEDIUM_BOX), boxesBefore + 2);
+
+    game.setExplorations(100);
+    const int gold = game.player().number("gold");
+    game.tapAndWait("chest1");
+    game.tapAndWait("领取");
+    EXPECT_TRUE(game.isReadable(std::to_string(gold + 300)));
 }
 
 TEST(Voyage, ChestsShowTheServersNumbersAndUnclaimedRewardsAreNotLost) {

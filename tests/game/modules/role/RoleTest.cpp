@@ -1,5 +1,6 @@
 #include <random>
 
+#include "game/controls/items/RewardListTip.h"
 #include "game/controls/role/HeroFigure.h"
 #include "game/modules/role/AbilityChange.h"
 #include "game/modules/role/BagTest.h"
@@ -220,6 +221,19 @@ TEST_F(RoleTest, ItemsAreUsedSinglyOrSeveralAtOnce) {
     save("role-rewards");
     EXPECT_TRUE(isReadable("120000")) << "the rewards of all envelopes must be added up";
     EXPECT_TRUE(slot(1).isEmpty());
+}
+
+TEST_F(RoleTest, ThePopUpOffersOnlyAsManyItemsAsThePlayerStillHas) {
+    give(Item::SMALL_RED_ENVELOPE, 10);
+    open("role");
+    pick(cell(0));
+    tapAndWait("批量使用");
+    typeQuantity("8");
+    tapAndWait("operate");
+    RewardListTip::close();
+    pick(cell(0));
+    tapAndWait("批量使用");
+    EXPECT_EQ(find<TextInput>("quantity")->text(), "2");
 }
 
 TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {

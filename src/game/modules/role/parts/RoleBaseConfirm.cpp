@@ -36,10 +36,10 @@ void RoleBaseConfirm::initialize() {
 }
 
 void RoleBaseConfirm::setData(Ref<RoleItemData> stack) {
-    if (!item || item->tid != stack->tid || item->item_id != stack->item_id)
-        quantityInput->setText("1");
+    const bool isSameStack = item && item->tid == stack->tid && item->item_id == stack->item_id;
     item = std::move(stack);
     quantityInput->setMaxLength(static_cast<int>(std::to_string(item->num).size()));
+    setQuantity(isSameStack ? quantity() : 1);
 }
 
 int RoleBaseConfirm::quantity() const {

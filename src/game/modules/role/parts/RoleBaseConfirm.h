@@ -10,7 +10,8 @@ namespace game::role {
 
 class RoleBaseConfirm : public Popup {
 public:
-    /// Sets the items. If they are not the same as last time, the number starts again from 1.
+    /// Sets the items. If they are the same as last time, the last number is offered again, as far as the
+    /// player still has so many. Otherwise the number starts from 1.
     void setData(Ref<RoleItemData> stack);
 
 protected:
