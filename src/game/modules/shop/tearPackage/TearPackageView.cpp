@@ -172,9 +172,12 @@ void TearPackageView::onPacksLoaded(Event& event) {
 }
 
 void TearPackageView::showEffect() {
-    if (isOnStage())
-        EffectManager::showEffect("evolution-", (GameConfig::gameWidth - 640) / 2.0,
-                                  (GameConfig::gameHeight - 480) / 2.0, 10, "effect3");
+    if (!isOnStage())
+        return;
+    EffectManager::showEffect("evolution-", (GameConfig::gameWidth - 640) / 2.0,
+                              (GameConfig::gameHeight - 480) / 2.0, 10, "effect3");
+    if (tearTenPackagesCanvas->isVisible())
+        tearTenPackagesCanvas->spreadLight();
 }
 
 void TearPackageView::onShareMicroBlog(int type) {

@@ -13,6 +13,8 @@ public:
     explicit TearTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}
 
     void setBuyButtonEnable(bool enable) override;
+    /// Lets the light of the flash spread over the sky, until the first cards appear in it.
+    void spreadLight();
 
 protected:
     void initialize() override;
