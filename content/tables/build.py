@@ -9,7 +9,11 @@ NAME.table becomes NAME.xml. At least two spaces separate two cells, "-" is an e
 "#" is a comment. "[path]" begins a section: each of its rows becomes an XML element with this path below the root.
 The next line holds the names of the attributes. series.py computes files whose rows follow from the tables, such as
 all grades of a card.
+
+A word in capitals that stands alone in a cell, or between ",", "|" and "-", is the name of a card or an item from the
+column "constant": MA_CHAO becomes the card's id, and MA_CHAO@5 the id of its fifth grade. An unknown name is an error.
 """
+import functools
 import pathlib
 import re
 import sys
@@ -17,14 +21,39 @@ import unicodedata
 from xml.sax.saxutils import quoteattr
 
 HERE = pathlib.Path(__file__).resolve().parent
+NAME = re.compile(r"(?<![^,|-])[A-Z][A-Z0-9_]+(@\d+)?(?![^,|-])")
 
 
 def cells(line):
     return re.split(r"\s{2,}", line.strip())
 
 
-def sections(name):
-    """Yields each section of a table as (path, rows). A row is a dictionary from attributes to texts."""
+@functools.cache
+def ids():
+    """Returns the ids of all cards and items of the tables by their names, such as MA_CHAO or MA_CHAO@5."""
+    found = {}
+    for name, id_column in (("card", "id"), ("item", "item_id")):
+        for row in (row for _, rows in sections(name, replaces_names=False) for row in rows):
+            if row["constant"] in found:
+                sys.exit(f"{name}.table: {row['constant']} is already the name of another card or item")
+            found[row["constant"]] = row[id_column]
+            for grade in range(1, int(row.get("grades", 0)) + 1):
+                found[f"{row['constant']}@{grade}"] = str(int(row[id_column]) + grade - 1)
+    return found
+
+
+def with_ids(text, place):
+    """Replaces the names of cards and items by their ids. `place` is the file and the line of the text."""
+
+    def id_of(match):
+        return ids().get(match[0]) or sys.exit(f"{place}: there is no card or item {match[0]}")
+
+    return NAME.sub(id_of, text)
+
+
+def sections(name, replaces_names=True):
+    """Yields each section of a table as (path, rows). A row is a dictionary from attributes to texts. With `replaces_names`,
+    the texts contain ids instead of the names of cards and items."""
     path, names, rows = "", None, []
     for number, line in enumerate((HERE / f"{name}.table").read_text(encoding="utf-8").splitlines(), 1):
         if not line.strip() or line.startswith("#"):
@@ -39,7 +68,12 @@ def sections(name):
             row = cells(line)
             if len(row) != len(names):
                 sys.exit(f"{name}.table:{number}: {len(row)} cells below {len(names)} names")
-            rows.append({key: text for key, text in zip(names, row) if text != "-"})
+            place = f"{name}.table:{number}"
+            rows.append({
+                key: with_ids(text, place) if replaces_names and key != "constant" else text
+                for key, text in zip(names, row)
+                if text != "-"
+            })
     yield path, rows
 
 

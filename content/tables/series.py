@@ -2,7 +2,7 @@
 
 import re
 
-from build import table
+from build import ids, table
 
 HERO_TYPES = {"elite": 0, "hero": 100, "awake-elite": 500, "awake-hero": 1000}
 LEVELS = range(1, 61)
@@ -97,8 +97,8 @@ def demonizing_prices():
             yield {
                 "id": int(hero["id"]) + int(hero["grades"]) - 1,
                 "become": int(row["id"]) + int(row["grades"]) - 1,
-                "item1": 1111222, "item1_num": 8,
-                "item2": 1111223, "item2_num": 8,
+                "item1": ids()["DEMON_BLOOD"], "item1_num": 8,
+                "item2": ids()["DEMON_BONE"], "item2_num": 8,
                 "card1_lv": 4, "card1_num": 1, "card_sub": row["family"],
                 "sliver": 90000, "honor": 15000,
             }  # fmt: skip
@@ -159,8 +159,8 @@ def active_skills():
             yield spells[row["id"]] | {"id": cid}
 
 
-# The experience that a card of experience gives, by the id of the card
-EXPERIENCE_CARDS = {20001: 100, 20002: 500, 20003: 2000, 20004: 10000}
+# The experience that a card of experience gives
+EXPERIENCE_CARDS = {"BASIC_WAR_BOOK": 100, "MEDIUM_WAR_BOOK": 500, "ADVANCED_WAR_BOOK": 2000, "ART_OF_WAR": 10000}
 
 
 def upgrade_price(row, grade):
@@ -187,7 +187,7 @@ def upgrades():
         last = grade == int(row["grades"])
         yield {
             "cid": cid,
-            "add_exp": EXPERIENCE_CARDS.get(cid, (upgrade_price(row, 1) + 8 * spent) // 10),
+            "add_exp": EXPERIENCE_CARDS.get(row["constant"], (upgrade_price(row, 1) + 8 * spent) // 10),
             "need_exp": 0 if last else upgrade_price(row, grade),
             "next_cid": 0 if last else cid + 1,
         }
@@ -224,7 +224,6 @@ def items():
             card = cards_by_id[row["combine_card_id"]]
             row |= {"item_name": card["name"] + "碎片", "figure": "shard" + card["figure"], "quality": card["lv"]}
             row |= {"item_type": 1, "sell_price": 10, "desc": f"集齐{row['combine_card_num']}片可合成{card['name']}。"}
-            row["constant"] = card["constant"] + "_FRAGMENT"
         yield {"item_img": row["item_id"]} | row
 
 
