@@ -287,7 +287,10 @@ void List::draw() {
         showCells();
         if (!std::exchange(hasResizedCell, false) || isStale)
             break;
-        repeatLayout();
+        // Repeat the layout with the new sizes of the cells.
+        chooseAnchor();
+        ScrollContainer::draw();
+        restoreAnchor();
     }
     // After a change, unused cells can still contain entries that were removed. So dispose these cells.
     if (!onlyScrolled)
@@ -297,22 +300,6 @@ void List::draw() {
 Point List::arrange(Point view) {
     layout()->arrange(sizes, view);
     return layout()->totalSize();
-}
-
-// Repeats the layout with the new sizes of the cells. The first entry that is completely visible keeps its
-// position on the screen, unless the list has pages or is at its start.
-void List::repeatLayout() {
-    const Layout::Range range = visibleRange();
-    // Without a visible entry, no position has to be kept.
-    if (range.first == range.end)
-        return ScrollContainer::draw();
-    const auto currentBounds = [&, row = firstWholeEntry(range)] { return layout()->boundsOf(row); };
-    const Rect before = currentBounds();
-    ScrollContainer::draw();
-    if (layout()->pages() != Pages::None || (scrollX() <= 0 && scrollY() <= 0))
-        return;
-    shiftBy(currentBounds().x - before.x, currentBounds().y - before.y);
-    ScrollContainer::draw();
 }
 
 // Measures the first entry. Entries that were never shown are expected to have the same size.

@@ -77,7 +77,6 @@ private:
     void updateSelectedCells();
 
     void measureFirstCell();
-    void repeatLayout();
     Layout::Range visibleRange() const;
     int firstWholeEntry(Layout::Range range) const;
     void showCells();

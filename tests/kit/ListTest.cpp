@@ -378,6 +378,17 @@ TEST_F(ListTest, RowsOfDifferentHeightsDoNotMoveTheVisibleRows) {
     EXPECT_EQ(list->cellAt(1)->y(), 140);
 }
 
+TEST_F(ListTest, AListAtItsEndStaysThereWhenARowShrinks) {
+    friends->at<Friend>(97)->height = 300;
+    auto list = showList(Column{});
+    list->scrollToEnd();
+    friends->at<Friend>(97)->height = 50;
+    friends->updateAll();
+    runFrames();
+    EXPECT_EQ(list->scrollY(), 100 * 50 - 200);
+    EXPECT_EQ(list->cellAt(99)->toStage({}).y, 150);
+}
+
 TEST_F(ListTest, RowsAddedOrRemovedAboveDoNotMoveTheVisibleRows) {
     auto list = showList(Column{.gap = 10});
     list->scrollTo(0, 1000);

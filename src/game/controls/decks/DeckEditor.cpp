@@ -202,9 +202,12 @@ void DeckEditor::onTriggeredClose() {
     onSaveCard();
 }
 
+// Closes the editor without a request. The request would fail, and the player would read a message about it.
 void DeckEditor::onConnectionLost() {
-    if (isOnStage())
-        deck->keepUnsaved();
+    if (!isOnStage())
+        return;
+    deck->keepUnsaved();
+    removeFromParent();
 }
 
 }  // namespace game

@@ -12,7 +12,8 @@ namespace game::amining {
 void AminingModel::initialize() {
     const ServiceOptions changeOptions{
         .success = SuccessIf::NotZero, .dropsRepeats = true, .reloadService = "mineSilverRequest"};
-    addService("mineSilverRequest", SilverMinCmd::GET_MINE_SILVER, &AminingModel::onPrices);
+    addService("mineSilverRequest", SilverMinCmd::GET_MINE_SILVER, &AminingModel::onPrices,
+               {.result = ResultAt::None, .reloadService = "mineSilverRequest"});
     addService(
         "mineRequest", SilverMinCmd::MINE_COLLECTION, [this](const Reply& reply) { onShaken(reply, 1); },
         changeOptions);

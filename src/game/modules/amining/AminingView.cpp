@@ -32,7 +32,8 @@ MinePanel::PriceRow MinePanel::addPriceRow(double y, const Ref<CustomButton>& bt
     add(label(22, Ink::ACCENT, text("silverMin_get")), 190, y + 13);
     add(currencyIcon("S"), 270, y + 13);
     add(btnShake, 432, y, 130, 58)->onTap(this, [this, event] { bubble(event); });
-    return {add(label(22, 0xFFFFFF), 118, y + 13), add(label(22, 0xFFFFFF), 310, y + 13)};
+    btnShake->setEnabled(false);
+    return {add(label(22, 0xFFFFFF), 118, y + 13), add(label(22, 0xFFFFFF), 310, y + 13), btnShake};
 }
 
 void MinePanel::setData(const MineListInfoData& prices) {
@@ -40,6 +41,8 @@ void MinePanel::setData(const MineListInfoData& prices) {
     oneShakeRow.silverLabel->setText(Value(prices.silver).toText());
     tenShakesRow.goldLabel->setText(std::to_string(prices.ten_gold));
     tenShakesRow.silverLabel->setText(std::to_string(prices.ten_silver));
+    for (const PriceRow& row : {oneShakeRow, tenShakesRow})
+        row.btnShake->setEnabled(true);
 }
 
 void AminingView::initialize() {

@@ -20,6 +20,8 @@ protected:
 private:
     struct PriceRow {
         Ref<CustomLabel> goldLabel, silverLabel;
+        /// Disabled until the price is known.
+        Ref<CustomButton> btnShake;
     };
     PriceRow addPriceRow(double y, const Ref<CustomButton>& btnShake, const char* event);
 

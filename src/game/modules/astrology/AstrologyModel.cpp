@@ -33,7 +33,8 @@ Ref<AstrologyItemData> articleFrom(const Value& entry) {
 
 void AstrologyModel::initialize() {
     using Cmd = AstrologyCmd;
-    addRequest("OPEN_DIVINE_LIST", Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
+    addRequest("OPEN_DIVINE_LIST", Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState,
+               {.reloadService = "OPEN_DIVINE_LIST"});
     constexpr ServiceOptions CHANGE_OPTIONS{.dropsRepeats = true, .reloadService = "OPEN_DIVINE_LIST"};
     addService("DIVINE_DEAL", Cmd::DIVINE_DEAL, &AstrologyModel::onDivined, CHANGE_OPTIONS);
     addService("UP_TOP", Cmd::UP_TOP, &AstrologyModel::onStarRaised, CHANGE_OPTIONS);

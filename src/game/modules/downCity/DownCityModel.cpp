@@ -17,7 +17,8 @@ void DownCityModel::initialize() {
     const ServiceOptions purchaseOptions{.dropsRepeats = true,
                                          .unansweredNotice = UnansweredNotice::MaybePaid,
                                          .reloadService = "openDownCity"};
-    addRequest("openDownCity", Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
+    addRequest("openDownCity", Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened,
+               {.reloadService = "openDownCity"});
     addService("clickBox", Cmd::DIG_PLAZA, &DownCityModel::onDug, changeOptions);
     addRequest("clickNext", Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, changeOptions);
     addRequest("clickHint", Cmd::CUR_POINT, &DownCityModel::onHint, purchaseOptions);

@@ -155,7 +155,8 @@ void DownCityView::addLeftSide() {
     centreOn(add(picture("undertomb/digs", TREASURE_ATLAS)), {88, 355});
     digsLabel = add(iconText({}));
     add(button("yellow48", text("downCity_buchongcishu")), 26, 418, 124, 47)->onTap(this, [this] {
-        DownCityBuyWin::show(model()->buyTimes, this, [this] { dispatch("buyTimes"); });
+        if (hasFloorOrRequestsIt())
+            DownCityBuyWin::show(model()->buyTimes, this, [this] { dispatch("buyTimes"); });
     });
     centreOn(add(picture("undertomb/plate", TREASURE_ATLAS)), {88, 546});
     compassNeedle = add(picture("undertomb/needle", TREASURE_ATLAS), 88, 546);
@@ -295,10 +296,18 @@ void DownCityView::showAwardWin(const Value& found) {
     }
 }
 
+// The prices come with the floor.
+bool DownCityView::hasFloorOrRequestsIt() {
+    const bool hasFloor = !model()->flagArr.empty();
+    if (!hasFloor)
+        model()->request("openDownCity");
+    return hasFloor;
+}
+
 void DownCityView::confirmHintPurchase() {
     if (model()->hintPos != 0)
         CustomAlert::show(text("downCity_qingxianwachu"));
-    else
+    else if (hasFloorOrRequestsIt())
         DownCityHintWin::show(model()->hintPrice(), this, [this] { dispatch("onClickHintOK"); });
 }
 

@@ -52,6 +52,8 @@ private:
     void turnCompass(const std::string& hintText);
     void updateHintMarker();
     void dig(Event& event);
+    /// If the floor has not arrived yet, requests it again and returns false.
+    bool hasFloorOrRequestsIt();
     void confirmHintPurchase();
 
     Ref<SceneryClock> sceneryClock;

@@ -45,6 +45,8 @@ void ExploreView::initialize() {
     btnExploreTen = addButton("explore_shici", "red48", 795, "ExploreTenRequest");
     btnExploreOnce->setName("exploreOnce");
     btnExploreTen->setName("exploreTen");
+    // The buttons appear together with the price.
+    setAllVisible(false, btnExploreOnce, btnExploreTen);
     if (areHiddenFeaturesShown())
         add(button("blue40", "?"), 884, 196, 44, 44)->onTap(this, [] {
             RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
@@ -106,6 +108,7 @@ void ExploreView::commitData() {
     lblSilverExplorations->setText(
         text("explore_shengyu", coloured(RED, std::to_string(info->sil_time) + text("explore_ci"))));
     lblSilverExplorations->setVisible(takesSilver);
+    setAllVisible(true, btnExploreOnce, btnExploreTen);
     setExploreButtonEnable(btnExploreOnce->isEnabled());
 }
 

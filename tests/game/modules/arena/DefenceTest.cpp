@@ -125,6 +125,35 @@ TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     EXPECT_EQ(defence().soldierOn(1), 0) << "a tap must remove the soldier from his square";
 }
 
+TEST_F(Defences, ASoldierIsOfferedAgainHoweverThePlayerHasClosedTheOffer) {
+    openDefence();
+    tapAndWait("xianzhishibing");
+    tapAndWait("援军强化");
+    passSeconds(1);
+    const std::function<void()> waysToClose[] = {[&] {
+                                                     tapAndWait({20, 620});
+                                                 },
+                                                 [&] { runningProgram().dispatch("escape"); },
+                                                 [&] { tapAndWait("close"); }};
+    for (const auto& close : waysToClose) {
+        ASSERT_TRUE(isReadable("雇佣"));
+        close();
+        passSeconds(1);
+        ASSERT_FALSE(isReadable("雇佣"));
+        tapAndWait(find<kit::List>("soldiers")->cellAt(0));
+        passSeconds(1);
+    }
+    tapAndWait("btnHire");
+    passSeconds(2);
+    EXPECT_TRUE(defence().isHired(11));
+    EXPECT_TRUE(isReadable("升级后"));
+
+    tapAndWait(find<kit::List>("soldiers")->cellAt(1));
+    passSeconds(1);
+    tapAndWait({20, 620});
+    EXPECT_TRUE(isReadable("升级后")) << "the hired soldier must be selected again";
+}
+
 TEST_F(Defences, APlayerWithoutSilverReadsWhyHeCannotHireASoldier) {
     openDefence();
     tapAndWait("xianzhishibing");

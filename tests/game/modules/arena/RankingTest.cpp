@@ -28,6 +28,13 @@ TEST(ArenaRankings, TheHallLeadsToThePlayersRecordAndToTheLeaderboard) {
     EXPECT_TRUE(game.isReadable("战功：0"));
     game.closeWindow();
     EXPECT_FALSE(PopUps::isShown(game.arenaView().arenaRankWin.get()));
+    game.arenaModel().request("ArenaRankList", {{"type", RankListVO::SINGLES}});
+    game.waitForServer();
+    game.arenaView().openArenaRank();
+    game.waitForServer();
+    EXPECT_TRUE(game.isReadable("2V2"));
+    EXPECT_TRUE(game.isReadable("战功：0")) << "the ranking of the pairs must not be replaced by another one";
+    game.closeWindow();
 
     game.makeRoom();
     EXPECT_TRUE(game.isReadable("就能领取奖励咯"));

@@ -217,6 +217,7 @@ TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     const auto card = game.roundModel().pickCardCollection->items()[0].as<CardItemData>();
     game.roundModel().addCardToKit(card);
     game.loseConnectionAndComeBack();
+    EXPECT_FALSE(game.isReadable("服务器没有回应"));
     game.waitForServer();
     EXPECT_EQ(game.todaysData()["deck"][0]["cid"].toInt(), card->id);
     EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_CARD), 0);
@@ -268,6 +269,26 @@ TEST(DeathGame, ARefusedDeckIsSentAgainBeforeTheFirstFight) {
     const Value deck = game.todaysData()["deck"];
     EXPECT_TRUE(
         std::ranges::any_of(deck, [&](const Value& entry) { return entry["cid"].toInt() == otherCard; }));
+}
+
+TEST(DeathGame, ADeckIsSavedWhenThePlayerGoesToAnotherFeature) {
+    DeathGame game;
+    game.openDeck();
+    // A fight needs all ten cards, so take one out and put it back.
+    const int removedCard = game.roundModel().kitCardCollection->items()[0]["id"].toInt();
+    game.drag(game.shownEditor()->kitCardList->cellAt(0), POINT_IN_CARD_LIST);
+    game.roundModel().addCardToKit(game.roundModel().getPickItemDataByID(removedCard));
+    game.openFeature("task");
+    EXPECT_FALSE(game.shownEditor());
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_CARD), 1);
+
+    game.openWindow();
+    game.playFight(1);
+    game.openDeck();
+    game.drag(game.shownEditor()->kitCardList->cellAt(0), POINT_IN_CARD_LIST);
+    const std::string changedDeck = game.roundModel().fightCardString();
+    game.openFeature("task");
+    EXPECT_EQ(game.server().lastRequest(DeathGameCmd::SAVE_FIGHT_CARD)["str"].toText(), changedDeck);
 }
 
 TEST(DeathGame, AnUnsavedDeckIsForgottenWhenItsRoundEnds) {

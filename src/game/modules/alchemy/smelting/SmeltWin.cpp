@@ -135,6 +135,7 @@ void SmeltWin::initialize() {
     btnForcedRefresh = add(button("red48", text("smelt_forceRefresh")), 776, 474, 130, 56);
     btnForcedRefresh->onTap(this, [this] { requestRefresh(*btnForcedRefresh, "forceRefreshSmeltWin"); })
         ->setName("btnForce");
+    btnForcedRefresh->setEnabled(false);
 
     countdown = make<Countdown>();
     countdown->on("change", this, &SmeltWin::showTime);

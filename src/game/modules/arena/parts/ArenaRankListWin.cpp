@@ -61,8 +61,8 @@ void ArenaRankListWin::initialize() {
     addRanking();
     rankingPicker->on("change", this, &ArenaRankListWin::requestRanking);
     model()->on("rankListResult", this, &ArenaRankListWin::showOwnRank);
-    on("addedToStage", this, &ArenaRankListWin::showOwnRank);
-    requestRanking();
+    // The model may have loaded the other ranking since the window was closed.
+    on("addedToStage", this, &ArenaRankListWin::requestRanking);
 }
 
 void ArenaRankListWin::addRanking() {

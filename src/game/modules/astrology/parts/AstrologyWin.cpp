@@ -190,7 +190,10 @@ void AstrologyWin::animateSpark() {
     moveTo(spark.get(), to.x, to.y, 0.25)->onComplete(spark.get(), [gone = spark.get()] { gone->dispose(); });
 }
 
+// If the prices are not known, requests them instead.
 void AstrologyWin::startSeries(int count) {
+    if (starRecords.isNone())
+        return model->request("OPEN_DIVINE_LIST");
     model->divineFlag = count;
     CustomPopUpManager::addPopUp(inputBlock.get(), LayerManager::window(), true, true,
                                  CustomPopUpManager::blankOverlayFactory);

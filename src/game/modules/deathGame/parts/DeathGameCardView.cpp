@@ -14,6 +14,8 @@ DeathGameCardView::DeathGameCardView(DeathGameModel* model) : DeckEditor(model),
         if (deathGameModel.currentKit)
             refilterAll();
     });
+    // If the window of the death game closes first, also save the deck.
+    on("ownerLeft", this, &DeathGameCardView::onTriggeredClose);
 }
 
 void DeathGameCardView::open(int user_status) {

@@ -15,8 +15,8 @@ void ArenaCardTips::initialize() {
     add(button("blue48", text("rankArena_guyong")), 430, 368, 136, 58)
         ->onTap(this,
                 [this] {
-                    doClose();
                     dispatch("getSoldier");
+                    doClose();
                 })
         ->setName("btnHire");
 }
@@ -25,11 +25,6 @@ void ArenaCardTips::setPrice(const std::string& newPrice) {
     priceMarkup = newPrice;
     if (lblPrice)
         lblPrice->setText(newPrice);
-}
-
-void ArenaCardTips::onTapClose() {
-    CardTip::onTapClose();
-    dispatch("close");
 }
 
 }  // namespace game::rankArena

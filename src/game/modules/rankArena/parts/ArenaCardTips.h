@@ -7,7 +7,7 @@
 
 namespace game::rankArena {
 
-/// Raises "getSoldier" when the player hires the soldier, and "close" when he taps the close button.
+/// Raises "getSoldier" when the player hires the soldier. Closes after that.
 class ArenaCardTips : public CardTip {
 public:
     /// `price` is a text with markup for icons, see iconText().
@@ -15,7 +15,6 @@ public:
 
 protected:
     void initialize() override;
-    void onTapClose() override;
 
 private:
     std::string priceMarkup;

@@ -119,10 +119,13 @@ void RankArenaCanvas::onLookAtDeck(Event& event) {
         }
 }
 
+// If the price is not known, requests it instead.
 void RankArenaCanvas::onAddChallenge() {
-    const int price = arena.athleticsData ? arena.athleticsData->buy_gold : 0;
+    if (!arena.athleticsData)
+        return arena.request("openRankArena");
     CustomPopUpManager::show(buyFightPopup.get());
-    buyFightPopup->show(text("rankArena_addFight"), text("rankArena_cost") + std::to_string(price),
+    buyFightPopup->show(text("rankArena_addFight"),
+                        text("rankArena_cost") + std::to_string(arena.athleticsData->buy_gold),
                         text("rankArena_sure"), text("rankArena_add"), "add", true);
 }
 

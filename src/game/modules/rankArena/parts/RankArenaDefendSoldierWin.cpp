@@ -43,7 +43,11 @@ void RankArenaDefendSoldierWin::initialize() {
     addList();
     addUpgrade();
     hirePopup->on("getSoldier", this, [this] { requestSoldier(HIRE); });
-    hirePopup->on("close", this, &RankArenaDefendSoldierWin::selectLastHired);
+    // If the player doesn't hire the soldier, he must be able to tap him again.
+    hirePopup->manager().on("close", this, [this] {
+        if (!needsNewList)
+            selectLastHired();
+    });
     arena.on("getSoldierDataResult", this, &RankArenaDefendSoldierWin::onSoldiers);
     for (const char* eventName : {"getHireConsumeResult", "disGetHireConsumeResult"})
         arena.on(eventName, this, &RankArenaDefendSoldierWin::onPrices);
@@ -125,7 +129,9 @@ void RankArenaDefendSoldierWin::onSelected() {
         lastHiredPosition = selectedPosition;
     currentCard->setData(DataManager::getCardByID(soldier->id));
     upgradeArea->setVisible(isHired);
-    arenaView.dispatch("getHireConsumeRequest", {{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}});
+    if (isOnStage())
+        arenaView.dispatch("getHireConsumeRequest",
+                           {{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}});
 }
 
 void RankArenaDefendSoldierWin::onPrices(Event& event) {

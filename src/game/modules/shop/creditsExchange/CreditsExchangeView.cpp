@@ -70,9 +70,12 @@ void CreditsExchangeView::setPulling(bool pulling) {
     mainSlotCanvas->setPulled(pulling);
 }
 
+// If the cards and the price are not known, requests them instead.
 void CreditsExchangeView::pull() {
     if (isPulling)
         return;
+    if (model()->allSlotCardCollection->isEmpty())
+        return model()->request("openChange");
     setPulling(true);
     dispatch("ClickExchange");
 }

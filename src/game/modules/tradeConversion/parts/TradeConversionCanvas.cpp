@@ -23,9 +23,10 @@ void TradeConversionCanvas::initialize() {
     add(panel(Panel::PANEL_TWO), 330, 266, 576, 156);
     add(make<BaseAwardItemRenderer>(104, 104), 370, 292)->setData({{"type", "BE"}, {"num", 1}});
     priceLabel = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 520, 298, 150);
-    add(button("red48", text("map_starState1")), 520, 332, 150, 60)->onTap(this, [this] {
+    btnExchange = add(button("red48", text("map_starState1")), 520, 332, 150, 60)->onTap(this, [this] {
         bubble("getPointAwardRequest");
     });
+    btnExchange->setVisible(false);
     btnCaravans = add(button("blue48", text("tarde_qianwangxingshang")), 716, 332, 150, 60)->onTap(this, [] {
         openFeature("trade");
     });
@@ -35,7 +36,7 @@ void TradeConversionCanvas::initialize() {
 
 void TradeConversionCanvas::setData(const TradePointData& state) {
     btnCaravans->setEnabled(DataManager::userData->level >= state.lv_limit);
-    setAllVisible(state.point_consume_list.size() >= 5, pointsLabel, rewardLabel, priceLabel);
+    setAllVisible(state.point_consume_list.size() >= 5, pointsLabel, rewardLabel, priceLabel, btnExchange);
     const auto pointsText = [&](int index) {
         return std::to_string(state.point_consume_list[index].toInt());
     };

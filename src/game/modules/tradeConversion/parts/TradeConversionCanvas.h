@@ -17,7 +17,7 @@ protected:
 
 private:
     Ref<CustomLabel> pointsLabel, rewardLabel, priceLabel;
-    Ref<CustomButton> btnCaravans;
+    Ref<CustomButton> btnExchange, btnCaravans;
 };
 
 }  // namespace game::tradeConversion
