@@ -10,11 +10,10 @@
 #include "engine/io/Device.h"
 #include "game/index.h"
 #include "game/manager/BuildSettings.h"
+#include "game/manager/ExitCode.h"
 #include "game/platform/StandInExtensions.h"
 
 namespace {
-
-constexpr int ERROR_EXIT_CODE = 2;
 
 // Returns the size from the setting "screen". Without this setting, returns a size that fits on the player's
 // screen: the wide format if there is room for it, otherwise the narrow one. On a screen with more pixels than
@@ -53,7 +52,7 @@ int main(int argc, char** argv) {
     for (int i = 1; i < argc; ++i)
         if (!game::BuildSettings::setFromArgument(argv[i]))
             engine::log("no such setting: " + std::string(argv[i]));
-    int code = ERROR_EXIT_CODE;
+    int code = int(game::ExitCode::Fault);
     engine::runGuarded([&] { code = runGame(); });
     if (game::isRestartWanted()) {
         engine::Device::hideOpenFilesFromNewPrograms();

@@ -40,7 +40,6 @@ using login::LoginModule;
 namespace {
 
 constexpr int MAX_SILENT_RETRIES = 3;
-constexpr int UPDATE_FAILED_EXIT_CODE = 3;
 // An update that takes less time than this is not shown on the screen.
 constexpr double SHORT_UPDATE_SECONDS = 0.3;
 
@@ -120,7 +119,6 @@ void Game::startChannel() {
 void Game::fillHooks() {
     fillControlHooks();
     hooks().serverId = [] { return PlatformManager::serverId; };
-    hooks().exitGame = PlatformManager::exitGame;
     gameEvents().on("BackInGame", this, &Game::onBackInGame);
 }
 
@@ -217,7 +215,7 @@ void Game::confirmRetry(const char* languageKey, std::function<void()> retry) {
                            if (detail == CustomAlert::OK)
                                retry();
                            else
-                               PlatformManager::exitGame(UPDATE_FAILED_EXIT_CODE);
+                               PlatformManager::exitGame(ExitCode::NotLoaded);
                        }},
                       text("login_continue"), text("login_exitGame"))
         ->keepOnTop();

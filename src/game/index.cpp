@@ -15,6 +15,7 @@
 #include "game/controls/windows/ErrorTip.h"
 #include "game/controls/windows/WebCanvas.h"
 #include "game/manager/CpLogoManager.h"
+#include "game/manager/ExitCode.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/Modules.h"
 #include "game/net/SocketConnection.h"
@@ -28,7 +29,6 @@ namespace {
 
 constexpr double LOGO_DELAY_MILLISECONDS = 700;
 constexpr double PICTURE_WIDTH = 1024, PICTURE_HEIGHT = 692;
-constexpr int FAULT_EXIT_CODE = 2;
 
 // Returns the position and size of the start-up picture: it covers the whole area, and its middle is in the
 // middle of the area.
@@ -56,10 +56,6 @@ void index::onDispose() {
     Container::onDispose();
 }
 
-Game* index::game() const {
-    return game_.get();
-}
-
 void index::start() {
     const Rect screen{0, 0, stage()->width(), stage()->height()};
     auto picture = make<Image>(Texture::fromFile(Folder::application().locate("startup.jpg")));
@@ -84,7 +80,7 @@ void index::startEngine() {
     startupPicture->setVisible(true);
     log("game scale: " +
         shortestDecimal(static_cast<double>(GameConfig::screenWidth) / GameConfig::gameWidth));
-    game_ = add(make<Game>(Ref<Image>(dynamic_cast<Image*>(startupPicture.get()))));
+    add(make<Game>(Ref<Image>(dynamic_cast<Image*>(startupPicture.get()))));
     if (GameConfig::isDebugger)
         stage()->add(make<Statistics>());
 }
@@ -98,7 +94,7 @@ void index::onUncaughtError(std::string_view message) {
     // Without the game's theme no message can be shown. End the program instead.
     if (!dynamic_cast<CustomMobileTheme*>(&Theme::current())) {
         if (Program* program = Program::current())
-            program->quit(FAULT_EXIT_CODE);
+            program->quit(int(ExitCode::Fault));
         return;
     }
     auto tip = make<ErrorTip>();

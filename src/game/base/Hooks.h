@@ -49,12 +49,6 @@ struct Hooks {
     /// Returns the number of the game server that the player has chosen.
     Hook<int()> serverId;
     Hook<bool()> isInBattle;
-    /// Closes the battle screen after the connection was lost. The battle continues when the player has
-    /// signed in again.
-    Hook<void()> closeBattle;
-    /// Removes all pop-ups.
-    Hook<void()> clearScreen;
-    Hook<void(int code)> exitGame;
     /// Returns whether somebody has signed in to the same account on another device. Then the game must not
     /// connect again.
     Hook<bool()> isLoggedInElsewhere;

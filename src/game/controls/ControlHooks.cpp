@@ -4,7 +4,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/LoadServiceBar.h"
-#include "kit/PopUps.h"
 
 namespace game {
 
@@ -14,7 +13,6 @@ void fillControlHooks() {
         LoadServiceBar::instance().show(key.empty() ? "" : text(key));
     };
     hooks().hideBusy = [] { LoadServiceBar::instance().hide(); };
-    hooks().clearScreen = kit::PopUps::hideAll;
 }
 
 }  // namespace game

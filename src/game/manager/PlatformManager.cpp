@@ -121,9 +121,9 @@ void PlatformManager::setPushInfo() {
         PushManager::instance().init();
 }
 
-void PlatformManager::exitGame(int errorCode) {
+void PlatformManager::exitGame(ExitCode code) {
     if (channelManager())
-        channelManager()->exitGame(errorCode);
+        channelManager()->exitGame(code);
 }
 
 }  // namespace game

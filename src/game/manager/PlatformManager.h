@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/Object.h"
+#include "game/manager/ExitCode.h"
 #include "game/records/login/ChannelData.h"
 
 namespace game {
@@ -45,8 +46,7 @@ public:
     static void ZundaFunction(const std::string& type = "", const engine::Value& parameter = {});
     static void quavSubmitExtendData();
     static void setPushInfo();
-    /// Ends the program with this exit code.
-    static void exitGame(int errorCode = 0);
+    static void exitGame(ExitCode code = ExitCode::Left);
 
     /// Returns the object that raises "LoginPlatform" each time the player has signed in to the channel.
     static engine::Object& events();

@@ -100,7 +100,7 @@ void QuavManager::onExit(int code) {
     if (code != ChannelSdk::EXIT_CONFIRMED)
         return;
     ChannelSdk::current().release();
-    exitGame(0);
+    exitGame(ExitCode::Left);
 }
 
 void QuavManager::ASLogin() {
@@ -176,10 +176,10 @@ void QuavManager::logout(const std::string& message, const std::string& title,
     RestartPlatform::getInstance().SDKLogout(message, title, buttonLabel);
 }
 
-void QuavManager::exitGame(int code) {
-    log("the game ends with code " + std::to_string(code));
+void QuavManager::exitGame(ExitCode code) {
+    log("the game ends with code " + std::to_string(int(code)));
     if (Program* program = Program::current())
-        program->quit(code);
+        program->quit(int(code));
 }
 
 void QuavManager::OnStatusEventHandler(Event& event) {
@@ -190,7 +190,7 @@ void QuavManager::OnStatusEventHandler(Event& event) {
     log("restart: " + status.root().first("message").content());
     if (number("jcid") == RESTART_STATUS && number("code") == RESTART_CONFIRMED) {
         ChannelSdk::current().release();
-        exitGame(0);
+        exitGame(ExitCode::Left);
     }
 }
 

@@ -29,7 +29,7 @@ public:
     void ASExit();
     /// Shows a message with one button, which restarts the game.
     void logout(const std::string& message, const std::string& title, const std::string& buttonLabel);
-    void exitGame(int code);
+    void exitGame(ExitCode code);
     void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
 
     /// Returns a text of 36 characters that identifies one payment.

@@ -6,14 +6,11 @@
 #include "engine/core/Log.h"
 #include "engine/time/Timer.h"
 #include "game/base/Hooks.h"
-#include "game/manager/DataManager.h"
-#include "game/manager/ModuleManager.h"
 #include "game/net/Heartbeat.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SceneCmd.h"
-#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -308,6 +305,10 @@ void SocketManager::onConnect() {
     MessageRouter::instance().onConnect();
 }
 
+void SocketManager::beginReconnection() {
+    MessageRouter::instance().setReconnecting(true);
+}
+
 void SocketManager::endReconnection() {
     MessageRouter::instance().setReconnecting(false);
 }
@@ -318,28 +319,6 @@ void SocketManager::failPendingRequests() {
 
 void SocketManager::startHeartbeat(bool isInGame) {
     MessageRouter::instance().startHeartbeat(isInGame);
-}
-
-void SocketManager::reConnectAction() {
-    constexpr int IN_DUNGEON_ROOM = 1;
-    UserData& player = *DataManager::userData;
-    const bool isSignedIn = player.id != 0;
-    // The new player's guide can only continue after a restart of the game.
-    if (isSignedIn && player.isGuideRunning())
-        return hooks().exitGame(6);
-    if (hooks().isInBattle()) {
-        hooks().closeBattle();
-        DataManager::reConectFight_flag = 1;
-        log("战斗中 心跳停了！是否重连战斗：1");
-    } else {
-        log("正常游戏中 心跳停了！");
-    }
-    if (const int room = std::exchange(player.room_flag, 0))
-        ModuleManager::tell(room == IN_DUNGEON_ROOM ? "copy" : "arena", "CloseRoom");
-    gameEvents().dispatch("ConnectionLost");
-    ModuleManager::closeAllModule();
-    hooks().clearScreen();
-    MessageRouter::instance().setReconnecting(true);
 }
 
 }  // namespace game

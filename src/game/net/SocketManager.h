@@ -40,8 +40,8 @@ public:
 
     /// Passes a message from the server to its receiver.
     static void callback(const Response& response);
-    /// Call this when a connection has been made. Removes the cover that reConnectAction() has shown, and
-    /// resets the heartbeat.
+    /// Call this when a connection has been made. Removes the cover of beginReconnection(), and resets the
+    /// heartbeat.
     static void onConnect();
     /// Call this when the connection is lost. Every waiting request receives none as its reply, and the
     /// heartbeat stops.
@@ -49,11 +49,9 @@ public:
 
     /// Starts the heartbeat, which ends when the connection is closed. See Heartbeat::start().
     static void startHeartbeat(bool isInGame = true);
-    /// Prepares a new connection: closes the battle, all windows and all pop-ups, raises "ConnectionLost",
-    /// and covers the screen until the connection has been made. If the new player's guide was running, ends
-    /// the game instead.
-    static void reConnectAction();
-    /// Removes the cover that reConnectAction() has shown, because the game no longer tries to connect.
+    /// Covers the screen until a new connection has been made, or until endReconnection().
+    static void beginReconnection();
+    /// Removes the cover of beginReconnection(), because the game no longer tries to connect.
     static void endReconnection();
 
     /// The number of heartbeats that were sent since the last answer. See Heartbeat::start().

@@ -275,7 +275,7 @@ TEST_F(Connection, ASilentServerIsNoticedAndTheClientCanReconnect) {
     EXPECT_EQ(events, "close ") << "a silent server must count as only one lost connection";
     EXPECT_EQ(shop->receivedMessages, Messages{"buy failed"});
 
-    SocketManager::reConnectAction();
+    SocketManager::beginReconnection();
     EXPECT_EQ(coverText, "relianjie");
     // The player must not touch the game while there is no connection, however long this takes.
     server->switches.isSilent = false;

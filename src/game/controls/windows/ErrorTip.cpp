@@ -1,15 +1,9 @@
 #include "game/controls/windows/ErrorTip.h"
 
-#include "game/base/Hooks.h"
 #include "game/controls/Create.h"
+#include "game/manager/PlatformManager.h"
 
 namespace game {
-
-namespace {
-
-constexpr int FATAL_ERROR = 2;
-
-}  // namespace
 
 ErrorTip::ErrorTip() : Popup(POPUP_TWO) {
     setIsHasCloseButton(false);
@@ -49,7 +43,7 @@ void ErrorTip::commitData() {
 }
 
 void ErrorTip::onExitHandler() {
-    hooks().exitGame(FATAL_ERROR);
+    PlatformManager::exitGame(ExitCode::Fault);
 }
 
 }  // namespace game

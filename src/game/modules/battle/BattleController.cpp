@@ -68,6 +68,7 @@ void moveBroadcasts(BattleView* target) {
 void BattleController::initialize() {
     owner()->on("Report", this, &BattleController::onReport);
     owner()->on("Reload", this, &BattleController::onReload);
+    owner()->on("Close", this, &BattleController::close);
     model()->on("NothingToReload", this, &BattleController::close);
     model()->on("ReloadFailed", this, &BattleController::onReloadFailed);
     model()->on("InitView", this, &BattleController::closeQuestion);

@@ -21,7 +21,6 @@ using downloadRes::DownloadResModule;
 namespace {
 
 constexpr int MAX_SILENT_RETRIES = 3;
-constexpr int UPDATE_FAILED_EXIT_CODE = 3;
 
 void checkForUpdate() {
     ModuleManager::tell(DownloadResModule::NAME, "CheckForUpdate");
@@ -70,7 +69,7 @@ void BattleLoader::onUpdateError() {
         return checkForUpdate();
     retries = 0;
     const auto choose = [](unsigned answer) {
-        answer == CustomAlert::OK ? checkForUpdate() : PlatformManager::exitGame(UPDATE_FAILED_EXIT_CODE);
+        answer == CustomAlert::OK ? checkForUpdate() : PlatformManager::exitGame(ExitCode::NotLoaded);
     };
     CustomAlert::show(text("disconnected"), true, {this, choose}, text("login_continue"),
                       text("login_exitGame"))

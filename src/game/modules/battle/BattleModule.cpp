@@ -22,10 +22,6 @@ void fillHooks() {
         const auto* battle = ModuleManager::model<BattleModel>();
         return battle && battle->hasBattle();
     };
-    hooks().closeBattle = [] {
-        if (auto* battle = ModuleManager::controller<BattleController>())
-            battle->close();
-    };
     hooks().autoFinishBattle = [] { BattleModel::infoData->isAutoFinish = true; };
 }
 

@@ -4,6 +4,7 @@
 // Receives these events:
 // - "Report" with the key of an old battle: plays its report
 // - "Reload": returns to an interrupted battle
+// - "Close": closes the battle when the connection is lost. It continues after the next login.
 // - "Pause": true stops the battle after the current action, false continues it
 // - "AllowCell" with a cell such as "0-3": cards can be put only there. false allows all cells again.
 // - "PulseRounds": enlarges the number of rounds on the first two cards for a moment

@@ -17,7 +17,6 @@ namespace game::chat {
 
 namespace {
 
-constexpr int LOGGED_IN_ELSEWHERE = 9;
 constexpr int TENCENT_SCORE = 2;
 
 void appendToList(kit::ListCollection& list, const Ref<ChatContentData>& line) {
@@ -110,7 +109,7 @@ void ChatModel::onSignedInElsewhere() {
         return;
     const auto exit = [] {
         _isRelogin = false;
-        PlatformManager::exitGame(LOGGED_IN_ELSEWHERE);
+        PlatformManager::exitGame(ExitCode::LoggedInElsewhere);
     };
     CustomAlert::alert(text("login_chongfuzhanghao"), {this, exit}, "确定");
 }

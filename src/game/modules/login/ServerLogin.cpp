@@ -30,8 +30,6 @@ constexpr double RETRY_SECONDS = 10;
 // The timer calls disConnect() at most this often: once for each attempt, and once more to end the game.
 constexpr int MAX_TIMER_CALLS = 4;
 
-enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
-
 // Closes the messages that are still open. Otherwise they would stay open behind the question whether to
 // connect again.
 void closeMessages() {
@@ -211,7 +209,7 @@ void ServerLogin::onConnect() {
     socket.on("close", this, &ServerLogin::onConnectClose);
 
     if (SocketManager::_p_uid.empty() || SocketManager::_token.empty()) {
-        endGame(NO_TOKEN);
+        endGame(ExitCode::NoToken);
         return;
     }
     // The message of the login screen is no longer needed: the next request covers the screen and shows that
@@ -228,7 +226,7 @@ void ServerLogin::verifySockCallback(const Value& value) {
     if (value["result"].toInt() == 1)
         sockVerifySuccess();
     else
-        endGame(REFUSED, value["msg"].toText());
+        endGame(ExitCode::Refused, value["msg"].toText());
 }
 
 void ServerLogin::sockVerifySuccess() {
@@ -259,7 +257,7 @@ bool ServerLogin::handleEnterReply(const Reply& reply) {
     if (disconnectIfUnanswered(reply.value))
         return false;
     if (!reply.accepted()) {
-        endGame(REFUSED, reply.result().msg);
+        endGame(ExitCode::Refused, reply.result().msg);
         return false;
     }
     DataManager::userData->replacePlayer(reply.value["playerVO"]);
@@ -291,21 +289,43 @@ void ServerLogin::onConnectClose() {
 }
 
 void ServerLogin::disConnect() {
-    SocketManager::reConnectAction();
+    reConnectAction();
     log("reconnecting, attempt " + std::to_string(_disConnectCount + 1));
     if (_disConnectCount >= MAX_ATTEMPTS) {
-        endGame(GAVE_UP);
+        endGame(ExitCode::NoConnection);
         return;
     }
     ++_disConnectCount;
     SocketConnection::instance().connect(GameConfig::host, GameConfig::port);
 }
 
-void ServerLogin::endGame(int exitCode, const std::string& reason) {
+void ServerLogin::reConnectAction() {
+    constexpr int IN_DUNGEON_ROOM = 1;
+    UserData& player = *DataManager::userData;
+    const bool isSignedIn = player.id != 0;
+    // The new player's guide can only continue after a restart of the game.
+    if (isSignedIn && player.isGuideRunning())
+        return PlatformManager::exitGame(ExitCode::GuideInterrupted);
+    if (hooks().isInBattle()) {
+        ModuleManager::tell("battle", "Close");
+        DataManager::reConectFight_flag = 1;
+        log("战斗中 心跳停了！是否重连战斗：1");
+    } else {
+        log("正常游戏中 心跳停了！");
+    }
+    if (const int room = std::exchange(player.room_flag, 0))
+        ModuleManager::tell(room == IN_DUNGEON_ROOM ? "copy" : "arena", "CloseRoom");
+    gameEvents().dispatch("ConnectionLost");
+    ModuleManager::closeAllModule();
+    kit::PopUps::hideAll();
+    SocketManager::beginReconnection();
+}
+
+void ServerLogin::endGame(ExitCode code, const std::string& reason) {
     removeTip();
     instance().leave();
     CustomAlert::alert(reason.empty() ? text("login_wangluoyichang") : reason,
-                       {&instance(), [exitCode] { PlatformManager::exitGame(exitCode); }});
+                       {&instance(), [code] { PlatformManager::exitGame(code); }});
 }
 
 }  // namespace game::login

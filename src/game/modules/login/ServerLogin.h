@@ -11,6 +11,7 @@ struct HttpReply;
 }  // namespace engine
 
 namespace game {
+enum class ExitCode;
 struct ChannelData;
 class Reply;
 }  // namespace game
@@ -29,6 +30,10 @@ public:
     void doLogin();
     /// Disconnects from the server, and ends all attempts to connect again.
     void leave();
+    /// Prepares a new connection: closes the battle, all windows and all pop-ups, raises "ConnectionLost",
+    /// and covers the screen until the connection has been made. If the new player's guide was running, ends
+    /// the game instead.
+    static void reConnectAction();
 
     /// Handles the reply to the request "enterGame". Returns whether the player is in the game now.
     /// - After a success, stores the player's record, and begins to store pushes (see
@@ -55,7 +60,7 @@ private:
     void disConnect();
     /// Disconnects and shows the reason. When the player has confirmed the message, the game ends. Without a
     /// reason, the message says that the network has failed.
-    static void endGame(int exitCode, const std::string& reason = "");
+    static void endGame(ExitCode code, const std::string& reason = "");
 
     Ref<HttpRequest> loginRequest;
     /// The timer for further attempts to connect.

@@ -227,7 +227,7 @@ TEST(BattleStream, ClosingAtAnyMomentLeavesNothingRunning) {
         ModuleManager::tell("battle", "Report", "gallery");
         game.passSeconds(seconds);
         const Weak<Object> screen = game.view();
-        hooks().closeBattle();
+        ModuleManager::tell("battle", "Close");
         EXPECT_TRUE(LayerManager::battle()->children().empty()) << seconds;
         game.passSeconds(0.3);
         EXPECT_FALSE(screen) << seconds;

@@ -3,7 +3,7 @@
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/PlayByHand.h"
-#include "game/net/SocketManager.h"
+#include "game/modules/login/ServerLogin.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattlePushCmd.h"
 #include "game/net/cmd/SceneCmd.h"
@@ -49,7 +49,7 @@ TEST(InterruptedBattle, ClosesTheDetailsThatWereOpenedAboveIt) {
     ASSERT_TRUE(game.awaitTurn());
     CardTip::show(DataManager::getCardByID(Card::SHU_SPEARMAN));
     game.step();
-    hooks().closeBattle();
+    ModuleManager::tell("battle", "Close");
     game.step();
     EXPECT_TRUE(game.isUncovered()) << "the details of the card must not stay above the city";
 }
@@ -63,9 +63,9 @@ TEST(InterruptedBattle, ContinuesInTheRightRoundWheneverTheConnectionIsLost) {
     // hand, and at many moments of the turns.
     const auto battle = game.start(plan);
     game.loseConnectionAndComeBack();
-    EXPECT_EQ(game.starterEvents, "Cancelled ");
+    EXPECT_FALSE(game.starter->isWaiting());
     ASSERT_TRUE(game.waitForText("正在加载战斗素材"));
-    SocketManager::reConnectAction();
+    login::ServerLogin::reConnectAction();
     EXPECT_FALSE(game.isReadable("正在加载战斗素材"));
     game.loseConnectionAndComeBack();
     ASSERT_TRUE(game.waitForText("洗牌"));

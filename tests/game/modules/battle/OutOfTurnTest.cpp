@@ -75,7 +75,7 @@ TEST(MessagesInWrongOrder, TheFirstPushMayArriveAfterTheSecond) {
     game.starter->expectBattle();
     localserver::sendReport(game.player(), report);
     ASSERT_TRUE(game.runFastUntil([&] { return game.model() && game.model()->curRound == 1; }, 20));
-    hooks().closeBattle();
+    ModuleManager::tell("battle", "Close");
 }
 
 TEST(MessagesInWrongOrder, ALateReplyToTheEndOfATurnDoesNotEndTheNextTurn) {

@@ -217,7 +217,7 @@ TEST(DungeonRoom, ThePlayerReturnsToABattleThatOnlyHisClientHasClosed) {
     game.makeRoom(FIRST_DUNGEON_ID);
     game.tap("main");
     ASSERT_TRUE(game.awaitBattle());
-    hooks().closeBattle();
+    ModuleManager::tell("battle", "Close");
     game.passSeconds(1);
     ASSERT_TRUE(game.isInRoom());
     game.tapAndWait("main");
