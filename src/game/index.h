@@ -10,15 +10,10 @@ class Program;
 
 namespace game {
 
-class Game;
-
 class index : public engine::Container {
 public:
     /// `screenWidth` and `screenHeight` are the size of the window in pixels.
     index(engine::Program& program, int screenWidth, int screenHeight);
-
-    /// Returns null before the game has started, for instance while the channel's logo is shown.
-    Game* game() const;
 
     /// Handles an exception that nobody has caught: shows a message and closes the connection. Only writes to
     /// the log while such a message is still open. If no message can be shown yet, ends the program.
@@ -33,7 +28,6 @@ private:
 
     engine::Ref<engine::DisplayObject> startupPicture;
     engine::Ref<engine::Timer> logoTimer;
-    engine::Ref<Game> game_;
 };
 
 }  // namespace game

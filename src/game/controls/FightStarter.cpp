@@ -142,10 +142,8 @@ void FightStarter::onTimeout() {
 }
 
 void FightStarter::cancel() {
-    if (!isWaiting())
-        return;
-    state = State::Idle;
-    dispatch("Cancelled");
+    if (isWaiting())
+        state = State::Idle;
 }
 
 void FightStarter::explainRefusal(const Reply& refusal, IfDeckNotReady ifDeckNotReady) {

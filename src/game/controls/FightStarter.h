@@ -13,8 +13,6 @@
 // - "MapRewardCallback" or "skyCityFinishCallback": the reward, with the server's data.
 // - "BattleFinish": the battle is over. The data is "win" or "lose", or none if the battle was closed early.
 //   The next battle can be started now.
-// - "Cancelled": the waiting has ended without a battle, because it was refused or cancelled, took too long,
-//   or the connection was lost.
 // A sweep of the sky city also ends the waiting. It only raises "skyCityFinishCallback".
 #pragma once
 

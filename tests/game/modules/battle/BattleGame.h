@@ -23,7 +23,7 @@ public:
             if (line.find("gives up waiting") != line.npos || line.find("战斗出错了") != line.npos)
                 ADD_FAILURE() << line;
         });
-        for (const char* type : {"BattleStart", "MapRewardCallback", "BattleFinish", "Cancelled"})
+        for (const char* type : {"BattleStart", "MapRewardCallback", "BattleFinish"})
             starter->on(type, starter.get(), [this, type](Event& event) {
                 starterEvents += type + (event.data.isText() ? ":" + event.data.text() : "") + " ";
             });

@@ -238,11 +238,11 @@ TEST(WholeBattle, TheStarterWaitsOnlyForItsOwnBattle) {
     game.passSeconds(29);
     EXPECT_TRUE(game.starter->isWaiting());
     game.passSeconds(2);
-    EXPECT_EQ(game.starterEvents, "Cancelled ");
+    EXPECT_FALSE(game.starter->isWaiting());
     localserver::Battle::start(game.server(), game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_NE(game.model()->battleBg, "scene-3112");
-    EXPECT_EQ(game.starterEvents, "Cancelled ");
+    EXPECT_EQ(game.starterEvents, "");
 }
 
 TEST(WholeBattle, CanBeFoughtWithAndAgainstAPlayerWhoLeaves) {
@@ -309,6 +309,7 @@ TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
         game.starter->expectBattle({.sceneID = 3112});
         const Value answer = {{"result", 0}, {"msg", "不行" + std::to_string(code)}, {"cold_time", code}};
         EXPECT_FALSE(game.starter->handleReply(Reply(answer, {}), ifDeckNotReady));
+        EXPECT_FALSE(game.starter->isWaiting());
     };
     refuse(0, FightStarter::IfDeckNotReady::OpenEditor);
     EXPECT_TRUE(game.waitForText("不行0"));
@@ -321,7 +322,7 @@ TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
     localserver::Battle::start(game.server(), game.createPlan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_NE(game.model()->battleBg, "scene-3112");
-    EXPECT_EQ(game.starterEvents, "Cancelled Cancelled Cancelled ");
+    EXPECT_EQ(game.starterEvents, "");
 }
 
 TEST(WholeBattle, ADefenderPlaysFromTheRightAndReadsTheBroadcasts) {
