@@ -52,8 +52,8 @@ def with_ids(text, place):
 
 
 def sections(name, replaces_names=True):
-    """Yields each section of a table as (path, rows). A row is a dictionary from attributes to texts. With `replaces_names`,
-    the texts contain ids instead of the names of cards and items."""
+    """Yields each section of a table as (path, rows). A row is a dictionary from attributes to texts. With
+    `replaces_names`, the texts contain ids instead of the names of cards and items."""
     path, names, rows = "", None, []
     for number, line in enumerate((HERE / f"{name}.table").read_text(encoding="utf-8").splitlines(), 1):
         if not line.strip() or line.startswith("#"):

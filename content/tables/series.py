@@ -2,7 +2,7 @@
 
 import re
 
-from build import ids, table
+from build import ids, sections, table
 
 HERO_TYPES = {"elite": 0, "hero": 100, "awake-elite": 500, "awake-hero": 1000}
 LEVELS = range(1, 61)
@@ -320,6 +320,20 @@ def mission_rewards():
         yield reward
 
 
+def item_names():
+    """Returns the names that players read, by the ids of the items."""
+    return {row["item_id"]: row["item_name"] for row in items()}
+
+
+def dungeons():
+    """Returns the sections of the table of dungeons, with a text that names the item for the first victory."""
+    names = item_names()
+    for path, rows in sections("copy"):
+        yield path, [
+            row | {"firstReward": names[row["firstItem"]] + "×1"} if "firstItem" in row else row for row in rows
+        ]
+
+
 def best_dungeon_rewards():
     """Returns the best rewards of each dungeon, which its room shows: all rewards except the card."""
     for row in table("copy"):
@@ -332,6 +346,13 @@ def levels():
     for level in LEVELS:
         cards = 8 if level < 15 else 15 if level < 20 else 20
         yield {"id": level, "hp": 60 + 5 * level, "cardLowerNum": cards, "cardUpperNum": cards}
+
+
+def tower_rewards():
+    """Returns the rewards of the tower, with the name of each item."""
+    names = item_names()
+    for row in table("tower"):
+        yield row | {"thirdTxt": names[row["thirdItem"]]}
 
 
 def floors():
@@ -373,11 +394,13 @@ def files():
         "itemStrengthDesc": [("itemStrengthDesc", equipment_stats())],
         "npcInfo": [("npcInfo", [mission for _, _, mission in missions()])],
         "mapAwardList": [("NpcAward", mission_rewards())],
+        "copy": dungeons(),
         "copyReward": [("reward", best_dungeon_rewards())],
         "levelConfig": [("level", levels())],
         "prestigeExp": [
             ("HeroLevelExp", [{"level": i, "exp": 100 + 666000 * (i - 1) ** 2 // 49**2} for i in range(1, 51)])
         ],
+        "tower": [("reward", tower_rewards())],
         "resetFloorGold": [("Tower", floors())],
         "vip": [("VipInfo/Intensify", privileges())],
     }

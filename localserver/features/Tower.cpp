@@ -122,9 +122,8 @@ Fighter makeGuard(Player& player) {
 // only silver.
 CardDeal cardsFor(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS_PER_PAGE + 1);
-    const int item = itemNamed(row->thirdTxt, "row " + std::to_string(row->id) + " of tower.table");
     std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S",
-                                   item ? std::to_string(item) + "|i" : "1000|S"};
+                                   std::to_string(row->thirdItem) + "|i"};
     if (isBossFloor(floor)) {
         const int rewardCount = static_cast<int>(drops.size());
         return {.drops = std::move(drops), .recipients = {{player.id, rewardCount}}, .winsFirstDrops = true};

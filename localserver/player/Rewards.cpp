@@ -2,10 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/core/Mistakes.h"
 #include "game/controls/Currency.h"
-#include "game/manager/DataManager.h"
-#include "game/records/common/ItemData.h"
 #include "localserver/player/Experience.h"
 #include "localserver/player/Mailbox.h"
 
@@ -13,14 +10,6 @@ namespace localserver {
 
 Value createReward(std::string_view type, int number, int id) {
     return {{"type", type}, {"id", id}, {"num", number}};
-}
-
-int itemNamed(std::string_view name, std::string_view row) {
-    for (const auto& [id, item] : game::DataManager::itemMap)
-        if (item->item_name == name)
-            return id;
-    reportMistake(std::string(row) + " has an unknown reward: no item is called " + std::string(name));
-    return 0;
 }
 
 void addRewards(Player& player, const Value& rewards) {

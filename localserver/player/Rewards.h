@@ -15,10 +15,6 @@ class Server;
 /// card or item.
 Value createReward(std::string_view type, int number, int id = 0);
 
-/// Returns the id of the item with this name. Some rewards in the tables have a name instead of an id. If no
-/// item has this name, reports a mistake in `row`, such as "dungeon 170001", and returns 0.
-int itemNamed(std::string_view name, std::string_view row);
-
 void addRewards(Player& player, const Value& rewards);
 void addRewards(Player& player, const std::vector<Ref<game::BaseAwardData>>& rewards);
 /// Throws std::invalid_argument if players cannot have this type of reward.

@@ -22,18 +22,6 @@ Value giveItem(Player& player, int item, int number) {
     return {{"equip_id", item}, {"num", number}};
 }
 
-// Gives the item that the field `firstReward` describes, and returns it in a list. The field contains the
-// item's name and its number: for example "乌纱帽×1".
-Value giveFirstReward(Player& player, const game::CopyData& dungeon) {
-    constexpr std::string_view TIMES = "×";
-    const std::string& reward = dungeon.firstReward;
-    const std::size_t nameEnd = reward.find(TIMES);
-    const int number =
-                  nameEnd == std::string::npos ? 1 : Value(reward.substr(nameEnd + TIMES.size())).toInt(),
-              item = itemNamed(reward.substr(0, nameEnd), "dungeon " + std::to_string(dungeon.id));
-    return item ? Value::array({giveItem(player, item, std::max(1, number))}) : Value::array();
-}
-
 void giveAndPushRewards(Player& player, int silver, int teamSilver, int exp, const Value& items) {
     silver = withGuildBonus(player, Guild::Tech::SILVER, silver);
     player.add("silver", silver + teamSilver);
@@ -129,7 +117,7 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     cleared.set(std::to_string(dungeon), true);
     player.recordDeed(Deed::WonDungeon, dungeon);
     giveAndPushRewards(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
-                       isFirst ? giveFirstReward(player, row) : Value::array());
+                       isFirst ? Value::array({giveItem(player, row.firstItem, 1)}) : Value::array());
 }
 
 void rewardTreasure(Player& player, int map, bool hadPartner) {

@@ -27,11 +27,13 @@ struct CopyData : engine::Record {
     std::string desc;
     /// The reward for the first victory, as text.
     std::string firstReward;
+    /// Only for the local server: the id of the item that `firstReward` names.
+    int firstItem = 0;
     /// 0 until the player has won the dungeon for the first time.
     int isFirst = 0;
     RECORD(CopyData, (engine::Record),
            (id, bgIcon, name, hard, hardId, level, iconId, npcId, rewards, select, bigSelect, needNum, desc,
-            firstReward, isFirst))
+            firstReward, firstItem, isFirst))
 };
 
 }  // namespace game

@@ -13,7 +13,10 @@ struct TowerRewardData : engine::Record {
     std::string secondTxt;
     int thirdId = 0;
     std::string thirdTxt;
-    RECORD(TowerRewardData, (engine::Record), (id, firstId, firstTxt, secondId, secondTxt, thirdId, thirdTxt))
+    /// Only for the local server: the id of the item whose name is `thirdTxt`.
+    int thirdItem = 0;
+    RECORD(TowerRewardData, (engine::Record),
+           (id, firstId, firstTxt, secondId, secondTxt, thirdId, thirdTxt, thirdItem))
 };
 
 }  // namespace game
