@@ -247,7 +247,7 @@ private:
     }
 
     void drawFurrows() {
-        cover(dark.withAlpha(0.3), [&](auto& p) {
+        cover(dark.withAlpha(0.15), [&](auto& p) {
             return fade(-0.2, 1, std::sin(p.across / 16 + 2 * noiseAt(p, 400, 4))) *
                    fade(1.1, 1.4, distanceFromWay(p)) * fade(0.13, 0.3, p.size);
         });
@@ -258,8 +258,8 @@ private:
         auto heightAt = [&](auto& p) {
             return std::sin(p.away / 14 + 12 * noiseAt(p, 300, 6) + p.across / 90) * fade(0.14, 0.4, p.size);
         };
-        cover(dark.withAlpha(0.25), [&](auto& p) { return fade(0.1, 1, heightAt(p)); });
-        cover(colours.light.lighter(0.5).withAlpha(0.13),
+        cover(dark.withAlpha(0.12), [&](auto& p) { return fade(0.1, 1, heightAt(p)); });
+        cover(colours.light.lighter(0.5).withAlpha(0.06),
               [&](auto& p) { return fade(-0.3, -1, heightAt(p)); });
     }
 

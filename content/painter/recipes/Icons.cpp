@@ -10,12 +10,13 @@ namespace painter {
 
 namespace {
 
-// Recipe figure EMOJI [size=PIXELS] [angle=DEGREES] [rim=PIXELS] [shadow=PIXELS] [flip=1]: an emoji that
-// fills its picture.
+// Recipe figure EMOJI [size=PIXELS] [angle=DEGREES] [hue=DEGREES] [rim=PIXELS] [shadow=PIXELS] [flip=1]: an
+// emoji that fills its picture. `hue` moves its colours around the colour wheel.
 void paintFigure(Canvas& canvas, const Arguments& arguments) {
     Pose pose;
     double side = std::min(canvas.width(), canvas.height());
     pose.angle = arguments.number("angle");
+    pose.hueShift = arguments.number("hue");
     pose.rimWidth = arguments.number("rim", std::max(1.0, side * 0.02));
     pose.shadowBlur = arguments.number("shadow", side * 0.05);
     pose.stretchX = arguments.number("flip") > 0 ? -1 : 1;
