@@ -10,8 +10,9 @@ NAME.table becomes NAME.xml. At least two spaces separate two cells, "-" is an e
 The next line holds the names of the attributes. series.py computes files whose rows follow from the tables, such as
 all grades of a card.
 
-A word in capitals that stands alone in a cell, or between ",", "|" and "-", is the name of a card or an item from the
-column "constant": MA_CHAO becomes the card's id, and MA_CHAO@5 the id of its fifth grade. An unknown name is an error.
+A word in capitals that stands alone in a cell, or between ",", "|" and "-", is the name of a card, an item or a
+skill from the column "constant": MA_CHAO becomes the card's id, and MA_CHAO@5 the id of its fifth grade. An unknown
+name is an error.
 """
 import functools
 import pathlib
@@ -30,12 +31,12 @@ def cells(line):
 
 @functools.cache
 def ids():
-    """Returns the ids of all cards and items of the tables by their names, such as MA_CHAO or MA_CHAO@5."""
+    """Returns the ids of all cards, items and skills of the tables by their names, such as MA_CHAO or MA_CHAO@5."""
     found = {}
-    for name, id_column in (("card", "id"), ("item", "item_id")):
+    for name, id_column in (("card", "id"), ("item", "item_id"), ("skill", "id")):
         for row in (row for _, rows in sections(name, replaces_names=False) for row in rows):
             if row["constant"] in found:
-                sys.exit(f"{name}.table: {row['constant']} is already the name of another card or item")
+                sys.exit(f"{name}.table: {row['constant']} already names something else")
             found[row["constant"]] = row[id_column]
             for grade in range(1, int(row.get("grades", 0)) + 1):
                 found[f"{row['constant']}@{grade}"] = str(int(row[id_column]) + grade - 1)
@@ -43,17 +44,17 @@ def ids():
 
 
 def with_ids(text, place):
-    """Replaces the names of cards and items by their ids. `place` is the file and the line of the text."""
+    """Replaces the names of cards, items and skills by their ids. `place` is the file and the line of the text."""
 
     def id_of(match):
-        return ids().get(match[0]) or sys.exit(f"{place}: there is no card or item {match[0]}")
+        return ids().get(match[0]) or sys.exit(f"{place}: no card, item or skill is called {match[0]}")
 
     return NAME.sub(id_of, text)
 
 
 def sections(name, replaces_names=True):
     """Yields each section of a table as (path, rows). A row is a dictionary from attributes to texts. With
-    `replaces_names`, the texts contain ids instead of the names of cards and items."""
+    `replaces_names`, the texts contain ids instead of the names of cards, items and skills."""
     path, names, rows = "", None, []
     for number, line in enumerate((HERE / f"{name}.table").read_text(encoding="utf-8").splitlines(), 1):
         if not line.strip() or line.startswith("#"):

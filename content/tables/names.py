@@ -1,16 +1,16 @@
-"""Writes the C++ header with the names of all cards and items.
+"""Writes the C++ headers with the names of all cards, items and skills.
 
-names.py FILE     writes FILE, unless it is already up to date
+names.py FOLDER     writes those headers in FOLDER that are not up to date
 
-The names stand in the column "constant" of card.table and item.table.
+The names stand in the column "constant" of card.table, item.table and skill.table.
 """
 import pathlib
 import sys
 
-from build import write
+from build import table, write
 from series import all_cards, items
 
-HEADER = """\
+CARDS_AND_ITEMS = """\
 // The ids of all cards and items. content/tables/names.py writes this file from card.table and item.table.
 #pragma once
 
@@ -37,6 +37,21 @@ struct Item {{
 }}  // namespace game
 """
 
+SKILLS = """\
+// The ids of all skills. content/tables/names.py writes this file from skill.table.
+#pragma once
+
+namespace game {{
+
+struct Skill {{
+    enum Id : int {{
+{skills}
+    }};
+}};
+
+}}  // namespace game
+"""
+
 
 def constants(rows, id_column, name_column):
     return "\n".join(f"        {row['constant']} = {row[id_column]},  ///< {row[name_column]}" for row in rows)
@@ -45,13 +60,16 @@ def constants(rows, id_column, name_column):
 def main():
     if len(sys.argv) != 2:
         sys.exit(__doc__)
-    text = HEADER.format(
-        cards=constants(all_cards(), "id", "name"), items=constants(items(), "item_id", "item_name")
-    )
-    path = pathlib.Path(sys.argv[1])
-    if not path.exists() or path.read_text(encoding="utf-8") != text:
-        path.parent.mkdir(parents=True, exist_ok=True)
-        write(path, text)
+    folder = pathlib.Path(sys.argv[1])
+    folder.mkdir(parents=True, exist_ok=True)
+    cards, all_items = constants(all_cards(), "id", "name"), constants(items(), "item_id", "item_name")
+    for name, text in {
+        "CardsAndItems.h": CARDS_AND_ITEMS.format(cards=cards, items=all_items),
+        "Skills.h": SKILLS.format(skills=constants(table("skill"), "id", "desc")),
+    }.items():
+        path = folder / name
+        if not path.exists() or path.read_text(encoding="utf-8") != text:
+            write(path, text)
 
 
 if __name__ == "__main__":

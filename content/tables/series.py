@@ -46,12 +46,13 @@ def awakened_card(row):
 
 
 # The new skill of a demonized card, by its kind of damage: the first skill of the list that the hero does not know.
-DEMON_SKILLS = {"1": ["47", "7"], "2": ["25", "7"], "3": ["48", "7"]}
+DEMON_SKILLS = {"1": ["PEERLESS", "LIFE_DRAIN"], "2": ["ARROW_STORM", "LIFE_DRAIN"], "3": ["DARK_PLOT", "LIFE_DRAIN"]}
 
 
 def demonized_card(row):
     """Returns the demonized card of a hero. It is even stronger than the awakened card."""
     known = skills_at_grade(row, int(row["grades"]))
+    demon_skills = [ids()[skill] for skill in DEMON_SKILLS[row["damage_type"]]]
     return row | {
         "id": 15501 + 5 * (int(row["family"]) % 100),
         "grades": 5,
@@ -61,7 +62,7 @@ def demonized_card(row):
         "kind": "awake-hero",
         "hp": round(int(row["hp"]) * 2.65),
         "damage": round(int(row["damage"]) * 2.65),
-        "skills": ",".join([*known, next(skill for skill in DEMON_SKILLS[row["damage_type"]] if skill not in known)]),
+        "skills": ",".join([*known, next(skill for skill in demon_skills if skill not in known)]),
         "next": "",
         "desc": f"{row['name']}饮下魔血，得到了力量，再也找不回从前的自己。",
         "source": "魔化",

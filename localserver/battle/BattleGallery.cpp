@@ -56,10 +56,11 @@ public:
 };
 
 void addMovesAndBlows(ReportWriter& writer) {
-    const Value fire = skillIds({26, 8});
+    const Value fire = skillIds({Skill::FIRE_ATTACK, Skill::SEARING});
     writer.addAction(actorEntry(GALLERY_HERO, Act::WALK, {{"pos_x", 4}}));
     // With this skill the hero runs.
-    writer.addAction(actorEntry(GALLERY_HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({4})}}));
+    writer.addAction(
+        actorEntry(GALLERY_HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skillIds({Skill::CHARGE})}}));
     writer.addAction(actorEntry(ARCHER, Act::FLY, {{"pos_x", 4}}));
     writer.addAction(actorEntry(ARCHER, Act::FLY, {{"pos_x", 2}}));
     writer.addAction(actorEntry(GALLERY_HERO, Act::ATTACK, {{"skill_id", fire}}),
@@ -86,16 +87,16 @@ void addStates(ReportWriter& writer) {
         return actorEntry(ENEMY, action,
                           {{"status_id", id}, {"status_name", "状态"}, {"status_round", rounds}});
     };
-    writer.addAction(actorEntry(GALLERY_HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({12})}}),
+    writer.addAction(actorEntry(GALLERY_HERO, Act::AUTO_SKILL, {{"skill_id", skillIds({Skill::HEALING})}}),
                      {actorEntry(ARCHER, Act::TREAT, {{"hp", 48}})});
     for (const auto& [action, rounds] :
          {std::pair(Act::BUFF, 2), std::pair(Act::BUFF_ROUND, 0), std::pair(Act::REMOVE_BUFF, 1),
           std::pair(Act::HALO, 0), std::pair(Act::REMOVE_HALO, 0)})
         writer.addAction(state(action, rounds));
     writer.addAction(actorEntry(ARCHER, Act::ATTRIBUTE_CHANGE, {{"ak_demage", 30}, {"hp", 60}}));
-    writer.addAction(actorEntry(ARCHER, Act::REBIRTH, {{"skill_id", skillIds({21})}}));
-    writer.addAction(actorEntry(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skillIds({12})}}));
-    writer.addAction(actorEntry(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skillIds({12})}}));
+    writer.addAction(actorEntry(ARCHER, Act::REBIRTH, {{"skill_id", skillIds({Skill::REBIRTH})}}));
+    writer.addAction(actorEntry(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skillIds({Skill::HEALING})}}));
+    writer.addAction(actorEntry(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skillIds({Skill::HEALING})}}));
 }
 
 void addCards(ReportWriter& writer) {

@@ -10,26 +10,26 @@ namespace {
 
 Blow makeBlow(Fight& fight, const Unit& unit, const Unit& target) {
     int attackPercent = 100;
-    attackPercent += unit.hasSkill(CHARGE) && !unit.hasStruck ? 50 : 0;
-    attackPercent += unit.hasSkill(LAST_STAND) && unit.hp * 2 < unit.fullHp ? 40 : 0;
-    attackPercent += unit.hasSkill(RAGE) ? 50 - 50 * unit.hp / unit.fullHp : 0;
-    attackPercent += unit.hasSkill(SIEGE) && (target.isGeneral || isWall(target.card)) ? 50 : 0;
+    attackPercent += unit.hasSkill(Skill::CHARGE) && !unit.hasStruck ? 50 : 0;
+    attackPercent += unit.hasSkill(Skill::LAST_STAND) && unit.hp * 2 < unit.fullHp ? 40 : 0;
+    attackPercent += unit.hasSkill(Skill::RAGE) ? 50 - 50 * unit.hp / unit.fullHp : 0;
+    attackPercent += unit.hasSkill(Skill::SIEGE) && (target.isGeneral || isWall(target.card)) ? 50 : 0;
     const int damage = percentOf(unit.attack(), attackPercent);
     const CombatStats &attackerStats = fight.fighter(unit.owner)->fighter.combatStats,
                       &targetStats = fight.fighter(target.owner)->fighter.combatStats;
-    const bool isUnavoidable = unit.hasSkill(SURE_SHOT);
-    if (!isUnavoidable && target.hasSkill(DODGE) && fight.luck.happens(20))
+    const bool isUnavoidable = unit.hasSkill(Skill::SURE_SHOT);
+    if (!isUnavoidable && target.hasSkill(Skill::DODGE) && fight.luck.happens(20))
         return {.damage = 0, .isBlocked = true};
-    if (unit.hasSkill(WAR_SAINT) && fight.luck.happens(30))
+    if (unit.hasSkill(Skill::WAR_SAINT) && fight.luck.happens(30))
         return {.damage = damage * 3, .isCritical = true};
     // Blocks and critical hits are decided separately, so that neither makes the other less frequent.
-    const bool isAmbush = unit.hasSkill(AMBUSH) && !unit.hasStruck;
+    const bool isAmbush = unit.hasSkill(Skill::AMBUSH) && !unit.hasStruck;
     const bool isBlocked =
         !isUnavoidable && fight.luck.happens(targetStats.blockRate() - attackerStats.hitRate() -
-                                             (unit.hasSkill(THRUST) ? 20 : 0));
+                                             (unit.hasSkill(Skill::THRUST) ? 20 : 0));
     const bool isCritical =
         isAmbush || fight.luck.happens(attackerStats.criticalRate() - targetStats.toughnessRate() +
-                                       (unit.hasSkill(FIERCE) ? 20 : 0));
+                                       (unit.hasSkill(Skill::FIERCE) ? 20 : 0));
     return {percentOf(damage * (isCritical ? 2 : 1), isBlocked ? 50 : 100), isCritical, isBlocked};
 }
 
@@ -37,7 +37,7 @@ Blow makeBlow(Fight& fight, const Unit& unit, const Unit& target) {
 Unit& blowReceiver(BattleBoard& board, Unit& target) {
     if (!target.isGeneral)
         for (Unit* one : board.comradesOf(target))
-            if (one->hasSkill(BODYGUARD) && one->column == target.column + target.forward() &&
+            if (one->hasSkill(Skill::BODYGUARD) && one->column == target.column + target.forward() &&
                 std::abs(one->row - target.row) <= 1)
                 return *one;
     return target;
@@ -49,7 +49,8 @@ bool shareBlow(Fight& fight, Blow blow, Unit& target) {
     std::vector<Unit*> partners;
     if (!target.isGeneral)
         for (Unit* one : fight.board.comradesOf(target))
-            if ((target.hasSkill(SHIELD_WALL) || one->hasSkill(SHIELD_WALL)) && one->isNeighbourOf(target))
+            if ((target.hasSkill(Skill::SHIELD_WALL) || one->hasSkill(Skill::SHIELD_WALL)) &&
+                one->isNeighbourOf(target))
                 partners.push_back(one);
     const int partnerCount = static_cast<int>(partners.size()),
               damageShare = blow.damage / (partnerCount + 1);
@@ -64,7 +65,7 @@ bool shareBlow(Fight& fight, Blow blow, Unit& target) {
 // Pushes the target back by one column, if the square is free.
 void knockBack(Fight& fight, Unit& target) {
     const int columnBehind = target.column - target.forward();
-    if (target.isGeneral || isWall(target.card) || target.hasSkill(ROOTED) || columnBehind < 1 ||
+    if (target.isGeneral || isWall(target.card) || target.hasSkill(Skill::ROOTED) || columnBehind < 1 ||
         columnBehind > COLUMNS - 2 || fight.board.unitAt(columnBehind, target.row))
         return;
     target.column = columnBehind;
@@ -80,11 +81,11 @@ void damageChainedUnits(Fight& fight, const Unit& target, int damage) {
 void strike(Fight& fight, Unit& unit, Unit& target) {
     fight.story.beginBlow(unit);
     const Blow blow = makeBlow(fight, unit, target);
-    const bool isCharge = unit.hasSkill(CHARGE) && !unit.hasStruck;
+    const bool isCharge = unit.hasSkill(Skill::CHARGE) && !unit.hasStruck;
     unit.hasStruck = true;
     // The skill `CHAINS` chains the target and another enemy with this blow. So the other one loses life at
     // once, even if the target dies or is a general, who can't be chained.
-    const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(CHAINS);
+    const bool isChained = target.hasBuff(Buff::Chained) || unit.hasSkill(Skill::CHAINS);
     const int chainDamage = isChained ? fight.board.adjustedDamage(target, blow.damage) : 0;
     const bool isDeadly = shareBlow(fight, blow, target);
     if (blow.damage > 0) {
@@ -99,9 +100,10 @@ void strike(Fight& fight, Unit& unit, Unit& target) {
 
 // The skill `EMPTY_FORT` prevents half of all blows while the unit is alone.
 bool tryToBluff(Fight& fight, const Unit& target) {
-    if (!target.hasSkill(EMPTY_FORT) || !fight.board.comradesOf(target).empty() || !fight.luck.happens(50))
+    if (!target.hasSkill(Skill::EMPTY_FORT) || !fight.board.comradesOf(target).empty() ||
+        !fight.luck.happens(50))
         return false;
-    fight.story.endStep(target, Act::AUTO_SKILL, {EMPTY_FORT});
+    fight.story.endStep(target, Act::AUTO_SKILL, {Skill::EMPTY_FORT});
     return true;
 }
 

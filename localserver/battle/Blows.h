@@ -1,4 +1,4 @@
-// The blows of units: who takes them, and what they do. Some skills in `RuleSkill` change these rules.
+// The blows of units: who takes them, and what they do. Some skills change these rules.
 #pragma once
 
 #include "localserver/battle/Fight.h"

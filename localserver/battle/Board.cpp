@@ -77,7 +77,7 @@ const Unit* BattleBoard::generalOf(int fighter) const {
 // - otherwise the nearest enemy in the unit's row;
 // - otherwise, if the end of the row is in reach, an enemy general from another row.
 Unit* BattleBoard::targetOf(const Unit& unit) {
-    const int reach = unit.reach + unit.hasSkill(LONG_SHOT);
+    const int reach = unit.reach + unit.hasSkill(Skill::LONG_SHOT);
     if (Unit* taunter = taunterOf(unit, reach))
         return taunter;
     for (int distance = 1; distance <= reach; ++distance) {
@@ -98,7 +98,7 @@ Unit* BattleBoard::targetOf(const Unit& unit) {
 Unit* BattleBoard::taunterOf(const Unit& unit, int reach) {
     for (Unit& one : units)
         if (const int distance = (one.column - unit.column) * unit.forward();
-            one.hasSkill(TAUNT) && one.side != unit.side && one.hp > 0 && distance >= 1 &&
+            one.hasSkill(Skill::TAUNT) && one.side != unit.side && one.hp > 0 && distance >= 1 &&
             distance <= reach && std::abs(one.row - unit.row) <= 1)
             return &one;
     return nullptr;
@@ -106,10 +106,10 @@ Unit* BattleBoard::taunterOf(const Unit& unit, int reach) {
 
 int BattleBoard::adjustedDamage(const Unit& target, int damage) const {
     const bool isCovered = !target.isGeneral && std::ranges::any_of(units, [&](const Unit& one) {
-        return one.hasSkill(IRON_WALL) && one.isNeighbourOf(target);
+        return one.hasSkill(Skill::BULWARK) && one.isNeighbourOf(target);
     });
-    return percentOf(damage, 100 + target.strengthOf(Buff::Exposed) - (target.hasSkill(STEADFAST) ? 20 : 0) -
-                                 (isCovered ? 10 : 0));
+    return percentOf(damage, 100 + target.strengthOf(Buff::Exposed) -
+                                 (target.hasSkill(Skill::STEADFAST) ? 20 : 0) - (isCovered ? 10 : 0));
 }
 
 // The best rows are those in which an enemy can walk up to the general. In each row, the squares between the

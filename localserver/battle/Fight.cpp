@@ -37,16 +37,16 @@ void applyDamageOverTime(Fight& fight, Unit& unit) {
 // Moves the unit forward until an enemy is in reach or its steps are used up.
 void walk(Fight& fight, Unit& unit) {
     const int startColumn = unit.column;
-    const int stride = STEPS_PER_TURN + unit.hasSkill(FLEET) - unit.hasBuff(Buff::Slow);
+    const int stride = STEPS_PER_TURN + unit.hasSkill(Skill::FLEET) - unit.hasBuff(Buff::Slow);
     for (int steps = 0; steps < stride && !fight.board.targetOf(unit); ++steps) {
         const int nextColumn = unit.column + unit.forward();
         if (nextColumn >= 1 && nextColumn <= COLUMNS - 2 && !fight.board.unitAt(nextColumn, unit.row))
             unit.column = nextColumn;
     }
     if (unit.column != startColumn)
-        fight.story.endStep(
-            unit, Act::WALK,
-            unit.hasSkill(CHARGE) && !unit.hasStruck ? std::vector<int>{CHARGE} : std::vector<int>());
+        fight.story.endStep(unit, Act::WALK,
+                            unit.hasSkill(Skill::CHARGE) && !unit.hasStruck ? std::vector<int>{Skill::CHARGE}
+                                                                            : std::vector<int>());
 }
 
 void takeTurn(Fight& fight, Unit& unit) {

@@ -41,7 +41,7 @@ void Fight::takeLife(Unit& unit, int points) {
 bool Fight::handleDeath(Unit& unit) {
     if (unit.hp > 0)
         return false;
-    if (unit.hasSkill(REBIRTH) && luck.happens(30)) {
+    if (unit.hasSkill(Skill::REBIRTH) && luck.happens(30)) {
         unit.hp = (unit.fullHp + 1) / 2;
         std::erase_if(unit.conditions, [](const Condition& one) { return one.rounds < Condition::LASTING; });
         story.tellRebirth(unit);
@@ -98,7 +98,7 @@ void Fight::removeDeadUnits() {
 void Fight::updateBrotherhood() {
     for (Unit& unit : board.units) {
         int bonusPercent = 0;
-        if (unit.hasSkill(BROTHERHOOD))
+        if (unit.hasSkill(Skill::BROTHERHOOD))
             for (const Unit* one : board.comradesOf(unit))
                 bonusPercent += belongsToShu(one->card) ? 5 : 0;
         if (std::exchange(unit.brotherhoodPercent, bonusPercent) == bonusPercent)

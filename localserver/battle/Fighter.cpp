@@ -35,7 +35,7 @@ void FighterState::takeCard(int& lastTid) {
     fighter.deck.pop_back();
     const auto cardData = DataManager::getCardByID(card);
     const bool isSwift = std::ranges::any_of(
-        cardData->skills, [](const auto& skill) { return skill->id == std::to_string(SWIFT); });
+        cardData->skills, [](const auto& skill) { return skill->id == std::to_string(Skill::SWIFT); });
     hand.push_back({++lastTid, card, std::max(0, cardData->round - (isSwift ? 2 : 1))});
 }
 

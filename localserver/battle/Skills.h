@@ -1,10 +1,14 @@
-// What the skills of units do. Skills that change a rule are checked where that rule is carried out: search for
-// their names in `RuleSkill`.
+// What the skills of units do. A skill that changes a rule, such as `Skill::CHARGE`, is checked where that rule
+// is carried out.
 #pragma once
 
 #include <vector>
 
+#include "game/records/generated/Skills.h"
+
 namespace localserver {
+
+using game::Skill;
 
 /// The buffs that the server uses. The values are the ids of the client's buff table.
 enum class Buff {
@@ -111,56 +115,6 @@ struct Effect {
     Condition condition = {};
     /// Removes harmful conditions.
     bool cleanses = false;
-};
-
-/// Skills that change a rule of the battle. The values are skill ids. Some of these skills also have effects.
-enum RuleSkill {
-    /// The chance of a critical hit is 20 percent higher.
-    FIERCE = 1,
-    /// The unit takes 20 percent less damage.
-    STEADFAST = 2,
-    /// The first blow does 50 percent more damage, and pushes the target back if the square is free.
-    CHARGE = 4,
-    /// The unit reaches one column further.
-    LONG_SHOT = 5,
-    /// Comrades on the four squares beside the unit take 10 percent less damage.
-    IRON_WALL = 14,
-    /// Avoids 20 percent of all blows.
-    DODGE = 17,
-    /// The unit's blows can't be avoided or blocked.
-    SURE_SHOT = 18,
-    /// Takes the blows that are aimed at comrades behind the unit.
-    BODYGUARD = 20,
-    /// In 30 percent of all cases, the unit survives its death with half of its life.
-    REBIRTH = 21,
-    /// Attracts the blows of enemies in the unit's row and in the rows beside it.
-    TAUNT = 22,
-    /// The card is ready one turn earlier.
-    SWIFT = 23,
-    /// Blows do 40 percent more damage while the unit has less than half of its life.
-    LAST_STAND = 24,
-    /// Each other unit of the kingdom Shu on the same side adds 5 percent to the unit's attack and life.
-    BROTHERHOOD = 32,
-    /// In 30 percent of all cases, a blow does three times the damage and can't be blocked.
-    WAR_SAINT = 35,
-    /// The chance that a blow is blocked is 20 percent lower.
-    THRUST = 37,
-    /// Blows do up to 50 percent more damage: the less life the unit has, the more.
-    RAGE = 38,
-    /// The unit and its comrades on the four squares beside it share all damage from blows.
-    SHIELD_WALL = 42,
-    /// The first blow is critical, unless the target avoids it.
-    AMBUSH = 43,
-    /// Prevents half of all blows while the unit has no comrades except the generals.
-    EMPTY_FORT = 44,
-    /// Chains the target and another enemy, see `Buff::Chained`.
-    CHAINS = 45,
-    /// The unit walks one square more in a turn.
-    FLEET = 50,
-    /// Blows against generals and walls do 50 percent more damage.
-    SIEGE = 51,
-    /// The unit can't be pushed back.
-    ROOTED = 52,
 };
 
 class Fight;

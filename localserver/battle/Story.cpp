@@ -71,7 +71,7 @@ void Story::addChange(const Value& change) {
 // The client must not remove the unit after the hit.
 void Story::tellRebirth(const Unit& unit) {
     changes[changes.size() - 1].set("stay_flag", true);
-    tell(unit, Act::REBIRTH, {REBIRTH});
+    tell(unit, Act::REBIRTH, {Skill::REBIRTH});
 }
 
 void Story::tellPush(const Unit& target) {

@@ -171,37 +171,37 @@ TEST_F(Rules, TalentsDecideWhoTakesABlow) {
         std::vector<Soldier> soldiers;
         std::vector<int> expectedLife;
     } cases[] = {{"a bodyguard protects the square diagonally behind him",
-                  {archer(0, LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 1, BODYGUARD}},
+                  {archer(0, Skill::LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 1, Skill::BODYGUARD}},
                   {100, 100, 80}},
                  {"a bodyguard doesn't protect a unit two rows away",
-                  {archer(0, LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 2, BODYGUARD}},
+                  {archer(0, Skill::LONG_SHOT), {RIGHT, 7, 0}, {RIGHT, 6, 2, Skill::BODYGUARD}},
                   {100, 80, 100}},
                  {"a bodyguard doesn't protect a unit in front of him",
-                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 0, BODYGUARD}},
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 0, Skill::BODYGUARD}},
                   {100, 80, 100}},
                  {"a taunting unit draws the blow from the next row",
-                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 1, TAUNT}},
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 1, Skill::TAUNT}},
                   {100, 100, 80}},
                  {"a taunt has no effect two rows away",
-                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 2, TAUNT}},
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 6, 2, Skill::TAUNT}},
                   {100, 80, 100}},
                  {"a taunt has no effect if the archer can't reach the taunting unit",
-                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1, TAUNT}},
+                  {archer(0), {RIGHT, 6, 0}, {RIGHT, 7, 1, Skill::TAUNT}},
                   {100, 80, 100}},
                  {"the neighbours of a shield bearer take a part of his damage",
-                  {archer(1), {RIGHT, 6, 1, SHIELD_WALL}, {RIGHT, 6, 0}, {RIGHT, 7, 1}},
+                  {archer(1), {RIGHT, 6, 1, Skill::SHIELD_WALL}, {RIGHT, 6, 0}, {RIGHT, 7, 1}},
                   {100, 92, 94, 94}},
                  {"a shield bearer takes a part of his neighbour's damage",
-                  {archer(1), {RIGHT, 6, 1}, {RIGHT, 6, 0, SHIELD_WALL}, {RIGHT, 7, 1}},
+                  {archer(1), {RIGHT, 6, 1}, {RIGHT, 6, 0, Skill::SHIELD_WALL}, {RIGHT, 7, 1}},
                   {100, 90, 90, 100}},
                  {"a chained unit takes a part of another unit's damage",
-                  {archer(0, CHAINS), {RIGHT, 6, 0}, {RIGHT, 8, 2}},
+                  {archer(0, Skill::CHAINS), {RIGHT, 6, 0}, {RIGHT, 8, 2}},
                   {100, 80, 90}},
                  {"the chains also work for the next archer's blow",
-                  {archer(0, CHAINS), archer(2), {RIGHT, 6, 0}, {RIGHT, 6, 2}},
+                  {archer(0, Skill::CHAINS), archer(2), {RIGHT, 6, 0}, {RIGHT, 6, 2}},
                   {100, 100, 70, 70}},
                  {"a bluff works only if the unit is alone",
-                  {archer(0), {RIGHT, 6, 0, EMPTY_FORT}, {RIGHT, 8, 2}},
+                  {archer(0), {RIGHT, 6, 0, Skill::EMPTY_FORT}, {RIGHT, 8, 2}},
                   {100, 80, 100}}};
     for (const auto& testCase : cases)
         for (int repeat = 0; repeat < 10; ++repeat) {
@@ -212,14 +212,14 @@ TEST_F(Rules, TalentsDecideWhoTakesABlow) {
 }
 
 TEST_F(Rules, AnAmbushWorksOnceAndABluffInHalfOfTheCases) {
-    beginFight({archer(0, AMBUSH), {RIGHT, 6, 0}});
+    beginFight({archer(0, Skill::AMBUSH), {RIGHT, 6, 0}});
     fight->letUnitsAct(LEFT);
     EXPECT_EQ(valuesOf("hp")[1], 60);
     fight->letUnitsAct(LEFT);
     EXPECT_EQ(valuesOf("hp")[1], 40);
 
     EXPECT_NEAR(percentOf([&] {
-                    beginFight({archer(0), {RIGHT, 6, 0, EMPTY_FORT}});
+                    beginFight({archer(0), {RIGHT, 6, 0, Skill::EMPTY_FORT}});
                     return fight->letUnitsAct(LEFT)[0]["ak_list"][0]["action"].toInt() == Act::AUTO_SKILL &&
                            valuesOf("hp")[1] == 100;
                 }),
@@ -263,7 +263,7 @@ TEST_F(Rules, AUnitThatIsKilledByALastSkillUsesItsOwn) {
 }
 
 TEST_F(Rules, BrotherhoodDependsOnTheLivingComrades) {
-    beginFight({{RIGHT, 8, 2, BROTHERHOOD, 40, 100, "1"},
+    beginFight({{RIGHT, 8, 2, Skill::BROTHERHOOD, 40, 100, "1"},
                 {RIGHT, 6, 0, 0, 0, 5, "1"},
                 {RIGHT, 7, 1, 0, 0, 100, "1"},
                 {RIGHT, 8, 1},
@@ -278,8 +278,8 @@ TEST_F(Rules, BrotherhoodDependsOnTheLivingComrades) {
 }
 
 TEST_F(Rules, BrotherhoodAlsoRaisesTheBonusOfTheFighter) {
-    beginFight({{RIGHT, 8, 2, BROTHERHOOD, 40, 100, "1"}, {RIGHT, 7, 1, 0, 0, 100, "1"}}, NO_ENEMY_LUCK,
-               NO_ENEMY_LUCK, 0, {.attack = 20, .life = 40});
+    beginFight({{RIGHT, 8, 2, Skill::BROTHERHOOD, 40, 100, "1"}, {RIGHT, 7, 1, 0, 0, 100, "1"}},
+               NO_ENEMY_LUCK, NO_ENEMY_LUCK, 0, {.attack = 20, .life = 40});
     const auto attackAndLife = [&] { return std::pair{valuesOf("ak_demage")[0], valuesOf("hp")[0]}; };
     EXPECT_EQ(attackAndLife(), std::pair(63, 147));
     fight->withdrawUnit(RIGHT, 7, 1);
@@ -308,7 +308,7 @@ TEST_F(Rules, AChargePushesTheTargetBackWhateverElseTheBlowDoes) {
     for (const auto& [secondSkill, blockPoints, expectedLife] :
          {std::tuple{0, 0, 70}, {BREAK_ARMOUR, 0, 70}, {PIERCING, 0, 70}, {BREAK_ARMOUR, 800, 85}}) {
         SCOPED_TRACE(secondSkill);
-        Soldier rider = archer(0, CHARGE);
+        Soldier rider = archer(0, Skill::CHARGE);
         rider.secondSkill = secondSkill;
         beginFight({rider, {RIGHT, 6, 0}, {RIGHT, 8, 0}}, {.toughness = 800},
                    {.block = blockPoints, .toughness = 800});
@@ -327,7 +327,7 @@ TEST_F(Rules, AChargePushesTheTargetBackWhateverElseTheBlowDoes) {
 TEST_F(Rules, ArmourCountsAgainstEveryKindOfDamage) {
     const int damage = DataManager::getCardByID(Card::FIRE_ARROWS)->damage;
     for (const auto& [skill, neighbourSkill, expectedPercent] :
-         {std::tuple{0, 0, 100}, {int{STEADFAST}, 0, 80}, {0, int{IRON_WALL}, 90}}) {
+         {std::tuple{0, 0, 100}, {int{Skill::STEADFAST}, 0, 80}, {0, int{Skill::BULWARK}, 90}}) {
         beginFight({{RIGHT, 8, 0, skill, 0, 1000}, {RIGHT, 8, 1, neighbourSkill}}, NO_ENEMY_LUCK,
                    NO_ENEMY_LUCK, Card::FIRE_ARROWS);
         playCard(LEFT, Card::FIRE_ARROWS, 8, 0);
@@ -371,11 +371,11 @@ TEST_F(Rules, CriticalHitsAndBlocksAreAsFrequentAsTheRoleScreenSays) {
     } cases[] = {{{}, {}, 0, "cr_flag", 10},
                  {{.critical = 400}, {.block = 400}, 0, "cr_flag", 60},
                  {{.critical = 400}, {.toughness = 240}, 0, "cr_flag", 30},
-                 {{.critical = 160}, {}, FIERCE, "cr_flag", 50},
+                 {{.critical = 160}, {}, Skill::FIERCE, "cr_flag", 50},
                  {{.critical = 400}, {.block = 400}, 0, "bk_flag", 60},
                  {{.hit = 240}, {.block = 400}, 0, "bk_flag", 30},
-                 {{}, {.block = 400}, THRUST, "bk_flag", 40},
-                 {{}, {.block = 400}, SURE_SHOT, "bk_flag", 0}};
+                 {{}, {.block = 400}, Skill::THRUST, "bk_flag", 40},
+                 {{}, {.block = 400}, Skill::SURE_SHOT, "bk_flag", 0}};
     for (const auto& testCase : cases) {
         beginFight({archer(0, testCase.skill), {RIGHT, 6, 0, 0, 0, 1000000}}, testCase.own, testCase.enemy);
         EXPECT_NEAR(

@@ -9,6 +9,7 @@
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/battle/CardType.h"
 #include "game/records/battle/DropTipType.h"
+#include "game/records/generated/Skills.h"
 #include "game/utils/Logger.h"
 
 namespace game::battle {
@@ -20,7 +21,10 @@ constexpr double WALK_SPEED = 300, REPULSE_SPEED = 800;
 constexpr double SECONDS_BEFORE_FADE = 0.4;
 
 bool isDash(const BattleActionData& data) {
-    return std::ranges::any_of(data.skill_id, [](int skill) { return skill == 4 || skill == 285; });
+    // The server may use this second kind of charge, although the table of skills does not contain it.
+    constexpr int OTHER_CHARGE = 285;
+    return std::ranges::any_of(data.skill_id,
+                               [](int skill) { return skill == Skill::CHARGE || skill == OTHER_CHARGE; });
 }
 
 /// Returns whether the unit strikes its target instead of shooting at it. A unit with a blade always strikes.
