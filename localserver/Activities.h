@@ -1,23 +1,25 @@
 // The activities that the activities window lists. A feature adds its activity with one call, and asks the
 // returned season whether the activity is running:
 //
-//     const Season season = addActivity(server, {.type = 25, .firstWeekday = 2, .days = 3});
+//     const Season season = addActivity(server, {.type = ActivityType::GEM_MINE, .firstWeekday = 2, .days = 3});
 //     refuseIf(!season.isRunning(), "活动已经结束");
 //
 // The chat command "/event 25" starts the activity of type 25 today.
 #pragma once
 
+#include "game/records/activity/ActivityType.h"
 #include "localserver/player/Rewards.h"
 
 namespace localserver {
 
 class Season;
 class Server;
+using game::ActivityType;
 
 /// Describes an activity for the activities window. The window lists it while it is running and, if
 /// `pageDaysAfterEnd` is set, for some days afterwards.
 struct Activity {
-    /// The number by which the client knows the activity.
+    /// See ActivityType. An activity without a page of its own can have any other number.
     int type;
     std::string description = {};
     /// The rows of the reward table, for an activity without a page of its own.

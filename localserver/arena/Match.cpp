@@ -12,7 +12,7 @@ using game::RankListVO;
 
 namespace {
 
-constexpr int ARENA_SCENE = 3111, ARENA_FIGHT_FLAG = 1;
+constexpr int ARENA_SCENE = 3111;
 
 Fighter arenaFighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
@@ -35,7 +35,7 @@ BattlePlan Match::plan() const {
                     .attackers = {},
                     .defenders = {},
                     .scene = ARENA_SCENE,
-                    .fightFlag = ARENA_FIGHT_FLAG,
+                    .fightFlag = game::UserData::ARENA_BATTLE,
                     .allowsShuffle = true};
     for (const int person : attackers)
         plan.attackers.push_back(arenaFighterFor(server, person));

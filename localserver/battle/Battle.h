@@ -9,6 +9,7 @@
 #include <set>
 
 #include "engine/time/Timer.h"
+#include "game/records/common/UserData.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Fighters.h"
 #include "localserver/battle/Reports.h"
@@ -43,9 +44,8 @@ struct BattlePlan {
     int rows = 3;
     /// The number of the background. 0 lets the server choose one.
     int scene = 0;
-    /// The value of `fight_flag` in the players' records during the battle: 1 arena, 3 dungeon, 7 treasure
-    /// cave, 2 all others.
-    int fightFlag = 2;
+    /// The value of `fight_flag` in the players' records during the battle.
+    int fightFlag = game::UserData::OTHER_BATTLE;
     /// The time for a turn. 0 means no limit if there is only one player, and 30 seconds if there are
     /// several.
     int turnSeconds = 0;

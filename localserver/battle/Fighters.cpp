@@ -6,17 +6,16 @@
 #include "localserver/player/Bag.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Experience.h"
 
 namespace localserver {
 
 namespace {
 
-/// The highest level of players. Above this level, simulated opponents become stronger more quickly, so that
-/// the best players still have rivals.
-constexpr int MAX_PLAYER_LEVEL = 60;
-
+// Above the highest level of players, simulated opponents become stronger more quickly, so that the best
+// players still have rivals.
 int levelsAboveMax(int level) {
-    return std::max(0, level - MAX_PLAYER_LEVEL);
+    return std::max(0, level - MAX_LEVEL);
 }
 
 int nextSimulatedId() {

@@ -13,8 +13,6 @@ using game::DataManager;
 
 namespace {
 
-constexpr int CARD_GROUPS_ACTIVITY = 49;
-
 struct Group {
     const char* name;
     int gold;
@@ -75,7 +73,7 @@ void claimGroup(const Season& season, Player& player, int id) {
 
 void cardGroups(Server& server) {
     const Season season = addActivity(
-        server, {.type = CARD_GROUPS_ACTIVITY, .firstWeekday = 2, .days = 4, .dataKey = "cardGroups"});
+        server, {.type = ActivityType::CARD_GROUPS, .firstWeekday = 2, .days = 4, .dataKey = "cardGroups"});
     server.on(AdventureCmd::GET_QUNYING_META_LIST,
               [season](Player& player) { return listGroups(season, player); });
     server.on(AdventureCmd::GET_QUNYING_META_REWARD, [season](Player& player, const Value& request) {

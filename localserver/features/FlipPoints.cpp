@@ -13,7 +13,6 @@ using game::FlipIntegralCmd;
 
 namespace {
 
-constexpr int FLIP_POINTS_ACTIVITY = 44;
 /// The points for the first card after a battle, for the second card, and so on.
 constexpr int POINTS_BY_CARD[] = {1, 1, 2, 3, 4, 6};
 
@@ -68,7 +67,7 @@ UnclaimedRewards unclaimedPointRewards(const Season& season, Player& player) {
 }  // namespace
 
 void flipPoints(Server& server) {
-    const Season season = addActivity(server, {.type = FLIP_POINTS_ACTIVITY,
+    const Season season = addActivity(server, {.type = ActivityType::FLIP_POINTS,
                                                .firstWeekday = 5,
                                                .days = 2,
                                                .pageDaysAfterEnd = 1,

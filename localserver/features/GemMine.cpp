@@ -14,7 +14,7 @@ using game::AdventureCmd;
 
 namespace {
 
-constexpr int GEM_MINE_ACTIVITY = 25, GEM_DIG_SECONDS = 10 * 60;
+constexpr int GEM_DIG_SECONDS = 10 * 60;
 constexpr std::size_t MAX_ANNOUNCEMENTS = 12;
 
 struct Hire {
@@ -99,7 +99,7 @@ private:
 void gemMine(Server& server) {
     // A player who hires a miner on the last evening still needs the page to collect the gold. So it stays
     // open for him until the next season begins.
-    const Season season = addActivity(server, {.type = GEM_MINE_ACTIVITY,
+    const Season season = addActivity(server, {.type = ActivityType::GEM_MINE,
                                                .firstWeekday = 1,
                                                .days = 3,
                                                .pageDaysAfterEnd = 4,

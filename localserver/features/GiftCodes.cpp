@@ -13,7 +13,6 @@ using game::ActivityCmd;
 namespace {
 
 // The first activity announces the codes. On the page of the second one, the player types a code.
-constexpr int CODE_LIST_ACTIVITY = 5, CODE_EXCHANGE_ACTIVITY = 8;
 
 // What a code brings. `card` is the id of a card.
 struct CodeReward {
@@ -63,14 +62,14 @@ Value exchangeCode(Player& player, const Value& request) {
 }  // namespace
 
 void giftCodes(Server& server) {
-    addActivity(server, {.type = CODE_LIST_ACTIVITY,
+    addActivity(server, {.type = ActivityType::CODE_LIST,
                          .description =
                              "桃园初开，好礼相送！到<font color='#ffd700'>“兑换”</font>页输入下面的兑换码，"
                              "每位主公各可领取一次。",
                          .rewards = rewardTable(),
                          .firstWeekday = 5,
                          .days = 3});
-    addActivity(server, {.type = CODE_EXCHANGE_ACTIVITY});
+    addActivity(server, {.type = ActivityType::CODE_EXCHANGE});
     server.on(ActivityCmd::EXCHANGE_ACTIVENUM, exchangeCode);
 }
 

@@ -8,6 +8,7 @@
 #include "localserver/people/Names.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/DailyData.h"
+#include "localserver/player/Experience.h"
 
 namespace localserver {
 
@@ -254,7 +255,7 @@ Value memberDetailsReply(Server& server, Player& player, int member) {
                                                        {"level", person.level},
                                                        {"career_id", person.career},
                                                        {"sex", person.sex},
-                                                       {"hp", 60 + 5 * person.level},
+                                                       {"hp", lifeAtLevel(person.level)},
                                                        {"family_name", guild.name()}});
     if (!person.realPlayer)
         writeCombatStats(general, CombatStats::ofLevel(person.level));

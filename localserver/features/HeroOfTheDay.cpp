@@ -16,7 +16,7 @@ using game::LevyActivityCmd;
 
 namespace {
 
-constexpr int HERO_ACTIVITY = 40, SILVER_REWARD = 100;
+constexpr int SILVER_REWARD = 100;
 constexpr int SALE_START_HOUR = 12, SALE_END_HOUR = 22, CARDS_PER_PURCHASE = 3;
 
 using enum LevyActivityCmd::HeroStatus;
@@ -70,7 +70,8 @@ Value buyHeroCards(const Server& server, const Season& season, Player& player) {
 }  // namespace
 
 void heroOfTheDay(Server& server) {
-    const Season season = addActivity(server, {.type = HERO_ACTIVITY, .firstWeekday = 4, .days = 3});
+    const Season season =
+        addActivity(server, {.type = ActivityType::HERO_OF_THE_DAY, .firstWeekday = 4, .days = 3});
     server.on(LevyActivityCmd::GET_ONE_PACKAGE_LIST,
               [&server, season](Player& player) { return heroSaleReply(server, season, player); });
     server.on(LevyActivityCmd::GET_ONE_PACKAGE_REWARD,

@@ -14,7 +14,7 @@ using game::AdventureCmd;
 
 namespace {
 
-constexpr int LOVE_LETTERS_ACTIVITY = 48, GOLD_PER_LETTER = 500, MAX_LETTERS_AT_ONCE = 5;
+constexpr int GOLD_PER_LETTER = 500, MAX_LETTERS_AT_ONCE = 5;
 
 const Value& possibleRewards() {
     static const Value rewards =
@@ -61,7 +61,7 @@ Value openLetters(const Season& season, Player& player, int count) {
 
 void loveLetters(Server& server) {
     const Season season = addActivity(
-        server, {.type = LOVE_LETTERS_ACTIVITY,
+        server, {.type = ActivityType::LOVE_LETTERS,
                  .firstWeekday = 4,
                  .days = 2,
                  .pageDaysAfterEnd = 5,

@@ -12,7 +12,7 @@ using game::MealCareCmd;
 
 namespace {
 
-constexpr int MEALS_ACTIVITY = 32, STAMINA_PER_MEAL = 30;
+constexpr int STAMINA_PER_MEAL = 30;
 // The first and the last minute of each meal, counted from midnight. Dinner is ready one minute early, because
 // the city already shows the icon of the meals at 17:59.
 constexpr Hours SERVING_MINUTES[] = {MEAL_HOURS[0], {MEAL_HOURS[1].first - 1, MEAL_HOURS[1].second}};
@@ -47,7 +47,7 @@ Value eatMeal(Player& player, int meal) {
 }  // namespace
 
 void meals(Server& server) {
-    addActivity(server, {.type = MEALS_ACTIVITY});
+    addActivity(server, {.type = ActivityType::MEALS});
     const auto isServed = [&server](Player& player) {
         return statusFor(player, currentMeal(server)) == MealCareCmd::SERVED;
     };

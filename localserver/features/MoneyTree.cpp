@@ -18,7 +18,7 @@ using game::SilverMinCmd;
 
 namespace {
 
-constexpr int MONEY_TREE_ACTIVITY = 21, SILVER_PER_TREE_PACK = 3000, ITEM_IN_PACK = Item::SMALL_RED_ENVELOPE;
+constexpr int SILVER_PER_TREE_PACK = 3000, ITEM_IN_PACK = Item::SMALL_RED_ENVELOPE;
 constexpr const char* MONEY_TREE_KEY = "moneyTree";
 constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;
@@ -162,7 +162,7 @@ private:
 }  // namespace
 
 void moneyTree(Server& server) {
-    const Season season = addActivity(server, {.type = MONEY_TREE_ACTIVITY,
+    const Season season = addActivity(server, {.type = ActivityType::MONEY_TREE,
                                                .firstWeekday = 0,
                                                .days = 3,
                                                .pageDaysAfterEnd = 4,

@@ -44,7 +44,6 @@ constexpr int SLOT_CARDS[] = {Card::MA_CHAO,   Card::HUANG_ZHONG, Card::PANG_TON
                               Card::ZHANG_FEI, Card::ZHAO_YUN,    Card::GUAN_YU,       Card::MENG_HUO,
                               Card::LIU_BEI,   Card::BEHEADING,   Card::FIVE_THUNDERS, Card::BURNING_CAMPS};
 
-constexpr int PACKS_ACTIVITY = 50;
 // The ids of the activity's packs are 1 and HERO_PACK_ID. Only hero packs bring fragments, and
 // FRAGMENTS_PER_UNDEAD_CARD fragments can be exchanged for FRAGMENT_CARD.
 constexpr int HERO_PACK_ID = 2;
@@ -305,7 +304,7 @@ void exchangeFragments(Player& player, const Value&) {
 }
 
 void addActivityPacks(Server& server) {
-    const Season season = addActivity(server, {.type = PACKS_ACTIVITY,
+    const Season season = addActivity(server, {.type = ActivityType::CARD_PACKS,
                                                .days = 3,
                                                .dataKey = "eventPacks",
                                                .unclaimedRewards = unclaimedPackRewards});

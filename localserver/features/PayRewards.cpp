@@ -18,7 +18,7 @@ using game::VipCmd;
 namespace {
 
 constexpr int FIRST_TOP_UP_GOLD = 100;
-constexpr int DAILY_TOP_UP_ACTIVITY = 43, REWARDED_DAYS = 15, LAST_DAY_CARD = Card::SIMA_YI;
+constexpr int REWARDED_DAYS = 15, LAST_DAY_CARD = Card::SIMA_YI;
 // The days are counted in rounds of this length. Each player's first round begins when he enters the game for
 // the first time, so a new player has enough time to get all rewards.
 constexpr int ROUND_DAYS = 30;
@@ -142,7 +142,7 @@ void topUpRewards(Server& server) {
     });
     server.on(VipCmd::GET_FIRST_PAY, claimFirstTopUpReward);
 
-    addActivity(server, {.type = DAILY_TOP_UP_ACTIVITY});
+    addActivity(server, {.type = ActivityType::DAILY_TOP_UP});
     callRegularly(server, [&](Player& player) { updateRound(server, player); });
     server.on(AdventureCmd::OPEN_CONTINUOUS_PAY, topUpRewardsReply);
     server.on(AdventureCmd::GET_CONTINUOUS_PAY, claimTopUpDay, "day");

@@ -16,8 +16,7 @@ using game::SmithyCmd;
 
 namespace {
 
-constexpr int POINT_EXCHANGE_ACTIVITY = 26, WEEKEND_EXCHANGE_ACTIVITY = 47, GOLD_PER_POINT = 10,
-              POINTS_PER_ITEM = 20, EXCHANGE_ITEM = Item::GOLD_PACK_TICKET;
+constexpr int GOLD_PER_POINT = 10, POINTS_PER_ITEM = 20, EXCHANGE_ITEM = Item::GOLD_PACK_TICKET;
 // A player gets a box when he has spent at least GOLD_PER_BOX gold since the last one, and has no box now. He
 // can open it within BOX_SECONDS. If he has topped up since he got the box, he can choose the luxury box
 // instead of the common one.
@@ -105,8 +104,8 @@ void openBox(const Server& server, Player& player, int kind) {
 void spending(Server& server) {
     // The exchange is listed all week, so that players see their points grow. The client knows it under two
     // types: one from Monday to Thursday, and one from Friday to Sunday.
-    addActivity(server, {.type = POINT_EXCHANGE_ACTIVITY, .firstWeekday = 0, .days = 4});
-    addActivity(server, {.type = WEEKEND_EXCHANGE_ACTIVITY, .firstWeekday = 4, .days = 3});
+    addActivity(server, {.type = ActivityType::POINT_EXCHANGE, .firstWeekday = 0, .days = 4});
+    addActivity(server, {.type = ActivityType::WEEKEND_EXCHANGE, .firstWeekday = 4, .days = 3});
     server.on(BuyoneCmd::BUY_ONE_GIVE_ONE, exchangeReply);
     server.on(BuyoneCmd::CHANGE_TWO_FOR_ONE, exchangePoints);
 

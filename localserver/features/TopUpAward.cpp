@@ -13,7 +13,6 @@ using game::AwardCoupleCmd;
 
 namespace {
 
-constexpr int TOP_UP_AWARD_ACTIVITY = 42;
 // How much gold a single top-up must bring to be paid back once, twice, three times and four times.
 constexpr int MIN_TOP_UPS[] = {100, 500, 1000, 2000};
 
@@ -85,7 +84,7 @@ Value claimRefund(const Season& season, Player& player) {
 
 void topUpAward(Server& server) {
     const Season season =
-        addActivity(server, {.type = TOP_UP_AWARD_ACTIVITY,
+        addActivity(server, {.type = ActivityType::TOP_UP_AWARD,
                              .firstWeekday = 2,
                              .days = 2,
                              .pageDaysAfterEnd = 5,

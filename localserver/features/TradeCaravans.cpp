@@ -23,8 +23,7 @@ using game::TradeStateData;
 
 namespace {
 
-constexpr int MAX_QUALITY = TradeStateData::MAX_QUALITY, CARAVANS_ACTIVITY = 24,
-              OPEN_LEVEL = game::requiredLevel("贸易车队");
+constexpr int MAX_QUALITY = TradeStateData::MAX_QUALITY, OPEN_LEVEL = game::requiredLevel("贸易车队");
 constexpr int SILVER_PER_REFRESH = 500, GOLD_PER_REFRESH = 10, BEST_CARAVAN_PRICE = 120,
               ARRIVAL_PRICE_PER_CARAVAN = 10, POINTS_PER_EXCHANGE = 20;
 // How many caravans a player without a VIP level can send each day.
@@ -219,7 +218,7 @@ private:
 }  // namespace
 
 void tradeCaravans(Server& server) {
-    addActivity(server, {.type = CARAVANS_ACTIVITY});
+    addActivity(server, {.type = ActivityType::CARAVANS});
     const auto on = objectHandlers<Caravans>(server);
     on(MotorcadeCmd::OPEN_TRADE, &Caravans::caravansReply);
     on(MotorcadeCmd::BEGIN_TRADE, &Caravans::sendCaravan);

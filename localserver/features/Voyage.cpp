@@ -15,7 +15,7 @@ using game::ExploreCmd;
 
 namespace {
 
-constexpr int VOYAGE_ACTIVITY = 22, EXPLORATIONS_AT_ONCE = 10;
+constexpr int EXPLORATIONS_AT_ONCE = 10;
 constexpr int SILVER_EXPLORATIONS_PER_DAY = 3, SILVER_PRICE = 5000, GOLD_PRICE = 20;
 
 struct VoyageReward {
@@ -151,7 +151,8 @@ private:
 
 void voyage(Server& server) {
     const Season season = addActivity(
-        server, {.type = VOYAGE_ACTIVITY, .dataKey = "voyage", .unclaimedRewards = unclaimedVoyageRewards});
+        server,
+        {.type = ActivityType::VOYAGE, .dataKey = "voyage", .unclaimedRewards = unclaimedVoyageRewards});
     const auto on =
         objectHandlers(server, [&server, season](Player& player) { return Voyage(server, season, player); });
     on(ExploreCmd::OPEN_DISCOVERY, &Voyage::voyageReply);

@@ -15,7 +15,7 @@ using game::MidasTouchCmd;
 
 namespace {
 
-constexpr int WINE_ACTIVITY = 23, GOLD_DAYS = 5;
+constexpr int GOLD_DAYS = 5;
 
 class WineCellar {
 public:
@@ -120,7 +120,7 @@ private:
 
 void wine(Server& server) {
     const Season season =
-        addActivity(server, {.type = WINE_ACTIVITY,
+        addActivity(server, {.type = ActivityType::WINE,
                              .firstWeekday = 0,
                              .days = 2,
                              .pageDaysAfterEnd = GOLD_DAYS,

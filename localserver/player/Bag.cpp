@@ -5,6 +5,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/OwnedItem.h"
+#include "localserver/player/Experience.h"
 #include "localserver/player/SavedData.h"
 
 namespace localserver {
@@ -157,7 +158,7 @@ void writeCombatStats(Value general, const CombatStats& stats) {
 
 Value generalInfoOf(Player& player) {
     Value general = {{"nickname", player.name()},
-                     {"hp", 60 + 5 * player.number("level") + equipmentPoints(player)[LIFE]}};
+                     {"hp", lifeAtLevel(player.number("level")) + equipmentPoints(player)[LIFE]}};
     for (const char* field :
          {"id", "level", "exp", "max_exp", "family_name", "career_id", "sex", "gold", "silver"})
         general.set(field, player.userData()[field]);

@@ -7,6 +7,10 @@ namespace localserver {
 
 inline constexpr int MAX_LEVEL = 60;
 
+/// Returns the life of a general without equipment.
+constexpr int lifeAtLevel(int level) {
+    return 60 + 5 * level;
+}
 /// Returns the experience with which a player of this level reaches the next one.
 int experienceForNextLevel(int level);
 /// Adds experience, and raises the level if the player now has enough experience. Each new level brings blue

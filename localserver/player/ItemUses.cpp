@@ -33,7 +33,7 @@ struct ItemReward {
 // first one follows again.
 const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
     {Item::TREASURE_MAP, {{"CANGB"}}},
-    {Item::RATION, {{"j", 20}}},
+    {Item::RATION, {{"order", 20}}},
     {Item::FEAST, {{"m", 20}}},
     {Item::COIN_PURSE, {{"s", 500}}},
     {Item::GOLD_PURSE, {{"g", 20}, {"g", 50}, {"g", 30}}},
@@ -43,14 +43,14 @@ const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
     {Item::LARGE_RED_ENVELOPE, {{"s", 20000}}},
     {Item::ANNIVERSARY_BOX,
      {{"card", 1, Card::JIANG_WEI}, {"item", 2, Item::RATION}, {"item", 10, Item::HUANG_ZHONG_FRAGMENT}}},
-    {Item::GUILD_WINE, {{"j", 30}}},
+    {Item::GUILD_WINE, {{"order", 30}}},
     {Item::PACK_VOUCHER,
      {{"card", 1, Card::CROSSBOWMAN}, {"card", 1, Card::WHITE_PLUME_GUARD}, {"card", 1, Card::HARPIST}}},
     {Item::EXPERIENCE_PACK, {{"card", 1, Card::MEDIUM_WAR_BOOK}}},
     {Item::VINTAGE_WINE, {{"card", 1, Card::ZHAO_YUN}, {"card", 1, Card::GUAN_YU}}},
     {Item::SMALL_EXPERIENCE_PACK, {{"card", 2, Card::BASIC_WAR_BOOK}}},
-    {Item::GUILD_DUMPLINGS, {{"j", 15}}},
-    {Item::GUILD_TEA, {{"j", 40}}},
+    {Item::GUILD_DUMPLINGS, {{"order", 15}}},
+    {Item::GUILD_TEA, {{"order", 40}}},
     {Item::COMMON_BOX,
      {{"item", 1, Item::CLOTH_CAPE},
       {"s", 2000},
@@ -74,8 +74,8 @@ const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
       {"item", 1, Item::SHELL_NECKLACE},
       {"item", 1, Item::AGATE_RING},
       {"item", 1, Item::SILVER_NECKLACE}}},
-    {Item::SMALL_RATION, {{"j", 10}}},
-    {Item::LARGE_RATION, {{"j", 50}}},
+    {Item::SMALL_RATION, {{"order", 10}}},
+    {Item::LARGE_RATION, {{"order", 50}}},
     {Item::VIP_BOX_0, {{"item", 2, Item::MEDIUM_RED_ENVELOPE}}},
     {Item::VIP_BOX_1, {{"item", 1, Item::GOLD_PACK_TICKET}}},
     {Item::VIP_BOX_2, {{"item", 1, Item::ANNIVERSARY_BOX}}},
@@ -123,7 +123,11 @@ void refuseIfUseless(const game::ItemData& item, int usedItem) {
 }
 
 Value rewardEntry(const ItemReward& reward, int number, const Value& tid = 0) {
-    return {{"type", reward.type}, {"id", reward.id}, {"num", number}, {"tid", tid}};
+    // The client's code for stamina is "j" here. Everywhere else, it is "order".
+    return {{"type", reward.type == "order" ? "j" : reward.type},
+            {"id", reward.id},
+            {"num", number},
+            {"tid", tid}};
 }
 
 void giveItemReward(Player& player, const ItemReward& reward, Value& shownRewards) {
@@ -136,8 +140,7 @@ void giveItemReward(Player& player, const ItemReward& reward, Value& shownReward
                 rewardEntry(reward, reward.number / static_cast<int>(entries.size()), entry["tid"]));
         return;
     }
-    // In the table above, "j" means stamina. addReward() calls it "order".
-    addReward(player, reward.type == "j" ? "order" : reward.type, reward.number, reward.id);
+    addReward(player, reward.type, reward.number, reward.id);
     shownRewards.append(rewardEntry(reward, reward.number));
 }
 

@@ -96,7 +96,7 @@ void startDungeonBattle(DungeonRoom& room) {
         .attackers = {},
         .defenders = {guardianOf(room.dungeon())},
         .scene = isCave ? game::TREASURE_CAVE_BACKGROUND : DataManager::copyMap.at(room.dungeon())->bgIcon,
-        .fightFlag = isCave ? game::FLAG_TREASURE_CAVE_BATTLE : game::FLAG_DUNGEON_BATTLE};
+        .fightFlag = isCave ? game::UserData::TREASURE_CAVE_BATTLE : game::UserData::DUNGEON_BATTLE};
     for (const int person : room.people())
         plan.attackers.push_back(dungeonFighterFor(room.server, person));
     const Party party{room.owner(), room.guestSeat().id > game::MILITIA_ID};

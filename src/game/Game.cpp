@@ -54,8 +54,9 @@ struct ResumedRoom {
     // Whether the result screen closes by itself, because the other players are waiting in the room.
     bool closesResultScreen = false;
 };
-constexpr ResumedRoom RESUMED_ROOMS[] = {
-    {3, "copy", "join_room", true}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
+constexpr ResumedRoom RESUMED_ROOMS[] = {{UserData::DUNGEON_BATTLE, "copy", "join_room", true},
+                                         {UserData::TREASURE_CAVE_BATTLE, "copy", "join_cangb"},
+                                         {UserData::ARENA_BATTLE, "arena", "FindArenaRoom"}};
 
 void checkForUpdate() {
     if (!ModuleManager::tellIfBuilt(DownloadResModule::NAME, "CheckForUpdate"))

@@ -8,6 +8,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/activities/ActivitiesModule.h"
+#include "game/records/activity/ActivityType.h"
 #include "game/records/common/UserData.h"
 
 namespace game::activities {
@@ -23,7 +24,7 @@ bool isForEveryPlayer(const UserData&) {
 struct Page {
     int id;
     const char* module;
-    /// The server's type of the activity that this page shows. NO_ACTIVITY for a page that does not depend on
+    /// The type of the activity that this page shows. NO_ACTIVITY for a page that does not depend on
     /// an activity.
     int activityType = NO_ACTIVITY;
     bool (*isForPlayer)(const UserData& player) = isForEveryPlayer;
@@ -44,22 +45,24 @@ const Page PAGES[] = {
     {ActivitiesModule::VIP, "VIP", NO_ACTIVITY, channelHasVip},
     {5, "vipDayReward", NO_ACTIVITY, channelHasVip},
     {25, "goddessRock", NO_ACTIVITY, [](const UserData& player) { return player.nvshen_flag >= 1; }},
-    {28, "wishingWell", NO_ACTIVITY, [](const UserData& player) { return player.ext_flag[1].toInt() == 1; }},
-    {20, "levyActivity", 21},
-    {6, "Explore", 22},
-    {7, "midasTouch", 23},
-    {24, "tradeConversion", 24},
-    {22, "miner", 25},
-    {32, "buyone", 26},
-    {ActivitiesModule::MEAL, "mealCare", 32},
-    {33, "yiZheGod", 40},
-    {34, "awardCouple", 42},
-    {35, "reStoreValue", 43},
-    {36, "flipIntegral", 44},
-    {32, "buyone", 47, [](const UserData& player) { return player.buy_give_one != 0; }},
-    {37, "Assemble", 49},
-    {4, "loveLetter", 48, isForEveryPlayer, true},
-    {38, "undeadTearPackage", 50, isForEveryPlayer, true},
+    {28, "wishingWell", NO_ACTIVITY,
+     [](const UserData& player) { return player.ext_flag[UserData::WISHING_WELL].toInt() == 1; }},
+    {20, "levyActivity", ActivityType::MONEY_TREE},
+    {6, "Explore", ActivityType::VOYAGE},
+    {7, "midasTouch", ActivityType::WINE},
+    {24, "tradeConversion", ActivityType::CARAVANS},
+    {22, "miner", ActivityType::GEM_MINE},
+    {32, "buyone", ActivityType::POINT_EXCHANGE},
+    {ActivitiesModule::MEAL, "mealCare", ActivityType::MEALS},
+    {33, "yiZheGod", ActivityType::HERO_OF_THE_DAY},
+    {34, "awardCouple", ActivityType::TOP_UP_AWARD},
+    {35, "reStoreValue", ActivityType::DAILY_TOP_UP},
+    {36, "flipIntegral", ActivityType::FLIP_POINTS},
+    {32, "buyone", ActivityType::WEEKEND_EXCHANGE,
+     [](const UserData& player) { return player.buy_give_one != 0; }},
+    {37, "Assemble", ActivityType::CARD_GROUPS},
+    {4, "loveLetter", ActivityType::LOVE_LETTERS, isForEveryPlayer, true},
+    {38, "undeadTearPackage", ActivityType::CARD_PACKS, isForEveryPlayer, true},
 };
 
 // Activities of this type and of all higher types are only for the server itself. They are not listed.

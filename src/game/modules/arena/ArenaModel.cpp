@@ -8,13 +8,13 @@
 #include "game/manager/UpdateManager.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/records/common/BaseAwardData.h"
+#include "game/records/common/UserData.h"
 
 namespace game::arena {
 
 namespace {
 
 using Cmd = ArenaCmd;
-constexpr int IN_ARENA_BATTLE = 1;
 constexpr int MONTH_TIER_COUNT = 6;
 
 struct ItemAmount {
@@ -64,7 +64,7 @@ std::vector<Ref<BaseAwardData>> awardsOf(const Value& period) {
 
 ArenaModel::ArenaModel()
     : RoomModel({.roomFlag = IN_ARENA,
-                 .fightFlags = {IN_ARENA_BATTLE},
+                 .fightFlags = {UserData::ARENA_BATTLE},
                  .dest = Cmd::DEST,
                  .pushAction = Cmd::ARENA_PUSH_ACTION,
                  .waitingTextKey = "arena_niyijingkaishizhunbeile"}) {

@@ -49,7 +49,7 @@ void seatMilitia(RoomOccupant& seat) {
 
 CopyModel::CopyModel()
     : RoomModel({.roomFlag = IN_DUNGEON,
-                 .fightFlags = {FLAG_DUNGEON_BATTLE, FLAG_TREASURE_CAVE_BATTLE},
+                 .fightFlags = {UserData::DUNGEON_BATTLE, UserData::TREASURE_CAVE_BATTLE},
                  .dest = Cmd::DEST,
                  .pushAction = Cmd::COPY_PUSH_ACTION,
                  .waitingTextKey = "copy_zhunbeizhuangtai"}) {

@@ -22,7 +22,7 @@ constexpr double BUTTON_SLIDE_SECONDS = 0.5;
 void SceneView::createTimeIcons() {
     timedFeatureIcons = add(make<TimedFeatureIcons>());
     timedFeatureIcons->on("tap", this, [this](Event& event) { openActivity(event.data.toText()); });
-    if (DataManager::userData->ext_flag[3].toInt() == 1)
+    if (DataManager::userData->ext_flag[UserData::MEAL_ICON].toInt() == 1)
         timedFeatureIcons->showMeal();
     const auto connect = [this](Countdown& countdown, CustomButton& button, CustomLabel& label) {
         countdown.on("change", this, [&countdown, &label] { label.setText(countdown.text().substr(0, 5)); });

@@ -63,9 +63,9 @@ struct UserData : engine::Record {
     int sum_score = 0;
     int vip_lv = 0;
 
-    /// The battle that the player has not finished: 0 for none, 1 in the arena, 3 in a dungeon, 7 in a
-    /// treasure cave, 2 for every other battle.
-    int fight_flag = 0;
+    /// Where the player has a battle that is not finished.
+    enum FightFlag { NO_BATTLE, ARENA_BATTLE, OTHER_BATTLE, DUNGEON_BATTLE, TREASURE_CAVE_BATTLE = 7 };
+    int fight_flag = NO_BATTLE;
     /// The room in which the player is: 0 for none, 1 for a dungeon room, 2 for an arena room.
     int room_flag = 0;
     /// The state of the reward for the first purchase of gold.
@@ -81,10 +81,15 @@ struct UserData : engine::Record {
     /// The page of the goddess rock: 0 hides it, 1 shows it. 2 also opens the ranking, because the player can
     /// claim a reward.
     int nvshen_flag = 0;
-    /// Flags of several features, by their position in the list:
-    /// - [1] shows the wishing well
-    /// - [3] shows the icon of the meals as soon as the player enters the city
-    /// - [4] lets this icon appear at mealtimes
+    /// The positions of the flags in `ext_flag`.
+    enum ExtFlag {
+        /// Shows the wishing well.
+        WISHING_WELL = 1,
+        /// Shows the icon of the meals as soon as the player enters the city.
+        MEAL_ICON = 3,
+        /// Lets this icon appear at mealtimes.
+        MEALS = 4
+    };
     engine::Value ext_flag;
     /// See AdventureFlag.
     engine::Value adventure_flag;

@@ -14,8 +14,6 @@ constexpr int MILITIA_ID = 1, MILITIA_LEVEL = 8;
 constexpr const char* REAL_PARTNER_REFUSAL = "与真人组队不能选择8级副本";
 /// The background of the battle in every treasure cave.
 constexpr int TREASURE_CAVE_BACKGROUND = 3111;
-/// The values of the player's `fight_flag` during a battle in a dungeon and in a treasure cave.
-constexpr int FLAG_DUNGEON_BATTLE = 3, FLAG_TREASURE_CAVE_BATTLE = 7;
 
 /// Returns whether this id belongs to a treasure cave and not to a dungeon.
 constexpr bool isTreasureCave(int copyId) {

@@ -600,7 +600,7 @@ TEST(DungeonRoom, ALostConnectionFreesTheSeatButDoesNotEndABattle) {
     EXPECT_TRUE(game.isInHall());
 
     // The room of this battle no longer exists. The next room must not wait for the battle.
-    DataManager::userData->fight_flag = FLAG_DUNGEON_BATTLE;
+    DataManager::userData->fight_flag = UserData::DUNGEON_BATTLE;
     ModuleManager::tell("copy", "join_room");
     EXPECT_TRUE(game.readsMessage("该房间或副本不存在！"));
     game.tapAndWait(("room" + std::to_string(game.serverRooms().all().front()->id)).c_str());

@@ -45,7 +45,7 @@ const TimedFeature FEATURES[] = {
      "sceneIcons",
      {minuteOfDay(12, 1), minuteOfDay(14, 0)},
      {minuteOfDay(17, 59), minuteOfDay(20, 0)},
-     [](const UserData& player) { return player.ext_flag[4].toInt() != 0; }},
+     [](const UserData& player) { return player.ext_flag[UserData::MEALS].toInt() != 0; }},
     {"在线活动",
      "online-activity-button-up-skin",
      "scene",
