@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <climits>
 
+#include "game/controls/Adventures.h"
 #include "game/controls/OpenLevels.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/AstrologyCmd.h"
@@ -61,12 +62,20 @@ constexpr BuildingRequests BUILDING_REQUESTS[] = {
     {"占星", AstrologyCmd::OPEN_DIVINE_LIST, AstrologyCmd::BUY_STORE_SKILL},
     {"占星", AstrologyCmd::GET_DIVINE_AWARD, AstrologyCmd::GET_DIVINE_AWARD},
     allOf("闯关", PassFunsCmd::DEST),
-    {"行商", MotorcadeCmd::REFRESH_QUALITY, MotorcadeCmd::SPEED_UP},
-    {"行商", MotorcadeCmd::CALL_CAR, MotorcadeCmd::GET_POINT_AWARD},
+    {"贸易车队", MotorcadeCmd::REFRESH_QUALITY, MotorcadeCmd::SPEED_UP},
+    {"贸易车队", MotorcadeCmd::CALL_CAR, MotorcadeCmd::GET_POINT_AWARD},
     allOf("天空之城", SkyCityCmd::DEST),
     allOf("死亡游戏", DeathGameCmd::DEST),
     {"魔化卡牌", CardSetCmd::GET_CARD_WAKE, CardSetCmd::CARD_WAKE},
 };
+
+constexpr bool hasRequests(std::string_view building) {
+    return std::ranges::any_of(BUILDING_REQUESTS,
+                               [=](const BuildingRequests& row) { return row.building == building; });
+}
+static_assert(
+    std::ranges::all_of(ADVENTURES, hasRequests, &Adventure::name),
+    "BUILDING_REQUESTS needs a row for each adventure, so that players of a lower level can't use it.");
 
 }  // namespace
 

@@ -104,10 +104,7 @@ class LanternModule : public Module {
 public:
     static constexpr const char* NAME = "lantern";
     LanternModule() : Module(NAME) {}
-    void initialize() override {
-        build<LanternModel, LanternView, LanternController>();
-        Module::initialize();
-    }
+    void initialize() override { build<LanternModel, LanternView, LanternController>(); }
 };
 
 }  // namespace

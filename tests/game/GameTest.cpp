@@ -50,7 +50,6 @@ struct FakeModule : Module {
     FakeModule() : Module(NAME) {}
     void initialize() override {
         build<Window>();
-        Module::initialize();
         for (const char* request : {"join_room", "join_cangb", "FindArenaRoom"})
             on(request, this, [request] { events += std::string(request) + " "; });
         for (const char* command : {"Reload", "ResumeBattle", "AwaitDraw"})

@@ -64,7 +64,8 @@ public:
     void dispatchEvent(Event& event);
 
 protected:
-    /// Returns the part, and disposes of it together with this object:
+    /// Returns the part, and disposes of it together with this object. Use this for timers, pop-ups and
+    /// models. A container disposes of its children anyway.
     ///     const Ref<Countdown> countdown = adopt(make<Countdown>());
     template <class Part>
     Ref<Part> adopt(Ref<Part> part) {

@@ -56,7 +56,7 @@ Value Value::array(std::initializer_list<Value> items) {
     return value;
 }
 
-Value Value::array(std::vector<Value>&& items) {
+Value Value::fromItems(Array&& items) {
     Value value;
     value.content = std::make_shared<Array>(std::move(items));
     return value;

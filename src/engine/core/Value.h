@@ -2,6 +2,7 @@
 #pragma once
 
 #include <boost/smart_ptr/intrusive_ptr.hpp>
+#include <concepts>
 #include <cstdint>
 #include <initializer_list>
 #include <memory>
@@ -66,7 +67,12 @@ public:
     Value(std::initializer_list<std::pair<std::string_view, Value>> members) : Value(object(members)) {}
 
     static Value array(std::initializer_list<Value> items = {});
-    static Value array(std::vector<Value>&& items);
+    /// Takes over a vector. This is a template, because Value::array({{"id", 1}}) would otherwise make a vector
+    /// with the items "id" and 1.
+    template <std::same_as<std::vector<Value>> Items>
+    static Value array(Items&& items) {
+        return fromItems(std::move(items));
+    }
     static Value object(std::initializer_list<std::pair<std::string_view, Value>> members = {});
     static Value object(std::shared_ptr<Members> members);
 
@@ -141,6 +147,7 @@ public:
 
 private:
     using Array = std::vector<Value>;
+    static Value fromItems(Array&& items);
 
     std::variant<std::monostate, bool, std::int64_t, double, std::string, Date, std::shared_ptr<const Bytes>,
                  std::shared_ptr<Array>, std::shared_ptr<Members>, Ref<engine::Object>>

@@ -4,7 +4,7 @@
 
 namespace game {
 
-void Module::initialize() {
+void Module::connect() {
     // The player may have left the feature while its pictures were loading.
     if (isDisposed())
         return;

@@ -3,7 +3,6 @@
 //
 //     void LanternModule::initialize() {
 //         build<LanternModel, LanternView, LanternController>();
-//         Module::initialize();
 //     }
 #pragma once
 
@@ -23,10 +22,8 @@ public:
     /// `name` is the name by which ModuleManager finds the feature.
     explicit Module(std::string name) : name_(std::move(name)) {}
 
-    /// Connects the parts. A derived module first creates them with build(), and then calls this function of
-    /// the base class. If the feature has its own pictures, it loads them between these two steps.
-    /// ModuleManager calls initialize() once.
-    virtual void initialize();
+    /// Builds the feature. ModuleManager calls this once.
+    virtual void initialize() {}
 
     /// Sets the answer to a question that other features ask with ModuleManager::ask(). `function` takes the
     /// question's data or nothing, and returns a Value.
@@ -60,13 +57,21 @@ public:
     }
 
 protected:
-    /// Creates the parts: any of model, view and controller. They must fit together: a view or controller names
-    /// the classes that its model() and view() return.
+    /// Creates and connects the parts: any of model, view and controller. They must fit together: a view or
+    /// controller names the classes that its model() and view() return.
     template <class... Parts>
     void build() {
+        create<Parts...>();
+        connect();
+    }
+    /// Like build(), but without connect(), for features that first have to load something (see
+    /// LoadingModule).
+    template <class... Parts>
+    void create() {
         static_assert((fitsTo<Parts, Parts...>() && ...), "This feature builds another model or view");
         (storePart(make<Parts>()), ...);
     }
+    void connect();
 
     void onDispose() override;
 

@@ -21,7 +21,7 @@ void LoadingModule::loadFiles(const RequiredAssets& assets) {
     resources.loadQueue(this, [this](double ratio) {
         if (ratio < 1)
             return;
-        Module::initialize();
+        connect();
         onReady();
     });
 }

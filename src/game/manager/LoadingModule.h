@@ -1,7 +1,7 @@
 // A feature that has to load its own pictures or texts before it can start.
 //
 //     void LoginModule::initialize() {
-//         build<LoginModel, LoginView, LoginController>();
+//         create<LoginModel, LoginView, LoginController>();
 //         loadAssets({.atlas = "login", .language = "login"});
 //     }
 #pragma once

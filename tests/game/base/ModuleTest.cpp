@@ -54,7 +54,6 @@ struct LanternModule : Module {
     LanternModule() : Module(NAME) {}
     void initialize() override {
         build<LanternModel, LanternView, LanternController>();
-        Module::initialize();
         on("light", this, [](Event& event) { steps += "lit" + event.data.toText() + " "; });
     }
 };
@@ -65,7 +64,6 @@ struct FullModule : Module {
     void initialize() override {
         build<LanternView>();
         view<LanternView>()->kindOfWindow = View::WindowKind::FullWindow;
-        Module::initialize();
     }
 };
 

@@ -18,10 +18,7 @@ template <class View>
 struct Feature : Module {
     static constexpr const char* NAME = View::FEATURE;
     Feature() : Module(NAME) {}
-    void initialize() override {
-        build<View>();
-        Module::initialize();
-    }
+    void initialize() override { build<View>(); }
 };
 struct ShopView : Window {
     static constexpr const char* FEATURE = "test shop";

@@ -21,7 +21,7 @@ struct FairModule : LoadingModule {
     static constexpr auto NAME = "fair";
     FairModule() : LoadingModule(NAME) {}
     void initialize() override {
-        build<FairModel>();
+        create<FairModel>();
         loadAssets({.files = {"fair.json"}});
     }
     void onReady() override {

@@ -8,7 +8,6 @@ namespace game::buyone {
 
 void BuyModule::initialize() {
     build<BuyModel, BuyView, BuyController>();
-    Module::initialize();
 }
 
 }  // namespace game::buyone

@@ -22,7 +22,6 @@ protected:
 
 void AchievementModule::initialize() {
     build<AchievementModel, AchievementView, AchievementController>();
-    Module::initialize();
 }
 
 }  // namespace game::achievement

@@ -9,7 +9,6 @@ namespace game::activities {
 
 void ActivitiesModule::initialize() {
     build<ActivitiesModel, ActivitiesView, ActivitiesController>();
-    Module::initialize();
 }
 
 Module* ActivitiesModule::getSubModule(std::string_view name) {

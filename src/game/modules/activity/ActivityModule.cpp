@@ -7,7 +7,6 @@ namespace game::activity {
 
 void ActivityModule::initialize() {
     build<ActivityModel, ActivityView, ActivityPageController>();
-    Module::initialize();
 }
 
 }  // namespace game::activity

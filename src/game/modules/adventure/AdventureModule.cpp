@@ -10,7 +10,6 @@ namespace game::adventure {
 void AdventureModule::initialize() {
     build<AdventureModel, AdventureView, AdventureController>();
     forwardEvents(model(), {"openAdventureResult", "openAdventureFailed"}, *this);
-    Module::initialize();
 }
 
 }  // namespace game::adventure

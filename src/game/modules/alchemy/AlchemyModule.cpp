@@ -8,7 +8,6 @@ namespace game::alchemy {
 
 void AlchemyModule::initialize() {
     build<AlchemyModel, AlchemyView, AlchemyController>();
-    Module::initialize();
 }
 
 }  // namespace game::alchemy

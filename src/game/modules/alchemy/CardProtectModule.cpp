@@ -8,7 +8,6 @@ namespace game::alchemy {
 
 void CardProtectModule::initialize() {
     build<CardProtectModel, CardProtectView, CardProtectController>();
-    Module::initialize();
 }
 
 }  // namespace game::alchemy

@@ -8,7 +8,6 @@ namespace game::amining {
 
 void AminingModule::initialize() {
     build<AminingModel, AminingView, AminingController>();
-    Module::initialize();
 }
 
 }  // namespace game::amining

@@ -8,7 +8,6 @@ namespace game::arena {
 
 void ArenaModule::initialize() {
     build<ArenaModel, ArenaView, ArenaController>();
-    Module::initialize();
 }
 
 }  // namespace game::arena

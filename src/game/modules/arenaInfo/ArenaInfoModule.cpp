@@ -27,7 +27,6 @@ protected:
 
 void ArenaInfoModule::initialize() {
     build<ArenaInfoModel, ArenaInfoView, ArenaInfoController>();
-    Module::initialize();
 }
 
 void ArenaInfoModel::initialize() {

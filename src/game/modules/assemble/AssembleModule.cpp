@@ -7,7 +7,6 @@ namespace game::assemble {
 
 void AssembleModule::initialize() {
     build<AssembleModel, AssembleView, ActivityPageController>();
-    Module::initialize();
 }
 
 }  // namespace game::assemble

@@ -9,7 +9,6 @@ namespace game::astrology {
 
 void AstrologyModule::initialize() {
     build<AstrologyModel, AstrologyView, AstrologyController>();
-    Module::initialize();
     forwardEvents(model(), {"divineDealResult", "divineDealRefused"}, *this);
 }
 

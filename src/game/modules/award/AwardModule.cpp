@@ -6,7 +6,6 @@ namespace game::award {
 
 void AwardModule::initialize() {
     build<AwardView>();
-    Module::initialize();
     on("changeBtn", this, [this] { view<AwardView>()->changeBtn(); });
 }
 

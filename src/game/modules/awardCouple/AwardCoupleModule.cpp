@@ -8,7 +8,6 @@ namespace game::awardCouple {
 
 void AwardCoupleModule::initialize() {
     build<AwardCoupleModel, AwardCoupleView, AwardCoupleController>();
-    Module::initialize();
 }
 
 }  // namespace game::awardCouple

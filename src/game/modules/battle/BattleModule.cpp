@@ -44,7 +44,6 @@ BattleModule::BattleModule() : Module(NAME) {
 void BattleModule::initialize() {
     fillHooks();
     build<BattleModel, BattleView, BattleController>();
-    Module::initialize();
     listenToGuide();
 }
 

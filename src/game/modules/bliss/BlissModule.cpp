@@ -21,7 +21,6 @@ protected:
 
 void BlissModule::initialize() {
     build<BlissModel, BlissView, BlissController>();
-    Module::initialize();
 }
 
 }  // namespace game::bliss

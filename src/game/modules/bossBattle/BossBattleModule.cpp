@@ -8,7 +8,6 @@ namespace game::bossBattle {
 
 void BossBattleModule::initialize() {
     build<BossBattleModel, BossBattleView, BossBattleController>();
-    Module::initialize();
 }
 
 }  // namespace game::bossBattle

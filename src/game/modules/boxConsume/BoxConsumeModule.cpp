@@ -8,7 +8,6 @@ namespace game::boxConsume {
 
 void BoxConsumeModule::initialize() {
     build<BoxConsumeModel, BoxConsumeView, BoxConsumeController>();
-    Module::initialize();
 }
 
 }  // namespace game::boxConsume

@@ -7,7 +7,6 @@ namespace game::card {
 
 void CardModule::initialize() {
     build<CardModel, CardController>();
-    Module::initialize();
 }
 
 }  // namespace game::card

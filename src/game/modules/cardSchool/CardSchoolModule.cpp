@@ -8,7 +8,6 @@ namespace game::cardSchool {
 
 void CardSchoolModule::initialize() {
     build<CardSchoolModel, CardSchoolView, CardSchoolController>();
-    Module::initialize();
 }
 
 }  // namespace game::cardSchool

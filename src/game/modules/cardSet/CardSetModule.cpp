@@ -7,7 +7,6 @@ namespace game::cardSet {
 
 void CardSetModule::initialize() {
     build<CardSetModel, CardSetView, CardSetController>();
-    Module::initialize();
 }
 
 }  // namespace game::cardSet

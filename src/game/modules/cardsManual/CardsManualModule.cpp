@@ -8,7 +8,6 @@ namespace game::cardsManual {
 
 void CardsManualModule::initialize() {
     build<CardsManualModel, CardsManualView, CardsManualController>();
-    Module::initialize();
 }
 
 }  // namespace game::cardsManual

@@ -22,7 +22,6 @@ void ChatModule::initialize() {
     hooks().isLoggedInElsewhere = [] { return ChatModel::_isRelogin; };
     LirraTalkManager::instance().privatePartner = [] { return ChatModel::channelData->priChatName; };
     build<ChatModel, ChatView, ChatController>();
-    Module::initialize();
 }
 
 Ref<Control> ChatModule::createBoard(Board kind, double height) {

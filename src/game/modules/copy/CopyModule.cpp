@@ -7,11 +7,10 @@
 namespace game::copy {
 
 void CopyModule::initialize() {
-    build<CopyModel, CopyView, CopyController>();
     answer("isBusy", [this] {
         return model<CopyModel>()->copyRoomData() || view<CopyView>()->drawCardsWin->isOnStage();
     });
-    Module::initialize();
+    build<CopyModel, CopyView, CopyController>();
 }
 
 }  // namespace game::copy

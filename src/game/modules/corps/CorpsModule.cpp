@@ -8,7 +8,6 @@ namespace game::corps {
 
 void CorpsModule::initialize() {
     build<CorpsModel, CorpsView, CorpsController>();
-    Module::initialize();
 }
 
 }  // namespace game::corps

@@ -9,7 +9,7 @@
 namespace game::createCharacter {
 
 void CreateCharacterModule::initialize() {
-    build<CreateCharacterModel, CreateCharacterView, CreateCharacterController>();
+    create<CreateCharacterModel, CreateCharacterView, CreateCharacterController>();
     loadAssets({.atlas = NAME, .files = {GameConfig::getResourceUrl("nickname.xml")}});
 }
 

@@ -8,7 +8,6 @@ namespace game::deathGame {
 
 void DeathGameModule::initialize() {
     build<DeathGameModel, DeathGameView, DeathGameController>();
-    Module::initialize();
 }
 
 }  // namespace game::deathGame

@@ -8,7 +8,6 @@ namespace game::downCity {
 
 void DownCityModule::initialize() {
     build<DownCityModel, DownCityView, DownCityController>();
-    Module::initialize();
 }
 
 }  // namespace game::downCity

@@ -7,7 +7,7 @@
 namespace game::downloadRes {
 
 void DownloadResModule::initialize() {
-    build<DownloadResModel, DownloadResView, DownloadResController>();
+    create<DownloadResModel, DownloadResView, DownloadResController>();
     loadAssets({.language = NAME});
 }
 

@@ -8,7 +8,6 @@ namespace game::explore {
 
 void ExploreModule::initialize() {
     build<ExploreModel, ExploreView, ExploreController>();
-    Module::initialize();
 }
 
 }  // namespace game::explore

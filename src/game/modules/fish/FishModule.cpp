@@ -8,7 +8,6 @@ namespace game::fish {
 
 void FishModule::initialize() {
     build<FishModel, FishView, FishController>();
-    Module::initialize();
 }
 
 }  // namespace game::fish

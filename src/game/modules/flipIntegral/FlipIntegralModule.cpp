@@ -7,7 +7,6 @@ namespace game::flipIntegral {
 
 void FlipIntegralModule::initialize() {
     build<FlipIntegralModel, FlipIntegralView, ActivityPageController>();
-    Module::initialize();
 }
 
 }  // namespace game::flipIntegral

@@ -8,7 +8,6 @@ namespace game::friendShip {
 
 void FriendShipModule::initialize() {
     build<FriendShipModel, FriendShipView, FriendShipController>();
-    Module::initialize();
 }
 
 }  // namespace game::friendShip

@@ -8,7 +8,6 @@ namespace game::fund {
 
 void FundModule::initialize() {
     build<FundModel, FundView, FundController>();
-    Module::initialize();
 }
 
 }  // namespace game::fund

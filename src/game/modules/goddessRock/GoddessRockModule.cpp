@@ -8,7 +8,6 @@ namespace game::goddessRock {
 
 void GoddessRockModule::initialize() {
     build<GoddessRockModel, GoddessRockView, GoddessRockController>();
-    Module::initialize();
 }
 
 }  // namespace game::goddessRock

@@ -8,7 +8,6 @@ namespace game::invite {
 
 void InviteModule::initialize() {
     build<InviteModel, InviteView, InviteController>();
-    Module::initialize();
 }
 
 }  // namespace game::invite

@@ -34,7 +34,6 @@ protected:
 
 void LevelRewardModule::initialize() {
     build<LevelRewardModel, LevelRewardView, CalendarController>();
-    Module::initialize();
 }
 
 }  // namespace game::levelReward

@@ -8,7 +8,6 @@ namespace game::levyActivity {
 
 void LevyActivityModule::initialize() {
     build<LevyActivityModel, LevyActivityView, LevyActivityController>();
-    Module::initialize();
 }
 
 }  // namespace game::levyActivity

@@ -13,7 +13,6 @@ LoggerModule::LoggerModule() : Module(NAME) {
 
 void LoggerModule::initialize() {
     build<LoggerView>();
-    Module::initialize();
     const auto button = game::button(CustomButton::RED40, "Log");
     button->setName("openLogger");
     button->onTap(this, [this] { ModuleManager::openByView(view()); });

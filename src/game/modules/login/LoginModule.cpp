@@ -25,7 +25,7 @@ constexpr double SERVER_LIST_DELAY_SECONDS = 0.5;
 
 void LoginModule::initialize() {
     hooks().loginToServer = [] { ServerLogin::instance().doLogin(); };
-    build<LoginModel, LoginView, LoginController>();
+    create<LoginModel, LoginView, LoginController>();
     loadAssets(
         {.atlas = NAME, .language = NAME, .files = {std::string(GameConfig::soundUrl) + "music/scene.mp3"}});
 }

@@ -9,7 +9,6 @@ void LoginRaward30DayModule::initialize() {
     using Cmd = LoginRawardCmd;
     build<SignInModel<30, Cmd::LOGIN_AWARD30DAY_INFO, Cmd::LOGIN_AWARD30DAY_GIVE>, LoginRaward30DayView,
           CalendarController>();
-    Module::initialize();
 }
 
 }  // namespace game::loginRaward30Day

@@ -9,7 +9,6 @@ void LoginRaward7DayModule::initialize() {
     using Cmd = LoginRawardCmd;
     build<SignInModel<7, Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE>, LoginRaward7DayView,
           CalendarController>();
-    Module::initialize();
     const auto notifyView = [this](Event& event) {
         view()->dispatch(event.data.toBool() ? "newGuideSet7Day" : "newGuideClose7Day");
     };

@@ -8,7 +8,6 @@ namespace game::loveLetter {
 
 void LoveLetterModule::initialize() {
     build<LoveLetterModel, LoveLetterView, LoveLetterController>();
-    Module::initialize();
 }
 
 }  // namespace game::loveLetter

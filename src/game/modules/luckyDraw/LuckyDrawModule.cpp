@@ -8,7 +8,6 @@ namespace game::luckyDraw {
 
 void LuckyDrawModule::initialize() {
     build<LuckyDrawModel, LuckyDrawView, LuckyDrawController>();
-    Module::initialize();
 }
 
 }  // namespace game::luckyDraw

@@ -8,7 +8,6 @@ namespace game::mail {
 
 void MailModule::initialize() {
     build<MailModel, MailView, MailController>();
-    Module::initialize();
 }
 
 }  // namespace game::mail

@@ -7,9 +7,8 @@
 namespace game::map {
 
 void MapModule::initialize() {
-    build<MapModel, MapView, MapController>();
     answer("mapId", [] { return MapModel::map_id; });
-    Module::initialize();
+    build<MapModel, MapView, MapController>();
 }
 
 }  // namespace game::map

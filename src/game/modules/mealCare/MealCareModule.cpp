@@ -7,7 +7,6 @@ namespace game::mealCare {
 
 void MealCareModule::initialize() {
     build<MealCareModel, MealCareView, ActivityPageController>();
-    Module::initialize();
     // If the player is waiting on this page, show him the new state.
     on("mealTime", this, [this] {
         if (view()->isOnStage())

@@ -7,7 +7,6 @@ namespace game::midasTouch {
 
 void MidasTouchModule::initialize() {
     build<MidasTouchModel, MidasTouchView, ActivityPageController>();
-    Module::initialize();
 }
 
 }  // namespace game::midasTouch

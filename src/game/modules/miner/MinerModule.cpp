@@ -8,7 +8,6 @@ namespace game::miner {
 
 void MinerModule::initialize() {
     build<MinerModel, MinerView, MinerController>();
-    Module::initialize();
 }
 
 }  // namespace game::miner

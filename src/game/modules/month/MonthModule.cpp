@@ -8,7 +8,6 @@ namespace game::month {
 
 void MonthModule::initialize() {
     build<MonthModel, MonthView, MonthController>();
-    Module::initialize();
 }
 
 }  // namespace game::month

@@ -6,7 +6,6 @@ namespace game::more {
 
 void MoreModule::initialize() {
     build<MoreView>();
-    Module::initialize();
 }
 
 }  // namespace game::more

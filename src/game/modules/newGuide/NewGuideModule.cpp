@@ -9,13 +9,12 @@
 namespace game::newGuide {
 
 void NewGuideModule::initialize() {
-    build<NewGuideModel, NewGuideView, NewGuideController>();
     answer("explains", [](const Value& step) {
         const Lesson* lesson = lessonOf(step.toInt());
         return lesson && NewGuideController::explains(*lesson);
     });
     answer("isGuiding", [this] { return controller<NewGuideController>()->isAction(); });
-    Module::initialize();
+    build<NewGuideModel, NewGuideView, NewGuideController>();
     LayerManager::modal()->add(view());
 }
 

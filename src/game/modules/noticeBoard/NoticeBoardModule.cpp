@@ -8,7 +8,6 @@ namespace game::noticeBoard {
 
 void NoticeBoardModule::initialize() {
     build<NoticeBoardModel, NoticeBoardView, NoticeBoardController>();
-    Module::initialize();
 }
 
 }  // namespace game::noticeBoard

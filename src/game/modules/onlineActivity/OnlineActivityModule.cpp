@@ -8,7 +8,6 @@ namespace game::onlineActivity {
 
 void OnlineActivityModule::initialize() {
     build<OnlineActivityModel, OnlineActivityView, OnlineActivityController>();
-    Module::initialize();
 }
 
 }  // namespace game::onlineActivity

@@ -8,7 +8,6 @@ namespace game::passFuns {
 
 void PassFunsModule::initialize() {
     build<PassFunsModel, PassFunsView, PassFunsController>();
-    Module::initialize();
 }
 
 }  // namespace game::passFuns

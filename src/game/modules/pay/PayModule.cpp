@@ -8,7 +8,6 @@ namespace game::pay {
 
 void PayModule::initialize() {
     build<PayModel, PayView, PayController>();
-    Module::initialize();
 }
 
 }  // namespace game::pay

@@ -8,7 +8,6 @@ namespace game::payReward {
 
 void PayRewardModule::initialize() {
     build<PayRewardModel, PayRewardView, PayRewardController>();
-    Module::initialize();
 }
 
 }  // namespace game::payReward

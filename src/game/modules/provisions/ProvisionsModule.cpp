@@ -22,7 +22,6 @@ protected:
 
 void ProvisionsModule::initialize() {
     build<ProvisionsModel, ProvisionsView, ProvisionsController>();
-    Module::initialize();
     on("get_army_pay_list", this, [this] { model()->request("get_army_pay_list"); });
     answer("hasArmyPay", [this] { return Value(model<ProvisionsModel>()->hasReward); });
     forwardEvents(model(), {"openProvisionsResult"}, *this);

@@ -8,7 +8,6 @@ namespace game::rank {
 
 void RankModule::initialize() {
     build<RankModel, RankView, RankController>();
-    Module::initialize();
 }
 
 }  // namespace game::rank

@@ -8,7 +8,6 @@ namespace game::rankArena {
 
 void RankArenaModule::initialize() {
     build<RankArenaModel, RankArenaView, RankArenaController>();
-    Module::initialize();
 }
 
 }  // namespace game::rankArena

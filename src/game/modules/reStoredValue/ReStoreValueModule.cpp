@@ -7,7 +7,6 @@ namespace game::reStoredValue {
 
 void ReStoreValueModule::initialize() {
     build<ReStoreValueModel, ReStoreValueView, ActivityPageController>();
-    Module::initialize();
 }
 
 }  // namespace game::reStoredValue

@@ -8,7 +8,6 @@ namespace game::report {
 
 void ReportModule::initialize() {
     build<ReportModel, ReportView, ReportController>();
-    Module::initialize();
 }
 
 }  // namespace game::report

@@ -9,7 +9,6 @@ namespace game::role {
 
 void RoleModule::initialize() {
     build<RoleModel, RoleView, RoleController>();
-    Module::initialize();
     on("setNewer", this, [](Event& event) { RoleModel::isNewer = event.data.toBool(); });
     on("MustChoose", this, [this](Event& event) {
         if (CustomButton* close = view<RoleView>()->roleChangeProfession->closeButton())

@@ -16,7 +16,6 @@ SceneModule::SceneModule() : Module(NAME) {
 
 void SceneModule::initialize() {
     build<SceneView, SceneModel, SceneController>();
-    Module::initialize();
     LayerManager::scene()->add(view<SceneView>());
     hooks().showServerTime = [](const std::string& time) {
         if (auto* city = ModuleManager::view<SceneView>())

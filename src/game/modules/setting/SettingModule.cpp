@@ -9,7 +9,6 @@ namespace game::setting {
 
 void SettingModule::initialize() {
     build<SettingModel, SettingView, SettingController>();
-    Module::initialize();
 }
 
 std::string SettingModule::assistantPage() {

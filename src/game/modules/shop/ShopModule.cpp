@@ -14,7 +14,6 @@ namespace game::shop {
 
 void ShopModule::initialize() {
     build<ShopModel, ShopView, ShopController>();
-    Module::initialize();
     addWindowListeners();
     addPackListeners();
 }
@@ -52,7 +51,6 @@ void ShopModule::addPackListeners() {
 
 void UndeadTearPackageModule::initialize() {
     build<UndeadTearPackageModel, UndeadTearPackageView, UndeadTearPackageController>();
-    Module::initialize();
 }
 
 }  // namespace game::shop

@@ -8,7 +8,6 @@ namespace game::skyCity {
 
 void SkyCityModule::initialize() {
     build<SkyCityModel, SkyCityView, SkyCityController>();
-    Module::initialize();
 }
 
 }  // namespace game::skyCity

@@ -10,7 +10,6 @@ namespace game::smithy {
 
 void SmithyModule::initialize() {
     build<SmithyModel, SmithyView, SmithyController>();
-    Module::initialize();
     forwardEvents(model(), {"strengthenEquipResult", "strengthenEquipError"}, *this);
     on("setNewer", this, [](Event& event) { SmithyModel::isNewer = event.data.toBool(); });
     on("showTab", this, [this](Event& event) { view<SmithyView>()->setTabIndex(event.data.toInt()); });

@@ -8,7 +8,6 @@ namespace game::task {
 
 void TaskModule::initialize() {
     build<TaskModel, TaskView, TaskController>();
-    Module::initialize();
 }
 
 }  // namespace game::task

@@ -8,7 +8,6 @@ namespace game::tower {
 
 void TowerModule::initialize() {
     build<TowerModel, TowerView, TowerController>();
-    Module::initialize();
 }
 
 }  // namespace game::tower

@@ -9,7 +9,6 @@ namespace game::trade {
 
 void TradeModule::initialize() {
     build<TradeModel, TradeView, TradeController>();
-    Module::initialize();
     forwardEvents(model(), {"openTradeResult", "tradeRefused"}, *this);
 }
 

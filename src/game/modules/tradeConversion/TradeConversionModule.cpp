@@ -8,7 +8,6 @@ namespace game::tradeConversion {
 
 void TradeConversionModule::initialize() {
     build<TradeConversionModel, TradeConversionView, TradeConversionController>();
-    Module::initialize();
 }
 
 }  // namespace game::tradeConversion

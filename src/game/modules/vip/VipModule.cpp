@@ -7,7 +7,6 @@ namespace game::vip {
 
 void VipModule::initialize() {
     build<VipModel, VipView, ActivityPageController>();
-    Module::initialize();
 }
 
 }  // namespace game::vip

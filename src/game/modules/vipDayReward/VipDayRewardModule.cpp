@@ -7,7 +7,6 @@ namespace game::vipDayReward {
 
 void VipDayRewardModule::initialize() {
     build<VipDayRewardModel, VipDayRewardView, ActivityPageController>();
-    Module::initialize();
 }
 
 }  // namespace game::vipDayReward

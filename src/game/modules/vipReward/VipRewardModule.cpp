@@ -8,7 +8,6 @@ namespace game::vipReward {
 
 void VipRewardModule::initialize() {
     build<VipRewardModel, VipRewardView, VipRewardController>();
-    Module::initialize();
 }
 
 }  // namespace game::vipReward

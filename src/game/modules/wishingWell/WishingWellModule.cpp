@@ -8,7 +8,6 @@ namespace game::wishingWell {
 
 void WishingWellModule::initialize() {
     build<WishingWellModel, WishingWellView, WishingWellController>();
-    Module::initialize();
 }
 
 }  // namespace game::wishingWell

@@ -8,7 +8,6 @@ namespace game::yiZheGod {
 
 void YiZheGodModule::initialize() {
     build<YiZheGodModel, YiZheGodView, YiZheGodControll>();
-    Module::initialize();
 }
 
 }  // namespace game::yiZheGod

@@ -59,10 +59,7 @@ template <const char* Name>
 struct BlankPage : Module {
     static constexpr const char* NAME = Name;
     BlankPage() : Module(NAME) {}
-    void initialize() override {
-        build<ActivityPage>();
-        Module::initialize();
-    }
+    void initialize() override { build<ActivityPage>(); }
 };
 constexpr char VIP[] = "VIP", WELL[] = "wishingWell", BUY[] = "buyone", GENERIC[] = "activity";
 
