@@ -16,10 +16,13 @@ void showUnderground(Visitor& visitor) {
     visitor.savePicture("ranking");
 }
 
-// In the underground city, the client itself counts the floor and the digs that the player has bought. Its
-// numbers must be those of the server.
+// In the underground city, the client itself counts the floor and the digs that the player has bought. As soon
+// as the window opens, its numbers must be those of the server.
 void checkFloorAndDigs(Visitor& visitor) {
-    const auto* model = game::ModuleManager::model<game::downCity::DownCityModel>();
+    auto* model = game::ModuleManager::model<game::downCity::DownCityModel>();
+    if (model)
+        model->request("openDownCity");
+    visitor.passSeconds(1);
     const engine::Value today = visitor.player().own("underground")["today"];
     if (!model || model->nowFloor == 0 || !today.has("floor"))
         return;
