@@ -47,3 +47,14 @@ TEST_F(Prices, NobodyPaysAPriceThatHeCannotRead) {
         step();
     }
 }
+
+TEST_F(Prices, ATapOnTheMoneyTreeRequestsTheMissingPricesAgain) {
+    server().switches.faultOf = [](Command) { return RequestFault::Refused; };
+    openFeature("amining");
+    closeMessages();
+    server().switches.faultOf = nullptr;
+    tapAndWait("摇一下");
+    EXPECT_EQ(gold(), 1000);
+    tapAndWait("摇一下");
+    EXPECT_LT(gold(), 1000);
+}

@@ -8,6 +8,7 @@ void AminingController::initialize() {
     requestOn("mineEvent", "mineRequest");
     requestOn("tenMineEvent", "tenMineRequest");
     requestOn("levyEvent", "levyRequest");
+    requestOn("needsPrices", "mineSilverRequest");
     requestWhenShown("mineSilverRequest");
     model()->on("shakenResult", this, [this](Event& event) { view()->dropCoins(event.data.toInt()); });
     model()->on("mineSilverResult", this,

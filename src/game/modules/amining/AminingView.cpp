@@ -31,9 +31,8 @@ MinePanel::PriceRow MinePanel::addPriceRow(double y, const Ref<CustomButton>& bt
     add(currencyIcon("G"), 78, y + 13);
     add(label(22, Ink::ACCENT, text("silverMin_get")), 190, y + 13);
     add(currencyIcon("S"), 270, y + 13);
-    add(btnShake, 432, y, 130, 58)->onTap(this, [this, event] { bubble(event); });
-    btnShake->setEnabled(false);
-    return {add(label(22, 0xFFFFFF), 118, y + 13), add(label(22, 0xFFFFFF), 310, y + 13), btnShake};
+    add(btnShake, 432, y, 130, 58)->onTap(this, [this, event] { bubble(hasPrices ? event : "needsPrices"); });
+    return {add(label(22, 0xFFFFFF), 118, y + 13), add(label(22, 0xFFFFFF), 310, y + 13)};
 }
 
 void MinePanel::setData(const MineListInfoData& prices) {
@@ -41,8 +40,7 @@ void MinePanel::setData(const MineListInfoData& prices) {
     oneShakeRow.silverLabel->setText(Value(prices.silver).toText());
     tenShakesRow.goldLabel->setText(std::to_string(prices.ten_gold));
     tenShakesRow.silverLabel->setText(std::to_string(prices.ten_silver));
-    for (const PriceRow& row : {oneShakeRow, tenShakesRow})
-        row.btnShake->setEnabled(true);
+    hasPrices = true;
 }
 
 void AminingView::initialize() {

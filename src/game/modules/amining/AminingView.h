@@ -9,7 +9,7 @@
 namespace game::amining {
 
 /// Shows what one shake and ten shakes cost, and how much silver they bring. Bubbles "mineEvent" for one
-/// shake and "tenMineEvent" for ten.
+/// shake and "tenMineEvent" for ten, or "needsPrices" while the prices are not known.
 class MinePanel : public Control {
 public:
     void setData(const MineListInfoData& prices);
@@ -20,12 +20,11 @@ protected:
 private:
     struct PriceRow {
         Ref<CustomLabel> goldLabel, silverLabel;
-        /// Disabled until the price is known.
-        Ref<CustomButton> btnShake;
     };
     PriceRow addPriceRow(double y, const Ref<CustomButton>& btnShake, const char* event);
 
     PriceRow oneShakeRow, tenShakesRow;
+    bool hasPrices = false;
 };
 
 class AminingView : public Window {
