@@ -5,82 +5,16 @@ build.py FOLDER     writes FOLDER/NAME.xml for every data file
 build.py --align    aligns the columns of the tables again after a change
 build.py --check    fails if the columns of a table are not aligned
 
-NAME.table becomes NAME.xml. At least two spaces separate two cells, "-" is an empty cell, and a line that begins with
-"#" is a comment. "[path]" begins a section: each of its rows becomes an XML element with this path below the root.
-The next line holds the names of the attributes. series.py computes files whose rows follow from the tables, such as
-all grades of a card.
-
-A word in capitals that stands alone in a cell, or between ",", "|" and "-", is the name of a card, an item or a
-skill from the column "constant": MA_CHAO becomes the card's id, and MA_CHAO@5 the id of its fifth grade. An unknown
-name is an error.
+NAME.table becomes NAME.xml; tables.py explains the format of a table. series.py computes the files whose rows follow
+from the tables, such as all grades of a card.
 """
-import functools
 import pathlib
-import re
 import sys
 import unicodedata
 from xml.sax.saxutils import quoteattr
 
-HERE = pathlib.Path(__file__).resolve().parent
-NAME = re.compile(r"(?<![^,|-])[A-Z][A-Z0-9_]+(@\d+)?(?![^,|-])")
-
-
-def cells(line):
-    return re.split(r"\s{2,}", line.strip())
-
-
-@functools.cache
-def ids():
-    """Returns the ids of all cards, items and skills of the tables by their names, such as MA_CHAO or MA_CHAO@5."""
-    found = {}
-    for name, id_column in (("card", "id"), ("item", "item_id"), ("skill", "id")):
-        for row in (row for _, rows in sections(name, replaces_names=False) for row in rows):
-            if row["constant"] in found:
-                sys.exit(f"{name}.table: {row['constant']} already names something else")
-            found[row["constant"]] = row[id_column]
-            for grade in range(1, int(row.get("grades", 0)) + 1):
-                found[f"{row['constant']}@{grade}"] = str(int(row[id_column]) + grade - 1)
-    return found
-
-
-def with_ids(text, place):
-    """Replaces the names of cards, items and skills by their ids. `place` is the file and the line of the text."""
-
-    def id_of(match):
-        return ids().get(match[0]) or sys.exit(f"{place}: no card, item or skill is called {match[0]}")
-
-    return NAME.sub(id_of, text)
-
-
-def sections(name, replaces_names=True):
-    """Yields each section of a table as (path, rows). A row is a dictionary from attributes to texts. With
-    `replaces_names`, the texts contain ids instead of the names of cards, items and skills."""
-    path, names, rows = "", None, []
-    for number, line in enumerate((HERE / f"{name}.table").read_text(encoding="utf-8").splitlines(), 1):
-        if not line.strip() or line.startswith("#"):
-            continue
-        if line.startswith("["):
-            if names:
-                yield path, rows
-            path, names, rows = line.strip()[1:-1], None, []
-        elif names is None:
-            names = cells(line)
-        else:
-            row = cells(line)
-            if len(row) != len(names):
-                sys.exit(f"{name}.table:{number}: {len(row)} cells below {len(names)} names")
-            place = f"{name}.table:{number}"
-            rows.append({
-                key: with_ids(text, place) if replaces_names and key != "constant" else text
-                for key, text in zip(names, row)
-                if text != "-"
-            })
-    yield path, rows
-
-
-def table(name):
-    """Returns the rows of all sections of a table."""
-    return [row for _, rows in sections(name) for row in rows]
+import series
+from tables import HERE, cells, sections, write
 
 
 def document(parts):
@@ -122,13 +56,6 @@ def aligned(lines):
     return out
 
 
-def write(path, text):
-    """Writes a temporary file first and then renames it, so that an interrupted build leaves no incomplete file."""
-    unfinished = path.with_suffix(".part")
-    unfinished.write_text(text, encoding="utf-8")
-    unfinished.replace(path)
-
-
 def main():
     if sys.argv[1:] in (["--align"], ["--check"]):
         for path in HERE.glob("*.table"):
@@ -142,8 +69,6 @@ def main():
         return
     if len(sys.argv) != 2:
         sys.exit(__doc__)
-    import series
-
     out = pathlib.Path(sys.argv[1])
     out.mkdir(parents=True, exist_ok=True)
     files = {path.stem: sections(path.stem) for path in HERE.glob("*.table")} | series.files()

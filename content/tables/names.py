@@ -7,8 +7,8 @@ The names stand in the column "constant" of card.table, item.table and skill.tab
 import pathlib
 import sys
 
-from build import table, write
 from series import all_cards, items
+from tables import table, write
 
 CARDS_AND_ITEMS = """\
 // The ids of all cards and items. content/tables/names.py writes this file from card.table and item.table.

@@ -2,7 +2,7 @@
 
 import re
 
-from build import ids, sections, table
+from tables import ids, sections, table
 
 HERO_TYPES = {"elite": 0, "hero": 100, "awake-elite": 500, "awake-hero": 1000}
 LEVELS = range(1, 61)
