@@ -72,8 +72,7 @@ struct Batch {
     int textureIndex(unsigned texture) const {
         return int(std::find(textures.begin(), textures.begin() + textureCount, texture) - textures.begin());
     }
-    bool hasRoomFor(unsigned texture) const { return textureIndex(texture) < MAX_TEXTURES; }
-    /// Adds one quad to the batch, and returns the index of its texture. Check hasRoomFor() before.
+    /// Adds one quad to the batch, and returns the index of its texture, which must be below MAX_TEXTURES.
     std::uint8_t addQuad(unsigned texture) {
         const int index = textureIndex(texture);
         textures[std::size_t(index)] = texture;

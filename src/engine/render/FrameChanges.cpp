@@ -22,7 +22,7 @@ std::uint64_t joinBits(float first, float second) {
 }
 
 std::uint64_t hashOf(const Batch& batch) {
-    std::uint64_t hash = mixHash(1, static_cast<std::uint64_t>(batch.shader));
+    std::uint64_t hash = mixHash(batch.textures[0], static_cast<std::uint64_t>(batch.shader));
     for (const double side : {batch.scissor.x, batch.scissor.y, batch.scissor.width, batch.scissor.height})
         hash = mixHash(hash, std::bit_cast<std::uint64_t>(side));
     if (batch.colourMatrix)
@@ -63,7 +63,7 @@ FrameChanges::Frame FrameChanges::readFrame(const RenderPass& pass, const std::v
             if (visibility.areaOf(quad).isEmpty())
                 continue;
             const Vertex* corners = &vertices[std::size_t(quad) * 4];
-            std::uint64_t hash = mixHash(batchHash, batch.textures[corners->textureIndex]);
+            std::uint64_t hash = batchHash;
             for (const Vertex* vertex = corners; vertex < corners + 4; ++vertex)
                 hash =
                     mixHash(mixHash(hash, joinBits(vertex->x, vertex->y)),

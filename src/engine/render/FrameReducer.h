@@ -11,8 +11,8 @@ namespace engine {
 
 class FrameReducer {
 public:
-    /// Changes `passes` so that fewer pixels are drawn. The last pass must be the one for the screen. Returns
-    /// how many quads `vertices` then contains.
+    /// Changes `passes` so that fewer pixels are drawn. The last pass must be the one for the screen, and each
+    /// of its batches must have only one texture. Returns how many quads `vertices` then contains.
     int reduceFrame(std::vector<RenderPass>& passes, std::vector<Vertex>& vertices, int quadCount,
                     GlDevice& device);
 

@@ -218,9 +218,12 @@ void GlPainter::writeVertices(Point start, Point across, Point down, const Textu
 std::uint8_t GlPainter::addToBatch(unsigned texture, const Rect& scissor) {
     std::vector<Batch>& batches = openPasses.back().batches;
     const Shader shader = colourMatrix ? Shader::Colours : Shader::Plain;
+    // Without a GPU, the driver would compile the shader again for each new combination of textures.
+    const int maxTextures = isSlow ? 1 : Batch::MAX_TEXTURES;
     const auto isUsable = [&](const Batch& batch) {
         return batch.firstQuad + batch.quadCount == quadCount && batch.shader == shader &&
-               batch.colourMatrix == colourMatrix && batch.scissor == scissor && batch.hasRoomFor(texture);
+               batch.colourMatrix == colourMatrix && batch.scissor == scissor &&
+               batch.textureIndex(texture) < maxTextures;
     };
     if (batches.empty() || !isUsable(batches.back()))
         batches.push_back(

@@ -10,16 +10,13 @@ namespace {
 // Frames that are drawn completely have a higher limit, because otherwise they would need too many batches.
 constexpr double MIN_LARGE_AREA = 20 * 20, MIN_LARGE_AREA_IN_WHOLE_FRAME = 64 * 64;
 
-bool canTakeQuad(const Batch& batch, const Batch& originalBatch, unsigned texture, std::uint32_t tint,
-                 bool isLarge) {
-    if (batch.colourMatrix != originalBatch.colourMatrix || batch.scissor != originalBatch.scissor)
+bool canTakeQuad(const Batch& batch, const Batch& originalBatch, std::uint32_t tint, bool isLarge) {
+    if (batch.textures != originalBatch.textures || batch.scissor != originalBatch.scissor ||
+        batch.colourMatrix != originalBatch.colourMatrix)
         return false;
     if (batch.shader == Shader::Bare || batch.shader == Shader::Tinted)
-        return originalBatch.shader == Shader::Plain && batch.textures[0] == texture && batch.tint == tint;
-    if (batch.shader != originalBatch.shader)
-        return false;
-    return originalBatch.shader == Shader::Plain ? !isLarge && batch.hasRoomFor(texture)
-                                                 : batch.textures[0] == texture;
+        return originalBatch.shader == Shader::Plain && batch.tint == tint;
+    return batch.shader == originalBatch.shader && !(isLarge && batch.shader == Shader::Plain);
 }
 
 }  // namespace
@@ -45,20 +42,18 @@ std::vector<Batch> Regrouper::makeBatches(const Patch& patch) {
 }
 
 void Regrouper::copyQuad(int quad, const Batch& originalBatch, bool isLarge, std::vector<Batch>& batches) {
-    const Vertex firstCorner = vertices[std::size_t(quad) * 4];
-    const unsigned texture = originalBatch.textures[firstCorner.textureIndex];
-    if (batches.empty() || !canTakeQuad(batches.back(), originalBatch, texture, firstCorner.tint, isLarge)) {
+    const std::uint32_t tint = vertices[std::size_t(quad) * 4].tint;
+    if (batches.empty() || !canTakeQuad(batches.back(), originalBatch, tint, isLarge)) {
         Batch& batch = batches.emplace_back(originalBatch);
         if (isLarge && originalBatch.shader == Shader::Plain)
-            batch.shader = firstCorner.tint == UNTINTED ? Shader::Bare : Shader::Tinted;
-        batch.tint = firstCorner.tint;
+            batch.shader = tint == UNTINTED ? Shader::Bare : Shader::Tinted;
+        batch.tint = tint;
         batch.firstQuad = quadCount_;
-        batch.quadCount = batch.textureCount = 0;
+        batch.quadCount = 0;
     }
-    const std::uint8_t textureIndex = batches.back().addQuad(texture);
+    ++batches.back().quadCount;
     Vertex* corners = reserveCorners(quadCount_++, vertices);
     std::copy_n(vertices.begin() + 4 * quad, 4, corners);
-    std::for_each_n(corners, 4, [textureIndex](Vertex& corner) { corner.textureIndex = textureIndex; });
 }
 
 }  // namespace engine

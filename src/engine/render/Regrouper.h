@@ -1,6 +1,6 @@
 // Puts the quads of a frame into new batches that suit a software renderer. Such a renderer is fast if a
-// batch has only one texture and one tint. So each large picture gets a batch of its own, and only small
-// pictures share batches.
+// batch has only one tint. So each large picture gets a batch of its own, and only small pictures share
+// batches.
 #pragma once
 
 #include "engine/render/Visibility.h"
