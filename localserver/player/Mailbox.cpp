@@ -17,21 +17,13 @@ namespace {
 // The number of the mail badge in the client.
 constexpr int MAIL_BADGE = 2;
 
-// Returns the field of Player::userData() that contains this currency, or "" if the attachment is something
-// else.
-std::string currencyFieldOf(AttachmentKind kind) {
-    static const std::map<AttachmentKind, std::string> FIELDS{{AttachmentKind::Silver, "silver"},
-                                                              {AttachmentKind::Merit, "point1v1"},
-                                                              {AttachmentKind::TowerCoins, "tower_gold"},
-                                                              {AttachmentKind::Gold, "gold"},
-                                                              {AttachmentKind::BlueDiamonds, "gold_ticket"},
-                                                              {AttachmentKind::Medals, "medal"}};
-    if (kind >= AttachmentKind::FirstReputation && kind <= AttachmentKind::LastReputation)
-        return "prestige" +
-               std::to_string(static_cast<int>(kind) - static_cast<int>(AttachmentKind::RandomItem));
-    return FIELDS.contains(kind) ? FIELDS.at(kind) : "";
-}
+// The fields of Player::userData() that contain these currencies.
+const std::map<AttachmentKind, const char*> CURRENCY_FIELDS{{AttachmentKind::Silver, "silver"},
+                                                            {AttachmentKind::Gold, "gold"},
+                                                            {AttachmentKind::BlueDiamonds, "gold_ticket"},
+                                                            {AttachmentKind::Medals, "medal"}};
 
+// No letter of the local server contains merit, tower coins or reputation.
 void giveAttachment(Player& player, const MailInfoData& mail) {
     const AttachmentKind kind = mail.attachmentKind();
     if (mail.status == MailInfoData::STAMINA_GIFT)
@@ -42,8 +34,8 @@ void giveAttachment(Player& player, const MailInfoData& mail) {
         player.addCard(mail.attachment_value, mail.attachment_num);
     else if (kind == AttachmentKind::Experience)
         addExperience(player, mail.attachment_num);
-    else if (const std::string field = currencyFieldOf(kind); !field.empty())
-        player.add(field, mail.attachment_num);
+    else if (const auto field = CURRENCY_FIELDS.find(kind); field != CURRENCY_FIELDS.end())
+        player.add(field->second, mail.attachment_num);
 }
 
 bool isFromPlayer(const Value& letter) {
@@ -77,20 +69,20 @@ bool sendLetters(Server& server, Player& receiver, Letter letter, std::span<cons
 }
 
 void sendSampleLetters(Server& server, Player& receiver, int count) {
-    static const std::map<AttachmentKind, Attachment> SAMPLES_WITH_ID{
-        {AttachmentKind::Item, {AttachmentKind::Item, 3, Item::COIN_PURSE}},
-        {AttachmentKind::Card, {AttachmentKind::Card, 1, Card::WEI_YAN}},
-        {AttachmentKind::VipPack, {AttachmentKind::VipPack, 1, Item::MEDIUM_BOX}},
-        {AttachmentKind::RandomItem, {AttachmentKind::RandomItem, 2, Item::SMALL_RATION}}};
-    for (int number = 0; number < std::min(count, Mailbox::MAX_LETTERS); ++number) {
-        const auto kind =
-            static_cast<AttachmentKind>(number % static_cast<int>(AttachmentKind::LastReputation) + 1);
+    constexpr Attachment SAMPLES[] = {{AttachmentKind::Experience, 100},
+                                      {AttachmentKind::Silver, 100},
+                                      {AttachmentKind::Gold, 100},
+                                      {AttachmentKind::BlueDiamonds, 100},
+                                      {AttachmentKind::Medals, 100},
+                                      {AttachmentKind::Item, 3, Item::COIN_PURSE},
+                                      {AttachmentKind::Card, 1, Card::WEI_YAN},
+                                      {AttachmentKind::VipPack, 1, Item::MEDIUM_BOX},
+                                      {AttachmentKind::RandomItem, 2, Item::SMALL_RATION}};
+    for (int number = 0; number < std::min(count, Mailbox::MAX_LETTERS); ++number)
         sendLetter(server, receiver,
                    {.title = "军中犒赏" + std::to_string(number + 1),
                     .text = "主公连日征战，劳苦功高。\\n特备犒赏，请查收。",
-                    .attachment =
-                        SAMPLES_WITH_ID.contains(kind) ? SAMPLES_WITH_ID.at(kind) : Attachment{kind, 100}});
-    }
+                    .attachment = SAMPLES[static_cast<std::size_t>(number) % std::size(SAMPLES)]});
 }
 
 Mailbox::Mailbox(Player& player) : player(player), letters_(listIn(player.own("mail"), "list")) {

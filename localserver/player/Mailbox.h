@@ -40,8 +40,8 @@ bool sendLetter(Server& server, Player& receiver, const Letter& letter);
 /// attachments. Returns false and sends none if there is no space for all of them.
 bool sendLetters(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
 
-/// Sends this number of letters, but at most MAX_LETTERS, with all kinds of attachments in turn. It is for
-/// trying things out.
+/// Sends this number of letters, but at most MAX_LETTERS, with all kinds of attachments that the local server
+/// knows in turn. It is for trying things out.
 void sendSampleLetters(Server& server, Player& receiver, int count);
 
 class Mailbox {

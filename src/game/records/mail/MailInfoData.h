@@ -5,8 +5,7 @@
 
 namespace game {
 
-/// The kinds of attachments, with their ids in mail.table. There are seven kinds of reputation, whose ids
-/// follow one another.
+/// The kinds of attachments, with their ids in mail.table.
 enum class AttachmentKind {
     Nothing,
     Experience,
@@ -20,8 +19,8 @@ enum class AttachmentKind {
     VipPack,
     Medals,
     RandomItem,
-    FirstReputation,
-    LastReputation = FirstReputation + 6
+    /// The first of seven kinds of reputation.
+    FirstReputation
 };
 
 struct MailInfoData : engine::Record {

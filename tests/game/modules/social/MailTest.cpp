@@ -32,15 +32,18 @@ struct Mail : SocialTest {
 TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
     const int purseCount = player().itemCount(Item::COIN_PURSE),
               cardCount = player().cardCount(Card::WEI_YAN);
-    send({.title = "未知", .text = "?", .attachment = {static_cast<AttachmentKind>(77), 5}});
-    sendSampleLetters(server(), player(), 18);
+    // Only other game servers send these kinds. The last one does not exist yet.
+    for (const AttachmentKind kind : {AttachmentKind::Merit, AttachmentKind::TowerCoins,
+                                      AttachmentKind::FirstReputation, static_cast<AttachmentKind>(77)})
+        send({.title = "未知", .text = "?", .attachment = {kind, 5}});
+    sendSampleLetters(server(), player(), 9);
     EXPECT_TRUE(waitUntil([&] { return hasBadge("邮件"); }));
     tapAndWait("邮件");
     step(0.5);
-    for (int row = 0; row < 19; ++row) {
+    for (int row = 0; row < 13; ++row) {
         openLetter(row);
-        if (const int kind = 18 - row; kind == 0 || kind == 5 || kind == 7 || kind == 8 || kind == 12)
-            save("mail-kind-" + std::to_string(kind));
+        if (row == 2 || row == 3 || row == 6 || row == 9 || row == 10)
+            save("mail-attachment-" + std::to_string(row));
         tapAndWait("删除");
         tapAndWait("收取附件");
         EXPECT_EQ(letters()[row]["attachment_status"].toInt(), 1) << row;
@@ -52,13 +55,11 @@ TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
     EXPECT_EQ(
         (std::vector{userData.exp, userData.silver, userData.gold, userData.gold_ticket, userData.medal}),
         (std::vector{100, 200100, 5100, 600, 200}));
-    for (const char* field : {"point1v1", "tower_gold", "prestige1", "prestige7"})
-        EXPECT_EQ(player().number(field), 100) << field;
     EXPECT_EQ(player().itemCount(Item::COIN_PURSE), purseCount + 3);
     EXPECT_EQ(player().cardCount(Card::WEI_YAN), cardCount + 1);
-    EXPECT_TRUE(isReadable("19/100"));
+    EXPECT_TRUE(isReadable("13/100"));
     tapAndWait("删除");
-    EXPECT_TRUE(isReadable("18/100"));
+    EXPECT_TRUE(isReadable("12/100"));
     EXPECT_EQ(list().selectedIndex(), 0);
 }
 
