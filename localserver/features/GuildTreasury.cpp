@@ -24,7 +24,8 @@ constexpr int WELFARE_START_MINUTES = 8 * 60;
 // client's name for the currency, and `currency` is its field in the player's record.
 struct Donation {
     int type, contribution;
-    const char *currencyCode, *currency;
+    const char* currencyCode;
+    UserField currency;
     int price;
 };
 constexpr Donation DONATIONS[] = {

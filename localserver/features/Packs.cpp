@@ -22,7 +22,7 @@ namespace {
 
 struct Pack {
     int id;
-    const char* currency;
+    UserField currency;
     const Odds& odds;
     /// The item with which a player can pay for one pack.
     int ticket;

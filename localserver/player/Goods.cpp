@@ -27,7 +27,7 @@ Value sell(Player& player, const Goods& goods, int number, const PayFunction& pa
     return result(1, "购买成功！");
 }
 
-Value sell(Player& player, const Goods& goods, int number, std::string_view currency) {
+Value sell(Player& player, const Goods& goods, int number, UserField currency) {
     return sell(player, goods, number, [&](int sum) { player.pay(currency, sum); });
 }
 

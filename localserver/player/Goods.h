@@ -39,6 +39,6 @@ using PayFunction = std::function<void(int sum)>;
 /// to the client's request.
 Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay);
 /// Like the function above, but takes the price from a currency. `currency` is a field for Player::spend().
-Value sell(Player& player, const Goods& goods, int number, std::string_view currency);
+Value sell(Player& player, const Goods& goods, int number, UserField currency);
 
 }  // namespace localserver

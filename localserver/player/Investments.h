@@ -9,7 +9,7 @@
 namespace localserver {
 
 /// Refuses the request if the player has less than `amount`.
-inline void invest(Player& player, std::string_view currency, int amount) {
+inline void invest(Player& player, UserField currency, int amount) {
     refuseIf(amount < 0 || player.number(currency) < amount, notEnough(currency));
     player.add(currency, -amount);
 }

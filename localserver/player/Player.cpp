@@ -38,7 +38,7 @@ Value Player::own(std::string_view feature) {
     return objectIn(savedData_, feature);
 }
 
-void Player::set(std::string_view field, int value) {
+void Player::set(UserField field, int value) {
     isUnsaved = true;
     userData().set(field, value);
     // Send the new total, not the difference: the total corrects a client that has calculated a wrong one.
@@ -47,13 +47,13 @@ void Player::set(std::string_view field, int value) {
 }
 
 // Value::toInt() limits the total, so that very rich players do not cause an overflow.
-void Player::add(std::string_view field, int amount) {
+void Player::add(UserField field, int amount) {
     set(field, Value(std::int64_t{number(field)} + amount).toInt());
     if (field == "silver")
         recordDeed(Deed::EarnedSilver, 0, amount);
 }
 
-bool Player::spend(std::string_view field, int amount) {
+bool Player::spend(UserField field, int amount) {
     if (amount < 0 || number(field) < amount)
         return false;
     add(field, -amount);
@@ -64,7 +64,7 @@ bool Player::spend(std::string_view field, int amount) {
     return true;
 }
 
-void Player::pay(std::string_view field, int amount) {
+void Player::pay(UserField field, int amount) {
     refuseIf(!spend(field, amount), notEnough(field));
 }
 

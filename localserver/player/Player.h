@@ -8,6 +8,7 @@
 #include "engine/core/Record.h"
 #include "engine/time/Timer.h"
 #include "game/net/Command.h"
+#include "game/records/common/UserData.h"
 #include "game/records/generated/CardsAndItems.h"
 
 namespace localserver {
@@ -22,6 +23,9 @@ enum class Deed;
 struct DeedEvent;
 using DeedListeners = std::vector<std::function<void(Player& player, const DeedEvent& event)>>;
 
+/// The name of a field in Player::userData().
+using UserField = FieldName<game::UserData>;
+
 class Player : public Object {
 public:
     /// `data` is what the players' file contains about him. For a new player it is empty.
@@ -35,7 +39,7 @@ public:
     /// The data that the client shows: the player's name, level, currencies and so on.
     Value userData() const { return savedData_["user"]; }
     /// Returns a number from userData().
-    int number(std::string_view field) const { return userData()[field].toInt(); }
+    int number(UserField field) const { return userData()[field].toInt(); }
     std::string name() const { return userData()["playerName"].toText(); }
 
     /// Returns the data that a feature keeps for this player: an object, which the first call creates.
@@ -51,14 +55,14 @@ public:
     Ref<Object> currentBattle;
 
     // These functions change userData(), and push the new value to the client.
-    void set(std::string_view field, int value);
+    void set(UserField field, int value);
     /// Earned silver also counts as a deed.
-    void add(std::string_view field, int amount);
+    void add(UserField field, int amount);
     /// Returns false and takes nothing if the player has less than `amount`. Some activities reward players
     /// for spending. If they should ignore a payment, use invest() instead.
-    bool spend(std::string_view field, int amount);
+    bool spend(UserField field, int amount);
     /// Like spend(), but refuses the request if the player has less than `amount`.
-    void pay(std::string_view field, int amount);
+    void pay(UserField field, int amount);
 
     /// Adds copies of a card, or takes copies away if `number` is negative. Pushes the new number to the
     /// client.

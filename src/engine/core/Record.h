@@ -7,6 +7,7 @@
 //     };
 #pragma once
 
+#include <concepts>
 #include <cstddef>
 #include <unordered_map>
 
@@ -60,7 +61,22 @@ struct Record : Object {
 
     /// The fields of this class. For the fields of an object whose class is unknown, call fieldTable().
     static const FieldTable& fields();
+    static constexpr bool hasField(std::string_view) { return false; }
     virtual const FieldTable& fieldTable() const { return fields(); }
+};
+
+/// The name of a field of the record T, as a parameter of a function. If the caller writes a wrong name in
+/// quotation marks, the call does not compile.
+template <class T>
+struct FieldName : std::string_view {
+    template <std::size_t size>
+    consteval FieldName(const char (&name)[size]) : std::string_view(name) {
+        if (!T::hasField(name))
+            throw "there is no such field";
+    }
+    /// For names that are only known while the program runs.
+    template <std::convertible_to<std::string_view> Text>
+    FieldName(const Text& name) : std::string_view(name) {}
 };
 
 template <class T>
@@ -111,6 +127,7 @@ inline constexpr FieldType FIELD_TYPE{
 #define ENGINE_EACH_AGAIN() ENGINE_EACH_NEXT
 #define ENGINE_UNWRAP(...) __VA_ARGS__
 
+#define ENGINE_IS_FIELD(field) || name == #field
 #define ENGINE_FIELD(name) \
     engine::Field{#name, &engine::FIELD_TYPE<decltype(Self::name)>, __builtin_offsetof(Self, name)},
 
@@ -123,6 +140,9 @@ inline constexpr FieldType FIELD_TYPE{
             _Pragma("GCC diagnostic ignored \"-Winvalid-offsetof\"") static const engine::FieldTable \
             table(ENGINE_UNWRAP Base::fields(), {ENGINE_EACH(ENGINE_FIELD, ENGINE_UNWRAP Names)});   \
         _Pragma("GCC diagnostic pop") return table;                                                  \
+    }                                                                                                \
+    static constexpr bool hasField(std::string_view name) {                                          \
+        return ENGINE_UNWRAP Base::hasField(name) ENGINE_EACH(ENGINE_IS_FIELD, ENGINE_UNWRAP Names); \
     }                                                                                                \
     const engine::FieldTable& fieldTable() const override {                                          \
         return fields();                                                                             \

@@ -30,7 +30,7 @@ TEST(UserData, ReportsOnlyChanges) {
     const Ref<Listener> screen = make<Listener>(user.get());
     user->updateValue("level", 12);
     user->updateValue("level", "12");
-    user->updateValue("hat", 1);
+    user->updateValue(std::string("hat"), 1);
     user->updateValue("playerName", "阿宝");
     EXPECT_EQ(screen->takeChanges(), "level 12 (0) playerName 阿宝 () ");
 
@@ -52,7 +52,7 @@ TEST(UserData, StaminaStopsAtItsMaximum) {
     user->addValue("order", 30);
     user->addValue("order", 5);
     user->addValue("silver", -500);
-    user->addValue("hat", 1);
+    user->addValue(std::string("hat"), 1);
     user->addValue("playerName", 1);
     EXPECT_EQ(screen->takeChanges(), "order 100 order 100 silver -500 ");
 }

@@ -26,14 +26,14 @@ void UserData::announce(const Value& change) {
     dispatch(change["type"].toText(), change);
 }
 
-void UserData::updateValue(std::string_view type, const Value& value) {
+void UserData::updateValue(engine::FieldName<UserData> type, const Value& value) {
     const Value oldValue = get(type);
     if (!has(type) || isSameValue(oldValue, value) || !set(type, value))
         return;
     announce({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}});
 }
 
-void UserData::addValue(std::string_view type, const Value& value) {
+void UserData::addValue(engine::FieldName<UserData> type, const Value& value) {
     const Value oldNumber = get(type);
     if (!oldNumber.isNumber() || !set(type, oldNumber.toReal() + value.toReal()))
         return;

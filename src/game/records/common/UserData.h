@@ -18,10 +18,10 @@ struct UserData : engine::Record {
 
     /// Sets one field and raises the events. Does nothing for an unknown field, or if the value is the same
     /// as before.
-    void updateValue(std::string_view type, const engine::Value& value);
+    void updateValue(engine::FieldName<UserData> type, const engine::Value& value);
     /// Adds to a number and raises the events, even if the number stays the same. Stamina doesn't rise above
     /// its maximum.
-    void addValue(std::string_view type, const engine::Value& value);
+    void addValue(engine::FieldName<UserData> type, const engine::Value& value);
     /// Takes all data of the player who has signed in. Then raises the events for every field that has
     /// changed.
     void replacePlayer(const engine::Value& player);
