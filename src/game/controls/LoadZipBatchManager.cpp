@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "engine/core/Background.h"
 #include "engine/core/Log.h"
 #include "engine/io/Compression.h"
 #include "engine/io/Files.h"
@@ -20,6 +21,23 @@ constexpr double RATE_INTERVAL_MILLISECONDS = 2000;
 
 std::string progressText(std::size_t done, std::size_t all) {
     return std::to_string(done) + "/" + std::to_string(all);
+}
+
+struct UnpackResult {
+    /// The event that reports the failure, or null after success.
+    const char* failure = BatchLoadEvent::LOAD_ERROR;
+    std::string reason = "can't unpack it";
+};
+
+/// Writes the files of a pack into a folder of the cache.
+UnpackResult unpack(const Bytes& zip, const std::string& folder) {
+    const ZipContent pack = readZip(zip);
+    if (!pack.error.empty())
+        return {BatchLoadEvent::LOAD_ERROR, pack.error};
+    for (const ZipEntry& entry : pack.entries)
+        if (!Folder::cache().write(folder + entry.name, entry.content))
+            return {BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry.name};
+    return {nullptr, ""};
 }
 
 }  // namespace
@@ -54,28 +72,26 @@ void LoadZipBatchManager::loadNextPack() {
 }
 
 void LoadZipBatchManager::onPack(const HttpReply& reply) {
-    if (!unpack(reply))
-        return;
+    if (!reply.succeeded())
+        return fail(BatchLoadEvent::LOAD_ERROR, reply.error);
+    const std::string folder = packs[currentPack].substr(0, packs[currentPack].rfind('/') + 1);
+    // Unpacking takes long, because each file waits until the disk has stored it.
+    inBackground(
+        this, [zip = reply.body, folder] { return unpack(zip, folder); },
+        [this](const UnpackResult& result) {
+            result.failure ? fail(result.failure, result.reason) : finishPack();
+        });
+}
+
+void LoadZipBatchManager::finishPack() {
     ++currentPack;
     dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, progressText(currentPack, packs.size()));
     loadNextPack();
 }
 
-bool LoadZipBatchManager::unpack(const HttpReply& reply) {
-    const ZipContent pack = reply.succeeded() ? readZip(reply.body) : ZipContent{{}, reply.error};
-    if (!reply.succeeded() || !pack.error.empty())
-        return fail(BatchLoadEvent::LOAD_ERROR, pack.error);
-    const std::string folder = packs[currentPack].substr(0, packs[currentPack].rfind('/') + 1);
-    for (const ZipEntry& entry : pack.entries)
-        if (!Folder::cache().write(folder + entry.name, entry.content))
-            return fail(BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry.name);
-    return true;
-}
-
-bool LoadZipBatchManager::fail(const char* event, const std::string& reason) {
+void LoadZipBatchManager::fail(const char* event, const std::string& reason) {
     stop();
     dispatch(event, packs[currentPack] + ": " + reason);
-    return false;
 }
 
 void LoadZipBatchManager::onProgress(double bytes, double total) {

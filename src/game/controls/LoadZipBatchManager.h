@@ -30,11 +30,9 @@ protected:
 private:
     void loadNextPack();
     void onPack(const engine::HttpReply& reply);
-    /// Writes the files of the pack into the cache. Returns false if this failed and the download has
-    /// stopped.
-    bool unpack(const engine::HttpReply& reply);
-    /// Stops the download, raises `event` with the reason, and returns false.
-    bool fail(const char* event, const std::string& reason);
+    void finishPack();
+    /// Stops the download, and raises `event` with the reason.
+    void fail(const char* event, const std::string& reason);
     void onProgress(double received, double total);
     void reportRate();
     void stop();
