@@ -158,7 +158,8 @@ public:
 
     Value taskReply() const {
         if (!task())
-            return {{"task_id", 0}, {"award_get_flag", 3}, {"award_list", Value::array()}};
+            return {
+                {"task_id", 0}, {"award_get_flag", PassFunsTaskVO::NO_TASK}, {"award_list", Value::array()}};
         return {{"task_id", task()->id},
                 {"award_get_flag", rewardState()},
                 {"proc_time", task()->times - std::max(0, timesLeft())},
@@ -196,9 +197,10 @@ private:
         return timesDone(player, task.deed, task.minDetail, task.maxDetail);
     }
     int timesLeft() const { return task()->times - (timesDoneFor(*task()) - savedData["before"].toInt()); }
-    // Returns the value of `award_get_flag`. 3 means that there is no task.
-    int rewardState() const {
-        return !task() ? 3 : timesLeft() > 0 ? PassFunsTaskVO::UNDER_WAY : PassFunsTaskVO::READY;
+    PassFunsTaskVO::RewardState rewardState() const {
+        return !task()           ? PassFunsTaskVO::NO_TASK
+               : timesLeft() > 0 ? PassFunsTaskVO::UNDER_WAY
+                                 : PassFunsTaskVO::READY;
     }
     Value rewardOfTask() const {
         const int quality = qualityOf(square());

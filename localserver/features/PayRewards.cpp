@@ -3,6 +3,7 @@
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/VipCmd.h"
 #include "game/records/common/BaseAwardData.h"
+#include "game/records/common/UserFirstPayRewardData.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
@@ -14,6 +15,7 @@ namespace localserver {
 
 using game::AdventureCmd;
 using game::VipCmd;
+using FirstPayment = game::UserFirstPayRewardData;
 
 namespace {
 
@@ -25,7 +27,7 @@ constexpr int ROUND_DAYS = 30;
 constexpr int DAILY_ITEMS[] = {Item::RATION, Item::STONE_2, Item::MEDIUM_KEY, Item::PACK_VOUCHER,
                                Item::GOLD_PACK_TICKET};
 
-// The state of a reward, as the client knows it.
+// The state of a reward for one day, as the client knows it.
 struct TopUpReward {
     enum State { NOT_REACHED, CLAIMABLE, CLAIMED };
 };
@@ -36,9 +38,9 @@ int firstTopUpState(const Player& player) {
 
 void claimFirstTopUpReward(Player& player) {
     refuseIf(
-        firstTopUpState(player) != TopUpReward::CLAIMABLE,
-        firstTopUpState(player) == TopUpReward::CLAIMED ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
-    player.userData().set("first_pay_flag", {{"model", 1}, {"flag", TopUpReward::CLAIMED}});
+        firstTopUpState(player) != FirstPayment::CLAIMABLE,
+        firstTopUpState(player) == FirstPayment::CLAIMED ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
+    player.userData().set("first_pay_flag", {{"model", 1}, {"flag", FirstPayment::CLAIMED}});
     Value rewards = Value::array({createReward("G", FIRST_TOP_UP_GOLD)});
     for (const auto& [slot, reward] : game::DataManager::firstPayRewardMap)
         rewards.append(reward);

@@ -6,6 +6,7 @@
 #include "game/net/cmd/SceneCmd.h"
 #include "game/net/cmd/VipRewardCmd.h"
 #include "game/records/common/PayData.h"
+#include "game/records/common/UserFirstPayRewardData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
@@ -16,6 +17,7 @@ namespace localserver {
 
 using game::PayData;
 using game::SceneCmd;
+using FirstPayment = game::UserFirstPayRewardData;
 
 namespace {
 
@@ -106,10 +108,10 @@ void pushConfirmation(Player& player) {
 /// Records a payment for this article. Adds its gold to the player, and returns the amount. With his first
 /// payment, the player gets the paid gold twice. If the article is the month card, it becomes valid.
 int creditPayment(Server& server, Player& player, const PayData& article) {
-    const bool isFirst = player.userData()["first_pay_flag"]["flag"].toInt() == 0;
+    const bool isFirst = player.userData()["first_pay_flag"]["flag"].toInt() == FirstPayment::NOT_PAID;
     const int gold = article.pay_value * (isFirst ? 2 : 1) + article.pay_give;
     if (isFirst) {
-        player.userData().set("first_pay_flag", {{"model", 1}, {"flag", 1}});
+        player.userData().set("first_pay_flag", {{"model", 1}, {"flag", FirstPayment::CLAIMABLE}});
         player.recordDeed(Deed::MadeFirstPayment);
     }
     player.add("gold", gold);

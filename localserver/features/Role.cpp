@@ -180,7 +180,7 @@ Value useBagItem(Player& player, const Value& request) {
 Value repairWings(Player& player, const Value& request) {
     Value wings = Bag(player).find(request["tid"].toInt());
     refuseIf(wings["equip_type"].toInt() != game::OwnedItem::WINGS, NO_SUCH_ITEM_MESSAGE);
-    const bool isLargeRepair = request["charge_type"].toInt() == 2;
+    const bool isLargeRepair = request["charge_type"].toInt() == RoleCmd::LARGE_REPAIR;
     player.pay("gold", isLargeRepair ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1);
     wings.set("durable", wings["durable"].toInt() + (isLargeRepair ? 30 : 7));
     return {{"actionResult", result(1, "修理成功")},

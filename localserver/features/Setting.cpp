@@ -28,10 +28,10 @@ Value shareOnMicroBlog(const Server& server, Player& player) {
     return answer;
 }
 
-// Returns whether strangers can invite the player: `invite_flag` is 1 for yes, and 2 for no.
+// Returns who may invite the player.
 Value invitationSetting(Player& player) {
     const int flag = player.own("setting")["invite_flag"].toInt();
-    return {{"invite_flag", flag == 0 ? 1 : flag}};
+    return {{"invite_flag", flag == 0 ? SettingCmd::FROM_ANYBODY : flag}};
 }
 
 /// Adds the list of the buttons that lead to web pages, and the pages themselves.
@@ -91,7 +91,9 @@ void setting(Server& server) {
     });
     server.on(SettingCmd::GET_INVITE_INFO, invitationSetting);
     server.on(SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
-        player.own("setting").set("invite_flag", request["invite_flag"].toInt() == 2 ? 2 : 1);
+        const bool refusesStrangers = request["invite_flag"].toInt() == SettingCmd::FROM_FRIENDS;
+        player.own("setting").set("invite_flag",
+                                  refusesStrangers ? SettingCmd::FROM_FRIENDS : SettingCmd::FROM_ANYBODY);
         return invitationSetting(player);
     });
 }

@@ -229,7 +229,7 @@ void tradeCaravans(Server& server) {
     on(MotorcadeCmd::OPEN_TRADECONVERSION, &Caravans::pointsReply);
     on(MotorcadeCmd::GET_POINT_AWARD, &Caravans::exchangePoints);
     on(MotorcadeCmd::REFRESH_QUALITY, [](Caravans& caravans, const Value& request) {
-        return caravans.refreshQuality(request["refresh_type"].toInt() == 2);
+        return caravans.refreshQuality(request["refresh_type"].toInt() == MotorcadeCmd::REFRESH_FOR_GOLD);
     });
     addAdventureBadge(server, game::AdventureFlag::TRADE,
                       [&server](Player& player) { return Caravans(server, player).hasArrivedCaravans(); });

@@ -2,6 +2,7 @@
 
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/FriendShipCmd.h"
+#include "game/net/cmd/SettingCmd.h"
 #include "game/records/friendShip/FriendInviteVO.h"
 #include "game/records/room/RoomInviteVO.h"
 #include "localserver/Calendar.h"
@@ -14,11 +15,10 @@ namespace localserver {
 using game::CopyCmd;
 using game::FriendInviteVO;
 using game::RoomInviteVO;
+using game::SettingCmd;
 
 namespace {
 
-// The value of the setting `invite_flag` with which a player only gets invitations from friends.
-constexpr int ONLY_FROM_FRIENDS = 2;
 constexpr double INVITED_THINKING_SECONDS = 1.5;
 // Simulated players whose id can be divided by this number decline all invitations.
 constexpr int DECLINING_ID_DIVISOR = 5;
@@ -178,7 +178,7 @@ bool declinesInvitations(const SimulatedPlayer& simulated) {
 void sendInvitation(Server& server, int receiver, const Value& invitation) {
     const Ref<Player> player = server.players.byId(receiver);
     refuseIf(!player || !player->isOnline(), "对方不在线");
-    refuseIf(player->own("setting")["invite_flag"].toInt() == ONLY_FROM_FRIENDS &&
+    refuseIf(player->own("setting")["invite_flag"].toInt() == SettingCmd::FROM_FRIENDS &&
                  !friendList(*player).has(invitation["userId"].toInt()),
              "对方拒绝陌生人邀请");
     // An invitation interrupts the receiver, so the same sender has to wait before he can send another one.

@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/SettingCmd.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
@@ -80,7 +81,8 @@ void BeInviteCanvas::updateCheckBox() {
 void BeInviteCanvas::onSettingTapped() {
     bool& refusesStrangers = DataManager::settingData->isShowInviteEffect;
     refusesStrangers = !refusesStrangers;
-    dispatch("setInviteRequest", {{"invite_flag", refusesStrangers ? FROM_FRIENDS : FROM_ANYBODY}});
+    dispatch("setInviteRequest",
+             {{"invite_flag", refusesStrangers ? SettingCmd::FROM_FRIENDS : SettingCmd::FROM_ANYBODY}});
 }
 
 }  // namespace game

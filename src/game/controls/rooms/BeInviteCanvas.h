@@ -24,9 +24,6 @@ private:
 /// "setInviteRequest" with {invite_flag} when he changes who may invite him.
 class BeInviteCanvas : public Popup {
 public:
-    /// The values of `invite_flag`: who may invite the player.
-    static constexpr int FROM_ANYBODY = 1, FROM_FRIENDS = 2;
-
     explicit BeInviteCanvas(Ref<ListCollection> invitations) : invitations(std::move(invitations)) {}
 
     /// Updates the check box from the player's settings. A tick means that strangers can't invite him.

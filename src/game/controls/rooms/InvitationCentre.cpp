@@ -10,6 +10,7 @@
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/UpdateManager.h"
+#include "game/net/cmd/SettingCmd.h"
 #include "game/records/common/SettingData.h"
 #include "kit/DoubleClick.h"
 
@@ -148,7 +149,7 @@ void InvitationCentre::onAnswer(Event& event, std::string_view answer) {
 
 void InvitationCentre::onSetting(Event& event) {
     DataManager::settingData->isShowInviteEffect =
-        event.data["invite_flag"].toInt() == BeInviteCanvas::FROM_FRIENDS;
+        event.data["invite_flag"].toInt() == SettingCmd::FROM_FRIENDS;
     listPopup->updateCheckBox();
 }
 

@@ -34,7 +34,7 @@ void PayModel::initialize() {
 
 bool PayModel::isFirstPay() {
     const auto& firstPayment = DataManager::userData->first_pay_flag;
-    return !firstPayment || firstPayment->flag != 0;
+    return !firstPayment || firstPayment->flag != UserFirstPayRewardData::NOT_PAID;
 }
 
 void PayModel::refreshPayList() {
@@ -94,7 +94,8 @@ void PayModel::onFinishPay(const Reply& reply) {
     }
     // The server does not push the change of this field, so the field is changed here.
     if (UserData& player = *DataManager::userData; !isFirstPay())
-        player.updateValue("first_pay_flag", {{"model", player.first_pay_flag->model}, {"flag", 1}});
+        player.updateValue("first_pay_flag", {{"model", player.first_pay_flag->model},
+                                              {"flag", UserFirstPayRewardData::CLAIMABLE}});
     isFinishPay = true;
     dispatch("finishPay");
 }

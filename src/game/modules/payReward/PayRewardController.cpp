@@ -22,7 +22,8 @@ void PayRewardController::initialize() {
 void PayRewardController::onClaim() {
     // The player's record may already contain a top-up that the model of this window does not know yet.
     const auto& firstPayment = DataManager::userData->first_pay_flag;
-    if (model()->rewardFlag == 0 && (!firstPayment || firstPayment->flag == 0))
+    if (model()->rewardFlag == UserFirstPayRewardData::NOT_PAID &&
+        (!firstPayment || firstPayment->flag == UserFirstPayRewardData::NOT_PAID))
         confirmTopUp(text("payReward_alert"));
     else
         model()->request("getFirstPay");

@@ -7,12 +7,6 @@
 
 namespace game::payReward {
 
-namespace {
-
-constexpr int CLAIMED = 2;
-
-}  // namespace
-
 void PayRewardModel::initialize() {
     addService("openFirstPay", VipCmd::FIRST_PAY, &PayRewardModel::onOpen);
     addRequest("getFirstPay", VipCmd::GET_FIRST_PAY, &PayRewardModel::onClaimed,
@@ -33,7 +27,7 @@ void PayRewardModel::onOpen(const Reply& reply) {
 }
 
 void PayRewardModel::onClaimed() {
-    setFlag(CLAIMED);
+    setFlag(UserFirstPayRewardData::CLAIMED);
     dispatch("hideFirstPayRewardView");
     Value rewards = Value::array({Value::object({{"type", "G"}, {"num", gold}})});
     for (const Value& reward : allPayRewardItemData->items())

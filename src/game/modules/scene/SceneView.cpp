@@ -30,7 +30,6 @@ constexpr double SIDE_WIDTH = 130, SIDE_HEIGHT = 390;
 constexpr double BAR_CUT = 65, SIDE_CUT = 50;
 
 constexpr int FRIENDSHIP_PACK_TYPE = 1100;
-constexpr int FIRST_PAY_CLAIMABLE = 1, FIRST_PAY_CLAIMED = 2;
 
 // Adds a light behind a button. In front of the button, the light would make its name hard to read.
 Ref<ButtonGlow> glowBehind(Container& layer, const Control& button, Point offset = {}) {
@@ -239,7 +238,7 @@ void SceneView::createLights() {
     warArrow = add(make<NewGuideArrow>(NewGuideArrow::UP_STYLE));
     warArrow->setVisible(false);
     if (const auto& firstPay = DataManager::userData->first_pay_flag;
-        firstPay && firstPay->flag != FIRST_PAY_CLAIMED) {
+        firstPay && firstPay->flag != UserFirstPayRewardData::CLAIMED) {
         mcFirstPay = glowBehind(*this, *btnFirstPay);
         mcFirstPay->setOn(btnFirstPay->isVisible());
     }
@@ -279,8 +278,9 @@ void SceneView::changeMonth() {
 
 void SceneView::changeFirstPay() {
     const auto& firstPay = DataManager::userData->first_pay_flag;
-    const int flag = firstPay ? firstPay->flag : 0;
-    btnFirstPay->setVisible(isTopUpOpen() ? flag != FIRST_PAY_CLAIMED : flag == FIRST_PAY_CLAIMABLE);
+    const int flag = firstPay ? firstPay->flag : UserFirstPayRewardData::NOT_PAID;
+    btnFirstPay->setVisible(isTopUpOpen() ? flag != UserFirstPayRewardData::CLAIMED
+                                          : flag == UserFirstPayRewardData::CLAIMABLE);
     if (mcFirstPay && !btnFirstPay->isVisible())
         mcFirstPay->setOn(false);
 }

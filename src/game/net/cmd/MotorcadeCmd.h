@@ -11,6 +11,8 @@ struct MotorcadeCmd {
 
     static constexpr Command OPEN_TRADE{DESC, 1};
     static constexpr Command REFRESH_QUALITY{DESC, 2};
+    /// The values of `refresh_type` in this request: the currency with which the player pays.
+    enum RefreshType { REFRESH_FOR_SILVER = 1, REFRESH_FOR_GOLD };
     static constexpr Command BEGIN_TRADE{DESC, 3};
     static constexpr Command GET_AWARD{DESC, 4};
     static constexpr Command SPEED_UP{DESC, 5};

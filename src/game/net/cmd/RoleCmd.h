@@ -21,6 +21,8 @@ struct RoleCmd {
     static constexpr Command USED_ITEM{DEST, 14};
     /// Repairs wings, so that they can be worn longer.
     static constexpr Command CHARGE_ITEM_TIME{DEST, 17};
+    /// The values of `charge_type` in this request: for how long the wings are repaired.
+    enum ChargeType { SMALL_REPAIR = 1, LARGE_REPAIR };
     static constexpr Command COMBINE_CARD_PIECES{DEST, 22};
 };
 

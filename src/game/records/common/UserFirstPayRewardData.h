@@ -7,8 +7,8 @@ namespace game {
 
 struct UserFirstPayRewardData : engine::Record {
     int model = 0;
-    /// 0 before the first purchase, 1 when the player can claim the reward, 2 after he has claimed it.
-    int flag = 0;
+    enum Flag { NOT_PAID, CLAIMABLE, CLAIMED };
+    int flag = NOT_PAID;
     RECORD(UserFirstPayRewardData, (engine::Record), (model, flag))
 };
 

@@ -25,7 +25,7 @@ struct PassFunsInfoVO : engine::Record {
     // The quality and the kind of each square, by its number from 1.
     engine::Value pos_quality;
     engine::Value pos_icon_type;
-    /// 2 or 3 if no reward waits on the player's square.
+    /// See PassFunsTaskVO::RewardState.
     int award_get_flag = 0;
     RECORD(PassFunsInfoVO, (engine::Record),
            (throw_time, cur_pos, cur_round, task_id, task_fnsh_st, get_round_award_record, pos_quality,

@@ -6,9 +6,9 @@
 namespace game {
 
 struct PassFunsTaskVO : engine::Record {
-    /// Values of `award_get_flag`. Every other value means that there is no task, or that the player has
-    /// already received the reward.
-    enum RewardState { READY = 1, UNDER_WAY };
+    /// The values of `award_get_flag`. NO_TASK and every other value mean that there is no task, or that the
+    /// player has already received the reward.
+    enum RewardState { READY = 1, UNDER_WAY, NO_TASK };
 
     /// The id of the task; 0 for none.
     int task_id = 0;

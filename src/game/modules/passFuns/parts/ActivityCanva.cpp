@@ -9,6 +9,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/modules/passFuns/BoardRewards.h"
 #include "game/records/common/UserData.h"
+#include "game/records/passFuns/PassFunsTaskVO.h"
 
 namespace game::passFuns {
 
@@ -104,7 +105,8 @@ void ActivityCanva::setView(Ref<PassFunsInfoVO> board) {
     currentPos = std::clamp(board->cur_pos, 1, SQUARES) - 1;
     standOn(currentPos, isOnBottom(currentPos));
     dieFace->setVisible(false);
-    const bool isRewardTaken = board->award_get_flag == 2 || board->award_get_flag == 3;
+    const bool isRewardTaken = board->award_get_flag == PassFunsTaskVO::UNDER_WAY ||
+                               board->award_get_flag == PassFunsTaskVO::NO_TASK;
     const bool mayThrow = board->task_fnsh_st == PassFunsInfoVO::NO_TASK ||
                           (board->task_fnsh_st != PassFunsInfoVO::UNDER_WAY && isRewardTaken);
     btnDiceStart_->setVisible(mayThrow);

@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/net/cmd/RoleCmd.h"
 #include "kit/CheckBox.h"
 
 namespace game::role {
@@ -16,7 +17,9 @@ void RoleRepairConfirm::initialize() {
     smallPrice = addOption(7, 60);
     largePrice = addOption(30, 130);
     add(button("blue48", text("confirm")), 92, 215, 120, 60)->onTap(this, [this] {
-        dispatch("ConfirmRepair", {{"item", item}, {"type", optionGroup->selectedIndex() + 1}});
+        const bool isSmall = optionGroup->selectedIndex() == 0;
+        dispatch("ConfirmRepair",
+                 {{"item", item}, {"type", isSmall ? RoleCmd::SMALL_REPAIR : RoleCmd::LARGE_REPAIR}});
     });
     add(button("blue48", text("cancel")), 237, 215, 120, 60)
         ->onTap(this, &RoleRepairConfirm::removeFromParent)

@@ -17,6 +17,7 @@
 #include "game/modules/setting/SettingModule.h"
 #include "game/modules/setting/parts/BattleReportInputPopup.h"
 #include "game/modules/setting/parts/ModifyUserPassword.h"
+#include "game/net/cmd/SettingCmd.h"
 #include "game/records/common/SettingData.h"
 #include "kit/ScrollContainer.h"
 
@@ -29,8 +30,6 @@ constexpr double PAGES_Y = 356, BUTTON_WIDTH = 142, BUTTON_GAP = 10;
 constexpr double BOTTOM_Y = 504;
 
 constexpr int MICRO_BLOG_SERVICE = 1;
-// The values of `invite_flag`.
-constexpr int REFUSED = 2, ACCEPTED = 1;
 
 struct Option {
     const char* key;
@@ -113,15 +112,17 @@ void SettingWin::resetSetting() {
 // Invitations ---------------------------------------------------------------------------------------------
 
 void SettingWin::requestInviteChange() {
-    bubble("setInviteRequest", {{"invite_flag", refuseInvitationsBox->isSelected() ? ACCEPTED : REFUSED}});
+    const bool wasRefusing = refuseInvitationsBox->isSelected();
+    bubble("setInviteRequest",
+           {{"invite_flag", wasRefusing ? SettingCmd::FROM_ANYBODY : SettingCmd::FROM_FRIENDS}});
 }
 
 void SettingWin::setInviteEffectData(int flag) {
-    if (flag != REFUSED && flag != ACCEPTED)
+    if (flag != SettingCmd::FROM_FRIENDS && flag != SettingCmd::FROM_ANYBODY)
         return;
-    DataManager::settingData->isShowInviteEffect = flag == REFUSED;
+    DataManager::settingData->isShowInviteEffect = flag == SettingCmd::FROM_FRIENDS;
     if (refuseInvitationsBox)
-        refuseInvitationsBox->setSelected(flag == REFUSED);
+        refuseInvitationsBox->setSelected(flag == SettingCmd::FROM_FRIENDS);
 }
 
 // Accounts ------------------------------------------------------------------------------------------------

@@ -13,6 +13,7 @@
 #include "game/modules/trade/patrs/GradeStrip.h"
 #include "game/modules/trade/patrs/TradePopups.h"
 #include "game/modules/trade/patrs/TradeRoad.h"
+#include "game/net/cmd/MotorcadeCmd.h"
 #include "game/records/common/ItemData.h"
 #include "kit/Spending.h"
 
@@ -20,8 +21,6 @@ namespace game::trade {
 
 namespace {
 
-// The values of `refresh_type`: the currency with which the player pays for another grade.
-constexpr int REFRESH_FOR_SILVER = 1, REFRESH_FOR_GOLD = 2;
 constexpr Colour REWARD_COLOUR = 0x2280FF;
 
 Colour colourOfQuality(int quality) {
@@ -100,9 +99,9 @@ void TradeWin::addInformation() {
 
 void TradeWin::addControls() {
     add(panel(Panel::PANEL_THREE), 496, 452, 442, 170);
-    btnSilverRefresh = addRefreshButton("yinbi", REFRESH_FOR_SILVER, 472);
+    btnSilverRefresh = addRefreshButton("yinbi", MotorcadeCmd::REFRESH_FOR_SILVER, 472);
     silverPriceLabel = addPriceLabel("S", 486);
-    btnGoldRefresh = addRefreshButton("yuanbao", REFRESH_FOR_GOLD, 546);
+    btnGoldRefresh = addRefreshButton("yuanbao", MotorcadeCmd::REFRESH_FOR_GOLD, 546);
     goldPriceLabel = addPriceLabel("G", 560);
     btnStart_ = add(button("red80"), 798, 492, 128, 90)->onTap(this, &TradeWin::confirmStart);
     btnStart_->setName("btnStart");
