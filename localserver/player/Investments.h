@@ -4,6 +4,7 @@
 //     invest(player, "gold", 50);
 #pragma once
 
+#include "localserver/Replies.h"
 #include "localserver/player/Player.h"
 
 namespace localserver {

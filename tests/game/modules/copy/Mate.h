@@ -6,6 +6,7 @@
 #include "game/controls/rooms/RoomSession.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/RoomCmd.h"
 #include "game/records/common/UserData.h"
 
 namespace game::copy {
