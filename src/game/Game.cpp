@@ -7,7 +7,6 @@
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
 #include "engine/time/Clock.h"
-#include "game/base/Hooks.h"
 #include "game/controls/ControlHooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/theme/CustomMobileTheme.h"
@@ -30,6 +29,7 @@
 #include "game/net/SocketManager.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 #include "kit/PopUps.h"
 
 namespace game {

@@ -9,11 +9,11 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "game/base/Hooks.h"
 #include "game/manager/ResourceManager.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/utils/Hooks.h"
 #include "localserver/Server.h"
 
 namespace game {

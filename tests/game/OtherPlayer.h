@@ -3,11 +3,11 @@
 
 #include "engine/core/Event.h"
 #include "engine/io/TcpClient.h"
-#include "game/base/Basics.h"
 #include "game/net/FrameReader.h"
 #include "game/net/Request.h"
 #include "game/net/Response.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/utils/Basics.h"
 #include "localserver/Server.h"
 
 namespace game {

@@ -9,8 +9,8 @@
 
 #include <map>
 
-#include "game/base/Hooks.h"
 #include "game/net/SocketService.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/base/Module.h"
 
-#include "game/base/Hooks.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

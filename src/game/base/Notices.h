@@ -1,8 +1,8 @@
 // Short messages to the player that disappear by themselves.
 #pragma once
 
-#include "game/base/Hooks.h"
 #include "game/net/Reply.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 //     afterBattle(this, &SceneUserInfoPanel::showLevelUp);
 #pragma once
 
-#include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "game/controls/ControlHooks.h"
 
-#include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/LoadServiceBar.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

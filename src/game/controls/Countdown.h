@@ -8,7 +8,7 @@
 #pragma once
 
 #include "engine/time/Timer.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 //         return confirmTopUp();
 #pragma once
 
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

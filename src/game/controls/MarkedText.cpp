@@ -1,7 +1,7 @@
 #include "game/controls/MarkedText.h"
 
 #include "engine/text/Characters.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

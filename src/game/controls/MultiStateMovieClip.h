@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/display/Image.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

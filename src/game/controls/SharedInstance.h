@@ -1,7 +1,7 @@
 // Access to controls that exist only once, such as tips.
 #pragma once
 
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 //     Atlases::loadFor("scene-3101", this, &LanternView::onScenePictureLoaded);
 #pragma once
 
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace engine {
 class DisplayObject;

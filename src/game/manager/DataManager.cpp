@@ -1,9 +1,9 @@
 #include "game/manager/DataManager.h"
 
 #include "engine/io/Store.h"
-#include "game/base/Hooks.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

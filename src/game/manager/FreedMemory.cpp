@@ -2,7 +2,7 @@
 
 #include "engine/core/Memory.h"
 #include "engine/time/Clock.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "engine/io/Xml.h"
 #include "engine/render/TextureAtlas.h"
 #include "engine/text/TextFormat.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

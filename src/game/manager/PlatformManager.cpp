@@ -2,11 +2,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/io/Device.h"
-#include "game/base/Hooks.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/PushManager.h"
 #include "game/manager/QuavManager.h"
 #include "game/platform/ChannelSdk.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

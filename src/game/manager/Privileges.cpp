@@ -1,8 +1,8 @@
 #include "game/manager/Privileges.h"
 
-#include "game/base/Basics.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/VipData.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -12,7 +12,6 @@
 #include "engine/io/Device.h"
 #include "engine/io/Json.h"
 #include "engine/io/Xml.h"
-#include "game/base/Hooks.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -21,6 +20,7 @@
 #include "game/platform/RestartPlatform.h"
 #include "game/records/common/PayData.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

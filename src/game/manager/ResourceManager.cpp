@@ -3,8 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/io/Files.h"
 #include "engine/text/BitmapFont.h"
-#include "game/base/Hooks.h"
 #include "game/manager/GameConfig.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/core/Conversions.h"
-#include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/net/Reply.h"
 
-#include "game/base/Hooks.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

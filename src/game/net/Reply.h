@@ -1,9 +1,9 @@
 // The server's answer to a request, or a push, in the form in which a model receives it.
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/net/UnansweredNotice.h"
 #include "game/records/common/ActionResult.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -6,9 +6,9 @@
 #pragma once
 
 #include "engine/io/TcpClient.h"
-#include "game/base/Basics.h"
 #include "game/net/FrameReader.h"
 #include "game/net/Request.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -5,12 +5,12 @@
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/time/Timer.h"
-#include "game/base/Hooks.h"
 #include "game/net/Heartbeat.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SceneCmd.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

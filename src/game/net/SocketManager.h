@@ -2,8 +2,8 @@
 // that sent the request.
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/net/Command.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/net/UnansweredNotice.h"
 
-#include "game/base/Hooks.h"
 #include "game/net/SocketConnection.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

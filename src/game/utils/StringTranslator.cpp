@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/base/Hooks.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

@@ -10,7 +10,6 @@
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "engine/io/Xml.h"
-#include "game/base/Hooks.h"
 #include "game/records/alchemy/MagicCardData.h"
 #include "game/records/battle/StoryInfoData.h"
 #include "game/records/common/AddImageLabelData.h"
@@ -41,6 +40,7 @@
 #include "game/records/passFuns/PassFunsTaskData.h"
 #include "game/records/smithy/StrengthenData.h"
 #include "game/records/tower/TowerRewardData.h"
+#include "game/utils/Hooks.h"
 
 using namespace engine;
 using namespace game;

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "game/base/Hooks.h"
 #include "game/manager/GameConfig.h"
 #include "game/records/common/ActionResult.h"
+#include "game/utils/Hooks.h"
 #include "game/utils/HtmlTranslator.h"
 #include "game/utils/ObjectTranslator.h"
 #include "game/utils/StringTranslator.h"

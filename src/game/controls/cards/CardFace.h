@@ -5,8 +5,8 @@
 
 #include "engine/display/Image.h"
 #include "engine/text/Text.h"
-#include "game/base/Basics.h"
 #include "game/records/common/CardData.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 // Decides which of the player's cards a screen shows, and in which order.
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/records/card/CardItemData.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 //     cards->on("change", this, &DecomposeModel::onCards);
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/records/card/CardItemData.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

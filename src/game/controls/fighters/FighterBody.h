@@ -6,7 +6,7 @@
 
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include <random>
 
 #include "engine/display/Container.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 

@@ -3,12 +3,12 @@
 //     RewardListTip::show(reply.value["cards"].records<CardItemData>(), {.silver = 500, .exp = 20});
 #pragma once
 
-#include "game/base/Hooks.h"
 #include "game/controls/Currency.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/SharedInstance.h"
 #include "game/controls/windows/BaseAlert.h"
 #include "game/net/SocketConnection.h"
+#include "game/utils/Hooks.h"
 #include "kit/List.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 // Decides which pages the activities window lists.
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/records/activity/ActivityListData.h"
+#include "game/utils/Basics.h"
 
 namespace game::activities {
 

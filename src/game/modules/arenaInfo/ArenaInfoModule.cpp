@@ -2,10 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "game/base/Controller.h"
-#include "game/base/Hooks.h"
 #include "game/modules/arenaInfo/ArenaInfoModel.h"
 #include "game/modules/arenaInfo/ArenaInfoView.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
+#include "game/utils/Hooks.h"
 
 namespace game::arenaInfo {
 

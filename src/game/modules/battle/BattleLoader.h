@@ -2,7 +2,7 @@
 // pictures, this happens first. The pictures stay loaded until the BattleLoader is disposed.
 #pragma once
 
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game::battle {
 

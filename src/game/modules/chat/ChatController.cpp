@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "game/base/ForwardEvents.h"
-#include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/cards/CardTip.h"
@@ -14,6 +13,7 @@
 #include "game/modules/chat/parts/ChatUserOperate.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 #include "game/utils/HtmlTranslator.h"
 
 namespace game::chat {

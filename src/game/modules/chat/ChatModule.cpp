@@ -1,7 +1,6 @@
 #include "game/modules/chat/ChatModule.h"
 
 #include "engine/text/Characters.h"
-#include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/manager/LirraTalkManager.h"
 #include "game/modules/chat/ChatController.h"
@@ -11,6 +10,7 @@
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
 #include "game/modules/chat/parts/ChatPane.h"
 #include "game/modules/chat/parts/SceneChat.h"
+#include "game/utils/Hooks.h"
 #include "kit/List.h"
 
 namespace game::chat {

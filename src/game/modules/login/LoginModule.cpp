@@ -2,7 +2,6 @@
 
 #include "engine/io/Store.h"
 #include "engine/time/Clock.h"
-#include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
@@ -13,6 +12,7 @@
 #include "game/modules/login/LoginView.h"
 #include "game/modules/login/ServerLogin.h"
 #include "game/records/common/SettingData.h"
+#include "game/utils/Hooks.h"
 
 namespace game::login {
 

@@ -4,7 +4,6 @@
 #include "engine/io/Digest.h"
 #include "engine/io/Http.h"
 #include "engine/text/Characters.h"
-#include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/LoadServiceBar.h"
@@ -19,6 +18,7 @@
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 #include "kit/PopUps.h"
 
 namespace game::login {

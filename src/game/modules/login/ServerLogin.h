@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/time/Clock.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace engine {
 class HttpRequest;

@@ -1,6 +1,5 @@
 #include "game/modules/map/MapController.h"
 
-#include "game/base/Hooks.h"
 #include "game/base/Notices.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
@@ -10,6 +9,7 @@
 #include "game/records/common/NpcAwardData.h"
 #include "game/records/common/NpcInfoData.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 #include "kit/PopUps.h"
 
 namespace game::map {

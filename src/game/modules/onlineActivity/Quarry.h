@@ -3,7 +3,7 @@
 
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game::onlineActivity {
 

@@ -2,9 +2,9 @@
 // and puts the second piece on.
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/records/common/OwnedItem.h"
 #include "game/records/role/RoleEquipChangeData.h"
+#include "game/utils/Basics.h"
 
 namespace game::role {
 

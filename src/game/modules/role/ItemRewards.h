@@ -1,7 +1,7 @@
 // Shows what the player has received from an item that he has used.
 #pragma once
 
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game::role {
 

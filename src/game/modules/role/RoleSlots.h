@@ -2,9 +2,9 @@
 // After that, only the fields of the records change.
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/controls/role/EquipmentSlots.h"
 #include "game/records/role/RoleItemData.h"
+#include "game/utils/Basics.h"
 #include "kit/ListCollection.h"
 
 namespace game::role {

@@ -1,13 +1,13 @@
 #include "game/modules/scene/SceneModule.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Hooks.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneController.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/utils/Hooks.h"
 
 namespace game::scene {
 

@@ -1,7 +1,6 @@
 // Unlocks the features that a new level opens. If the guide has a lesson about a feature, the lesson unlocks
 // this feature, and the next feature follows after that.
 #include "engine/core/Event.h"
-#include "game/base/Hooks.h"
 #include "game/controls/AfterBattle.h"
 #include "game/controls/NewGuideArrow.h"
 #include "game/controls/OpenLevels.h"
@@ -13,6 +12,7 @@
 #include "game/net/SocketConnection.h"
 #include "game/records/common/UserData.h"
 #include "game/records/generated/CardsAndItems.h"
+#include "game/utils/Hooks.h"
 #include "kit/PopUps.h"
 
 namespace game::scene {

@@ -1,7 +1,7 @@
 #include "game/modules/shop/ShopController.h"
 
-#include "game/base/Hooks.h"
 #include "game/modules/shop/creditsExchange/CreditsExchangeController.h"
+#include "game/utils/Hooks.h"
 
 namespace game::shop {
 

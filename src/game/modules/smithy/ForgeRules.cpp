@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <map>
 
-#include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
+#include "game/utils/Hooks.h"
 
 namespace game::smithy {
 

@@ -2,8 +2,8 @@
 // and when the server would refuse a request.
 #pragma once
 
-#include "game/base/Basics.h"
 #include "game/records/smithy/EquipData.h"
+#include "game/utils/Basics.h"
 
 namespace game::smithy {
 

@@ -1,12 +1,12 @@
 // After a lost connection, the city must again show everything that the server reports.
 #include "game/FeatureGame.h"
-#include "game/base/Hooks.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"
+#include "game/utils/Hooks.h"
 #include "kit/PopUps.h"
 
 using namespace game;

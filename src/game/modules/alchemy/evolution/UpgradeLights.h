@@ -3,8 +3,8 @@
 
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
-#include "game/base/Basics.h"
 #include "game/records/common/CardData.h"
+#include "game/utils/Basics.h"
 
 namespace game::alchemy {
 

@@ -9,8 +9,8 @@
 #include <map>
 
 #include "engine/display/Geometry.h"
-#include "game/base/Basics.h"
 #include "game/records/battle/BattleActionData.h"
+#include "game/utils/Basics.h"
 
 namespace engine {
 class DisplayObject;

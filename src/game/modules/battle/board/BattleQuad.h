@@ -3,7 +3,7 @@
 
 #include "engine/display/Image.h"
 #include "engine/time/Tween.h"
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game::battle {
 

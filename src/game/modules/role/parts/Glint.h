@@ -3,8 +3,8 @@
 
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
-#include "game/base/Basics.h"
 #include "game/controls/SceneryClock.h"
+#include "game/utils/Basics.h"
 
 namespace game::role {
 

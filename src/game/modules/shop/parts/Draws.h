@@ -4,8 +4,8 @@
 
 #include "engine/display/DisplayObject.h"
 #include "engine/time/Clock.h"
-#include "game/base/Basics.h"
 #include "game/records/common/CardData.h"
+#include "game/utils/Basics.h"
 #include "kit/ListCollection.h"
 
 namespace game::shop {

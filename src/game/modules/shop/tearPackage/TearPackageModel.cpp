@@ -1,7 +1,6 @@
 #include "game/modules/shop/tearPackage/TearPackageModel.h"
 
 #include "engine/core/Log.h"
-#include "game/base/Hooks.h"
 #include "game/base/Module.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
@@ -13,6 +12,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
+#include "game/utils/Hooks.h"
 
 namespace game::shop {
 

@@ -1,4 +1,4 @@
-#include "game/base/Hooks.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 //     hooks().isLoggedInElsewhere = [] { return ChatModel::_isRelogin; };
 #pragma once
 
-#include "game/base/Basics.h"
+#include "game/utils/Basics.h"
 
 namespace game {
 
