@@ -23,6 +23,14 @@ Value rewardFields(const RewardTier& tier) {
          {"awardS", tier.silver}});
 }
 
+std::string textOfRanks(int first, int last) {
+    if (last == first)
+        return "第" + std::to_string(first) + "名";
+    if (last == ANY_RANK)
+        return std::to_string(first) + "名以后";
+    return std::to_string(first) + "-" + std::to_string(last) + "名";
+}
+
 /// Today's date as a number, such as 20261226.
 int dateNumber(const Server& server) {
     const std::time_t now = secondsNow(server);
@@ -67,10 +75,7 @@ Value rewardsOfPeriods(Server& server) {
         int firstRank = 1, tierNumber = 0;
         for (const RewardTier* tier : tiersOf(Period(period))) {
             Value reward = rewardFields(*tier);
-            reward.set("awardD", tier->lastRank == firstRank  ? "第" + std::to_string(firstRank) + "名"
-                                 : tier->lastRank == ANY_RANK ? std::to_string(firstRank) + "名以后"
-                                                              : std::to_string(firstRank) + "-" +
-                                                                    std::to_string(tier->lastRank) + "名");
+            reward.set("awardD", textOfRanks(firstRank, tier->lastRank));
             entry.set("award_" + std::to_string(++tierNumber), reward);
             firstRank = tier->lastRank + 1;
         }

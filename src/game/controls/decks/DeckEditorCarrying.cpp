@@ -66,9 +66,12 @@ void DeckEditor::onLifted(Event& event) {
 void DeckEditor::showAcceptingHalf(bool isOverTarget) {
     using enum DeckHalf::State;
     for (const auto& half : {kitHalf, pickHalf})
-        half->setState(!acceptingHalf          ? Idle
-                       : half == acceptingHalf ? (isOverTarget ? Ready : Accepting)
-                                               : (isOverTarget ? OtherReady : OtherAccepting));
+        if (!acceptingHalf)
+            half->setState(Idle);
+        else if (half == acceptingHalf)
+            half->setState(isOverTarget ? Ready : Accepting);
+        else
+            half->setState(isOverTarget ? OtherReady : OtherAccepting);
 }
 
 // Animates the card that was just added. If it is on another page of the list, the light appears at the

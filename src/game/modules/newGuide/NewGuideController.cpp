@@ -243,11 +243,11 @@ void NewGuideController::endStepIfCovered(const Wait& wait) {
 }
 
 bool NewGuideController::isMet(const Wait& wait) const {
+    if (wait.kind == Wait::Kind::ControlShown)
+        return NewGuidePointer::locate(wait.target);
     // A pop-up whose pictures are still loading is invisible, so search all pop-ups.
     const auto isTarget = [&](const auto& popUp) { return popUp->name() == wait.target; };
-    return wait.kind == Wait::Kind::ControlShown  ? NewGuidePointer::locate(wait.target) != nullptr
-           : wait.kind == Wait::Kind::PopUpClosed ? std::ranges::none_of(PopUps::all(), isTarget)
-                                                  : false;
+    return wait.kind == Wait::Kind::PopUpClosed && std::ranges::none_of(PopUps::all(), isTarget);
 }
 
 void NewGuideController::endStep(const Wait& wait, const Value& data) {
@@ -284,9 +284,9 @@ void NewGuideController::checkProgress() {
     }
     // Outside the tutorial, a missing control may be a building that the server has closed. So give up sooner
     // there.
-    if (missingSeconds > (hasFoundAll                 ? MAX_HIDDEN_SECONDS
-                          : currentLesson->isTutorial ? MAX_TUTORIAL_MISSING_SECONDS
-                                                      : MAX_MISSING_SECONDS))
+    const double maxMissingSeconds =
+        currentLesson->isTutorial ? MAX_TUTORIAL_MISSING_SECONDS : MAX_MISSING_SECONDS;
+    if (missingSeconds > (hasFoundAll ? MAX_HIDDEN_SECONDS : maxMissingSeconds))
         return giveUpStep();
     const bool canTap = std::ranges::any_of(currentStep->waits,
                                             [](const Wait& wait) { return wait.kind == Wait::Kind::Tap; });
@@ -314,14 +314,18 @@ bool NewGuideController::updatePointer() {
     const bool hasTarget = !pointer.isPointing() || pointer.showOn(*view());
     if (PopUps::isShown(&LoadServiceBar::instance()))
         return false;
-    const bool isIdle = !pointer.isPointing() && !hooks().isInBattle();
     const auto isHopeless = [&](const Wait& wait) {
-        return wait.kind == Wait::Kind::ControlEvent ? !NewGuidePointer::locate(wait.target)
-               : wait.kind == Wait::Kind::FeatureEvent
-                   ? isIdle
-                   // The player opens this control himself when he taps the hole,
-                   // so it may take long.
-                   : wait.kind == Wait::Kind::ControlShown && !pointer.isPointing();
+        switch (wait.kind) {
+            case Wait::Kind::ControlEvent:
+                return !NewGuidePointer::locate(wait.target);
+            case Wait::Kind::FeatureEvent:
+                return !pointer.isPointing() && !hooks().isInBattle();
+            case Wait::Kind::ControlShown:
+                // The player opens this control himself when he taps the hole, so it may take long.
+                return !pointer.isPointing();
+            default:
+                return false;
+        }
     };
     return !hasTarget || (!currentStep->waits.empty() && std::ranges::all_of(currentStep->waits, isHopeless));
 }

@@ -49,9 +49,11 @@ void SmithyInherit::onMessage(const Value& message) {
 }
 
 void SmithyInherit::putInSource(const Ref<EquipData>& gridSlot) {
-    if (showRefusal(gridSlot->intensifyLv < MIN_SOURCE_LEVEL ? "smithy_weigouji"
-                    : target                                 ? inheritRefusalKey(*gridSlot, *target)
-                                                             : nullptr))
+    if (gridSlot->intensifyLv < MIN_SOURCE_LEVEL) {
+        showRefusal("smithy_weigouji");
+        return;
+    }
+    if (target && showRefusal(inheritRefusalKey(*gridSlot, *target)))
         return;
     setPieces(gridSlot->clone(), target);
     sendToGrid(ToGrid::TakenByPanel, gridSlot);
