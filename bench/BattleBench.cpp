@@ -55,8 +55,10 @@ public:
         setLogOutput([](std::string_view) {});
         bool isLoaded = false;
         Atlases::loadAllFor(battleAtlases(), screen.get(), [&] { isLoaded = true; });
-        for (; !isLoaded; std::this_thread::yield())
+        while (!isLoaded) {
             program.runOnce(0);
+            std::this_thread::yield();
+        }
         screen->add(picture("scene-3101", "scene-3101"), 0, 0, WIDTH, HEIGHT);
         model->battleBg = "scene-3101";
         formation->settle(model.get(), nullptr);

@@ -11,8 +11,8 @@ namespace {
 Ref<ChatContentData> makeLine(int number) {
     const char* const remarks[] = {
         "有人一起打副本吗？", "看看我的<font color='#FFD200'>【关羽】</font>！",
-        "军团招人，二十级以上都来，每天晚上八点军团战，福利好，人也多，进来看看就知道了，"
-        "老玩家带新玩家，一起称霸天下！"};
+        ("军团招人，二十级以上都来，每天晚上八点军团战，福利好，人也多，进来看看就知道了，"
+         "老玩家带新玩家，一起称霸天下！")};
     auto line = make<ChatContentData>();
     line->channelId = number % 4;
     line->playerId = 20000 + number;

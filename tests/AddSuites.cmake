@@ -1,7 +1,7 @@
-# Adds one test for each suite of a test program. ctest reads this file before it runs the tests.
-#
-# PROGRAM is the path of the test program, and FOLDER is the folder in which it runs.
-execute_process(COMMAND "${PROGRAM}" --gtest_list_tests WORKING_DIRECTORY "${FOLDER}" OUTPUT_VARIABLE list
+# Adds one test for each suite of game_tests. ctest reads this file before it runs the tests.
+set(program [[@CMAKE_BINARY_DIR@/game_tests]])
+set(folder [[@CMAKE_SOURCE_DIR@]])
+execute_process(COMMAND "${program}" --gtest_list_tests WORKING_DIRECTORY "${folder}" OUTPUT_VARIABLE list
                 COMMAND_ERROR_IS_FATAL ANY)
 string(REGEX MATCHALL "[^\n]+" lines "${list}")
 set(suites "")
@@ -15,8 +15,8 @@ foreach(line ${lines})
     endif()
 endforeach()
 foreach(suite ${suites})
-    add_test(${suite} "${PROGRAM}" --gtest_filter=${suite}.* --gtest_brief=1)
+    add_test(${suite} "${program}" --gtest_filter=${suite}.* --gtest_brief=1)
     # ctest starts the tests with the highest cost first. So the last ones are short, and all cores are busy until the
     # end.
-    set_tests_properties(${suite} PROPERTIES WORKING_DIRECTORY "${FOLDER}" TIMEOUT 900 COST ${count_${suite}})
+    set_tests_properties(${suite} PROPERTIES WORKING_DIRECTORY "${folder}" TIMEOUT 900 COST ${count_${suite}})
 endforeach()
