@@ -1,8 +1,12 @@
-// Helpers for all recipes: open lines and curves, and drawings that are moved, turned, stretched or mirrored.
+// Helpers for all recipes: lines, curves and shapes that are described in words, and drawings that are moved,
+// turned, stretched or mirrored.
 #pragma once
 
+#include <array>
 #include <cmath>
+#include <sstream>
 #include <type_traits>
+#include <utility>
 
 #include "content/painter/Canvas.h"
 
@@ -47,6 +51,39 @@ inline Canvas& setStraightLine(Canvas& c, Point from, Point to) {
     cairo_line_to(c.pen(), to.x, to.y);
     cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_ROUND);
     return c;
+}
+
+/// Sets a shape that is described in words as the current shape. M moves to a point, L draws a straight line,
+/// C a curve with two control points, and Z closes the shape. With `isMirrored`, the shape is added once more,
+/// mirrored at x = 0.
+inline Canvas& setShape(Canvas& c, const std::string& description, bool isMirrored = false) {
+    cairo_new_path(c.pen());
+    for (int side = 1; side >= (isMirrored ? -1 : 1); side -= 2) {
+        std::istringstream words(description);
+        for (char step; words >> step;) {
+            std::array<Point, 3> p{};
+            for (std::size_t i = 0; i < (step == 'C' ? 3 : step != 'Z'); ++i)
+                words >> p[i].x >> p[i].y, p[i].x *= side;
+            if (step == 'C')
+                cairo_curve_to(c.pen(), p[0].x, p[0].y, p[1].x, p[1].y, p[2].x, p[2].y);
+            else if (step == 'Z')
+                cairo_close_path(c.pen());
+            else
+                (step == 'M' ? cairo_move_to : cairo_line_to)(c.pen(), p[0].x, p[0].y);
+        }
+    }
+    cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_ROUND);
+    return c;
+}
+
+/// Like setShape(), but adds the shape once more, mirrored at x = 0.
+inline Canvas& setMirroredShape(Canvas& c, const std::string& description) {
+    return setShape(c, description, true);
+}
+
+/// Returns a gradient from `top` down to `bottom`.
+inline Paint gradientBetween(double top, double bottom, std::vector<Colour> colours) {
+    return Paint::verticalGradient({0, top, 1, bottom - top}, std::move(colours));
 }
 
 }  // namespace painter
