@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Characters.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Lands.h"
 
 namespace painter {
@@ -60,13 +62,41 @@ void paintGround(Canvas& canvas, const Arguments& arguments) {
     canvas.box(box, box.width * 0.06).drawInnerShadow({0x000000, 0.5}, box.width * 0.1);
 }
 
-// Recipe cardfigure EMOJI LEVEL CAREER: the figure of a card. A unit stands on the background of another
-// picture. A spell has no such background, so this picture includes one.
+// Scatters small things around a hero, such as petals.
+void drawAir(Canvas& canvas, const std::string& emoji, Point feet) {
+    constexpr Point PLACES[]{{-70, -72}, {90, -186}, {-82, -34}, {84, -66},
+                             {94, -126}, {-56, -4},  {66, -24},  {-74, -206}};
+    for (int i = 0; i < 8; ++i)
+        canvas.drawEmoji(emoji, {feet.x + PLACES[i].x, feet.y + PLACES[i].y}, 17 + i * 5 % 13,
+                         {.angle = i * 47.0, .rimColour = {0x1a0f08, 0.5}, .rimWidth = 1});
+}
+
+// Draws the hero of a large card, or the upper part of the hero of a small one. There the numbers of the card
+// cover his feet.
+void drawCardHero(Canvas& canvas, const std::string& animal, const Arguments& clothes) {
+    const Box box = canvas.box();
+    const bool isLarge = box.width > 200;
+    const Point feet =
+        isLarge ? Point{box.width * 0.555, box.height * 0.8} : Point{box.width * 0.5, box.height * 0.955};
+    canvas.box(box.inset(box.width * 0.02), box.width * 0.06).saveAndClip();
+    drawSoftSpot(canvas, feet, box.width * 0.36, box.width * 0.08, {0x0a0408, 0.85});
+    if (isLarge && clothes.has("air"))
+        drawAir(canvas, clothes.text("air"), feet);
+    drawHero(canvas, animal, feet, box.width * (isLarge ? 0.00342 : 0.0036),
+             {.headScale = isLarge ? 0.9 : 1.08, .clothes = &clothes});
+    canvas.restore();
+}
+
+// Recipe cardfigure EMOJI LEVEL CAREER [cloth=COLOUR ...]: the figure of a card. A unit stands on the background
+// of another picture. A spell has no such background, so this picture includes one. `cloth` and the words after
+// it replace the clothes from the list of characters.
 void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     constexpr double FIRST_SPELL_CAREER = 51;
     const std::string emoji = arguments.text(std::size_t(0));
     const Box box = canvas.box();
     const double height = relativeHeightOf(emoji), rim = std::max(1.5, box.width * 0.012);
+    if (isCharacter(emoji))
+        return drawCardHero(canvas, emoji, arguments.has("cloth") ? arguments : characterOf(emoji).clothes);
     if (arguments.number(2) < FIRST_SPELL_CAREER) {
         // On large cards the name is on the left, so the figure stands a little to the right.
         const double size = std::min(box.width * 0.75, box.height * 0.575 / height);

@@ -5,6 +5,8 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Characters.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Light.h"
 #include "content/painter/recipes/Style.h"
 
@@ -24,17 +26,20 @@ double mirrorFactorOf(const std::string& emoji) {
 
 // Recipe fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS] [red=1]: a unit that looks to the right. QUALITY,
 // from 1 to 6, decides how large it is. `breath` makes it slightly lower, for an animation. `lift` raises it,
-// to leave space for a name below its feet. `red` turns a green emoji red.
+// to leave space for a name below its feet. `red` draws the emoji itself, and turns its green parts red.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
+    const std::string emoji = arguments.text(std::size_t(0));
+    const double quality = std::clamp(arguments.number(1), 1.0, 6.0), breath = arguments.number("breath");
+    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET_OFFSET - arguments.number("lift")};
+    if (isCharacter(emoji) && !arguments.has("red"))
+        // The plate with his numbers hides his feet, so they can be a little lower.
+        return drawHero(canvas, emoji, {feet.x, feet.y + 6}, 0.29 + 0.008 * quality,
+                        {.headScale = 1.12, .breath = 2 * breath});
     // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
     constexpr double MAX_HEIGHT = 92;
     constexpr std::array SIZES{81.0, 84.0, 88.0, 93.0, 99.0, 110.0};
-    const std::string emoji = arguments.text(std::size_t(0));
-    const double heightShare = relativeHeightOf(emoji);
-    const double size =
-        std::min(SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1], MAX_HEIGHT / heightShare);
-    const double stretch = 1 - 0.017 * arguments.number("breath");
-    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET_OFFSET - arguments.number("lift")};
+    const double size = std::min(SIZES[std::size_t(quality) - 1], MAX_HEIGHT / relativeHeightOf(emoji));
+    const double stretch = 1 - 0.017 * breath;
     drawStandingEmoji(canvas, emoji, feet, size, {0, mirrorFactorOf(emoji), stretch, OUTLINE, size * 0.017});
     if (arguments.has("red"))
         turnGreenToRed(canvas);

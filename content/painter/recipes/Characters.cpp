@@ -1,0 +1,443 @@
+#include "content/painter/recipes/Characters.h"
+
+#include <iterator>
+#include <map>
+#include <sstream>
+
+namespace painter {
+
+namespace {
+
+Arguments wordsOf(const char* text) {
+    std::istringstream words(text);
+    return Arguments({std::istream_iterator<std::string>(words), {}});
+}
+
+struct Description {
+    const char *head, *clothes;
+};
+
+// `head` begins with the shape of the skull. Then PART=COLOUR adds a part of the head or a mark on the fur.
+// `ears` and `muzzle` are followed by the name of a shape. Heads.cpp contains all shapes.
+//
+// `clothes` can have these words:
+//     cloth, trim, cape  colours, see shadesOf()
+//     metal              silver, gold or dark. Other metal has the colour of the cloth.
+//     wear               armour, robe, dress, tunic or trousers
+//     mood               brave, happy, calm, proud, fierce, roaring, old or sweet
+//     pose               see STANCES in Heroes.cpp
+//     hold, with         the things in the right and in the left hand, see Weapons.cpp
+//     hat, back          see Hats.cpp and Backs.cpp
+//     beard              its colour. With `shortbeard`, it ends below the chin.
+//     build              the width of the body, usually 1
+//     air                an emoji that flies around the character on a large card
+const std::map<std::string, Description> DESCRIPTIONS{
+    // ---- Shu
+    // 蜀国枪兵
+    {"🐐",
+     {"long fur=b88458 pale=fdf0dc ears=side goathorns=e8d8b0 muzzle=narrow tuft=fdf0dc",
+      "cloth=green mood=happy wear=tunic hold=spear"}},
+    // 藤甲兵
+    {"🐢",
+     {"wide fur=98cc50 pale=d8f090 muzzle=smile",
+      "cloth=green mood=happy wear=tunic pose=present hold=sabre with=rattan-shield back=shell trim=brown"}},
+    // 连弩手
+    {"🦔",
+     {"round fur=f4d0b0 pale=fff0e0 ears=small spikes=8c6450 muzzle=small",
+      "cloth=green wear=tunic pose=aim hold=crossbow trim=brown"}},
+    // 木牛流马
+    {"🐂",
+     {"long fur=80503c pale=d8a884 ears=side bullhorns=e8d8b0 muzzle=large tuft=5c3428",
+      "cloth=green wear=tunic mood=calm pose=present hold=🌾 back=sacks trim=brown"}},
+    // 白毦兵
+    {"🐇",
+     {"round fur=eceaf0 pale=ffb8c0 ears=rabbit muzzle=teeth eyes=e84058",
+      "cloth=green wear=tunic mood=fierce pose=twin hold=sabre with=sabre hat=feather trim=white"}},
+    // 无当飞军
+    {"🦅",
+     {"bird fur=fffaf0 pale=ffffff muzzle=hook beak=ffb820",
+      "cloth=green wear=tunic mood=fierce pose=aim hold=bow back=quiver trim=orange"}},
+    // 锦城琴师
+    {"🦢",
+     {"bird fur=f8fcff pale=ffffff muzzle=flat beak=ff8c28 bridle=30303c eyes=3c90e8",
+      "wear=dress mood=sweet pose=present hold=harp cloth=white trim=green air=🎵"}},
+    // 马超
+    {"🐎",
+     {"long fur=f4ae64 pale=ffe8c8 ears=upright muzzle=large mane=9c4c30 blaze=fff4e4",
+      "cloth=green pose=raise hold=spear hat=lion-helmet metal=silver trim=white cape=white"}},
+    // 魏延
+    {"🐃",
+     {"long fur=a4a2b0 pale=d0ccd8 ears=side buffalohorns=c8b488 muzzle=large tuft=6c6878",
+      "cloth=green mood=fierce pose=swing hold=sabre metal=dark trim=red"}},
+    // 黄忠
+    {"🦣",
+     {"round fur=9c6448 pale=c08c68 ears=mammoth muzzle=trunk tusks=fff4d8 tuft=5c3428",
+      "cloth=green mood=old pose=aim hold=bow back=quiver beard=f4f4f8 metal=gold trim=red build=1.1"}},
+    // 庞统
+    {"🦉",
+     {"round fur=b07448 pale=fbe4c4 ears=owl muzzle=point beak=ffb830 rings=fbe4c4",
+      "wear=robe mood=calm pose=cast hold=⛓️ cloth=brown trim=green"}},
+    // 姜维
+    {"🦌",
+     {"long fur=dc8850 pale=fff0dc ears=side antlers=e8d8b0 muzzle=narrow",
+      "cloth=green pose=present hold=spear with=feather-fan trim=cyan cape=green"}},
+    // 张飞
+    {"🐗",
+     {"round fur=84584a pale=eca890 ears=cat muzzle=snout tusks=fff4d8 tuft=38201c eyes=e84828",
+      "cloth=green mood=roaring pose=left with=serpent-spear metal=dark trim=orange beard=2c2430 "
+      "shortbeard=1 cape=dark build=1.12"}},
+    // 赵云
+    {"🐉",
+     {"fluffy fur=48c8c0 pale=d8fff0 dragonhorns=e8d8b0 muzzle=dragon fins=f0f8ff eyes=2c8cf8 slits=1",
+      "cloth=green pose=thrust hold=spear metal=silver hat=helmet trim=cyan cape=white"}},
+    // 关羽
+    {"🐲",
+     {"fluffy fur=28a854 pale=b8f088 dragonhorns=e8d8b0 muzzle=dragon fins=ffb428 slits=1",
+      "cloth=green mood=proud hold=glaive hat=cap trim=green beard=2c2430 cape=red metal=gold"}},
+    // 孟获
+    {"🐘",
+     {"round fur=b0b0bc pale=ecc0c4 ears=elephant muzzle=trunk tusks=fff4d8",
+      "cloth=green wear=trousers mood=fierce pose=raise hold=axe hat=feathers trim=orange build=1.24"}},
+    // 诸葛亮
+    {"🕊️",
+     {"bird fur=fafcff pale=ffffff muzzle=cone beak=ffb048 eyes=3890e0",
+      "wear=robe mood=calm pose=fan hold=feather-fan hat=cap cloth=white trim=cyan back=chair air=🪶"}},
+    // 刘备
+    {"🐨",
+     {"wide fur=aab0bc pale=ffd4d8 ears=koala muzzle=koala",
+      "cloth=green mood=happy wear=robe pose=twin hold=sword with=sword hat=ruler trim=red air=🌸"}},
+    // 徐庶
+    {"🦫",
+     {"round fur=a87450 pale=e4bc94 ears=small muzzle=teeth",
+      "wear=robe mood=calm pose=present hold=📜 cloth=grey trim=green hat=topknot"}},
+    // ---- Wu
+    // 吴国水兵
+    {"🦀",
+     {"wide fur=ff7030 pale=ffb080 ears=claws stalks=ff7030 muzzle=smile",
+      "cloth=red wear=tunic hold=spear trim=blue"}},
+    // 江东弓手
+    {"🐸",
+     {"wide fur=98d028 pale=e4f890 stalks=98d028 muzzle=smile",
+      "cloth=red mood=happy wear=tunic pose=aim hold=bow back=quiver trim=brown"}},
+    // 解烦兵
+    {"🦦",
+     {"round fur=946450 pale=fffaf0 ears=small muzzle=small face=f4dcb8 whiskers=3c3438",
+      "cloth=red mood=happy wear=tunic pose=swing hold=sword trim=white hat=band"}},
+    // 锦帆贼
+    {"🐊",
+     {"wide fur=5c9c40 pale=c8e890 stalks=5c9c40 muzzle=jaws",
+      "cloth=red wear=trousers mood=fierce pose=left with=sabre hat=band trim=yellow build=1.1"}},
+    // 斗舰
+    {"🐬",
+     {"dome fur=40a8e8 pale=f4fcff muzzle=smile belly=f4fcff",
+      "cloth=red mood=happy wear=tunic pose=raise hold=🚩 ship=red trim=blue"}},
+    // 江东歌姬
+    {"🦩",
+     {"bird fur=ff8cb4 pale=ffd0e0 muzzle=bent beak=fff0f4",
+      "cloth=red wear=dress mood=sweet pose=dance hold=pink-fan trim=white"}},
+    // 甘宁
+    {"🦈",
+     {"dome fur=8898ac pale=f4f8fc muzzle=jaws belly=f4f8fc fin=8898ac eyes=40a0c8",
+      "cloth=red wear=trousers mood=fierce pose=swing hold=sabre hat=feather trim=yellow with=🔔"}},
+    // 吕蒙
+    {"🐍",
+     {"wide fur=a0c850 pale=e8f4a0 muzzle=tongue scales=5c8c30 hood=7cac38 slits=1",
+      "mood=proud pose=present hold=spear with=📖 cloth=white cape=white trim=green"}},
+    // 太史慈
+    {"🐆",
+     {"round fur=ffb830 pale=fff4dc ears=round muzzle=small spots=3c2018",
+      "cloth=red pose=aim hold=bow back=quiver hat=band trim=orange"}},
+    // 黄盖
+    {"🐡",
+     {"wide fur=ffc070 pale=fff4e4 muzzle=lips spikes=f09040 belly=fff4e4",
+      "cloth=red wear=trousers mood=old pose=cast hold=torch trim=white build=1.22"}},
+    // 鲁肃
+    {"🐿️",
+     {"fluffy fur=c07c4c pale=fff0d8 ears=tufted muzzle=teeth cheeks=fff0d8",
+      "cloth=red mood=happy wear=robe pose=present hold=🌾 trim=yellow back=tail"}},
+    // 小乔
+    {"🌸",
+     {"girl fur=ffe0cc pale=ffc8b8 hair=3c2838 eyes=e8588c buns=3c2838 muzzle=girl",
+      "wear=dress mood=sweet pose=dance hold=pink-fan hat=🌸 cloth=pink trim=white air=🌸"}},
+    // 大乔
+    {"🌺",
+     {"girl fur=ffdcc4 pale=ffc0ac hair=702818 eyes=d83048 topknot=702818 muzzle=girl",
+      "cloth=red wear=dress mood=sweet pose=present hold=🏮 hat=🌺 trim=yellow air=🌺"}},
+    // 周瑜
+    {"🐦‍🔥",
+     {"bird fur=f04820 pale=ffc040 muzzle=hook beak=ffc838 flames=ffa020",
+      "wear=robe mood=proud pose=cast hold=🔥 back=plumage cloth=white trim=red hat=crown air=🔥"}},
+    // 陆逊
+    {"🦊",
+     {"fluffy fur=ff7a1c pale=fff8f0 ears=cat muzzle=small cheeks=fff8f0",
+      "wear=robe mood=calm pose=raise hold=torch cloth=white trim=red hat=band back=tail"}},
+    // 孙策
+    {"🐅",
+     {"fluffy fur=ff9828 pale=fffaf0 ears=round muzzle=small cheeks=fffaf0 stripes=2c1814 eyes=f08818",
+      "cloth=red mood=roaring pose=thrust hold=spear metal=gold hat=band trim=red cape=red"}},
+    // 孙权
+    {"🐯",
+     {"fluffy fur=ffac40 pale=fffaf0 ears=round muzzle=small cheeks=fffaf0 stripes=2c1814 eyes=30b868",
+      "cloth=red wear=robe mood=proud hold=sword hat=ruler beard=8848b0 trim=purple"}},
+    // 孙尚香
+    {"🐈‍⬛",
+     {"fluffy fur=4a4a5c pale=f0a8b4 ears=cat muzzle=tiny eyes=68e870 slits=1",
+      "cloth=red wear=dress mood=sweet pose=aim hold=bow back=quiver trim=dark hat=band"}},
+    // 程普
+    {"🐋",
+     {"dome fur=3c88c0 pale=e0f4ff muzzle=smile belly=e0f4ff",
+      "cloth=red mood=old hold=serpent-spear hat=helmet trim=blue beard=f4f4f8"}},
+    // 周泰
+    {"🦑",
+     {"tall fur=e878c0 pale=ffc0e8 muzzle=tentacles scars=a83878",
+      "cloth=red mood=fierce pose=swing hold=sabre metal=dark trim=purple build=1.12"}},
+    // 徐盛
+    {"🦭",
+     {"round fur=c4d4e0 pale=f8fcff muzzle=small whiskers=3c3438",
+      "cloth=red pose=present hold=🏯 with=tower-shield trim=yellow"}},
+    // ---- Wei
+    // 魏国步卒
+    {"🐕",
+     {"round fur=f8d0a8 pale=fff8f0 ears=floppy muzzle=small patch=b06c40",
+      "cloth=blue mood=happy wear=tunic pose=present hold=sabre with=rattan-shield"}},
+    // 陷阵步兵
+    {"🦬",
+     {"long fur=805444 pale=b88c70 ears=side bullhorns=e8d8b0 muzzle=large tuft=503028",
+      "cloth=blue wear=tunic mood=roaring pose=thrust hold=spear trim=red"}},
+    // 霹雳车
+    {"🦆",
+     {"bird fur=20a050 pale=ffffff muzzle=flat beak=ffc830",
+      "cloth=blue wear=tunic pose=present hold=🪨 back=catapult"}},
+    // 虎豹骑
+    {"🐴",
+     {"long fur=c88048 pale=f8dcb8 ears=upright muzzle=large mane=503028",
+      "cloth=blue pose=thrust hold=spear hat=helmet trim=yellow"}},
+    // 虎卫军
+    {"🐻",
+     {"round fur=946050 pale=e8c09c ears=round muzzle=small",
+      "cloth=blue mood=fierce pose=left with=axe hat=band trim=yellow build=1.2"}},
+    // 校事密探
+    {"🐀",
+     {"fluffy fur=a8b0bc pale=f8b8b8 ears=mouse muzzle=tiny whiskers=3c3438",
+      "wear=robe mood=calm pose=present hold=short-halberd cloth=dark trim=purple hat=hood"}},
+    // 张辽
+    {"🐻‍❄️",
+     {"round fur=f8fcff pale=e0ecf8 ears=round muzzle=small eyes=38a0f0",
+      "cloth=blue mood=fierce pose=left with=glaive metal=silver trim=blue cape=blue air=❄️"}},
+    // 夏侯惇
+    {"🐺",
+     {"fluffy fur=9ca0ac pale=f8f8fc ears=cat muzzle=small cheeks=f8f8fc eyes=f8c828",
+      "cloth=blue mood=fierce pose=swing hold=sabre hat=eyepatch trim=red cape=blue"}},
+    // 夏侯渊
+    {"🐦",
+     {"bird fur=38a8f0 pale=c0ecff muzzle=cone beak=ffb030 crest=38a8f0",
+      "cloth=blue pose=aim hold=bow back=plumage trim=yellow"}},
+    // 许褚
+    {"🐼",
+     {"round fur=fcfcfa pale=ffffff ears=round earfur=38343c muzzle=small patches=38343c",
+      "cloth=blue wear=trousers mood=roaring pose=twin hold=hammer with=hammer trim=red build=1.2"}},
+    // 典韦
+    {"🦏",
+     {"long fur=6ca0ac pale=a8ccd4 ears=upright muzzle=large nosehorn=e8d8b0",
+      "cloth=blue mood=fierce pose=twin hold=short-halberd with=short-halberd metal=dark trim=orange "
+      "build=1.16"}},
+    // 张郃
+    {"🐙",
+     {"tall fur=f05858 pale=ffb0a0 muzzle=tentacles",
+      "cloth=blue mood=calm hold=spear with=🗺️ trim=yellow metal=gold"}},
+    // 荀彧
+    {"🐝",
+     {"round fur=ffcc30 pale=fff0a0 muzzle=smile antennae=3c2820 stripes=3c2820",
+      "cloth=blue wear=robe mood=calm pose=present hold=🪔 back=bee-wings trim=yellow hat=cap"}},
+    // 郭嘉
+    {"🦜",
+     {"bird fur=58c840 pale=c0f080 muzzle=hook beak=ffc838 cap=f04838",
+      "cloth=blue wear=robe mood=calm pose=cast hold=cup trim=yellow with=📜"}},
+    // 甄姬
+    {"🦚",
+     {"bird fur=2468d0 pale=80c0ff muzzle=cone beak=e8d8b0 plumes=28c0a0",
+      "cloth=blue wear=dress mood=sweet pose=dance hold=silk with=silk back=fan-tail trim=cyan"}},
+    // 司马懿
+    {"🐈",
+     {"fluffy fur=ffb428 pale=fff4dc ears=cat muzzle=tiny stripes=e08010 eyes=a0c828 slits=1",
+      "wear=robe mood=proud pose=fan hold=black-fan cloth=purple trim=dark hat=cap"}},
+    // 曹操
+    {"🦁",
+     {"round fur=ffc438 pale=fff4d8 ears=round muzzle=small locks=9c4c28 eyes=d04020",
+      "cloth=blue mood=proud hold=sword metal=gold trim=red cape=red hat=crown"}},
+    // 曹仁
+    {"🐰",
+     {"round fur=b4b8c4 pale=ffc0c8 ears=rabbit muzzle=teeth cheeks=f8f8fc eyes=4078e0",
+      "cloth=blue pose=present hold=spear with=tower-shield hat=helmet trim=blue"}},
+    // ---- Warlords
+    // 黄巾力士
+    {"🐑",
+     {"round fur=dcd4d0 pale=fff4f0 ears=side muzzle=tiny wool=ffffff",
+      "wear=tunic pose=raise hold=hammer cloth=yellow trim=yellow hat=turban"}},
+    // 流民义勇
+    {"🐥",
+     {"bird fur=ffcc30 pale=fff0a0 muzzle=cone beak=ff8c20 tuft=ffcc30",
+      "wear=tunic pose=swing hold=sabre hat=straw cloth=brown trim=grey"}},
+    // 山贼
+    {"🦝",
+     {"fluffy fur=a0a4ac pale=f8f8fc ears=round muzzle=small patches=3c3c48 cheeks=f8f8fc",
+      "wear=tunic mood=fierce pose=twin hold=sabre with=torch trim=dark cloth=brown"}},
+    // 西凉铁骑
+    {"🐪",
+     {"long fur=f4b84c pale=ffe0a8 ears=small muzzle=large tuft=b87830",
+      "cloth=purple mood=fierce pose=swing hold=sabre trim=orange hat=turban"}},
+    // 白马义从
+    {"🦓",
+     {"long fur=f8f6f2 pale=5c5860 ears=upright muzzle=large mane=2c2830 stripes=2c2830",
+      "cloth=purple pose=thrust hold=spear trim=white cape=white metal=silver"}},
+    // 黑山鬼卒
+    {"🦇",
+     {"round fur=7c5448 pale=f0a8a0 ears=bat muzzle=fangs eyes=f04838",
+      "wear=robe mood=fierce pose=cast hold=torch cloth=dark trim=red back=bat-wings"}},
+    // 颜良
+    {"🦘",
+     {"long fur=dc7c48 pale=ffccac ears=rabbit muzzle=narrow",
+      "cloth=purple mood=fierce pose=guard hold=glaive metal=gold hat=band trim=red"}},
+    // 文丑
+    {"🐏",
+     {"long fur=c8c0bc pale=f0e4dc ears=side ramhorns=d8b878 muzzle=narrow wool=fffcf4",
+      "cloth=purple mood=fierce hold=spear trim=cyan cape=purple"}},
+    // 华佗
+    {"🦥",
+     {"round fur=a89484 pale=fff0d8 muzzle=small face=fff0d8 patches=7c5c48",
+      "wear=robe mood=old pose=present hold=gourd with=🌿 cloth=white trim=green beard=f4f4f8 air=🍃"}},
+    // 张角
+    {"🦂",
+     {"round fur=e88c48 pale=ffc890 muzzle=fangs antennae=b05c28 shell=b05c28",
+      "wear=robe mood=fierce pose=raise hold=staff cloth=yellow trim=orange hat=turban back=sting air=⚡"}},
+    // 董卓
+    {"🐖",
+     {"round fur=ffc0b0 pale=ff9c98 ears=cat muzzle=snout",
+      "cloth=purple wear=robe mood=fierce pose=cast hold=cup with=🍖 trim=yellow hat=crown beard=2c2430 "
+      "shortbeard=1 build=1.34"}},
+    // 李儒
+    {"🕷️",
+     {"round fur=54505c pale=a098ac muzzle=fangs moreeyes=ff4848 eyes=ff4848",
+      "wear=robe mood=fierce pose=cast hold=green-staff cloth=dark trim=purple back=legs hat=cap"}},
+    // 袁绍
+    {"🐧",
+     {"bird fur=3c4454 pale=ffffff muzzle=cone beak=ffb030 face=ffffff",
+      "cloth=purple mood=calm hold=sword metal=gold trim=yellow cape=yellow hat=ruler"}},
+    // 左慈
+    {"🐒",
+     {"round fur=b07850 pale=ffdcb4 ears=ape muzzle=ape face=ffdcb4 tuft=8c5838",
+      "mood=happy wear=robe pose=raise hold=green-staff with=🍑 cloth=orange trim=purple"}},
+    // 貂蝉
+    {"🦋",
+     {"girl fur=ffe4d4 pale=ffc8bc hair=2c1c38 eyes=a050e0 loops=2c1c38 muzzle=girl antennae=2c1c38",
+      "cloth=purple wear=dress mood=sweet pose=dance hold=red-fan back=wings trim=pink air=🦋"}},
+    // 公孙瓒
+    {"🦙",
+     {"long fur=fcf8f0 pale=f0e0cc ears=rabbit muzzle=narrow wool=fffcf4",
+      "pose=aim hold=bow cloth=white metal=silver trim=blue cape=white"}},
+    // 高顺
+    {"🦄",
+     {"long fur=f8fafe pale=f4dcec ears=upright unicorn=ffd050 muzzle=large mane=f468b0 eyes=9858e8",
+      "cloth=purple mood=fierce pose=thrust hold=spear metal=silver trim=pink cape=purple"}},
+    // 张绣
+    {"🐓",
+     {"bird fur=ffa838 pale=ffe0a0 muzzle=cone beak=ffc838 comb=f03830",
+      "cloth=purple mood=fierce pose=guard hold=spear back=flags trim=red"}},
+    // 吕布
+    {"🦍",
+     {"round fur=50545c pale=98908c ears=ape muzzle=ape face=8c8480 eyes=e83820",
+      "cloth=purple mood=proud pose=left with=halberd hat=plumes metal=dark trim=red cape=red build=1.14"}},
+    // ---- Special units
+    // 精灵射手
+    {"🧝",
+     {"girl fur=ffdcc0 pale=ffc4a8 hair=f0f0f8 eyes=40a0e0 ears=elf ponytail=f0f0f8 muzzle=girl",
+      "wear=dress mood=sweet pose=aim hold=bow back=quiver cloth=green trim=white"}},
+    // 灯神
+    {"🧞",
+     {"round fur=48b0f0 pale=3890d8 ears=elf muzzle=ape topknot=1c2c60 eyes=ffd040",
+      "mood=happy wear=trousers pose=cast hold=🪔 beard=2c2430 shortbeard=1 trim=yellow cloth=purple "
+      "air=✨"}},
+    // 洛水女神
+    {"🧜",
+     {"girl fur=ffe0d0 pale=ffc4b8 hair=e84828 eyes=20b0b0 loops=e84828 muzzle=girl",
+      "wear=dress mood=sweet pose=dance hold=🪷 cloth=cyan trim=white hat=crown air=🫧"}},
+    // 石人像
+    {"🗿", {"emoji fur=989098", "wear=trousers hold=hammer cloth=grey trim=grey build=1.12"}},
+    // 上古恶龙
+    {"🦖",
+     {"wide fur=709c30 pale=dcf090 muzzle=jaws dragonhorns=e8d8b0 fins=b83020 eyes=f83820 slits=1",
+      "wear=trousers mood=fierce pose=twin cloth=red trim=red back=bat-wings air=🔥 build=1.2"}},
+    // 雪人
+    {"⛄",
+     {"round fur=f8fcff pale=ffffff muzzle=carrot beak=f88820 eyes=486080",
+      "mood=happy wear=trousers pose=present hold=🧹 cloth=blue trim=red hat=band air=❄️ build=1.26"}},
+    // 南瓜怪
+    {"🎃", {"emoji fur=f08820", "wear=robe pose=cast hold=🏮 cloth=dark trim=orange"}},
+    // 机关木人
+    {"🤖", {"emoji fur=90a4b0", "cloth=dark pose=swing hold=hammer trim=orange metal=gold"}},
+    // ---- Generals of the campaign, and guardians of treasures
+    // 淳于琼
+    {"🐫",
+     {"long fur=d89848 pale=fce0b0 ears=small muzzle=large tuft=9c6828",
+      "cloth=orange mood=calm pose=cast hold=cup trim=red"}},
+    // 祖郎
+    {"🫎",
+     {"long fur=8c5c3c pale=c89c74 ears=side shovels=d8b888 muzzle=large",
+      "cloth=cyan pose=plant hold=spear cape=blue"}},
+    // 黄祖
+    {"🦨",
+     {"fluffy fur=484450 pale=f8f8fc ears=round muzzle=small blaze=f8f8fc",
+      "cloth=green mood=fierce pose=aim hold=bow"}},
+    // 张燕
+    {"🦧",
+     {"round fur=d87030 pale=ffc8a0 ears=ape muzzle=ape face=c08868 tuft=d87030",
+      "cloth=dark mood=fierce pose=swing hold=sabre trim=orange"}},
+    // 蒋干
+    {"🦤",
+     {"bird fur=9498a8 pale=ffffff muzzle=hook beak=f0d070",
+      "cloth=blue wear=robe mood=calm pose=present hold=📜"}},
+    // 蔡瑁
+    {"🦞",
+     {"wide fur=e83828 pale=ffa090 ears=claws stalks=e83828 muzzle=smile antennae=b82018",
+      "cloth=green pose=guard hold=spear trim=cyan"}},
+    // 高览
+    {"🦎",
+     {"wide fur=70c040 pale=d8f8a0 muzzle=tongue scales=388828 slits=1",
+      "cloth=orange pose=thrust hold=spear"}},
+    // 张勋
+    {"🦃",
+     {"bird fur=b84830 pale=ffb0a0 muzzle=hook beak=ffc040 comb=e02828",
+      "cloth=brown pose=plant hold=glaive"}},
+    // 审配
+    {"🐜",
+     {"round fur=a84828 pale=f0a080 muzzle=fangs antennae=802c18",
+      "cloth=orange mood=fierce pose=plant hold=spear"}},
+    // 李典
+    {"🐌",
+     {"wide fur=f0c890 pale=fff0d0 stalks=f0c890 muzzle=smile",
+      "cloth=blue mood=calm pose=present hold=spear"}},
+    // 废庙宝藏
+    {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
+    // 王陵宝藏
+    {"💀", {"emoji fur=e8e8e8", "cloth=grey pose=swing hold=sabre cape=dark"}},
+};
+
+}  // namespace
+
+bool isCharacter(const std::string& emoji) {
+    return DESCRIPTIONS.contains(emoji);
+}
+
+const Character& characterOf(const std::string& emoji) {
+    static const std::map<std::string, Character> CHARACTERS = [] {
+        std::map<std::string, Character> characters;
+        for (const auto& [name, description] : DESCRIPTIONS)
+            characters[name] = {wordsOf(description.head), wordsOf(description.clothes)};
+        return characters;
+    }();
+    static const Character UNKNOWN;
+    const auto found = CHARACTERS.find(emoji);
+    return found == CHARACTERS.end() ? UNKNOWN : found->second;
+}
+
+}  // namespace painter

@@ -1,0 +1,27 @@
+// Draws heroes and soldiers: animals with clothes and weapons.
+#pragma once
+
+#include <string>
+
+#include "content/painter/Catalogue.h"
+#include "content/painter/recipes/Style.h"
+
+namespace painter {
+
+/// What is different about a character in one picture.
+struct HeroChanges {
+    /// Makes his head larger. Small pictures need this.
+    double headScale = 1;
+    /// 0 when he stands upright. It grows while he breathes out.
+    double breath = 0;
+    /// His clothes, if he does not wear those from the list of characters.
+    const Arguments* clothes = nullptr;
+};
+
+/// Draws a character who stands on `feet` and looks to the right. With `scale` 1 he is about 290 high.
+void drawHero(Canvas& canvas, const std::string& animal, Point feet, double scale,
+              const HeroChanges& changes = {});
+/// Draws only the head of a character, with his hat and his beard, as large as drawHead() does.
+void drawHeadWithHat(Canvas& c, const std::string& animal);
+
+}  // namespace painter
