@@ -4,6 +4,8 @@
 #include <cmath>
 #include <map>
 
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -307,7 +309,7 @@ void drawShard(Canvas& c, const std::string& emoji) {
                                      {100, 65}, {75, 100}, {50, 85}, {24, 98}, {1, 57}};
     c.polygon(outline).fill(Paint::verticalGradient({0, 0, 1, SHEET_SIZE}, {0xfff4d6, 0xd9b884, 0x8a6a44}));
     c.saveAndClip();
-    c.drawEmoji(emoji, {52, 57}, 88, {-0.12});
+    drawAt(c, {50, 60}, {0.4}, [&] { drawHeadWithHat(c, emoji); });
     c.polygon({{0, 12}, {50, -12}, {2, 110}, {-12, 110}}).fill({{0xffffff, 0.22}});
     c.restore();
     c.polygon(outline);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Lands.h"
 
 namespace painter {
@@ -67,8 +68,10 @@ void paintCamp(Canvas& c, const Arguments& words) {
     drawLand(c, land, h * 0.5, closeness, h / 210, false);
     Colour lightColour = missionIndex == 6 ? Colour(0xff4a20) : colours.light;
     drawSoftSpot(c, {w * 0.42, h * 0.56}, w * 0.5, w * 0.42, lightColour.withAlpha(0.4));
-    drawOnGround(c, words.text(3), {w * 0.42, h * 0.78}, std::min(w, h * 0.8) * (0.58 + 0.1 * closeness),
-                 colours);  // The game writes the name below.
+    const Point feet{w * 0.42, h * 0.8};  // The game writes the name below.
+    const double scale = std::min(w, h * 0.8) * (0.0029 + 0.0005 * closeness);
+    drawSoftSpot(c, feet, 100 * scale, 22 * scale, {0x0c0814, 0.6});
+    drawHero(c, words.text(3), feet, scale);
     Dice dice(land.seed);
     drawParticles(c, missionIndex == 6 ? hour("war") : colours, dice, 9, 1.3);
     darkenEdges(c, 14);

@@ -5,6 +5,7 @@
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
@@ -536,80 +537,6 @@ void paintGeneral(Canvas& canvas, const Arguments& arguments) {
 
 // ---- Enemy generals
 
-// The face of an animal. If the font has no emoji for the face alone, `faceBox` is the part of the animal
-// that contains it, in tenths of the emoji's size. The animal looks to the right there.
-struct Face {
-    std::string emoji;
-    Box faceBox{0, 0, 10, 10};
-};
-
-Face faceOf(const std::string& emoji) {
-    static const std::map<std::string, Face> FACES{
-        {"🐅", {"🐯"}},
-        {"🐕", {"🐶"}},
-        {"🐂", {"🐮"}},
-        {"🐎", {"🐴"}},
-        {"🐀", {"🐭"}},
-        {"🐉", {"🐲"}},
-        {"🐖", {"🐷"}},
-        {"🐒", {"🐵"}},
-        {"🦌", {"🦌", {3.6, 0, 4.4, 5.2}}},
-        {"🦅", {"🦅", {5.2, 3.5, 3.8, 3.3}}},
-        {"🦏", {"🦏", {5, 2, 5, 5}}},
-        {"🦬", {"🦬", {4.4, 0.5, 5.6, 6.2}}},
-        {"🦇", {"🦇", {3.1, 1.8, 3.8, 3.7}}},
-        {"🐍", {"🐍", {3.7, 0, 6, 5.6}}},
-        {"🦍", {"🦍", {4.6, 0, 4.4, 4.8}}},
-        {"🐊", {"🐊", {2.6, 5.8, 5.4, 4.1}}},
-        {"🦙", {"🦙", {6.4, 0, 3.4, 3.6}}},
-        {"🦘", {"🦘", {6.1, 1, 3.9, 3.9}}},
-        {"🐏", {"🐏", {1.5, 0.3, 8, 5.9}}},
-        {"🦧", {"🦧", {2.2, 0.1, 4.6, 5.5}}},
-        {"🐧", {"🐧", {2.6, 0, 5.6, 4.2}}},
-        {"🦉", {"🦉", {1.2, 0.2, 7.6, 5.3}}},
-        {"🦃", {"🦃", {6.1, 0.1, 3.6, 4.5}}},
-        {"🐆", {"🐆", {5.8, 1.2, 4.1, 3.8}}},
-        {"🦨", {"🦨", {4.9, 4.9, 4.6, 4.2}}},
-        {"🐫", {"🐫", {5.5, 0.2, 4.4, 3.7}}},
-        {"🦎", {"🦎", {5.2, 0, 4.4, 4.9}}},
-        {"🐜", {"🐜", {5.6, 0.4, 4.4, 5.4}}},
-        {"🐌", {"🐌", {4.2, 0.2, 5.8, 6}}},
-        {"🦞", {"🦞", {1, 0, 8, 6.2}}},
-        {"🐓", {"🐓", {4.1, 0, 4.6, 4.8}}},
-        {"🐐", {"🐐", {3.2, 0, 5.5, 6.4}}},
-        {"🦆", {"🦆", {3.4, 0, 5.2, 4.2}}},
-        {"🦖", {"🦖", {4.9, 0.8, 5, 3.6}}},
-        {"🦤", {"🦤", {5, 0, 4.8, 3.2}}},
-        {"🐘", {"🐘", {3.8, 0.5, 6, 7}}},
-        {"⛄", {"⛄", {1.7, 0, 5.4, 5.2}}},
-    };
-    const auto found = FACES.find(emoji);
-    return found == FACES.end() ? Face{emoji} : found->second;
-}
-
-// Draws the face of an animal with an outline, as large as the box allows.
-void drawFace(Canvas& c, const std::string& animal, const Box& box) {
-    const auto& [emoji, faceBox] = faceOf(animal);
-    const double size = std::min(box.width / faceBox.width, box.height / faceBox.height) * 10,
-                 tenth = size / 10;
-    Canvas face(int(box.width) + 8, int(box.height) + 8);
-    const Box target{(face.width() - faceBox.width * tenth) / 2, face.height() - 4 - faceBox.height * tenth,
-                     faceBox.width * tenth, faceBox.height * tenth};
-    const bool isWhole = faceBox.width == 10;
-    if (!isWhole)
-        c.save(), face.box(target, std::min(target.width, target.height) * 0.42).saveAndClip();
-    face.drawEmoji(emoji, {target.x - faceBox.x * tenth + size / 2, target.y - faceBox.y * tenth + size / 2},
-                   size, {0, -1, 1});
-    if (!isWhole)
-        face.restore(), c.restore();
-    const Point corner{box.x - 4, box.y - 4};
-    cairo_set_source_rgba(c.pen(), INK.red, INK.green, INK.blue, 1);
-    for (int i = 0; i < 16; ++i)
-        cairo_mask_surface(c.pen(), face.surface(), corner.x + 1.5 * std::cos(i * FULL_CIRCLE / 16),
-                           corner.y + 1.5 * std::sin(i * FULL_CIRCLE / 16));
-    c.drawCanvas(face, {corner.x, corner.y, double(face.width()), double(face.height())});
-}
-
 // Draws the flag on the rider's back. `wind` lifts its end. The flag is narrow, so that it is completely
 // visible when the general stands at the edge of the smallest screen.
 void drawFlag(Canvas& c, const Shades& colours, double wind) {
@@ -672,7 +599,7 @@ void paintWarlord(Canvas& canvas, const Arguments& arguments) {
             cairo_translate(canvas.pen(), -WIDTH / 2, -286);
             drawLit(canvas, [&] { drawArmour(canvas, appearance, 0); });
         });
-        drawFace(canvas, animal, {seat.x - 23, seat.y - 74, 46, 43});
+        drawAt(canvas, {seat.x, seat.y - 42}, {0.225}, [&] { drawHeadWithHat(canvas, animal); });
         // He pulls the weapon back, and then pushes it forwards.
         const Point hand{seat.x + 20 + swing * 0.22, seat.y - 17};
         drawAt(canvas, hand, {.degrees = 14 + std::abs(swing) * 1.25},

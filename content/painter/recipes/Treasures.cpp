@@ -3,7 +3,9 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Gear.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -110,7 +112,8 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, box, 14, 6, GOLD);
     canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::verticalGradient(box, GOLD));
     canvas.stroke(0x1a0d05, 2);
-    canvas.drawEmoji(arguments.text(1, "🐉"), middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
+    drawAt(canvas, {middle.x, middle.y + 8}, {box.width * 0.0024},
+           [&] { drawHeadWithHat(canvas, arguments.text(1, "🐉")); });
     canvas.drawText(arguments.text(2), {middle.x, box.y + 56}, {30, 0xffeeb8, {0x1a0a05, 0.9}, 3});
     for (double y : {box.y + 20, box.bottom() - 20})
         for (double x = box.x + 12; x < box.right() - 6; x += 11)

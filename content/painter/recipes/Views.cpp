@@ -4,6 +4,9 @@
 #include <sstream>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Characters.h"
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
@@ -58,7 +61,10 @@ void drawThing(Canvas& canvas, const std::string& word, const Colour& hazeColour
     if (haze == 0)
         canvas.oval({middle.x - size * 0.42, middle.y + size * 0.4, size * 0.84, size * 0.16})
             .drawShadow({0x000000, 0.4}, size * 0.05);
-    canvas.drawEmoji(word.substr(0, atSign), middle, size,
+    const std::string emoji = word.substr(0, atSign);
+    if (isCharacter(emoji))
+        return drawHero(canvas, emoji, {middle.x, middle.y + size * 0.46}, size / 280);
+    canvas.drawEmoji(emoji, middle, size,
                      {0,
                       1,
                       1,
@@ -172,7 +178,7 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
     canvas.box(canvas.box())
         .fill(Paint::verticalGradient(canvas.box(),
                                       {0x000000, {0x000000, 0}, {0x000000, 0}, {0x000000, 0}, 0x000000}));
-    const char* ANIMALS[] = {"🐉", "🐅", "🦌", "🦅", "🐢"};
+    const char* ANIMALS[] = {"🦁", "🐯", "🐲", "🌸", "🕊️"};
     for (int i = 0; i < 5; ++i) {
         double angle = (i - 2) * 0.24, size = h * 0.2;
         canvas.save();
@@ -182,7 +188,8 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
         canvas.box(card, 12).fill({{0x000000, 0.5}});
         canvas.box(card.inset(1), 12).fill(Paint::verticalGradient(card, GOLD));
         canvas.box(card.inset(7), 7).fill(Paint::verticalGradient(card, {0x8a3a24, 0x3a120c}));
-        canvas.drawEmoji(ANIMALS[i], {0, card.middleY()}, size * 0.66, {0, 1, 1, {0x1a0f08, 0.8}, 1.5});
+        drawAt(canvas, {0, card.middleY() + size * 0.06}, {size * 0.0036},
+               [&] { drawHeadWithHat(canvas, ANIMALS[i]); });
         canvas.restore();
     }
     drawHeadline(canvas, arguments.text(std::size_t(0)), {w * 0.25, h * 0.68, w * 0.5, h * 0.16},
