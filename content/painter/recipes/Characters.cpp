@@ -420,6 +420,14 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
     // 王陵宝藏
     {"💀", {"emoji fur=e8e8e8", "cloth=grey pose=swing hold=sabre cape=dark"}},
+    // ---- People of the activities. Their clothes are in the catalogue.
+    {"🐶", {"round fur=f0b878 pale=fff8f0 ears=floppy earfur=a86840 muzzle=small", ""}},
+    {"🐭", {"fluffy fur=b4bcc8 pale=ffc0c4 ears=mouse muzzle=tiny whiskers=3c3438", ""}},
+    {"🐮", {"long fur=fcf8f4 pale=ffc8b8 ears=side bullhorns=e8d8b0 muzzle=large patch=483c40", ""}},
+    {"🐹", {"round fur=f0a860 pale=fff8f0 ears=small muzzle=teeth cheeks=fff8f0", ""}},
+    {"🐱", {"fluffy fur=fff0dc pale=ffc0b8 ears=cat muzzle=tiny stripes=f0b060 eyes=50b070", ""}},
+    {"🐷", {"round fur=ffc0c0 pale=ff98a0 ears=cat muzzle=snout", ""}},
+    {"🐔", {"bird fur=fffaf4 pale=ffffff muzzle=cone beak=ffb830 comb=f03830", ""}},
 };
 
 }  // namespace
