@@ -22,6 +22,7 @@ public:
     /// The ids of entries that other parts of the game refer to.
     static constexpr int VIP = 2;
     static constexpr int MEAL = 27;
+    static constexpr int MONTH = 30;
 
     /// The index of the entry that was selected last. The window opens with this entry.
     static inline int index = 0;

@@ -40,7 +40,7 @@ bool channelHasVip(const UserData&) {
 
 const Page PAGES[] = {
     {1, "loginRaward7Day"},
-    {30, "loginRaward30Day"},
+    {ActivitiesModule::MONTH, "loginRaward30Day"},
     {3, "levelReward", NO_ACTIVITY, isForEveryPlayer, true},
     {ActivitiesModule::VIP, "VIP", NO_ACTIVITY, channelHasVip},
     {5, "vipDayReward", NO_ACTIVITY, channelHasVip},

@@ -1,5 +1,9 @@
 #include "game/modules/loginRaward7Day/LoginRaward7DayModule.h"
 
+#include <algorithm>
+
+#include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/loginRaward7Day/LoginRaward7DayView.h"
 #include "game/net/cmd/LoginRawardCmd.h"
 
@@ -7,8 +11,17 @@ namespace game::loginRaward7Day {
 
 void LoginRaward7DayModule::initialize() {
     using Cmd = LoginRawardCmd;
-    build<SignInModel<7, Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE>, LoginRaward7DayView,
-          CalendarController>();
+    using Week = SignInModel<7, Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE>;
+    build<Week, LoginRaward7DayView, CalendarController>();
+    // The activities open with this page. When the player has claimed the whole week, today's reward is on the
+    // page of the month, so show that one first.
+    model()->once("calendarOpened", this, [this] {
+        const auto isClaimed = [](const Value& row) {
+            return row.as<CalendarRow>()->flag == CalendarRow::CLAIMED;
+        };
+        if (std::ranges::all_of(static_cast<Week*>(model())->rows->items(), isClaimed))
+            ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::MONTH);
+    });
     const auto notifyView = [this](Event& event) {
         view()->dispatch(event.data.toBool() ? "newGuideSet7Day" : "newGuideClose7Day");
     };
