@@ -9,10 +9,11 @@ namespace game {
 
 void LookOtherCardsWin::initialize() {
     FullWindow::initialize();
-    const double left = (width() - 860) / 2;
-    lblTitle = add(label({.size = 28, .bold = true, .align = Align::Centre}), left, 28, 860);
-    add(panel(Panel::PANEL_FOURTEEN), left - 12, 84, 884, height() - 104);
-    add(make<CardList>(cells<CardItemRenderer>(), TiledRows{.gap = {18, 8}}), left, 96, 860, height() - 128)
+    // The background has a frame of 960 x 640 pixels in the middle of the screen.
+    const double left = (width() - 860) / 2, top = (height() - 640) / 2;
+    lblTitle = add(label({.size = 28, .bold = true, .align = Align::Centre}), left, top + 28, 860);
+    add(panel(Panel::PANEL_FOURTEEN), left - 12, top + 84, 884, 536);
+    add(make<CardList>(cells<CardItemRenderer>(), TiledRows{.gap = {18, 8}}), left, top + 96, 860, 512)
         ->setDataProvider(cards);
 }
 
