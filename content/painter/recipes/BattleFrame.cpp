@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Light.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -27,6 +28,37 @@ void paintBand(Canvas& canvas, const Arguments&) {
     canvas.box(whole).fill(gradient({0x140c08, 0.9}, 0.6));
     for (const double y : {0.0, whole.bottom() - 2})
         canvas.box({0, y, whole.width, 2}).fill(gradient(0xe9c46a, 0));
+}
+
+// Recipe warTable: the wooden table below the board. A silk cloth shows where the player's cards lie.
+void paintWarTable(Canvas& canvas, const Arguments&) {
+    const Box table = canvas.box();
+    canvas.box(table).fill(down({0x63402c, 0x452a1c, 0x2a1810}));
+    for (const double y : {56.0, 112.0}) {
+        canvas.box({0, y, table.width, 2}).fill(Colour(0x0e0704, 0.7));
+        canvas.box({0, y + 2, table.width, 1.5}).fill(Colour(0xd9a441, 0.13));
+    }
+    drawWoodGrain(canvas, table, 0.35);
+
+    constexpr int CARDS = 6;
+    constexpr double FIRST_CARD = 105, CARD_STEP = 110;
+    const Box cloth{FIRST_CARD - 16, 7, CARDS * CARD_STEP + 24, table.height + 20};
+    canvas.box(cloth, 8).drawShadow({0x080402, 0.8}, 9, 0, 3).fill(down({0x561b16, 0x3e110e, 0x280908}));
+    canvas.saveAndClip();
+    for (int row = 0; row < 5; ++row)
+        for (double x = cloth.x + row % 2 * 22; x < cloth.right() + 22; x += 44)
+            for (const double radius : {21.0, 14.0, 7.0})
+                canvas.circle({x, cloth.bottom() - 8 - row * 36}, radius).stroke(Colour(0xf0b850, 0.1), 1.4);
+    canvas.restore();
+    canvas.box(cloth.inset(4), 5).stroke(Paint::verticalGradient(cloth, {0xf3cf7a, 0xa9742c, 0x6b4418}), 1.8);
+    for (int card = 0; card < CARDS; ++card) {
+        const Box place{FIRST_CARD + card * CARD_STEP, 14, 102, 142};
+        canvas.box(place, 7).fill(Colour(0x160504, 0.34)).stroke(Colour(0xe9c46a, 0.2), 1.5);
+    }
+
+    drawGlow(canvas, {table.middleX(), -30}, 560, 130, 0xff9858, 0.26);
+    const Colour dark{0x0c0603, 0.45};
+    canvas.box(table).fill(across({dark, dark.withAlpha(0.1), dark.withAlpha(0), dark.withAlpha(0.1), dark}));
 }
 
 // Recipe nameCover WORD: a red plate with a word such as "fallen". The game covers a player's name with it
@@ -137,6 +169,7 @@ void paintOutcome(Canvas& canvas, const Arguments& arguments) {
 void addBattleFrame(Recipes& recipes) {
     recipes.insert({{"watermark", paintWatermark},
                     {"band", paintBand},
+                    {"warTable", paintWarTable},
                     {"nameCover", paintNameCover},
                     {"inscription", paintInscription},
                     {"pile", paintPile},

@@ -57,6 +57,18 @@ void drawEveningCloud(Canvas& canvas, Point at, double size, double alpha, const
     cairo_paint(canvas.pen());
 }
 
+// Draws the dark spots of the moon on its white disc.
+void drawMoonSpots(Canvas& canvas, Point moon, Colour light) {
+    const Colour shade = light.lighter(0.45);
+    struct Spot {
+        double x, y, radius;
+    };
+    for (const Spot& spot : {Spot{-12, -10, 9}, {9, -15, 5}, {13, 5, 10}, {-7, 13, 6.5}, {-22, 6, 4}})
+        canvas.circle({moon.x + spot.x, moon.y + spot.y}, spot.radius)
+            .fill(shade.withAlpha(0.4))
+            .drawInnerShadow(shade.darker(0.2).withAlpha(0.5), 2, 1, 1);
+}
+
 void drawSkyWithSun(Canvas& canvas, const FieldColours& colours, Dice& dice) {
     const double width = canvas.width();
     const Point sun{width / 2, colours.hasStars ? 176.0 : 196.0};
@@ -76,6 +88,8 @@ void drawSkyWithSun(Canvas& canvas, const FieldColours& colours, Dice& dice) {
                         0.12);
     });
     canvas.circle(sun, 33).fill(colours.light.lighter(0.97));
+    if (colours.hasStars)
+        drawMoonSpots(canvas, sun, colours.light);
     for (const double x : {0.1, 0.26, 0.37, 0.62, 0.74, 0.92}) {
         const double alpha = dice.between(0.3, 0.5), size = dice.between(90, 170);
         drawEveningCloud(canvas, {x * width, dice.between(115, 178)}, size, alpha, colours);
