@@ -149,11 +149,11 @@ void ParticleLayer::addStar(Point at, double size) {
          {.position = at, .life = 0.1, .size = size, .endSize = size * 0.7, .opaqueShare = 0.5});
 }
 
-void ParticleLayer::addFloatingThing(std::string_view picture, const Rect& area) {
+void ParticleLayer::addFloatingThing(std::string_view picture, const Rect& area, double fallSpeed) {
     emit(picture, Blend::Cover,
          {.position = {randomBetween(area.x, area.right()), randomBetween(area.y, area.bottom())},
           .life = randomBetween(2.5, 4),
-          .velocity = {randomBetween(10, 45), randomBetween(-16, 16)},
+          .velocity = {randomBetween(10, 45), fallSpeed * randomBetween(0.6, 1.4)},
           .size = 0.02,
           .endSize = randomBetween(0.4, 0.7),
           .endAngle = randomBetween(-180, 180),

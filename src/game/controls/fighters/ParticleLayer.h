@@ -35,8 +35,9 @@ public:
     void addDart(Point from, Point to, double seconds);
     /// Adds the short flash of a hit.
     void addStar(Point at, double size);
-    /// Adds something that the wind carries, such as a petal, at a random point of the area.
-    void addFloatingThing(std::string_view picture, const Rect& area);
+    /// Adds something that the wind carries, such as a petal, at a random point of the area. It falls with
+    /// about this speed, in pixels per second. Sparks have a negative speed, because they rise.
+    void addFloatingThing(std::string_view picture, const Rect& area, double fallSpeed);
     /// Adds the pale lights that rise from a dead unit.
     void addSouls(Point at);
 

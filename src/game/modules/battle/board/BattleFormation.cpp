@@ -59,8 +59,11 @@ void BattleFormation::initialize() {
         rowLayers.push_back(figures->add(make<Container>()));
     }
     airLayer = add(make<ParticleLayer>());
-    const Callback<> addFloatingThing(
-        this, [this] { groundLayer->addFloatingThing("wind/" + model()->battleBg, contentBounds()); });
+    // Each landscape has a picture for one of the two.
+    const Callback<> addFloatingThing(this, [this] {
+        groundLayer->addFloatingThing("falling/" + model()->battleBg, contentBounds(), 30);
+        groundLayer->addFloatingThing("rising/" + model()->battleBg, contentBounds(), -24);
+    });
     make<IdleClock>(this)->add(make<DelayedCall>(0.2, addFloatingThing, -1).get());
     frame = add(make<NineSlice>(optionalTexture("battle", "selected"), Rect{7, 7, 47, 88}));
     frame->setName("selection");
