@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/SkyAndHills.h"
 
 namespace painter {
@@ -140,7 +141,64 @@ void drawStreets(Canvas& canvas, const Colour& stone, const std::vector<Point>& 
         canvas.oval({foot.x - 104, foot.y - 34, 208, 56}).fill(down({stone.lighter(0.3), stone}));
     }
     canvas.oval({square.x - 70, square.y - 24, 140, 48}).fill(Paint(stone.lighter(0.15)));
-    canvas.drawEmoji("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
+}
+
+/// A point of the meadow, as seen from above. The unit is a step of about 30 pixels at the lower edge.
+struct Place {
+    double across, away;
+};
+
+// Adds one colour to the picture. `strengthAt` returns its strength, from 0 to 1, at a place of the meadow.
+template <class Strength>
+void cover(Canvas& canvas, double horizon, Colour colour, const Strength& strengthAt) {
+    Canvas layer(canvas.width(), canvas.height());
+    fillWithLight(layer, colour, 9, [&](int x, int y) {
+        const double size = 0.25 + 0.75 * (y - horizon) / (canvas.height() - horizon);
+        if (size < 0.25)
+            return 0.0;
+        return double(strengthAt(Place{(x - canvas.width() / 2.0) / 30 / size, 40 * std::log(size)}));
+    });
+    canvas.drawCanvas(layer, canvas.box(), colour.alpha);
+}
+
+// Draws light and dark patches of grass, and small tufts.
+void drawGrass(Canvas& canvas, double horizon, Colour ground) {
+    auto patches = [](double width, unsigned seed) {
+        return [=](const Place& place) {
+            return std::clamp((smoothNoise(place.across / width, place.away / width, seed) - 0.45) * 5, 0.0,
+                              1.0);
+        };
+    };
+    cover(canvas, horizon, ground.darker(0.45).withAlpha(0.34), patches(7, 3));
+    cover(canvas, horizon, Colour(0xb4cc58, 0.36), patches(4, 8));
+    Dice dice(17);
+    for (int i = 0; i < 1300; ++i) {
+        const Point foot{dice.between(0, canvas.width()),
+                         horizon + 8 + (canvas.height() - horizon) * i / 1300};
+        const double size = 2 + 5 * (foot.y - horizon) / (canvas.height() - horizon);
+        const Colour blade = i % 3 ? ground.darker(0.35) : ground.lighter(0.4);
+        for (const double side : {-0.5, 0.0, 0.5})
+            canvas
+                .polygon({{foot.x + side * size * 0.5 - 0.6, foot.y},
+                          {foot.x + side * size, foot.y - size * (1.2 - std::abs(side) * 0.6)},
+                          {foot.x + side * size * 0.5 + 0.6, foot.y}})
+                .fill(blade.withAlpha(0.55));
+        if (i % 23 == 0)
+            canvas.circle({foot.x, foot.y - size * 1.2}, size * 0.28)
+                .fill(Colour(i % 2 ? 0xfff3b8 : 0xffc0d8, 0.9));
+    }
+}
+
+// Draws the joints between the stones of the streets.
+void paveStreets(Canvas& streets, double horizon, Colour stone) {
+    cairo_set_operator(streets.pen(), CAIRO_OPERATOR_ATOP);
+    cover(streets, horizon, stone.darker(0.55).withAlpha(0.42), [](const Place& place) {
+        const auto [nearest, second] = distancesToPoints(place.across * 1.3, place.away * 1.3, 5);
+        return std::clamp(1 - (second - nearest) * 7, 0.0, 1.0);
+    });
+    cover(streets, horizon, stone.darker(0.4).withAlpha(0.35), [](const Place& place) {
+        return std::clamp((smoothNoise(place.across / 4, place.away / 4, 2) - 0.4) * 3, 0.0, 1.0);
+    });
 }
 
 // Recipe city WEATHER x,y ...: the background of the city. Each x,y is the foot of a building, whose picture
@@ -153,10 +211,20 @@ void paintCity(Canvas& canvas, const Arguments& arguments) {
     Dice dice(11);
     drawHorizon(canvas, air, horizon, dice);
     drawMeadow(canvas, horizon + 40, air.ground.lighter(0.1), dice);
+    drawGrass(canvas, horizon + 40, air.ground);
     drawLake(canvas, air);
-    drawStreets(canvas, air.path, feet, square);
+    Canvas streets(canvas.width(), canvas.height());
+    drawStreets(streets, air.path, feet, square);
+    paveStreets(streets, horizon, air.path);
+    canvas.drawCanvas(streets, canvas.box());
+    canvas.drawEmoji("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
     drawAnimalsAndBoats(canvas);
     drawTrees(canvas, feet, square, horizon);
+    // The low sun warms the far end of the meadow, and the front lies in the shade.
+    drawGlow(canvas, {canvas.width() * 0.63, horizon + 36}, 700, 210, air.light, 0.42);
+    const Colour shade = air.sky[0].darker(0.3);
+    canvas.box({0, horizon, double(canvas.width()), canvas.height() - horizon})
+        .fill(down({shade.withAlpha(0), shade.withAlpha(0.04), shade.withAlpha(0.34)}));
 }
 
 // Draws a roof with corners that curve upwards.
