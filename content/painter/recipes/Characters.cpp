@@ -24,7 +24,7 @@ struct Description {
 //     cloth, trim, cape  colours, see shadesOf()
 //     metal              silver, gold or dark. Other metal has the colour of the cloth.
 //     wear               armour, robe, dress, tunic or trousers
-//     mood               brave, happy, calm, proud, fierce, roaring, old or sweet
+//     mood               brave, bold, happy, calm, proud, fierce, roaring, old or sweet
 //     pose               see STANCES in Heroes.cpp
 //     hold, with         the things in the right and in the left hand, see Weapons.cpp
 //     hat, back          see Hats.cpp and Backs.cpp
@@ -420,6 +420,37 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
     // 王陵宝藏
     {"💀", {"emoji fur=e8e8e8", "cloth=grey pose=swing hold=sabre cape=dark"}},
+    // ---- The player's general, as a woman and as a man
+    // 新手
+    {"👩",
+     {"girl fur=ffdcc4 pale=ffc0ac fringe=9c5830 braids=9c5830 eyes=5c9c30 muzzle=girl",
+      "wear=tunic mood=sweet pose=present hold=sabre with=rattan-shield cloth=orange trim=green hat=🌼"}},
+    {"👨",
+     {"man fur=ffd4b0 pale=f4ac88 crop=6c4028 topknot=6c4028 ears=man eyes=5c9c30 muzzle=man",
+      "wear=tunic pose=present hold=sabre with=rattan-shield cloth=orange trim=green hat=band"}},
+    // 猛将
+    {"👸",
+     {"girl fur=ffdcc4 pale=ffc0ac parted=30222c ponytail=30222c eyes=d84830 muzzle=girl",
+      "cloth=red mood=bold hold=spear hat=plumes trim=purple cape=purple"}},
+    {"🤴",
+     {"man fur=ffcca0 pale=f0a880 crop=30222c ears=man eyes=c05020 muzzle=man",
+      "cloth=red hold=halberd hat=wings trim=purple cape=purple metal=gold"}},
+    // 方士
+    {"🧙‍♀️",
+     {"girl fur=ffe4d8 pale=ffc8c0 fringe=c4a8f4 tresses=c4a8f4 eyes=8050e0 muzzle=girl",
+      "wear=robe mood=sweet hold=staff with=📖 cloth=blue trim=purple hat=moon"}},
+    {"🧙‍♂️",
+     {"man fur=ffd8bc pale=f0b090 parted=f0f0f8 moustache=f0f0f8 ears=man eyes=5070e0 muzzle=man",
+      "wear=robe mood=old hold=staff with=📖 cloth=blue trim=purple hat=stars beard=f0f0f8"}},
+    // 军师
+    {"🧝‍♀️",
+     {"girl fur=ffe0cc pale=ffc4b4 hair=284038 loops=284038 eyes=30a878 muzzle=girl",
+      "wear=robe mood=sweet pose=advise hold=feather-fan with=📜 cloth=green trim=white hat=🪷"}},
+    {"🧝‍♂️",
+     {"man fur=ffdcbc pale=f4b494 parted=2c2430 goatee=2c2430 ears=man eyes=309868 muzzle=man",
+      "wear=robe mood=calm pose=advise hold=feather-fan with=📜 cloth=green trim=dark hat=cap"}},
+    // A black horse
+    {"🏇", {"long fur=6c5860 pale=c8b0a8 ears=upright muzzle=large mane=302428", ""}},
     // ---- People of the activities. Their clothes are in the catalogue.
     {"🐶", {"round fur=f0b878 pale=fff8f0 ears=floppy earfur=a86840 muzzle=small", ""}},
     {"🐭", {"fluffy fur=b4bcc8 pale=ffc0c4 ears=mouse muzzle=tiny whiskers=3c3438", ""}},

@@ -24,9 +24,10 @@ double mirrorFactorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// Recipe fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS] [red=1]: a unit that looks to the right. QUALITY,
-// from 1 to 6, decides how large it is. `breath` makes it slightly lower, for an animation. `lift` raises it,
-// to leave space for a name below its feet. `red` draws the emoji itself, and turns its green parts red.
+// Recipe fighter EMOJI QUALITY [breath=0..2] [swing=DEGREES] [lift=PIXELS] [red=1]: a unit that looks to the
+// right. QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `swing` moves its
+// weapon, for animations. `lift` raises it, to leave space for a name below its feet. `red` draws the emoji
+// itself, and turns its green parts red.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const std::string emoji = arguments.text(std::size_t(0));
     const double quality = std::clamp(arguments.number(1), 1.0, 6.0), breath = arguments.number("breath");
@@ -34,7 +35,7 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     if (isCharacter(emoji) && !arguments.has("red"))
         // The plate with his numbers hides his feet, so they can be a little lower.
         return drawHero(canvas, emoji, {feet.x, feet.y + 6}, 0.29 + 0.008 * quality,
-                        {.headScale = 1.12, .breath = 2 * breath});
+                        {.headScale = 1.12, .breath = 2 * breath, .swing = arguments.number("swing")});
     // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
     constexpr double MAX_HEIGHT = 92;
     constexpr std::array SIZES{81.0, 84.0, 88.0, 93.0, 99.0, 110.0};

@@ -33,6 +33,21 @@ void drawHelmet(Canvas& c, const Outfit& outfit) {
     c.circle({4, -130}, 11).fill(goldPaint(-141, -119)).stroke(INK, LINE);
 }
 
+// Draws a helmet with the golden wings of a phoenix.
+void drawWingedHelmet(Canvas& c, const Outfit& outfit) {
+    drawAt(c, {4, 0}, {}, [&] {
+        setMirroredShape(
+            c,
+            "M 84 -40 C 96 -84 118 -132 164 -158 C 160 -140 156 -128 150 -118 C 164 -122 172 -122 180 -120 C "
+            "170 -102 160 -92 148 -86 C 158 -84 164 -80 168 -74 C 148 -52 120 -34 92 -24 Z")
+            .fill(goldPaint(-158, -24))
+            .stroke(INK, OUTLINE);
+        setMirroredShape(c, "M 100 -50 C 114 -80 128 -100 146 -116 M 104 -42 C 120 -64 132 -76 146 -84")
+            .stroke(INK.withAlpha(0.6), LINE);
+    });
+    drawHelmet(c, outfit);
+}
+
 void drawSmallCrown(Canvas& c, const Outfit& outfit) {
     setShape(
         c, "M -40 -82 L -50 -130 L -22 -112 L 6 -148 L 34 -112 L 62 -130 L 52 -82 C 24 -94 -12 -94 -40 -82 Z")
@@ -91,6 +106,34 @@ void drawScholarsCap(Canvas& c, const Outfit& outfit) {
     c.circle({6, -56}, 9).fill(0x38c898).stroke(INK, 3);
 }
 
+// Draws the pointed cap of a mystic, with golden stars.
+void drawStarCap(Canvas& c, const Outfit& outfit) {
+    setShape(c,
+             "M -88 -46 C -84 -92 -66 -118 -48 -130 C -62 -142 -84 -140 -100 -124 C -98 -156 -58 -174 -14 "
+             "-164 C 44 -150 84 -104 94 -46 C 46 -72 -42 -72 -88 -46 Z")
+        .fill(clothPaint(outfit.trim, 96))
+        .stroke(INK, OUTLINE);
+    for (const auto& [at, size] : {std::pair{Point{-16, -122}, 11.0}, {{44, -108}, 13.0}, {{-50, -88}, 9.0}})
+        c.star(at, size, size * 0.45, 5, -0.25 * FULL_CIRCLE).fill(0xffe070);
+    setShape(c, "M -94 -46 C -44 -76 48 -76 100 -46 L 98 -24 C 48 -54 -42 -54 -92 -24 Z")
+        .fill(goldPaint(-70, -24))
+        .stroke(INK, OUTLINE);
+    c.circle({5, -58}, 14).fill(0x48c8f0).stroke(INK, LINE).circle({1, -63}, 4).fill(0xffffff);
+}
+
+// Draws a golden crescent moon on a thin band.
+void drawMoon(Canvas& c, const Outfit& outfit) {
+    setShape(c, "M -100 -30 C -54 -66 64 -66 108 -30 L 107 -18 C 64 -52 -54 -52 -99 -18 Z")
+        .fill(goldPaint(-62, -18))
+        .stroke(INK, OUTLINE);
+    setShape(c, "M -46 -132 C -62 -42 74 -42 58 -132 C 48 -84 -36 -84 -46 -132 Z")
+        .fill(goldPaint(-132, -60))
+        .stroke(INK, OUTLINE);
+    c.circle({6, -112}, 14)
+        .fill(Paint::radialGradient({2, -117}, 20, {0xffffff, outfit.trim.light, outfit.trim.middle}))
+        .stroke(INK, LINE);
+}
+
 void drawTurban(Canvas& c, const Outfit& outfit) {
     const Shades& colours = outfit.trim;
     setShape(c, "M -98 -30 C -118 -90 -70 -136 4 -134 C 76 -136 122 -90 104 -30 C 60 -58 -56 -58 -98 -30 Z")
@@ -114,7 +157,7 @@ void drawStrawHat(Canvas& c, const Outfit&) {
 void drawPheasantFeathers(Canvas& c, const Outfit& outfit) {
     for (const double side : {-1, 1}) {
         const std::vector<Point> curve{
-            {4 + side * 24, -112}, {4 + side * 50, -180}, {4 + side * 136, -190}, {4 + side * 150, -70}};
+            {4 + side * 24, -108}, {4 + side * 50, -166}, {4 + side * 136, -176}, {4 + side * 150, -62}};
         setOpenCurve(c, curve).stroke(INK, 17).stroke(0xe84020, 10);
         const double dashes[]{9, 13};
         c.save();
@@ -182,11 +225,15 @@ void drawEyePatch(Canvas& c, const Outfit&) {
 }
 
 const std::map<std::string, void (*)(Canvas&, const Outfit&)> HATS{
-    {"helmet", drawHelmet},           {"lion-helmet", drawLionHelmet}, {"crown", drawSmallCrown},
-    {"plumes", drawPheasantFeathers}, {"ruler", drawRulersHat},        {"band", drawHeadband},
-    {"feather", drawFeather},         {"feathers", drawFeathers},      {"cap", drawScholarsCap},
-    {"turban", drawTurban},           {"straw", drawStrawHat},         {"hood", drawHood},
-    {"topknot", drawTopknot},         {"eyepatch", drawEyePatch},
+    {"helmet", drawHelmet},      {"lion-helmet", drawLionHelmet},
+    {"crown", drawSmallCrown},   {"plumes", drawPheasantFeathers},
+    {"ruler", drawRulersHat},    {"band", drawHeadband},
+    {"feather", drawFeather},    {"feathers", drawFeathers},
+    {"cap", drawScholarsCap},    {"turban", drawTurban},
+    {"straw", drawStrawHat},     {"hood", drawHood},
+    {"topknot", drawTopknot},    {"eyepatch", drawEyePatch},
+    {"wings", drawWingedHelmet}, {"stars", drawStarCap},
+    {"moon", drawMoon},
 };
 
 }  // namespace

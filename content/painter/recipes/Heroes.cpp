@@ -42,6 +42,7 @@ const std::map<std::string, Stance> STANCES{
     {"twin", {{82, -92}, {-84, -98}, 8, 0, 4, 2, 22, -14}},
     {"aim", {{84, -94}, {22, -92}, 0, 0, -4, 5, 20, 90}},
     {"fan", {{74, -80}, {-54, -74}, 24, 0, -3, 5, 3}},
+    {"advise", {{78, -68}, {-54, -74}, 32, 0, -3, 5, 3}},
     {"cast", {{88, -116}, {-70, -88}, 8, 0, -4, -5, 6}},
     {"dance", {{84, -96}, {-88, -98}, 46, 0, -5, 9, 4, -40}},
     {"present", {{78, -78}, {-76, -80}, 4, 0, 0, 3, 8, -4}},
@@ -320,8 +321,13 @@ void drawHands(Canvas& c, const Outfit& outfit, const Stance& stance) {
 
 // Draws a character who stands on (0, 0).
 void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, const HeroChanges& changes) {
-    const Stance& stance = STANCES.at(outfit.words.text("pose", "plant"));
     const double headScale = changes.headScale, breath = changes.breath;
+    Stance stance = STANCES.at(outfit.words.text("pose", "plant"));
+    if (changes.swing < 0)
+        stance.right.y += changes.swing * 0.7;
+    else
+        stance.degrees += changes.swing;
+    stance.lean += changes.swing * 0.14;
     const auto lean = [&](const auto& draw) {
         drawAt(c, {0, HIPS_Y + breath}, {.degrees = stance.lean}, [&] {
             cairo_translate(c.pen(), 0, -HIPS_Y);
@@ -333,7 +339,7 @@ void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, cons
         const double size = headScale > 1 ? 0.74 : 1;
         drawAt(c, {0, -92 * (1 - size)}, {size}, [&] { drawBack(c, outfit); });
     });
-    if (!outfit.isLong())
+    if (!outfit.isLong() && !changes.isRiding)
         drawLegs(c, outfit, stance.stride);
     lean([&] {
         drawBody(c, outfit, stance);
@@ -342,7 +348,8 @@ void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, cons
                [&] { drawHeadAndHat(c, animal, outfit); });
         drawHands(c, outfit, stance);
     });
-    drawVehicle(c, outfit);
+    if (!changes.isRiding)
+        drawVehicle(c, outfit);
 }
 
 // Paints a drawing in one colour, moved by an offset.

@@ -114,33 +114,6 @@ void paintMist(Canvas& c, const Arguments&) {
     }
 }
 
-// Recipe rider EMOJI COLOUR: the player on a horse, with a flag. The game shows him on the road, between the
-// boards.
-void paintRider(Canvas& c, const Arguments& words) {
-    double w = c.width(), h = c.height(), ground = h - 8;
-    Shades flagColours = shadesOf(words.text(1, "blue"));
-    drawSoftSpot(c, {w * 0.52, ground}, w * 0.46, 8, Colour(0x0c0610, 0.75));
-    Box pole{w * 0.31, 4, 3.2, h * 0.72};
-    Box flag{pole.x + 3, 10, w * 0.4, h * 0.34};
-    c.polygon({{flag.x, flag.y},
-               {flag.right(), flag.y + 1},
-               {flag.right() - 3, flag.y + flag.height * 0.5},
-               {flag.right(), flag.bottom()},
-               {flag.x + flag.width * 0.5, flag.bottom() - 7},
-               {flag.x, flag.bottom()}})
-        .fill(Paint::horizontalGradient(flag, {flagColours.dark, flagColours.light, flagColours.middle,
-                                               flagColours.light, flagColours.middle}));
-    c.stroke(0x140a05, 1.4);
-    c.star({flag.middleX(), flag.middleY() - 3}, w * 0.11, w * 0.048, 5, -0.25 * FULL_CIRCLE).fill(0xffe9a0);
-    c.box(pole, 1).fill(across({0xf4d890, 0x7a4a18}));
-    c.stroke(0x1a0d05, 1);
-    c.circle({pole.x + 1.6, 4}, 3.4).fill(0xffe08a);
-    c.stroke(0x1a0d05, 1);
-    c.drawEmoji("🐎", {w * 0.53, ground - w * 0.33}, w * 0.78, {0, -1, 1, {0x1a0d08, 0.95}, 1.5});
-    c.drawEmoji(words.text(std::size_t(0)), {w * 0.47, ground - w * 0.66}, w * 0.4,
-                {0, 1, 1, {0x1a0d08, 0.95}, 1.5});
-}
-
 // Recipe trail: yellow marks on the part of the road that the player has already won. The game repeats this
 // picture.
 void paintTrail(Canvas& c, const Arguments&) {
@@ -239,7 +212,6 @@ void addMap(Recipes& recipes) {
                     {"camp", paintCamp},
                     {"board", paintBoard},
                     {"mist", paintMist},
-                    {"rider", paintRider},
                     {"trail", paintTrail},
                     {"beacon", paintBeacon},
                     {"chest", paintChest},
