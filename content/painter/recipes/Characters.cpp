@@ -452,6 +452,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
     // A black horse
     {"🏇", {"long fur=6c5860 pale=c8b0a8 ears=upright muzzle=large mane=302428", ""}},
     // ---- People of the activities. Their clothes are in the catalogue.
+    {"💁‍♀️", {"girl fur=ffdcc4 pale=ffc0ac fringe=b05828 buns=b05828 eyes=3c90d0 muzzle=girl", ""}},
     {"🐶", {"round fur=f0b878 pale=fff8f0 ears=floppy earfur=a86840 muzzle=small", ""}},
     {"🐭", {"fluffy fur=b4bcc8 pale=ffc0c4 ears=mouse muzzle=tiny whiskers=3c3438", ""}},
     {"🐮", {"long fur=fcf8f4 pale=ffc8b8 ears=side bullhorns=e8d8b0 muzzle=large patch=483c40", ""}},

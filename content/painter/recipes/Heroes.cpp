@@ -404,4 +404,11 @@ void drawHeadWithHat(Canvas& c, const std::string& animal) {
     drawHeadAndHat(c, animal, outfitOf(animal, characterOf(animal).clothes));
 }
 
+void drawFaceOrEmoji(Canvas& c, const std::string& emoji, Point middle, double size, const Pose& pose) {
+    if (isCharacter(emoji))
+        drawAt(c, {middle.x, middle.y + size * 0.12}, {size * 0.0038}, [&] { drawHeadWithHat(c, emoji); });
+    else
+        c.drawEmoji(emoji, middle, size, pose);
+}
+
 }  // namespace painter

@@ -28,5 +28,7 @@ void drawHero(Canvas& canvas, const std::string& animal, Point feet, double scal
               const HeroChanges& changes = {});
 /// Draws only the head of a character, with his hat and his beard, as large as drawHead() does.
 void drawHeadWithHat(Canvas& c, const std::string& animal);
+/// Draws this head around `middle`, or an emoji that is not a character. Only the emoji has the `pose`.
+void drawFaceOrEmoji(Canvas& c, const std::string& emoji, Point middle, double size, const Pose& pose);
 
 }  // namespace painter

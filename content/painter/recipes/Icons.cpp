@@ -4,6 +4,7 @@
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -55,11 +56,14 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
                          {0x1f0d04, 1},
                          size * 0.06});
     else if (sign != "-") {
-        Canvas emojiCanvas(canvas.width(), canvas.height());
-        emojiCanvas.drawEmoji(sign, {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
-        if (arguments.has("red"))
-            turnGreenToRed(emojiCanvas);
-        canvas.drawCanvas(emojiCanvas, canvas.box());
+        const Point at{middle.x, middle.y - size * 0.02};
+        Canvas picture(canvas.width(), canvas.height());
+        if (arguments.has("red")) {
+            picture.drawEmoji(sign, at, size * 0.6, pose);
+            turnGreenToRed(picture);
+        } else
+            drawFaceOrEmoji(picture, sign, at, size * 0.6, pose);
+        canvas.drawCanvas(picture, canvas.box());
     }
     if (captionHeight > 0) {
         Lettering lettering{
@@ -79,10 +83,11 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
                                                    {colours.light, colours.middle, colours.dark}));
     canvas.saveAndClip();
     canvas.drawRays({box.middleX(), box.middleY()}, 12, Colour(0xffffff, 0.1));
-    canvas.drawEmoji(arguments.text(std::size_t(0)), {box.middleX(), box.middleY() + box.height * 0.05},
-                     box.width * 0.82, {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
+    drawFaceOrEmoji(canvas, arguments.text(std::size_t(0)),
+                    {box.middleX(), box.middleY() + box.height * 0.05}, box.width * 0.82,
+                    {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
     canvas.restore();
-    drawRim(canvas, box, 14, 5, GOLD);
+    drawRim(canvas, box, 14, box.width * 0.054, GOLD);
 }
 
 // Recipe heart: the sign for hit points.

@@ -146,7 +146,7 @@ void paintMine(Canvas& c) {
     Point feet{caveMiddle.x + 4, h * 0.745};
     drawContactShadow(c, {feet.x, feet.y + 8}, 210, 1);
     Canvas miner(340, 400);
-    allRecipes().at("host")(miner, Arguments({"🦊", "blue", "miner", "⛏️", "face=128"}));
+    allRecipes().at("host")(miner, Arguments({"🦊", "blue", "miner", "⛏️"}));
     c.drawCanvas(miner, {feet.x - 122, feet.y - 276, 248, 292});
     drawMineCart(c, feet, 164);
 }

@@ -158,9 +158,8 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
                                   {colours.light.lighter(0.3), colours.light, colours.middle, colours.dark}));
     canvas.saveAndClip();
     canvas.drawRays(light, 16, Colour(0xffffff, 0.1));
-    double size = inside.width * 0.92;
-    canvas.drawEmoji(arguments.text(std::size_t(0)), {light.x, inside.y + inside.height * 0.47}, size,
-                     {0, 1, 1, {0x1a0f08, 0.9}, 3, 0, 14});
+    drawHero(canvas, arguments.text(std::size_t(0)), {light.x, inside.bottom() - inside.height * 0.08},
+             inside.height * 0.0025);
     Box band{inside.x, inside.bottom() - inside.height * 0.17, inside.width, inside.height * 0.17};
     canvas.box(band).fill(down({{0x140a05, 0.65}, {0x140a05, 0.9}}));
     canvas.restore();
