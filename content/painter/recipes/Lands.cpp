@@ -1,9 +1,11 @@
 #include "content/painter/recipes/Lands.h"
-#include "content/painter/recipes/DrawingHelpers.h"
 
 #include <algorithm>
 #include <cmath>
 #include <sstream>
+
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Heroes.h"
 
 namespace painter {
 
@@ -163,22 +165,13 @@ static double footOffsetOf(const std::string& emoji) {
     return offsets[emoji] = (low - 100) / 160.0;
 }
 
-void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, const Hour& hour,
-                  double distance, bool isMirrored) {
+// Runs `draw`, and puts what it draws on `feet` into the light of the hour. It is about as high as `size`.
+template <class Drawing>
+void drawInLight(Canvas& c, Point feet, double size, const Hour& hour, double distance, const Drawing& draw) {
     drawSoftSpot(c, {feet.x + size * 0.1, feet.y - size * 0.01}, size * 0.52, size * 0.12,
                  Colour(0x0c0814, 0.5 * (1 - distance)));
-    double mirrorFactor = isMirrored ? -1 : 1,
-           hue = word.find('~') < word.size() ? std::stod(word.substr(word.find('~') + 1)) : 0;
-    std::string emoji = word.substr(0, word.find('~'));
-    Point middle{feet.x, feet.y - size * footOffsetOf(emoji)};
     cairo_push_group(c.pen());
-    c.drawEmoji(emoji, middle, size,
-                {0,
-                 mirrorFactor,
-                 1,
-                 {0x1a0f12, 0.75 * (1 - distance)},
-                 size > 24 ? std::max(0.8, size * 0.014) : 0.5,
-                 hue});
+    draw();
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_ATOP);
     Box bounds{feet.x - size, feet.y - size * 1.1, size * 2, size * 1.2};
     c.box(bounds).fill(
@@ -188,6 +181,31 @@ void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, c
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
     cairo_pop_group_to_source(c.pen());
     cairo_paint(c.pen());
+}
+
+void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, const Hour& hour,
+                  double distance, bool isMirrored) {
+    const double hue = word.find('~') < word.size() ? std::stod(word.substr(word.find('~') + 1)) : 0;
+    const std::string emoji = word.substr(0, word.find('~'));
+    drawInLight(c, feet, size, hour, distance, [&] {
+        c.drawEmoji(emoji, {feet.x, feet.y - size * footOffsetOf(emoji)}, size,
+                    {0,
+                     isMirrored ? -1.0 : 1.0,
+                     1,
+                     {0x1a0f12, 0.75 * (1 - distance)},
+                     size > 24 ? std::max(0.8, size * 0.014) : 0.5,
+                     hue});
+    });
+}
+
+void drawPerson(Canvas& c, const std::string& animal, Point feet, double height, const Hour& hour,
+                const Arguments& words) {
+    const double size = std::abs(height);
+    drawInLight(c, feet, size, hour, 0, [&] {
+        drawAt(c, feet, {height < 0 ? -1.0 : 1.0}, [&] {
+            drawHero(c, animal, {0, 0}, size / 300, {.clothes = words.has("cloth") ? &words : nullptr});
+        });
+    });
 }
 
 // Draws a strip with rough edges that is brighter in the middle.

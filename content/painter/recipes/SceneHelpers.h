@@ -89,9 +89,4 @@ inline void drawContactShadow(Canvas& c, Point feet, double size, double alpha) 
     });
 }
 
-// Draws an emoji that stands on `feet` and looks to the right. In the font, most animals look to the left.
-inline void drawEmojiFacingRight(Canvas& c, const std::string& emoji, Point feet, double size) {
-    drawStandingEmoji(c, emoji, feet, size, {0, -1, 1, {0x1a0a12, 0.95}, std::max(1.3, size * 0.017)});
-}
-
 }  // namespace painter

@@ -234,6 +234,13 @@ void drawTorch(Canvas& c) {
     c.box({-14, -50, 28, 12}, 4).fill(goldPaint(-50, -38)).stroke(INK, 2.8);
 }
 
+void drawDrumstick(Canvas& c) {
+    drawPole(c, -66, 20, 0xc88c4c);
+    c.circle({0, -74}, 17)
+        .fill(Paint::radialGradient({-5, -80}, 26, {0xff9878, 0xd8382a, 0x881810}))
+        .stroke(INK, 3);
+}
+
 const std::map<std::string, void (*)(Canvas&)> THINGS{
     {"spear", drawSpear},
     {"glaive", drawGlaive},
@@ -259,6 +266,7 @@ const std::map<std::string, void (*)(Canvas&)> THINGS{
     {"rattan-shield", drawRattanShield},
     {"tower-shield", drawTowerShield},
     {"torch", drawTorch},
+    {"drumstick", drawDrumstick},
 };
 
 }  // namespace
