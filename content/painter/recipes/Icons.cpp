@@ -4,6 +4,7 @@
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Heads.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Style.h"
 
@@ -88,6 +89,13 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
                     {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
     canvas.restore();
     drawRim(canvas, box, 14, box.width * 0.054, GOLD);
+}
+
+// Recipe head ANIMAL: the head of a character without his hat, for emblems.
+void paintHead(Canvas& canvas, const Arguments& arguments) {
+    const double w = canvas.width();
+    drawAt(canvas, {w / 2, w * 0.54}, {w * 0.0033},
+           [&] { drawHead(canvas, arguments.text(std::size_t(0)), "brave"); });
 }
 
 // Recipe heart: the sign for hit points.
@@ -219,6 +227,7 @@ void addIcons(Recipes& recipes) {
     recipes.insert({{"figure", paintFigure},
                     {"medallion", paintMedallion},
                     {"face", paintFace},
+                    {"head", paintHead},
                     {"heart", paintHeart},
                     {"arms", paintArms},
                     {"escutcheon", paintEscutcheon},
