@@ -15,11 +15,18 @@ namespace {
 const Colour INK{0x1f0e0a};
 constexpr double LINE = 3.6;
 
-// Recipe standing EMOJI [FRAME FRAMES]: the player's general in his window. He breathes once during all frames.
+// Recipe standing ANIMAL [FRAME FRAMES] [flip=1] [cloth=COLOUR ...]: a character, such as the player's general in
+// his window. He breathes once during all frames. With `flip`, he looks to the left. `cloth` and the words after it
+// replace the clothes from the list of characters.
 void paintStanding(Canvas& canvas, const Arguments& arguments) {
     const double breath = 1 - std::cos((arguments.number(1, 1) - 1) / arguments.number(2, 1) * FULL_CIRCLE);
-    drawHero(canvas, arguments.text(std::size_t(0)), {canvas.width() * 0.465, canvas.height() * 0.93},
-             canvas.height() * 0.0025, {.headScale = 0.94, .breath = breath * 1.5});
+    const double side = arguments.has("flip") ? -1 : 1;
+    drawAt(canvas, {canvas.width() * (0.5 - 0.045 * side), canvas.height() * 0.93}, {side}, [&] {
+        drawHero(canvas, arguments.text(std::size_t(0)), {0, 0}, canvas.height() * 0.0025,
+                 {.headScale = 0.94,
+                  .breath = breath * 1.5,
+                  .clothes = arguments.has("cloth") ? &arguments : nullptr});
+    });
 }
 
 // ---- Generals on horses
