@@ -12,7 +12,6 @@ namespace painter {
 
 static Families gatherFamilies() {
     Families families{{"Letters", {{"letters", paintLetters}}}};
-    FAMILY(Actors);
     FAMILY(Adventures);
     FAMILY(Arenas);
     FAMILY(BattleFrame);

@@ -50,12 +50,14 @@ void drawFlag(Canvas& c, const Shades& colours, double wind) {
     c.circle({-24, -107}, 2.8).fill(Paint::verticalGradient({0, -110, 1, 6}, GOLD)).stroke(INK, 1);
 }
 
-// Draws a horse that stands on (0, 0) and looks to the right. Its saddle is at (-28, -96).
-void drawHorse(Canvas& c, const std::string& horse, const Shades& saddle) {
+// Draws a horse that stands on (0, 0) and looks to the right. Its saddle is at (-28, -96). When it gallops, `stride`
+// moves its front legs forwards and its back legs backwards.
+void drawHorse(Canvas& c, const std::string& horse, const Shades& saddle, double stride) {
     const Colour coat = furOf(horse);
     const auto drawLeg = [&](double x, Colour colour) {
-        setStraightLine(c, {x, -44}, {x, -14}).stroke(INK, 35).stroke(colour, 28);
-        c.box({x - 17, -16, 34, 16}, 5).fill(down({0x6c5048, 0x302020})).stroke(INK, LINE);
+        const Point foot{x + (x > 0 ? stride : -stride), -std::abs(stride) * 0.3};
+        setStraightLine(c, {x, -44}, {foot.x, foot.y - 14}).stroke(INK, 35).stroke(colour, 28);
+        c.box({foot.x - 17, foot.y - 16, 34, 16}, 5).fill(down({0x6c5048, 0x302020})).stroke(INK, LINE);
     };
     setShape(c, "M -88 -94 C -140 -110 -156 -56 -134 -10 C -112 -20 -100 -46 -96 -66 Z")
         .fill(coat.darker(0.45))
@@ -79,12 +81,12 @@ void drawHorse(Canvas& c, const std::string& horse, const Shades& saddle) {
 
 // Draws a character on a horse that stands on `feet`. His flag and his saddle have the colours of his army.
 void drawRider(Canvas& c, const std::string& animal, Point feet, double scale, const Shades& army,
-               const HeroChanges& changes = {}) {
+               const HeroChanges& changes, double stride = 0) {
     constexpr double RIDER_SIZE = 0.84;
     // Always the same horse for the same character
     const std::array horses{"🐴", "🐎", "🏇"};
     const std::string horse = horses[(unsigned char)animal.back() % horses.size()];
-    drawAt(c, feet, {scale}, [&] { drawHorse(c, horse, army); });
+    drawAt(c, feet, {scale}, [&] { drawHorse(c, horse, army, stride); });
     drawHero(c, animal, {feet.x - 28 * scale, feet.y + (52 * RIDER_SIZE - 96) * scale}, RIDER_SIZE * scale,
              changes);
 }
@@ -100,6 +102,16 @@ void paintWarlord(Canvas& c, const Arguments& arguments) {
               {.headScale = 1.1, .breath = 2 * breath, .swing = swing, .isRiding = true});
 }
 
+// Recipe gallop ANIMAL COLOUR FRAME FRAMES: a rider on his way, in one frame of an animation.
+void paintGallop(Canvas& c, const Arguments& arguments) {
+    const Shades army = shadesOf(arguments.text(1));
+    const double wave = std::sin((arguments.number(2) - 1) / arguments.number(3) * FULL_CIRCLE);
+    const Point feet{c.width() * 0.48, c.height() * (0.98 - 0.06 * std::abs(wave))};
+    drawAt(c, feet, {c.height() * 0.0081}, [&] { drawFlag(c, army, 4 * wave); });
+    drawRider(c, arguments.text(std::size_t(0)), feet, c.height() * 0.0025, army, {.isRiding = true},
+              32 * wave);
+}
+
 // Recipe rider EMOJI COLOUR: the player on a horse, with a flag. The game shows him on the road, between the
 // missions of the campaign.
 void paintRider(Canvas& c, const Arguments& arguments) {
@@ -113,7 +125,10 @@ void paintRider(Canvas& c, const Arguments& arguments) {
 }  // namespace
 
 void addStanding(Recipes& recipes) {
-    recipes.insert({{"standing", paintStanding}, {"warlord", paintWarlord}, {"rider", paintRider}});
+    recipes.insert({{"standing", paintStanding},
+                    {"warlord", paintWarlord},
+                    {"gallop", paintGallop},
+                    {"rider", paintRider}});
 }
 
 }  // namespace painter
