@@ -367,6 +367,8 @@ void drawHero(Canvas& canvas, const std::string& animal, Point feet, double scal
               const HeroChanges& changes) {
     const Outfit outfit = outfitOf(animal, changes.clothes ? *changes.clothes : characterOf(animal).clothes);
     cairo_t* pen = canvas.pen();
+    // The layers below are as large as the clip. In large pictures, this saves most of the time.
+    canvas.box({feet.x - 300 * scale, feet.y - 420 * scale, 600 * scale, 460 * scale}).saveAndClip();
     cairo_push_group(pen);
     drawAt(canvas, feet, {scale}, [&] {
         drawFigure(canvas, animal, outfit, changes);
@@ -398,6 +400,7 @@ void drawHero(Canvas& canvas, const std::string& animal, Point feet, double scal
     cairo_pop_group_to_source(pen);
     cairo_paint_with_alpha(pen, 0.6);
     cairo_pattern_destroy(figure);
+    canvas.restore();
 }
 
 void drawHeadWithHat(Canvas& c, const std::string& animal) {
