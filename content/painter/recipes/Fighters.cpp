@@ -8,6 +8,7 @@
 #include "content/painter/recipes/Characters.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/Outfit.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -46,13 +47,14 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
         turnGreenToRed(canvas);
 }
 
-// Recipe wing EMOJI DEGREES: a wing for the back of a general. Its frame is as large as the general's, so
-// both are shown at the same position.
+// Recipe wing SHARE back=SHAPE fur=COLOUR: the wings on a general's back, whose shapes are in Backs.cpp. SHARE says
+// how far they are folded. The frame is as large as the general's, so both are shown at the same position.
 void paintWing(Canvas& canvas, const Arguments& arguments) {
-    const double degrees = arguments.number(1);
-    canvas.drawEmoji(arguments.text(std::size_t(0)),
-                     {canvas.width() / 2.0 - 50, canvas.height() / 2.0 - 22 - degrees * 0.6}, 76,
-                     {degrees, -1, 1, OUTLINE, 1.4});
+    constexpr double SIZE = 0.38;
+    const Shades cloth = shadesOf("white");
+    const Outfit wings{cloth, cloth, {}, arguments.colour("fur", 0xffffff), arguments};
+    drawAt(canvas, {canvas.width() / 2.0, canvas.height() / 2.0 + 25},
+           {SIZE * (1 - arguments.number(std::size_t(0))), SIZE}, [&] { drawBack(canvas, wings); });
 }
 
 // Recipe footshadow: the shadow below a unit, darkest in the middle.
