@@ -187,25 +187,6 @@ void paintChip(Canvas& canvas, const Arguments& arguments) {
         drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.12), shadesOf("yellow"));
 }
 
-// Recipe pager up|down [up|down|disabled]: a button that turns the pages of a list. The first word is the
-// direction of its arrow, the second one its state.
-void paintPager(Canvas& canvas, const Arguments& arguments) {
-    std::string state = arguments.text(1, "up");
-    Box whole = canvas.box().inset(1);
-    canvas.box(whole, 13).fill(down(state == "disabled" ? STEEL : GOLD));
-    canvas.stroke({{0x1a0d05, 0.8}}, 1.5);
-    drawShinyPlate(canvas, whole.inset(3.5), 10, shadesOf(state == "disabled" ? "grey" : "brown"),
-                   state == "down");
-    double direction = arguments.text(0) == "up" ? -1 : 1, size = whole.width * 0.24;
-    Point middle{whole.middleX(), whole.middleY()};
-    canvas
-        .polygon({{middle.x - size, middle.y - direction * size * 0.6},
-                  {middle.x + size, middle.y - direction * size * 0.6},
-                  {middle.x, middle.y + direction * size * 0.8}})
-        .stroke(0x1a0d05, 5);
-    canvas.fill(state == "disabled" ? Paint(0xb8b2a8) : Paint::verticalGradient(whole, {0xfff6d0, 0xffc65a}));
-}
-
 // Recipe mark TEXT COLOUR [above=PIXELS]: a small label for the corner of a picture. `above` leaves this
 // height empty above the label.
 void paintMark(Canvas& canvas, const Arguments& arguments) {
@@ -231,7 +212,6 @@ void addButtons(Recipes& recipes) {
                     {"badge", paintBadge},
                     {"plaque", paintPlaque},
                     {"chip", paintChip},
-                    {"pager", paintPager},
                     {"mark", paintMark}});
 }
 

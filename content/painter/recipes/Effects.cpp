@@ -146,14 +146,6 @@ void paintPillar(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// Recipe aura COLOUR: a ring of light on the ground, below an important figure.
-void paintAura(Canvas& canvas, const Arguments& arguments) {
-    Shades colours = shadesOf(arguments.text(std::size_t(0), "yellow"));
-    Box box = canvas.box().inset(canvas.height() * 0.12);
-    for (double width : {0.3, 0.16, 0.06})
-        canvas.oval(box).stroke(Paint(colours.light.lighter(0.3).withAlpha(0.4)), canvas.height() * width);
-}
-
 // Recipe smoke FRAME FRAMES: grey clouds that drift apart.
 void paintSmoke(Canvas& canvas, const Arguments& arguments) {
     LightFrame frame(arguments);
@@ -195,8 +187,7 @@ void addEffects(Recipes& recipes) {
                     {"wheel", paintWheel},
                     {"glow", paintGlow},
                     {"smoke", paintSmoke},
-                    {"pillar", paintPillar},
-                    {"aura", paintAura}});
+                    {"pillar", paintPillar}});
 }
 
 }  // namespace painter

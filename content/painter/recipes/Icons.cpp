@@ -163,18 +163,6 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
     canvas.drawText(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
 }
 
-// Recipe escutcheon COLOUR: a plain shield on which the game can show other signs.
-void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
-    Shades colours = shadesOf(arguments.text(std::size_t(0)));
-    setShieldShape(canvas, 3);
-    canvas.fill(0x140a05);
-    setShieldShape(canvas, 0);
-    canvas.fill(Paint::verticalGradient(canvas.box(), GOLD));
-    setShieldShape(canvas, -canvas.width() * 0.06);
-    canvas.fill(Paint::verticalGradient(canvas.box(), {colours.light, colours.middle, colours.dark}));
-    canvas.drawInnerShadow({0x000000, 0.4}, 8);
-}
-
 // Recipe arrow left|right|up|down [COLOUR]: an arrow in this direction.
 void paintArrow(Canvas& canvas, const Arguments& arguments) {
     static const std::map<std::string, double> DEGREES{
@@ -213,14 +201,6 @@ void paintWordart(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), shadesOf(arguments.text(1, "yellow")));
 }
 
-// Recipe roll FRAME FRAMES: a die in the air.
-void paintRoll(Canvas& canvas, const Arguments& arguments) {
-    double progress = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
-    canvas.drawEmoji(
-        "🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(progress * FULL_CIRCLE / 2))},
-        canvas.width() * 0.52, {progress * 360, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5});
-}
-
 }  // namespace
 
 void addIcons(Recipes& recipes) {
@@ -230,11 +210,9 @@ void addIcons(Recipes& recipes) {
                     {"head", paintHead},
                     {"heart", paintHeart},
                     {"arms", paintArms},
-                    {"escutcheon", paintEscutcheon},
                     {"arrow", paintArrow},
                     {"press", paintPress},
-                    {"wordart", paintWordart},
-                    {"roll", paintRoll}});
+                    {"wordart", paintWordart}});
 }
 
 }  // namespace painter
