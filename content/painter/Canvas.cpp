@@ -4,8 +4,10 @@
 
 #include <algorithm>
 #include <array>
+#include <cctype>
 #include <cmath>
 #include <cstdint>
+#include <stdexcept>
 #include <unordered_map>
 
 #include "content/painter/EmojiDrawings.h"
@@ -172,6 +174,9 @@ void smoothEdges(cairo_surface_t* surface) {
 Surface findLargeEmoji(std::string_view emoji) {
     constexpr double FONT_SIZE = 109;
     constexpr int ENLARGEMENT_FACTOR = 3;
+    // A word in letters is the misspelt name of a thing that a recipe draws itself.
+    if (emoji.empty() || std::isalpha(static_cast<unsigned char>(emoji[0])))
+        throw std::runtime_error("neither a known thing nor an emoji: " + std::string(emoji));
     thread_local std::unordered_map<std::string, Surface> figures;
     Surface& figure = figures[std::string(emoji)];
     if (figure)
@@ -185,6 +190,8 @@ Surface findLargeEmoji(std::string_view emoji) {
     Surface raw = makeSurface(220, 220);
     Pen pen = makePen(raw);
     Layout layout = layOut(pen.get(), withNaturalSkin(emoji), "Noto Color Emoji", false, FONT_SIZE);
+    if (pango_layout_get_unknown_glyphs_count(layout.handle.get()) > 0)
+        throw std::runtime_error("the font has no emoji " + std::string(emoji));
     cairo_move_to(pen.get(), 20, 20);
     pango_cairo_show_layout(pen.get(), layout.handle.get());
     cairo_surface_flush(raw.get());

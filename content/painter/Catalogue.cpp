@@ -30,10 +30,24 @@ std::vector<std::string> words(const std::string& line) {
     return result;
 }
 
+double parseNumber(const std::string& text) {
+    std::size_t length = 0;
+    try {
+        const double number = std::stod(text, &length);
+        if (length == text.size())
+            return number;
+    } catch (const std::logic_error&) {
+    }
+    throw std::runtime_error("not a number: " + text);
+}
+
 Colour parseColour(const std::string& text) {
-    std::size_t slash = text.find('/');
-    return {unsigned(std::strtoul(text.c_str(), nullptr, 16)),
-            slash == std::string::npos ? 1 : std::strtod(text.c_str() + slash + 1, nullptr)};
+    constexpr std::size_t DIGITS = 6;
+    const std::size_t slash = std::min(text.find('/'), text.size());
+    if (slash != DIGITS || text.find_first_not_of("0123456789abcdef") < slash)
+        throw std::runtime_error("not a colour: " + text);
+    return {unsigned(std::stoul(text, nullptr, 16)),
+            slash == text.size() ? 1 : parseNumber(text.substr(slash + 1))};
 }
 
 struct Choice {
@@ -255,31 +269,43 @@ Arguments::Arguments(const std::vector<std::string>& words) {
         if (sign == std::string::npos || sign == 0)
             wordsByIndex.push_back(word);
         else
-            wordsByKey[word.substr(0, sign)] = word.substr(sign + 1);
+            valuesByKey[word.substr(0, sign)] = {word.substr(sign + 1)};
     }
 }
 
+const std::string* Arguments::find(const std::string& key) const {
+    const auto found = valuesByKey.find(key);
+    if (found == valuesByKey.end())
+        return nullptr;
+    *found->second.isUsed = true;
+    return &found->second.text;
+}
+
 bool Arguments::has(const std::string& key) const {
-    return wordsByKey.count(key) > 0;
+    return find(key);
 }
 
 std::string Arguments::text(const std::string& key, const std::string& fallback) const {
-    return has(key) ? wordsByKey.at(key) : fallback;
+    const std::string* value = find(key);
+    return value ? *value : fallback;
 }
 
 double Arguments::number(const std::string& key, double fallback) const {
-    return has(key) ? std::stod(wordsByKey.at(key)) : fallback;
+    const std::string* value = find(key);
+    return value ? parseNumber(*value) : fallback;
 }
 
 Colour Arguments::colour(const std::string& key, Colour fallback) const {
-    return has(key) ? parseColour(wordsByKey.at(key)) : fallback;
+    const std::string* value = find(key);
+    return value ? parseColour(*value) : fallback;
 }
 
 std::vector<Colour> Arguments::colours(const std::string& key, std::vector<Colour> fallback) const {
-    if (!has(key))
+    const std::string* value = find(key);
+    if (!value)
         return fallback;
     std::vector<Colour> result;
-    for (const std::string& piece : split(wordsByKey.at(key), ".."))
+    for (const std::string& piece : split(*value, ".."))
         result.push_back(parseColour(piece));
     return result;
 }
@@ -289,7 +315,14 @@ std::string Arguments::text(std::size_t index, const std::string& fallback) cons
 }
 
 double Arguments::number(std::size_t index, double fallback) const {
-    return index < wordsByIndex.size() ? std::stod(wordsByIndex[index]) : fallback;
+    return index < wordsByIndex.size() ? parseNumber(wordsByIndex[index]) : fallback;
+}
+
+std::string Arguments::unusedWord() const {
+    for (const auto& [key, value] : valuesByKey)
+        if (!*value.isUsed)
+            return key + '=' + value.text;
+    return "";
 }
 
 std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const TableReader& tables) {

@@ -1,8 +1,11 @@
 // Reads the catalogue: the list of all pictures, in the files of content/catalogue.
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <map>
+#include <memory>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -11,7 +14,7 @@
 namespace painter {
 
 /// The words that follow the name of a recipe in the catalogue. Words of the form `key=value` are found by
-/// their key, all others by their index.
+/// their key, all others by their index. The functions throw if a word is not a number or a colour.
 class Arguments {
 public:
     Arguments() = default;
@@ -29,10 +32,33 @@ public:
     std::string text(std::size_t index, const std::string& fallback = "") const;
     double number(std::size_t index, double fallback = 0) const;
 
+    /// Returns a word of the form `key=value` that no function above has looked for, or "". Nobody has a use
+    /// for such a word, so its key is probably misspelt.
+    std::string unusedWord() const;
+
 private:
+    struct Value {
+        std::string text;
+        /// Copies share this mark, and several threads can set it.
+        std::shared_ptr<std::atomic<bool>> isUsed = std::make_shared<std::atomic<bool>>(false);
+    };
+    /// Returns null when the word is missing.
+    const std::string* find(const std::string& key) const;
+
     std::vector<std::string> wordsByIndex;
-    std::map<std::string, std::string> wordsByKey;
+    std::map<std::string, Value> valuesByKey;
 };
+
+/// Returns what a word stands for. Throws when the table does not contain the word, because it is misspelt.
+template <class Meaning>
+const Meaning& lookUp(const std::map<std::string, Meaning>& table, const std::string& word) {
+    if (const auto found = table.find(word); found != table.end())
+        return found->second;
+    std::string message = "\"" + word + "\" is none of these words:";
+    for (const auto& entry : table)
+        message += " " + entry.first;
+    throw std::runtime_error(message);
+}
 
 /// One picture of the catalogue.
 struct Picture {

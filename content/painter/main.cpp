@@ -21,14 +21,16 @@ namespace {
 using Files = std::vector<workshop::File>;
 
 Canvas paint(const Picture& picture) {
-    auto recipe = allRecipes().find(picture.recipe);
-    if (recipe == allRecipes().end())
-        throw std::runtime_error(picture.name + ": no recipe " + picture.recipe);
     Canvas canvas(picture.width, picture.height);
     try {
+        const auto recipe = allRecipes().find(picture.recipe);
+        if (recipe == allRecipes().end())
+            throw std::runtime_error("no recipe " + picture.recipe);
         recipe->second(canvas, picture.arguments);
+        if (const std::string word = picture.arguments.unusedWord(); !word.empty())
+            throw std::runtime_error("the recipe " + picture.recipe + " has no use for " + word);
     } catch (const std::exception& error) {
-        throw std::runtime_error(picture.name + ": " + error.what());
+        throw std::runtime_error(picture.place + ": " + picture.name + ": " + error.what());
     }
     return canvas;
 }

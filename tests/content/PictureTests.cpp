@@ -8,6 +8,7 @@
 #include "content/painter/Atlas.h"
 #include "content/painter/Catalogue.h"
 #include "content/painter/Packer.h"
+#include "content/painter/Recipes.h"
 
 using namespace painter;
 
@@ -64,6 +65,22 @@ TEST(Atlas, CutsEmptyBordersAndKeepsTheFrame) {
         partNamed("small").attribute("y").as_int() * cairo_image_surface_get_stride(atlas.canvas.surface()) +
         partNamed("small").attribute("x").as_int() * 4;
     EXPECT_EQ(pixel[2], 255) << "the picture must start where the description says";
+}
+
+TEST(Characters, MisspeltWordsAreReported) {
+    for (const std::string word : {"trim=gren", "metal=sliver", "wear=rob", "mood=hapy", "pose=plnat",
+                                   "hold=speer", "hat=hlemet", "back=wigns", "beard=grey", "build=wide"})
+        try {
+            Canvas canvas(100, 100);
+            allRecipes().at("standing")(canvas, Arguments({"🐎", "cloth=red", word}));
+            ADD_FAILURE() << word;
+        } catch (const std::runtime_error& error) {
+            const std::string value = word.substr(word.find('=') + 1);
+            EXPECT_NE(std::string(error.what()).find(value), std::string::npos) << error.what();
+        }
+    const Arguments words({"cloth=red", "pots=plant"});
+    EXPECT_TRUE(words.has("cloth"));
+    EXPECT_EQ(words.unusedWord(), "pots=plant");
 }
 
 // The game stretches only an inner rectangle of a skin. The skin must be larger than this rectangle,

@@ -228,7 +228,7 @@ void drawShip(Canvas& c, const Shades& shields) {
 
 void drawBack(Canvas& c, const Outfit& outfit) {
     if (outfit.words.has("back"))
-        BACKS.at(outfit.words.text("back"))(c, outfit);
+        lookUp(BACKS, outfit.words.text("back"))(c, outfit);
     if (outfit.words.has("cape"))
         drawCape(c, shadesOf(outfit.words.text("cape")));
 }

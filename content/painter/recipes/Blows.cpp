@@ -26,7 +26,7 @@ EffectColours effectColours(const std::string& name) {
         {"fire", {0xff4a12, 0xffc43a}},  {"blood", {0xe0182c, 0xff8a6a}}, {"gold", {0xff9a1a, 0xffe870}},
         {"ice", {0x1e8cff, 0x9cf0ff}},   {"steel", {0x4a6ad0, 0xc4dcff}}, {"life", {0x1fb84a, 0xb8ff7a}},
         {"venom", {0x8a2ae0, 0xe0a0ff}}, {"charm", {0xff3c96, 0xffc0e0}}, {"earth", {0xb85a1c, 0xf0c888}}};
-    return COLOURS.at(name);
+    return lookUp(COLOURS, name);
 }
 
 /// The arguments with which all animated recipes of this file begin: FRAME FRAMES COLOURS [EMOJI]. FRAME is
@@ -322,7 +322,7 @@ void paintDigit(Canvas& canvas, const Arguments& arguments) {
     static const std::map<std::string, Tones> TONES{{"red", {0xfff4e0, 0xff8a4a, 0xe8261a, 0x2a0408}},
                                                     {"green", {0xf4ffe0, 0x9dff6a, 0x2fc24a, 0x06240c}},
                                                     {"gold", {0xffffff, 0xfff08a, 0xffc430, 0x2a1404}}};
-    const Tones& tones = TONES.at(arguments.text(1));
+    const Tones& tones = lookUp(TONES, arguments.text(1));
     const double size = canvas.height() * 0.86;
     const Point at{canvas.width() / 2.0, canvas.height() * 0.44};
     const Box face{0, canvas.height() * 0.18, 1, canvas.height() * 0.66};

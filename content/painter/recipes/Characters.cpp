@@ -2,35 +2,40 @@
 
 #include <iterator>
 #include <map>
+#include <set>
 #include <sstream>
 
 namespace painter {
 
 namespace {
 
-Arguments wordsOf(const char* text) {
-    std::istringstream words(text);
-    return Arguments({std::istream_iterator<std::string>(words), {}});
-}
-
 struct Description {
     const char *head, *clothes;
 };
 
-// `head` begins with the shape of the skull. Then PART=COLOUR adds a part of the head or a mark on the fur.
-// `ears` and `muzzle` are followed by the name of a shape. Heads.cpp contains all shapes.
-//
-// `clothes` can have these words:
-//     cloth, trim, cape  colours, see shadesOf()
-//     metal              silver, gold or dark. Other metal has the colour of the cloth.
-//     wear               armour, robe, dress, tunic or trousers
-//     mood               brave, bold, happy, calm, proud, fierce, roaring, old or sweet
-//     pose               see STANCES in Heroes.cpp
-//     hold, with         the things in the right and in the left hand, see Weapons.cpp
-//     hat, back          see Hats.cpp and Backs.cpp
-//     beard              its colour. With `shortbeard`, it ends below the chin.
-//     build              the width of the body, usually 1
-//     air                an emoji that flies around the character on a large card
+/// The words that can describe a character's clothes
+const std::set<std::string> CLOTHES_WORDS{
+    "cloth",       // a colour, see shadesOf()
+    "trim",        // the colour of his belt, his hat and the edges of his clothes
+    "cape",        // the colour of his cape
+    "metal",       // silver, gold or dark. Other metal has the colour of the cloth.
+    "wear",        // armour, robe, dress, tunic or trousers
+    "mood",        // brave, bold, happy, calm, proud, fierce, roaring, old or sweet
+    "pose",        // see STANCES in Heroes.cpp
+    "hold",        // the thing in his right hand, see Weapons.cpp
+    "with",        // the thing in his left hand
+    "hat",         // see Hats.cpp
+    "back",        // see Backs.cpp
+    "ship",        // the colour of the shields on the ship in which he stands
+    "beard",       // the colour of his beard
+    "shortbeard",  // 1 if his beard ends below the chin
+    "build",       // the width of his body, usually 1
+    "air",         // an emoji that flies around him on a large card
+};
+
+// `head` begins with the shape of the skull, or with "emoji" for a head that is drawn as an emoji. Then
+// PART=COLOUR adds a part of the head or a mark on the fur. `ears` and `muzzle` are followed by the name of a
+// shape. Heads.cpp contains all shapes.
 const std::map<std::string, Description> DESCRIPTIONS{
     // ---- Shu
     // 蜀国枪兵
@@ -39,7 +44,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=green mood=happy wear=tunic hold=spear"}},
     // 藤甲兵
     {"🐢",
-     {"wide fur=98cc50 pale=d8f090 muzzle=smile",
+     {"wide fur=98cc50 muzzle=smile",
       "cloth=green mood=happy wear=tunic pose=present hold=sabre with=rattan-shield back=shell trim=brown"}},
     // 连弩手
     {"🦔",
@@ -55,11 +60,11 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=green wear=tunic mood=fierce pose=twin hold=sabre with=sabre hat=feather trim=white"}},
     // 无当飞军
     {"🦅",
-     {"bird fur=fffaf0 pale=ffffff muzzle=hook beak=ffb820",
+     {"bird fur=fffaf0 muzzle=hook beak=ffb820",
       "cloth=green wear=tunic mood=fierce pose=aim hold=bow back=quiver trim=orange"}},
     // 锦城琴师
     {"🦢",
-     {"bird fur=f8fcff pale=ffffff muzzle=flat beak=ff8c28 bridle=30303c eyes=3c90e8",
+     {"bird fur=f8fcff muzzle=flat beak=ff8c28 bridle=30303c eyes=3c90e8",
       "wear=dress mood=sweet pose=present hold=harp cloth=white trim=green air=🎵"}},
     // 马超
     {"🐎",
@@ -100,7 +105,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=green wear=trousers mood=fierce pose=raise hold=axe hat=feathers trim=orange build=1.24"}},
     // 诸葛亮
     {"🕊️",
-     {"bird fur=fafcff pale=ffffff muzzle=cone beak=ffb048 eyes=3890e0",
+     {"bird fur=fafcff muzzle=cone beak=ffb048 eyes=3890e0",
       "wear=robe mood=calm pose=fan hold=feather-fan hat=cap cloth=white trim=cyan back=chair air=🪶"}},
     // 刘备
     {"🐨",
@@ -117,7 +122,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=red wear=tunic hold=spear trim=blue"}},
     // 江东弓手
     {"🐸",
-     {"wide fur=98d028 pale=e4f890 stalks=98d028 muzzle=smile",
+     {"wide fur=98d028 stalks=98d028 muzzle=smile",
       "cloth=red mood=happy wear=tunic pose=aim hold=bow back=quiver trim=brown"}},
     // 解烦兵
     {"🦦",
@@ -125,23 +130,23 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=red mood=happy wear=tunic pose=swing hold=sword trim=white hat=band"}},
     // 锦帆贼
     {"🐊",
-     {"wide fur=5c9c40 pale=c8e890 stalks=5c9c40 muzzle=jaws",
+     {"wide fur=5c9c40 stalks=5c9c40 muzzle=jaws",
       "cloth=red wear=trousers mood=fierce pose=left with=sabre hat=band trim=yellow build=1.1"}},
     // 斗舰
     {"🐬",
-     {"dome fur=40a8e8 pale=f4fcff muzzle=smile belly=f4fcff",
+     {"dome fur=40a8e8 muzzle=smile belly=f4fcff",
       "cloth=red mood=happy wear=tunic pose=raise hold=🚩 ship=red trim=blue"}},
     // 江东歌姬
     {"🦩",
-     {"bird fur=ff8cb4 pale=ffd0e0 muzzle=bent beak=fff0f4",
+     {"bird fur=ff8cb4 muzzle=bent beak=fff0f4",
       "cloth=red wear=dress mood=sweet pose=dance hold=pink-fan trim=white"}},
     // 甘宁
     {"🦈",
-     {"dome fur=8898ac pale=f4f8fc muzzle=jaws belly=f4f8fc fin=8898ac eyes=40a0c8",
+     {"dome fur=8898ac muzzle=jaws belly=f4f8fc fin=8898ac eyes=40a0c8",
       "cloth=red wear=trousers mood=fierce pose=swing hold=sabre hat=feather trim=yellow with=🔔"}},
     // 吕蒙
     {"🐍",
-     {"wide fur=a0c850 pale=e8f4a0 muzzle=tongue scales=5c8c30 hood=7cac38 slits=1",
+     {"wide fur=a0c850 muzzle=tongue scales=5c8c30 hood=7cac38 slits=1",
       "mood=proud pose=present hold=spear with=📖 cloth=white cape=white trim=green"}},
     // 太史慈
     {"🐆",
@@ -149,7 +154,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=red pose=aim hold=bow back=quiver hat=band trim=orange"}},
     // 黄盖
     {"🐡",
-     {"wide fur=ffc070 pale=fff4e4 muzzle=lips spikes=f09040 belly=fff4e4",
+     {"wide fur=ffc070 muzzle=lips spikes=f09040 belly=fff4e4",
       "cloth=red wear=trousers mood=old pose=cast hold=torch trim=white build=1.22"}},
     // 鲁肃
     {"🐿️",
@@ -157,15 +162,15 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=red mood=happy wear=robe pose=present hold=🌾 trim=yellow back=tail"}},
     // 小乔
     {"🌸",
-     {"girl fur=ffe0cc pale=ffc8b8 hair=3c2838 eyes=e8588c buns=3c2838 muzzle=girl",
+     {"girl fur=ffe0cc hair=3c2838 eyes=e8588c buns=3c2838 muzzle=girl",
       "wear=dress mood=sweet pose=dance hold=pink-fan hat=🌸 cloth=pink trim=white air=🌸"}},
     // 大乔
     {"🌺",
-     {"girl fur=ffdcc4 pale=ffc0ac hair=702818 eyes=d83048 topknot=702818 muzzle=girl",
+     {"girl fur=ffdcc4 hair=702818 eyes=d83048 topknot=702818 muzzle=girl",
       "cloth=red wear=dress mood=sweet pose=present hold=🏮 hat=🌺 trim=yellow air=🌺"}},
     // 周瑜
     {"🐦‍🔥",
-     {"bird fur=f04820 pale=ffc040 muzzle=hook beak=ffc838 flames=ffa020",
+     {"bird fur=f04820 muzzle=hook beak=ffc838 flames=ffa020",
       "wear=robe mood=proud pose=cast hold=🔥 back=plumage cloth=white trim=red hat=crown air=🔥"}},
     // 陆逊
     {"🦊",
@@ -185,11 +190,11 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=red wear=dress mood=sweet pose=aim hold=bow back=quiver trim=dark hat=band"}},
     // 程普
     {"🐋",
-     {"dome fur=3c88c0 pale=e0f4ff muzzle=smile belly=e0f4ff",
+     {"dome fur=3c88c0 muzzle=smile belly=e0f4ff",
       "cloth=red mood=old hold=serpent-spear hat=helmet trim=blue beard=f4f4f8"}},
     // 周泰
     {"🦑",
-     {"tall fur=e878c0 pale=ffc0e8 muzzle=tentacles scars=a83878",
+     {"tall fur=e878c0 muzzle=tentacles scars=a83878",
       "cloth=red mood=fierce pose=swing hold=sabre metal=dark trim=purple build=1.12"}},
     // 徐盛
     {"🦭",
@@ -206,7 +211,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=blue wear=tunic mood=roaring pose=thrust hold=spear trim=red"}},
     // 霹雳车
     {"🦆",
-     {"bird fur=20a050 pale=ffffff muzzle=flat beak=ffc830",
+     {"bird fur=20a050 muzzle=flat beak=ffc830",
       "cloth=blue wear=tunic pose=present hold=🪨 back=catapult"}},
     // 虎豹骑
     {"🐴",
@@ -230,7 +235,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=blue mood=fierce pose=swing hold=sabre hat=eyepatch trim=red cape=blue"}},
     // 夏侯渊
     {"🐦",
-     {"bird fur=38a8f0 pale=c0ecff muzzle=cone beak=ffb030 crest=38a8f0",
+     {"bird fur=38a8f0 muzzle=cone beak=ffb030 crest=38a8f0",
       "cloth=blue pose=aim hold=bow back=plumage trim=yellow"}},
     // 许褚
     {"🐼",
@@ -243,19 +248,19 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "build=1.16"}},
     // 张郃
     {"🐙",
-     {"tall fur=f05858 pale=ffb0a0 muzzle=tentacles",
+     {"tall fur=f05858 muzzle=tentacles",
       "cloth=blue mood=calm hold=spear with=🗺️ trim=yellow metal=gold"}},
     // 荀彧
     {"🐝",
-     {"round fur=ffcc30 pale=fff0a0 muzzle=smile antennae=3c2820 stripes=3c2820",
+     {"round fur=ffcc30 muzzle=smile antennae=3c2820 stripes=3c2820",
       "cloth=blue wear=robe mood=calm pose=present hold=🪔 back=bee-wings trim=yellow hat=cap"}},
     // 郭嘉
     {"🦜",
-     {"bird fur=58c840 pale=c0f080 muzzle=hook beak=ffc838 cap=f04838",
+     {"bird fur=58c840 muzzle=hook beak=ffc838 cap=f04838",
       "cloth=blue wear=robe mood=calm pose=cast hold=cup trim=yellow with=📜"}},
     // 甄姬
     {"🦚",
-     {"bird fur=2468d0 pale=80c0ff muzzle=cone beak=e8d8b0 plumes=28c0a0",
+     {"bird fur=2468d0 muzzle=cone beak=e8d8b0 plumes=28c0a0",
       "cloth=blue wear=dress mood=sweet pose=dance hold=silk with=silk back=fan-tail trim=cyan"}},
     // 司马懿
     {"🐈",
@@ -276,7 +281,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "wear=tunic pose=raise hold=hammer cloth=yellow trim=yellow hat=turban"}},
     // 流民义勇
     {"🐥",
-     {"bird fur=ffcc30 pale=fff0a0 muzzle=cone beak=ff8c20 tuft=ffcc30",
+     {"bird fur=ffcc30 muzzle=cone beak=ff8c20 tuft=ffcc30",
       "wear=tunic pose=swing hold=sabre hat=straw cloth=brown trim=grey"}},
     // 山贼
     {"🦝",
@@ -308,7 +313,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "wear=robe mood=old pose=present hold=gourd with=🌿 cloth=white trim=green beard=f4f4f8 air=🍃"}},
     // 张角
     {"🦂",
-     {"round fur=e88c48 pale=ffc890 muzzle=fangs antennae=b05c28 shell=b05c28",
+     {"round fur=e88c48 muzzle=fangs antennae=b05c28",
       "wear=robe mood=fierce pose=raise hold=staff cloth=yellow trim=orange hat=turban back=sting air=⚡"}},
     // 董卓
     {"🐖",
@@ -317,11 +322,11 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "shortbeard=1 build=1.34"}},
     // 李儒
     {"🕷️",
-     {"round fur=54505c pale=a098ac muzzle=fangs moreeyes=ff4848 eyes=ff4848",
+     {"round fur=54505c muzzle=fangs moreeyes=ff4848 eyes=ff4848",
       "wear=robe mood=fierce pose=cast hold=green-staff cloth=dark trim=purple back=legs hat=cap"}},
     // 袁绍
     {"🐧",
-     {"bird fur=3c4454 pale=ffffff muzzle=cone beak=ffb030 face=ffffff",
+     {"bird fur=3c4454 muzzle=cone beak=ffb030 face=ffffff",
       "cloth=purple mood=calm hold=sword metal=gold trim=yellow cape=yellow hat=ruler"}},
     // 左慈
     {"🐒",
@@ -329,7 +334,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "mood=happy wear=robe pose=raise hold=green-staff with=🍑 cloth=orange trim=purple"}},
     // 貂蝉
     {"🦋",
-     {"girl fur=ffe4d4 pale=ffc8bc hair=2c1c38 eyes=a050e0 loops=2c1c38 muzzle=girl antennae=2c1c38",
+     {"girl fur=ffe4d4 hair=2c1c38 eyes=a050e0 loops=2c1c38 muzzle=girl antennae=2c1c38",
       "cloth=purple wear=dress mood=sweet pose=dance hold=red-fan back=wings trim=pink air=🦋"}},
     // 公孙瓒
     {"🦙",
@@ -341,7 +346,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=purple mood=fierce pose=thrust hold=spear metal=silver trim=pink cape=purple"}},
     // 张绣
     {"🐓",
-     {"bird fur=ffa838 pale=ffe0a0 muzzle=cone beak=ffc838 comb=f03830",
+     {"bird fur=ffa838 muzzle=cone beak=ffc838 comb=f03830",
       "cloth=purple mood=fierce pose=guard hold=spear back=flags trim=red"}},
     // 吕布
     {"🦍",
@@ -359,17 +364,17 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "air=✨"}},
     // 洛水女神
     {"🧜",
-     {"girl fur=ffe0d0 pale=ffc4b8 hair=e84828 eyes=20b0b0 loops=e84828 muzzle=girl",
+     {"girl fur=ffe0d0 hair=e84828 eyes=20b0b0 loops=e84828 muzzle=girl",
       "wear=dress mood=sweet pose=dance hold=🪷 cloth=cyan trim=white hat=crown air=🫧"}},
     // 石人像
     {"🗿", {"emoji fur=989098", "wear=trousers hold=hammer cloth=grey trim=grey build=1.12"}},
     // 上古恶龙
     {"🦖",
-     {"wide fur=709c30 pale=dcf090 muzzle=jaws dragonhorns=e8d8b0 fins=b83020 eyes=f83820 slits=1",
+     {"wide fur=709c30 muzzle=jaws dragonhorns=e8d8b0 fins=b83020 eyes=f83820 slits=1",
       "wear=trousers mood=fierce pose=twin cloth=red trim=red back=bat-wings air=🔥 build=1.2"}},
     // 雪人
     {"⛄",
-     {"round fur=f8fcff pale=ffffff muzzle=carrot beak=f88820 eyes=486080",
+     {"round fur=f8fcff muzzle=carrot beak=f88820 eyes=486080",
       "mood=happy wear=trousers pose=present hold=🧹 cloth=blue trim=red hat=band air=❄️ build=1.26"}},
     // 南瓜怪
     {"🎃", {"emoji fur=f08820", "wear=robe pose=cast hold=🏮 cloth=dark trim=orange"}},
@@ -394,28 +399,20 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=dark mood=fierce pose=swing hold=sabre trim=orange"}},
     // 蒋干
     {"🦤",
-     {"bird fur=9498a8 pale=ffffff muzzle=hook beak=f0d070",
-      "cloth=blue wear=robe mood=calm pose=present hold=📜"}},
+     {"bird fur=9498a8 muzzle=hook beak=f0d070", "cloth=blue wear=robe mood=calm pose=present hold=📜"}},
     // 蔡瑁
     {"🦞",
      {"wide fur=e83828 pale=ffa090 ears=claws stalks=e83828 muzzle=smile antennae=b82018",
       "cloth=green pose=guard hold=spear trim=cyan"}},
     // 高览
-    {"🦎",
-     {"wide fur=70c040 pale=d8f8a0 muzzle=tongue scales=388828 slits=1",
-      "cloth=orange pose=thrust hold=spear"}},
+    {"🦎", {"wide fur=70c040 muzzle=tongue scales=388828 slits=1", "cloth=orange pose=thrust hold=spear"}},
     // 张勋
-    {"🦃",
-     {"bird fur=b84830 pale=ffb0a0 muzzle=hook beak=ffc040 comb=e02828",
-      "cloth=brown pose=plant hold=glaive"}},
+    {"🦃", {"bird fur=b84830 muzzle=hook beak=ffc040 comb=e02828", "cloth=brown pose=plant hold=glaive"}},
     // 审配
     {"🐜",
-     {"round fur=a84828 pale=f0a080 muzzle=fangs antennae=802c18",
-      "cloth=orange mood=fierce pose=plant hold=spear"}},
+     {"round fur=a84828 muzzle=fangs antennae=802c18", "cloth=orange mood=fierce pose=plant hold=spear"}},
     // 李典
-    {"🐌",
-     {"wide fur=f0c890 pale=fff0d0 stalks=f0c890 muzzle=smile",
-      "cloth=blue mood=calm pose=present hold=spear"}},
+    {"🐌", {"wide fur=f0c890 stalks=f0c890 muzzle=smile", "cloth=blue mood=calm pose=present hold=spear"}},
     // 废庙宝藏
     {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
     // 王陵宝藏
@@ -423,28 +420,28 @@ const std::map<std::string, Description> DESCRIPTIONS{
     // ---- The player's general, as a woman and as a man
     // 新手
     {"👩",
-     {"girl fur=ffdcc4 pale=ffc0ac fringe=9c5830 braids=9c5830 eyes=5c9c30 muzzle=girl",
+     {"girl fur=ffdcc4 fringe=9c5830 braids=9c5830 eyes=5c9c30 muzzle=girl",
       "wear=tunic mood=sweet pose=present hold=sabre with=rattan-shield cloth=orange trim=green hat=🌼"}},
     {"👨",
      {"man fur=ffd4b0 pale=f4ac88 crop=6c4028 topknot=6c4028 ears=man eyes=5c9c30 muzzle=man",
       "wear=tunic pose=present hold=sabre with=rattan-shield cloth=orange trim=green hat=band"}},
     // 猛将
     {"👸",
-     {"girl fur=ffdcc4 pale=ffc0ac parted=30222c ponytail=30222c eyes=d84830 muzzle=girl",
+     {"girl fur=ffdcc4 parted=30222c ponytail=30222c eyes=d84830 muzzle=girl",
       "cloth=red mood=bold hold=spear hat=plumes trim=purple cape=purple"}},
     {"🤴",
      {"man fur=ffcca0 pale=f0a880 crop=30222c ears=man eyes=c05020 muzzle=man",
       "cloth=red hold=halberd hat=wings trim=purple cape=purple metal=gold"}},
     // 方士
     {"🧙‍♀️",
-     {"girl fur=ffe4d8 pale=ffc8c0 fringe=c4a8f4 tresses=c4a8f4 eyes=8050e0 muzzle=girl",
+     {"girl fur=ffe4d8 fringe=c4a8f4 tresses=c4a8f4 eyes=8050e0 muzzle=girl",
       "wear=robe mood=sweet hold=staff with=📖 cloth=blue trim=purple hat=moon"}},
     {"🧙‍♂️",
      {"man fur=ffd8bc pale=f0b090 parted=f0f0f8 moustache=f0f0f8 ears=man eyes=5070e0 muzzle=man",
       "wear=robe mood=old hold=staff with=📖 cloth=blue trim=purple hat=stars beard=f0f0f8"}},
     // 军师
     {"🧝‍♀️",
-     {"girl fur=ffe0cc pale=ffc4b4 hair=284038 loops=284038 eyes=30a878 muzzle=girl",
+     {"girl fur=ffe0cc hair=284038 loops=284038 eyes=30a878 muzzle=girl",
       "wear=robe mood=sweet pose=advise hold=feather-fan with=📜 cloth=green trim=white hat=🪷"}},
     {"🧝‍♂️",
      {"man fur=ffdcbc pale=f4b494 parted=2c2430 goatee=2c2430 ears=man eyes=309868 muzzle=man",
@@ -452,15 +449,28 @@ const std::map<std::string, Description> DESCRIPTIONS{
     // A black horse
     {"🏇", {"long fur=6c5860 pale=c8b0a8 ears=upright muzzle=large mane=302428", ""}},
     // ---- People of the activities. Their clothes are in the catalogue.
-    {"💁‍♀️", {"girl fur=ffdcc4 pale=ffc0ac fringe=b05828 buns=b05828 eyes=3c90d0 muzzle=girl", ""}},
+    {"💁‍♀️", {"girl fur=ffdcc4 fringe=b05828 buns=b05828 eyes=3c90d0 muzzle=girl", ""}},
     {"🐶", {"round fur=f0b878 pale=fff8f0 ears=floppy earfur=a86840 muzzle=small", ""}},
     {"🐭", {"fluffy fur=b4bcc8 pale=ffc0c4 ears=mouse muzzle=tiny whiskers=3c3438", ""}},
     {"🐮", {"long fur=fcf8f4 pale=ffc8b8 ears=side bullhorns=e8d8b0 muzzle=large patch=483c40", ""}},
     {"🐹", {"round fur=f0a860 pale=fff8f0 ears=small muzzle=teeth cheeks=fff8f0", ""}},
     {"🐱", {"fluffy fur=fff0dc pale=ffc0b8 ears=cat muzzle=tiny stripes=f0b060 eyes=50b070", ""}},
     {"🐷", {"round fur=ffc0c0 pale=ff98a0 ears=cat muzzle=snout", ""}},
-    {"🐔", {"bird fur=fffaf4 pale=ffffff muzzle=cone beak=ffb830 comb=f03830", ""}},
+    {"🐔", {"bird fur=fffaf4 muzzle=cone beak=ffb830 comb=f03830", ""}},
 };
+
+std::vector<std::string> wordsOf(const char* text) {
+    std::istringstream words(text);
+    return {std::istream_iterator<std::string>(words), {}};
+}
+
+Character readDescription(const Description& description) {
+    const std::vector<std::string> clothes = wordsOf(description.clothes);
+    for (const std::string& word : clothes)
+        if (!CLOTHES_WORDS.contains(word.substr(0, word.find('='))))
+            throw std::runtime_error("clothes do not have this word: " + word);
+    return {Arguments(wordsOf(description.head)), Arguments(clothes)};
+}
 
 }  // namespace
 
@@ -472,10 +482,10 @@ const Character& characterOf(const std::string& emoji) {
     static const std::map<std::string, Character> CHARACTERS = [] {
         std::map<std::string, Character> characters;
         for (const auto& [name, description] : DESCRIPTIONS)
-            characters[name] = {wordsOf(description.head), wordsOf(description.clothes)};
+            characters[name] = readDescription(description);
         return characters;
     }();
-    static const Character UNKNOWN;
+    static const Character UNKNOWN{Arguments({"emoji"}), {}};
     const auto found = CHARACTERS.find(emoji);
     return found == CHARACTERS.end() ? UNKNOWN : found->second;
 }

@@ -36,7 +36,7 @@ const FieldColours& coloursOfScenery(const std::string& name) {
         {"gloom", {{0x0a0618, 0x1c0e38, 0x381858, 0x602878, 0x98449c, 0xd884c8}, 0xa854d0, 0x40285c, 0x2a1a44, 0x523c64, 0x140e22, 0x54587c, true}},
     };
     // clang-format on
-    return SCENERIES.at(name);
+    return lookUp(SCENERIES, name);
 }
 
 Colour mixColours(Colour from, Colour to, double share) {

@@ -391,7 +391,7 @@ void drawBehindHead(Canvas& c, const Head& head) {
     if (head.words.has("spikes"))
         drawRing(c, head.colourOf("spikes"), 104, 152, 17, true);
     if (head.words.has("ears")) {
-        const Ear& ear = EARS.at(head.words.text("ears"));
+        const Ear& ear = lookUp(EARS, head.words.text("ears"));
         const Colour fur = head.colourOf(head.words.has("earfur") ? "earfur" : "fur");
         setMirroredShape(c, ear.outside).fill(furPaint(fur)).stroke(INK, OUTLINE);
         setMirroredShape(c, ear.inside)
@@ -437,7 +437,7 @@ void drawMouth(Canvas& c, const std::string& mood) {
 }
 
 void drawMuzzle(Canvas& c, const Head& head) {
-    const Muzzle& muzzle = MUZZLES.at(head.words.text("muzzle"));
+    const Muzzle& muzzle = lookUp(MUZZLES, head.words.text("muzzle"));
     if (head.words.has("tusks"))
         setMirroredShape(c, "M 30 62 C 54 70 74 50 76 14 C 92 40 84 84 50 92 C 38 92 30 82 30 62")
             .fill(reliefPaint(head.colourOf("tusks")))
@@ -495,7 +495,7 @@ const std::map<std::string, Look> LOOKS{
 void drawEye(Canvas& c, const Head& head, double side) {
     const Box eye{-20, -26, 40, 52};
     const Colour iris = head.words.colour("eyes", 0xe89828);
-    const Look& look = LOOKS.at(head.mood);
+    const Look& look = lookUp(LOOKS, head.mood);
     c.oval(eye).fill(gradientBetween(-26, 26, {0x180808, iris.darker(0.6), iris, iris.lighter(0.4)}));
     c.oval(head.words.has("slits") ? Box{-5, -20, 10, 40} : eye.inset(10)).fill(0x180808);
     c.circle({-6 * side, -9}, 7.5).fill(WHITE).circle({7 * side, 11}, 3.4).fill(WHITE);
@@ -524,6 +524,12 @@ void drawEyes(Canvas& c, const Head& head) {
                 .fill(WHITE);
 }
 
+// Returns null for a character whose head is an emoji.
+const Skull* skullOf(const Character& character) {
+    const std::string skull = character.head.text(std::size_t(0));
+    return skull == "emoji" ? nullptr : &lookUp(SKULLS, skull);
+}
+
 }  // namespace
 
 Colour furOf(const std::string& animal) {
@@ -531,22 +537,24 @@ Colour furOf(const std::string& animal) {
 }
 
 double hatOffsetOf(const std::string& animal) {
-    const auto skull = SKULLS.find(characterOf(animal).head.text(std::size_t(0)));
-    return skull == SKULLS.end() ? 0 : skull->second.hatOffset;
+    const Skull* skull = skullOf(characterOf(animal));
+    return skull ? skull->hatOffset : 0;
 }
 
 void drawHead(Canvas& c, const std::string& animal, const std::string& mood) {
     const Arguments& words = characterOf(animal).head;
-    const auto skull = SKULLS.find(words.text(std::size_t(0)));
-    if (skull == SKULLS.end())
+    const Skull* skull = skullOf(characterOf(animal));
+    if (!skull)
         return c.drawEmoji(animal, {0, -14}, 214, {.stretchX = -1, .rimColour = INK, .rimWidth = OUTLINE});
-    const Head head{words, skull->second, mood};
+    const Head head{words, *skull, mood};
     cairo_set_line_join(c.pen(), CAIRO_LINE_JOIN_ROUND);
     drawBehindHead(c, head);
     drawSkull(c, head);
     drawAt(c, {TURN, head.skull.muzzleOffset}, {}, [&] { drawMuzzle(c, head); });
     drawAt(c, {TURN, 0}, {}, [&] { drawEyes(c, head); });
     drawAt(c, {TURN * 0.4, 0}, {}, [&] { drawParts(c, head, ON_TOP); });
+    if (const std::string word = words.unusedWord(); !word.empty())
+        throw std::runtime_error("the head of " + animal + " has no use for " + word);
 }
 
 }  // namespace painter

@@ -55,10 +55,8 @@ std::vector<Colour> metalOf(const std::string& name, const Shades& cloth) {
         {"silver", {0xf4f8ff, 0xc0ccdf, 0x74829c, 0xb0bcd0}},
         {"gold", {0xffe898, 0xe8ac3c, 0x9c601c, 0xe0a83c}},
         {"dark", {0x7c7888, 0x484454, 0x24202c, 0x5c5868}}};
-    const auto found = METALS.find(name);
-    return found == METALS.end()
-               ? std::vector{cloth.light, cloth.middle, cloth.dark.lighter(0.1), cloth.middle}
-               : found->second;
+    return name.empty() ? std::vector{cloth.light, cloth.middle, cloth.dark.lighter(0.1), cloth.middle}
+                        : lookUp(METALS, name);
 }
 
 // ---- The body
@@ -299,7 +297,7 @@ void drawBody(Canvas& c, const Outfit& outfit, const Stance& stance) {
     drawArm(c, outfit, 1, stance.right);
     drawArm(c, outfit, -1, leftHandOf(stance));
     drawAt(c, {0, 0}, {outfit.build(), 1}, [&] {
-        CLOTHES.at(clothes)(c, outfit);
+        lookUp(CLOTHES, clothes)(c, outfit);
         if (clothes == "armour")
             drawShoulderPlates(c, outfit);
     });
@@ -322,7 +320,7 @@ void drawHands(Canvas& c, const Outfit& outfit, const Stance& stance) {
 // Draws a character who stands on (0, 0).
 void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, const HeroChanges& changes) {
     const double headScale = changes.headScale, breath = changes.breath;
-    Stance stance = STANCES.at(outfit.words.text("pose", "plant"));
+    Stance stance = lookUp(STANCES, outfit.words.text("pose", "plant"));
     if (changes.swing < 0)
         stance.right.y += changes.swing * 0.7;
     else

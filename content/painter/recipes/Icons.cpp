@@ -169,7 +169,7 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
         {"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
     Shades colours = shadesOf(arguments.text(1, "yellow"));
     double w = canvas.width(), h = canvas.height(),
-           degrees = DEGREES.at(arguments.text(std::size_t(0), "right"));
+           degrees = lookUp(DEGREES, arguments.text(std::size_t(0), "right"));
     bool isVertical = degrees == 90 || degrees == 270;
     double length = isVertical ? h : w, across = isVertical ? w : h;
     drawAt(canvas, {w / 2, h / 2}, {.degrees = degrees}, [&] {

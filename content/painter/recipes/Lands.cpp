@@ -36,7 +36,7 @@ const Hour& hour(const std::string& name) {
                  0xffa040, 0x8c2c18, 0x281218, 0x38201e, 0x7c5040, 'e'}},
     };
     // clang-format on
-    return HOURS.at(name);
+    return lookUp(HOURS, name);
 }
 
 Land parseLand(const Arguments& words) {

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "content/painter/Catalogue.h"
+
 namespace painter {
 
 const Weather& weather(const std::string& name) {
@@ -25,7 +27,7 @@ const Weather& weather(const std::string& name) {
         {"sand",
          {{0x4a78a8, 0x96b4c0, 0xf0dcae, 0xffedc4}, 0xfff6d0, 0xd9a870, 0xb8804c, 0xd9a860, 0xf0d8a0}},
     };
-    return WEATHERS.at(name);
+    return lookUp(WEATHERS, name);
 }
 
 void drawHills(Canvas& canvas, double level, double height, Colour colour, unsigned seed) {
