@@ -175,7 +175,8 @@ public:
              mixColours(colours.brightGround, colours.darkGround, 0.75), colours.darkGround}));
         canvas.saveAndClip();
         cover(colours.grass.withAlpha(0.3), [&](auto& p) { return grassAt(p); });
-        cover(dark.withAlpha(0.3), [&](auto& p) { return fade(0.4, 0.8, noiseAt(p, 200, 3)); });
+        cover(mixColours(colours.darkGround, colours.brightGround, 0.4).darker(0.6).withAlpha(0.35),
+              [&](auto& p) { return fade(0.4, 0.8, noiseAt(p, 200, 3)); });
         if (has("furrows"))
             drawFurrows();
         if (has("ripples"))
@@ -194,10 +195,7 @@ public:
         if (has("stream"))
             drawWater([&](auto& p) { return (1 - distanceFromWay(p)) * 0.2; });
         if (has("puddles"))
-            drawWater([&](auto& p) {
-                const double side = sideOfWay(p), rain = smoothNoise(p.away / 150, side > 0 ? 2 : 0, seed);
-                return (rain - 0.45) * 0.15 - 1.4 * std::pow(std::abs(side) - RUT, 2);
-            });
+            drawWater([&](auto& p) { return depthOfPuddles(p); });
         drawShadowsOfArmies();
         drawPlantsAndStones(dice);
         canvas.restore();
@@ -208,6 +206,7 @@ private:
     static constexpr double VANISHING_POINT = 190;
     /// The distance of the road's two ruts from its middle. At the edge of the road, it is 1.
     static constexpr double RUT = 0.5;
+    static constexpr double HALF_WAY_WIDTH = 150;
 
     bool has(const char* feature) const { return std::ranges::count(features, feature) > 0; }
 
@@ -253,18 +252,20 @@ private:
     double sideOfWay(const GroundPoint& p) const {
         if (!has("road") && !has("slabs") && !has("stream"))
             return 9;
-        return (p.across - 330 * std::sin(p.away / 560 + seed) * 1800 / (p.away + 800)) / 150;
+        return (p.across - 330 * std::sin(p.away / 560 + seed) * 1800 / (p.away + 800)) / HALF_WAY_WIDTH;
     }
     /// Like sideOfWay(), but without a sign, and with rough edges.
     double distanceFromWay(const GroundPoint& p) const {
         return std::abs(sideOfWay(p)) + 0.45 * (noiseAt(p, 190, 5) - 0.5);
     }
 
+    // Draws the furrows of a ploughed field. The light falls on one side of each.
     void drawFurrows() {
-        cover(dark.withAlpha(0.15), [&](auto& p) {
-            return fade(-0.2, 1, std::sin(p.across / 16 + 2 * noiseAt(p, 400, 4))) *
-                   fade(1.1, 1.4, distanceFromWay(p)) * fade(0.13, 0.3, p.size);
-        });
+        auto heightAt = [&](auto& p) {
+            return std::sin(p.across / 17) * fade(1.1, 1.4, distanceFromWay(p)) * fade(0.13, 0.3, p.size);
+        };
+        cover(dark.withAlpha(0.24), [&](auto& p) { return fade(0, -1, heightAt(p)); });
+        cover(colours.light.lighter(0.3).withAlpha(0.1), [&](auto& p) { return fade(0.2, 1, heightAt(p)); });
     }
 
     // Draws the waves that the wind makes in sand and snow.
@@ -316,38 +317,55 @@ private:
         });
     }
 
-    // Draws the footprints of seven people who crossed the field.
+    // Draws the footprints of three people who walked towards the horizon, beside the road.
     void drawFootprints() {
+        constexpr double STEP = 84;
         auto printAt = [&](const GroundPoint& p) {
             double distance = 9;
-            for (int trail = 0; trail < 7; ++trail) {
-                const double steps = p.across / 62 + trail * 0.4, foot = std::floor(steps),
-                             middle = 950 * std::pow(1.28, trail) + 90 * std::sin(p.across / 330 + trail * 2),
-                             line = middle + (int(foot) % 2 ? 17 : -17);
-                distance = std::min(distance, std::hypot((steps - foot - 0.5) * 3.6, (p.away - line) / 9));
+            for (int trail = 0; trail < 3; ++trail) {
+                const double steps = p.away / STEP + trail * 0.4, foot = std::floor(steps),
+                             along = (steps - foot - 0.5) * STEP,
+                             bend = 130 * std::sin((p.away - along) / 480 + trail * 2 + seed),
+                             across = p.across - 760 * trail + 820 - bend + (int(foot) % 2 ? 17 : -17);
+                const double sole = std::hypot(across / 12, (along - 8) / 17),
+                             heel = std::hypot(across / 9, (along + 20) / 9);
+                distance = std::min({distance, sole, heel});
             }
-            return fade(1.4, 0.9, distance);
+            return fade(1.2, 0.8, distance) * fade(1.2, 1.5, distanceFromWay(p));
         };
         cover(colours.light.lighter(0.6).withAlpha(0.3), [&](auto& p) {
-            return printAt({p.across, p.away + 6, p.size});
+            return printAt({p.across, p.away + 7, p.size});
         });
         cover(dark.withAlpha(0.5), printAt);
+    }
+
+    /// Returns how deep the rain stands in the puddles, which lie in the ruts of the road.
+    double depthOfPuddles(const GroundPoint& p) const {
+        double depth = -1;
+        for (int i = 0; i < 12; ++i) {
+            const double away = 900 * std::pow(1.17, i + 0.9 * randomAt(i, 1, seed)),
+                         side = randomAt(i, 2, seed) < 0.5 ? RUT : -RUT,
+                         width = 35 + 65 * randomAt(i, 3, seed), length = 0.045 * away;
+            depth = std::max(depth, 1 - std::hypot((sideOfWay(p) - side) * HALF_WAY_WIDTH / width,
+                                                   (p.away - away) / length));
+        }
+        return 0.1 * (depth + 0.7 * (noiseAt(p, 70, 7) - 0.5));
     }
 
     // Draws water that reflects the sky. There is water where `depthAt` returns more than 0.
     template <class Depth>
     void drawWater(const Depth& depthAt) {
-        cover(dark.withAlpha(0.7), [&](auto& p) { return fade(-0.035, 0.01, depthAt(p)); });
-        Canvas water = makeLayer(0xffffff, [&](auto& p) { return fade(0, 0.01, depthAt(p)); });
+        const Colour blue = mixColours(0x3c98d8, colours.sky[2], 0.3);
+        cover(dark.withAlpha(0.6), [&](auto& p) { return fade(-0.035, 0.01, depthAt(p)); });
+        Canvas water = makeLayer(0xffffff, [&](auto& p) { return fade(0, 0.008, depthAt(p)); });
         cairo_set_operator(water.pen(), CAIRO_OPERATOR_ATOP);
-        water.box({0, GROUND_TOP, double(canvas.width()), canvas.height() - GROUND_TOP})
-            .fill(down({colours.sky[3], colours.sky[2], colours.sky[1]}));
-        canvas.drawCanvas(water, canvas.box(), 0.6);
-        // The light on small waves, and along the edge.
-        cover({0xffffff, 0.25}, [&](auto& p) {
-            const double depth = depthAt(p), wave = smoothNoise(p.across / 130, p.away / 16, seed + 1);
-            return fade(0.01, 0.03, depth) * fade(0.55, 0.7, wave) * fade(0.12, 0.3, p.size) +
-                   0.8 * fade(0, 0.006, depth) * fade(0.016, 0.008, depth);
+        water.box({0, GROUND_TOP, double(canvas.width()), 400})
+            .fill(down({blue.lighter(0.5), blue.lighter(0.2), blue, blue.darker(0.3)}));
+        canvas.drawCanvas(water, canvas.box(), 0.72);
+        // Small waves shine in the light of the sky.
+        cover(colours.sky[5].lighter(0.4).withAlpha(0.4), [&](auto& p) {
+            const double wave = smoothNoise(p.across / 130, p.away / 16, seed + 1);
+            return fade(0.01, 0.03, depthAt(p)) * fade(0.55, 0.7, wave) * fade(0.12, 0.3, p.size);
         });
     }
 
@@ -393,7 +411,9 @@ private:
             canvas.polygon({{root - 0.9, foot.y}, tip, {root + 0.9, foot.y}})
                 .fill(colours.grass.darker(blade % 2 ? 0.35 : 0).withAlpha(0.8));
             if (hasFlowers && blade % 2)
-                canvas.star(tip, size * 0.17, size * 0.11, 5).fill(colours.light.lighter(0.5).withAlpha(0.8));
+                // The tip of the blade is too thin to be seen, so the flower is a little lower.
+                canvas.star({tip.x, tip.y + size * 0.12}, size * 0.24, size * 0.14, 5)
+                    .fill(colours.light.lighter(0.6).withAlpha(0.85));
         }
     }
 
