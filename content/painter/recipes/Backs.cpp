@@ -6,7 +6,6 @@ namespace painter {
 
 namespace {
 
-const Colour INK{0x1f0e0a};
 constexpr double LINE = 3.6;
 
 void drawCape(Canvas& c, const Shades& colours) {

@@ -8,7 +8,6 @@ namespace painter {
 
 namespace {
 
-const Colour INK{0x1f0e0a};
 constexpr double OUTLINE = 4.6, LINE = 3.6;
 
 void drawHelmet(Canvas& c, const Outfit& outfit) {

@@ -4,13 +4,13 @@
 #include <map>
 
 #include "content/painter/recipes/Characters.h"
-#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Outfit.h"
 
 namespace painter {
 
 namespace {
 
-const Colour INK{0x1f0e0a}, WHITE{0xffffff};
+const Colour WHITE{0xffffff};
 /// The width of the line around the head and its larger parts, and of the lines inside it.
 constexpr double OUTLINE = 5, LINE = 4;
 /// How far the face is turned to the right.
@@ -347,6 +347,8 @@ struct Head {
     const Skull& skull;
     const std::string& mood;
 
+    /// Returns a colour that is the same for all heads, such as "black", or the colour that follows this name in
+    /// the character's description.
     Colour colourOf(const std::string& name) const {
         static const std::map<std::string, unsigned> COLOURS{{"black", 0x2c2428}, {"white", 0xffffff},
                                                              {"red", 0xc83040},   {"pink", 0xf07888},
@@ -463,6 +465,9 @@ struct Look {
     const char *lid, *brow;
 };
 
+constexpr const char* FROWN = "M -28 -16 C -10 -32 10 -42 34 -46 C 30 -34 10 -28 -22 -6 Z";
+constexpr Look FIERCE_LOOK{"M -30 -5 L 30 -27 L 30 -60 L -30 -60 Z", FROWN};
+
 const std::map<std::string, Look> LOOKS{
     {"brave",
      {"M -30 -17 L 30 -23 L 30 -60 L -30 -60 Z",
@@ -470,15 +475,9 @@ const std::map<std::string, Look> LOOKS{
     {"calm",
      {"M -30 -10 L 30 -15 L 30 -60 L -30 -60 Z",
       "M -20 -32 C -8 -46 12 -52 30 -46 C 12 -46 -4 -40 -18 -28 Z"}},
-    {"proud",
-     {"M -30 -2 L 30 -14 L 30 -60 L -30 -60 Z",
-      "M -28 -16 C -10 -32 10 -42 34 -46 C 30 -34 10 -28 -22 -6 Z"}},
-    {"fierce",
-     {"M -30 -5 L 30 -27 L 30 -60 L -30 -60 Z",
-      "M -28 -16 C -10 -32 10 -42 34 -46 C 30 -34 10 -28 -22 -6 Z"}},
-    {"roaring",
-     {"M -30 -5 L 30 -27 L 30 -60 L -30 -60 Z",
-      "M -28 -16 C -10 -32 10 -42 34 -46 C 30 -34 10 -28 -22 -6 Z"}},
+    {"proud", {"M -30 -2 L 30 -14 L 30 -60 L -30 -60 Z", FROWN}},
+    {"fierce", FIERCE_LOOK},
+    {"roaring", FIERCE_LOOK},
     {"old",
      {"M -30 -10 L 30 -12 L 30 -60 L -30 -60 Z",
       "M -26 -30 C -6 -54 24 -50 44 -16 C 26 -30 0 -30 -18 -16 Z"}},
@@ -526,7 +525,7 @@ void drawEyes(Canvas& c, const Head& head) {
 
 // Returns null for a character whose head is an emoji.
 const Skull* skullOf(const Character& character) {
-    const std::string skull = character.head.text(std::size_t(0));
+    const std::string skull = character.head.text(0);
     return skull == "emoji" ? nullptr : &lookUp(SKULLS, skull);
 }
 

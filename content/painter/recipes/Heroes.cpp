@@ -13,7 +13,6 @@ namespace painter {
 
 namespace {
 
-const Colour INK{0x1f0e0a};
 constexpr double LINE = 3.6;
 /// The joints of the body, and the middle of the head
 constexpr Point SHOULDER{34, -108}, HEAD{5, -190};
@@ -62,7 +61,7 @@ std::vector<Colour> metalOf(const std::string& name, const Shades& cloth) {
 // ---- The body
 
 void drawLegs(Canvas& c, const Outfit& outfit, double stride) {
-    const bool hasMetal = outfit.words.text("wear", "armour") == "armour";
+    const bool hasMetal = outfit.wear() == "armour";
     for (const double side : {1, -1}) {
         const Point foot{side * (18 * outfit.build() + stride) - 2, -4.0 - (side > 0 ? 3 : 0)};
         setStraightLine(c, {side * 16, -50}, {foot.x, foot.y - 20})
@@ -144,17 +143,15 @@ void drawRobe(Canvas& c, const Outfit& outfit) {
 }
 
 void drawDress(Canvas& c, const Outfit& outfit) {
-    setMirroredShape(c, "M 0 -80 C 40 -76 70 -40 88 -6 C 74 8 60 0 48 8 C 36 0 24 0 12 8 L 0 4")
-        .fill(clothPaint(outfit.cloth, 84))
-        .saveAndClip();
+    const char* skirt = "M 0 -80 C 40 -76 70 -40 88 -6 C 74 8 60 0 48 8 C 36 0 24 0 12 8 L 0 4";
+    setMirroredShape(c, skirt).fill(clothPaint(outfit.cloth, 84)).saveAndClip();
     setMirroredShape(c, "M 14 -66 C 24 -40 28 -20 28 8 M 26 -66 C 46 -40 56 -20 64 8")
         .stroke(outfit.cloth.dark.withAlpha(0.4), 4.4);
     setMirroredShape(c, "M 0 -74 C 30 -66 44 -50 52 -34 C 34 -26 16 -26 0 -18")
         .fill(clothPaint(outfit.trim, 50))
         .stroke(INK, 3);
     c.restore();
-    setMirroredShape(c, "M 0 -80 C 40 -76 70 -40 88 -6 C 74 8 60 0 48 8 C 36 0 24 0 12 8 L 0 4")
-        .stroke(INK, LINE);
+    setMirroredShape(c, skirt).stroke(INK, LINE);
     setMirroredShape(c, "M 0 -122 C 18 -124 32 -118 32 -104 C 32 -92 27 -82 27 -66 L 0 -64")
         .fill(clothPaint(outfit.cloth, 32))
         .stroke(INK, LINE);
@@ -236,7 +233,7 @@ void drawWideSleeve(Canvas& c, const Outfit& outfit, Point shoulder, Point hand,
 }
 
 void drawArm(Canvas& c, const Outfit& outfit, double side, Point hand) {
-    const std::string clothes = outfit.words.text("wear", "armour");
+    const std::string clothes = outfit.wear();
     const Point shoulder{side * SHOULDER.x * outfit.build(), SHOULDER.y},
         elbow = elbowBetween(shoulder, hand);
     const Paint sleeve = gradientBetween(std::min(hand.y, shoulder.y) - 14, std::max(hand.y, shoulder.y) + 30,
@@ -293,7 +290,7 @@ void drawHeadAndHat(Canvas& c, const std::string& animal, const Outfit& outfit) 
 }
 
 void drawBody(Canvas& c, const Outfit& outfit, const Stance& stance) {
-    const std::string clothes = outfit.words.text("wear", "armour");
+    const std::string clothes = outfit.wear();
     drawArm(c, outfit, 1, stance.right);
     drawArm(c, outfit, -1, leftHandOf(stance));
     drawAt(c, {0, 0}, {outfit.build(), 1}, [&] {

@@ -7,6 +7,9 @@
 
 namespace painter {
 
+/// The colour of all lines around a character's body, his clothes and his weapons.
+inline const Colour INK{0x1f0e0a};
+
 /// The colours that a character wears. `words` describes his clothes, as in the list of characters.
 struct Outfit {
     Shades cloth, trim;
@@ -15,10 +18,12 @@ struct Outfit {
     Colour fur;
     const Arguments& words;
 
+    /// The kind of clothes, a name from the list in Heroes.cpp
+    std::string wear() const { return words.text("wear", "armour"); }
+    /// Whether the clothes hide his legs.
+    bool isLong() const { return wear() == "robe" || wear() == "dress"; }
     /// The width of the body. A strong or fat character has more than 1.
     double build() const { return words.number("build", 1); }
-    /// Whether the clothes hide his legs.
-    bool isLong() const { return words.text("wear") == "robe" || words.text("wear") == "dress"; }
     Paint metalPaint(double top, double bottom) const {
         return gradientBetween(top, bottom, {metal[0].lighter(0.3), metal[0], metal[1], metal[2], metal[3]});
     }

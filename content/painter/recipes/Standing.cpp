@@ -6,13 +6,13 @@
 #include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Heads.h"
 #include "content/painter/recipes/Heroes.h"
+#include "content/painter/recipes/Outfit.h"
 #include "content/painter/recipes/SceneHelpers.h"
 
 namespace painter {
 
 namespace {
 
-const Colour INK{0x1f0e0a};
 constexpr double LINE = 3.6;
 
 // Recipe standing ANIMAL [FRAME FRAMES] [flip=1] [cloth=COLOUR ...]: a character, such as the player's general in
@@ -22,7 +22,7 @@ void paintStanding(Canvas& canvas, const Arguments& arguments) {
     const double breath = 1 - std::cos((arguments.number(1, 1) - 1) / arguments.number(2, 1) * FULL_CIRCLE);
     const double side = arguments.has("flip") ? -1 : 1;
     drawAt(canvas, {canvas.width() * (0.5 - 0.045 * side), canvas.height() * 0.93}, {side}, [&] {
-        drawHero(canvas, arguments.text(std::size_t(0)), {0, 0}, canvas.height() * 0.0025,
+        drawHero(canvas, arguments.text(0), {0, 0}, canvas.height() * 0.0025,
                  {.headScale = 0.94,
                   .breath = breath * 1.5,
                   .clothes = arguments.has("cloth") ? &arguments : nullptr});
@@ -41,13 +41,11 @@ void drawFlag(Canvas& c, const Shades& colours, double wind) {
     c.polygon(flag).stroke(INK, 4).fill(Paint::horizontalGradient(
         {-49, 0, 27, 1}, {colours.middle, colours.dark, colours.light, colours.middle}));
     c.saveAndClip();
-    c.polygon(flag).stroke(Paint::verticalGradient({0, -106, 1, 30}, GOLD), 4.4);
+    c.polygon(flag).stroke(goldPaint(-106, -76), 4.4);
     c.restore();
-    c.circle({-34, -92 - wind * 0.6}, 5.4)
-        .fill(Paint::verticalGradient({0, -98, 1, 12}, GOLD))
-        .stroke(INK, 1);
+    c.circle({-34, -92 - wind * 0.6}, 5.4).fill(goldPaint(-98, -86)).stroke(INK, 1);
     c.circle({-34, -92 - wind * 0.6}, 2.3).fill(colours.dark);
-    c.circle({-24, -107}, 2.8).fill(Paint::verticalGradient({0, -110, 1, 6}, GOLD)).stroke(INK, 1);
+    c.circle({-24, -107}, 2.8).fill(goldPaint(-110, -104)).stroke(INK, 1);
 }
 
 // Draws a horse that stands on (0, 0) and looks to the right. Its saddle is at (-28, -96). When it gallops, `stride`
@@ -75,7 +73,7 @@ void drawHorse(Canvas& c, const std::string& horse, const Shades& saddle, double
     setShape(c, "M -74 -108 L 18 -106 C 26 -80 24 -60 20 -44 L -72 -44 C -80 -64 -80 -90 -74 -108 Z")
         .fill(down({saddle.light, saddle.middle, saddle.dark}))
         .stroke(INK, 10)
-        .stroke(Paint::verticalGradient({0, -108, 1, 64}, GOLD), 4);
+        .stroke(goldPaint(-108, -44), 4);
     drawAt(c, {108, -112}, {0.47}, [&] { drawHead(c, horse, "brave"); });
 }
 
@@ -98,7 +96,7 @@ void paintWarlord(Canvas& c, const Arguments& arguments) {
     const Point feet{c.width() / 2.0, c.height() / 2.0 + 21};
     const double swing = arguments.number("swing"), breath = arguments.number("breath");
     drawAt(c, feet, {}, [&] { drawFlag(c, army, swing * 0.1 + breath); });
-    drawRider(c, arguments.text(std::size_t(0)), feet, 0.315, army,
+    drawRider(c, arguments.text(0), feet, 0.315, army,
               {.headScale = 1.1, .breath = 2 * breath, .swing = swing, .isRiding = true});
 }
 
@@ -108,8 +106,7 @@ void paintGallop(Canvas& c, const Arguments& arguments) {
     const double wave = std::sin((arguments.number(2) - 1) / arguments.number(3) * FULL_CIRCLE);
     const Point feet{c.width() * 0.48, c.height() * (0.98 - 0.06 * std::abs(wave))};
     drawAt(c, feet, {c.height() * 0.0081}, [&] { drawFlag(c, army, 4 * wave); });
-    drawRider(c, arguments.text(std::size_t(0)), feet, c.height() * 0.0025, army, {.isRiding = true},
-              32 * wave);
+    drawRider(c, arguments.text(0), feet, c.height() * 0.0025, army, {.isRiding = true}, 32 * wave);
 }
 
 // Recipe rider EMOJI COLOUR: the player on a horse, with a flag. The game shows him on the road, between the
@@ -119,7 +116,7 @@ void paintRider(Canvas& c, const Arguments& arguments) {
     const Point feet{c.width() / 2.0, c.height() - 8.0};
     drawContactShadow(c, feet, c.width() * 0.9, 0.75);
     drawAt(c, {feet.x - 30, feet.y}, {-1.18}, [&] { drawFlag(c, army, 0); });
-    drawRider(c, arguments.text(std::size_t(0)), feet, 0.25, army, {.headScale = 1.1, .isRiding = true});
+    drawRider(c, arguments.text(0), feet, 0.25, army, {.headScale = 1.1, .isRiding = true});
 }
 
 }  // namespace

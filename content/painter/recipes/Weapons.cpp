@@ -8,12 +8,7 @@ namespace painter {
 
 namespace {
 
-const Colour INK{0x1f0e0a};
 constexpr double LINE = 3.4;
-
-Paint steelPaint(double width = 24) {
-    return Paint::horizontalGradient({-width, 0, 2 * width, 1}, {0x8894b0, 0xffffff, 0xdce4f0, 0x98a4bc});
-}
 
 void drawPole(Canvas& c, double top, double bottom, Colour colour) {
     setStraightLine(c, {0, top}, {0, bottom}).stroke(INK, 10).stroke(colour, 5.6);
@@ -29,8 +24,11 @@ void drawTassel(Canvas& c, double y, Colour colour) {
     });
 }
 
-void drawBlade(Canvas& c, const char* shape, double width = 24) {
-    setShape(c, shape).fill(steelPaint(width)).stroke(INK, LINE);
+void drawBlade(Canvas& c, const char* shape, double halfWidth) {
+    setShape(c, shape)
+        .fill(Paint::horizontalGradient({-halfWidth, 0, 2 * halfWidth, 1},
+                                        {0x8894b0, 0xffffff, 0xdce4f0, 0x98a4bc}))
+        .stroke(INK, LINE);
 }
 
 void drawSpear(Canvas& c) {
@@ -63,20 +61,18 @@ void drawHalberd(Canvas& c) {
     drawPole(c, -120, 92, 0xb03020);
     drawBlade(c, "M 0 -182 L 11 -146 L 6 -118 L -6 -118 L -11 -146 Z", 12);
     setShape(c, "M 4 -152 L 18 -152 M 4 -112 L 18 -112").stroke(INK, 9).stroke(0xe8b850, 4.6);
-    setShape(c,
-             "M 14 -158 C 34 -160 44 -174 46 -192 C 66 -156 58 -92 38 -74 C 40 -94 30 -106 14 -106 C 24 -124 "
-             "24 -140 14 -158 Z")
-        .fill(steelPaint(44))
-        .stroke(INK, LINE);
+    drawBlade(
+        c,
+        "M 14 -158 C 34 -160 44 -174 46 -192 C 66 -156 58 -92 38 -74 C 40 -94 30 -106 14 -106 C 24 -124 "
+        "24 -140 14 -158 Z",
+        44);
     drawTassel(c, -104, 0xe83828);
 }
 
 void drawShortHalberd(Canvas& c) {
     drawPole(c, -60, 34, 0x5c3c2c);
     drawBlade(c, "M 0 -112 L 10 -84 L 6 -58 L -6 -58 L -10 -84 Z", 12);
-    setShape(c, "M 4 -84 C 26 -86 34 -98 36 -112 C 50 -84 44 -52 28 -42 C 28 -58 20 -64 4 -64 Z")
-        .fill(steelPaint(40))
-        .stroke(INK, LINE);
+    drawBlade(c, "M 4 -84 C 26 -86 34 -98 36 -112 C 50 -84 44 -52 28 -42 C 28 -58 20 -64 4 -64 Z", 40);
     c.box({-7, 30, 14, 10}, 4).fill(goldPaint(30, 40)).stroke(INK, 2.6);
 }
 
@@ -203,16 +199,13 @@ void drawCup(Canvas& c) {
 }
 
 void drawRattanShield(Canvas& c) {
-    const auto ring = [&](double radius, Colour colour) {
-        c.circle({0, 0}, radius).fill(colour).stroke(INK, 2.4);
-    };
     c.circle({0, 0}, 44)
         .fill(Paint::radialGradient({-12, -16}, 66, {0xfff0b8, 0xd8a048, 0x80501c}))
         .stroke(INK, 3.6);
     for (const double radius : {34.0, 24.0})
         c.circle({0, 0}, radius).stroke(Colour(0x704010, 0.8), 3);
-    ring(13, 0xe04028);
-    ring(6, 0xffd860);
+    c.circle({0, 0}, 13).fill(0xe04028).stroke(INK, 2.4);
+    c.circle({0, 0}, 6).fill(0xffd860).stroke(INK, 2.4);
 }
 
 void drawTowerShield(Canvas& c) {
