@@ -70,7 +70,7 @@ std::vector<Letter> layOutLetters(const Canvas& canvas, double size, const std::
 }  // namespace
 
 void paintLetters(Canvas& canvas, const Arguments& arguments) {
-    double size = arguments.number(std::size_t(0));
+    double size = arguments.number(0);
     std::string colour = arguments.text(1);
     Lettering lettering = letteringFor(size, colour);
     for (const Letter& letter : layOutLetters(canvas, size, colour)) {
@@ -86,7 +86,7 @@ void paintLetters(Canvas& canvas, const Arguments& arguments) {
 }
 
 std::string describeLetters(const Picture& picture) {
-    double size = picture.arguments.number(std::size_t(0));
+    double size = picture.arguments.number(0);
     std::ostringstream out;
     out << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<font>\n    <info face=\"" << picture.name
         << "\" size=\"" << size << "\"/>\n    <common lineHeight=\"" << rowHeight(size) << "\" base=\""

@@ -13,8 +13,8 @@ namespace {
 // Recipe watermark EMOJI: a brown emoji that looks as if it were burnt into wood.
 void paintWatermark(Canvas& canvas, const Arguments& arguments) {
     Canvas figure(canvas.width(), canvas.height());
-    figure.drawEmoji(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                     canvas.width() * 0.94, {.rimWidth = 1.5, .tint = {0xa06a30, 0.88}});
+    figure.drawEmoji(arguments.text(0), {canvas.width() / 2.0, canvas.height() / 2.0}, canvas.width() * 0.94,
+                     {.rimWidth = 1.5, .tint = {0xa06a30, 0.88}});
     canvas.drawCanvas(figure, canvas.box(), 0.55);
 }
 
@@ -66,15 +66,14 @@ void paintWarTable(Canvas& canvas, const Arguments&) {
 void paintNameCover(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box().inset(1);
     canvas.box(whole, 5).fill(down({0x7a1410, 0x3c0a08})).stroke(0xd0402c, 1.5);
-    canvas.drawText(arguments.text(std::size_t(0)), {whole.middleX(), whole.middleY()},
-                    {whole.height * 0.78, 0xffe0d0});
+    canvas.drawText(arguments.text(0), {whole.middleX(), whole.middleY()}, {whole.height * 0.78, 0xffe0d0});
 }
 
 // Recipe inscription TEXT [COLOUR]: a word on a small button, in a plain font that stays readable at this
 // size.
 void paintInscription(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box();
-    const std::string word = arguments.text(std::size_t(0));
+    const std::string word = arguments.text(0);
     const Colour light = shadesOf(arguments.text(1, "yellow")).light;
     Lettering lettering{whole.height * 0.76,
                         Paint::verticalGradient(whole, {0xffffff, 0xffffff, light, light}), 0x1f0d04, 2};
@@ -124,8 +123,8 @@ const Shades BRIGHT_GOLD{0xfff4c0, 0xffc63a, 0x7a420b};
 
 // Recipe streamer TEXT COLOUR: the ribbon that announces whose turn begins.
 void paintStreamer(Canvas& canvas, const Arguments& arguments) {
-    drawRibbon(canvas, canvas.box().inset(4), arguments.text(std::size_t(0)), shadesOf(arguments.text(1)),
-               BRIGHT_GOLD, GOLD);
+    drawRibbon(canvas, canvas.box().inset(4), arguments.text(0), shadesOf(arguments.text(1)), BRIGHT_GOLD,
+               GOLD);
 }
 
 void drawWreath(Canvas& canvas, Point middle, double radius, const std::vector<Colour>& leaves) {
@@ -160,7 +159,7 @@ void paintOutcome(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, {middle.x - 78, middle.y - 78, 156, 156}, 78, 5, metal);
     canvas.drawEmoji("⚔️", {middle.x, middle.y + 62}, 62, pose);
     canvas.drawEmoji(arguments.text(1), {middle.x, middle.y - 74}, 76, pose);
-    drawRibbon(canvas, {3, middle.y - 42, canvas.width() - 6.0, 94}, arguments.text(std::size_t(0)), silk,
+    drawRibbon(canvas, {3, middle.y - 42, canvas.width() - 6.0, 94}, arguments.text(0), silk,
                isWon ? BRIGHT_GOLD : shadesOf("white"), metal);
 }
 

@@ -36,7 +36,7 @@ struct EffectFrame {
     explicit EffectFrame(const Canvas& canvas, const Arguments& arguments)
         : middle{canvas.width() / 2.0, canvas.height() / 2.0},
           radius(std::min(middle.x, middle.y)),
-          progress((arguments.number(std::size_t(0)) - 1) / arguments.number(1)),
+          progress((arguments.number(0) - 1) / arguments.number(1)),
           colours(effectColours(arguments.text(2, "fire"))),
           emoji(arguments.text(3)) {}
 
@@ -300,7 +300,7 @@ void drawDust(Canvas& canvas, Point at) {
 
 // Recipe mote dust|spark|soul|gleam|ring|light: a small particle.
 void paintMote(Canvas& canvas, const Arguments& arguments) {
-    const std::string kind = arguments.text(std::size_t(0));
+    const std::string kind = arguments.text(0);
     const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     if (kind == "dust")
         drawDust(canvas, middle);
@@ -327,14 +327,14 @@ void paintDigit(Canvas& canvas, const Arguments& arguments) {
     const Point at{canvas.width() / 2.0, canvas.height() * 0.44};
     const Box face{0, canvas.height() * 0.18, 1, canvas.height() * 0.66};
     const Paint paint = Paint::verticalGradient(face, {tones.top, tones.middle, tones.bottom});
-    canvas.drawText(arguments.text(std::size_t(0)), at, {size, paint, tones.outline, size * 0.1});
+    canvas.drawText(arguments.text(0), at, {size, paint, tones.outline, size * 0.1});
 }
 
 // Recipe jag COLOURS: the jagged shape behind the number of a critical hit.
 void paintJag(Canvas& canvas, const Arguments& arguments) {
     cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height() / 2.0);
     cairo_scale(canvas.pen(), double(canvas.width()) / canvas.height(), 1);
-    const EffectColours colours = effectColours(arguments.text(std::size_t(0)));
+    const EffectColours colours = effectColours(arguments.text(0));
     const double reach = canvas.height() * 0.46;
     canvas.star({0, 0}, reach, reach * 0.64, 12, 0.2)
         .fill(Paint::radialGradient({0, 0}, reach, {0xffffff, colours.inner, colours.inner, colours.outer}))

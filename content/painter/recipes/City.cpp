@@ -204,7 +204,7 @@ void paveStreets(Canvas& streets, double horizon, Colour stone) {
 // Recipe city WEATHER x,y ...: the background of the city. Each x,y is the foot of a building, whose picture
 // the game shows there.
 void paintCity(Canvas& canvas, const Arguments& arguments) {
-    const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
+    const Weather& air = weather(arguments.text(0, "dusk"));
     double horizon = canvas.height() * 0.34;
     std::vector<Point> feet = parsePoints(arguments, 1);
     Point square{canvas.width() * 0.5, canvas.height() * 0.7};
@@ -323,7 +323,7 @@ void paintLandmark(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     canvas.oval({w * 0.08, h * 0.82, w * 0.84, h * 0.17}).drawShadow({0x0a1206, 0.55}, 8);
     Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 2, arguments.number("hue"), 5};
-    canvas.drawEmoji(arguments.text(std::size_t(0)), {w / 2, h * 0.47}, h * 0.86, pose);
+    canvas.drawEmoji(arguments.text(0), {w / 2, h * 0.47}, h * 0.86, pose);
     pose.hueShift = 0;
     static const Point SPOTS[] = {{0.2, 0.8},  {0.8, 0.8},  {0.34, 0.3}, {0.62, 0.22},
                                   {0.68, 0.5}, {0.3, 0.56}, {0.5, 0.42}};
@@ -335,7 +335,7 @@ void paintLandmark(Canvas& canvas, const Arguments& arguments) {
 // Recipe nameboard TEXT: the sign with the name of a building. This picture is as large as that of the
 // building, so the game can show both at the same position.
 void paintNameboard(Canvas& canvas, const Arguments& arguments) {
-    std::string text = arguments.text(std::size_t(0));
+    std::string text = arguments.text(0);
     double w = canvas.width(), h = canvas.height(), size = 21;
     double width = canvas.textWidth(text, {size}) + 34;
     Box board{(w - width) / 2, h * 0.53, width, 33};

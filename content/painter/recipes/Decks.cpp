@@ -8,7 +8,7 @@ namespace {
 
 // Recipe banner COLOUR: a long flag beside a list, with a pack of cards at its top.
 void paintBanner(Canvas& canvas, const Arguments& arguments) {
-    const Shades colours = shadesOf(arguments.text(std::size_t(0), "blue"));
+    const Shades colours = shadesOf(arguments.text(0, "blue"));
     const double width = canvas.width(), height = canvas.height(), tail = width * 0.34;
     const auto setFlagShape = [&](double inset) {
         canvas.polygon({{inset, 5 + inset},
@@ -36,7 +36,7 @@ void paintBanner(Canvas& canvas, const Arguments& arguments) {
 // Recipe upright TEXT: a headline whose letters stand one below the other.
 void paintUpright(Canvas& canvas, const Arguments& arguments) {
     std::vector<std::string> letters;
-    for (const char byte : arguments.text(std::size_t(0))) {
+    for (const char byte : arguments.text(0)) {
         if ((byte & 0xC0) != 0x80)
             letters.emplace_back();
         letters.back() += byte;

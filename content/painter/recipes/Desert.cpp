@@ -209,19 +209,19 @@ void addDesert(Recipes& recipes) {
     recipes.insert({
         {"journey",
          [](Canvas& c, const Arguments& a) {
-             paintJourney(c, a.text(std::size_t(0)), a.number("horizon"));
-             if (a.text(std::size_t(0)) == "sky")
+             paintJourney(c, a.text(0), a.number("horizon"));
+             if (a.text(0) == "sky")
                  roundCorners(c);
          }},
-        {"daylight", [](Canvas& c, const Arguments& a) { paintDaylight(c, int(a.number(std::size_t(0)))); }},
+        {"daylight", [](Canvas& c, const Arguments& a) { paintDaylight(c, int(a.number(0))); }},
         {"caravan",
          [](Canvas& c, const Arguments& a) {
-             paintCaravan(c, a.text(std::size_t(0)), int(a.number(1)), {c.width() * 0.52, c.height() * 0.87},
+             paintCaravan(c, a.text(0), int(a.number(1)), {c.width() * 0.52, c.height() * 0.87},
                           c.width() * 0.6);
          }},
         {"route",
          [](Canvas& c, const Arguments& a) {
-             const bool isFill = a.text(std::size_t(0)) == "fill";
+             const bool isFill = a.text(0) == "fill";
              drawProgressBar(c, isFill ? Box{4, 5, c.width() - 8.0, c.height() - 10.0} : c.box().inset(1),
                              isFill);
          }},

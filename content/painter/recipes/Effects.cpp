@@ -16,7 +16,7 @@ struct LightFrame {
     double strength;  // Rises from 0 to 1 until the middle of the animation, and then falls again.
 
     explicit LightFrame(const Arguments& arguments)
-        : progress((arguments.number(std::size_t(0)) - 1) / arguments.number(1)),
+        : progress((arguments.number(0) - 1) / arguments.number(1)),
           strength(std::sin((progress + 0.5 / arguments.number(1)) * FULL_CIRCLE / 2)) {}
 };
 
@@ -166,7 +166,7 @@ void paintSmoke(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe glow COLOUR: a large soft light that the game shows behind a picture.
 void paintGlow(Canvas& canvas, const Arguments& arguments) {
-    Shades colours = shadesOf(arguments.text(std::size_t(0), "yellow"));
+    Shades colours = shadesOf(arguments.text(0, "yellow"));
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     double radius = std::min(canvas.width(), canvas.height()) / 2.0;
     canvas.circle(middle, radius)

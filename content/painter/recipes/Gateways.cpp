@@ -163,7 +163,7 @@ void paintGateway(Canvas& c, const Arguments& words) {
 // Recipe dais COLOUR: the round platform on which a player stands. The game shows a yellow one while he
 // waits, and a green one when he is ready.
 void paintDais(Canvas& c, const Arguments& words) {
-    Shades glow = shadesOf(words.text(std::size_t(0), "yellow"));
+    Shades glow = shadesOf(words.text(0, "yellow"));
     double w = c.width(), h = c.height();
     Point p{w / 2, h * 0.42};
     drawSoftSpot(c, {p.x, h * 0.62}, w * 0.5, h * 0.38, Colour(0x060206, 0.85));

@@ -192,22 +192,19 @@ void paintStarButton(Canvas& c, int count, bool isPressed) {
 
 void addHeavens(Recipes& recipes) {
     recipes.insert({
-        {"heavens", [](Canvas& c, const Arguments& a) { paintHeavens(c, a.text(std::size_t(0))); }},
+        {"heavens", [](Canvas& c, const Arguments& a) { paintHeavens(c, a.text(0)); }},
         {"zodiac",
          [](Canvas& c, const Arguments&) {
              drawWheel(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.487);
          }},
         {"luckystar",
          [](Canvas& c, const Arguments& a) {
-             drawGemStar(c, {c.width() / 2.0, c.height() * 0.52}, c.width() * 0.39,
-                         shadesOf(a.text(std::size_t(0))));
+             drawGemStar(c, {c.width() / 2.0, c.height() * 0.52}, c.width() * 0.39, shadesOf(a.text(0)));
          }},
         // Recipe starbutton 1|10 normal|down. The two names are exchanged: the game shows "down" normally,
         // and "normal" while the button is pressed.
         {"starbutton",
-         [](Canvas& c, const Arguments& a) {
-             paintStarButton(c, int(a.number(std::size_t(0))), a.text(1) == "normal");
-         }},
+         [](Canvas& c, const Arguments& a) { paintStarButton(c, int(a.number(0)), a.text(1) == "normal"); }},
     });
 }
 

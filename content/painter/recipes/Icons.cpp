@@ -22,8 +22,7 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
     pose.rimWidth = arguments.number("rim", std::max(1.0, side * 0.02));
     pose.shadowBlur = arguments.number("shadow", side * 0.05);
     pose.stretchX = arguments.number("flip") > 0 ? -1 : 1;
-    canvas.drawEmoji(arguments.text(std::size_t(0)),
-                     {canvas.width() / 2.0, canvas.height() / 2.0 - pose.shadowBlur / 4},
+    canvas.drawEmoji(arguments.text(0), {canvas.width() / 2.0, canvas.height() / 2.0 - pose.shadowBlur / 4},
                      arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadowBlur), pose);
 }
 
@@ -50,7 +49,7 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     Pose pose;
     pose.rimWidth = 1.5;
     pose.shadowBlur = size * 0.05;
-    if (std::string sign = arguments.text(std::size_t(0)); sign.size() == 1 && sign != "-")
+    if (std::string sign = arguments.text(0); sign.size() == 1 && sign != "-")
         canvas.drawText(sign, {middle.x, middle.y - size * 0.03},
                         {size * 0.78,
                          Paint::verticalGradient(box, {0xffffff, 0xffe9a8, 0xffc65a}),
@@ -84,9 +83,8 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
                                                    {colours.light, colours.middle, colours.dark}));
     canvas.saveAndClip();
     canvas.drawRays({box.middleX(), box.middleY()}, 12, Colour(0xffffff, 0.1));
-    drawFaceOrEmoji(canvas, arguments.text(std::size_t(0)),
-                    {box.middleX(), box.middleY() + box.height * 0.05}, box.width * 0.82,
-                    {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
+    drawFaceOrEmoji(canvas, arguments.text(0), {box.middleX(), box.middleY() + box.height * 0.05},
+                    box.width * 0.82, {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
     canvas.restore();
     drawRim(canvas, box, 14, box.width * 0.054, GOLD);
 }
@@ -94,8 +92,7 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
 // Recipe head ANIMAL: the head of a character without his hat, for emblems.
 void paintHead(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width();
-    drawAt(canvas, {w / 2, w * 0.54}, {w * 0.0033},
-           [&] { drawHead(canvas, arguments.text(std::size_t(0)), "brave"); });
+    drawAt(canvas, {w / 2, w * 0.54}, {w * 0.0033}, [&] { drawHead(canvas, arguments.text(0), "brave"); });
 }
 
 // Recipe heart: the sign for hit points.
@@ -147,7 +144,7 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
         {5, {"dark", "奇"}},  {9, {"yellow", "符"}}, {50, {"grey", "兵"}}, {51, {"orange", "将"}},
         {52, {"cyan", "术"}}, {53, {"pink", "谋"}},
     };
-    const Arms& arms = ARMS.at(int(arguments.number(std::size_t(0))));
+    const Arms& arms = ARMS.at(int(arguments.number(0)));
     Shades colours = shadesOf(arms.colour);
     bool isAwakened = arguments.text(1) == "awakened";
     double w = canvas.width(), h = canvas.height(), rim = w * 0.07;
@@ -168,8 +165,7 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
     static const std::map<std::string, double> DEGREES{
         {"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
     Shades colours = shadesOf(arguments.text(1, "yellow"));
-    double w = canvas.width(), h = canvas.height(),
-           degrees = lookUp(DEGREES, arguments.text(std::size_t(0), "right"));
+    double w = canvas.width(), h = canvas.height(), degrees = lookUp(DEGREES, arguments.text(0, "right"));
     bool isVertical = degrees == 90 || degrees == 270;
     double length = isVertical ? h : w, across = isVertical ? w : h;
     drawAt(canvas, {w / 2, h / 2}, {.degrees = degrees}, [&] {
@@ -187,7 +183,7 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe press FRAME FRAMES: a finger that taps.
 void paintPress(Canvas& canvas, const Arguments& arguments) {
-    double progress = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
+    double progress = (arguments.number(0) - 1) / arguments.number(1),
            pressure = std::sin(progress * FULL_CIRCLE / 2);
     double size = canvas.width() * 0.7;
     Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
@@ -198,7 +194,7 @@ void paintPress(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe wordart TEXT [COLOUR]: a headline, as large as its picture allows.
 void paintWordart(Canvas& canvas, const Arguments& arguments) {
-    drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), shadesOf(arguments.text(1, "yellow")));
+    drawHeadline(canvas, arguments.text(0), canvas.box(), shadesOf(arguments.text(1, "yellow")));
 }
 
 }  // namespace

@@ -121,7 +121,7 @@ void paintDish(Canvas& canvas, const Arguments& arguments) {
     canvas.oval(plate.moved(0, 7)).fill(0x8ea0c0).stroke(OUTLINE, 2);
     canvas.oval(plate).fill(down({0xdde6f4, 0xffffff})).stroke(OUTLINE, 2);
     canvas.oval(plate.inset(7)).stroke(0x3a5cb0, 3);
-    if (arguments.text(std::size_t(0)) == "covered") {
+    if (arguments.text(0) == "covered") {
         const Box lid{w * 0.17, h * 0.14, w * 0.66, h}, rim{lid.x - 9, h * 0.56, lid.width + 18, h * 0.2};
         const std::vector<Colour> bronze{0x5a2c10, 0xc07c2c, 0xfff0b0, 0xe0a850, 0x8a4a18, 0x4a2410};
         canvas.oval(rim).fill(across(bronze)).stroke(OUTLINE, 2);
@@ -136,7 +136,7 @@ void paintDish(Canvas& canvas, const Arguments& arguments) {
     for (const double side : {-1.0, 1.0})
         canvas.drawEmoji("🥬", {w / 2 + side * w * 0.22, h * 0.64}, h * 0.4,
                          {side * 50, side, 1, OUTLINE, 1.4});
-    canvas.drawEmoji(arguments.text(std::size_t(0)), {w / 2, h * 0.48}, h * 0.8, {20, 1, 1, OUTLINE, 2});
+    canvas.drawEmoji(arguments.text(0), {w / 2, h * 0.48}, h * 0.8, {20, 1, 1, OUTLINE, 2});
 }
 
 }  // namespace

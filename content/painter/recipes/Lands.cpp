@@ -40,7 +40,7 @@ const Hour& hour(const std::string& name) {
 }
 
 Land parseLand(const Arguments& words) {
-    Land land{words.text(std::size_t(0), "hills"), words.text(1, "dawn"), words.text(2), {}, 7};
+    Land land{words.text(0, "hills"), words.text(1, "dawn"), words.text(2), {}, 7};
     std::istringstream plants(words.text(3));
     for (std::string plant; std::getline(plants, plant, ',');)
         land.plants.push_back(plant);

@@ -60,7 +60,7 @@ void paintLand(Canvas& c, const Arguments& words) {
 // 2, the next one number 3, and the last one number 1. From mission to mission the landmark becomes larger.
 // The enemy of the last mission stands in red light.
 void paintCamp(Canvas& c, const Arguments& words) {
-    Land land{words.text(std::size_t(0)), words.text(1), words.text(2), {}, 3};
+    Land land{words.text(0), words.text(1), words.text(2), {}, 3};
     int number = int(words.number(4, 1)), missionIndex = (number + 5) % 7;
     land.seed = unsigned(missionIndex * 17 + int(land.shape.size()));
     const Hour& colours = hour(land.hour);
@@ -148,8 +148,7 @@ void paintBeacon(Canvas& c, const Arguments&) {
 // Recipe chest FRAME FRAMES: one frame of a treasure chest. Its lid moves up and down a little, and light
 // shines from below it.
 void paintChest(Canvas& c, const Arguments& words) {
-    double frame = words.number(std::size_t(0), 1), frames = words.number(1, 4), w = c.width(),
-           scale = w / 110;
+    double frame = words.number(0, 1), frames = words.number(1, 4), w = c.width(), scale = w / 110;
     double lift = 5 * scale * (0.5 - 0.5 * std::cos(FULL_CIRCLE * (frame - 1) / frames)) + 4 * scale;
     Box body{14 * scale, 54 * scale, 82 * scale, 42 * scale};
     drawSoftSpot(c, {w / 2, 97 * scale}, 52 * scale, 9 * scale, Colour(0x080308, 0.75));

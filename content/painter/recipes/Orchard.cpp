@@ -255,7 +255,7 @@ void addOrchard(Recipes& recipes) {
         // Recipe cash FRAME: one frame, from 0 to 5, of a coin that turns around its vertical axis.
         {"cash",
          [](Canvas& c, const Arguments& a) {
-             drawCoin(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.4, a.number(std::size_t(0)) / 12);
+             drawCoin(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.4, a.number(0) / 12);
          }},
     });
 }

@@ -135,7 +135,7 @@ void paintGroove(Canvas& canvas, const Arguments&) {
 
 // Recipe rail LENGTH HEIGHT: a gold frame around a progress bar of this size.
 void paintRail(Canvas& canvas, const Arguments& arguments) {
-    double length = arguments.number(std::size_t(0)), height = arguments.number(1);
+    double length = arguments.number(0), height = arguments.number(1);
     Box window{(canvas.width() - length) / 2, (canvas.height() - height) / 2, length, height};
     drawRim(canvas, window.inset(-3.5), height / 2 + 3.5, 4.5, GOLD);
     for (double x : {window.x - 6, window.right() + 6}) {
@@ -188,7 +188,7 @@ void paintWeave(Canvas& canvas, const Arguments&) {
 // so the game can stretch it. In front of a landscape the shadow would look dirty; "bare" leaves it out.
 void paintDivider(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box();
-    if (arguments.text(std::size_t(0)) == "bare") {
+    if (arguments.text(0) == "bare") {
         const Box bar{box.middleX() - 5, box.y + 2, 10, box.height - 4};
         canvas.box(bar, 5).fill(across({0x8a5a1e, 0xfbe6a2, 0xb9822f})).stroke({{0x120a05, 0.9}}, 2);
         return;

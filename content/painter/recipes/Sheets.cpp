@@ -43,7 +43,7 @@ void paintStampWord(Canvas& canvas, const Arguments& arguments) {
     Box box{-canvas.width() * 0.42, -canvas.height() * 0.34, canvas.width() * 0.84, canvas.height() * 0.68};
     canvas.box(box, 7).fill({{0xfff3d6, 0.75}});
     canvas.stroke({ink}, 3.5);
-    canvas.drawText(arguments.text(std::size_t(0)), {0, 0}, {box.height * 0.66, {ink}});
+    canvas.drawText(arguments.text(0), {0, 0}, {box.height * 0.66, {ink}});
     canvas.restore();
 }
 

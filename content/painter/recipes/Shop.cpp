@@ -22,7 +22,7 @@ void paintPacks(Canvas& canvas, const Arguments& arguments) {
 // Recipe numeral DIGIT [ink=COLOUR] [outline=PIXELS]: one digit of a price. Its outline makes it readable on
 // the card packs.
 void paintNumeral(Canvas& canvas, const Arguments& arguments) {
-    canvas.drawText(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+    canvas.drawText(arguments.text(0), {canvas.width() / 2.0, canvas.height() / 2.0},
                     {canvas.height() * 0.92,
                      arguments.colour("ink", 0xfff4c8),
                      {0x1a0a05, 0.9},
@@ -32,7 +32,7 @@ void paintNumeral(Canvas& canvas, const Arguments& arguments) {
 // Recipe rebate PERCENT: a label that says which part of the old price the player pays. Chinese shops write
 // 80 percent as 8折, and 85 percent as 8.5折.
 void paintRebate(Canvas& canvas, const Arguments& arguments) {
-    const std::string percent = arguments.text(std::size_t(0));
+    const std::string percent = arguments.text(0);
     const std::string tenths = percent.substr(0, 1) + (percent[1] == '0' ? "" : "." + percent.substr(1));
     allRecipes().at("mark")(canvas, Arguments({tenths + "折", "red"}));
 }

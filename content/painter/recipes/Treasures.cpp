@@ -14,7 +14,7 @@ namespace {
 
 // Recipe gemstone COLOUR: a cut gem, seen from the front.
 void paintGemstone(Canvas& canvas, const Arguments& arguments) {
-    Shades colours = shadesOf(arguments.text(std::size_t(0), "red"));
+    Shades colours = shadesOf(arguments.text(0, "red"));
     double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * 0.94;
     double left = (w - size) / 2, top = (h - size) / 2;
     auto at = [&](double x, double y) { return Point{left + x * size, top + y * size}; };
@@ -40,7 +40,7 @@ void paintGemstone(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe coin gold|silver|bronze [TEXT]: a coin. Without a text it has a square hole.
 void paintCoin(Canvas& canvas, const Arguments& arguments) {
-    std::string metal = arguments.text(std::size_t(0), "gold");
+    std::string metal = arguments.text(0, "gold");
     std::vector<Colour> shades =
         metal == "silver"   ? std::vector<Colour>{0xffffff, 0xc3ccd6, 0x7d8894, 0xdfe6ee}
         : metal == "bronze" ? std::vector<Colour>{0xffd9a8, 0xc07c3e, 0x703c14, 0xe0a060}
@@ -76,7 +76,7 @@ void drawTile(Canvas& canvas, double quality) {
 // Recipe item EMOJI|PIECE QUALITY: an item of the bag. It is an emoji, or a piece of equipment that
 // drawGear() can draw.
 void paintItem(Canvas& canvas, const Arguments& arguments) {
-    const std::string thing = arguments.text(std::size_t(0));
+    const std::string thing = arguments.text(0);
     drawTile(canvas, arguments.number(1, 1));
     if (isGear(thing))
         return drawGear(canvas, canvas.box().inset(8), thing, arguments.number(1, 1));
@@ -88,7 +88,7 @@ void paintItem(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe treasure QUALITY gemstone|coin COLOUR: money that lies in the bag as an item.
 void paintTreasure(Canvas& canvas, const Arguments& arguments) {
-    drawTile(canvas, arguments.number(std::size_t(0)));
+    drawTile(canvas, arguments.number(0));
     Canvas picture(canvas.width() * 2 / 3, canvas.height() * 2 / 3);
     Arguments colour({arguments.text(2)});
     if (arguments.text(1) == "coin")
@@ -100,7 +100,7 @@ void paintTreasure(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe pack COLOUR [EMOJI] [TITLE]: a closed pack of cards.
 void paintPack(Canvas& canvas, const Arguments& arguments) {
-    Shades colours = shadesOf(arguments.text(std::size_t(0), "red"));
+    Shades colours = shadesOf(arguments.text(0, "red"));
     Box box = canvas.box().inset(8);
     canvas.box(box, 14)
         .drawShadow({0x000000, 0.6}, 8, 0, 3)

@@ -35,7 +35,7 @@ void drawCoinHeap(Canvas& canvas, const Box& box, double size) {
 
 // Recipe heap SIZE: one to three large gems on a heap of coins. SIZE is from 1 to 5.
 void paintHeap(Canvas& canvas, const Arguments& arguments) {
-    const double size = arguments.number(std::size_t(0), 1), w = canvas.width(), h = canvas.height();
+    const double size = arguments.number(0, 1), w = canvas.width(), h = canvas.height();
     const double heapWidth = w * (0.4 + 0.08 * size), heapHeight = h * (0.12 + 0.07 * size),
                  ground = h * 0.84;
     canvas.circle({w / 2, h * 0.52}, h / 2)
@@ -56,7 +56,7 @@ void paintHeap(Canvas& canvas, const Arguments& arguments) {
 // Recipe vault COLOUR X Y: a background with rays of light, and with gold in the lower corners. The rays come
 // from the point (X, Y), whose coordinates are shares of the picture's size.
 void paintVault(Canvas& canvas, const Arguments& arguments) {
-    const Shades colours = shadesOf(arguments.text(std::size_t(0), "red"));
+    const Shades colours = shadesOf(arguments.text(0, "red"));
     const double w = canvas.width(), h = canvas.height();
     const Point lightPoint{w * arguments.number(1, 0.5), h * arguments.number(2, 0.3)};
     canvas.box(canvas.box(), 12).saveAndClip();
@@ -87,7 +87,7 @@ void drawWithGoldBands(Canvas& canvas, const Box& box, double radius, const std:
 
 // Recipe coffer closed|open: a red treasure chest. The open chest is empty.
 void paintCoffer(Canvas& canvas, const Arguments& arguments) {
-    const bool isOpen = arguments.text(std::size_t(0)) == "open";
+    const bool isOpen = arguments.text(0) == "open";
     const Shades red = shadesOf("red");
     const double scale = canvas.width() / 100.0;
     const Box body{12 * scale, 50 * scale, 76 * scale, 38 * scale};

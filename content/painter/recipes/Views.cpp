@@ -80,7 +80,7 @@ void drawThing(Canvas& canvas, const std::string& word, const Colour& hazeColour
 // lists the plants and stones. `horizon` is a share of the picture's height, and `sun` a share of its width.
 // `dark` makes the whole picture darker.
 void paintView(Canvas& canvas, const Arguments& arguments) {
-    const Weather& colours = weather(arguments.text(std::size_t(0), "dusk"));
+    const Weather& colours = weather(arguments.text(0, "dusk"));
     double w = canvas.width(), h = canvas.height(), horizon = h * arguments.number("horizon", 0.55);
     unsigned seed = unsigned(arguments.number("seed", 5));
     Dice dice(seed);
@@ -124,7 +124,7 @@ void paintGate(Canvas& canvas, const Arguments& arguments) {
         canvas.box(box).fill(Colour(0x100a0c, state == "down" ? 0.3 : 0.65));
     canvas.box(band).fill(down({{0x140a05, 0.55}, {0x140a05, 0.9}}));
     canvas.restore();
-    canvas.drawText(arguments.text(std::size_t(0)), {band.middleX(), band.middleY()},
+    canvas.drawText(arguments.text(0), {band.middleX(), band.middleY()},
                     {20, Paint::verticalGradient(band, {0xffffff, 0xffe9a8}), {0x1f0d04, 1}, 2});
     drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
 }
@@ -139,7 +139,7 @@ void paintHero(Canvas& canvas, const Arguments& arguments) {
         .fill(Paint::radialGradient(middle, size * 0.62,
                                     {colours.light.lighter(0.3).withAlpha(0.75),
                                      colours.light.withAlpha(0.25), colours.light.withAlpha(0)}));
-    canvas.drawEmoji(arguments.text(std::size_t(0)), middle, size,
+    canvas.drawEmoji(arguments.text(0), middle, size,
                      {0, 1, 1, {0x1a0f08, 0.9}, size * 0.008, 0, size * 0.04});
 }
 
@@ -158,7 +158,7 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
                                   {colours.light.lighter(0.3), colours.light, colours.middle, colours.dark}));
     canvas.saveAndClip();
     canvas.drawRays(light, 16, Colour(0xffffff, 0.1));
-    drawHero(canvas, arguments.text(std::size_t(0)), {light.x, inside.bottom() - inside.height * 0.08},
+    drawHero(canvas, arguments.text(0), {light.x, inside.bottom() - inside.height * 0.08},
              inside.height * 0.0025);
     Box band{inside.x, inside.bottom() - inside.height * 0.17, inside.width, inside.height * 0.17};
     canvas.box(band).fill(down({{0x140a05, 0.65}, {0x140a05, 0.9}}));
@@ -191,8 +191,7 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
                [&] { drawHeadWithHat(canvas, ANIMALS[i]); });
         canvas.restore();
     }
-    drawHeadline(canvas, arguments.text(std::size_t(0)), {w * 0.25, h * 0.68, w * 0.5, h * 0.16},
-                 shadesOf("yellow"));
+    drawHeadline(canvas, arguments.text(0), {w * 0.25, h * 0.68, w * 0.5, h * 0.16}, shadesOf("yellow"));
 }
 
 }  // namespace

@@ -210,8 +210,7 @@ void addWater(Recipes& recipes) {
         // Recipe fish EMOJI FRAME: one frame, from 0 to 3, of a swimming fish.
         {"fish",
          [](Canvas& c, const Arguments& a) {
-             drawFish(c, a.text(std::size_t(0)), {c.width() / 2.0, c.height() / 2.0}, c.height() * 0.86,
-                      a.number(1) / 4);
+             drawFish(c, a.text(0), {c.width() / 2.0, c.height() / 2.0}, c.height() * 0.86, a.number(1) / 4);
          }},
         {"bubble",
          [](Canvas& c, const Arguments&) {

@@ -208,7 +208,7 @@ void drawAnvil(Canvas& canvas, Point anvilTop) {
 // Recipe hearth X Y: a fire behind an anvil. (X, Y) is the middle of the anvil's upper side; the game shows a
 // piece of equipment above it.
 void paintHearth(Canvas& canvas, const Arguments& arguments) {
-    Point anvilTop{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
+    Point anvilTop{arguments.number(0, 175), arguments.number(1, 238)};
     Box bounds = canvas.box();
     canvas.box(bounds).fill(down({0x2c1a1a, 0x3a2220, 0x1c0f10}));
     drawStoneWall(canvas);
@@ -334,7 +334,7 @@ void paintCauldron(Canvas& canvas, const Arguments&) {
 // Recipe temper FRAME FRAMES: one frame of the effect for equipment that has become stronger. A light flies
 // from the equipment on the left to the number of its new level.
 void paintTemper(Canvas& canvas, const Arguments& arguments) {
-    double progress = (arguments.number(std::size_t(0), 1) - 1) / arguments.number(1, 12);
+    double progress = (arguments.number(0, 1) - 1) / arguments.number(1, 12);
     double w = canvas.width(), h = canvas.height();
     auto pathPoint = [&](double t) {
         return Point{w * (0.03 + 0.44 * t), h * (0.32 + 0.22 * t) - h * 0.42 * std::sin(t * FULL_CIRCLE / 2)};
@@ -365,7 +365,7 @@ void paintTemper(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe relief EMOJI [TEXT]: a sign that is carved into dark wood, with a text below it.
 void paintRelief(Canvas& canvas, const Arguments& arguments) {
-    const std::string emoji = arguments.text(std::size_t(0)), text = arguments.text(1);
+    const std::string emoji = arguments.text(0), text = arguments.text(1);
     const double textHeight = text.empty() ? 0 : 34;
     const Point middle{canvas.width() / 2.0, (canvas.height() - textHeight) / 2};
     const double size = std::min(canvas.width(), canvas.height()) * 0.94 - textHeight;
