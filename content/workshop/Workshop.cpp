@@ -93,6 +93,7 @@ std::size_t Workshop::carryOutOrders() {
                 std::lock_guard guard(failureMutex);
                 if (!failure)
                     failure = std::current_exception();
+                next = orders.size();
             }
         }
     };

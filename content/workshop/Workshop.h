@@ -30,8 +30,8 @@ public:
     /// last.
     void addOrder(const std::string& name, const std::string& place, const std::string& recipe, double effort,
                   std::function<std::vector<File>()> makeFiles);
-    /// Makes the files of all orders whose recipe has changed, and returns the number of these orders. If
-    /// some orders fail, throws the first error after all others have been carried out.
+    /// Makes the files of all orders whose recipe has changed, and returns the number of these orders. If an
+    /// order fails, begins no other order and throws its error.
     std::size_t carryOutOrders();
     /// Removes all files of a subfolder that no order of this category has made, such as files that were
     /// copied there by hand. Use it only for subfolders that no other category writes to.
