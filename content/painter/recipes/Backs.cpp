@@ -1,3 +1,4 @@
+// The things behind characters, and their vehicles. Their feet are at (0, 0), and their shoulders at y = -108.
 #include <map>
 
 #include "content/painter/recipes/Outfit.h"

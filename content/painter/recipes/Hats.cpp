@@ -1,3 +1,4 @@
+// The hats and the beards of characters. The middle of the head is (0, 0), and its top is at about y = -88.
 #include <cstdlib>
 #include <map>
 
