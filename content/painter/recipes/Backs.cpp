@@ -102,10 +102,27 @@ void drawBushyTail(Canvas& c, const Outfit& outfit) {
         .stroke(INK, LINE);
 }
 
-void drawShell(Canvas& c, const Outfit&) {
-    c.oval({-66, -128, 116, 112})
-        .fill(Paint::radialGradient({-30, -100}, 110, {0xc8a858, 0x7c8c38, 0x38501c}))
+// Draws the tail of a squirrel, which is as high as its head.
+void drawCurledTail(Canvas& c, const Outfit& outfit) {
+    const Colour fur = outfit.fur;
+    setShape(c,
+             "M -16 -26 C -70 4 -146 -26 -146 -106 C -146 -172 -110 -212 -72 -202 C -46 -192 -50 -160 -74 "
+             "-160 C -94 -156 -92 -126 -78 -108 C -64 -88 -40 -72 -16 -68 Z")
+        .fill(Paint::radialGradient({-90, -120}, 130, {fur.lighter(0.5), fur.lighter(0.1), fur.darker(0.35)}))
         .stroke(INK, LINE);
+}
+
+void drawShell(Canvas& c, const Outfit&) {
+    const Box edge{-106, -148, 208, 142};
+    c.oval(edge).fill(gradientBetween(-148, -6, {0xfff0b0, 0xc89c48})).stroke(INK, LINE);
+    c.oval(edge.inset(11)).fill(Paint::radialGradient({-30, -110}, 130, {0xc08840, 0x8c5c2c, 0x4c3018}));
+    c.saveAndClip();
+    for (int i = 0; i < 14; ++i)
+        drawAt(c, {-2, -77}, {.degrees = 360.0 / 14 * i}, [&] {
+            setStraightLine(c, {0, 0}, {0, -120}).stroke(INK, 3);
+        });
+    c.restore();
+    c.oval(edge.inset(11)).stroke(INK, 3);
 }
 
 void drawQuiver(Canvas& c, const Outfit&) {
@@ -183,6 +200,7 @@ void drawCatapult(Canvas& c, const Outfit&) {
 
 const std::map<std::string, void (*)(Canvas&, const Outfit&)> BACKS{
     {"tail", drawBushyTail},
+    {"curled-tail", drawCurledTail},
     {"fan-tail", drawFanTail},
     {"wings", [](Canvas& c, const Outfit&) { drawWings(c, 0xff8a20); }},
     {"bee-wings", [](Canvas& c, const Outfit&) { drawWings(c, 0xa8e0ff); }},

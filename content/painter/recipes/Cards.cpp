@@ -110,12 +110,12 @@ void drawCardHero(Canvas& canvas, const std::string& animal, const Arguments& cl
     const Box box = canvas.box();
     const bool isLarge = box.width > 200;
     const Point feet =
-        isLarge ? Point{box.width * 0.555, box.height * 0.8} : Point{box.width * 0.5, box.height * 0.955};
+        isLarge ? Point{box.width * 0.515, box.height * 0.8} : Point{box.width * 0.5, box.height * 0.955};
     canvas.box(box.inset(box.width * 0.02), box.width * 0.06).saveAndClip();
     drawSoftSpot(canvas, feet, box.width * 0.36, box.width * 0.08, {0x0a0408, 0.85});
     if (isLarge && clothes.has("air"))
         drawAir(canvas, clothes.text("air"), feet);
-    drawHero(canvas, animal, feet, box.width * (isLarge ? 0.00342 : 0.0036),
+    drawHero(canvas, animal, feet, box.width * (isLarge ? 0.0033 : 0.0036),
              {.headScale = isLarge ? 0.9 : 1.08, .clothes = &clothes});
     canvas.restore();
 }
@@ -128,9 +128,10 @@ void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     const std::string emoji = arguments.text(std::size_t(0));
     const Box box = canvas.box();
     const double height = relativeHeightOf(emoji), rim = std::max(1.5, box.width * 0.012);
-    if (isCharacter(emoji))
-        return drawCardHero(canvas, emoji, arguments.has("cloth") ? arguments : characterOf(emoji).clothes);
     if (arguments.number(2) < FIRST_SPELL_CAREER) {
+        if (isCharacter(emoji))
+            return drawCardHero(canvas, emoji,
+                                arguments.has("cloth") ? arguments : characterOf(emoji).clothes);
         // On large cards the name is on the left, so the figure stands a little to the right.
         const double size = std::min(box.width * 0.75, box.height * 0.575 / height);
         const Point feet{box.width * (box.width > 200 ? 0.54 : 0.5), box.height * FEET_SHARE};

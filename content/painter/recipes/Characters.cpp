@@ -65,7 +65,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
     // 锦城琴师
     {"🦢",
      {"bird fur=f8fcff muzzle=flat beak=ff8c28 bridle=30303c eyes=3c90e8",
-      "wear=dress mood=sweet pose=present hold=harp cloth=white trim=green air=🎵"}},
+      "wear=dress mood=sweet pose=play hold=harp cloth=white trim=green air=🎵"}},
     // 马超
     {"🐎",
      {"long fur=f4ae64 pale=ffe8c8 ears=upright muzzle=large mane=9c4c30 blaze=fff4e4",
@@ -158,11 +158,11 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=red wear=trousers mood=old pose=cast hold=torch trim=white build=1.22"}},
     // 鲁肃
     {"🐿️",
-     {"fluffy fur=c07c4c pale=fff0d8 ears=tufted muzzle=teeth cheeks=fff0d8",
-      "cloth=red mood=happy wear=robe pose=present hold=🌾 trim=yellow back=tail"}},
+     {"round fur=c87838 pale=fff0d8 ears=tufted muzzle=teeth cheeks=fff0d8",
+      "cloth=red mood=brave wear=robe pose=present hold=🌾 trim=yellow back=curled-tail"}},
     // 小乔
     {"🌸",
-     {"girl fur=ffe0cc hair=3c2838 eyes=e8588c buns=3c2838 muzzle=girl",
+     {"girl fur=ffe0cc hair=d86890 eyes=e8588c buns=d86890 muzzle=girl",
       "wear=dress mood=sweet pose=dance hold=pink-fan hat=🌸 cloth=pink trim=white air=🌸"}},
     // 大乔
     {"🌺",
@@ -175,7 +175,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
     // 陆逊
     {"🦊",
      {"fluffy fur=ff7a1c pale=fff8f0 ears=cat muzzle=small cheeks=fff8f0",
-      "wear=robe mood=calm pose=raise hold=torch cloth=white trim=red hat=band back=tail"}},
+      "wear=robe mood=calm pose=raise hold=torch cloth=white trim=red hat=topknot back=tail"}},
     // 孙策
     {"🐅",
      {"fluffy fur=ff9828 pale=fffaf0 ears=round muzzle=small cheeks=fffaf0 stripes=2c1814 eyes=f08818",
@@ -194,7 +194,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=red mood=old hold=serpent-spear hat=helmet trim=blue beard=f4f4f8"}},
     // 周泰
     {"🦑",
-     {"tall fur=e878c0 muzzle=tentacles scars=a83878",
+     {"tall fur=e878c0 muzzle=tentacles scars=a83878 arrowhead=d058a8",
       "cloth=red mood=fierce pose=swing hold=sabre metal=dark trim=purple build=1.12"}},
     // 徐盛
     {"🦭",
@@ -207,7 +207,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "cloth=blue mood=happy wear=tunic pose=present hold=sabre with=rattan-shield"}},
     // 陷阵步兵
     {"🦬",
-     {"long fur=805444 pale=b88c70 ears=side bullhorns=e8d8b0 muzzle=large tuft=503028",
+     {"long fur=7c4c38 pale=b08064 ears=side bullhorns=e8d8b0 muzzle=large wool=4c2c24",
       "cloth=blue wear=tunic mood=roaring pose=thrust hold=spear trim=red"}},
     // 霹雳车
     {"🦆",
@@ -334,7 +334,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "mood=happy wear=robe pose=raise hold=green-staff with=🍑 cloth=orange trim=purple"}},
     // 貂蝉
     {"🦋",
-     {"girl fur=ffe4d4 hair=2c1c38 eyes=a050e0 loops=2c1c38 muzzle=girl antennae=2c1c38",
+     {"girl fur=ffe4d4 hair=48307c eyes=a050e0 loops=48307c muzzle=girl antennae=48307c",
       "cloth=purple wear=dress mood=sweet pose=dance hold=red-fan back=wings trim=pink air=🦋"}},
     // 公孙瓒
     {"🦙",
@@ -407,7 +407,9 @@ const std::map<std::string, Description> DESCRIPTIONS{
     // 高览
     {"🦎", {"wide fur=70c040 muzzle=tongue scales=388828 slits=1", "cloth=orange pose=thrust hold=spear"}},
     // 张勋
-    {"🦃", {"bird fur=b84830 muzzle=hook beak=ffc040 comb=e02828", "cloth=brown pose=plant hold=glaive"}},
+    {"🦃",
+     {"bird fur=80a8c8 muzzle=hook beak=ffc040 comb=e02828 face=d84838",
+      "cloth=brown pose=plant hold=glaive"}},
     // 审配
     {"🐜",
      {"round fur=a84828 muzzle=fangs antennae=802c18", "cloth=orange mood=fierce pose=plant hold=spear"}},

@@ -172,7 +172,7 @@ void drawGourd(Canvas& c) {
 }
 
 void drawHarp(Canvas& c) {
-    drawAt(c, {0, 0}, {.degrees = -76}, [&] {
+    drawAt(c, {-44, 10}, {.degrees = 76}, [&] {
         setMirroredShape(c, "M 0 -86 C 16 -86 20 -70 20 -50 L 26 60 C 26 76 16 82 0 82")
             .fill(Paint::horizontalGradient({-26, 0, 52, 1}, {0x6c2c18, 0xc87038, 0x8c4420}))
             .stroke(INK, 3.4);
