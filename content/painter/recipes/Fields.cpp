@@ -359,8 +359,8 @@ private:
         cover(dark.withAlpha(0.6), [&](auto& p) { return fade(-0.035, 0.01, depthAt(p)); });
         Canvas water = makeLayer(0xffffff, [&](auto& p) { return fade(0, 0.008, depthAt(p)); });
         cairo_set_operator(water.pen(), CAIRO_OPERATOR_ATOP);
-        water.box({0, GROUND_TOP, double(canvas.width()), 400})
-            .fill(down({blue.lighter(0.5), blue.lighter(0.2), blue, blue.darker(0.3)}));
+        water.box({0, GROUND_TOP, double(canvas.width()), canvas.height() - GROUND_TOP})
+            .fill(down({blue.lighter(0.5), blue.lighter(0.15), blue.darker(0.1), blue.darker(0.35)}));
         canvas.drawCanvas(water, canvas.box(), 0.72);
         // Small waves shine in the light of the sky.
         cover(colours.sky[5].lighter(0.4).withAlpha(0.4), [&](auto& p) {
