@@ -21,7 +21,7 @@ const std::set<std::string> CLOTHES_WORDS{
     "metal",       // silver, gold or dark. Other metal has the colour of the cloth.
     "wear",        // armour, robe, dress, tunic or trousers
     "mood",        // brave, bold, happy, calm, proud, fierce, roaring, old or sweet
-    "pose",        // see STANCES in Heroes.cpp
+    "pose",        // see STANCES in Stances.cpp
     "hold",        // the thing in his right hand, see Weapons.cpp
     "with",        // the thing in his left hand
     "hat",         // see Hats.cpp

@@ -1,5 +1,5 @@
 // The units on the board, and the marks on the ground below them. The game moves a unit's whole picture when
-// it attacks, so the frames themselves hardly differ.
+// it attacks, so two frames are enough: with the weapon raised, and when it hits.
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -25,18 +25,21 @@ double mirrorFactorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// Recipe fighter EMOJI QUALITY [breath=0..2] [swing=DEGREES] [lift=PIXELS] [red=1]: a unit that looks to the
-// right. QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `swing` moves its
-// weapon, for animations. `lift` raises it, to leave space for a name below its feet. `red` draws the emoji
-// itself, and turns its green parts red.
+// Recipe fighter EMOJI QUALITY [breath=0..2] [blow=raised|struck] [lift=PIXELS] [red=1]: a unit that looks to the
+// right. QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `blow` shows a part
+// of its attack, for animations. `lift` raises it, to leave space for a name below its feet, and makes it a little
+// smaller. `red` draws the emoji itself, and turns its green parts red.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
-    const std::string emoji = arguments.text(std::size_t(0));
+    const std::string emoji = arguments.text(0);
     const double quality = std::clamp(arguments.number(1), 1.0, 6.0), breath = arguments.number("breath");
     const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET_OFFSET - arguments.number("lift")};
+    // An emoji has no weapon: its frames are equal.
+    const Blow blow = blowOf(arguments);
     if (isCharacter(emoji) && !arguments.has("red"))
         // The plate with his numbers hides his feet, so they can be a little lower.
-        return drawHero(canvas, emoji, {feet.x, feet.y + 6}, 0.29 + 0.008 * quality,
-                        {.headScale = 1.12, .breath = 2 * breath, .swing = arguments.number("swing")});
+        return drawHero(canvas, emoji, {feet.x, feet.y + 6},
+                        (0.29 + 0.008 * quality) * (arguments.has("lift") ? 0.95 : 1),
+                        {.headScale = 1.12, .breath = 2 * breath, .blow = blow});
     // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
     constexpr double MAX_HEIGHT = 92;
     constexpr std::array SIZES{81.0, 84.0, 88.0, 93.0, 99.0, 110.0};
@@ -54,7 +57,7 @@ void paintWing(Canvas& canvas, const Arguments& arguments) {
     const Shades cloth = shadesOf("white");
     const Outfit wings{cloth, cloth, {}, arguments.colour("fur", 0xffffff), arguments};
     drawAt(canvas, {canvas.width() / 2.0, canvas.height() / 2.0 + 25},
-           {SIZE * (1 - arguments.number(std::size_t(0))), SIZE}, [&] { drawBack(canvas, wings); });
+           {SIZE * (1 - arguments.number(0)), SIZE}, [&] { drawBack(canvas, wings); });
 }
 
 // Recipe footshadow: the shadow below a unit, darkest in the middle.
@@ -68,7 +71,7 @@ void paintFootShadow(Canvas& canvas, const Arguments&) {
 
 // Recipe groundring COLOUR: a ring of light on the ground, for strong units.
 void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
-    const Colour colour = shadesOf(arguments.text(std::size_t(0))).light;
+    const Colour colour = shadesOf(arguments.text(0)).light;
     const Box box = canvas.box().inset(6);
     drawGlow(canvas, {box.middleX(), box.middleY()}, box.width / 2, box.height / 2, colour, 0.3);
     canvas.oval(box).stroke(colour.withAlpha(0.16), 10).stroke(colour.withAlpha(0.36), 5);
@@ -90,11 +93,11 @@ void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
 // one on which it will be played.
 void paintBoardCell(Canvas& canvas, const Arguments& arguments) {
     const Box box = canvas.box().inset(2);
-    if (arguments.text(std::size_t(0)) == "chosen") {
+    if (arguments.text(0) == "chosen") {
         canvas.box(box.inset(1), 4).fill(Colour(0x50ff70, 0.3)).stroke(0x28e050, 6).stroke(0xf0fff0, 2.5);
         return;
     }
-    if (arguments.text(std::size_t(0)) == "lit") {
+    if (arguments.text(0) == "lit") {
         canvas.box(box, 9).fill(down({{0xffb020, 0.14}, {0xffb020, 0.24}, {0xffd050, 0.58}}));
         canvas.drawInnerShadow({0xffb020, 0.95}, 7).stroke(Colour(0xffe890, 1), 2);
         return;

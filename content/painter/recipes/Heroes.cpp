@@ -18,36 +18,6 @@ constexpr double LINE = 3.6;
 constexpr Point SHOULDER{34, -108}, HEAD{5, -190};
 constexpr double HIPS_Y = -52, HEAD_SIZE = 0.82;
 
-/// How a character stands. `right` and `left` are his hands in the picture.
-struct Stance {
-    Point right, left;
-    /// The angle of the thing in his right hand. If `grip` is not 0, the left hand holds it too, this far
-    /// below the right one.
-    double degrees = 0, grip = 0;
-    /// He leans forwards and lowers his head, both in degrees. `stride` moves his feet apart.
-    double lean = 0, nod = 0, stride = 6;
-    double leftDegrees = -20;
-    /// How far a long weapon is pulled back, so that it does not leave the picture.
-    double slide = 0;
-};
-
-const std::map<std::string, Stance> STANCES{
-    {"plant", {{84, -90}, {-58, -64}, 3, 0, 0, -3, 10}},
-    {"guard", {{56, -94}, {}, 32, 64, 4, 5, 18, 0, 52}},
-    {"raise", {{84, -118}, {-62, -74}, 2, 0, -5, -7, 14, -20, 34}},
-    {"left", {{70, -78}, {-86, -98}, 0, 0, 6, 5, 18, -6}},
-    {"thrust", {{42, -88}, {}, 48, 58, 9, 0, 24, 0, 64}},
-    {"swing", {{84, -98}, {-62, -86}, 2, 0, 5, 2, 22}},
-    {"twin", {{82, -92}, {-84, -98}, 8, 0, 4, 2, 22, -4}},
-    {"aim", {{84, -94}, {22, -92}, 0, 0, -4, 5, 20, 90}},
-    {"fan", {{70, -76}, {-54, -74}, 14, 0, -3, 5, 3}},
-    {"advise", {{78, -68}, {-54, -74}, 32, 0, -3, 5, 3}},
-    {"cast", {{88, -116}, {-70, -88}, 8, 0, -4, -5, 6}},
-    {"dance", {{74, -90}, {-88, -98}, 28, 0, -5, 9, 4, -40}},
-    {"play", {{62, -88}, {-30, -70}, 0, 0, 0, 3, 6}},
-    {"present", {{78, -78}, {-76, -80}, 4, 0, 0, 3, 8, -4}},
-};
-
 // Returns the colours of a metal, from top to bottom. Metal without a name is lacquered in the colours of the
 // cloth.
 std::vector<Colour> metalOf(const std::string& name, const Shades& cloth) {
@@ -192,14 +162,6 @@ void drawBareChest(Canvas& c, const Outfit& outfit) {
 
 // ---- Arms
 
-// Returns the place of the left hand. It is on the weapon if both hands hold it.
-Point leftHandOf(const Stance& stance) {
-    if (stance.grip == 0)
-        return stance.left;
-    const double turn = stance.degrees / 360 * FULL_CIRCLE;
-    return {stance.right.x - stance.grip * std::sin(turn), stance.right.y + stance.grip * std::cos(turn)};
-}
-
 // Returns the elbow of an arm: beside the line from the shoulder to the hand, lower and away from the body.
 Point elbowBetween(Point shoulder, Point hand) {
     const double side = shoulder.x > 0 ? 1 : -1, reach = std::hypot(hand.x - shoulder.x, hand.y - shoulder.y);
@@ -293,7 +255,7 @@ void drawHeadAndHat(Canvas& c, const std::string& animal, const Outfit& outfit) 
 void drawBody(Canvas& c, const Outfit& outfit, const Stance& stance) {
     const std::string clothes = outfit.wear();
     drawArm(c, outfit, 1, stance.right);
-    drawArm(c, outfit, -1, leftHandOf(stance));
+    drawArm(c, outfit, -1, stance.leftHand());
     drawAt(c, {0, 0}, {outfit.build(), 1}, [&] {
         lookUp(CLOTHES, clothes)(c, outfit);
         if (clothes == "armour")
@@ -301,31 +263,24 @@ void drawBody(Canvas& c, const Outfit& outfit, const Stance& stance) {
     });
 }
 
-void drawHands(Canvas& c, const Outfit& outfit, const Stance& stance) {
-    const Point left = leftHandOf(stance);
-    if (outfit.words.has("with"))
-        drawAt(c, left, {.degrees = stance.leftDegrees},
-               [&] { drawHeldThing(c, outfit.words.text("with")); });
-    if (outfit.words.has("hold"))
+void drawThings(Canvas& c, const Stance& stance) {
+    if (!stance.leftThing.empty())
+        drawAt(c, stance.leftHand(), {.degrees = stance.leftDegrees},
+               [&] { drawHeldThing(c, stance.leftThing); });
+    if (!stance.rightThing.empty())
         drawAt(c, stance.right, {.degrees = stance.degrees}, [&] {
             cairo_translate(c.pen(), 0, stance.slide);
-            drawHeldThing(c, outfit.words.text("hold"));
+            drawHeldThing(c, stance.rightThing);
         });
-    drawHand(c, outfit, left);
-    drawHand(c, outfit, stance.right);
 }
 
 // Draws a character who stands on (0, 0).
 void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, const HeroChanges& changes) {
     const double headScale = changes.headScale, breath = changes.breath;
-    Stance stance = lookUp(STANCES, outfit.words.text("pose", "plant"));
-    if (changes.swing < 0)
-        stance.right.y += changes.swing * 0.7;
-    else
-        stance.degrees += changes.swing;
-    stance.lean += changes.swing * 0.14;
+    const Stance stance = stanceOf(outfit.words, changes.blow);
+    const double hipsY = HIPS_Y + breath + (changes.isRiding || outfit.isLong() ? 0 : stance.crouch);
     const auto lean = [&](const auto& draw) {
-        drawAt(c, {0, HIPS_Y + breath}, {.degrees = stance.lean}, [&] {
+        drawAt(c, {0, hipsY}, {.degrees = stance.lean}, [&] {
             cairo_translate(c.pen(), 0, -HIPS_Y);
             draw();
         });
@@ -342,7 +297,9 @@ void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, cons
         const double size = HEAD_SIZE * headScale;
         drawAt(c, {HEAD.x, HEAD.y + breath + 70 * (1 - headScale)}, {size, size, stance.nod},
                [&] { drawHeadAndHat(c, animal, outfit); });
-        drawHands(c, outfit, stance);
+        drawThings(c, stance);
+        drawHand(c, outfit, stance.leftHand());
+        drawHand(c, outfit, stance.right);
     });
     if (!changes.isRiding)
         drawVehicle(c, outfit);

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "content/painter/Catalogue.h"
+#include "content/painter/recipes/Stances.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -14,9 +15,8 @@ struct HeroChanges {
     double headScale = 1;
     /// 0 when he stands upright. It grows while he breathes out.
     double breath = 0;
-    /// Below 0, he raises the thing in his right hand. Above 0, he lowers it in front of him, by this angle in
-    /// degrees.
-    double swing = 0;
+    /// Whether he raises his weapon or strikes with it.
+    Blow blow = Blow::None;
     /// Leaves out his legs, because he sits on a horse. His hips are 52 above his feet.
     bool isRiding = false;
     /// His clothes, if he does not wear those from the list of characters.

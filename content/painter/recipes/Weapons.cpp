@@ -136,11 +136,15 @@ void drawFoldingFan(Canvas& c, Colour colour) {
     c.circle({0, 3}, 5).fill(goldPaint(-2, 8)).stroke(INK, 2.4);
 }
 
-// Draws a bent bow with an arrow. The other hand holds the string.
-void drawBow(Canvas& c) {
-    setShape(c, "M -10 -92 L -62 2 L -10 92").stroke(INK, 4.4).stroke(0xfff4dc, 2);
-    setStraightLine(c, {-62, 2}, {34, 2}).stroke(INK, 8).stroke(0xe8b870, 4);
-    drawBlade(c, "M 30 -8 L 52 2 L 30 12 Z", 50);
+// Draws a bow. If it has an arrow, the other hand pulls the string.
+void drawBow(Canvas& c, bool hasArrow) {
+    setShape(c, hasArrow ? "M -10 -92 L -62 2 L -10 92" : "M -10 -92 L -10 92")
+        .stroke(INK, 4.4)
+        .stroke(0xfff4dc, 2);
+    if (hasArrow) {
+        setStraightLine(c, {-62, 2}, {34, 2}).stroke(INK, 8).stroke(0xe8b870, 4);
+        drawBlade(c, "M 30 -8 L 52 2 L 30 12 Z", 50);
+    }
     setShape(c, "M -10 -94 C 30 -74 14 -24 20 0 C 14 24 30 74 -10 94").stroke(INK, 15).stroke(0xb85c28, 9);
     setShape(c, "M 12 -58 C 16 -40 14 -20 16 -8 M 16 12 C 14 24 16 44 12 60").stroke(0xf8b868, 2.6);
     c.box({9, -12, 18, 26}, 5).fill(goldPaint(-12, 14)).stroke(INK, 2.8);
@@ -227,6 +231,15 @@ void drawTorch(Canvas& c) {
     c.box({-14, -50, 28, 12}, 4).fill(goldPaint(-50, -38)).stroke(INK, 2.8);
 }
 
+void drawClaws(Canvas& c) {
+    for (const int i : {-1, 1, 0})
+        drawAt(c, {i * 9.0, -6}, {.degrees = i * 20.0}, [&] {
+            setShape(c, "M -6 0 C -8 -16 -2 -30 8 -38 C 6 -24 8 -12 6 0 Z")
+                .fill(gradientBetween(-38, 0, {0xffffff, 0xe8d8b0}))
+                .stroke(INK, 2.8);
+        });
+}
+
 void drawDrumstick(Canvas& c) {
     drawPole(c, -66, 20, 0xc88c4c);
     c.circle({0, -74}, 17)
@@ -248,7 +261,8 @@ const std::map<std::string, void (*)(Canvas&)> THINGS{
     {"black-fan", [](Canvas& c) { drawFeatherFan(c, 0x5c4878); }},
     {"red-fan", [](Canvas& c) { drawFoldingFan(c, 0xe83848); }},
     {"pink-fan", [](Canvas& c) { drawFoldingFan(c, 0xf068a8); }},
-    {"bow", drawBow},
+    {"bow", [](Canvas& c) { drawBow(c, true); }},
+    {"empty-bow", [](Canvas& c) { drawBow(c, false); }},
     {"crossbow", drawCrossbow},
     {"staff", [](Canvas& c) { drawStaff(c, 0x9848e0); }},
     {"green-staff", [](Canvas& c) { drawStaff(c, 0x30c070); }},
@@ -260,6 +274,7 @@ const std::map<std::string, void (*)(Canvas&)> THINGS{
     {"tower-shield", drawTowerShield},
     {"torch", drawTorch},
     {"drumstick", drawDrumstick},
+    {"claws", drawClaws},
 };
 
 }  // namespace

@@ -127,10 +127,11 @@ void BattleRoleAnimation::attack(bool isNear) {
 
 void BattleRoleAnimation::aimAt(Point target) {
     aimPoint = target;
-    if (body_->motion() == Motion::Shoot)
-        body_->play(Motion::Shoot, rate * HIT_TIME / (HIT_TIME - DART_SECONDS));
-    else
-        body_->setStrikeSlope(std::clamp((target.y - y()) / 70, -2.0, 2.0));
+    if (body_->motion() != Motion::Shoot)
+        return body_->setStrikeSlope(std::clamp((target.y - y()) / 70, -2.0, 2.0));
+    // The dart must leave earlier, so that it hits in time. One picture takes as long as its flight.
+    mc()->setFrame(1);
+    body_->play(Motion::Shoot, rate * HIT_TIME / (HIT_TIME - DART_SECONDS));
 }
 
 void BattleRoleAnimation::faceBackwards() {
@@ -185,6 +186,8 @@ void BattleRoleAnimation::pauseForHit(bool isCritical) {
 }
 
 void BattleRoleAnimation::fall() {
+    // A unit can die while it attacks.
+    playFrame(AnimationStatus::STAND);
     body_->play(Motion::Fall, rate);
 }
 

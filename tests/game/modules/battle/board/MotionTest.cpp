@@ -18,7 +18,7 @@ constexpr int BOAR = Card::ZHANG_FEI, TIGER = Card::SUN_CE, OX = Card::ASSAULT_F
               CRAB = Card::WU_SAILOR, HEDGEHOG = Card::CROSSBOWMAN;
 }  // namespace
 
-TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
+TEST(BattleMotion, WeaponSoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     Board board;
     const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
     const FighterBody& targetBody = *board.figure(ox)->body();
@@ -28,13 +28,17 @@ TEST(BattleMotion, SoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     SoundManager::setEffectsOn(1);
     board.beginAction(Board::createStep(tiger, Act::ATTACK, {},
                                         {Board::createStep(ox, Act::HIT, {{"hp", 28}, {"ak_id", TIGER}})}));
+    const auto picture = [&] { return board.figure(tiger)->mc()->texture()->pageRegion(); };
+    const Rect raisedWeapon = picture();
     board.step(0.5 - Board::FRAME_SECONDS);
+    EXPECT_TRUE(picture() == raisedWeapon);
     EXPECT_FALSE(targetBody.filter());
     EXPECT_EQ(board.effect->count(), 0);
     EXPECT_EQ(std::ranges::count(Sound::playingNames(), hitSound), 0);
 
     board.step();
     SoundManager::setEffectsOn(0);
+    EXPECT_FALSE(picture() == raisedWeapon);
     EXPECT_EQ(std::ranges::count(Sound::playingNames(), hitSound), 1);
     EXPECT_TRUE(targetBody.filter());
     EXPECT_LT(targetBody.pose().forward, -10);
