@@ -258,16 +258,14 @@ EmojiDrawing findEmojiDrawing(std::string_view emoji) {
 }
 
 std::string withNaturalSkin(std::string_view emoji) {
-    constexpr std::string_view PALE = "\U0001F3FB", TANNED = "\U0001F3FC", AS_PICTURE = "\uFE0F";
+    constexpr std::string_view PALE = "\U0001F3FB", AS_PICTURE = "\uFE0F";
     for (const std::string_view person : {"👊", "✊", "✋", "✌", "💪", "👆", "🤝", "👨", "👩", "🧑", "🤴", "👸",
                                           "👷", "👼", "🧚", "🧛", "🧜", "🧙", "🧝"})
         if (emoji.starts_with(person)) {
             std::string_view rest = emoji.substr(person.size());
             if (rest.starts_with(AS_PICTURE))
                 rest.remove_prefix(AS_PICTURE.size());
-            // White hair is hard to see beside a pale face.
-            const bool isOld = person == "🧙" || person == "🧝";
-            return std::string(person).append(isOld ? TANNED : PALE).append(rest);
+            return std::string(person).append(PALE).append(rest);
         }
     return std::string(emoji);
 }

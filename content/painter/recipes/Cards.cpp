@@ -127,11 +127,11 @@ void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     constexpr double FIRST_SPELL_CAREER = 51;
     const std::string emoji = arguments.text(std::size_t(0));
     const Box box = canvas.box();
+    const bool isUnit = arguments.number(2) < FIRST_SPELL_CAREER;
+    if (isUnit && isCharacter(emoji))
+        return drawCardHero(canvas, emoji, arguments.has("cloth") ? arguments : characterOf(emoji).clothes);
     const double height = relativeHeightOf(emoji), rim = std::max(1.5, box.width * 0.012);
-    if (arguments.number(2) < FIRST_SPELL_CAREER) {
-        if (isCharacter(emoji))
-            return drawCardHero(canvas, emoji,
-                                arguments.has("cloth") ? arguments : characterOf(emoji).clothes);
+    if (isUnit) {
         // On large cards the name is on the left, so the figure stands a little to the right.
         const double size = std::min(box.width * 0.75, box.height * 0.575 / height);
         const Point feet{box.width * (box.width > 200 ? 0.54 : 0.5), box.height * FEET_SHARE};
