@@ -78,7 +78,7 @@ public:
         refuseIf(!kind, "没有这种鱼苗");
         refuseIf(fishList.size() >= MAX_FISH, "水族箱已满");
         refuseIf(todayData["bought"].toInt() >= MAX_FISH_PER_DAY, "今日养鱼数量已达上限");
-        const char* currency = kind->costsGold ? "gold" : "silver";
+        const UserField currency = kind->costsGold ? UserField("gold") : "silver";
         player.pay(currency, kind->price);
         addToField(todayData, "bought");
         player.recordDeed(Deed::BoughtFish);

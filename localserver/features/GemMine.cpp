@@ -63,7 +63,7 @@ public:
         refuseIf(isMinerHired(), "矿工还在矿洞里");
         refuseIf(hiresToday() >= MAX_HIRES_PER_DAY, "今日雇佣次数已用完");
         const Hire& next = HIRES[hiresToday()];
-        const char* currency = next.costsSilver ? "silver" : "gold";
+        const UserField currency = next.costsSilver ? UserField("silver") : "gold";
         invest(player, currency, next.price);
         savedData.set("dig", {{"hire", hiresToday()}, {"endsAt", secondsNow(server) + GEM_DIG_SECONDS}});
         addToField(todayData, "hired");

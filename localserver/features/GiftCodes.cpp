@@ -49,9 +49,10 @@ Value exchangeCode(Player& player, const Value& request) {
     refuseIf(usedCodes[code].toBool(), "该兑换码已经领取过了");
     usedCodes.set(code, true);
     Value cardList = Value::array();
-    for (const auto& [field, amount] : {std::pair{"gold", codeReward->gold}, {"silver", codeReward->silver}})
-        if (amount > 0)
-            player.add(field, amount);
+    if (codeReward->gold > 0)
+        player.add("gold", codeReward->gold);
+    if (codeReward->silver > 0)
+        player.add("silver", codeReward->silver);
     if (codeReward->card) {
         player.addCard(codeReward->card, 1);
         cardList.append({{"type", "card"}, {"id", codeReward->card}, {"num", 1}});

@@ -278,9 +278,11 @@ Value buyActivityPack(Player& player, const Value& request) {
     const int id = request["p_id"].toInt(), paymentType = request["b_type"].toInt();
     refuseIf((id != 1 && id != HERO_PACK_ID) || paymentType < 1 || paymentType > 3, "没有这种卡包");
     const auto pack = activityPack(id);
-    const auto [currency, price] =
-        std::array{std::pair("silver", pack->silverCoin), std::pair("gold", pack->goldCoin),
-                   std::pair("gold_ticket", pack->diamondCoin)}[static_cast<std::size_t>(paymentType - 1)];
+    const struct {
+        UserField currency;
+        int amount;
+    } prices[] = {{"silver", pack->silverCoin}, {"gold", pack->goldCoin}, {"gold_ticket", pack->diamondCoin}};
+    const auto [currency, price] = prices[paymentType - 1];
     refuseIf(price == 0, "不能这样购买");
     player.pay(currency, price);
     return successReply({{"cardStrInfoVO", giveActivityPack(player, id)}});

@@ -83,7 +83,7 @@ constexpr SaleArticle SALE_ARTICLES[] = {
 constexpr int SALE_SECONDS = 4 * 60 * 60;
 
 Value sellFrom(std::span<const ShopArticle> articles, Player& player, const Value& id, const Value& number,
-               std::string_view currency) {
+               UserField currency) {
     const auto article = std::ranges::find(articles, id.toInt(), &ShopArticle::id);
     refuseIf(article == articles.end(), NOT_SOLD_MESSAGE);
     return sell(player, article->discountedGoods(), number.toInt(), currency);

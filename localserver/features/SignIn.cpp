@@ -70,7 +70,12 @@ std::string login(Server& server, const WebRequest& request) {
            "127.0.0.1/update:0:0:0:" + server.players.createToken(account);
 }
 
-void setFields(Player& player, std::initializer_list<std::pair<std::string_view, Value>> fields) {
+struct FieldValue {
+    UserField field;
+    Value value;
+};
+
+void setFields(Player& player, std::initializer_list<FieldValue> fields) {
     for (const auto& [field, value] : fields)
         player.userData().set(field, value);
 }

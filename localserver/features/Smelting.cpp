@@ -99,7 +99,7 @@ public:
         const int slot = request["position"].toInt();
         refuseIf(slot < 0 || slot >= static_cast<int>(savedData["offers"].size()), "该卡牌已经售出");
         const Value offer = savedData["offers"][slot];
-        const char* currency = offer["btype"].toInt() != 0 ? "gold" : "silver";
+        const UserField currency = offer["btype"].toInt() != 0 ? UserField("gold") : "silver";
         refuseIf(player.number(currency) < offer["price"].toInt(), notEnough(currency));
         const bool usesTrickScroll =
             request["is_full"].toInt() == 1 && Bag(player).remove(Item::TRICK_SCROLL);

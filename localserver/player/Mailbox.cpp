@@ -17,11 +17,14 @@ namespace {
 // The number of the mail badge in the client.
 constexpr int MAIL_BADGE = 2;
 
-// The fields of Player::userData() that contain these currencies.
-const std::map<AttachmentKind, const char*> CURRENCY_FIELDS{{AttachmentKind::Silver, "silver"},
-                                                            {AttachmentKind::Gold, "gold"},
-                                                            {AttachmentKind::BlueDiamonds, "gold_ticket"},
-                                                            {AttachmentKind::Medals, "medal"}};
+struct CurrencyField {
+    AttachmentKind kind;
+    UserField field;
+};
+constexpr CurrencyField CURRENCY_FIELDS[] = {{AttachmentKind::Silver, "silver"},
+                                             {AttachmentKind::Gold, "gold"},
+                                             {AttachmentKind::BlueDiamonds, "gold_ticket"},
+                                             {AttachmentKind::Medals, "medal"}};
 
 // No letter of the local server contains merit, tower coins or reputation.
 void giveAttachment(Player& player, const MailInfoData& mail) {
@@ -34,8 +37,9 @@ void giveAttachment(Player& player, const MailInfoData& mail) {
         player.addCard(mail.attachment_value, mail.attachment_num);
     else if (kind == AttachmentKind::Experience)
         addExperience(player, mail.attachment_num);
-    else if (const auto field = CURRENCY_FIELDS.find(kind); field != CURRENCY_FIELDS.end())
-        player.add(field->second, mail.attachment_num);
+    else if (const auto currency = std::ranges::find(CURRENCY_FIELDS, kind, &CurrencyField::kind);
+             currency != std::end(CURRENCY_FIELDS))
+        player.add(currency->field, mail.attachment_num);
 }
 
 bool isFromPlayer(const Value& letter) {
