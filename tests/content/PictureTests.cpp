@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <pugixml.hpp>
 #include <sstream>
@@ -81,6 +82,26 @@ TEST(Characters, MisspeltWordsAreReported) {
     const Arguments words({"cloth=red", "pots=plant"});
     EXPECT_TRUE(words.has("cloth"));
     EXPECT_EQ(words.unusedWord(), "pots=plant");
+}
+
+// A hat or a weapon that touches the edge of its frame is probably cut off there.
+TEST(Characters, FitIntoTheFramesOfTheBattle) {
+    int frames = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("build/assets/atlasXML")) {
+        pugi::xml_document atlas;
+        if (file.path().extension() != ".xml" || !atlas.load_file(file.path().c_str()))
+            continue;
+        for (const pugi::xml_node& part : atlas.child("TextureAtlas")) {
+            const auto number = [&](const char* name) { return part.attribute(name).as_int(); };
+            if (number("frameWidth") != 200 || number("frameHeight") != 176)
+                continue;
+            ++frames;
+            const int left = -number("frameX"), top = -number("frameY");
+            EXPECT_TRUE(left > 0 && top > 0 && left + number("width") < 200 && top + number("height") < 176)
+                << file.path() << ": " << part.attribute("name").value();
+        }
+    }
+    EXPECT_GT(frames, 1000);
 }
 
 // The game stretches only an inner rectangle of a skin. The skin must be larger than this rectangle,

@@ -25,7 +25,7 @@ double mirrorFactorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// Recipe fighter EMOJI QUALITY [breath=0..2] [blow=raised|struck] [lift=PIXELS] [red=1]: a unit that looks to the
+// Recipe fighter EMOJI QUALITY [breath=0..2] [blow=raise|strike] [lift=PIXELS] [red=1]: a unit that looks to the
 // right. QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `blow` shows a part
 // of its attack, for animations. `lift` raises it, to leave space for a name below its feet, and makes it a little
 // smaller. `red` draws the emoji itself, and turns its green parts red.
@@ -38,7 +38,7 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     if (isCharacter(emoji) && !arguments.has("red"))
         // The plate with his numbers hides his feet, so they can be a little lower.
         return drawHero(canvas, emoji, {feet.x, feet.y + 6},
-                        (0.29 + 0.008 * quality) * (arguments.has("lift") ? 0.95 : 1),
+                        (0.29 + 0.008 * quality) * (arguments.has("lift") ? 0.94 : 1),
                         {.headScale = 1.12, .breath = 2 * breath, .blow = blow});
     // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
     constexpr double MAX_HEIGHT = 92;

@@ -26,15 +26,15 @@ const std::map<std::string, Stance> STANCES{
     {"present", {{78, -78}, {-76, -80}, 4, 0, 0, 3, 8, -4}},
 };
 
-struct Strike {
-    Stance raised, struck;
+struct Attack {
+    Stance raise, strike;
     /// The thing that is in his right hand after the strike, if it has changed.
     std::optional<std::string> thingAfterwards = {};
 };
 
 // While the weapon is raised, the game leans the whole picture back by 18 degrees. When it hits, the picture leans
 // forwards by 15 degrees.
-const std::map<std::string, Strike> STRIKES{
+const std::map<std::string, Attack> ATTACKS{
     // A spear
     {"stab",
      {{{16, -96}, {-62, -86}, 84, 56, -8, -4, 22, -10, 66},
@@ -61,21 +61,21 @@ const std::map<std::string, Strike> STRIKES{
      {{{114, -160}, {-88, -150}, 0, 0, -8, -8, 8, -16}, {{104, -104}, {-84, -96}, 54, 0, 10, 6, 16, -50}}},
 };
 
-const Strike& strikeWith(const std::string& thing) {
+const Attack& attackWith(const std::string& thing) {
     static const std::map<std::string, std::string> NAMES{
         {"spear", "stab"},    {"serpent-spear", "stab"}, {"glaive", "hew"}, {"halberd", "hew"},
         {"axe", "hew"},       {"hammer", "hew"},         {"sword", "cut"},  {"sabre", "cut"},
         {"bow", "shoot"},     {"short-halberd", "cut"},  {"🪨", "throw"}, {"harp", "strum"},
         {"claws", "scratch"}, {"crossbow", "shoot low"}};
     const auto found = NAMES.find(thing);
-    return STRIKES.at(found == NAMES.end() ? "cast" : found->second);
+    return ATTACKS.at(found == NAMES.end() ? "cast" : found->second);
 }
 
 }  // namespace
 
 Blow blowOf(const Arguments& arguments) {
     static const std::map<std::string, Blow> PARTS{
-        {"", Blow::None}, {"raised", Blow::Raised}, {"struck", Blow::Struck}};
+        {"", Blow::None}, {"raise", Blow::Raise}, {"strike", Blow::Strike}};
     return lookUp(PARTS, arguments.text("blow"));
 }
 
@@ -96,13 +96,13 @@ Stance stanceOf(const Arguments& clothes, Blow blow) {
         // If he only has a weapon in his left hand, he strikes with both.
         if (right.empty())
             std::swap(right, left);
-        const Strike& strike = pose == "twin" && right != "claws" ? STRIKES.at("twin") : strikeWith(right);
-        stance = blow == Blow::Raised ? strike.raised : strike.struck;
-        stance.crouch = blow == Blow::Raised ? 5 : 13;
+        const Attack& attack = pose == "twin" && right != "claws" ? ATTACKS.at("twin") : attackWith(right);
+        stance = blow == Blow::Raise ? attack.raise : attack.strike;
+        stance.crouch = blow == Blow::Raise ? 5 : 13;
         if (!left.empty())
             stance.grip = 0;
-        if (blow == Blow::Struck)
-            right = strike.thingAfterwards.value_or(right);
+        if (blow == Blow::Strike)
+            right = attack.thingAfterwards.value_or(right);
     }
     stance.rightThing = right;
     stance.leftThing = left;

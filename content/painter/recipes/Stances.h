@@ -9,8 +9,8 @@
 namespace painter {
 
 /// The two parts of a blow: first a character raises his weapon, then he strikes.
-enum class Blow { None, Raised, Struck };
-/// Returns the part that the word `blow` names: `blow=raised` or `blow=struck`.
+enum class Blow { None, Raise, Strike };
+/// Returns the part that the word `blow` names: `blow=raise` or `blow=strike`.
 Blow blowOf(const Arguments& arguments);
 
 /// `right` and `left` are the hands of a character in the picture.

@@ -89,7 +89,7 @@ void drawRider(Canvas& c, const std::string& animal, Point feet, double scale, c
              changes);
 }
 
-// Recipe warlord ANIMAL COLOUR [breath=0..2] [blow=raised|struck]: an enemy general on his horse. His flag has
+// Recipe warlord ANIMAL COLOUR [breath=0..2] [blow=raise|strike]: an enemy general on his horse. His flag has
 // this colour. He looks to the right, and the game writes his name below the horse.
 void paintWarlord(Canvas& c, const Arguments& arguments) {
     // Small enough for tall helmets
@@ -98,7 +98,7 @@ void paintWarlord(Canvas& c, const Arguments& arguments) {
     const Point feet{c.width() / 2.0, c.height() / 2.0 + 21};
     const double breath = arguments.number("breath");
     const Blow blow = blowOf(arguments);
-    const double wind = blow == Blow::Raised ? -5 : blow == Blow::Struck ? 5 : breath;
+    const double wind = blow == Blow::Raise ? -5 : blow == Blow::Strike ? 5 : breath;
     drawAt(c, feet, {SIZE}, [&] { drawFlag(c, army, wind); });
     drawRider(c, arguments.text(0), feet, 0.315 * SIZE, army,
               {.headScale = 1.1, .breath = 2 * breath, .blow = blow, .isRiding = true});
