@@ -25,6 +25,7 @@ static Families gatherFamilies() {
     FAMILY(Fair);
     FAMILY(Fields);
     FAMILY(Fighters);
+    FAMILY(Flames);
     FAMILY(Gateways);
     FAMILY(Guide);
     FAMILY(Guild);

@@ -1,14 +1,11 @@
 // The parts of small and large cards: background, figure, frame, and the signs on them.
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Characters.h"
-#include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Lands.h"
-#include "content/painter/recipes/Light.h"
 
 namespace painter {
 
@@ -37,39 +34,13 @@ const Rarity& rarityOf(double level) {
     return RARITIES[std::size_t(std::clamp(level, 0.0, double(RARITIES.size() - 1)))];
 }
 
-/// The first level of cards whose hero is angry or possessed by a demon.
-constexpr int FIRST_ANGRY_LEVEL = 7;
-
-// Draws flames that rise from the lower edge of a card, behind its hero. They are highest at its sides.
-void drawFlames(Canvas& canvas, const Box& box, Colour colour) {
-    constexpr int COUNT = 9;
-    Dice dice(5);
-    const Paint paint = gradientBetween(
-        -100, 0, {colour.withAlpha(0.15), colour.withAlpha(0.55), colour.lighter(0.4).withAlpha(0.45)});
-    drawGlow(canvas, {box.middleX(), box.bottom()}, box.width * 0.8, box.height * 0.8, colour, 0.7);
-    drawAsLight(canvas, [&] {
-        for (int i = 0; i < 2 * COUNT; ++i) {
-            // The second half of the flames are smaller, and burn inside the others.
-            const double share = (i % COUNT + 0.5) / COUNT, size = i < COUNT ? 1 : 0.62,
-                         height =
-                             size * (1.1 - 0.5 * std::sin(share * FULL_CIRCLE / 2)) * dice.between(0.7, 1);
-            drawAt(canvas, {box.x + box.width * share, box.bottom()},
-                   {box.width * 0.0042 * (i % 2 ? size : -size), box.height * 0.01 * height}, [&] {
-                       setShape(canvas,
-                                "M -26 0 C -34 -34 -6 -44 -14 -74 C -8 -70 -4 -64 -2 -58 C 4 -72 0 -88 8 "
-                                "-100 C 8 -72 30 -56 26 0 Z")
-                           .fill(paint);
-                   });
-        }
-    });
-}
-
 /// The distance from the top of a card to the feet of its figure, as a share of the card's height.
 constexpr double FEET_SHARE = 0.755;
 
 // Recipe ground LEVEL: the background of a card, a land in the colour of its rarity. Common cards show hills,
-// rare ones steep mountains.
+// rare ones steep mountains. Behind awakened and demonized cards it is dark, so that their flames stand out.
 void paintGround(Canvas& canvas, const Arguments& arguments) {
+    constexpr int HIGHEST_QUALITY = 6;
     static const std::array SHAPES{"hills", "hills", "hills", "pillars", "cones",
                                    "peaks", "peaks", "mesas", "pillars", "peaks"};
     const int level = int(arguments.number(std::size_t(0)));
@@ -87,10 +58,8 @@ void paintGround(Canvas& canvas, const Arguments& arguments) {
     canvas.box(box).fill(down({colours.middle.darker(0.35).withAlpha(0.75), colours.middle.withAlpha(0.4),
                                colours.middle.withAlpha(0.05), colours.dark.withAlpha(0.5), colours.dark}));
     drawSoftSpot(canvas, feet, box.width * 0.56, box.width * 0.17, colours.light.lighter(0.3).withAlpha(0.8));
-    if (level >= FIRST_ANGRY_LEVEL) {
-        canvas.box(box).fill(colours.dark.darker(0.3).withAlpha(0.6));
-        drawFlames(canvas, box, colours.middle.lighter(0.1));
-    }
+    if (level > HIGHEST_QUALITY)
+        canvas.box(box).fill(colours.dark.darker(0.5).withAlpha(0.75));
     canvas.restore();
     canvas.box(box, box.width * 0.06).drawInnerShadow({0x000000, 0.5}, box.width * 0.1);
 }

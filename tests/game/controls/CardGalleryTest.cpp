@@ -24,6 +24,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
 #include "game/records/role/RoleItemData.h"
+#include "support/ContainsPicture.h"
 
 using namespace game;
 
@@ -104,9 +105,31 @@ TEST(CardFace, LooksLikeTheSavedPicture) {
     EXPECT_TRUE(screen.looksLike("card-face"));
 }
 
+// The names of awakened cards begin with 怒, and those of demonized cards with 魔.
+TEST(CardFace, AwakenedAndDemonizedCardsBurnInAllSizes) {
+    constexpr std::pair<const char*, const char*> FORMS[]{{"怒·", "flames-awakened"},
+                                                          {"魔·", "flames-demonized"}};
+    GameScreen screen;
+    screen.loadTables();
+    const auto smallFace = LayerManager::scene()->add(make<BaseCardItemRenderer>());
+    const auto largeFace = LayerManager::scene()->add(make<BiggerCard>());
+    for (const auto& [id, card] : DataManager::cardMap) {
+        if (card->grade > 1)
+            continue;
+        smallFace->setData(card);
+        largeFace->setData(card);
+        screen.step();
+        for (const auto& [sign, flames] : FORMS) {
+            const bool isBurning = card->name.starts_with(sign);
+            EXPECT_EQ(containsPicture(*smallFace, texture(flames, "cardSmall")), isBurning) << card->name;
+            EXPECT_EQ(containsPicture(*largeFace, texture(flames, "cardParts")), isBurning) << card->name;
+        }
+    }
+}
+
 TEST_P(CardGallery, LargeFaces) {
     double x = 10;
-    for (const int id : {Card::SHU_SPEARMAN, atGrade(Card::SHU_SPEARMAN, 5), Card::AWAKENED_ZHAO_YUN}) {
+    for (const int id : {Card::SHU_SPEARMAN, atGrade(Card::DEMON_MA_CHAO, 5), Card::AWAKENED_ZHAO_YUN}) {
         auto face = page().add(make<BiggerCard>(), x, 120);
         face->setData(DataManager::getCardByID(id));
         x += 320;

@@ -26,8 +26,7 @@ FacePictures facePicturesOf(const CardData& card) {
         return numbered(0, card.lv);
     if (isAwakened(card))
         return numbered(card.lv + 3, card.lv + 3);
-    // Of the remaining cards, only demons have a `hero_type` above 500.
-    return card.hero_type <= 500 ? numbered(card.lv, card.lv) : numbered(card.lv + 2, 7);
+    return isDemonized(card) ? numbered(card.lv + 2, 7) : numbered(card.lv, card.lv);
 }
 
 }  // namespace
@@ -37,6 +36,7 @@ void BaseCardItemRenderer::initialize() {
     face = add(make<Container>());
     imgBackground = face->add(make<Image>(), 2, 2);
     imgCard = face->add(make<Image>());
+    imgFlames = face->add(make<Image>(), 2, 2);
     imgBox = face->add(make<Image>());
     imgCD = face->add(picture("cd-icon", "cardParts"), 4, 3);
     imgDamage = face->add(make<Image>(), 5, 117);
@@ -71,6 +71,7 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     const FacePictures pictures = facePicturesOf(card);
     setPicture(*imgBackground, pictures.background, "cardSmall");
     setPicture(*imgCard, "c" + card.res, "");
+    setPicture(*imgFlames, flamesOf(card), "cardSmall");
     setPicture(*imgBox, pictures.frame);
     setPicture(*imgDamage, "small-damage-type" + card.damage_type);
     setPicture(*imgCareer, "small-career" + card.career + (isAwakened(card) ? "x" : ""));
@@ -96,7 +97,8 @@ bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, dou
     if (touch.began()) {
         if (!isTapEnabled())
             return false;
-        const CarriedCard::Face pictures{imgBackground->texture(), imgCard->texture(), imgBox->texture()};
+        const CarriedCard::Face pictures{imgBackground->texture(), imgCard->texture(), imgBox->texture(),
+                                         imgFlames->texture()};
         startDrag(this, touch, {{std::string(format), data()}},
                   make<CarriedCard>(this, pictures, data(), Point{width, height}), {-width / 2, -height / 2});
         return false;

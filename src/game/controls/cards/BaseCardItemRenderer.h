@@ -30,6 +30,7 @@ protected:
     Ref<Container> face;
     Ref<Image> imgBackground;
     Ref<Image> imgCard;
+    Ref<Image> imgFlames;
     Ref<Image> imgBox;
     Ref<Image> imgDamage;
     Ref<Image> imgHP;

@@ -9,6 +9,7 @@ void BiggerCard::initialize() {
     setSize(WIDTH, HEIGHT);
     background = add(make<ImageLoader>(), 22, 45);
     halo = add(make<Image>());
+    flames = add(make<Image>(), 22, 45);
     figure = add(make<ImageLoader>());
     frame = add(make<Image>(), 19, 25);
     careerIcon = add(make<Image>());
@@ -41,6 +42,7 @@ void BiggerCard::showCard(const CardData& card) {
     setPicture(*halo, "box" + quality + "-2");
     halo->place(frame->x() + frame->width() - 47 - halo->width(),
                 frame->y() + (frame->height() - halo->height()) / 2 + 1.5);
+    setPicture(*flames, flamesOf(card));
     setPicture(*careerIcon, "career" + card.career + awakenedSuffix);
     careerIcon->place(WIDTH - 21 - careerIcon->width(), 277);
     setPicture(*stars, "star" + std::to_string(card.lv));

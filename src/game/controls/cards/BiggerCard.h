@@ -31,6 +31,7 @@ private:
     Ref<ImageLoader> figure;
     Ref<Image> frame;
     Ref<Image> halo;
+    Ref<Image> flames;
     Ref<Image> careerIcon;
     Ref<Image> stars;
     Ref<Image> damageIcon;

@@ -10,10 +10,12 @@ CardDragAvatar::CardDragAvatar(double width, double height, double alpha) {
         layer = add(make<Image>());
 }
 
-void CardDragAvatar::setSource(Ref<Texture> background, Ref<Texture> cardSource, Ref<Texture> boxSource) {
+void CardDragAvatar::setSource(Ref<Texture> background, Ref<Texture> cardSource, Ref<Texture> boxSource,
+                               Ref<Texture> flames) {
     layers[0]->setTexture(std::move(background));
     layers[1]->setTexture(std::move(cardSource));
-    layers[2]->setTexture(std::move(boxSource));
+    layers[2]->setTexture(std::move(flames));
+    layers[3]->setTexture(std::move(boxSource));
     invalidate(Flag::Size);
 }
 

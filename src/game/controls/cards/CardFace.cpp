@@ -10,6 +10,15 @@ bool isAwakened(const CardData& card) {
     return card.id > 10000 && card.id < 11000;
 }
 
+bool isDemonized(const CardData& card) {
+    // A `hero_type` above 500 means that the card is awakened or demonized.
+    return card.hero_type > 500 && !card.isSkill && !isAwakened(card);
+}
+
+std::string flamesOf(const CardData& card) {
+    return isAwakened(card) ? "flames-awakened" : isDemonized(card) ? "flames-demonized" : "";
+}
+
 std::array<std::string, 2> largePictureFiles(const CardData& card) {
     const auto file = [](const std::string& name) {
         return GameConfig::getResourceUrl("card/" + name + ".png");

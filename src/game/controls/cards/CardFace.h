@@ -12,6 +12,11 @@ namespace game {
 
 /// Returns whether the card is the awakened form of a hero or elite.
 bool isAwakened(const CardData& card);
+/// Returns whether the card is the demon of a hero.
+bool isDemonized(const CardData& card);
+/// Returns the texture of the flames on an awakened or demonized card, or "" for all other cards. Its name is the
+/// same in the atlas "cardSmall", for small pictures, and in "cardParts", for large ones.
+std::string flamesOf(const CardData& card);
 
 /// Returns the files of a large picture: the background and the figure.
 std::array<std::string, 2> largePictureFiles(const CardData& card);

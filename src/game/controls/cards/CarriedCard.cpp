@@ -33,7 +33,7 @@ protected:
 
     void commitData() override {
         BaseCardItemRenderer::commitData();
-        setAllVisible(false, imgBackground, imgCard, imgBox);
+        setAllVisible(false, imgBackground, imgCard, imgFlames, imgBox);
         title->setText(data()["name"].toText());
     }
 
@@ -65,7 +65,8 @@ Ref<Control> CarriedCard::createPicture(double alpha) const {
     auto cardPicture = make<Control>();
     cardPicture->setSize(width(), height());
     cardPicture->setTouchable(false);
-    cardPicture->add(make<CardDragAvatar>(width(), height(), alpha))->setSource(face[0], face[1], face[2]);
+    cardPicture->add(make<CardDragAvatar>(width(), height(), alpha))
+        ->setSource(face[0], face[1], face[2], face[3]);
     const auto cardTexts = cardPicture->add(make<CardTexts>());
     cardTexts->setData(card);
     cardTexts->setScale(1 / scaleInList());

@@ -12,8 +12,8 @@ namespace game {
 /// "CardSettled" when the touch is over, or when the card has flown back. Both bubble.
 class CarriedCard : public Control {
 public:
-    /// The textures of the background, the figure and the frame.
-    using Face = std::array<Ref<Texture>, 3>;
+    /// The textures of the background, the figure, the frame and the flames, if the card has flames.
+    using Face = std::array<Ref<Texture>, 4>;
 
     CarriedCard(DisplayObject* sourceCell, Face face, Value card, Point size);
 

@@ -1,5 +1,6 @@
 #include "game/controls/fighters/BattleFactory.h"
 
+#include "game/controls/cards/CardFace.h"
 #include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
 
@@ -20,6 +21,7 @@ Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionDa
     unit->addKeyFrame(keyFrame(card->res, "", AnimationStatus::ATTACK));
     unit->addKeyFrame(keyFrame(card->res, "", AnimationStatus::WALK));
     unit->SetQuality(card->lv, card->id);
+    unit->showFlames(optionalTexture("battle", flamesOf(*card)));
     unit->setShadow(optionalTexture("battle", "shadow"));
     unit->showSide(isOwn);
     // Begin at different frames, so that the units don't all move in step.

@@ -153,6 +153,13 @@ void BattleRoleAnimation::showAwakenedGlow(int heroType) {
         setFilter(make<GlowFilter>(found->second, 1, 3));
 }
 
+void BattleRoleAnimation::showFlames(Ref<Texture> texture) {
+    constexpr double BOTTOM = 42;
+    if (texture)
+        addAt(make<Image>(texture), indexOf(body_.get()))
+            ->place(-texture->width() / 2, BOTTOM - texture->height());
+}
+
 void BattleRoleAnimation::setShadow(Ref<Texture> texture) {
     if (imgShadow)
         imgShadow->dispose();

@@ -41,6 +41,8 @@ public:
     void SetQuality(int cardQuality, int cardId);
     /// Gives the figure the glow of an awakened card with this `hero_type`. Other numbers change nothing.
     void showAwakenedGlow(int heroType);
+    /// Lets the unit stand in the flames of its card. Without a texture, does nothing.
+    void showFlames(Ref<Texture> texture);
     void setShadow(Ref<Texture> texture);
     /// Shows a plate under the attack and life: blue for the player's own side, red for the enemy's. The
     /// figure alone does not show whose unit it is.

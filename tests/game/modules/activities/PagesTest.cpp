@@ -10,6 +10,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Payments.h"
+#include "support/ContainsPicture.h"
 
 using namespace game;
 using localserver::RequestFault;
@@ -18,14 +19,6 @@ namespace {
 
 // The ids of the pages.
 constexpr int LOVE_LETTERS = 4, WINE = 7, HEROES = 33, PAID_BACK = 34, FLIPS = 36, GROUPS = 37;
-
-bool containsPicture(const DisplayObject& object, const Ref<Texture>& picture) {
-    const auto* image = dynamic_cast<const Image*>(&object);
-    const auto* group = dynamic_cast<const Container*>(&object);
-    return (image && image->texture() == picture) ||
-           (group && std::ranges::any_of(group->children(),
-                                         [&](const auto& part) { return containsPicture(*part, picture); }));
-}
 
 struct SeasonPages : PaymentTest {
     /// Returns whether the strip with new rewards shows this currency.

@@ -35,7 +35,7 @@ void BattleCard::initialize() {
 // Cards that can't be played yet are darker, so that the player quickly finds the others.
 void BattleCard::commitData() {
     BaseCardItemRenderer::commitData();
-    for (const auto& part : {imgBackground, imgCard, imgBox})
+    for (const auto& part : {imgBackground, imgCard, imgFlames, imgBox})
         part->setTint(isReady() ? WHITE : GREY);
     roundsArea = lblCD->bounds();
 }
@@ -53,7 +53,7 @@ Ref<Texture> BattleCard::cardTexture() {
 void BattleCard::drag(Touch& touch) {
     validate();
     auto& avatar = sharedInstance<BattleCardDragAvatar>();
-    avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture());
+    avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture(), imgFlames->texture());
     startDrag(this, touch, {{DRAG_FORMAT, data()}}, &avatar, {});
     avatar.setScale(0.9);
     scaleTo(&avatar, 1, 0.1, ease::out);

@@ -1,5 +1,6 @@
 #include "game/manager/FilterManager.h"
 #include "game/modules/battle/board/Board.h"
+#include "support/ContainsPicture.h"
 
 using namespace game;
 using namespace game::battle;
@@ -99,6 +100,19 @@ TEST_F(Fighter, ATintDoesNotMakeAUnitBlack) {
     board.step(0.5);
     const Point shell = board.onStage(1, 6) + Point{0, 14};
     EXPECT_GT(board.colourAt(shell.x, shell.y) >> 16, 0x60u);
+}
+
+TEST_F(Fighter, AwakenedAndDemonizedUnitsBurnLikeTheirCards) {
+    int column = 4;
+    const auto isBurning = [&](int card, const char* flames) {
+        const Step hero = board.addUnit(card, Board::LEFT, 1, column++);
+        return containsPicture(*board.figure(hero), texture(flames, "battle"));
+    };
+    EXPECT_FALSE(isBurning(Card::MA_CHAO, "flames-demonized"));
+    EXPECT_TRUE(isBurning(Card::DEMON_MA_CHAO, "flames-demonized"));
+    EXPECT_TRUE(isBurning(Card::AWAKENED_ZHAO_YUN, "flames-awakened"));
+    board.step(0.5);
+    board.save("battle-flames");
 }
 
 TEST_F(Fighter, ADeadSoldierIsRemovedAndADeadGeneralBecomesInvisible) {
