@@ -349,13 +349,13 @@ private:
             depth = std::max(depth, 1 - std::hypot((sideOfWay(p) - side) * HALF_WAY_WIDTH / width,
                                                    (p.away - away) / length));
         }
-        return 0.1 * (depth + 0.7 * (noiseAt(p, 70, 7) - 0.5));
+        return 0.07 * (depth + 0.9 * (noiseAt(p, 110, 7) - 0.5));
     }
 
     // Draws water that reflects the sky. There is water where `depthAt` returns more than 0.
     template <class Depth>
     void drawWater(const Depth& depthAt) {
-        const Colour blue = mixColours(0x3c98d8, colours.sky[2], 0.3);
+        const Colour blue = mixColours(0x4ca8e4, colours.sky[2], 0.25);
         cover(dark.withAlpha(0.6), [&](auto& p) { return fade(-0.035, 0.01, depthAt(p)); });
         Canvas water = makeLayer(0xffffff, [&](auto& p) { return fade(0, 0.008, depthAt(p)); });
         cairo_set_operator(water.pen(), CAIRO_OPERATOR_ATOP);
