@@ -35,7 +35,7 @@ const std::set<std::string> CLOTHES_WORDS{
 
 // `head` begins with the shape of the skull, or with "emoji" for a head that is drawn as an emoji. Then
 // PART=COLOUR adds a part of the head or a mark on the fur. `ears` and `muzzle` are followed by the name of a
-// shape. Heads.cpp contains all shapes.
+// shape. Heads.cpp contains all shapes. A character who has no emoji of his own has the head of another one.
 const std::map<std::string, Description> DESCRIPTIONS{
     // ---- Shu
     // 蜀国枪兵
@@ -419,6 +419,66 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
     // 王陵宝藏
     {"💀", {"emoji fur=e8e8e8", "cloth=grey pose=swing hold=sabre cape=dark"}},
+    // ---- Generals of the campaign, and guardians of dungeons and treasures, who have the head of another character
+    {"程远志先锋", {"🐺", "cloth=yellow trim=yellow wear=tunic hold=spear hat=turban"}},
+    {"邓茂",
+     {"🐗", "cloth=yellow trim=yellow wear=tunic mood=roaring pose=twin hold=axe with=axe hat=turban"}},
+    {"程远志", {"🦊", "cloth=yellow trim=yellow pose=swing hold=sabre hat=turban"}},
+    {"波才",
+     {"🐻", "cloth=yellow trim=yellow wear=trousers mood=fierce pose=raise hold=torch hat=turban build=1.2"}},
+    {"张曼成", {"🦌", "cloth=yellow trim=orange wear=robe mood=proud hold=staff"}},
+    {"张宝", {"🐅", "cloth=yellow trim=yellow wear=robe mood=fierce pose=cast hold=🌪️ hat=turban"}},
+    {"张梁", {"🦁", "cloth=yellow trim=yellow mood=fierce pose=raise hold=hammer hat=turban"}},
+    {"华雄先锋", {"🦅", "cloth=purple mood=fierce pose=thrust hold=spear hat=helmet trim=purple"}},
+    {"胡轸", {"🐕", "cloth=purple mood=roaring pose=swing hold=sabre trim=dark metal=dark"}},
+    {"赵岑", {"🐂", "cloth=purple mood=fierce pose=present hold=🪨 with=tower-shield trim=dark"}},
+    {"华雄", {"🐗", "cloth=purple mood=fierce pose=left with=axe hat=band trim=yellow cape=dark"}},
+    {"李肃", {"🦏", "cloth=purple wear=robe mood=calm pose=present hold=sword with=📜 hat=cap trim=dark"}},
+    {"牛辅", {"🐎", "cloth=purple mood=calm hold=glaive hat=turban trim=orange"}},
+    {"李傕", {"🦬", "cloth=purple mood=fierce pose=swing hold=sabre metal=dark trim=red cape=red"}},
+    {"徐荣", {"🦇", "cloth=purple mood=fierce pose=thrust hold=spear metal=dark"}},
+    {"郭汜", {"🐍", "cloth=purple mood=fierce pose=twin hold=sabre with=sabre hat=band trim=orange"}},
+    {"樊稠", {"🐀", "cloth=purple pose=aim hold=bow back=quiver hat=feather trim=red"}},
+    {"张济", {"🦂", "cloth=purple mood=fierce pose=guard hold=spear metal=gold"}},
+    {"韩馥", {"🐍", "cloth=orange wear=robe mood=calm pose=present hold=📜 hat=cap trim=brown"}},
+    {"麹义", {"🐊", "cloth=orange mood=fierce pose=present hold=sabre with=tower-shield trim=blue"}},
+    {"曹豹", {"🐺", "cloth=red mood=fierce pose=twin hold=sabre with=sabre hat=helmet trim=red"}},
+    {"臧霸", {"🦌", "cloth=red mood=fierce pose=left with=axe trim=brown metal=dark"}},
+    {"陈宫", {"🦉", "cloth=red wear=robe mood=calm pose=fan hold=black-fan hat=cap trim=dark"}},
+    {"纪灵", {"🐗", "cloth=brown mood=fierce hold=halberd metal=gold trim=yellow"}},
+    {"侯成", {"🐻", "cloth=red pose=present hold=🗝️ with=sabre hat=helmet trim=red"}},
+    {"刘繇", {"🦇", "cloth=cyan wear=robe mood=calm hold=sword hat=ruler trim=cyan"}},
+    {"严白虎",
+     {"🐸", "cloth=cyan wear=trousers mood=roaring pose=raise hold=axe hat=crown trim=yellow build=1.2"}},
+    {"王朗", {"🐍", "cloth=cyan wear=robe mood=old pose=advise hold=feather-fan with=📜 hat=cap trim=cyan"}},
+    {"许贡门客",
+     {"🦝", "cloth=dark wear=robe mood=fierce pose=aim hold=bow back=quiver hat=hood trim=red"}},
+    {"于禁", {"🐀", "cloth=blue mood=calm hold=halberd hat=helmet trim=blue cape=blue"}},
+    {"司马徽", {"🐉", "cloth=white wear=robe mood=old hold=green-staff trim=cyan beard=f4f4f8"}},
+    {"文聘", {"🐓", "cloth=green pose=present hold=spear with=tower-shield trim=yellow"}},
+    {"曹纯", {"🐐", "cloth=blue pose=thrust hold=spear metal=silver hat=helmet trim=yellow"}},
+    {"淳于导", {"🐖", "cloth=blue mood=roaring pose=swing hold=sabre trim=red build=1.3"}},
+    {"夏侯恩", {"🐂", "cloth=blue mood=proud pose=swing hold=sword metal=silver trim=cyan cape=cyan"}},
+    {"晏明", {"🦆", "cloth=blue mood=fierce hold=halberd metal=dark trim=red"}},
+    {"蔡中", {"🦖", "cloth=green mood=happy pose=present hold=🏳️ trim=cyan"}},
+    {"毛玠", {"🦂", "cloth=blue wear=robe mood=calm pose=cast hold=🚩 hat=cap trim=dark"}},
+    {"焦触", {"🐍", "cloth=blue wear=trousers mood=roaring pose=swing hold=sabre hat=band trim=yellow"}},
+    {"黄巾营寨",
+     {"🐗", "cloth=yellow trim=yellow wear=trousers mood=fierce pose=raise hold=hammer hat=turban build=1.2"}},
+    {"洛阳废都", {"🐍", "cloth=red mood=fierce pose=guard hold=glaive metal=dark hat=helmet trim=red"}},
+    {"长坂坡", {"🐅", "cloth=blue mood=roaring hold=halberd metal=silver hat=helmet trim=blue cape=blue"}},
+    {"赤壁战船",
+     {"🐲", "cloth=red mood=fierce pose=raise hold=torch metal=gold hat=helmet trim=red cape=red"}},
+    {"五丈原", {"🦉", "cloth=blue wear=robe mood=calm pose=cast hold=🕯️ hat=cap trim=purple"}},
+    {"荒丘宝藏", {"🦊", "cloth=brown wear=tunic mood=fierce pose=swing hold=sabre hat=straw trim=red"}},
+    {"古树宝藏",
+     {"🐗", "cloth=green wear=trousers mood=roaring pose=raise hold=axe hat=feathers trim=brown build=1.2"}},
+    {"沉船宝藏", {"🐙", "cloth=cyan mood=fierce pose=swing hold=sabre hat=band trim=red"}},
+    {"沙洲宝藏", {"🦂", "cloth=yellow wear=trousers mood=fierce pose=thrust hold=spear trim=red"}},
+    {"冰窟宝藏", {"🐺", "cloth=blue mood=fierce pose=left with=axe metal=silver cape=white"}},
+    {"焦土宝藏",
+     {"🦏", "cloth=orange wear=trousers mood=fierce pose=raise hold=hammer trim=red build=1.2"}},
+    {"龙穴宝藏", {"🐉", "cloth=red mood=fierce hold=halberd metal=gold hat=crown cape=red"}},
     // ---- The player's general, as a woman and as a man
     // 新手
     {"👩",
@@ -471,7 +531,9 @@ Character readDescription(const Description& description) {
     for (const std::string& word : clothes)
         if (!CLOTHES_WORDS.contains(word.substr(0, word.find('='))))
             throw std::runtime_error("clothes do not have this word: " + word);
-    return {Arguments(wordsOf(description.head)), Arguments(clothes)};
+    const auto otherCharacter = DESCRIPTIONS.find(description.head);
+    const char* head = otherCharacter == DESCRIPTIONS.end() ? description.head : otherCharacter->second.head;
+    return {Arguments(wordsOf(head)), Arguments(clothes)};
 }
 
 }  // namespace
