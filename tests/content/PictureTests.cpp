@@ -93,11 +93,13 @@ TEST(Characters, FitIntoTheFramesOfTheBattle) {
             continue;
         for (const pugi::xml_node& part : atlas.child("TextureAtlas")) {
             const auto number = [&](const char* name) { return part.attribute(name).as_int(); };
-            if (number("frameWidth") != 200 || number("frameHeight") != 176)
+            const int height = number("frameHeight");
+            if (number("frameWidth") != 200 || (height != 176 && height != 216))
                 continue;
             ++frames;
             const int left = -number("frameX"), top = -number("frameY");
-            EXPECT_TRUE(left > 0 && top > 0 && left + number("width") < 200 && top + number("height") < 176)
+            EXPECT_TRUE(left > 0 && top > 0 && left + number("width") < 200 &&
+                        top + number("height") < height)
                 << file.path() << ": " << part.attribute("name").value();
         }
     }

@@ -380,6 +380,10 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"🎃", {"emoji fur=f08820", "wear=robe pose=cast hold=🏮 cloth=dark trim=orange"}},
     // 机关木人
     {"🤖", {"emoji fur=90a4b0", "cloth=dark pose=swing hold=hammer trim=orange metal=gold"}},
+    // ---- The world boss
+    {"赤焰魔龙",
+     {"fluffy fur=d83020 pale=ffc058 dragonhorns=fff0c0 muzzle=dragon fins=ffa020 eyes=ffe030 slits=1",
+      "cloth=dark wear=trousers mood=roaring pose=twin hold=🔥 with=🔥 back=bat-wings trim=orange build=1.24"}},
     // ---- Generals of the campaign, and guardians of treasures
     // 淳于琼
     {"🐫",

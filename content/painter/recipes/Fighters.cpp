@@ -25,20 +25,18 @@ double mirrorFactorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// Recipe fighter EMOJI QUALITY [breath=0..2] [blow=raise|strike] [lift=PIXELS] [red=1]: a unit that looks to the
-// right. QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `blow` shows a part
-// of its attack, for animations. `lift` raises it, to leave space for a name below its feet, and makes it a little
-// smaller. `red` draws the emoji itself, and turns its green parts red.
+// Recipe fighter EMOJI QUALITY [breath=0..2] [blow=raise|strike] [lift=PIXELS]: a unit that looks to the right.
+// QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `blow` shows a part of its
+// attack, for animations. `lift` raises it, to leave space for a name below its feet.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const std::string emoji = arguments.text(0);
     const double quality = std::clamp(arguments.number(1), 1.0, 6.0), breath = arguments.number("breath");
     const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET_OFFSET - arguments.number("lift")};
     // An emoji has no weapon: its frames are equal.
     const Blow blow = blowOf(arguments);
-    if (isCharacter(emoji) && !arguments.has("red"))
+    if (isCharacter(emoji))
         // The plate with his numbers hides his feet, so they can be a little lower.
-        return drawHero(canvas, emoji, {feet.x, feet.y + 6},
-                        (0.29 + 0.008 * quality) * (arguments.has("lift") ? 0.94 : 1),
+        return drawHero(canvas, emoji, {feet.x, feet.y + 6}, 0.29 + 0.008 * quality,
                         {.headScale = 1.12, .breath = 2 * breath, .blow = blow});
     // A taller unit would hide the numbers of the row above, so only wide ones reach their full size.
     constexpr double MAX_HEIGHT = 92;
@@ -46,8 +44,6 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const double size = std::min(SIZES[std::size_t(quality) - 1], MAX_HEIGHT / relativeHeightOf(emoji));
     const double stretch = 1 - 0.017 * breath;
     drawStandingEmoji(canvas, emoji, feet, size, {0, mirrorFactorOf(emoji), stretch, OUTLINE, size * 0.017});
-    if (arguments.has("red"))
-        turnGreenToRed(canvas);
 }
 
 // Recipe wing SHARE back=SHAPE fur=COLOUR: the wings on a general's back, whose shapes are in Backs.cpp. SHARE says

@@ -26,8 +26,8 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
                      arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadowBlur), pose);
 }
 
-// Recipe medallion EMOJI|LETTER [CAPTION] [COLOUR] [red=1]: a round button with a caption below. "-" leaves
-// out the emoji or the caption. `red` turns a green emoji red.
+// Recipe medallion EMOJI|LETTER [CAPTION] [COLOUR]: a round button with a caption below. "-" leaves out
+// the emoji or the caption.
 void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     std::string caption = arguments.text(1);
     Shades colours = shadesOf(arguments.text(2, "brown"));
@@ -55,16 +55,8 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
                          Paint::verticalGradient(box, {0xffffff, 0xffe9a8, 0xffc65a}),
                          {0x1f0d04, 1},
                          size * 0.06});
-    else if (sign != "-") {
-        const Point at{middle.x, middle.y - size * 0.02};
-        Canvas picture(canvas.width(), canvas.height());
-        if (arguments.has("red")) {
-            picture.drawEmoji(sign, at, size * 0.6, pose);
-            turnGreenToRed(picture);
-        } else
-            drawFaceOrEmoji(picture, sign, at, size * 0.6, pose);
-        canvas.drawCanvas(picture, canvas.box());
-    }
+    else if (sign != "-")
+        drawFaceOrEmoji(canvas, sign, {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
     if (captionHeight > 0) {
         Lettering lettering{
             std::min(h * 0.2, w * 0.9 / (double(caption.size()) / 3)),

@@ -96,21 +96,6 @@ void drawStandingEmoji(Canvas& canvas, const std::string& emoji, Point feet, dou
     cairo_paint(pen);
 }
 
-void turnGreenToRed(Canvas& canvas) {
-    cairo_surface_flush(canvas.surface());
-    unsigned char* pixels = cairo_image_surface_get_data(canvas.surface());
-    const int stride = cairo_image_surface_get_stride(canvas.surface());
-    for (int y = 0; y < canvas.height(); ++y)
-        for (unsigned char *pixel = pixels + y * stride, *end = pixel + 4 * canvas.width(); pixel < end;
-             pixel += 4)
-            if (pixel[1] > pixel[2]) {
-                std::swap(pixel[1], pixel[2]);
-                // Take away blue too, or the result is pink.
-                pixel[0] = std::uint8_t(std::min<int>(pixel[0], pixel[1] + (pixel[2] - pixel[1]) / 8));
-            }
-    cairo_surface_mark_dirty(canvas.surface());
-}
-
 void drawWoodGrain(Canvas& canvas, const Box& box, double strength, unsigned seed) {
     std::minstd_rand dice(seed);
     auto random = [&](double from, double to) { return from + (to - from) * double(dice() % 10000) / 10000; };

@@ -34,9 +34,6 @@ double relativeHeightOf(const std::string& emoji);
 /// Draws an emoji that stands on `feet`. The light comes from above: the upper edge is bright, and the lower
 /// part is dark.
 void drawStandingEmoji(Canvas& canvas, const std::string& emoji, Point feet, double size, const Pose& pose);
-/// Turns green parts of the picture red, and leaves other colours as they are. It makes the red dragon from
-/// the green one.
-void turnGreenToRed(Canvas& canvas);
 /// Draws faint lines along a wooden surface.
 void drawWoodGrain(Canvas& canvas, const Box& box, double strength, unsigned seed = 7);
 /// Draws a text with shining letters, as large as the box allows.
