@@ -1,6 +1,8 @@
 #include "content/painter/EmojiDrawings.h"
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Heroes.h"
+#include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -189,7 +191,7 @@ void drawTwoCards(Canvas& c) {
     face.box(land, 11).fill(Paint::verticalGradient(land, {0x2c66c4, 0x7fb8f5, 0x3f9a3a})).saveAndClip();
     face.drawRays({126, 172}, 14, Paint({0xffffff, 0.2}));
     face.restore();
-    face.drawEmoji("🐅", {126, 178}, 186, {});
+    drawAt(face, {126, 196}, {0.72}, [&] { drawHeadWithHat(face, "🐲"); });
     drawTiltedCard(c, makeCardBack(), {138, 206}, 0.94, -0.22);
     drawTiltedCard(c, face, {246, 200}, 0.94, 0.16);
 }

@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Characters.h"
+#include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/SkyAndHills.h"
 
@@ -90,8 +92,8 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point fountain, d
     }
 }
 
-// Draws animals, boats and lanterns. Their positions are shares of the picture's size.
-void drawAnimalsAndBoats(Canvas& canvas) {
+// Draws boats, swans and lanterns. Their positions are shares of the picture's size.
+void drawBoatsAndLanterns(Canvas& canvas) {
     struct Thing {
         const char* emoji;
         double x, y, size;
@@ -99,10 +101,8 @@ void drawAnimalsAndBoats(Canvas& canvas) {
     };
     static const Thing THINGS[] = {
         {"⛵", 0.945, 0.5, 44, false},    {"🦢", 0.93, 0.61, 24, false}, {"🦢", 0.965, 0.64, 28, true},
-        {"🛶", 0.96, 0.74, 46, false}, {"🐑", 0.84, 0.88, 30, false},    {"🐑", 0.875, 0.9, 32, true},
-        {"🐓", 0.62, 0.53, 18, false},    {"🐂", 0.9, 0.955, 44, false},    {"🏮", 0.446, 0.655, 20, false},
-        {"🏮", 0.556, 0.655, 20, false},  {"🏮", 0.44, 0.77, 24, false},    {"🏮", 0.535, 0.8, 24, false},
-        {"🐕", 0.6, 0.73, 20, false},     {"🚩", 0.41, 0.72, 26, false},
+        {"🛶", 0.96, 0.74, 46, false}, {"🏮", 0.446, 0.655, 20, false},  {"🏮", 0.556, 0.655, 20, false},
+        {"🏮", 0.44, 0.77, 24, false},    {"🏮", 0.535, 0.8, 24, false},    {"🚩", 0.41, 0.72, 26, false},
     };
     for (const Thing& thing : THINGS) {
         Point middle{canvas.width() * thing.x, canvas.height() * thing.y};
@@ -112,6 +112,50 @@ void drawAnimalsAndBoats(Canvas& canvas) {
             .fill({{0x0a1a08, 0.3}});
         canvas.drawEmoji(thing.emoji, middle, thing.size,
                          {0, thing.isMirrored ? -1.0 : 1.0, 1, {0x1a0f08, 0.6}, 0.8});
+    }
+}
+
+// Draws the people in the streets and on the fields.
+void drawCitizens(Canvas& canvas) {
+    struct Citizen {
+        const char* animal;
+        Arguments clothes;
+        /// A share of the picture's size
+        Point feet;
+        double height;
+    };
+    static const Citizen CITIZENS[] = {
+        {"🐓",
+         Arguments({"cloth=cyan", "wear=dress", "mood=happy", "pose=present", "hold=🧺"}),
+         {0.625, 0.56},
+         32},
+        {"🐷",
+         Arguments(
+             {"cloth=brown", "wear=tunic", "mood=happy", "pose=present", "hold=🍖", "hat=band", "trim=red"}),
+         {0.395, 0.64},
+         -36},
+        {"🐕",
+         Arguments({"cloth=orange", "wear=tunic", "mood=happy", "pose=raise", "hold=🪁"}),
+         {0.6, 0.755},
+         38},
+        {"🐑",
+         Arguments({"cloth=green", "wear=tunic", "mood=happy", "pose=present", "hold=🌾", "hat=straw"}),
+         {0.835, 0.905},
+         46},
+        {"🐂",
+         Arguments({"cloth=brown", "wear=tunic", "mood=happy", "pose=raise", "hold=⛏️", "hat=straw"}),
+         {0.885, 0.945},
+         -50},
+    };
+    for (const Citizen& citizen : CITIZENS) {
+        const Point feet{canvas.width() * citizen.feet.x, canvas.height() * citizen.feet.y};
+        const double size = std::abs(citizen.height);
+        canvas.oval({feet.x - size * 0.34, feet.y - size * 0.08, size * 0.68, size * 0.16})
+            .fill({{0x0a1a08, 0.4}});
+        drawAt(canvas, feet, {citizen.height < 0 ? -1.0 : 1.0}, [&] {
+            drawHero(canvas, citizen.animal, {0, 0}, size / 290,
+                     {.headScale = 1.1, .clothes = &citizen.clothes});
+        });
     }
 }
 
@@ -218,7 +262,8 @@ void paintCity(Canvas& canvas, const Arguments& arguments) {
     paveStreets(streets, horizon, air.path);
     canvas.drawCanvas(streets, canvas.box());
     canvas.drawEmoji("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
-    drawAnimalsAndBoats(canvas);
+    drawBoatsAndLanterns(canvas);
+    drawCitizens(canvas);
     drawTrees(canvas, feet, square, horizon);
     // The low sun warms the far end of the meadow, and the front lies in the shade.
     drawGlow(canvas, {canvas.width() * 0.63, horizon + 36}, 700, 210, air.light, 0.42);
@@ -285,7 +330,7 @@ void drawFloor(Canvas& canvas, const Box& b, const Shades& wall, bool hasDoor) {
 
 // Recipe hall [floors=NUMBER] [roof=COLOUR] [wall=COLOUR] [sign=EMOJI] [signsize=SHARE] [left=EMOJI]
 // [beside=EMOJI]: a building of the city. The emoji after `sign=` stands on its roof, those after `left=` and
-// `beside=` on the ground.
+// `beside=` on the ground. A character stands there as a guard.
 void paintHall(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     int floors = int(arguments.number("floors", 2));
@@ -311,10 +356,18 @@ void paintHall(Canvas& canvas, const Arguments& arguments) {
     if (arguments.has("sign"))
         canvas.drawEmoji(arguments.text("sign"), {w / 2, std::max(top - h * 0.01, signSize * 0.55 + 2)},
                          signSize, pose);
+    const auto drawBeside = [&](const std::string& emoji, Point middle, double size, double side) {
+        if (isCharacter(emoji))
+            drawAt(canvas, {middle.x, middle.y + size * 0.5}, {side}, [&] {
+                drawHero(canvas, emoji, {0, 0}, w * 0.0009, {.headScale = 1.1});
+            });
+        else
+            canvas.drawEmoji(emoji, middle, size, pose);
+    };
     if (arguments.has("beside"))
-        canvas.drawEmoji(arguments.text("beside"), {w * 0.83, h * 0.78}, h * 0.3, pose);
+        drawBeside(arguments.text("beside"), {w * 0.83, h * 0.78}, h * 0.3, 1);
     if (arguments.has("left"))
-        canvas.drawEmoji(arguments.text("left"), {w * 0.16, h * 0.79}, h * 0.28, pose);
+        drawBeside(arguments.text("left"), {w * 0.16, h * 0.79}, h * 0.28, -1);
 }
 
 // Recipe landmark EMOJI [hue=DEGREES] [EMOJI ...]: a large emoji instead of a building, with up to seven

@@ -110,6 +110,16 @@ void drawHammer(Canvas& c) {
     c.box({-11, -72, 22, 10}, 4).fill(goldPaint(-72, -62)).stroke(INK, 2.8);
 }
 
+// Draws the wooden hammer of a carpenter.
+void drawMallet(Canvas& c) {
+    drawPole(c, -80, 34, 0xc88c4c);
+    c.box({-38, -118, 76, 44}, 8)
+        .fill(gradientBetween(-118, -74, {0xf8c880, 0xc88844, 0x885020}))
+        .stroke(INK, LINE);
+    for (const double x : {-28.0, 20.0})
+        c.box({x, -118, 9, 44}).fill(goldPaint(-118, -74)).stroke(INK, 2.4);
+}
+
 void drawFeatherFan(Canvas& c, Colour colour) {
     for (const int i : {-3, 3, -2, 2, -1, 1, 0})
         drawAt(c, {0, -8}, {.degrees = i * 17.0}, [&] {
@@ -257,6 +267,7 @@ const std::map<std::string, void (*)(Canvas&)> THINGS{
     {"sabre", drawSabre},
     {"axe", drawAxe},
     {"hammer", drawHammer},
+    {"mallet", drawMallet},
     {"feather-fan", [](Canvas& c) { drawFeatherFan(c, 0xf4f6ff); }},
     {"black-fan", [](Canvas& c) { drawFeatherFan(c, 0x5c4878); }},
     {"red-fan", [](Canvas& c) { drawFoldingFan(c, 0xe83848); }},
