@@ -9,7 +9,8 @@ namespace game::alchemy {
 
 namespace {
 
-constexpr Point STATE_PICTURE_CENTRE{BaseCardItemRenderer::WIDTH / 2, CardItemRenderer::TILE_HEIGHT / 2 - 10};
+// Here the pictures do not hide the face of the card's hero.
+constexpr Point LOCK_CENTRE{80, 72}, IN_USE_CENTRE{36, 100};
 
 }  // namespace
 
@@ -29,7 +30,7 @@ void CardMarks::show(const Ref<CardItemData>& card) {
 void LockCardItemRenderer::initialize() {
     EnabledCardItemRenderer::initialize();
     cardMarks = add(make<CardMarks>());
-    imgLock = centreOn(add(picture("cardset/lock", "modulesUI")), STATE_PICTURE_CENTRE);
+    imgLock = centreOn(add(picture("cardset/lock", "modulesUI")), LOCK_CENTRE);
     bringToFront(mask.get());
 }
 
@@ -55,7 +56,7 @@ void KitCardProjectItemRenderer::commitData() {
     imgState->setVisible(!state.empty());
     if (!state.empty()) {
         setPicture(*imgState, state, "scene");
-        centreOn(imgState, STATE_PICTURE_CENTRE);
+        centreOn(imgState, card->isLock ? LOCK_CENTRE : IN_USE_CENTRE);
     }
 }
 

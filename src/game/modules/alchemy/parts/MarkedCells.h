@@ -38,7 +38,7 @@ public:
 protected:
     void initialize() override;
     void commitData() override;
-    /// Returns the name of the picture in the middle of the card, or "" for no picture.
+    /// Returns the name of the picture that shows whether the card is locked or in use, or "" for no picture.
     virtual std::string_view statePictureOf(const CardItemData& card) const;
 
     Ref<Image> disabledMask, imgState;

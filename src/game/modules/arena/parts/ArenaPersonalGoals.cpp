@@ -82,6 +82,9 @@ ArenaPersonalGoals::Half ArenaPersonalGoals::addHalf(double x, const ArenaModel:
         list->setSelectable(false);
         list->setScrollBarsVisible(false);
         list->setDataProvider(awards[row]);
+        const auto note = half.panel->add(label({.size = 20, .colour = Ink::PLAIN}));
+        note->setText(text("arena_personalNone"));
+        half.notes.emplace_back(awards[row], centreOn(note, {286, y + ROW_HEIGHT / 2}));
         if (row > 0)
             half.panel->add(picture("copy/light-line", "modulesUI"), 10, y - 2)->setWidth(HALF_WIDTH - 20);
     }
@@ -93,9 +96,12 @@ void ArenaPersonalGoals::reset() {
     nextHalf.heading->setText("");
     lblFirstRank->setVisible(false);
     showInvitation(false);
-    for (const Half& half : {currentHalf, nextHalf})
+    for (const Half& half : {currentHalf, nextHalf}) {
         for (const auto& mark : half.highlights)
             mark->setVisible(false);
+        for (const auto& [awards, note] : half.notes)
+            note->setVisible(false);
+    }
 }
 
 // The server sends no rewards if the player will get none. In this case, the page shows an invitation to
@@ -107,6 +113,9 @@ void ArenaPersonalGoals::showInvitation(bool expectsNoReward) {
 
 void ArenaPersonalGoals::showAwards(Event& event) {
     reset();
+    for (const Half& half : {currentHalf, nextHalf})
+        for (const auto& [awards, note] : half.notes)
+            note->setVisible(awards->isEmpty());
     nextHalf.heading->setText(
         text("arena_personalRightDesc",
              coloured("#AEFF00", std::to_string(std::max(1, event.data["score"].toInt())))));

@@ -28,6 +28,8 @@ private:
         /// Two pictures for each row. In the half for the next better rank, they highlight the rows with a
         /// better reward.
         std::vector<Ref<Image>> highlights;
+        /// The rewards of each row, and what the row says if there are none
+        std::vector<std::pair<Ref<ListCollection>, Ref<CustomLabel>>> notes;
     };
 
     void addFightInvitation();
