@@ -6,6 +6,7 @@
 
 #include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Heroes.h"
+#include "content/painter/recipes/Outfit.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -14,7 +15,6 @@ namespace {
 
 // All pieces are drawn on a square of this size, which is then scaled.
 constexpr double SHEET_SIZE = 100;
-const Colour INK{0x1a0c06, 0.95};
 
 /// The material of a piece. A higher `rank` adds gems and ornaments.
 struct Material {
@@ -284,7 +284,16 @@ void drawShard(Canvas& c, const std::string& emoji) {
     c.polygon(outline).stroke({{0xffffff, 0.6}}, 1);
 }
 
-constexpr std::string_view SHARD = "shard";
+// Draws a hat that heroes wear too. Their list of hats is in Hats.cpp.
+void drawHeroesHat(Canvas& c, const std::string& hat, const Material& material) {
+    const Arguments words({"hat=" + hat});
+    const std::vector<Colour> silver{0xf4f8ff, 0xc0ccdf, 0x74829c, 0xb0bcd0};
+    drawAt(c, {48, 91}, {0.4}, [&] {
+        drawHat(c, {material.cloth, shadesOf("dark"), silver, material.metal.middle, words});
+    });
+}
+
+constexpr std::string_view SHARD = "shard", HAT = "hat-";
 
 using DrawFunction = void (*)(Canvas&, const Material&);
 const std::map<std::string, DrawFunction> DRAWINGS{
@@ -295,7 +304,7 @@ const std::map<std::string, DrawFunction> DRAWINGS{
 }  // namespace
 
 bool isGear(const std::string& piece) {
-    return DRAWINGS.contains(piece) || piece.starts_with(SHARD);
+    return DRAWINGS.contains(piece) || piece.starts_with(SHARD) || piece.starts_with(HAT);
 }
 
 void drawGear(Canvas& canvas, const Box& target, const std::string& piece, double quality) {
@@ -305,6 +314,8 @@ void drawGear(Canvas& canvas, const Box& target, const std::string& piece, doubl
     cairo_scale(sheet.pen(), sheet.width() / SHEET_SIZE, sheet.height() / SHEET_SIZE);
     if (const auto found = DRAWINGS.find(piece); found != DRAWINGS.end())
         found->second(sheet, materialOf(quality));
+    else if (piece.starts_with(HAT))
+        drawHeroesHat(sheet, piece.substr(HAT.size()), materialOf(quality));
     else
         drawShard(sheet, piece.substr(SHARD.size()));
     canvas.drawCanvas(sheet, target);
