@@ -69,7 +69,7 @@ void paintCamp(Canvas& c, const Arguments& words) {
     Colour lightColour = missionIndex == 6 ? Colour(0xff4a20) : colours.light;
     drawSoftSpot(c, {w * 0.42, h * 0.56}, w * 0.5, w * 0.42, lightColour.withAlpha(0.4));
     const Point feet{w * 0.42, h * 0.8};  // The game writes the name below.
-    const double scale = std::min(w, h * 0.8) * (0.0029 + 0.0005 * closeness);
+    const double scale = std::min(w, h * 0.8) * (0.0027 + 0.0002 * closeness);
     drawSoftSpot(c, feet, 100 * scale, 22 * scale, {0x0c0814, 0.6});
     drawHero(c, words.text(3), feet, scale);
     Dice dice(land.seed);

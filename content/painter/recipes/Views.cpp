@@ -129,20 +129,6 @@ void paintGate(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
 }
 
-// Recipe hero EMOJI [COLOUR] [size=SHARE] [height=SHARE]: a large figure in coloured light. `height` is the
-// distance of its middle from the top.
-void paintHero(Canvas& canvas, const Arguments& arguments) {
-    double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * arguments.number("size", 0.86);
-    Shades colours = shadesOf(arguments.text(1, "yellow"));
-    Point middle{w / 2, h * arguments.number("height", 0.5)};
-    canvas.circle(middle, size * 0.62)
-        .fill(Paint::radialGradient(middle, size * 0.62,
-                                    {colours.light.lighter(0.3).withAlpha(0.75),
-                                     colours.light.withAlpha(0.25), colours.light.withAlpha(0)}));
-    canvas.drawEmoji(arguments.text(0), middle, size,
-                     {0, 1, 1, {0x1a0f08, 0.9}, size * 0.008, 0, size * 0.04});
-}
-
 // Recipe portrait EMOJI COLOUR TEXT: a large card with a hero. New players choose their character from such
 // cards.
 void paintPortrait(Canvas& canvas, const Arguments& arguments) {
@@ -158,8 +144,8 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
                                   {colours.light.lighter(0.3), colours.light, colours.middle, colours.dark}));
     canvas.saveAndClip();
     canvas.drawRays(light, 16, Colour(0xffffff, 0.1));
-    drawHero(canvas, arguments.text(0), {light.x, inside.bottom() - inside.height * 0.08},
-             inside.height * 0.0025);
+    drawHero(canvas, arguments.text(0),
+             {light.x - inside.width * 0.05, inside.bottom() - inside.height * 0.1}, inside.height * 0.0023);
     Box band{inside.x, inside.bottom() - inside.height * 0.17, inside.width, inside.height * 0.17};
     canvas.box(band).fill(down({{0x140a05, 0.65}, {0x140a05, 0.9}}));
     canvas.restore();
@@ -187,8 +173,10 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
         canvas.box(card, 12).fill({{0x000000, 0.5}});
         canvas.box(card.inset(1), 12).fill(Paint::verticalGradient(card, GOLD));
         canvas.box(card.inset(7), 7).fill(Paint::verticalGradient(card, {0x8a3a24, 0x3a120c}));
-        drawAt(canvas, {0, card.middleY() + size * 0.06}, {size * 0.0036},
+        canvas.saveAndClip();
+        drawAt(canvas, {0, card.middleY() + size * 0.08}, {size * 0.0034},
                [&] { drawHeadWithHat(canvas, ANIMALS[i]); });
+        canvas.restore();
         canvas.restore();
     }
     drawHeadline(canvas, arguments.text(0), {w * 0.25, h * 0.68, w * 0.5, h * 0.16}, shadesOf("yellow"));
@@ -200,7 +188,6 @@ void addViews(Recipes& recipes) {
     recipes.insert({{"view", paintView},
                     {"cloud", paintCloud},
                     {"gate", paintGate},
-                    {"hero", paintHero},
                     {"portrait", paintPortrait},
                     {"emblem", paintEmblem}});
 }
