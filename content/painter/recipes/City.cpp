@@ -132,7 +132,7 @@ void drawCitizens(Canvas& canvas) {
         {"🐷",
          Arguments(
              {"cloth=brown", "wear=tunic", "mood=happy", "pose=present", "hold=🍖", "hat=band", "trim=red"}),
-         {0.395, 0.64},
+         {0.64, 0.655},
          -36},
         {"🐕",
          Arguments({"cloth=orange", "wear=tunic", "mood=happy", "pose=raise", "hold=🪁"}),

@@ -27,7 +27,7 @@ void CommonRoomPlayerItemRenderer::initialize() {
     greenDais->setAlpha(0);
     closedMark = add(picture("copy/close-pos", "rooms"), FEET_POSITION.x - 55, FEET_POSITION.y - 132);
     body = add(make<Container>(), FEET_POSITION.x, FEET_POSITION.y);
-    body->setPivot(100, 109);
+    body->setPivot(100, 129);
     body->setScale(FIGURE_SCALE);
     wings = body->add(make<FrameClip>(std::vector<Ref<Texture>>(), 4));
     figure = body->add(make<FrameClip>(std::vector<Ref<Texture>>(), 8));

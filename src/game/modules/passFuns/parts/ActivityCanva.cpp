@@ -17,7 +17,7 @@ namespace {
 
 constexpr int SQUARES = PassFunsInfoVO::SQUARES, SQUARES_PER_SIDE = 5, DAILY_THROWS = 15;
 constexpr double SQUARE_DISTANCE = 83, BOARD_MARGIN = 10, WALK_SPEED = 200;
-constexpr Point MIDDLE{258, 258}, FIGURE_OFFSET{-62, -54}, SHADOW_OFFSET{42, 64};
+constexpr Point MIDDLE{258, 258}, FIGURE_OFFSET{-62, -74}, SHADOW_OFFSET{42, 64};
 
 const char* const SQUARE_PICTURES[] = {"hong", "lv", "lan", "zi", "cheng"};
 const char* const ICON_PICTURES[] = {"begin", "lingpai", "twojian", "question", "dice"};
