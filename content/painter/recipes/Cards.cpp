@@ -70,7 +70,7 @@ void drawAir(Canvas& canvas, const std::string& emoji, Point feet) {
                              {94, -126}, {-56, -4},  {66, -24},  {-74, -206}};
     for (int i = 0; i < 8; ++i)
         canvas.drawEmoji(emoji, {feet.x + PLACES[i].x, feet.y + PLACES[i].y}, 17 + i * 5 % 13,
-                         {.angle = i * 47.0, .rimColour = {0x1a0f08, 0.5}, .rimWidth = 1});
+                         {.angle = i * 47.0, .rimColour = {0xfff4d0, 0.8}, .rimWidth = 1.4});
 }
 
 // Draws the hero of a large card, or the upper part of the hero of a small one. There the numbers of the card
