@@ -12,7 +12,7 @@ struct Character {
     Arguments head, clothes;
 };
 
-/// Returns whether the list contains the character that the other files call by this emoji.
+/// Returns whether the list contains the character that the other files call by this emoji or name.
 bool isCharacter(const std::string& emoji);
 /// Returns this character. One who is not in the list wears plain armour, and his head is the emoji.
 const Character& characterOf(const std::string& emoji);
