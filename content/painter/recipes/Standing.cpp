@@ -92,15 +92,13 @@ void drawRider(Canvas& c, const std::string& animal, Point feet, double scale, c
 // Recipe warlord ANIMAL COLOUR [breath=0..2] [blow=raise|strike]: an enemy general on his horse. His flag has
 // this colour. He looks to the right, and the game writes his name below the horse.
 void paintWarlord(Canvas& c, const Arguments& arguments) {
-    // Small enough for tall helmets
-    constexpr double SIZE = 0.91;
     const Shades army = shadesOf(arguments.text(1));
     const Point feet{c.width() / 2.0, c.height() / 2.0 + 21};
     const double breath = arguments.number("breath");
     const Blow blow = blowOf(arguments);
     const double wind = blow == Blow::Raise ? -5 : blow == Blow::Strike ? 5 : breath;
-    drawAt(c, feet, {SIZE}, [&] { drawFlag(c, army, wind); });
-    drawRider(c, arguments.text(0), feet, 0.315 * SIZE, army,
+    drawAt(c, feet, {}, [&] { drawFlag(c, army, wind); });
+    drawRider(c, arguments.text(0), feet, 0.315, army,
               {.headScale = 1.1, .breath = 2 * breath, .blow = blow, .isRiding = true});
 }
 
