@@ -169,24 +169,10 @@ void smoothEdges(cairo_surface_t* surface) {
     cairo_surface_mark_dirty(surface);
 }
 
-// Returns a large picture of an emoji, from which all sizes are drawn. The emoji font holds pictures of one
-// size only, so the picture is cut out and enlarged once, and then kept for this thread.
-Surface findLargeEmoji(std::string_view emoji) {
+// Cuts an emoji out of the font and enlarges it, because the font holds pictures of one size only.
+Surface enlargeEmojiOfFont(std::string_view emoji) {
     constexpr double FONT_SIZE = 109;
     constexpr int ENLARGEMENT_FACTOR = 3;
-    // A word in letters is the misspelt name of a thing that a recipe draws itself.
-    if (emoji.empty() || std::isalpha(static_cast<unsigned char>(emoji[0])))
-        throw std::runtime_error("neither a known thing nor an emoji: " + std::string(emoji));
-    thread_local std::unordered_map<std::string, Surface> figures;
-    Surface& figure = figures[std::string(emoji)];
-    if (figure)
-        return figure;
-    if (const auto draw = findEmojiDrawing(emoji)) {
-        Canvas sheet(400, 400);
-        draw(sheet);
-        return figure = Surface(cairo_surface_reference(sheet.surface()), cairo_surface_destroy);
-    }
-
     Surface raw = makeSurface(220, 220);
     Pen pen = makePen(raw);
     Layout layout = layOut(pen.get(), withNaturalSkin(emoji), "Noto Color Emoji", false, FONT_SIZE);
@@ -209,7 +195,7 @@ Surface findLargeEmoji(std::string_view emoji) {
     left -= MARGIN, top -= MARGIN;
     int width = std::max(1, right + MARGIN - left), height = std::max(1, bottom + MARGIN - top);
 
-    figure = makeSurface(width * ENLARGEMENT_FACTOR, height * ENLARGEMENT_FACTOR);
+    Surface figure = makeSurface(width * ENLARGEMENT_FACTOR, height * ENLARGEMENT_FACTOR);
     Pen enlarging = makePen(figure);
     cairo_scale(enlarging.get(), ENLARGEMENT_FACTOR, ENLARGEMENT_FACTOR);
     cairo_set_source_surface(enlarging.get(), raw.get(), -left, -top);
@@ -217,6 +203,23 @@ Surface findLargeEmoji(std::string_view emoji) {
     cairo_paint(enlarging.get());
     smoothEdges(figure.get());
     return figure;
+}
+
+// Returns a large picture of an emoji, from which all sizes are drawn. It is made once for each thread.
+Surface findLargeEmoji(std::string_view emoji) {
+    // A word in letters is the misspelt name of a thing that a recipe draws itself.
+    if (emoji.empty() || std::isalpha(static_cast<unsigned char>(emoji[0])))
+        throw std::runtime_error("neither a known thing nor an emoji: " + std::string(emoji));
+    thread_local std::unordered_map<std::string, Surface> figures;
+    Surface& figure = figures[std::string(emoji)];
+    if (figure)
+        return figure;
+    if (const auto draw = findEmojiDrawing(emoji)) {
+        Canvas sheet(400, 400);
+        draw(sheet);
+        return figure = Surface(cairo_surface_reference(sheet.surface()), cairo_surface_destroy);
+    }
+    return figure = enlargeEmojiOfFont(emoji);
 }
 
 }  // namespace
