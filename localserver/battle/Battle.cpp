@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/battle/BattleBackground.h"
 
@@ -25,8 +26,6 @@ constexpr double MAX_REPORT_DELAY_SECONDS = 5;
 constexpr double MAX_ABSENCE_SECONDS = 10;
 constexpr int USUAL_TURN_SECONDS = 30;
 
-constexpr int NO_DECK_CODE = 99999;
-
 }  // namespace
 
 void Battle::refuseWhileFighting(Player& player) {
@@ -36,7 +35,7 @@ void Battle::refuseWhileFighting(Player& player) {
 
 void Battle::refuseUnlessReady(Player& player) {
     refuseWhileFighting(player);
-    refuseIf(fighterOf(player).deck.empty(), "当前卡套卡牌不足，请先组牌", NO_DECK_CODE);
+    refuseIf(fighterOf(player).deck.empty(), "当前卡套卡牌不足，请先组牌", game::BattleCmd::DECK_NOT_READY);
 }
 
 bool Battle::canFight(Player& player) {

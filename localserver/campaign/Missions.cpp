@@ -2,6 +2,7 @@
 
 #include "game/controls/items/MissionRewards.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/NpcAwardData.h"
@@ -133,7 +134,7 @@ Value recordVictory(Player& player, int mission) {
 }
 
 void payStamina(Player& player, int amount) {
-    refuseIf(!player.spend("order", amount), notEnough("order"), game::MapCmd::NO_STAMINA);
+    refuseIf(!player.spend("order", amount), notEnough("order"), game::BattleCmd::NO_STAMINA);
 }
 
 Value sweepState(const Server& server, Player& player) {

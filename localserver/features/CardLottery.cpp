@@ -2,6 +2,7 @@
 // some of them. Each time he gets a random card of the ten. The first times are free, the others cost gold.
 #include "engine/core/RandomGenerator.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/records/luckyDraw/LotteryCardListVO.h"
 #include "localserver/Server.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/DailyData.h"
@@ -10,11 +11,12 @@
 namespace localserver {
 
 using game::CardSetCmd;
+using game::LotteryCardListVO;
 
 namespace {
 
-// POOL_SIZE is the number of cards. READY and UNDER_WAY are the values of `proc_flag`.
-constexpr int POOL_SIZE = 10, READY = 1, UNDER_WAY = 2;
+// The number of cards
+constexpr int POOL_SIZE = 10;
 // The prices in gold of the cards that are not free.
 constexpr int LOTTERY_PRICES[] = {20, 40, 60, 80, 100}, MAX_PAID_CARDS = std::size(LOTTERY_PRICES);
 
@@ -48,7 +50,8 @@ public:
                              {"user_card_list", savedData["turned"]},
                              {"free_time", freeCardsLeft()},
                              {"gold_time", paidCardsLeft()},
-                             {"proc_flag", savedData["isDealt"].toBool() ? UNDER_WAY : READY},
+                             {"proc_flag", savedData["isDealt"].toBool() ? LotteryCardListVO::UNDER_WAY
+                                                                         : LotteryCardListVO::READY},
                              {"lottery_type", savedData["tier"]},
                              {"gold_consume", price()}});
     }

@@ -84,14 +84,8 @@ const std::map<int, ExampleDeck> EXAMPLE_DECKS{
 
 // The percentage of a series that the player needs for the first and for the second reward.
 constexpr std::array REWARD_PERCENTAGES{75, 100};
-struct SchoolReward {
-    /// The values of `can_get`.
-    enum State { NOT_REACHED = 1, CLAIMABLE, CLAIMED };
-    /// The values of `award_type`.
-    enum Type { SILVER = 1, CARD, ITEM, GOLD };
-};
 // The types that are money. Their `award_id` is the amount.
-const std::map<int, std::string> CURRENCIES{{SchoolReward::SILVER, "S"}, {SchoolReward::GOLD, "G"}};
+const std::map<int, std::string> CURRENCIES{{CardSetCmd::SILVER_REWARD, "S"}, {CardSetCmd::GOLD_REWARD, "G"}};
 
 // Returns the player's entries for all grades and forms of a card, the strongest first.
 Value entriesOfAllGrades(Player& player, int card) {
@@ -152,14 +146,14 @@ Value overviewReply(Player& player) {
 
 // Returns the content of the first reward (0) or the second reward (1) of a series.
 Value rewardsOfSeries(int id, int index) {
-    const auto reward = [](SchoolReward::Type type, int idOrAmount) {
+    const auto reward = [](CardSetCmd::SchoolRewardType type, int idOrAmount) {
         return Value::object({{"award_type", type}, {"award_id", idOrAmount}});
     };
     const int factor = id < FIRST_SERIES_OF_SECOND_TAB ? 1 : 3;
-    return index == 0 ? Value::array({reward(SchoolReward::SILVER, 5000 * factor),
-                                      reward(SchoolReward::ITEM, Item::PACK_VOUCHER)})
-                      : Value::array({reward(SchoolReward::CARD, SERIES.at(id).rewardCard),
-                                      reward(SchoolReward::GOLD, 50 * factor)});
+    return index == 0 ? Value::array({reward(CardSetCmd::SILVER_REWARD, 5000 * factor),
+                                      reward(CardSetCmd::ITEM_REWARD, Item::PACK_VOUCHER)})
+                      : Value::array({reward(CardSetCmd::CARD_REWARD, SERIES.at(id).rewardCard),
+                                      reward(CardSetCmd::GOLD_REWARD, 50 * factor)});
 }
 
 int claimedRewards(Player& player, int id) {
@@ -170,9 +164,10 @@ Value rewardsWithStates(Player& player, int id) {
     const int rate = seriesProgress(player, id)["type_rate"].toInt();
     Value rewards = Value::array();
     for (int index = 0; index < std::ssize(REWARD_PERCENTAGES); ++index) {
-        const SchoolReward::State state = index < claimedRewards(player, id)  ? SchoolReward::CLAIMED
-                                          : rate >= REWARD_PERCENTAGES[index] ? SchoolReward::CLAIMABLE
-                                                                              : SchoolReward::NOT_REACHED;
+        const CardSetCmd::SchoolReward state =
+            index < claimedRewards(player, id)  ? CardSetCmd::SCHOOL_REWARD_CLAIMED
+            : rate >= REWARD_PERCENTAGES[index] ? CardSetCmd::SCHOOL_REWARD_CLAIMABLE
+                                                : CardSetCmd::SCHOOL_REWARD_NOT_REACHED;
         rewards.append({{"award_list", rewardsOfSeries(id, index)}, {"can_get", state}});
     }
     return rewards;
@@ -181,14 +176,14 @@ Value rewardsWithStates(Player& player, int id) {
 Value claimSchoolReward(Player& player, int id) {
     const int next = claimedRewards(player, id);
     const Value reward = rewardsWithStates(player, id)[next];
-    refuseIf(reward["can_get"].toInt() != SchoolReward::CLAIMABLE, "没有可领取的奖励");
+    refuseIf(reward["can_get"].toInt() != CardSetCmd::SCHOOL_REWARD_CLAIMABLE, "没有可领取的奖励");
     player.own("cardSchool").set(std::to_string(id), next + 1);
     for (const Value& entry : reward["award_list"]) {
         const int type = entry["award_type"].toInt(), idOrAmount = entry["award_id"].toInt();
         if (const auto currency = CURRENCIES.find(type); currency != CURRENCIES.end())
             addReward(player, currency->second, idOrAmount);
         else
-            addReward(player, type == SchoolReward::CARD ? "card" : "item", 1, idOrAmount);
+            addReward(player, type == CardSetCmd::CARD_REWARD ? "card" : "item", 1, idOrAmount);
     }
     return result(1);
 }

@@ -24,8 +24,6 @@ constexpr int FIGHTS_PER_ROUND = 15, DECK_SIZE = 10;
 constexpr int RECOVERED_LIFE = 10, RECOVERY_PRICE = 20;
 constexpr const char* IN_BATTLE_MESSAGE = "战斗中无法操作";
 constexpr const char* ROUND_WON_MESSAGE = "本轮挑战已经全部完成";
-// The values of `user_status`.
-enum Status { NOT_BEGUN, FIGHTING, WON };
 /// The number of copies of each card, by card id.
 using Pile = std::map<int, int>;
 
@@ -108,7 +106,7 @@ public:
 
     void fight(int requestedStep) {
         Battle::refuseWhileFighting(player);
-        refuseIf(status() == WON, ROUND_WON_MESSAGE);
+        refuseIf(status() == DeathGameCmd::WON, ROUND_WON_MESSAGE);
         refuseIf(requestedStep != step(), "只能挑战当前这一关");
         // Check the cards first: without enough of them, the player must not be told to buy life.
         refuseIf(sizeOf(currentDeck()) < DECK_SIZE,
@@ -120,7 +118,7 @@ public:
             fighter.deck.insert(fighter.deck.end(), number, card);
         fighter.startingLife = life();
         roundData.set("deck", entriesOf(currentDeck()));
-        roundData.set("status", FIGHTING);
+        roundData.set("status", DeathGameCmd::FIGHTING);
         const Fighter enemy = enemyAt(step());
         Battle::start(server,
                       {.key = "BTDEATH",
@@ -138,7 +136,7 @@ public:
         return successReply({{"currentKitInfoVO", deckForPurpose(player, "deathGame")}});
     }
     void savePreparedDeck(const Value& request) {
-        refuseIf(status() != NOT_BEGUN ||
+        refuseIf(status() != DeathGameCmd::NOT_BEGUN ||
                      request["kid"].toInt() != deckForPurpose(player, "deathGame")["kid"].toInt(),
                  "本轮挑战已经开始");
         saveDeck(player, request);
@@ -161,7 +159,7 @@ public:
     // Saves the deck for the next fights. The player can choose from the cards that he brought into the round
     // and those that he has captured.
     void saveRoundDeck(const Value& request) {
-        refuseIf(status() == NOT_BEGUN, "本轮挑战尚未开始");
+        refuseIf(status() == DeathGameCmd::NOT_BEGUN, "本轮挑战尚未开始");
         refuseIf(Battle::of(player), IN_BATTLE_MESSAGE);
         Pile available = cardsOfRound();
         const Pile deck = parsePile(request["str"].toText());
@@ -176,7 +174,7 @@ public:
     void recoverLife() {
         refuseIf(Battle::of(player), IN_BATTLE_MESSAGE);
         refuseIf(life() >= maxLife(), "您的生命为满，不需要回复");
-        refuseIf(status() == WON, ROUND_WON_MESSAGE);
+        refuseIf(status() == DeathGameCmd::WON, ROUND_WON_MESSAGE);
         refuseIf(!canFillDeck(), "卡牌不足10张，恢复生命后也无法挑战");
         player.pay("gold", RECOVERY_PRICE);
         roundData.set("life", std::min(maxLife(), life() + RECOVERED_LIFE));
@@ -205,12 +203,13 @@ private:
     int maxLife() const { return generalInfoOf(player)["hp"].toInt(); }
     // Returns the player's life. It is full until his first fight.
     int life() const {
-        return status() == NOT_BEGUN ? maxLife() : std::min(maxLife(), roundData["life"].toInt());
+        return status() == DeathGameCmd::NOT_BEGUN ? maxLife()
+                                                   : std::min(maxLife(), roundData["life"].toInt());
     }
 
     void beginRound() {
         roundData.set("step", 1);
-        roundData.set("status", NOT_BEGUN);
+        roundData.set("status", DeathGameCmd::NOT_BEGUN);
         roundData.set("life", maxLife());
         roundData.set("changedAt", 0);
         roundData.set("captures", 0);
@@ -223,7 +222,7 @@ private:
     }
 
     Pile currentDeck() const {
-        if (status() != NOT_BEGUN)
+        if (status() != DeathGameCmd::NOT_BEGUN)
             return pileOf(roundData["deck"]);
         Pile deck;
         for (const int card : battleCardsIn(player, deckForPurpose(player, "deathGame")))
@@ -242,7 +241,7 @@ private:
     // Returns whether the player can make a deck that is large enough for a fight. isAllowed() has the rules
     // for decks.
     bool canFillDeck() const {
-        if (status() == NOT_BEGUN)
+        if (status() == DeathGameCmd::NOT_BEGUN)
             return true;
         Pile current = currentDeck(), copiesBySetType;
         for (const auto& [id, number] : cardsOfRound()) {
@@ -314,7 +313,7 @@ private:
         for (const Value& reward : rewards)
             roundData["history"].append(reward);
         if (step() == FIGHTS_PER_ROUND)
-            roundData.set("status", WON);
+            roundData.set("status", DeathGameCmd::WON);
         else
             addToField(roundData, "step");
     }

@@ -20,8 +20,6 @@ constexpr int BLESSING_PRICE = 50, SQUARE_PRICE = 150000;
 // Hiring a soldier costs HIRE_PRICE silver, multiplied by the quality of his card. Training him costs
 // TRAINING_PRICE silver and TRAINING_HONOUR honour, both multiplied by the grade of the card.
 constexpr int HIRE_PRICE = 30000, TRAINING_PRICE = 8000, TRAINING_HONOUR = 500;
-// The values of `type` in the request.
-enum SoldierRequest { HIRE = 1, TRAIN = 2 };
 
 struct Price {
     int silver = 0;
@@ -115,7 +113,8 @@ void placeSoldiers(const Player& player, Defence defence, int firstSoldier, int 
 Value hireOrTrain(Player& player, Defence defence, int card, int requestType) {
     const std::vector<int> soldiers = defence.availableSoldiers();
     const bool isHired = defence.isHired(card);
-    refuseIf(!std::ranges::count(soldiers, card) || isHired != (requestType == TRAIN), "没有找到这名士兵");
+    refuseIf(!std::ranges::count(soldiers, card) || isHired != (requestType == CardSetCmd::TRAIN_SOLDIER),
+             "没有找到这名士兵");
     refuseIf(isHired && !Defence::nextGradeOf(card), "已达到最高等级");
     pay(player, isHired ? trainingPrice(card) : hirePrice(card));
     if (isHired)

@@ -2,6 +2,7 @@
 // the ten players with the most souls can claim rewards if they have enough souls. After the day, every
 // player gets silver for his souls.
 #include "game/net/cmd/GoddessRockCmd.h"
+#include "game/records/goddessRock/GoddessRockRecords.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
@@ -11,17 +12,12 @@
 namespace localserver {
 
 using game::GoddessRockCmd;
+using SoulReward = game::NvShenAwardListVO;
 
 namespace {
 
 constexpr int REWARDED_SOUL_RANKS = 10, SILVER_PER_SOUL = 10, MIDNIGHT = 24;
 constexpr const char* SOUL_CONTEST = "goddessRock";
-/// The values of `nvshen_flag`: 1 shows the page, 2 also opens the ranking on it.
-constexpr int SHOWS_PAGE = 1, OPENS_RANKING = 2;
-
-struct SoulReward {
-    enum State { CLAIMABLE, CLAIMED, NOT_EARNED };
-};
 
 // One of the three rankings of a day that bring rewards.
 struct RankingHour {
@@ -56,7 +52,8 @@ public:
                 setScore(player, SOUL_CONTEST, roundOf(hour), souls());
         const bool hasReward = std::ranges::any_of(
             RANKING_HOURS, [&](const RankingHour& hour) { return stateOf(hour) == SoulReward::CLAIMABLE; });
-        if (const int flag = hasReward ? OPENS_RANKING : SHOWS_PAGE; player.number("nvshen_flag") != flag)
+        if (const int flag = hasReward ? GoddessRockCmd::REWARD_WAITS : GoddessRockCmd::PAGE_EXISTS;
+            player.number("nvshen_flag") != flag)
             player.set("nvshen_flag", flag);
     }
 
@@ -187,7 +184,7 @@ private:
         return soulsAt(hour) >= hour.minSouls && rankAt(hour) <= REWARDED_SOUL_RANKS;
     }
     bool isClaimed(const RankingHour& hour) const { return savedData[keyOf(hour)].toBool(); }
-    SoulReward::State stateOf(const RankingHour& hour) const {
+    SoulReward::Flag stateOf(const RankingHour& hour) const {
         if (!hasCome(hour.hour) || !hasEarnedReward(hour))
             return SoulReward::NOT_EARNED;
         return isClaimed(hour) ? SoulReward::CLAIMED : SoulReward::CLAIMABLE;

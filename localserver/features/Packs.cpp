@@ -31,8 +31,6 @@ struct Pack {
 constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, Item::SILVER_PACK_TICKET, 10 * 60};
 constexpr Pack GOLD_PACK{GOLD_PACK_ID, "gold", PackOdds::GOLD, Item::GOLD_PACK_TICKET, 24 * 60 * 60};
 
-// The value of `type` in the shop's rows, as in the table of card packs.
-constexpr int SHOP_PACK_TYPE = 1100;
 constexpr int CARDS_PER_PACK = 3;
 constexpr int SILVER_PER_PACK = 100;
 /// When a player buys ten gold packs at once for the first time, they contain a card of ORANGE_QUALITY. The
@@ -90,7 +88,7 @@ int purchasesUntilOrangeCard(Player& player) {
 Value packRow(const Server& server, Player& player, const Pack& pack) {
     const int secondsLeft = secondsUntilFreePack(server, player, pack);
     return {{"id", pack.id},
-            {"type", SHOP_PACK_TYPE},
+            {"type", CardSetCmd::SHOP_PACK_TYPE},
             {"fcount", secondsLeft == 0 ? 1 : 0},
             {"downtime", secondsLeft},
             {"price", priceOf(pack)},

@@ -27,11 +27,6 @@ constexpr int ROUND_DAYS = 30;
 constexpr int DAILY_ITEMS[] = {Item::RATION, Item::STONE_2, Item::MEDIUM_KEY, Item::PACK_VOUCHER,
                                Item::GOLD_PACK_TICKET};
 
-// The state of a reward for one day, as the client knows it.
-struct TopUpReward {
-    enum State { NOT_REACHED, CLAIMABLE, CLAIMED };
-};
-
 int firstTopUpState(const Player& player) {
     return player.userData()["first_pay_flag"]["flag"].toInt();
 }
@@ -72,10 +67,10 @@ int countDaysWithTopUp(const Value& round, Player& player) {
     return std::min(REWARDED_DAYS, static_cast<int>(daysWithTopUp(round, player).size()));
 }
 
-TopUpReward::State stateOfDay(const Value& round, int day, int topUpDayCount) {
+AdventureCmd::TopUpDay stateOfDay(const Value& round, int day, int topUpDayCount) {
     if (round["taken"].has(std::to_string(day)))
-        return TopUpReward::CLAIMED;
-    return day <= topUpDayCount ? TopUpReward::CLAIMABLE : TopUpReward::NOT_REACHED;
+        return AdventureCmd::CLAIMED;
+    return day <= topUpDayCount ? AdventureCmd::CLAIMABLE : AdventureCmd::NOT_REACHED;
 }
 
 // Returns the rewards that the player has earned in an ended round, but not claimed.
@@ -83,7 +78,7 @@ UnclaimedRewards unclaimedTopUpRewards(const Value& round, Player& player) {
     UnclaimedRewards unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
     const int topUpDayCount = countDaysWithTopUp(round, player);
     for (int day = 1; day <= topUpDayCount; ++day)
-        if (stateOfDay(round, day, topUpDayCount) == TopUpReward::CLAIMABLE)
+        if (stateOfDay(round, day, topUpDayCount) == AdventureCmd::CLAIMABLE)
             unclaimed.addRewards(rewardsOfTopUpDay(day));
     return unclaimed;
 }
@@ -128,9 +123,9 @@ Value topUpRewardsReply(Server& server, Player& player) {
 
 void claimTopUpDay(Server& server, Player& player, int day) {
     const Value round = updateRound(server, player);
-    const TopUpReward::State state = stateOfDay(round, day, countDaysWithTopUp(round, player));
-    refuseIf(day < 1 || day > REWARDED_DAYS || state != TopUpReward::CLAIMABLE,
-             state == TopUpReward::CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
+    const AdventureCmd::TopUpDay state = stateOfDay(round, day, countDaysWithTopUp(round, player));
+    refuseIf(day < 1 || day > REWARDED_DAYS || state != AdventureCmd::CLAIMABLE,
+             state == AdventureCmd::CLAIMED ? "这一天的奖励已经领取" : "储值天数还不够");
     round["taken"].set(std::to_string(day), true);
     addRewards(player, rewardsOfTopUpDay(day));
 }

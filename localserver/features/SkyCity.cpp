@@ -7,6 +7,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
+#include "game/records/battle/BattleSkyCityRewardData.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
 #include "localserver/ObjectHandlers.h"
@@ -20,6 +21,7 @@ namespace localserver {
 
 using game::DataManager;
 using game::SkyCityCmd;
+using SkyReward = game::BattleSkyCityRewardData;
 
 namespace {
 
@@ -34,8 +36,6 @@ constexpr int REVIVALS_PER_DAY = 3, SKY_REVIVAL_PRICE = 10;
 // SKILL_PER_FLOOR.
 constexpr int MAX_SKILL = 100, SKILL_PER_FLOOR = 34;
 constexpr int SKY_SCENE = 3112, STONE_KINDS = 4;
-// The client's numbers for the kinds of rewards.
-enum SkyAwardType { ITEM_AWARD = 3, MEDALS };
 
 struct Floor {
     int area;
@@ -146,8 +146,8 @@ public:
         player.addItem(floor.stoneId(), 1);
         goToNextFloor();
         return rewardFields(floor.silver(), floor.experience(),
-                            {{{"award_type", ITEM_AWARD}, {"award_id", floor.stoneId()}},
-                             {{"award_type", MEDALS}, {"award_id", medals}}});
+                            {{{"award_type", SkyReward::ITEM}, {"award_id", floor.stoneId()}},
+                             {{"award_type", SkyReward::MEDALS}, {"award_id", medals}}});
     }
 
     /// Completes all remaining floors of the area without fights. The client can't show stones after a sweep,
@@ -163,9 +163,9 @@ public:
             player.addItem(Item::SWEEP_INSIGNIA, 1);
             silver += floor.silver() + stonePrice;
             experience += floor.experience();
-            items.push_back({{"award_type", ITEM_AWARD}, {"award_id", Item::SWEEP_INSIGNIA}});
+            items.push_back({{"award_type", SkyReward::ITEM}, {"award_id", Item::SWEEP_INSIGNIA}});
             // After a sweep, the client counts these entries. Each one stands for one medal.
-            items.insert(items.end(), medals, {{"award_type", MEDALS}, {"award_id", 1}});
+            items.insert(items.end(), medals, {{"award_type", SkyReward::MEDALS}, {"award_id", 1}});
             goToNextFloor();
         }
         return rewardFields(silver, experience, items);
@@ -217,8 +217,9 @@ private:
                  {"exp", floor.experience()},
                  {"silver", floor.silver()},
                  {"ext_award",
-                  Value::array({Value::object({{"award_type", ITEM_AWARD}, {"award_id", floor.stoneId()}}),
-                                Value::object({{"award_type", MEDALS}, {"award_id", 0}})})}}));
+                  Value::array(
+                      {Value::object({{"award_type", SkyReward::ITEM}, {"award_id", floor.stoneId()}}),
+                       Value::object({{"award_type", SkyReward::MEDALS}, {"award_id", 0}})})}}));
         }
         return {{"force_id", savedData["stage"]},
                 {"force_list", floors},

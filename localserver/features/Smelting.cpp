@@ -23,10 +23,6 @@ namespace {
 constexpr int MAX_SLOTS = 5, FIRST_SLOT_LEVEL = 20, LEVELS_PER_SLOT = 8;
 constexpr int MAX_REFRESHES = 12, SECONDS_PER_REFRESH = 30 * 60, REPLACEMENT_GOLD_PER_SLOT = 5;
 
-/// How a game ended, as the client knows it. WIN: the player gets the card for half its price. TIE: he gets
-/// the card and pays the whole price. LOSS: he pays half the price and gets nothing.
-enum GameOutcome { WIN, TIE, LOSS };
-
 // Returns all cards that the shop can offer.
 const std::vector<Ref<game::CardData>>& cardsForSale() {
     static const auto pool = [] {
@@ -103,11 +99,11 @@ public:
         refuseIf(player.number(currency) < offer["price"].toInt(), notEnough(currency));
         const bool usesTrickScroll =
             request["is_full"].toInt() == 1 && Bag(player).remove(Item::TRICK_SCROLL);
-        const int outcome =
-            usesTrickScroll ? WIN : std::uniform_int_distribution<int>(WIN, LOSS)(randomGenerator());
+        std::uniform_int_distribution<int> anyOutcome(SmeltingCmd::WIN, SmeltingCmd::LOSS);
+        const int outcome = usesTrickScroll ? int{SmeltingCmd::WIN} : anyOutcome(randomGenerator());
         const int price = offer["price"].toInt();
-        player.spend(currency, outcome == TIE ? price : (price + 1) / 2);
-        if (outcome != LOSS)
+        player.spend(currency, outcome == SmeltingCmd::TIE ? price : (price + 1) / 2);
+        if (outcome != SmeltingCmd::LOSS)
             player.addCard(offer["cid"].toInt(), 1);
         std::vector<Value> offers = savedData["offers"].items();
         offers[static_cast<std::size_t>(slot)] = randomOffer(slot);

@@ -20,7 +20,7 @@ constexpr int GOLD_PER_POINT = 10, POINTS_PER_ITEM = 20, EXCHANGE_ITEM = Item::G
 // A player gets a box when he has spent at least GOLD_PER_BOX gold since the last one, and has no box now. He
 // can open it within BOX_SECONDS. If he has topped up since he got the box, he can choose the luxury box
 // instead of the common one.
-constexpr int GOLD_PER_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON_KIND = 1, LUXURY_KIND = 2;
+constexpr int GOLD_PER_BOX = 500, BOX_SECONDS = 2 * 60 * 60;
 constexpr double CHECK_INTERVAL_SECONDS = 3;
 const std::vector<int> COMMON_BOX_ITEMS{Item::RATION, Item::STONE_2, Item::COMMON_KEY, Item::COIN_PURSE};
 const std::vector<int> LUXURY_BOX_ITEMS{Item::FEAST,           Item::STONE_4,           Item::LUXURY_BOX,
@@ -90,11 +90,12 @@ Value boxReply(const Server& server, Player& player) {
 }
 
 void openBox(const Server& server, Player& player, int kind) {
-    refuseIf(boxSecondsLeft(server, player) == 0 || (kind != COMMON_KIND && kind != LUXURY_KIND),
+    refuseIf(boxSecondsLeft(server, player) == 0 ||
+                 (kind != SmithyCmd::COMMON_BOX && kind != SmithyCmd::LUXURY_BOX),
              NO_BOX_MESSAGE);
-    refuseIf(kind == LUXURY_KIND && !hasToppedUp(player), "充值任意金额后才能打开豪华宝箱");
+    refuseIf(kind == SmithyCmd::LUXURY_BOX && !hasToppedUp(player), "充值任意金额后才能打开豪华宝箱");
     player.own("box").remove("ends");
-    for (const int item : kind == LUXURY_KIND ? LUXURY_BOX_ITEMS : COMMON_BOX_ITEMS)
+    for (const int item : kind == SmithyCmd::LUXURY_BOX ? LUXURY_BOX_ITEMS : COMMON_BOX_ITEMS)
         player.addItem(item, 1);
     pushBoxChange(player);
 }

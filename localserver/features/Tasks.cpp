@@ -4,6 +4,7 @@
 #include <set>
 
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "game/net/cmd/TaskCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/CardData.h"
@@ -20,9 +21,6 @@ using game::TaskChangeCmd;
 using game::TaskCmd;
 
 namespace {
-
-// The values of `type` in the push that shows the badge on the city's button for tasks.
-constexpr int MAIN_LINE_BADGE = 1, BRANCH_BADGE = 3;
 
 // What the player has to do for a task.
 struct TaskGoal {
@@ -202,7 +200,8 @@ public:
                 continue;
             announcedTasks().set(taskKey, true);
             player.push(TaskChangeCmd::TASK_FINISH,
-                        {{"type", isMainLine(*goal) ? MAIN_LINE_BADGE : BRANCH_BADGE}});
+                        {{"type", isMainLine(*goal) ? game::SceneCmd::MAIN_TASK_BADGE
+                                                    : game::SceneCmd::BRANCH_TASK_BADGE}});
         }
     }
 

@@ -22,9 +22,6 @@ constexpr int CHEST_SILVER_STEP = 2000;
 constexpr std::pair<int, int> CHEST_ITEMS[] = {
     {3, Item::RATION}, {6, Item::MEDIUM_KEY}, {9, Item::GOLD_PACK_TICKET}};
 
-// The state of today's chest, as the client knows it. NO_VIP: the player has no VIP level.
-enum ChestState { NO_VIP, FULL, EMPTIED };
-
 int vipLevelOf(const Player& player) {
     return std::min(player.number("vip_lv"), MAX_VIP_LEVEL);
 }
@@ -49,10 +46,10 @@ Value chestRewards(int level) {
     return rewards;
 }
 
-ChestState chestState(const Server& server, Player& player) {
+VipCmd::ChestState chestState(const Server& server, Player& player) {
     if (vipLevelOf(player) <= 0)
-        return NO_VIP;
-    return player.own("vip")["chest"].toInt() == today(server) ? EMPTIED : FULL;
+        return VipCmd::NO_VIP;
+    return player.own("vip")["chest"].toInt() == today(server) ? VipCmd::CHEST_EMPTIED : VipCmd::CHEST_FULL;
 }
 
 Value chestsReply(const Server& server, Player& player) {
@@ -64,8 +61,8 @@ Value chestsReply(const Server& server, Player& player) {
 }
 
 void openChest(const Server& server, Player& player) {
-    if (const ChestState state = chestState(server, player); state != FULL)
-        refuse(state == NO_VIP ? "您当前还不是VIP" : "今日奖励已领取");
+    if (const VipCmd::ChestState state = chestState(server, player); state != VipCmd::CHEST_FULL)
+        refuse(state == VipCmd::NO_VIP ? "您当前还不是VIP" : "今日奖励已领取");
     player.own("vip").set("chest", today(server));
     addRewards(player, chestRewards(vipLevelOf(player)));
 }

@@ -37,7 +37,6 @@ constexpr int SILVER_PER_DAMAGE = 20, LAST_BLOW_SILVER = 20000;
 constexpr int FIRST_RARE_CARD = 10001;
 constexpr int SIMULATED_ATTACKERS = 24;
 constexpr std::size_t MAX_BOSS_RANKING_ROWS = 50;
-constexpr int CRITICAL_BONUS = 1, DAMAGE_BONUS = 2;
 constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *BOSS_DATA_KEY = "worldBoss";
 /// The boss has his own atlas of pictures, with this name.
 constexpr const char* BOSS_PICTURE = "280001";
@@ -130,7 +129,7 @@ public:
         const int damage = todayData["hurt"].toInt();
         const double damagePercent = totalDamage > 0 ? std::round(10000.0 * damage / totalDamage) / 100 : 0;
         return Value::object(
-            {{"open_flag", isOpen() ? 1 : 2},
+            {{"open_flag", isOpen() ? BossBattleCmd::OPEN : BossBattleCmd::CLOSED_WITH_DECK},
              {"hurt_list", ranking},
              {"self_hurt", Value::array({player.name(), damage})},
              {"boss_hp", lifeLeft()},
@@ -139,8 +138,8 @@ public:
              {"cold_time", secondsUntilRevival()},
              {"cold_consume", PLAYER_REVIVAL_PRICE},
              {"cr_consume", INSPIRATION_PRICE},
-             {"self_cr", bonusPercent(CRITICAL_BONUS)},
-             {"self_ht", bonusPercent(DAMAGE_BONUS)},
+             {"self_cr", bonusPercent(BossBattleCmd::CRITICAL_BONUS)},
+             {"self_ht", bonusPercent(BossBattleCmd::DAMAGE_BONUS)},
              {"cr_max", Value::array({0, MAX_BONUS_PERCENT, MAX_BONUS_PERCENT})},
              {"last_hurt", todayData["lastHurt"].toInt()},
              {"last_add_st", Value::array({0, todayData["gained1"].toInt(), todayData["gained2"].toInt()})},
@@ -152,7 +151,8 @@ public:
 
     void buyBonus(int bonusType) {
         refuseIf(!isOpen(), "BOSS战尚未开始");
-        refuseIf(bonusType != CRITICAL_BONUS && bonusType != DAMAGE_BONUS, "没有这种鼓舞");
+        refuseIf(bonusType != BossBattleCmd::CRITICAL_BONUS && bonusType != BossBattleCmd::DAMAGE_BONUS,
+                 "没有这种鼓舞");
         refuseIf(bonusPercent(bonusType) >= MAX_BONUS_PERCENT, "鼓舞已达到上限");
         player.pay("gold", INSPIRATION_PRICE);
         addToField(todayData, bonusField(bonusType), PERCENT_PER_INSPIRATION);
@@ -175,10 +175,10 @@ public:
         Fighter fighter = fighterOf(player);
         fighter.deck = battleCardsIn(player, deckForPurpose(player, "boss"));
         refuseIf(fighter.deck.empty(), "活动卡套中没有卡牌");
-        fighter.bonus.attackPercent = bonusPercent(DAMAGE_BONUS);
+        fighter.bonus.attackPercent = bonusPercent(BossBattleCmd::DAMAGE_BONUS);
         fighter.bonus.familyPercent = specialCardBonuses(server);
         // 8 points of `critical` are 1 percent.
-        fighter.combatStats.critical += 8 * bonusPercent(CRITICAL_BONUS);
+        fighter.combatStats.critical += 8 * bonusPercent(BossBattleCmd::CRITICAL_BONUS);
         // The boss's cards are weak. But if the player has not defeated the boss after MAX_PLAYER_TURNS
         // turns, the boss wins.
         Fighter boss = simulatedFighter("赤焰魔龙", std::max(1, player.number("level") / 3));
@@ -212,7 +212,7 @@ public:
 
 private:
     static const char* bonusField(int bonusType) {
-        return bonusType == CRITICAL_BONUS ? "critical" : "damage";
+        return bonusType == BossBattleCmd::CRITICAL_BONUS ? "critical" : "damage";
     }
     int bonusPercent(int bonusType) const {
         return std::min(MAX_BONUS_PERCENT, todayData[bonusField(bonusType)].toInt());
@@ -250,7 +250,7 @@ private:
         // After each attack, one of three things happens by chance: the player's critical bonus rises, his
         // damage bonus rises, or neither.
         const int raisedBonus = std::uniform_int_distribution(0, 2)(randomGenerator());
-        for (const int bonusType : {CRITICAL_BONUS, DAMAGE_BONUS}) {
+        for (const int bonusType : {BossBattleCmd::CRITICAL_BONUS, BossBattleCmd::DAMAGE_BONUS}) {
             todayData.set("gained" + std::to_string(bonusType), bonusType == raisedBonus ? 2 : 0);
             if (bonusType == raisedBonus)
                 addToField(todayData, bonusField(bonusType), 2);

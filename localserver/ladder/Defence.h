@@ -3,6 +3,7 @@
 // also if the player is online.
 #pragma once
 
+#include "game/net/cmd/CardSetCmd.h"
 #include "localserver/battle/Fighters.h"
 
 namespace localserver {
@@ -10,7 +11,7 @@ namespace localserver {
 class Server;
 
 /// A blessing adds attack or life to all units of the defender.
-enum class Blessing { Attack = 1, Life = 2 };
+enum class Blessing { Attack = game::CardSetCmd::ATTACK_BLESSING, Life = game::CardSetCmd::LIFE_BLESSING };
 
 class Defence {
 public:

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "game/net/cmd/BattleFinishCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
 #include "localserver/battle/AutomaticFight.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Reports.h"
@@ -14,6 +15,8 @@
 #include "localserver/player/Deeds.h"
 
 namespace localserver {
+
+using game::RankArenaCmd;
 
 namespace {
 
@@ -25,11 +28,6 @@ constexpr int REWARD_PERIODS = 6;
 /// A simulated player can attack the player if his rank is worse by at most this number.
 constexpr int MAX_RANKS_BELOW = 5;
 constexpr const char* LADDER_BATTLE_KEY = "BTLADDER";
-
-/// The client's numbers for the result of a fight.
-enum LadderOutcome { LADDER_WON = 1, LADDER_LOST = 2 };
-/// The client's numbers for the player's part in a fight.
-enum Role { ATTACKER = 1, DEFENDER = 2 };
 
 /// One fight. The ranks are those at its end, before the two players exchange them: other fights can change
 /// the ranks of both while they fight.
@@ -81,8 +79,8 @@ void recordFight(const Ref<Player>& player, const LadderFight& fight, const Repo
         isAttacker ? fight.attackersRank : std::min(fight.defendersRank, fight.attackersRank);
     Value record = ladderRecord(*player);
     storeFight(record,
-               {{"battle_type", isWon ? LADDER_WON : LADDER_LOST},
-                {"battle_flag", isAttacker ? ATTACKER : DEFENDER},
+               {{"battle_type", isWon ? RankArenaCmd::WON : RankArenaCmd::LOST},
+                {"battle_flag", isAttacker ? RankArenaCmd::ATTACKER : RankArenaCmd::DEFENDER},
                 {"my_order_num", reportedRank},
                 {"defiant_order_num", isAttacker ? fight.defendersRank : fight.attackersRank},
                 {"defiant_userid", isAttacker ? fight.defender : fight.attacker},
@@ -112,7 +110,7 @@ void decideFight(Server& server, LadderFight& fight, bool hasAttackerWon) {
 }
 
 bool isLost(const Value& fight) {
-    return fight["battle_type"].toInt() == LADDER_LOST;
+    return fight["battle_type"].toInt() == RankArenaCmd::LOST;
 }
 
 bool hasLostTo(Player& player, int opponent) {
@@ -191,7 +189,7 @@ Value fightList(const Server& server, Player& player, bool isDefence) {
     Value rows = Value::array();
     const Value record = ladderRecord(player);
     for (const Value& fight : record["fights"]) {
-        if ((fight["battle_flag"].toInt() == DEFENDER) != isDefence)
+        if ((fight["battle_flag"].toInt() == RankArenaCmd::DEFENDER) != isDefence)
             continue;
         const LadderEntry opponent = Ladder::of(server).entryOf(fight["defiant_userid"].toInt());
         const bool hasReport = std::ranges::any_of(record["replays"], [&](const Value& replay) {

@@ -10,7 +10,6 @@ namespace localserver {
 
 namespace {
 
-constexpr int FRIENDS_BADGE = 4;
 // Simulated players whose id can be divided by this number are offline.
 constexpr int OFFLINE_ID_DIVISOR = 4;
 
@@ -58,7 +57,7 @@ void addApplicant(Server& server, Player& player, int applicant) {
     if (!applicantsOf(player).add(applicant))
         return;
     server.players.save(player);
-    player.push(game::SceneCmd::NEW_NOTIFICATION, {{"type", FRIENDS_BADGE}});
+    player.push(game::SceneCmd::NEW_NOTIFICATION, {{"type", game::SceneCmd::FRIENDS_BADGE}});
 }
 
 void contactPlayer(Server& server, Player& player, int visitNumber) {

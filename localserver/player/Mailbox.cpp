@@ -14,9 +14,6 @@ using game::MailInfoData;
 
 namespace {
 
-// The number of the mail badge in the client.
-constexpr int MAIL_BADGE = 2;
-
 struct CurrencyField {
     AttachmentKind kind;
     UserField field;
@@ -47,7 +44,7 @@ bool isFromPlayer(const Value& letter) {
 }
 
 void showMailBadge(Player& receiver) {
-    receiver.push(game::SceneCmd::NEW_NOTIFICATION, {{"type", MAIL_BADGE}});
+    receiver.push(game::SceneCmd::NEW_NOTIFICATION, {{"type", game::SceneCmd::MAIL_BADGE}});
 }
 
 }  // namespace

@@ -5,14 +5,12 @@
 #include "game/controls/decks/DeckModel.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/UnansweredNotice.h"
+#include "game/net/cmd/BattleCmd.h"
 #include "game/records/battle/BattleInfoData.h"
 
 namespace game {
 
 namespace {
-
-// Special values of `cold_time` in a refusal: the deck is not ready, or the player has too little stamina.
-constexpr int DECK_NOT_READY = 99999, TOO_LITTLE_STAMINA = 99998;
 
 /// All starters that wait for a battle. The latest one is at the end.
 std::vector<Weak<FightStarter>>& waitingStarters() {
@@ -148,11 +146,11 @@ void FightStarter::cancel() {
 
 void FightStarter::explainRefusal(const Reply& refusal, IfDeckNotReady ifDeckNotReady) {
     const int reason = refusal.result().cold_time;
-    if (reason == TOO_LITTLE_STAMINA && ModuleManager::isAvailable("map"))
+    if (reason == BattleCmd::NO_STAMINA && ModuleManager::isAvailable("map"))
         return ModuleManager::tell("map", "BuyStamina", 1);
-    if (reason == DECK_NOT_READY && ifDeckNotReady == IfDeckNotReady::ShowNotice)
+    if (reason == BattleCmd::DECK_NOT_READY && ifDeckNotReady == IfDeckNotReady::ShowNotice)
         return showNotice("map_kapaibuzu");
-    if (reason == DECK_NOT_READY && ifDeckNotReady == IfDeckNotReady::OpenEditor) {
+    if (reason == BattleCmd::DECK_NOT_READY && ifDeckNotReady == IfDeckNotReady::OpenEditor) {
         ModuleManager::closeAllModule();
         ModuleManager::openByName("CardSet", false);
     }

@@ -43,14 +43,13 @@ void BossBattleModel::attack() {
 void BossBattleModel::onState(const Reply& reply) {
     if (reply.value.isNone())
         return dispatch("getBossInfoFailed");
-    constexpr int OPEN = 1, CLOSED_WITH_DECK = 2;
     int rank = 0;
     for (Value entry : reply.value["hurt_list"])
         entry.append(++rank);
     const int flag = reply.value["open_flag"].toInt();
-    if (flag == OPEN)
+    if (flag == BossBattleCmd::OPEN)
         dispatch("getBossInfoResult", reply.value);
-    else if (flag == 0 || flag == CLOSED_WITH_DECK)
+    else if (flag == BossBattleCmd::CLOSED || flag == BossBattleCmd::CLOSED_WITH_DECK)
         dispatch("getBossInfoCloseResult", reply.value);
     else
         dispatch("getBossInfoUnknown");

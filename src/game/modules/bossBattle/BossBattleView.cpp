@@ -11,15 +11,12 @@
 #include "game/modules/bossBattle/parts/BossBattleCardSetView.h"
 #include "game/modules/bossBattle/parts/BossBattlePopups.h"
 #include "game/modules/bossBattle/parts/BossBattleRankRenderer.h"
+#include "game/net/cmd/BossBattleCmd.h"
 
 namespace game::bossBattle {
 
 namespace {
 
-// The value of `open_flag` while the boss can be fought.
-constexpr int BOSS_OPEN = 1;
-// The values of `proc_type`.
-constexpr int BUY_CRITICAL_RATE = 1, BUY_DAMAGE = 2;
 constexpr Point BOOST_BUTTON_SIZE{150, 160}, CAPTION_CENTRE{75, 68};
 constexpr double PRESSED_SCALE = 0.94;
 
@@ -33,9 +30,11 @@ BossBattleView::BossBattleView()
       deckView(adopt(make<BossBattleCardSetView>())) {
     setVisible(false);
     listenToCountdowns();
-    purchasePopup->on("def", this, [this] { dispatch("inspirProcRequest", {{"proc_type", BUY_DAMAGE}}); });
+    purchasePopup->on("def", this, [this] {
+        dispatch("inspirProcRequest", {{"proc_type", BossBattleCmd::DAMAGE_BONUS}});
+    });
     purchasePopup->on("act", this, [this] {
-        dispatch("inspirProcRequest", {{"proc_type", BUY_CRITICAL_RATE}});
+        dispatch("inspirProcRequest", {{"proc_type", BossBattleCmd::CRITICAL_BONUS}});
     });
     purchasePopup->on("cold", this, [this] { dispatch("decColdRequest"); });
     rulesPopup->on("totle", this, [this] { dispatch("bossCardSetRequest"); });
@@ -64,8 +63,8 @@ void BossBattleView::initialize() {
     Window::initialize();
     addLifeBar();
     addRanking();
-    btnDamage = addBoostButton("boss/drum", 525, BUY_DAMAGE);
-    btnCriticalRate = addBoostButton("boss/gong", 745, BUY_CRITICAL_RATE);
+    btnDamage = addBoostButton("boss/drum", 525, BossBattleCmd::DAMAGE_BONUS);
+    btnCriticalRate = addBoostButton("boss/gong", 745, BossBattleCmd::CRITICAL_BONUS);
     addButtons();
 }
 
@@ -85,7 +84,7 @@ void BossBattleView::addRanking() {
 }
 
 BossBattleView::BoostButton BossBattleView::addBoostButton(const char* pictureName, double x, int kind) {
-    const bool raisesDamage = kind == BUY_DAMAGE;
+    const bool raisesDamage = kind == BossBattleCmd::DAMAGE_BONUS;
     const auto boostButton = add(pictureButton(pictureName, pictureName, pictureName, ATLAS),
                                  x + BOOST_BUTTON_SIZE.x / 2, 276 + BOOST_BUTTON_SIZE.y / 2);
     boostButton->setPivot(BOOST_BUTTON_SIZE.x / 2, BOOST_BUTTON_SIZE.y / 2);
@@ -145,15 +144,15 @@ void BossBattleView::listenToCountdowns() {
 void BossBattleView::setData(const Value& newState) {
     state = newState;
     damagePopup->setData(state);
-    if (state["open_flag"].toInt() != BOSS_OPEN)
+    if (state["open_flag"].toInt() != BossBattleCmd::OPEN)
         return;
     setVisible(true);
     validate();
     ranking->setDataProvider(make<ListCollection>(state["hurt_list"]));
     showBonus(btnDamage, "bossBattle_shanghai", state["self_ht"].toInt(),
-              state["cr_max"][BUY_DAMAGE].toInt());
+              state["cr_max"][BossBattleCmd::DAMAGE_BONUS].toInt());
     showBonus(btnCriticalRate, "smelt_crit", state["self_cr"].toInt(),
-              state["cr_max"][BUY_CRITICAL_RATE].toInt());
+              state["cr_max"][BossBattleCmd::CRITICAL_BONUS].toInt());
 
     const double maxLife = state["max_hp"].toReal();
     const double share = maxLife > 0 ? std::clamp(state["boss_hp"].toReal() / maxLife, 0.0, 1.0) : 0;

@@ -36,7 +36,7 @@ void BoxConsumeModel::onWatched(const Reply& reply) {
 void BoxConsumeModel::open(int kind) {
     if (isWaiting("getReward"))
         return;
-    awardData = unopenedBox_[kind == LUXURY ? "igood" : "icommon"];
+    awardData = unopenedBox_[kind == SmithyCmd::LUXURY_BOX ? "igood" : "icommon"];
     request("getReward", {{"ctype", kind}});
 }
 

@@ -12,11 +12,10 @@ class BoxConsumeModel : public Model {
 public:
     /// The two ways to open the box: as a common box, which is free, or as a luxury box, which requires a
     /// top-up.
-    static constexpr int COMMON = 1, LUXURY = 2;
 
     void initialize() override;
 
-    /// Opens the box. `kind` is COMMON or LUXURY.
+    /// Opens the box. `kind` is a SmithyCmd::BoxKind.
     void open(int kind);
     /// Call this when the player no longer has the box.
     void forgetBox() { setBox({}); }

@@ -9,6 +9,7 @@
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
 #include "game/modules/boxConsume/BoxConsumeModel.h"
+#include "game/net/cmd/SmithyCmd.h"
 
 namespace game::boxConsume {
 
@@ -23,10 +24,10 @@ void BoxConsumeView::initialize() {
     addBox("common", commonItems, 56, 300);
     addBox("good", luxuryItems, 376, 528);
     add(button(CustomButton::BLUE48, text("boxConsume_putongOpen")), 116, 538, 180)->onTap(this, [this] {
-        openBox(BoxConsumeModel::COMMON);
+        openBox(SmithyCmd::COMMON_BOX);
     });
     add(button(CustomButton::RED48, text("boxConsume_haohuaOpen")), 550, 538, 180)->onTap(this, [this] {
-        openBox(BoxConsumeModel::LUXURY);
+        openBox(SmithyCmd::LUXURY_BOX);
     });
 }
 
@@ -53,7 +54,7 @@ void BoxConsumeView::setData(Value newBox) {
 void BoxConsumeView::openBox(int kind) {
     if (box.isNone())
         return;
-    if (kind == BoxConsumeModel::LUXURY && box["has_pay"].toReal() <= 0)
+    if (kind == SmithyCmd::LUXURY_BOX && box["has_pay"].toReal() <= 0)
         CustomPopUpManager::show(topUpPopup.get());
     else
         dispatch("getReward", {{"ctype", kind}});

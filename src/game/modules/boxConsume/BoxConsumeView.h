@@ -8,8 +8,7 @@
 
 namespace game::boxConsume {
 
-/// Raises "getReward" with {ctype} when the player opens the box. `ctype` is BoxConsumeModel::COMMON or
-/// LUXURY.
+/// Raises "getReward" with {ctype} when the player opens the box. `ctype` is a SmithyCmd::BoxKind.
 class BoxConsumeView : public Window {
 public:
     /// Shows the contents of the box. `newBox` is the server's record, or none if there is no box. Then the

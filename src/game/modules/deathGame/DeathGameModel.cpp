@@ -65,7 +65,7 @@ void DeathGameModel::onState(const Reply& reply) {
     enemy_list = reply.value["enemy_list"];
     award_list = reply.value["award_list"];
     award_history = reply.value["award_history"];
-    hasRoundBegun = reply.value["user_status"].toInt() != 0;
+    hasRoundBegun = reply.value["user_status"].toInt() != DeathGameCmd::NOT_BEGUN;
     // The unsaved deck was for a round that is over.
     if (!hasRoundBegun)
         unsavedRoundDeck = {};

@@ -11,6 +11,7 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/deathGame/parts/DeathGameCardView.h"
 #include "game/modules/deathGame/parts/DeathGamePopups.h"
+#include "game/net/cmd/DeathGameCmd.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
 
@@ -21,8 +22,6 @@ namespace {
 constexpr int LAST_STEP = 15;
 // The numbers of the steps up to this one are written with one Chinese numeral, the later ones with two.
 constexpr int LAST_ONE_NUMERAL_STEP = 10;
-// The value of `user_status` when the player has won the round.
-constexpr int ROUND_WON = 2;
 constexpr Point STEP_CENTRE{247, 76}, FIGURE_FEET{247, 514};
 constexpr double FIGURE_SCALE = 0.84;
 constexpr Colour QUALITY_COLOR[] = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF, 0xFF00D2, 0xFFA800, 0xFF0000};
@@ -201,7 +200,7 @@ void DeathGameView::setData(const Value& newState) {
     btnReset->setEnabled(resetsLeft != 0);
     btnReset->setLabel(text("deathGame_reset") +
                        (resetsLeft != 0 ? "(" + std::to_string(resetsLeft) + ")" : ""));
-    winTitle->setVisible(state["user_status"].toInt() == ROUND_WON);
+    winTitle->setVisible(state["user_status"].toInt() == DeathGameCmd::WON);
     const int stepIndex = state["cur_step"].toInt() - 1;
     if (const auto newEnemy = stepIndex >= 0 ? model()->enemy_list[stepIndex].to<DeathGameEnemy>() : nullptr)
         onCreateEnemy(newEnemy);

@@ -5,16 +5,10 @@
 #include "game/modules/goddessRock/parts/GodRockRuleWin.h"
 #include "game/modules/goddessRock/parts/GoddessRockRankWin.h"
 #include "game/modules/goddessRock/parts/GoddessRockWin.h"
+#include "game/net/cmd/GoddessRockCmd.h"
 #include "game/records/common/UserData.h"
 
 namespace game::goddessRock {
-
-namespace {
-
-// The value of the player's `nvshen_flag` when he can claim a reward. Then the page opens with the ranking.
-constexpr int REWARD_WAITS = 2;
-
-}  // namespace
 
 void GoddessRockController::initialize() {
     auto* page = view();
@@ -23,7 +17,7 @@ void GoddessRockController::initialize() {
         onGameEventWhileShown(eventName, [this] { model()->request("openGoddessRock"); });
     // The player can claim a new reward: load the page again.
     DataManager::userData->on("nvshen_flag", this, [this](Event& event) {
-        if (view()->isOnStage() && event.data["value"].toInt() == REWARD_WAITS)
+        if (view()->isOnStage() && event.data["value"].toInt() == GoddessRockCmd::REWARD_WAITS)
             model()->request("openGoddessRock");
     });
     requestOn("openRuleIndex", "openRule");
@@ -47,7 +41,7 @@ void GoddessRockController::initialize() {
 
 void GoddessRockController::onShown() {
     model()->request("openGoddessRock");
-    if (DataManager::userData->nvshen_flag == REWARD_WAITS)
+    if (DataManager::userData->nvshen_flag == GoddessRockCmd::REWARD_WAITS)
         model()->request("openRanking");
     view()->goddessRockWin->setVisible(false);
 }

@@ -5,6 +5,7 @@
 #include "engine/io/Http.h"
 #include "engine/text/Characters.h"
 #include "game/controls/Create.h"
+#include "game/controls/rooms/RoomModel.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/BuildSettings.h"
@@ -300,7 +301,6 @@ void ServerLogin::disConnect() {
 }
 
 void ServerLogin::reConnectAction() {
-    constexpr int IN_DUNGEON_ROOM = 1;
     UserData& player = *DataManager::userData;
     const bool isSignedIn = player.id != 0;
     // The new player's guide can only continue after a restart of the game.
@@ -314,7 +314,7 @@ void ServerLogin::reConnectAction() {
         log("正常游戏中 心跳停了！");
     }
     if (const int room = std::exchange(player.room_flag, 0))
-        ModuleManager::tell(room == IN_DUNGEON_ROOM ? "copy" : "arena", "CloseRoom");
+        ModuleManager::tell(room == RoomModel::IN_DUNGEON ? "copy" : "arena", "CloseRoom");
     gameEvents().dispatch("ConnectionLost");
     ModuleManager::closeAllModule();
     kit::PopUps::hideAll();

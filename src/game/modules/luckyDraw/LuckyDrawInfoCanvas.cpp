@@ -35,7 +35,7 @@ void LuckyDrawInfoCanvas::draw() {
     stateLabel->setText(text("curState") + "：" + coloured(0xFFB83A, text(tierKey)));
     freeCardsLabel->setText(countText("freeCount", cards->free_time));
     paidCardsLabel->setText(countText("goldCount", cards->gold_time));
-    const bool canStart = cards->proc_flag == 1;
+    const bool canStart = cards->proc_flag == LotteryCardListVO::READY;
     btnStart->setEnabled(canStart);
     btnStart->setLabel(text(canStart ? "startDraw" : "pleaseDraw"));
 }

@@ -66,7 +66,7 @@ void LuckyDrawListCanvas::draw() {
     std::map<int, int> turnedCards;
     for (const Value& card : cards->user_card_list)
         turnedCards[card["pos"].toInt()] = card["cid"].toInt();
-    const bool isUnderWay = cards->proc_flag != 1;
+    const bool isUnderWay = cards->proc_flag != LotteryCardListVO::READY;
     // The price appears only when the player has turned over the first card of the game, and has no free
     // cards left.
     const int price = isUnderWay && !turnedCards.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
@@ -86,7 +86,7 @@ void LuckyDrawListCanvas::onTap(const Event& event) {
         return;
     if (!card->data().isNone())
         return CardTip::show(card->data());
-    if (cards->proc_flag == 1)
+    if (cards->proc_flag == LotteryCardListVO::READY)
         return;
     log("玩家抽了位置在 " + std::to_string(card->pos) + " 的牌");
     dispatch("playerLuckyDraw", {{"pos", card->pos}});

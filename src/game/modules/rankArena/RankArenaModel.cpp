@@ -25,9 +25,6 @@ constexpr ServiceOptions WITHOUT_RESULT{.result = ResultAt::None};
 constexpr ServiceOptions SUCCESS_IF_NOT_ZERO{.success = SuccessIf::NotZero};
 
 constexpr int ITEM_SHOP_TYPE = 2;
-// The value of `battle_type` in the report of a lost fight, and the value of `battle_flag` in the report of a
-// defence.
-constexpr int LOST_BATTLE_TYPE = 2, DEFENCE_BATTLE_FLAG = 2;
 
 Ref<TowerShopItemData> readArticle(const Value& entry) {
     const auto article = entry.to<TowerShopItemData>();
@@ -173,8 +170,8 @@ void RankArenaModel::onReports(const Reply& reply) {
     akAllCollection->replaceAll(reply.value["ak_all"]);
     defAllCollection->replaceAll(defences);
     isDefLost = std::ranges::any_of(defences, [](const Value& row) {
-        return row["battle_type"].toInt() == LOST_BATTLE_TYPE &&
-               row["battle_flag"].toInt() == DEFENCE_BATTLE_FLAG;
+        return row["battle_type"].toInt() == RankArenaCmd::LOST &&
+               row["battle_flag"].toInt() == RankArenaCmd::DEFENDER;
     });
     dispatch("bAttlefieidSeeResult");
 }

@@ -10,6 +10,7 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/reStoredValue/RestoreValueListItemRenderer.h"
+#include "game/net/cmd/AdventureCmd.h"
 
 namespace game::reStoredValue {
 
@@ -75,7 +76,7 @@ void ReStoreValueView::commitData() {
 // belongs to a top-up of today.
 int ReStoreValueView::rowToShow() const {
     for (int row = 0; row < DAYS; ++row)
-        if (data()["day_info"][row]["flag"].toInt() == RestoreValueListItemRenderer::DUE)
+        if (data()["day_info"][row]["flag"].toInt() == AdventureCmd::CLAIMABLE)
             return row;
     return std::clamp(data()["cons_day"].toInt() - 1, 0, DAYS - 1);
 }

@@ -6,6 +6,7 @@
 #include "game/controls/items/RewardRow.h"
 #include "game/controls/items/RewardTile.h"
 #include "game/controls/items/Rewards.h"
+#include "game/net/cmd/AdventureCmd.h"
 
 namespace game::reStoredValue {
 
@@ -42,10 +43,10 @@ void RestoreValueListItemRenderer::commitData() {
     const int flag = info["flag"].toInt();
     showDay(info["day"].toInt());
     rewards->setDataProvider(make<ListCollection>(rewardsOf(info["award"])));
-    btnTopUp->setVisible(!info.isNone() && flag == NOT_REACHED && data()["invites"].toBool());
-    btnClaim->setVisible(flag != NOT_REACHED);
-    btnClaim->setEnabled(flag == DUE);
-    btnClaim->setLabel(text(flag == DUE ? "getValue_btn" : "get_btn"));
+    btnTopUp->setVisible(!info.isNone() && flag == AdventureCmd::NOT_REACHED && data()["invites"].toBool());
+    btnClaim->setVisible(flag != AdventureCmd::NOT_REACHED);
+    btnClaim->setEnabled(flag == AdventureCmd::CLAIMABLE);
+    btnClaim->setLabel(text(flag == AdventureCmd::CLAIMABLE ? "getValue_btn" : "get_btn"));
 }
 
 void RestoreValueListItemRenderer::showDay(int day) {

@@ -11,11 +11,6 @@ namespace game::reStoredValue {
 /// Its data is {info, invites}. `info` is the server's record of the day: {day, flag, award}. If `invites` is
 /// true, a row that the player has not reached yet has a button that opens the top-up window.
 class RestoreValueListItemRenderer : public BaseListItemRenderer {
-public:
-    /// Values of `flag`. DUE means that the player can claim the reward of the day. A higher value means that
-    /// he has already claimed it.
-    enum Flag { NOT_REACHED, DUE };
-
 protected:
     void initialize() override;
     void commitData() override;

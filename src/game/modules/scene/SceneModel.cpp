@@ -75,8 +75,10 @@ void SceneModel::setNavitionFlag(std::string_view name, int flag) {
 
 void SceneModel::onNewNotification(const Reply& reply) {
     // The button that gets a badge, for each type of message.
-    static const std::map<int, const char*> BUTTON_OF_TYPE{
-        {1, "任务"}, {2, "邮件"}, {3, "任务"}, {4, "好友"}};
+    static const std::map<int, const char*> BUTTON_OF_TYPE{{SceneCmd::MAIN_TASK_BADGE, "任务"},
+                                                           {SceneCmd::BRANCH_TASK_BADGE, "任务"},
+                                                           {SceneCmd::MAIL_BADGE, "邮件"},
+                                                           {SceneCmd::FRIENDS_BADGE, "好友"}};
     if (const auto found = BUTTON_OF_TYPE.find(reply.value["type"].toInt()); found != BUTTON_OF_TYPE.end())
         setNavitionFlag(found->second, found->first);
 }

@@ -17,6 +17,7 @@
 #include "game/modules/scene/parts/SceneNavitionItemRenderer.h"
 #include "game/modules/scene/parts/SceneUserInfoPanel.h"
 #include "game/modules/scene/parts/TimedFeatureIcons.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 
@@ -28,8 +29,6 @@ constexpr double BAR_WIDTH = 880, BAR_HEIGHT = 150;
 constexpr double SIDE_WIDTH = 130, SIDE_HEIGHT = 390;
 // The bars are cut off before the corner, because the button that folds them away lies there.
 constexpr double BAR_CUT = 65, SIDE_CUT = 50;
-
-constexpr int FRIENDSHIP_PACK_TYPE = 1100;
 
 // Adds a light behind a button. In front of the button, the light would make its name hard to read.
 Ref<ButtonGlow> glowBehind(Container& layer, const Control& button, Point offset = {}) {
@@ -64,7 +63,7 @@ void SceneView::listenToFeatures() {
     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     ModuleManager::front("role").on("Piece", this, &SceneView::onPiece);
     ModuleManager::front("provisions").on("openProvisionsResult", this, &SceneView::changeProvisions);
-    ModuleManager::tell("shop", "openTearPackage", {{"m_type", FRIENDSHIP_PACK_TYPE}});
+    ModuleManager::tell("shop", "openTearPackage", {{"m_type", CardSetCmd::SHOP_PACK_TYPE}});
     ModuleManager::tell("role", "openRole");
     ModuleManager::tell("rankArena", "battlefieid_see");
     ModuleManager::tell("rankArena", "openRankArena");

@@ -6,6 +6,7 @@
 #include "game/controls/items/Rewards.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SkyCityCmd.h"
+#include "game/records/battle/BattleSkyCityRewardData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/generated/CardsAndItems.h"
 
@@ -16,7 +17,6 @@ namespace {
 constexpr int FIGHT_SCENE_ID = 3112;
 /// A sweep can bring different items. The list of its rewards shows this one for all of them.
 constexpr int SWEEP_ITEM_ID = Item::SWEEP_INSIGNIA;
-enum AwardType { CARD = 2, ITEM_AWARD, MEDALS };
 
 Ref<SkyAwardData> makeAward(std::string_view type, int id, int number) {
     const auto award = make<SkyAwardData>();
@@ -40,9 +40,9 @@ Ref<SkyLevelData> readFloor(const Value& entry, int floorNumber) {
     if (const int silver = entry["silver"].toInt(); silver > 0)
         rewards.push_back(makeAward("S", 0, silver));
     const Value extra = entry["ext_award"];
-    if (extra[0]["award_type"].toInt() == ITEM_AWARD)
+    if (extra[0]["award_type"].toInt() == BattleSkyCityRewardData::ITEM)
         rewards.push_back(makeAward("item", extra[0]["award_id"].toInt(), 0));
-    if (extra[1]["award_type"].toInt() == MEDALS)
+    if (extra[1]["award_type"].toInt() == BattleSkyCityRewardData::MEDALS)
         rewards.push_back(makeAward("H", 0, 0));
     return floor;
 }
@@ -137,10 +137,10 @@ void SkyCityModel::raidsFinishCallback(const Value& reward) {
     std::vector<Ref<BaseAwardData>> cards;
     for (const Value& entry : reward["ext_award"]) {
         const int type = entry["award_type"].toInt();
-        if (type == CARD)
+        if (type == BattleSkyCityRewardData::CARD)
             cards.push_back(makeAward("card", entry["award_id"].toInt(), 1));
-        items += type == ITEM_AWARD;
-        medals += type == MEDALS;
+        items += type == BattleSkyCityRewardData::ITEM;
+        medals += type == BattleSkyCityRewardData::MEDALS;
     }
     sweepRewards = {makeAward("H", 0, medals), makeAward("E", 0, reward["exp_award"].toInt()),
                     makeAward("S", 0, reward["silver_award"].toInt())};

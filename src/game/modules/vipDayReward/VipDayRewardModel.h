@@ -5,10 +5,6 @@
 
 namespace game::vipDayReward {
 
-/// Values of `is_get` in the server's reply: the player has no VIP level, or he can claim today's reward. Any
-/// other value means that he has already claimed it.
-constexpr int NO_VIP = 0, CAN_GET = 1;
-
 /// Returns the reward for the player's VIP level. Its first entry is the silver. Returns none if the reply
 /// contains no reward for this level.
 Value playerReward(const Value& reply);

@@ -7,6 +7,7 @@
 #include "game/controls/vip/VipProgress.h"
 #include "game/manager/Atlases.h"
 #include "game/modules/vipDayReward/VipDayRewardModel.h"
+#include "game/net/cmd/VipCmd.h"
 
 namespace game::vipDayReward {
 
@@ -34,20 +35,20 @@ void VipDayRewardView::commitData() {
     levels->setData(data()["listVip"], data()["vip_lv"].toInt());
     levelPicture->setTexture(vipLevelTexture(data()["vip_lv"].toInt()));
     statusLine->setText(statusText());
-    btnChest->setEnabled(state == NO_VIP || state == CAN_GET);
-    rays->setVisible(state == CAN_GET);
+    btnChest->setEnabled(state == VipCmd::NO_VIP || state == VipCmd::CHEST_FULL);
+    rays->setVisible(state == VipCmd::CHEST_FULL);
 }
 
 std::string VipDayRewardView::statusText() const {
     if (data()["vip_lv"].toInt() <= 0)
         return text("vip_noVip");
-    if (data()["is_get"].toInt() != CAN_GET)
+    if (data()["is_get"].toInt() != VipCmd::CHEST_FULL)
         return text("vip_yilingqu");
     return text("vip_canGet") + priceText(playerReward(data())[0]["num"].toInt(), "S");
 }
 
 void VipDayRewardView::onTapChest() {
-    if (data()["is_get"].toInt() != NO_VIP)
+    if (data()["is_get"].toInt() != VipCmd::NO_VIP)
         return dispatch("getDayReward");
     std::string question = text("vip_noVip");
     std::erase(question, '\n');

@@ -24,6 +24,8 @@ struct AdventureCmd {
     // Rewards for topping up on many days
     static constexpr Command OPEN_CONTINUOUS_PAY{DEST, 44};
     static constexpr Command GET_CONTINUOUS_PAY{DEST, 45};
+    /// The values of `flag` in the rows of `day_info`: the state of the reward for a day.
+    enum TopUpDay { NOT_REACHED, CLAIMABLE, CLAIMED };
 
     // The activity that rewards players who own a whole group of heroes
     static constexpr Command GET_QUNYING_META_LIST{DEST, 48};

@@ -6,6 +6,9 @@
 namespace game {
 
 struct BattleCmd {
+    /// The values of `cold_time` if the server refuses to start a battle.
+    enum Refusal { NO_STAMINA = 99998, DECK_NOT_READY };
+
     static constexpr int DEST = 2;
     static constexpr Command MATCH{DEST, 1};
     static constexpr Command SEND_CARD{DEST, 3};

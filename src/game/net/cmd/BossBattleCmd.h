@@ -8,8 +8,12 @@ namespace game {
 struct BossBattleCmd {
     static constexpr int DEST = 28;
     static constexpr Command GET_BOSS_INFO{DEST, 1};
+    /// The values of `open_flag` in the reply. With CLOSED_WITH_DECK, the player can already prepare his deck.
+    enum OpenFlag { CLOSED, OPEN, CLOSED_WITH_DECK };
     /// Pays for more strength in the fight.
     static constexpr Command INSPIR_PROC{DEST, 2};
+    /// The values of `proc_type` in this request: what becomes stronger.
+    enum Bonus { CRITICAL_BONUS = 1, DAMAGE_BONUS };
     /// Pays to fight again without waiting.
     static constexpr Command DEC_COLD{DEST, 3};
     static constexpr Command BEGIN_FIGHT{DEST, 4};

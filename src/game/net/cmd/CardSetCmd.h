@@ -27,6 +27,8 @@ struct CardSetCmd {
     // Packs and shops
     static constexpr Command TEAR_PACKAGE{DEST, 20};
     static constexpr Command OPEN_TEAR_PACKAGE{DEST, 21};
+    /// The type of the usual card packs, in requests, replies and tearPackageItem.table.
+    static constexpr int SHOP_PACK_TYPE = 1100;
     static constexpr Command GET_LOTTERY_INFO{DEST, 23};
     static constexpr Command BEGIN_LOTTERY{DEST, 24};
     static constexpr Command LOTTERY_PROC{DEST, 25};
@@ -48,6 +50,9 @@ struct CardSetCmd {
     static constexpr Command GET_SER_LIST{DEST, 35};
     static constexpr Command PUT_CARD_IN{DEST, 36};
     static constexpr Command GET_COLLEGE_AWARD_INFO{DEST, 37};
+    /// The values of `can_get` and of `award_type` in the reply.
+    enum SchoolReward { SCHOOL_REWARD_NOT_REACHED = 1, SCHOOL_REWARD_CLAIMABLE, SCHOOL_REWARD_CLAIMED };
+    enum SchoolRewardType { SILVER_REWARD = 1, CARD_REWARD, ITEM_REWARD, GOLD_REWARD };
     static constexpr Command GET_COLLEGE_AWARD{DEST, 38};
     static constexpr Command BUILD_SET_AND_PUT{DEST, 39};
     static constexpr Command NEW_CARD_SET_UP{DEST, 44};
@@ -71,10 +76,14 @@ struct CardSetCmd {
     static constexpr Command OPEN_DEFEND_KIT{DEST, 49};
     static constexpr Command OPEN_DEFEND_LIST{DEST, 50};
     static constexpr Command ADD_BUFF_TIME{DEST, 51};
+    /// The values of `type` in this request.
+    enum Blessing { ATTACK_BLESSING = 1, LIFE_BLESSING };
     static constexpr Command OPEN_SOLDIER_LIST{DEST, 52};
     static constexpr Command ADD_SOLDIER_POS{DEST, 53};
     static constexpr Command GET_SOLDIER_DATA{DEST, 54};
     static constexpr Command UP_HIRE_SOLDIER{DEST, 55};
+    /// The values of `type` in this request.
+    enum SoldierRequest { HIRE_SOLDIER = 1, TRAIN_SOLDIER };
     static constexpr Command SAVE_BATTLE_SOLDIER{DEST, 56};
     static constexpr Command GET_HIRE_CONSUME{DEST, 57};
 };

@@ -8,6 +8,8 @@ namespace game {
 struct DeathGameCmd {
     static constexpr int DEST = 35;
     static constexpr Command MAIN_INFO{DEST, 1};
+    /// The values of `user_status` in the reply: how far the player has come in this round.
+    enum RoundStatus { NOT_BEGUN, FIGHTING, WON };
     static constexpr Command START_FIGHT{DEST, 2};
     /// The deck that the player prepares before a round begins.
     static constexpr Command OPEN_CARD{DEST, 3};

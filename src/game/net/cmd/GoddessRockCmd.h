@@ -12,6 +12,9 @@ struct GoddessRockCmd {
     /// The ranking
     static constexpr Command CHECK_ORDER{DEST, 3};
     static constexpr Command GET_REWARD{DEST, 4};
+
+    /// The values of `nvshen_flag` in the player's record. With REWARD_WAITS, the page opens with the ranking.
+    enum PageFlag { PAGE_EXISTS = 1, REWARD_WAITS };
 };
 
 }  // namespace game

@@ -25,9 +25,6 @@ struct MapCmd {
     static constexpr Command RECRUIT_OFFER{PUSH_DEST, 123};
     static constexpr int RECRUIT_DEST = 4;
     static constexpr Command RECRUIT{RECRUIT_DEST, 72};
-
-    /// The value of `cold_time` in a refusal, if the player has too little stamina.
-    static constexpr int NO_STAMINA = 99998;
 };
 
 }  // namespace game

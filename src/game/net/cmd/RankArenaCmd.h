@@ -19,6 +19,9 @@ struct RankArenaCmd {
     static constexpr Command ATHLETICS_SEE_CARD{DEST, 6};
     /// The reports of the latest fights.
     static constexpr Command BATTLEFIEID_SEE{DEST, 7};
+    /// The values of `battle_type` and of `battle_flag` in a report.
+    enum FightResult { WON = 1, LOST };
+    enum FightRole { ATTACKER = 1, DEFENDER };
     static constexpr Command READ_REPORT{DEST, 8};
     /// Asks whether a victory over this opponent would improve the player's rank.
     static constexpr Command ATHLETICS_FIGHT_NOTICE{DEST, 9};

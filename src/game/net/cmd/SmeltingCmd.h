@@ -15,6 +15,9 @@ struct SmeltingCmd {
     static constexpr Command OPEN_MELTING_LIST{DEST, 12};
     /// Plays one game for a card of the mysterious shop.
     static constexpr Command MELTING_CARD{DEST, 13};
+    /// The values of `flag` in the reply. WIN: the player gets the card for half its price. TIE: he gets the
+    /// card and pays the whole price. LOSS: he pays half the price and gets nothing.
+    enum GameOutcome { WIN, TIE, LOSS };
     /// Replaces the cards of the shop for gold. The player's VIP level can make this free a few times a day.
     static constexpr Command MELTING_FORCE_REFLASH{DEST, 14};
     /// Replaces the cards of the shop without gold. The player can do this a few times, and again after some

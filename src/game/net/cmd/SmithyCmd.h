@@ -24,6 +24,8 @@ struct SmithyCmd {
     /// The box that players can get after spending gold.
     static constexpr Command BUY_BOX_CONSUME{DEST, 25};
     static constexpr Command GET_BOX_CONSUME_REWARD{DEST, 26};
+    /// The values of `ctype` in this request.
+    enum BoxKind { COMMON_BOX = 1, LUXURY_BOX };
 };
 
 }  // namespace game

@@ -12,6 +12,8 @@ struct VipCmd {
     static constexpr Command FIRST_PAY{DEST, 3};
     static constexpr Command GET_FIRST_PAY{DEST, 4};
     static constexpr Command DAY_VIP_INFO{DEST, 6};
+    /// The values of `is_get` in the reply: the state of today's chest.
+    enum ChestState { NO_VIP, CHEST_FULL, CHEST_EMPTIED };
     static constexpr Command GET_DAY_REWARD{DEST, 7};
     static constexpr Command GET_VIP_LIMIT_SHOP{DEST, 9};
     static constexpr Command BUG_VIP_LIMIT_SHOP{DEST, 10};

@@ -15,6 +15,8 @@ struct LotteryCardVO : engine::Record {
 
 /// The cards of the lottery, and how many the player can still turn over.
 struct LotteryCardListVO : engine::Record {
+    enum State { READY = 1, UNDER_WAY };
+
     /// The ids of all cards that can be won, in the order in which the page first shows them.
     engine::Value init_card_list;
     /// The cards that are turned over: a list of LotteryCardVO.
@@ -23,7 +25,7 @@ struct LotteryCardListVO : engine::Record {
     int free_time = 0;
     /// The number of cards that he can still turn over for gold.
     int gold_time = 0;
-    /// 1 until the player has begun today's game.
+    /// READY until the player has begun today's game.
     int proc_flag = 0;
     /// 1, 2 and 3 for the low, the middle and the high lottery.
     int lottery_type = 0;

@@ -23,11 +23,11 @@ constexpr double POPUP_WIDTH = 780, BORDER = 20;
 constexpr Point PLAYER_HAND_CENTRE{319, 240}, SELLER_HAND_CENTRE{461, 240}, OUTCOME_CENTRE{390, 130};
 
 // Returns the hand that the seller must show so that the game has this result.
-int sellerHandFor(int playerHand, GuessOutcome outcome) {
+int sellerHandFor(int playerHand, SmeltingCmd::GameOutcome outcome) {
     constexpr int BEATEN_BY_HAND[] = {2, 0, 1}, WINNER_OVER_HAND[] = {1, 2, 0};
-    return outcome == GuessOutcome::Tie   ? playerHand
-           : outcome == GuessOutcome::Win ? BEATEN_BY_HAND[playerHand]
-                                          : WINNER_OVER_HAND[playerHand];
+    return outcome == SmeltingCmd::TIE   ? playerHand
+           : outcome == SmeltingCmd::WIN ? BEATEN_BY_HAND[playerHand]
+                                         : WINNER_OVER_HAND[playerHand];
 }
 
 Ref<Image> personPicture(std::string_view name, double scale, bool isMirrored = false) {
@@ -123,7 +123,7 @@ void SmeltFingerGuessing::initialize() {
     sellerHand = add(handPicture(false));
 }
 
-void SmeltFingerGuessing::play(int myHand, GuessOutcome gameOutcome) {
+void SmeltFingerGuessing::play(int myHand, SmeltingCmd::GameOutcome gameOutcome) {
     validate();
     outcome = gameOutcome;
     versusPicture->setVisible(true);
@@ -139,8 +139,7 @@ void SmeltFingerGuessing::play(int myHand, GuessOutcome gameOutcome) {
         moveHandsTogether();
     });
     after(1.95, this, &SmeltFingerGuessing::showOutcome);
-    after(outcome == GuessOutcome::Win ? 3.4 : 2.95, this,
-          [this] { dispatch("JustShowFinggerGuessResult"); });
+    after(outcome == SmeltingCmd::WIN ? 3.4 : 2.95, this, [this] { dispatch("JustShowFinggerGuessResult"); });
 }
 
 void SmeltFingerGuessing::swingFists(int times) {
@@ -171,7 +170,7 @@ void SmeltFingerGuessing::showOutcome() {
     outcomePicture->adoptTextureSize();
     outcomePicture->centrePivot();
     outcomePicture->place(OUTCOME_CENTRE.x, OUTCOME_CENTRE.y);
-    if (outcome != GuessOutcome::Win)
+    if (outcome != SmeltingCmd::WIN)
         return;
     scaleTo(outcomePicture.get(), 2, 0.2);
     moveTo(outcomePicture.get(), OUTCOME_CENTRE.x, OUTCOME_CENTRE.y + 50, 0.2)->onComplete(this, [this] {
@@ -206,15 +205,15 @@ void SmeltFingerGuessResult::initialize() {
         ->setName("guessDone");
 }
 
-void SmeltFingerGuessResult::setData(const MeltingVO& offer, GuessOutcome outcome) {
+void SmeltFingerGuessResult::setData(const MeltingVO& offer, SmeltingCmd::GameOutcome outcome) {
     validate();
-    const bool getsCard = outcome != GuessOutcome::Loss;
-    const int paidPrice = outcome == GuessOutcome::Tie ? offer.price : (offer.price + 1) / 2;
+    const bool getsCard = outcome != SmeltingCmd::LOSS;
+    const int paidPrice = outcome == SmeltingCmd::TIE ? offer.price : (offer.price + 1) / 2;
     const auto offeredCard = DataManager::getCardByID(offer.cid);
     speechLabel->setText(
-        outcome == GuessOutcome::Win
+        outcome == SmeltingCmd::WIN
             ? joinTexts({"smletGuess_win_text_1", "smletGuess_win_text_2", "smletGuess_win_text_3"})
-        : outcome == GuessOutcome::Tie
+        : outcome == SmeltingCmd::TIE
             ? joinTexts({"smletGuess_ping_text_1", "smletGuess_ping_text_2", "smletGuess_win_text_3"})
             : joinTexts({"smletGuess_fail_text_1", "smletGuess_fail_text_2", "smletGuess_win_text_3"}));
     const std::string priceMarkup = priceText(paidPrice, offer.currency());

@@ -6,13 +6,11 @@
 #include "game/controls/CustomLabel.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/controls/windows/Popup.h"
+#include "game/net/cmd/SmeltingCmd.h"
 #include "game/records/smelting/MeltingVO.h"
 #include "kit/CheckBox.h"
 
 namespace game::alchemy {
-
-/// The server's numbers for the results of a game.
-enum class GuessOutcome { Win = 0, Tie = 1, Loss = 2 };
 
 /// The pop-up in which the player chooses his hand. Raises "meltingCardSmeltWin" with {position, is_full},
 /// where `is_full` is 1 if he uses a trick scroll, an item with which he always wins. After the choice, the
@@ -45,7 +43,7 @@ class SmeltFingerGuessing : public Popup {
 public:
     SmeltFingerGuessing() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
 
-    void play(int myHand, GuessOutcome outcome);
+    void play(int myHand, SmeltingCmd::GameOutcome outcome);
 
 protected:
     void initialize() override;
@@ -55,7 +53,7 @@ private:
     void moveHandsTogether();
     void showOutcome();
 
-    GuessOutcome outcome = GuessOutcome::Tie;
+    SmeltingCmd::GameOutcome outcome = SmeltingCmd::TIE;
     Ref<Image> versusPicture, outcomePicture, playerHand, sellerHand, glow;
 };
 
@@ -65,7 +63,7 @@ class SmeltFingerGuessResult : public Popup {
 public:
     SmeltFingerGuessResult() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
 
-    void setData(const MeltingVO& offer, GuessOutcome outcome);
+    void setData(const MeltingVO& offer, SmeltingCmd::GameOutcome outcome);
 
 protected:
     void initialize() override;

@@ -39,7 +39,7 @@ void SmeltingView::playGuessAnimation(int flag) {
     if (!isOnStage())
         return;
     closeGame();
-    outcome = static_cast<GuessOutcome>(std::clamp(flag, 0, 2));
+    outcome = static_cast<SmeltingCmd::GameOutcome>(std::clamp(flag, 0, 2));
     CustomPopUpManager::show(duelPopup.get());
     duelPopup->play(choicePopup->myChoose, outcome);
 }

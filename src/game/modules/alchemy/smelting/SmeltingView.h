@@ -15,7 +15,7 @@ public:
     SmeltingView() { setName("smeltingView"); }
 
     void smeltWinSetData(const Value& shop);
-    /// Shows a game that ends with this result. `flag` is a GuessOutcome. Does nothing if the player has left
+    /// Shows a game that ends with this result, a SmeltingCmd::GameOutcome. Does nothing if the player has left
     /// the page.
     void playGuessAnimation(int flag);
     /// Closes all pop-ups of the game.
@@ -31,7 +31,7 @@ private:
     Ref<SmeltFingerGuessCanvas> choicePopup;
     Ref<SmeltFingerGuessing> duelPopup;
     Ref<SmeltFingerGuessResult> resultPopup;
-    GuessOutcome outcome = GuessOutcome::Tie;
+    SmeltingCmd::GameOutcome outcome = SmeltingCmd::TIE;
 };
 
 }  // namespace game::alchemy

@@ -44,14 +44,14 @@ struct RewardList {
     }
 
     void add(const BattleSkyCityRewardData& reward) {
-        enum Kind { CARD = 2, ITEM, MEDAL };
+        using Reward = BattleSkyCityRewardData;
         for (const Value& award : reward.ext_award.items()) {
             const int kind = award["award_type"].toInt();
-            if (kind == CARD)
+            if (kind == Reward::CARD)
                 addCard(award["award_id"]);
-            else if (kind == ITEM)
+            else if (kind == Reward::ITEM)
                 addItem(award["award_id"], 1);
-            else if (kind == MEDAL)
+            else if (kind == Reward::MEDALS)
                 addAmount(Item::MEDALS, award["award_id"].toInt());
         }
         addAmount(Item::EXPERIENCE, reward.exp_award);

@@ -6,6 +6,7 @@
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/BossBattleCmd.h"
 
 namespace game::bossBattle {
 
@@ -106,14 +107,12 @@ void BossBattleRolePopup::initialize() {
 }
 
 void BossBattleRolePopup::commitData() {
-    // The value of `open_flag` when the boss can't be fought now, but the player can prepare his deck.
-    constexpr int WITH_DECK = 2;
     std::string hoursText;
     for (const Value& range : data()["time_list"])
         if (!range.toText().empty())
             hoursText += (hoursText.empty() ? "" : "    ") + range.toText();
     hoursLabel->setText(hoursText);
-    setAllVisible(data()["open_flag"].toInt() == WITH_DECK, btnDeck, btnSpecialCards);
+    setAllVisible(data()["open_flag"].toInt() == BossBattleCmd::CLOSED_WITH_DECK, btnDeck, btnSpecialCards);
 }
 
 // Special cards ---------------------------------------------------------------------------------------------

@@ -4,6 +4,7 @@
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
 
 namespace game::cardSchool {
 
@@ -114,7 +115,10 @@ void CardSchoolGiftsItemRenderer::commitData() {
 }
 
 Ref<BaseAwardData> CardSchoolGiftsItemRenderer::dataVO() const {
-    static const std::map<int, const char*> REWARD_TYPES{{1, "S"}, {2, "card"}, {3, "item"}, {4, "G"}};
+    static const std::map<int, const char*> REWARD_TYPES{{CardSetCmd::SILVER_REWARD, "S"},
+                                                         {CardSetCmd::CARD_REWARD, "card"},
+                                                         {CardSetCmd::ITEM_REWARD, "item"},
+                                                         {CardSetCmd::GOLD_REWARD, "G"}};
     const auto rewardType = REWARD_TYPES.find(data()["award_type"].toInt());
     const auto award = make<BaseAwardData>();
     award->type = rewardType == REWARD_TYPES.end() ? "" : rewardType->second;

@@ -4,12 +4,12 @@
 #include "game/controls/Ink.h"
 #include "game/modules/cardSchool/CardSchoolModel.h"
 #include "game/modules/cardSchool/items/SchoolCells.h"
+#include "game/net/cmd/CardSetCmd.h"
 
 namespace game::cardSchool {
 
 namespace {
 
-constexpr int CLAIMED_STATE = 3;
 constexpr struct {
     int rate;
     Colour colour;
@@ -89,7 +89,7 @@ void CardSchoolGiftsPopup::setProgress(const Value& series) {
 
 void CardSchoolGiftsPopup::setCanGetData(const Value& rewards) {
     const auto isClaimed = [&](std::size_t reward) {
-        return rewards[reward]["can_get"].toInt() == CLAIMED_STATE;
+        return rewards[reward]["can_get"].toInt() == CardSetCmd::SCHOOL_REWARD_CLAIMED;
     };
     const int rate = shownSeries["type_rate"].toInt();
     const std::size_t nextReward = rate >= REWARDS[0].rate && isClaimed(0) ? 1 : 0;

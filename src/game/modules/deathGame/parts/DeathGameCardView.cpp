@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/deathGame/DeathGameModel.h"
+#include "game/net/cmd/DeathGameCmd.h"
 
 namespace game::deathGame {
 
@@ -22,7 +23,7 @@ void DeathGameCardView::open(int user_status) {
     status = user_status;
     CustomPopUpManager::show(this);
     setView();
-    deathGameModel.openDeck(status != 0);
+    deathGameModel.openDeck(status != DeathGameCmd::NOT_BEGUN);
 }
 
 void DeathGameCardView::initialize() {
@@ -43,8 +44,9 @@ void DeathGameCardView::createTitles() {
 void DeathGameCardView::setView() {
     if (!rightTitle)
         return;
-    btnAutoChooseCard->setVisible(status == 0);
-    rightTitle->setText(text(status == 0 ? "cardSet_quanbukapai" : "cardSet_huodongkazu"));
+    btnAutoChooseCard->setVisible(status == DeathGameCmd::NOT_BEGUN);
+    rightTitle->setText(
+        text(status == DeathGameCmd::NOT_BEGUN ? "cardSet_quanbukapai" : "cardSet_huodongkazu"));
 }
 
 void DeathGameCardView::refilterAll() {
@@ -57,7 +59,7 @@ bool DeathGameCardView::isEnough(int count) const {
 }
 
 void DeathGameCardView::onSaveCard() {
-    if (status == 0)
+    if (status == DeathGameCmd::NOT_BEGUN)
         DeckEditor::onSaveCard();
     else if (deathGameModel.currentKit)
         deathGameModel.saveRoundDeck();

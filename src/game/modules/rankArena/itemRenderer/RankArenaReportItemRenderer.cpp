@@ -1,5 +1,7 @@
 #include "game/modules/rankArena/itemRenderer/RankArenaReportItemRenderer.h"
 
+#include "game/net/cmd/RankArenaCmd.h"
+
 namespace game::rankArena {
 
 namespace {
@@ -9,11 +11,11 @@ constexpr Colour WON_COLOUR = 0xFFE14A, LOST_COLOUR = 0xA8A49C, RISEN_COLOUR = 0
 constexpr std::size_t RESULT_COLUMN = 0, RANK_CHANGE_COLUMN = 1;
 
 bool isWon(const Value& report) {
-    return report["battle_type"].toInt() == 1;
+    return report["battle_type"].toInt() == RankArenaCmd::WON;
 }
 
 bool isAttack(const Value& report) {
-    return report["battle_flag"].toInt() == 1;
+    return report["battle_flag"].toInt() == RankArenaCmd::ATTACKER;
 }
 
 Value resultText(const Value& report) {

@@ -9,13 +9,12 @@
 #include "game/modules/rankArena/RankArenaModel.h"
 #include "game/modules/rankArena/itemRenderer/RankArenaCardItemRenderer.h"
 #include "game/modules/rankArena/parts/ArenaCardTips.h"
+#include "game/net/cmd/CardSetCmd.h"
 
 namespace game::rankArena {
 
 namespace {
 
-// The values of `type` in a request.
-constexpr int HIRE = 1, IMPROVE = 2;
 constexpr int MAX_PRICES = 2;
 constexpr double CURRENT_X = 150, NEXT_X = 415, SINGLE_CARD_X = 412, CARDS_Y = 346, CARD_SCALE = 1.3;
 /// Each card has a title above it. The title is wider than the card, and has the same centre.
@@ -42,7 +41,7 @@ RankArenaDefendSoldierWin::~RankArenaDefendSoldierWin() = default;
 void RankArenaDefendSoldierWin::initialize() {
     addList();
     addUpgrade();
-    hirePopup->on("getSoldier", this, [this] { requestSoldier(HIRE); });
+    hirePopup->on("getSoldier", this, [this] { requestSoldier(CardSetCmd::HIRE_SOLDIER); });
     // If the player doesn't hire the soldier, he must be able to tap him again.
     hirePopup->manager().on("close", this, [this] {
         if (!needsNewList)
@@ -82,7 +81,7 @@ void RankArenaDefendSoldierWin::addUpgrade() {
         upgradeArea->add(label(title, text("rankArena_shenjihou")), NEXT_X - TITLE_OFFSET, 310, TITLE_WIDTH);
     lblPrice = upgradeArea->add(iconText({.size = 22, .bold = true}), 650, 396);
     btnUpgrade = upgradeArea->add(button("red80"), 650, 436, 200, 80)->onTap(this, [this] {
-        requestSoldier(IMPROVE);
+        requestSoldier(CardSetCmd::TRAIN_SOLDIER);
     });
     btnUpgrade->setName("btnUpgrade");
     centreIn(btnUpgrade->add(picture("levelup", "wordart")), {0, 0, 200, 76});
@@ -130,8 +129,9 @@ void RankArenaDefendSoldierWin::onSelected() {
     currentCard->setData(DataManager::getCardByID(soldier->id));
     upgradeArea->setVisible(isHired);
     if (isOnStage())
-        arenaView.dispatch("getHireConsumeRequest",
-                           {{"cid", soldier->id}, {"type", isHired ? IMPROVE : HIRE}});
+        arenaView.dispatch(
+            "getHireConsumeRequest",
+            {{"cid", soldier->id}, {"type", isHired ? CardSetCmd::TRAIN_SOLDIER : CardSetCmd::HIRE_SOLDIER}});
 }
 
 void RankArenaDefendSoldierWin::onPrices(Event& event) {

@@ -12,6 +12,7 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/rankArena/RankArenaModel.h"
 #include "game/modules/rankArena/parts/RankArenaDefendSetPopup.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/UserData.h"
 
 namespace game::rankArena {
@@ -55,8 +56,8 @@ void RankArenaDefendViewPopup::initialize() {
     add(panel(Panel::PANEL_TWO), 476, 57, 454, 208);
     centreOn(add(picture("arenaRank/txt-buff", "arenaDefence")), {703, 58});
     blessingPanel = add(make<Container>());
-    addBlessing(1, "txt-attack", "red-1", "attack-up");
-    addBlessing(2, "txt-hp", "gre-3", "hp-up");
+    addBlessing(CardSetCmd::ATTACK_BLESSING, "txt-attack", "red-1", "attack-up");
+    addBlessing(CardSetCmd::LIFE_BLESSING, "txt-hp", "gre-3", "hp-up");
     lblNoBlessing =
         add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("rankArena_weigoumai")),
             486, 158, 434);
@@ -84,7 +85,7 @@ void RankArenaDefendViewPopup::addScene() {
 
 void RankArenaDefendViewPopup::addBlessing(int type, const char* namePicture, const char* amountPicture,
                                            const char* buyPicture) {
-    const double y = type == 1 ? 98 : 176;
+    const double y = type == CardSetCmd::ATTACK_BLESSING ? 98 : 176;
     Blessing& blessing = blessings[type - 1];
     blessingPanel->add(panel(Panel::PANEL_EIGHTTEEN), 490, y, 426, 68);
     blessing.imgName =

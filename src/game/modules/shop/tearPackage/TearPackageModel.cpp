@@ -57,12 +57,12 @@ void TearPackageModel::initialize() {
     gameEvents().on("BackInGame", this, &TearPackageModel::loadPacks);
     freePackCountdown->on("over", this, [this] {
         if (!isShown)
-            request("watchPacks", {{"m_type", PackRow::TYPE}});
+            request("watchPacks", {{"m_type", CardSetCmd::SHOP_PACK_TYPE}});
     });
 }
 
 void TearPackageModel::loadPacks() {
-    request("openTearPackage", {{"m_type", PackRow::TYPE}});
+    request("openTearPackage", {{"m_type", CardSetCmd::SHOP_PACK_TYPE}});
 }
 
 void TearPackageModel::onOpen(const Reply& reply) {

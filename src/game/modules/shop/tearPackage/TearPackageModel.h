@@ -19,8 +19,6 @@ struct PackRow {
     static constexpr int SILVER = 1;
     static constexpr int GOLD = 2;
     static constexpr int TEN = 3;
-    /// The type that the server uses for the packs of the shop.
-    static constexpr int TYPE = 1100;
 };
 
 /// Returns the data of the request that opens packs. `count` is the number of packs, 1 or 10.

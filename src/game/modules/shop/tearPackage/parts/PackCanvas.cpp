@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/IconText.h"
 #include "game/modules/shop/tearPackage/TearPackageModel.h"
+#include "game/net/cmd/CardSetCmd.h"
 
 namespace game::shop {
 
@@ -34,7 +35,7 @@ void PackCanvas::showPrice(const TearPackageData& row) {
 
 Value PackCanvas::nextPackRequest(int count) const {
     return pack->type ? openPackRequest(pack->type, pack->id, count)
-                      : openPackRequest(PackRow::TYPE, PackRow::TEN, count);
+                      : openPackRequest(CardSetCmd::SHOP_PACK_TYPE, PackRow::TEN, count);
 }
 
 }  // namespace game::shop
