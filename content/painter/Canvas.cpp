@@ -207,9 +207,10 @@ Surface enlargeEmojiOfFont(std::string_view emoji) {
 
 // Returns a large picture of an emoji, from which all sizes are drawn. It is made once for each thread.
 Surface findLargeEmoji(std::string_view emoji) {
-    // A word in letters is the misspelt name of a thing that a recipe draws itself.
-    if (emoji.empty() || std::isalpha(static_cast<unsigned char>(emoji[0])))
-        throw std::runtime_error("neither a known thing nor an emoji: " + std::string(emoji));
+    // A word in letters or Chinese characters is the misspelt name of a thing or a character.
+    const auto firstByte = static_cast<unsigned char>(emoji.empty() ? 'a' : emoji[0]);
+    if (std::isalpha(firstByte) || (firstByte >= 0xe4 && firstByte <= 0xe9))
+        throw std::runtime_error("no emoji, and no known name: " + std::string(emoji));
     thread_local std::unordered_map<std::string, Surface> figures;
     Surface& figure = figures[std::string(emoji)];
     if (figure)

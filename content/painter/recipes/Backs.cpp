@@ -1,4 +1,5 @@
-// The things behind characters, and their vehicles. Their feet are at (0, 0), and their shoulders at y = -108.
+// The things behind characters, and their vehicles. A character's feet are at (0, 0), and his shoulders are
+// 108 above them.
 #include <map>
 
 #include "content/painter/recipes/Outfit.h"

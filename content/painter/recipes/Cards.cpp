@@ -43,7 +43,7 @@ void paintGround(Canvas& canvas, const Arguments& arguments) {
     constexpr int HIGHEST_QUALITY = 6;
     static const std::array SHAPES{"hills", "hills", "hills", "pillars", "cones",
                                    "peaks", "peaks", "mesas", "pillars", "peaks"};
-    const int level = int(arguments.number(std::size_t(0)));
+    const int level = int(arguments.number(0));
     const Shades colours = rarityOf(level).backgroundColours;
     const Box box = canvas.box();
     const Point feet{box.width / 2, box.height * FEET_SHARE};
@@ -75,7 +75,7 @@ void drawAir(Canvas& canvas, const std::string& emoji, Point feet) {
 
 // Draws the hero of a large card, or the upper part of the hero of a small one. There the numbers of the card
 // cover his feet.
-void drawCardHero(Canvas& canvas, const std::string& animal, const Arguments& clothes) {
+void drawCardHero(Canvas& canvas, const std::string& name, const Arguments& clothes) {
     const Box box = canvas.box();
     const bool isLarge = box.width > 200;
     const Point feet =
@@ -84,17 +84,17 @@ void drawCardHero(Canvas& canvas, const std::string& animal, const Arguments& cl
     drawSoftSpot(canvas, feet, box.width * 0.36, box.width * 0.08, {0x0a0408, 0.85});
     if (isLarge && clothes.has("air"))
         drawAir(canvas, clothes.text("air"), feet);
-    drawHero(canvas, animal, feet, box.width * (isLarge ? 0.0033 : 0.0036),
+    drawHero(canvas, name, feet, box.width * (isLarge ? 0.0033 : 0.0036),
              {.headScale = isLarge ? 0.9 : 1.08, .clothes = &clothes});
     canvas.restore();
 }
 
-// Recipe cardfigure EMOJI LEVEL CAREER [cloth=COLOUR ...]: the figure of a card. A unit stands on the background
-// of another picture. A spell has no such background, so this picture includes one. `cloth` and the words after
-// it replace the clothes from the list of characters.
+// Recipe cardfigure EMOJI LEVEL CAREER [cloth=COLOUR ...]: the figure of a card. A unit stands on the
+// background of another picture. A spell has no such background, so this picture includes one. `cloth` and
+// the words after it replace the clothes from the list of characters.
 void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     constexpr double FIRST_SPELL_CAREER = 51;
-    const std::string emoji = arguments.text(std::size_t(0));
+    const std::string emoji = arguments.text(0);
     const Box box = canvas.box();
     const bool isUnit = arguments.number(2) < FIRST_SPELL_CAREER;
     if (isUnit && isCharacter(emoji))
@@ -139,7 +139,7 @@ void paintSmallFrame(Canvas& canvas, const Arguments& arguments) {
     drawBand(canvas, {box.x, box.bottom() - 36, box.width, 36}, false);
     drawBand(canvas, {box.x, box.y, box.width, 30}, true);
     canvas.restore();
-    drawRim(canvas, box, 8, 4, rarityOf(arguments.number(std::size_t(0))).frameColours);
+    drawRim(canvas, box, 8, 4, rarityOf(arguments.number(0)).frameColours);
     if (arguments.text(1) == "skill")
         canvas.box(box.inset(6), 5).stroke({{0xffffff, 0.4}}, 1);
 }
@@ -147,7 +147,7 @@ void paintSmallFrame(Canvas& canvas, const Arguments& arguments) {
 // Recipe largeframe LEVEL: the frame of a large card. It has a dark strip at the top and at the bottom, and
 // plates for the name, the waiting time and the grade.
 void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
-    const Rarity& rarity = rarityOf(arguments.number(std::size_t(0)));
+    const Rarity& rarity = rarityOf(arguments.number(0));
     Box box = canvas.box().inset(1);
     canvas.box(box, 16).saveAndClip();
     drawBand(canvas, {box.x, box.y, box.width, 62}, true);
@@ -179,7 +179,7 @@ void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe halo LEVEL: the light behind the figure of a large card.
 void paintHalo(Canvas& canvas, const Arguments& arguments) {
-    Colour light = rarityOf(arguments.number(std::size_t(0))).backgroundColours.light;
+    Colour light = rarityOf(arguments.number(0)).backgroundColours.light;
     Box box = canvas.box();
     canvas.save();
     cairo_scale(canvas.pen(), 1, box.height / box.width);
@@ -210,14 +210,14 @@ void paintCardBack(Canvas& canvas, const Arguments&) {
 void paintMask(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 8).fill(arguments.colour("fill", {0x0a0706, 0.62}));
-    if (!arguments.text(std::size_t(0)).empty())
-        canvas.drawText(arguments.text(std::size_t(0)), {box.middleX(), box.middleY()},
+    if (!arguments.text(0).empty())
+        canvas.drawText(arguments.text(0), {box.middleX(), box.middleY()},
                         {box.width * 0.5, {{0xffffff, 0.85}}, {0x000000, 0.8}, 3});
 }
 
 // Recipe stars COUNT: a row of gold stars.
 void paintStars(Canvas& canvas, const Arguments& arguments) {
-    int count = int(arguments.number(std::size_t(0)));
+    int count = int(arguments.number(0));
     double size = canvas.height(),
            step = std::min(size * 0.86, (canvas.width() - size) / std::max(1.0, count - 1.0));
     for (int i = 0; i < count; ++i) {

@@ -423,7 +423,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
     // 王陵宝藏
     {"💀", {"emoji fur=e8e8e8", "cloth=grey pose=swing hold=sabre cape=dark"}},
-    // ---- Generals of the campaign, and guardians of dungeons and treasures, who have the head of another character
+    // ---- Generals and guardians who have the head of another character
     {"程远志先锋", {"🐺", "cloth=yellow trim=yellow wear=tunic hold=spear hat=turban"}},
     {"邓茂",
      {"🐗", "cloth=yellow trim=yellow wear=tunic mood=roaring pose=twin hold=axe with=axe hat=turban"}},
@@ -542,19 +542,19 @@ Character readDescription(const Description& description) {
 
 }  // namespace
 
-bool isCharacter(const std::string& emoji) {
-    return DESCRIPTIONS.contains(emoji);
+bool isCharacter(const std::string& name) {
+    return DESCRIPTIONS.contains(name);
 }
 
-const Character& characterOf(const std::string& emoji) {
+const Character& characterOf(const std::string& name) {
     static const std::map<std::string, Character> CHARACTERS = [] {
         std::map<std::string, Character> characters;
-        for (const auto& [name, description] : DESCRIPTIONS)
-            characters[name] = readDescription(description);
+        for (const auto& [key, description] : DESCRIPTIONS)
+            characters[key] = readDescription(description);
         return characters;
     }();
     static const Character UNKNOWN{Arguments({"emoji"}), {}};
-    const auto found = CHARACTERS.find(emoji);
+    const auto found = CHARACTERS.find(name);
     return found == CHARACTERS.end() ? UNKNOWN : found->second;
 }
 

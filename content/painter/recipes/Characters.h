@@ -12,9 +12,9 @@ struct Character {
     Arguments head, clothes;
 };
 
-/// Returns whether the list contains the character that the other files call by this emoji or name.
-bool isCharacter(const std::string& emoji);
+/// Returns whether the list contains a character with this name. Most names are emoji.
+bool isCharacter(const std::string& name);
 /// Returns this character. One who is not in the list wears plain armour, and his head is the emoji.
-const Character& characterOf(const std::string& emoji);
+const Character& characterOf(const std::string& name);
 
 }  // namespace painter

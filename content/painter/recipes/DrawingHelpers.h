@@ -54,8 +54,8 @@ inline Canvas& setStraightLine(Canvas& c, Point from, Point to) {
 }
 
 /// Sets a shape that is described in words as the current shape. M moves to a point, L draws a straight line,
-/// C a curve with two control points, and Z closes the shape. With `isMirrored`, the shape is added once more,
-/// mirrored at x = 0.
+/// C a curve with two control points, and Z closes the shape. With `isMirrored`, the shape is added once
+/// more, mirrored at x = 0.
 inline Canvas& setShape(Canvas& c, const std::string& description, bool isMirrored = false) {
     cairo_new_path(c.pen());
     for (int side = 1; side >= (isMirrored ? -1 : 1); side -= 2) {

@@ -247,8 +247,8 @@ private:
                fade(1, 1.4, distanceFromWay(p));
     }
 
-    /// A road or a stream winds from the player to the horizon. Returns the distance from its middle: -1 at its
-    /// left edge, and 1 at its right edge.
+    /// A road or a stream winds from the player to the horizon. Returns the distance from its middle: -1 at
+    /// its left edge, and 1 at its right edge.
     double sideOfWay(const GroundPoint& p) const {
         if (!has("road") && !has("slabs") && !has("stream"))
             return 9;
@@ -441,7 +441,7 @@ void drawProps(Canvas& canvas, const FieldColours& colours, const std::string& p
 // beside the board: up to four emoji each, separated by commas. GROUND is a list of these words: road, slabs,
 // stream (one of the three), puddles (on a road), furrows, ripples, cracks, prints, flowers.
 void paintField(Canvas& canvas, const Arguments& arguments) {
-    const FieldColours& colours = coloursOfScenery(arguments.text(std::size_t(0)));
+    const FieldColours& colours = coloursOfScenery(arguments.text(0));
     const auto seed = unsigned(arguments.number(1));
     Dice dice(seed);
     drawSkyWithSun(canvas, colours, dice);

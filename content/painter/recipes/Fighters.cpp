@@ -25,9 +25,9 @@ double mirrorFactorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// Recipe fighter EMOJI QUALITY [breath=0..2] [blow=raise|strike] [lift=PIXELS]: a unit that looks to the right.
-// QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `blow` shows a part of its
-// attack, for animations. `lift` raises it, to leave space for a name below its feet.
+// Recipe fighter EMOJI QUALITY [breath=0..2] [blow=raise|strike] [lift=PIXELS]: a unit that looks to the
+// right. QUALITY, from 1 to 6, decides how large it is. `breath` makes it slightly lower, and `blow` shows a
+// part of its attack, for animations. `lift` raises it, to leave space for a name below its feet.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const std::string emoji = arguments.text(0);
     const double quality = std::clamp(arguments.number(1), 1.0, 6.0), breath = arguments.number("breath");
@@ -46,8 +46,9 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     drawStandingEmoji(canvas, emoji, feet, size, {0, mirrorFactorOf(emoji), stretch, OUTLINE, size * 0.017});
 }
 
-// Recipe wing SHARE back=SHAPE fur=COLOUR: the wings on a general's back, whose shapes are in Backs.cpp. SHARE says
-// how far they are folded. The frame is as large as the general's, so both are shown at the same position.
+// Recipe wing SHARE back=SHAPE fur=COLOUR: the wings on a general's back, whose shapes are in Backs.cpp.
+// SHARE says how far they are folded. The frame is as large as the general's, so both are shown at the same
+// position.
 void paintWing(Canvas& canvas, const Arguments& arguments) {
     constexpr double SIZE = 0.38;
     const Shades cloth = shadesOf("white");

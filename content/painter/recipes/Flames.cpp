@@ -9,8 +9,8 @@ namespace painter {
 
 namespace {
 
-/// The colours of a fire: the air behind a wall of fire from top to bottom, and the layers of each flame from its edge to
-/// its core.
+/// The colours of a fire: the air behind a wall of fire from top to bottom, and the layers of each flame from
+/// its edge to its core.
 struct Fire {
     std::vector<Colour> air;
     std::array<Colour, 4> layers;
@@ -22,8 +22,8 @@ const std::map<std::string, Fire> FIRES{
     {"demonized", {{0x0c0418, 0x220440, 0x7410b0}, {0x6008a8, 0xb01ce0, 0xff5cec, 0xffd8fc}}},
 };
 
-/// A flame on the lower edge of a picture. `x`, `width` and `height` are shares of the picture's size. `wave` says
-/// how the flame bends, as an angle in radians.
+/// A flame on the lower edge of a picture. `x`, `width` and `height` are shares of the picture's size. `wave`
+/// says how the flame bends, as an angle in radians.
 struct Flame {
     double x, width, height, wave;
 };
@@ -40,7 +40,8 @@ const std::map<std::string, std::vector<Flame>> SHAPES{
       {0.84, 0.24, 0.8, 0.2},
       {0.4, 0.24, 0.55, 1},
       {0.62, 0.24, 0.6, 4}}},
-    // Burns in front of the hero on a small card, around his face, because he hides nearly the whole background.
+    // Burns in front of the hero on a small card, around his face, because he hides nearly the whole
+    // background.
     {"wreath",
      {{0.01, 0.16, 1.17, 0.7},
       {0.995, 0.16, 1.04, 3.8},
@@ -63,7 +64,8 @@ const std::map<std::string, std::vector<Flame>> SHAPES{
       {0.5, 0.24, 0.6, 2}}},
 };
 
-// Sets one layer of a flame as the current shape: a wave that becomes thinner towards its tip. Layer 0 is the largest.
+// Sets one layer of a flame as the current shape: a wave that becomes thinner towards its tip. Layer 0 is the
+// largest.
 Canvas& setFlame(Canvas& canvas, const Flame& flame, int layer) {
     constexpr int STEPS = 7;
     const double width = flame.width * (1 - 0.22 * layer), height = flame.height * (1 - 0.1 * layer);

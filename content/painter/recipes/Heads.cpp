@@ -246,8 +246,8 @@ const std::vector<Part> ON_TOP{
      false},
 };
 
-/// A layer of a muzzle. `colour` is the name of a colour, see Head::colourOf(). If it is empty, the shape is only
-/// a line.
+/// A layer of a muzzle. `colour` is the name of a colour, see Head::colourOf(). If it is empty, the shape is
+/// only a line.
 struct Layer {
     const char *shape, *colour = "";
     bool hasLine = true, isMirrored = true;
@@ -349,8 +349,8 @@ struct Head {
     const Skull& skull;
     const std::string& mood;
 
-    /// Returns a colour that is the same for all heads, such as "black", or the colour that follows this name in
-    /// the character's description.
+    /// Returns a colour that is the same for all heads, such as "black", or the colour that follows this name
+    /// in the character's description.
     Colour colourOf(const std::string& name) const {
         static const std::map<std::string, unsigned> COLOURS{{"black", 0x2c2428}, {"white", 0xffffff},
                                                              {"red", 0xc83040},   {"pink", 0xf07888},
@@ -533,20 +533,20 @@ const Skull* skullOf(const Character& character) {
 
 }  // namespace
 
-Colour furOf(const std::string& animal) {
-    return characterOf(animal).head.colour("fur", WHITE);
+Colour furOf(const std::string& name) {
+    return characterOf(name).head.colour("fur", WHITE);
 }
 
-double hatOffsetOf(const std::string& animal) {
-    const Skull* skull = skullOf(characterOf(animal));
+double hatOffsetOf(const std::string& name) {
+    const Skull* skull = skullOf(characterOf(name));
     return skull ? skull->hatOffset : 0;
 }
 
-void drawHead(Canvas& c, const std::string& animal, const std::string& mood) {
-    const Arguments& words = characterOf(animal).head;
-    const Skull* skull = skullOf(characterOf(animal));
+void drawHead(Canvas& c, const std::string& name, const std::string& mood) {
+    const Arguments& words = characterOf(name).head;
+    const Skull* skull = skullOf(characterOf(name));
     if (!skull)
-        return c.drawEmoji(animal, {0, -14}, 214, {.stretchX = -1, .rimColour = INK, .rimWidth = OUTLINE});
+        return c.drawEmoji(name, {0, -14}, 214, {.stretchX = -1, .rimColour = INK, .rimWidth = OUTLINE});
     const Head head{words, *skull, mood};
     cairo_set_line_join(c.pen(), CAIRO_LINE_JOIN_ROUND);
     drawBehindHead(c, head);
@@ -555,7 +555,7 @@ void drawHead(Canvas& c, const std::string& animal, const std::string& mood) {
     drawAt(c, {TURN, 0}, {}, [&] { drawEyes(c, head); });
     drawAt(c, {TURN * 0.4, 0}, {}, [&] { drawParts(c, head, ON_TOP); });
     if (const std::string word = words.unusedWord(); !word.empty())
-        throw std::runtime_error("the head of " + animal + " has no use for " + word);
+        throw std::runtime_error("the head of " + name + " has no use for " + word);
 }
 
 }  // namespace painter

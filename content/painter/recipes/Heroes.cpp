@@ -240,16 +240,16 @@ const std::map<std::string, void (*)(Canvas&, const Outfit&)> CLOTHES{{"armour",
                                                                       {"tunic", drawTunic},
                                                                       {"trousers", drawBareChest}};
 
-Outfit outfitOf(const std::string& animal, const Arguments& words) {
+Outfit outfitOf(const std::string& name, const Arguments& words) {
     const Shades cloth = shadesOf(words.text("cloth", "red"));
-    return {cloth, shadesOf(words.text("trim", "yellow")), metalOf(words.text("metal"), cloth), furOf(animal),
+    return {cloth, shadesOf(words.text("trim", "yellow")), metalOf(words.text("metal"), cloth), furOf(name),
             words};
 }
 
-void drawHeadAndHat(Canvas& c, const std::string& animal, const Outfit& outfit) {
+void drawHeadAndHat(Canvas& c, const std::string& name, const Outfit& outfit) {
     drawBeard(c, outfit);
-    drawHead(c, animal, outfit.words.text("mood", "brave"));
-    drawAt(c, {0, hatOffsetOf(animal)}, {}, [&] { drawHat(c, outfit); });
+    drawHead(c, name, outfit.words.text("mood", "brave"));
+    drawAt(c, {0, hatOffsetOf(name)}, {}, [&] { drawHat(c, outfit); });
 }
 
 void drawBody(Canvas& c, const Outfit& outfit, const Stance& stance) {
@@ -275,7 +275,7 @@ void drawThings(Canvas& c, const Stance& stance) {
 }
 
 // Draws a character who stands on (0, 0).
-void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, const HeroChanges& changes) {
+void drawFigure(Canvas& c, const std::string& name, const Outfit& outfit, const HeroChanges& changes) {
     const double headScale = changes.headScale, breath = changes.breath;
     const Stance stance = stanceOf(outfit.words, changes.blow);
     const double hipsY = HIPS_Y + breath + (changes.isRiding || outfit.isLong() ? 0 : stance.crouch);
@@ -296,7 +296,7 @@ void drawFigure(Canvas& c, const std::string& animal, const Outfit& outfit, cons
         drawBody(c, outfit, stance);
         const double size = HEAD_SIZE * headScale;
         drawAt(c, {HEAD.x, HEAD.y + breath + 70 * (1 - headScale)}, {size, size, stance.nod},
-               [&] { drawHeadAndHat(c, animal, outfit); });
+               [&] { drawHeadAndHat(c, name, outfit); });
         drawThings(c, stance);
         drawHand(c, outfit, stance.leftHand());
         drawHand(c, outfit, stance.right);
@@ -316,15 +316,14 @@ void paintSilhouette(cairo_t* pen, cairo_pattern_t* drawing, Colour colour, Poin
 
 }  // namespace
 
-void drawHero(Canvas& canvas, const std::string& animal, Point feet, double scale,
-              const HeroChanges& changes) {
-    const Outfit outfit = outfitOf(animal, changes.clothes ? *changes.clothes : characterOf(animal).clothes);
+void drawHero(Canvas& canvas, const std::string& name, Point feet, double scale, const HeroChanges& changes) {
+    const Outfit outfit = outfitOf(name, changes.clothes ? *changes.clothes : characterOf(name).clothes);
     cairo_t* pen = canvas.pen();
     // The layers below are as large as the clip. In large pictures, this saves most of the time.
     canvas.box({feet.x - 300 * scale, feet.y - 420 * scale, 600 * scale, 460 * scale}).saveAndClip();
     cairo_push_group(pen);
     drawAt(canvas, feet, {scale}, [&] {
-        drawFigure(canvas, animal, outfit, changes);
+        drawFigure(canvas, name, outfit, changes);
         // The light comes from above, so the lower part is darker.
         cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);
         canvas.box({-400, -400, 800, 420})
@@ -356,8 +355,8 @@ void drawHero(Canvas& canvas, const std::string& animal, Point feet, double scal
     canvas.restore();
 }
 
-void drawHeadWithHat(Canvas& c, const std::string& animal) {
-    drawHeadAndHat(c, animal, outfitOf(animal, characterOf(animal).clothes));
+void drawHeadWithHat(Canvas& c, const std::string& name) {
+    drawHeadAndHat(c, name, outfitOf(name, characterOf(name).clothes));
 }
 
 void drawFaceOrEmoji(Canvas& c, const std::string& emoji, Point middle, double size, const Pose& pose) {

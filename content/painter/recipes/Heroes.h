@@ -1,4 +1,4 @@
-// Draws heroes and soldiers: animals with clothes and weapons.
+// Draws heroes, soldiers and all other characters of the list in Characters.cpp.
 #pragma once
 
 #include <string>
@@ -24,10 +24,10 @@ struct HeroChanges {
 };
 
 /// Draws a character who stands on `feet` and looks to the right. With `scale` 1 he is about 290 high.
-void drawHero(Canvas& canvas, const std::string& animal, Point feet, double scale,
+void drawHero(Canvas& canvas, const std::string& name, Point feet, double scale,
               const HeroChanges& changes = {});
 /// Draws only the head of a character, with his hat and his beard, as large as drawHead() does.
-void drawHeadWithHat(Canvas& c, const std::string& animal);
+void drawHeadWithHat(Canvas& c, const std::string& name);
 /// Draws this head around `middle`, or an emoji that is not a character. Only the emoji has the `pose`.
 void drawFaceOrEmoji(Canvas& c, const std::string& emoji, Point middle, double size, const Pose& pose);
 

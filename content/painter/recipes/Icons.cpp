@@ -81,7 +81,7 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, box, 14, box.width * 0.054, GOLD);
 }
 
-// Recipe head ANIMAL: the head of a character without his hat, for emblems.
+// Recipe head CHARACTER: the head of a character without his hat, for emblems.
 void paintHead(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width();
     drawAt(canvas, {w / 2, w * 0.54}, {w * 0.0033}, [&] { drawHead(canvas, arguments.text(0), "brave"); });

@@ -198,12 +198,12 @@ void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, c
     });
 }
 
-void drawPerson(Canvas& c, const std::string& animal, Point feet, double height, const Hour& hour,
+void drawPerson(Canvas& c, const std::string& name, Point feet, double height, const Hour& hour,
                 const Arguments& words) {
     const double size = std::abs(height);
     drawInLight(c, feet, size, hour, 0, [&] {
         drawAt(c, feet, {height < 0 ? -1.0 : 1.0}, [&] {
-            drawHero(c, animal, {0, 0}, size / 300, {.clothes = words.has("cloth") ? &words : nullptr});
+            drawHero(c, name, {0, 0}, size / 300, {.clothes = words.has("cloth") ? &words : nullptr});
         });
     });
 }

@@ -38,9 +38,9 @@ void darkenEdges(Canvas& c, double depth);
 /// colours, by this angle on the colour wheel. `distance`, from 0 to 1, makes it paler.
 void drawOnGround(Canvas& c, const std::string& word, Point feet, double size, const Hour& hour,
                   double distance = 0, bool isMirrored = false);
-/// Draws a character who stands on the ground and looks to the right, or to the left if his height is negative.
-/// `words` can contain other clothes than those in the list of characters.
-void drawPerson(Canvas& c, const std::string& animal, Point feet, double height, const Hour& hour,
+/// Draws a character who stands on the ground and looks to the right, or to the left if his height is
+/// negative. `words` can contain other clothes than those in the list of characters.
+void drawPerson(Canvas& c, const std::string& name, Point feet, double height, const Hour& hour,
                 const Arguments& words = {});
 /// Draws a road. `middle` and `width` get a value from 0 to 1, from one end of the road to the other.
 void drawRoad(Canvas& c, const std::function<Point(double)>& middle,

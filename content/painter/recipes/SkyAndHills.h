@@ -10,8 +10,8 @@ namespace painter {
 /// Random numbers for the details of a picture. The same seed always gives the same numbers, so a picture
 /// looks the same in every build.
 ///
-/// Each compiler decides which argument of a call is evaluated first. So only one argument of a call may contain
-/// between(). Store the other numbers in constants before the call.
+/// Each compiler decides which argument of a call is evaluated first. So only one argument of a call may
+/// contain between(). Store the other numbers in constants before the call.
 class Dice {
 public:
     explicit Dice(unsigned seed) : engine(seed) {}

@@ -32,8 +32,8 @@ struct Attack {
     std::optional<std::string> thingAfterwards = {};
 };
 
-// While the weapon is raised, the game leans the whole picture back by 18 degrees. When it hits, the picture leans
-// forwards by 15 degrees.
+// While the weapon is raised, the game leans the whole picture back by 18 degrees. When it hits, the picture
+// leans forwards by 15 degrees.
 const std::map<std::string, Attack> ATTACKS{
     // A spear
     {"stab",

@@ -15,9 +15,9 @@ namespace {
 
 constexpr double LINE = 3.6;
 
-// Recipe standing ANIMAL [FRAME FRAMES] [flip=1] [cloth=COLOUR ...]: a character, such as the player's general in
-// his window. He breathes once during all frames. With `flip`, he looks to the left. `cloth` and the words after it
-// replace the clothes from the list of characters.
+// Recipe standing CHARACTER [FRAME FRAMES] [flip=1] [cloth=COLOUR ...]: a character, such as the player's
+// general in his window. He breathes once during all frames. With `flip`, he looks to the left. `cloth` and
+// the words after it replace the clothes from the list of characters.
 void paintStanding(Canvas& canvas, const Arguments& arguments) {
     const double breath = 1 - std::cos((arguments.number(1, 1) - 1) / arguments.number(2, 1) * FULL_CIRCLE);
     const double side = arguments.has("flip") ? -1 : 1;
@@ -31,8 +31,8 @@ void paintStanding(Canvas& canvas, const Arguments& arguments) {
 
 // ---- Generals on horses
 
-// Draws the flag on a rider's back. `wind` lifts its end. The flag is narrow, so that it is completely visible
-// when the general stands at the edge of the smallest screen.
+// Draws the flag on a rider's back. `wind` lifts its end. The flag is narrow, so that it is completely
+// visible when the general stands at the edge of the smallest screen.
 void drawFlag(Canvas& c, const Shades& colours, double wind) {
     c.polygon({{-17, -40}, {-24, -107}}).stroke(INK, 4.4).stroke(0x9a6236, 2.4);
     const std::vector<Point> flag{{-23.5, -104},     {-36, -106 - wind}, {-49, -101 - wind},
@@ -48,8 +48,8 @@ void drawFlag(Canvas& c, const Shades& colours, double wind) {
     c.circle({-24, -107}, 2.8).fill(goldPaint(-110, -104)).stroke(INK, 1);
 }
 
-// Draws a horse that stands on (0, 0) and looks to the right. Its saddle is at (-28, -96). When it gallops, `stride`
-// moves its front legs forwards and its back legs backwards.
+// Draws a horse that stands on (0, 0) and looks to the right. Its saddle is at (-28, -96). When it gallops,
+// `stride` moves its front legs forwards and its back legs backwards.
 void drawHorse(Canvas& c, const std::string& horse, const Shades& saddle, double stride) {
     const Colour coat = furOf(horse);
     const auto drawLeg = [&](double x, Colour colour) {
@@ -78,19 +78,19 @@ void drawHorse(Canvas& c, const std::string& horse, const Shades& saddle, double
 }
 
 // Draws a character on a horse that stands on `feet`. His flag and his saddle have the colours of his army.
-void drawRider(Canvas& c, const std::string& animal, Point feet, double scale, const Shades& army,
+void drawRider(Canvas& c, const std::string& name, Point feet, double scale, const Shades& army,
                const HeroChanges& changes, double stride = 0) {
     constexpr double RIDER_SIZE = 0.84;
     // Always the same horse for the same character
     const std::array horses{"🐴", "🐎", "🏇"};
-    const std::string horse = horses[(unsigned char)animal.back() % horses.size()];
+    const std::string horse = horses[(unsigned char)name.back() % horses.size()];
     drawAt(c, feet, {scale}, [&] { drawHorse(c, horse, army, stride); });
-    drawHero(c, animal, {feet.x - 28 * scale, feet.y + (52 * RIDER_SIZE - 96) * scale}, RIDER_SIZE * scale,
+    drawHero(c, name, {feet.x - 28 * scale, feet.y + (52 * RIDER_SIZE - 96) * scale}, RIDER_SIZE * scale,
              changes);
 }
 
-// Recipe warlord ANIMAL COLOUR [breath=0..2] [blow=raise|strike]: an enemy general on his horse. His flag has
-// this colour. He looks to the right, and the game writes his name below the horse.
+// Recipe warlord CHARACTER COLOUR [breath=0..2] [blow=raise|strike]: an enemy general on his horse. His flag
+// has this colour. He looks to the right, and the game writes his name below the horse.
 void paintWarlord(Canvas& c, const Arguments& arguments) {
     const Shades army = shadesOf(arguments.text(1));
     const Point feet{c.width() / 2.0, c.height() / 2.0 + 21};
@@ -102,7 +102,7 @@ void paintWarlord(Canvas& c, const Arguments& arguments) {
               {.headScale = 1.1, .breath = 2 * breath, .blow = blow, .isRiding = true});
 }
 
-// Recipe gallop ANIMAL COLOUR FRAME FRAMES: a rider on his way, in one frame of an animation.
+// Recipe gallop CHARACTER COLOUR FRAME FRAMES: a rider on his way, in one frame of an animation.
 void paintGallop(Canvas& c, const Arguments& arguments) {
     const Shades army = shadesOf(arguments.text(1));
     const double wave = std::sin((arguments.number(2) - 1) / arguments.number(3) * FULL_CIRCLE);
