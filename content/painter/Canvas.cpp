@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cctype>
 #include <cmath>
 #include <cstdint>
 #include <stdexcept>
@@ -208,8 +207,7 @@ Surface enlargeEmojiOfFont(std::string_view emoji) {
 // Returns a large picture of an emoji, from which all sizes are drawn. It is made once for each thread.
 Surface findLargeEmoji(std::string_view emoji) {
     // A word in letters or Chinese characters is the misspelt name of a thing or a character.
-    const auto firstByte = static_cast<unsigned char>(emoji.empty() ? 'a' : emoji[0]);
-    if (std::isalpha(firstByte) || (firstByte >= 0xe4 && firstByte <= 0xe9))
+    if (emoji.empty() || g_unichar_isalpha(g_utf8_get_char(emoji.data())))
         throw std::runtime_error("no emoji, and no known name: " + std::string(emoji));
     thread_local std::unordered_map<std::string, Surface> figures;
     Surface& figure = figures[std::string(emoji)];

@@ -1,7 +1,9 @@
 #include "content/painter/recipes/Characters.h"
 
+#include <iterator>
 #include <map>
 #include <set>
+#include <sstream>
 
 namespace painter {
 
@@ -33,7 +35,7 @@ const std::set<std::string> CLOTHES_WORDS{
 
 // `head` begins with the shape of the skull, or with "emoji" for a head that is drawn as an emoji. Then
 // PART=COLOUR adds a part of the head or a mark on the fur. `ears` and `muzzle` are followed by the name of a
-// shape. Heads.cpp contains all shapes. A character who has no emoji of his own has the head of another one.
+// shape. Heads.cpp contains all shapes.
 const std::map<std::string, Description> DESCRIPTIONS{
     // ---- Shu
     // 蜀国枪兵
@@ -421,66 +423,140 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
     // 王陵宝藏
     {"💀", {"emoji fur=e8e8e8", "cloth=grey pose=swing hold=sabre cape=dark"}},
-    // ---- Generals and guardians who have the head of another character
-    {"程远志先锋", {"🐺", "cloth=yellow trim=yellow wear=tunic hold=spear hat=turban"}},
+    // ---- More generals of the campaign, whom the tables call by their names
+    // The Yellow Turbans
+    {"程远志先锋",
+     {"bird fur=a8683c cheeks=fff4e4 streaks=4c3834 muzzle=cone beak=5c5458 tuft=a8683c",
+      "wear=tunic mood=happy pose=present hold=spear with=rattan-shield cloth=yellow trim=yellow hat=band"}},
     {"邓茂",
-     {"🐗", "cloth=yellow trim=yellow wear=tunic mood=roaring pose=twin hold=axe with=axe hat=turban"}},
-    {"程远志", {"🦊", "cloth=yellow trim=yellow pose=swing hold=sabre hat=turban"}},
+     {"bird fur=b8aca0 muzzle=open beak=ff8c28 cheeks=f8f0e4 eyes=3c90e8",
+      "wear=tunic mood=fierce pose=plant hold=trident cloth=brown trim=yellow hat=turban"}},
+    {"程远志",
+     {"long fur=fcfaf4 pale=ffffff ears=small earfur=34303c bands=34303c muzzle=narrow eyes=e8a020",
+      "mood=fierce pose=swing hold=sabre cloth=yellow trim=yellow hat=turban cape=yellow metal=gold"}},
     {"波才",
-     {"🐻", "cloth=yellow trim=yellow wear=trousers mood=fierce pose=raise hold=torch hat=turban build=1.2"}},
-    {"张曼成", {"🦌", "cloth=yellow trim=orange wear=robe mood=proud hold=staff"}},
-    {"张宝", {"🐅", "cloth=yellow trim=yellow wear=robe mood=fierce pose=cast hold=🌪️ hat=turban"}},
-    {"张梁", {"🦁", "cloth=yellow trim=yellow mood=fierce pose=raise hold=hammer hat=turban"}},
-    {"华雄先锋", {"🦅", "cloth=purple mood=fierce pose=thrust hold=spear hat=helmet trim=purple"}},
-    {"胡轸", {"🐕", "cloth=purple mood=roaring pose=swing hold=sabre trim=dark metal=dark"}},
-    {"赵岑", {"🐂", "cloth=purple mood=fierce pose=present hold=🪨 with=tower-shield trim=dark"}},
-    {"华雄", {"🐗", "cloth=purple mood=fierce pose=left with=axe hat=band trim=yellow cape=dark"}},
-    {"李肃", {"🦏", "cloth=purple wear=robe mood=calm pose=present hold=sword with=📜 hat=cap trim=dark"}},
-    {"牛辅", {"🐎", "cloth=purple mood=calm hold=glaive hat=turban trim=orange"}},
-    {"李傕", {"🦬", "cloth=purple mood=fierce pose=swing hold=sabre metal=dark trim=red cape=red"}},
-    {"徐荣", {"🦇", "cloth=purple mood=fierce pose=thrust hold=spear metal=dark"}},
-    {"郭汜", {"🐍", "cloth=purple mood=fierce pose=twin hold=sabre with=sabre hat=band trim=orange"}},
-    {"樊稠", {"🐀", "cloth=purple pose=aim hold=bow back=quiver hat=feather trim=red"}},
-    {"张济", {"🦂", "cloth=purple mood=fierce pose=guard hold=spear metal=gold"}},
-    {"韩馥", {"🐍", "cloth=orange wear=robe mood=calm pose=present hold=📜 hat=cap trim=brown"}},
-    {"麹义", {"🐊", "cloth=orange mood=fierce pose=present hold=sabre with=tower-shield trim=blue"}},
-    {"曹豹", {"🐺", "cloth=red mood=fierce pose=twin hold=sabre with=sabre hat=helmet trim=red"}},
-    {"臧霸", {"🦌", "cloth=red mood=fierce pose=left with=axe trim=brown metal=dark"}},
-    {"陈宫", {"🦉", "cloth=red wear=robe mood=calm pose=fan hold=black-fan hat=cap trim=dark"}},
-    {"纪灵", {"🐗", "cloth=brown mood=fierce hold=halberd metal=gold trim=yellow"}},
-    {"侯成", {"🐻", "cloth=red pose=present hold=🗝️ with=sabre hat=helmet trim=red"}},
-    {"刘繇", {"🦇", "cloth=cyan wear=robe mood=calm hold=sword hat=ruler trim=cyan"}},
+     {"fluffy fur=c8502c pale=fffaf0 ears=round cheeks=fffaf0 streaks=9c3418 brows=fffaf0 muzzle=small",
+      "wear=tunic mood=brave pose=twin hold=torch with=sabre cloth=yellow trim=yellow hat=band back=tail"}},
+    {"张曼成",
+     {"fluffy fur=88783c pale=d8b878 ears=ape muzzle=mandrill beak=58a8f0 eyes=e8a020",
+      "wear=robe mood=proud pose=raise hold=green-staff cloth=orange trim=yellow hat=turban beard=f8b838 "
+      "shortbeard=1"}},
+    {"张宝",
+     {"wide fur=98884c belly=f0e0b0 muzzle=smile spots=64542c eyes=e84820 slits=1",
+      "wear=robe mood=fierce pose=cast hold=🪨 cloth=yellow trim=yellow hat=turban"}},
+    {"张梁",
+     {"wide fur=ffd850 fins=f05878 muzzle=smile eyes=d84828",
+      "mood=fierce pose=present with=hammer cloth=yellow trim=yellow hat=turban cape=dark"}},
+    // The army of Dong Zhuo
+    {"华雄先锋",
+     {"fluffy fur=f4d8a8 pale=ffc4b0 ears=bat muzzle=small cheeks=fffaf0",
+      "wear=tunic mood=brave pose=plant hold=spear cloth=purple trim=orange"}},
+    {"胡轸",
+     {"bird fur=2c3038 face=38a8e8 muzzle=cone beak=5c5860 fin=d8b888 wattles=e83020 eyes=f08020",
+      "mood=fierce pose=swing hold=sabre cloth=purple trim=red back=plumage"}},
+    {"赵岑",
+     {"bird fur=30303c cheeks=fffaf0 cap=e83028 crest=e83028 muzzle=straight beak=a8b0b8",
+      "wear=tunic mood=brave pose=present hold=🪵 with=tower-shield cloth=purple trim=red"}},
+    {"华雄",
+     {"fluffy fur=d0985c pale=fff4dc ears=round muzzle=sabres cheeks=fff4dc eyes=f0b020 tuft=8c5030",
+      "mood=fierce pose=left with=axe cloth=purple trim=red cape=dark metal=dark build=1.14"}},
+    {"李肃",
+     {"bird fur=28242c face=ffe868 muzzle=toucan beak=ff8820 eyes=38a0e8",
+      "wear=robe mood=happy pose=present hold=💰 with=sabre cloth=purple trim=yellow"}},
+    {"牛辅",
+     {"long fur=f0e4d4 pale=e8b8a0 ears=side bullhorns=5c5058 muzzle=large parted=fffaf0",
+      "mood=calm pose=present hold=axe with=🌾 cloth=purple trim=brown build=1.12"}},
+    {"李傕",
+     {"bird fur=f0a898 muzzle=hook beak=d8c8a0 ruff=fffaf0 eyes=e83820",
+      "mood=fierce pose=twin hold=sabre with=sabre cloth=purple trim=dark metal=dark cape=dark"}},
+    {"徐荣",
+     {"fluffy fur=c89868 pale=fff4e4 ears=cat tufts=2c2428 cheeks=fffaf0 spots=7c5038 muzzle=small "
+      "eyes=58b858",
+      "mood=fierce pose=aim hold=bow back=quiver cloth=purple trim=brown"}},
+    {"郭汜",
+     {"round fur=d0a878 pale=6c5044 ears=round earfur=6c5044 spots=6c4830 tuft=4c3428 muzzle=small",
+      "mood=roaring pose=swing hold=sabre cloth=purple trim=orange metal=dark"}},
+    {"樊稠",
+     {"long fur=f4e4cc pale=ffffff ears=side longhorns=4c4048 bands=5c4840 muzzle=narrow",
+      "mood=brave pose=aim hold=bow back=quiver cloth=purple trim=white"}},
+    {"张济",
+     {"bird fur=50587c wool=fffcf4 muzzle=cone beak=8c94b0 wattles=4898d8 eyes=e0a030",
+      "mood=old pose=guard hold=spear cloth=purple trim=cyan"}},
+    // Lords who fight for a part of the empire, and their men
+    {"韩馥",
+     {"long fur=aca4a8 pale=fff4ec ears=rabbit muzzle=large tuft=5c5458",
+      "wear=robe mood=calm pose=present hold=📜 cloth=orange trim=brown"}},
+    {"麹义",
+     {"round fur=f4cca8 pale=fff0e0 pinecone=988058 muzzle=small",
+      "mood=brave pose=present hold=crossbow with=tower-shield cloth=orange trim=red back=shell"}},
+    {"曹豹",
+     {"round fur=3c3844 pale=6c6478 ears=small muzzle=small spots=201c28 whiskers=c8c0d0 eyes=f8d030",
+      "mood=fierce pose=twin hold=sabre with=sabre cloth=red trim=yellow metal=gold"}},
+    {"臧霸",
+     {"round fur=34303c pale=68606c ears=small cap=f4f0ec muzzle=small eyes=e85030",
+      "wear=trousers mood=proud pose=left with=axe cloth=red trim=dark build=1.12"}},
+    {"陈宫",
+     {"round fur=f8faff muzzle=point beak=58586c rings=dce6f4 spots=9ca4b8 eyes=ffd030",
+      "wear=robe mood=calm pose=present hold=📖 cloth=red trim=dark hat=cap"}},
+    {"纪灵",
+     {"long fur=a890b8 pale=d8a8b8 ears=small muzzle=hippo",
+      "mood=fierce hold=trident cloth=brown trim=yellow metal=gold build=1.24"}},
+    {"侯成",
+     {"round fur=847494 pale=b8a8c0 muzzle=star",
+      "wear=tunic mood=happy pose=present hold=🏮 with=🗝️ cloth=red trim=dark hat=hood"}},
+    {"刘繇",
+     {"long fur=b88450 pale=d0a070 ears=small muzzle=large",
+      "wear=robe mood=calm pose=present hold=cup cloth=cyan trim=yellow hat=🍊"}},
     {"严白虎",
-     {"🐸", "cloth=cyan wear=trousers mood=roaring pose=raise hold=axe hat=crown trim=yellow build=1.2"}},
-    {"王朗", {"🐍", "cloth=cyan wear=robe mood=old pose=advise hold=feather-fan with=📜 hat=cap trim=cyan"}},
+     {"fluffy fur=f4f6fc pale=ffffff ears=round muzzle=small cheeks=ffffff stripes=3c3c4c eyes=38a0f8",
+      "wear=trousers mood=roaring pose=left with=axe cloth=cyan trim=white hat=crown cape=white build=1.14"}},
+    {"王朗",
+     {"bird fur=fffaf4 muzzle=pouch beak=ff9c48 eyes=5890c0",
+      "wear=robe mood=old pose=present with=📜 cloth=cyan trim=dark hat=cap"}},
     {"许贡门客",
-     {"🦝", "cloth=dark wear=robe mood=fierce pose=aim hold=bow back=quiver hat=hood trim=red"}},
-    {"于禁", {"🐀", "cloth=blue mood=calm hold=halberd hat=helmet trim=blue cape=blue"}},
-    {"司马徽", {"🐉", "cloth=white wear=robe mood=old hold=green-staff trim=cyan beard=f4f4f8"}},
-    {"文聘", {"🐓", "cloth=green pose=present hold=spear with=tower-shield trim=yellow"}},
-    {"曹纯", {"🐐", "cloth=blue pose=thrust hold=spear metal=silver hat=helmet trim=yellow"}},
-    {"淳于导", {"🐖", "cloth=blue mood=roaring pose=swing hold=sabre trim=red build=1.3"}},
-    {"夏侯恩", {"🐂", "cloth=blue mood=proud pose=swing hold=sword metal=silver trim=cyan cape=cyan"}},
-    {"晏明", {"🦆", "cloth=blue mood=fierce hold=halberd metal=dark trim=red"}},
-    {"蔡中", {"🦖", "cloth=green mood=happy pose=present hold=🏳️ trim=cyan"}},
-    {"毛玠", {"🦂", "cloth=blue wear=robe mood=calm pose=cast hold=🚩 hat=cap trim=dark"}},
-    {"焦触", {"🐍", "cloth=blue wear=trousers mood=roaring pose=swing hold=sabre hat=band trim=yellow"}},
-    {"黄巾营寨",
-     {"🐗", "cloth=yellow trim=yellow wear=trousers mood=fierce pose=raise hold=hammer hat=turban build=1.2"}},
-    {"洛阳废都", {"🐍", "cloth=red mood=fierce pose=guard hold=glaive metal=dark hat=helmet trim=red"}},
-    {"长坂坡", {"🐅", "cloth=blue mood=roaring hold=halberd metal=silver hat=helmet trim=blue cape=blue"}},
-    {"赤壁战船",
-     {"🐲", "cloth=red mood=fierce pose=raise hold=torch metal=gold hat=helmet trim=red cape=red"}},
-    {"五丈原", {"🦉", "cloth=blue wear=robe mood=calm pose=cast hold=🕯️ hat=cap trim=purple"}},
-    {"荒丘宝藏", {"🦊", "cloth=brown wear=tunic mood=fierce pose=swing hold=sabre hat=straw trim=red"}},
-    {"古树宝藏",
-     {"🐗", "cloth=green wear=trousers mood=roaring pose=raise hold=axe hat=feathers trim=brown build=1.2"}},
-    {"沉船宝藏", {"🐙", "cloth=cyan mood=fierce pose=swing hold=sabre hat=band trim=red"}},
-    {"沙洲宝藏", {"🦂", "cloth=yellow wear=trousers mood=fierce pose=thrust hold=spear trim=red"}},
-    {"冰窟宝藏", {"🐺", "cloth=blue mood=fierce pose=left with=axe metal=silver cape=white"}},
-    {"焦土宝藏",
-     {"🦏", "cloth=orange wear=trousers mood=fierce pose=raise hold=hammer trim=red build=1.2"}},
-    {"龙穴宝藏", {"🐉", "cloth=red mood=fierce hold=halberd metal=gold hat=crown cape=red"}},
+     {"heart fur=a4d850 antennae=6c9c30 muzzle=fangs eyes=e85838",
+      "wear=tunic mood=fierce pose=aim hold=bow back=quiver cloth=dark trim=green"}},
+    // The generals of Cao Cao
+    {"于禁",
+     {"round fur=2c5c64 muzzle=fangs mandibles=1c4450 eyes=f0b030",
+      "mood=fierce hold=spear cloth=blue trim=white metal=silver cape=blue"}},
+    {"司马徽",
+     {"bird fur=fcfcfa cap=e83828 muzzle=straight beak=8c8c74 eyes=c86820",
+      "wear=robe mood=old hold=green-staff cloth=white trim=dark beard=f4f4f8"}},
+    {"文聘",
+     {"round fur=b07860 pale=f4d8c0 muzzle=walrus tear=70d0ff",
+      "mood=old hold=spear cloth=cyan trim=blue build=1.14"}},
+    {"曹纯",
+     {"bird fur=5c6c90 cheeks=fffaf0 streaks=404c6c muzzle=hook beak=ffc838",
+      "mood=fierce pose=thrust hold=spear cloth=blue trim=yellow cape=yellow"}},
+    {"淳于导",
+     {"round fur=8c7468 pale=d8bca0 ears=small muzzle=tube blaze=443834",
+      "mood=brave pose=cast with=sabre cloth=blue trim=brown back=sacks"}},
+    {"夏侯恩",
+     {"dome fur=3870c0 muzzle=sword beak=a8c0e0 belly=f4fcff fin=2c58a8 eyes=f0b030",
+      "mood=proud pose=raise hold=sword cloth=blue trim=cyan metal=silver cape=white"}},
+    {"晏明",
+     {"round fur=f0b058 pale=ffe0a8 muzzle=dinosaur horn=fff8e8 browhorns=fff8e8 frill=d85838 eyes=38a048",
+      "mood=fierce pose=thrust hold=trident cloth=blue trim=red"}},
+    {"蔡中",
+     {"wide fur=38c098 stalks=f8c040 muzzle=tongue fin=f8a040 slits=1",
+      "mood=happy pose=present hold=🏳️ with=sabre cloth=green trim=pink"}},
+    {"毛玠",
+     {"long fur=f8cc68 pale=fff0d0 ears=side ossicones=a86030 muzzle=narrow spots=b86c34",
+      "wear=robe mood=calm pose=present hold=📜 with=🛟 cloth=blue trim=white"}},
+    {"焦触",
+     {"wide fur=6c5c98 muzzle=jaws lure=ffe060 eyes=58d8e8",
+      "wear=tunic mood=brave pose=present hold=sabre with=🛶 cloth=blue trim=orange"}},
+    // Guardians of treasures
+    {"冰窟宝藏",
+     {"round fur=e8f4ff ears=ape pale=a8c8ec muzzle=ape face=a8c8ec tuft=e8f4ff eyes=3078e8",
+      "wear=trousers mood=roaring pose=twin cloth=blue trim=cyan build=1.3"}},
+    {"熔岩宝藏",
+     {"wide fur=483c48 belly=ff7828 spots=ffb030 flames=ff9028 muzzle=smile eyes=ffd030",
+      "wear=trousers mood=fierce pose=raise hold=torch cloth=red trim=orange build=1.1"}},
+    {"龙穴宝藏",
+     {"fluffy fur=f8c030 pale=fff4c0 dragonhorns=fff8e8 muzzle=dragon fins=e84830 eyes=e03020 slits=1",
+      "mood=proud hold=halberd cloth=red trim=yellow metal=gold cape=red"}},
     // ---- The player's general, as a woman and as a man
     // 新手
     {"👩",
@@ -523,14 +599,17 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"🐔", {"bird fur=fffaf4 muzzle=cone beak=ffb830 comb=f03830", ""}},
 };
 
+std::vector<std::string> wordsOf(const char* text) {
+    std::istringstream words(text);
+    return {std::istream_iterator<std::string>(words), {}};
+}
+
 Character readDescription(const Description& description) {
     const std::vector<std::string> clothes = wordsOf(description.clothes);
     for (const std::string& word : clothes)
         if (!CLOTHES_WORDS.contains(word.substr(0, word.find('='))))
             throw std::runtime_error("clothes do not have this word: " + word);
-    const auto otherCharacter = DESCRIPTIONS.find(description.head);
-    const char* head = otherCharacter == DESCRIPTIONS.end() ? description.head : otherCharacter->second.head;
-    return {Arguments(wordsOf(head)), Arguments(clothes)};
+    return {Arguments(wordsOf(description.head)), Arguments(clothes)};
 }
 
 }  // namespace

@@ -63,10 +63,11 @@ const std::map<std::string, Attack> ATTACKS{
 
 const Attack& attackWith(const std::string& thing) {
     static const std::map<std::string, std::string> NAMES{
-        {"spear", "stab"},    {"serpent-spear", "stab"}, {"glaive", "hew"}, {"halberd", "hew"},
-        {"axe", "hew"},       {"hammer", "hew"},         {"sword", "cut"},  {"sabre", "cut"},
-        {"bow", "shoot"},     {"short-halberd", "cut"},  {"🪨", "throw"}, {"harp", "strum"},
-        {"claws", "scratch"}, {"crossbow", "shoot low"}};
+        {"spear", "stab"}, {"serpent-spear", "stab"}, {"trident", "stab"},
+        {"glaive", "hew"}, {"halberd", "hew"},        {"axe", "hew"},
+        {"hammer", "hew"}, {"sword", "cut"},          {"sabre", "cut"},
+        {"bow", "shoot"},  {"short-halberd", "cut"},  {"🪨", "throw"},
+        {"harp", "strum"}, {"claws", "scratch"},      {"crossbow", "shoot low"}};
     const auto found = NAMES.find(thing);
     return ATTACKS.at(found == NAMES.end() ? "cast" : found->second);
 }

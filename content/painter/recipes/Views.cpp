@@ -1,6 +1,7 @@
 // Landscapes, large pictures of heroes, and the picture that the game shows first.
 #include <algorithm>
 #include <cmath>
+#include <sstream>
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Characters.h"
@@ -17,7 +18,10 @@ namespace {
 void drawPlants(Canvas& canvas, const std::string& emojiList, double level, Dice& dice) {
     if (emojiList.empty())
         return;
-    const std::vector<std::string> emojis = splitAtCommas(emojiList);
+    std::vector<std::string> emojis;
+    std::istringstream stream(emojiList);
+    for (std::string emoji; std::getline(stream, emoji, ',');)
+        emojis.push_back(emoji);
     double w = canvas.width(), h = canvas.height();
     struct Plant {
         Point middle;

@@ -69,6 +69,17 @@ void drawHalberd(Canvas& c) {
     drawTassel(c, -104, 0xe83828);
 }
 
+void drawTrident(Canvas& c) {
+    drawPole(c, -110, 88, 0x6c3420);
+    setMirroredShape(
+        c,
+        "M 0 -190 L 9 -168 L 6 -140 L 14 -140 C 22 -142 23 -152 21 -166 L 28 -180 L 36 -164 C 38 "
+        "-136 28 -122 10 -122 L 7 -108 L 0 -108")
+        .fill(gradientBetween(-190, -108, {0xffffff, 0xdce4f0, 0x8894b0}))
+        .stroke(INK, LINE);
+    drawTassel(c, -104, 0xe8a028);
+}
+
 void drawShortHalberd(Canvas& c) {
     drawPole(c, -60, 34, 0x5c3c2c);
     drawBlade(c, "M 0 -112 L 10 -84 L 6 -58 L -6 -58 L -10 -84 Z", 12);
@@ -262,6 +273,7 @@ const std::map<std::string, void (*)(Canvas&)> THINGS{
     {"glaive", drawGlaive},
     {"serpent-spear", drawSerpentSpear},
     {"halberd", drawHalberd},
+    {"trident", drawTrident},
     {"short-halberd", drawShortHalberd},
     {"sword", drawSword},
     {"sabre", drawSabre},

@@ -60,9 +60,9 @@ private:
 
     const bool isSlow;
     GlDevice device;
-    // A small white texture. Plain colours are drawn with it, so that they can be in the same batch as
-    // pictures.
-    Ref<TexturePage> whitePixels;
+    // A texture with a single white pixel. Plain colours are drawn with it, so that they can be in the same
+    // batch as pictures.
+    Ref<TexturePage> whitePixel;
     double pixelsPerUnit = 1;
     FrameReducer frameReducer;
 

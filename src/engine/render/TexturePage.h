@@ -2,7 +2,6 @@
 // them.
 #pragma once
 
-#include <array>
 #include <functional>
 #include <vector>
 
@@ -25,10 +24,6 @@ public:
 
     int width() const { return size[0]; }
     int height() const { return size[1]; }
-    /// The size of the texture on the GPU, after prepare(). It can be one pixel larger than the page: see
-    /// textureSideFor().
-    int textureWidth() const { return textureSize[0]; }
-    int textureHeight() const { return textureSize[1]; }
 
     /// The copy of the pixels in memory. Empty if the page keeps none.
     const Picture& pixels() const { return pixels_; }
@@ -62,7 +57,6 @@ private:
     void freePixels();
 
     int size[2];
-    mutable std::array<int, 2> textureSize{1, 1};
     mutable Picture pixels_;
     mutable OpaquePixels opaquePixels_;
     std::function<Picture()> loadPixels;
