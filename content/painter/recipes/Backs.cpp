@@ -126,6 +126,18 @@ void drawShell(Canvas& c, const Outfit&) {
     c.oval(edge.inset(11)).stroke(INK, 3);
 }
 
+void drawSnailShell(Canvas& c, const Outfit&) {
+    const Point middle{-74, -98};
+    c.circle(middle, 60)
+        .fill(Paint::radialGradient({-94, -124}, 110, {0xffe0a0, 0xe08c48, 0x8c4424}))
+        .stroke(INK, LINE);
+    std::vector<Point> spiral;
+    for (double angle = 0; angle < 2.3 * FULL_CIRCLE; angle += 0.2)
+        spiral.push_back({middle.x + angle * 4 * std::cos(angle), middle.y + angle * 4 * std::sin(angle)});
+    for (std::size_t i = 1; i < spiral.size(); ++i)
+        setStraightLine(c, spiral[i - 1], spiral[i]).stroke(0x8c4424, 5);
+}
+
 void drawQuiver(Canvas& c, const Outfit&) {
     drawAt(c, {-34, -100}, {.degrees = -28}, [&] {
         for (const double x : {-8.0, 0.0, 8.0}) {
@@ -209,6 +221,7 @@ const std::map<std::string, void (*)(Canvas&, const Outfit&)> BACKS{
     {"plumage", drawPlumage},
     {"flags", drawFlags},
     {"shell", drawShell},
+    {"snail-shell", drawSnailShell},
     {"quiver", drawQuiver},
     {"sting", drawScorpionTail},
     {"legs", drawSpiderLegs},

@@ -387,8 +387,8 @@ const std::map<std::string, Description> DESCRIPTIONS{
     // ---- Generals of the campaign, and guardians of treasures
     // 淳于琼
     {"🐫",
-     {"long fur=d89848 pale=fce0b0 ears=small muzzle=large tuft=9c6828",
-      "cloth=orange mood=calm pose=cast hold=cup trim=red"}},
+     {"long fur=d89848 pale=fce0b0 ears=small muzzle=large tuft=9c6828 flush=f07858",
+      "cloth=orange mood=happy pose=cast hold=cup trim=red"}},
     // 祖郎
     {"🫎",
      {"long fur=8c5c3c pale=c89c74 ears=side shovels=d8b888 muzzle=large",
@@ -418,7 +418,9 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"🐜",
      {"round fur=a84828 muzzle=fangs antennae=802c18", "cloth=orange mood=fierce pose=plant hold=spear"}},
     // 李典
-    {"🐌", {"wide fur=f0c890 stalks=f0c890 muzzle=smile", "cloth=blue mood=calm pose=present hold=spear"}},
+    {"🐌",
+     {"wide fur=f0c890 stalks=f0c890 muzzle=smile",
+      "cloth=blue mood=calm pose=present hold=spear back=snail-shell"}},
     // 废庙宝藏
     {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
     // 王陵宝藏
@@ -436,7 +438,7 @@ const std::map<std::string, Description> DESCRIPTIONS{
       "mood=fierce pose=swing hold=sabre cloth=yellow trim=yellow hat=turban cape=yellow metal=gold"}},
     {"波才",
      {"fluffy fur=c8502c pale=fffaf0 ears=round cheeks=fffaf0 streaks=9c3418 brows=fffaf0 muzzle=small",
-      "wear=tunic mood=brave pose=twin hold=torch with=sabre cloth=yellow trim=yellow hat=band back=tail"}},
+      "wear=tunic mood=brave pose=swing hold=sabre cloth=yellow trim=yellow hat=band cape=yellow"}},
     {"张曼成",
      {"fluffy fur=88783c pale=d8b878 ears=ape muzzle=mandrill beak=58a8f0 eyes=e8a020",
       "wear=robe mood=proud pose=raise hold=green-staff cloth=orange trim=yellow hat=turban beard=f8b838 "
