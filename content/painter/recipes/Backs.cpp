@@ -62,19 +62,24 @@ void drawBatWings(Canvas& c, const Outfit& outfit) {
         .stroke(INK, 2.8);
 }
 
-// Draws two wings of feathers.
+// Draws two wings. Short feathers cover the roots of the long ones.
 void drawPlumage(Canvas& c, const Outfit& outfit) {
-    const Colour colour = outfit.fur;
-    for (const double side : {-1, 1})
-        for (int i = 5; i >= 0; --i)
-            drawAt(c, {side * 20, -98}, {side, 1, 30 + i * 17.0}, [&] {
-                const double length = 178 - i * 13;
-                drawAt(c, {0, 0}, {1, length / 100}, [&] {
+    const auto drawFeathers = [&](int count, double firstDegrees, double length, double shrink, double width,
+                                  Colour colour) {
+        for (int i = count - 1; i >= 0; --i)
+            drawAt(c, {0, 0}, {.degrees = firstDegrees + i * 17.0}, [&] {
+                drawAt(c, {0, 0}, {width, (length - i * shrink) / 100}, [&] {
                     setMirroredShape(c, "M 0 0 C 14 -26 22 -70 0 -100")
                         .fill(gradientBetween(-100, 0, {colour.lighter(0.55), colour, colour.darker(0.35)}));
                 });
                 c.stroke(INK, LINE);
             });
+    };
+    for (const double side : {-1, 1})
+        drawAt(c, {side * 20, -98}, {side, 1}, [&] {
+            drawFeathers(6, 30, 178, 13, 1.35, outfit.fur);
+            drawFeathers(5, 38, 104, 9, 1.3, outfit.fur.lighter(0.3));
+        });
 }
 
 // Draws the tail of a peacock.

@@ -14,6 +14,8 @@ namespace game {
 namespace {
 
 constexpr int NAME_SIZE = 18;
+/// His life is written on his clothes, below his face.
+constexpr double HP_Y = -6;
 /// The distance from the general to the edge of the narrowest screen, in pixels.
 constexpr double EDGE_DISTANCE = 45;
 
@@ -49,7 +51,7 @@ void BattleUserAnimation::initialize() {
     labels = add(make<Foreground>());
     namePlate = labels->add(make<Quad>(0, 0, 0x14080C, 0.7));
     lblName = labels->add(label({.size = NAME_SIZE, .bold = true}));
-    imgHp = labels->add(picture("hp-icon", "cardParts"), outerX(35), -40, 35, 30);
+    imgHp = labels->add(picture("hp-icon", "cardParts"), outerX(35), HP_Y, 35, 30);
     lblHp = labels->add(labelFactory());
     lblHp->setName("hp");
     // The time stands above the general. In the row above, there can be a partner's general: the time must
@@ -105,7 +107,7 @@ void BattleUserAnimation::setHp(int hp) {
     const double middle = imgHp->bounds().centre().x - lblHp->width() / 2;
     const double x =
         side > 0 ? std::max(middle, -EDGE_DISTANCE) : std::min(middle, EDGE_DISTANCE - lblHp->width());
-    lblHp->place(std::round(x), -40);
+    lblHp->place(std::round(x), HP_Y);
 }
 
 void BattleUserAnimation::setTime(int seconds) {

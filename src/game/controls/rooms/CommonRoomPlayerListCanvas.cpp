@@ -8,7 +8,6 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/AssetConfig.h"
-#include "game/records/common/CareerData.h"
 #include "kit/DoubleClick.h"
 
 namespace game {
@@ -92,7 +91,7 @@ void CommonRoomPlayerItemRenderer::showFigure(const RoomSmallUnitVO& seat) {
     body->setScaleX(seat.pos % 2 ? FIGURE_SCALE : -FIGURE_SCALE);
     if (seat.career == 0 || std::exchange(figureKey, keyWithWings) == keyWithWings)
         return;
-    figure->setFrames(textures((seat.career > CareerData::NO_CAREER ? key : "0") + "/stand", "hero"));
+    figure->setFrames(textures(key + "/stand", "hero"));
     if (seat.pos % 2 == 0 && figure->frames().size() > 2)
         figure->setFrame(2);
     const auto offset = DataManager::battleAssetConfig.find(keyWithWings);

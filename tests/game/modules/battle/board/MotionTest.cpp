@@ -1,5 +1,5 @@
-// How a battle looks and moves. Check these pictures by eye: build/pictures/battle-motion, battle-fields and
-// battle-melee.
+// How a battle looks and moves. Check these pictures by eye: build/pictures/battle-motion, battle-wings,
+// battle-fields and battle-melee.
 #include "game/manager/ResourceManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/battle/board/Board.h"
@@ -106,6 +106,33 @@ TEST(BattleMotion, SavesPicturesOfEachMotion) {
     addStrip(Board::createStep(horse, Act::ATTACK, {}, {hit(general, 0)}), 4.8,
              {0.42, 0.48, 0.5, 0.56, 0.66, 0.76, 0.9, 1.1});
     film.save("battle-motion");
+}
+
+TEST(BattleMotion, EveryGeneralWearsEveryPairOfWings) {
+    constexpr int WINGS[] = {Item::EAGLE_WINGS, Item::DOVE_WINGS, Item::BUTTERFLY_WINGS, Item::PHOENIX_WINGS};
+    Film film(190, 170, 8);
+    Board board;
+    for (const char* general : {"50-0", "50-1", "51-0", "51-1", "52-0", "52-1", "53-0", "53-1"})
+        for (const int wings : WINGS) {
+            const bool isOwn = wings != Item::DOVE_WINGS;
+            const Ref<BattleUserData> user = (isOwn ? board.model->akUsers : board.model->dfUsers)[0];
+            user->img_id = general;
+            user->onload_item = wings;
+            const Step step = board.addUnit(0, isOwn ? Board::LEFT : Board::RIGHT, 1, isOwn ? 4 : 6);
+            board.step(1);
+            EXPECT_TRUE(board.figure(step)->find("wing")) << general << ' ' << wings;
+            film.addFrame(board, board.onStage(1, step->pos_x));
+            if (wings == WINGS[3]) {
+                board.beginAction(Board::createStep(step, Act::ATTACK, {}, {}));
+                for (const double seconds : {0.35, 0.15, 0.1, 0.3}) {
+                    board.step(seconds);
+                    film.addFrame(board, board.onStage(1, step->pos_x));
+                }
+            }
+            board.formation->deadAction(step);
+            board.step(1.2);
+        }
+    film.save("battle-wings");
 }
 
 TEST(BattleMotion, SavesAPictureOfAFullBoard) {
