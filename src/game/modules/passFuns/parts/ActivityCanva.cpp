@@ -73,7 +73,7 @@ void ActivityCanva::initialize() {
     btnDiceStart_->setName("btnDiceStart");
     btnDiceStart_->onTap(this, [this] { dispatch("throwProc"); });
     btnDiceStart_->setVisible(false);
-    underWayLabel = add(label({.size = 40, .colour = 0x000000, .bold = true}, text("passFuns_jinxingzhong")));
+    underWayLabel = add(label({.size = 40, .colour = 0x6A2014, .bold = true}, text("passFuns_jinxingzhong")));
     centreOn(underWayLabel, MIDDLE)->setVisible(false);
     shadow = add(picture("chuangGuan/shadow", "passFuns"));
     figure = add(make<FrameClip>());

@@ -13,7 +13,9 @@ constexpr double DRAGGED_ALPHA = 0.7;
 
 }  // namespace
 
-RankArenaDropQuad::RankArenaDropQuad(int slot) : Quad(WIDTH, HEIGHT, 0xFFFFFF, IDLE_ALPHA), slot(slot) {
+RankArenaDropQuad::RankArenaDropQuad(int slot)
+    : Image(game::texture("arenaRank/slot", "arenaDefence")), slot(slot) {
+    setAlpha(IDLE_ALPHA);
     setName("slot" + std::to_string(slot));
     on("dragEnter", this, [this](Event& event) {
         if (dropable && Drag::of(event).has("RankArenaCard"))
@@ -29,7 +31,7 @@ void RankArenaDropQuad::setDropable(bool isDropable) {
 void RankArenaDropQuad::startFade() {
     if (!blinkTween)
         blinkTween =
-            tween(this, 0.5)->animate(&Quad::alpha, &Quad::setAlpha, DIM_ALPHA)->setRepeat(0)->setReverse();
+            tween(this, 0.5)->animate(&Image::alpha, &Image::setAlpha, DIM_ALPHA)->setRepeat(0)->setReverse();
 }
 
 void RankArenaDropQuad::stopFade() {

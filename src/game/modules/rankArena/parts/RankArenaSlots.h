@@ -9,7 +9,7 @@
 namespace game::rankArena {
 
 /// A slot for a soldier. It blinks while the player drags a card that it can accept.
-class RankArenaDropQuad : public Quad {
+class RankArenaDropQuad : public Image {
 public:
     static constexpr double WIDTH = 93, HEIGHT = 106;
 
