@@ -1,5 +1,6 @@
 // The desert through which the trade caravans travel, and the caravans.
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Beasts.h"
 #include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/SkyAndHills.h"
 #include "content/painter/recipes/Style.h"
@@ -131,8 +132,7 @@ void paintCaravan(Canvas& c, const std::string& animal, int grade, Point feet, d
             }
             c.circle({x, -13}, 3).fill(GOLD[1]);
         }
-        c.drawEmoji(animal, {36, -36 * relativeHeightOf(animal) - hop / scale}, 72,
-                    {std::sin(step * FULL_CIRCLE) * 3, -1, 1, {0x1a0f08, 0.9}, 1.5});
+        drawAt(c, {22, -hop / scale}, {0.25, 0.28}, [&] { drawBeast(c, animal, cloth, 0, 0.62); });
     });
 }
 

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Beasts.h"
 #include "content/painter/recipes/DrawingHelpers.h"
-#include "content/painter/recipes/Heads.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Outfit.h"
 #include "content/painter/recipes/SceneHelpers.h"
@@ -13,8 +13,6 @@ namespace painter {
 
 namespace {
 
-constexpr double LINE = 3.6;
-
 // Recipe standing CHARACTER [FRAME FRAMES] [flip=1] [cloth=COLOUR ...]: a character, such as the player's
 // general in his window. He breathes once during all frames. With `flip`, he looks to the left. `cloth` and
 // the words after it replace the clothes from the list of characters.
@@ -22,7 +20,7 @@ void paintStanding(Canvas& canvas, const Arguments& arguments) {
     const double breath = 1 - std::cos((arguments.number(1, 1) - 1) / arguments.number(2, 1) * FULL_CIRCLE);
     const double side = arguments.has("flip") ? -1 : 1;
     drawAt(canvas, {canvas.width() * (0.5 - 0.045 * side), canvas.height() * 0.93}, {side}, [&] {
-        drawHero(canvas, arguments.text(0), {0, 0}, canvas.height() * 0.0025,
+        drawHero(canvas, arguments.text(0), {0, 0}, canvas.height() * 0.0023,
                  {.headScale = 0.94,
                   .breath = breath * 1.5,
                   .clothes = arguments.has("cloth") ? &arguments : nullptr});
@@ -48,35 +46,6 @@ void drawFlag(Canvas& c, const Shades& colours, double wind) {
     c.circle({-24, -107}, 2.8).fill(goldPaint(-110, -104)).stroke(INK, 1);
 }
 
-// Draws a horse that stands on (0, 0) and looks to the right. Its saddle is at (-28, -96). When it gallops,
-// `stride` moves its front legs forwards and its back legs backwards.
-void drawHorse(Canvas& c, const std::string& horse, const Shades& saddle, double stride) {
-    const Colour coat = furOf(horse);
-    const auto drawLeg = [&](double x, Colour colour) {
-        const Point foot{x + (x > 0 ? stride : -stride), -std::abs(stride) * 0.3};
-        setStraightLine(c, {x, -44}, {foot.x, foot.y - 14}).stroke(INK, 35).stroke(colour, 28);
-        c.box({foot.x - 17, foot.y - 16, 34, 16}, 5).fill(down({0x6c5048, 0x302020})).stroke(INK, LINE);
-    };
-    setShape(c, "M -88 -94 C -140 -110 -156 -56 -134 -10 C -112 -20 -100 -46 -96 -66 Z")
-        .fill(coat.darker(0.45))
-        .stroke(INK, LINE);
-    drawLeg(-46, coat.darker(0.3));
-    drawLeg(42, coat.darker(0.3));
-    setShape(
-        c,
-        "M -104 -64 C -108 -106 -60 -112 -10 -106 C 30 -102 50 -128 74 -150 L 124 -98 C 110 -68 96 -34 60 "
-        "-28 C 20 -22 -50 -22 -82 -30 C -98 -38 -102 -48 -104 -64 Z")
-        .fill(gradientBetween(-140, -24, {coat.lighter(0.25), coat, coat.darker(0.3)}))
-        .stroke(INK, LINE);
-    drawLeg(-78, coat);
-    drawLeg(66, coat);
-    setShape(c, "M -74 -108 L 18 -106 C 26 -80 24 -60 20 -44 L -72 -44 C -80 -64 -80 -90 -74 -108 Z")
-        .fill(down({saddle.light, saddle.middle, saddle.dark}))
-        .stroke(INK, 10)
-        .stroke(goldPaint(-108, -44), 4);
-    drawAt(c, {108, -112}, {0.47}, [&] { drawHead(c, horse, "brave"); });
-}
-
 // Draws a character on a horse that stands on `feet`. His flag and his saddle have the colours of his army.
 void drawRider(Canvas& c, const std::string& name, Point feet, double scale, const Shades& army,
                const HeroChanges& changes, double stride = 0) {
@@ -84,7 +53,7 @@ void drawRider(Canvas& c, const std::string& name, Point feet, double scale, con
     // Always the same horse for the same character
     const std::array horses{"🐴", "🐎", "🏇"};
     const std::string horse = horses[(unsigned char)name.back() % horses.size()];
-    drawAt(c, feet, {scale}, [&] { drawHorse(c, horse, army, stride); });
+    drawAt(c, feet, {scale}, [&] { drawBeast(c, horse, army, stride); });
     drawHero(c, name, {feet.x - 28 * scale, feet.y + (52 * RIDER_SIZE - 96) * scale}, RIDER_SIZE * scale,
              changes);
 }
