@@ -4,6 +4,7 @@
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Characters.h"
+#include "content/painter/recipes/Heads.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/SkyAndHills.h"
@@ -330,7 +331,7 @@ void drawFloor(Canvas& canvas, const Box& b, const Shades& wall, bool hasDoor) {
 
 // Recipe hall [floors=NUMBER] [roof=COLOUR] [wall=COLOUR] [sign=EMOJI] [signsize=SHARE] [left=EMOJI]
 // [beside=EMOJI]: a building of the city. The emoji after `sign=` stands on its roof, those after `left=` and
-// `beside=` on the ground. A character stands there as a guard.
+// `beside=` on the ground. Characters stand there as guards, and their heads look down from the roof.
 void paintHall(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     int floors = int(arguments.number("floors", 2));
@@ -353,9 +354,13 @@ void paintHall(Canvas& canvas, const Arguments& arguments) {
     // The sign stands on top of the roof. If it is too large for that, it stands lower, so that it stays
     // inside the picture.
     const double signSize = h * arguments.number("signsize", 0.3);
-    if (arguments.has("sign"))
-        canvas.drawEmoji(arguments.text("sign"), {w / 2, std::max(top - h * 0.01, signSize * 0.55 + 2)},
-                         signSize, pose);
+    const std::string sign = arguments.text("sign");
+    const Point signMiddle{w / 2, std::max(top - h * 0.01, signSize * 0.55 + 2)};
+    if (isCharacter(sign))
+        drawAt(canvas, {signMiddle.x, signMiddle.y + signSize * 0.2}, {signSize * 0.0036},
+               [&] { drawHead(canvas, sign, "roaring"); });
+    else if (!sign.empty())
+        canvas.drawEmoji(sign, signMiddle, signSize, pose);
     const auto drawBeside = [&](const std::string& emoji, Point middle, double size, double side) {
         if (isCharacter(emoji))
             drawAt(canvas, {middle.x, middle.y + size * 0.5}, {side}, [&] {

@@ -45,9 +45,8 @@ void CityLife::addCloud(double startX, double y, double scale, double seconds) {
 }
 
 void CityLife::addRider() {
-    rider = add(frameClip("loading/move", "sceneIcons", 6));
+    rider = add(frameClip("city/rider", "scene", 6));
     rider->setPivot(rider->width() / 2, rider->height());
-    rider->setScale(0.32);
     rider->place(STOPS[0].position.x, STOPS[0].position.y);
     rideToNextStop();
 }
@@ -57,7 +56,7 @@ void CityLife::rideToNextStop() {
     stopIndex = (stopIndex + 1) % std::size(STOPS);
     const Point to = STOPS[stopIndex].position;
     // The picture looks to the right, so mirror it for the way to the left.
-    rider->setScaleX(to.x < rider->x() ? -rider->scaleY() : rider->scaleY());
+    rider->setScaleX(to.x < rider->x() ? -1 : 1);
     const auto movement =
         make<Tween>(rider.get(), distance({rider->x(), rider->y()}, to) / PIXELS_PER_SECOND);
     movement->animate(&DisplayObject::x, &DisplayObject::setX, to.x);

@@ -54,13 +54,10 @@ void TearPackageView::initialize() {
     on("removedFromStage", this, [this] { setMode(Mode::Packs); });
 }
 
-// The lower part of the panda is cut off, so that he seems to look over the edge of the bar.
 void TearPackageView::addBackdrop() {
     const Rect& area = PackCanvas::BACKDROP;
-    const auto backdrop = add(make<Container>());
-    backdrop->add(picture("shop/background", PICTURE_ATLAS), area.x, area.y);
-    backdrop->add(picture("shop/jiyou3", PICTURE_ATLAS), area.x, area.bottom() - 74);
-    backdrop->setClip(area);
+    add(picture("shop/background", PICTURE_ATLAS), area.x, area.y);
+    add(picture("shop/jiyou3", PICTURE_ATLAS), area.x - 6, area.bottom() - 111);
 }
 
 void TearPackageView::addPacks() {
