@@ -56,11 +56,14 @@ std::string encodePixels(const Canvas& canvas) {
 }  // namespace
 
 std::string encodePng(const Canvas& canvas) {
+    // Lower levels make the files a tenth larger. Higher levels take much longer, and save little.
+    constexpr int COMPRESSION_LEVEL = 4;
     std::string lines = encodePixels(canvas);
     uLongf size = compressBound(uLong(lines.size()));
     std::string packed(size, '\0');
     if (compress2(reinterpret_cast<Bytef*>(packed.data()), &size,
-                  reinterpret_cast<const Bytef*>(lines.data()), uLong(lines.size()), Z_BEST_SPEED) != Z_OK)
+                  reinterpret_cast<const Bytef*>(lines.data()), uLong(lines.size()),
+                  COMPRESSION_LEVEL) != Z_OK)
         throw std::runtime_error("could not pack a picture");
     packed.resize(size);
 
