@@ -4,6 +4,7 @@
 #include <cctype>
 #include <cstdlib>
 #include <istream>
+#include <iterator>
 #include <set>
 #include <sstream>
 #include <stdexcept>
@@ -20,14 +21,6 @@ std::vector<std::string> split(const std::string& text, const std::string& separ
         pieces.push_back(text.substr(start, end - start));
     pieces.push_back(text.substr(start));
     return pieces;
-}
-
-std::vector<std::string> words(const std::string& line) {
-    std::istringstream stream(line);
-    std::vector<std::string> result;
-    for (std::string word; stream >> word;)
-        result.push_back(word);
-    return result;
 }
 
 double parseNumber(const std::string& text) {
@@ -130,7 +123,7 @@ int estimateWidth(const std::string& word, int height) {
 }
 
 Picture parsePicture(const std::string& line, const std::string& place) {
-    std::vector<std::string> parts = words(line);
+    std::vector<std::string> parts = wordsOf(line);
     std::size_t sizeSign = parts.size() < 3 ? std::string::npos : parts[1].find('x');
     if (sizeSign == std::string::npos)
         throw std::runtime_error("a picture needs a name, a size and a recipe: " + line);
@@ -183,7 +176,7 @@ public:
     /// `linePlace` is the file and the number of the line.
     void readLine(const std::string& line, const std::string& linePlace) {
         place = linePlace;
-        std::vector<std::string> lineWords = words(line);
+        std::vector<std::string> lineWords = wordsOf(line);
         if (lineWords.empty() || lineWords[0][0] == '#')
             return;
         bool isForEachRow = lineWords[0] == "each";
@@ -217,7 +210,7 @@ private:
             // choice replace it. Below they are cut off again and stored as $choice.
             expandChoices(fillColumns(pattern, row) + "  $1", 1, headers);
             for (const std::string& header : headers) {
-                std::vector<std::string> parts = words(header);
+                std::vector<std::string> parts = wordsOf(header);
                 std::size_t headerLength = parts[0] == "folder" ? 2 : 3;
                 if (parts.size() < headerLength || !names.insert(parts[headerLength - 1]).second)
                     continue;
@@ -262,6 +255,19 @@ private:
 };
 
 }  // namespace
+
+std::vector<std::string> wordsOf(const std::string& text) {
+    std::istringstream words(text);
+    return {std::istream_iterator<std::string>(words), {}};
+}
+
+std::vector<std::string> splitAtCommas(const std::string& text) {
+    std::istringstream stream(text);
+    std::vector<std::string> pieces;
+    for (std::string piece; std::getline(stream, piece, ',');)
+        pieces.push_back(piece);
+    return pieces;
+}
 
 Arguments::Arguments(const std::vector<std::string>& words) {
     for (const std::string& word : words) {

@@ -13,6 +13,11 @@
 
 namespace painter {
 
+/// Returns the words between the blanks of a text.
+std::vector<std::string> wordsOf(const std::string& text);
+/// Returns the pieces between the commas of a word, such as 🌳,🌿. An empty word has none.
+std::vector<std::string> splitAtCommas(const std::string& text);
+
 /// The words that follow the name of a recipe in the catalogue. Words of the form `key=value` are found by
 /// their key, all others by their index. The functions throw if a word is not a number or a colour.
 class Arguments {

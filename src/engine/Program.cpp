@@ -70,6 +70,9 @@ void openWindow() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
         SDL_GL_SetAttribute(channel, 8);
+    // Without a GPU, the driver compiles each shader for the format of the pixels that it draws. With the alpha
+    // channel, the window has the same format as our render targets. A phone would draw such a window more slowly.
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, isPhone() ? 0 : 8);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     // Our colours are already made for the screen. Some versions of SDL would otherwise choose a window that
     // converts them once more, and everything would look washed out.

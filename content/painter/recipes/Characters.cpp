@@ -1,9 +1,7 @@
 #include "content/painter/recipes/Characters.h"
 
-#include <iterator>
 #include <map>
 #include <set>
-#include <sstream>
 
 namespace painter {
 
@@ -600,11 +598,6 @@ const std::map<std::string, Description> DESCRIPTIONS{
     {"🐷", {"round fur=ffc0c0 pale=ff98a0 ears=cat muzzle=snout", ""}},
     {"🐔", {"bird fur=fffaf4 muzzle=cone beak=ffb830 comb=f03830", ""}},
 };
-
-std::vector<std::string> wordsOf(const char* text) {
-    std::istringstream words(text);
-    return {std::istream_iterator<std::string>(words), {}};
-}
 
 Character readDescription(const Description& description) {
     const std::vector<std::string> clothes = wordsOf(description.clothes);

@@ -119,43 +119,28 @@ void drawBoatsAndLanterns(Canvas& canvas) {
 // Draws the people in the streets and on the fields.
 void drawCitizens(Canvas& canvas) {
     struct Citizen {
-        const char* animal;
-        Arguments clothes;
+        const char* name;
         /// A share of the picture's size
         Point feet;
+        /// Below 0, he looks to the left.
         double height;
+        const char* clothes;
     };
     static const Citizen CITIZENS[] = {
-        {"🐓",
-         Arguments({"cloth=cyan", "wear=dress", "mood=happy", "pose=present", "hold=🧺"}),
-         {0.625, 0.56},
-         32},
-        {"🐷",
-         Arguments(
-             {"cloth=brown", "wear=tunic", "mood=happy", "pose=present", "hold=🍖", "hat=band", "trim=red"}),
-         {0.64, 0.655},
-         -36},
-        {"🐕",
-         Arguments({"cloth=orange", "wear=tunic", "mood=happy", "pose=raise", "hold=🪁"}),
-         {0.6, 0.755},
-         38},
-        {"🐑",
-         Arguments({"cloth=green", "wear=tunic", "mood=happy", "pose=present", "hold=🌾", "hat=straw"}),
-         {0.835, 0.905},
-         46},
-        {"🐂",
-         Arguments({"cloth=brown", "wear=tunic", "mood=happy", "pose=raise", "hold=⛏️", "hat=straw"}),
-         {0.885, 0.945},
-         -50},
+        {"🐓", {0.625, 0.56}, 32, "cloth=cyan wear=dress mood=happy pose=present hold=🧺"},
+        {"🐷", {0.64, 0.655}, -36, "cloth=brown wear=tunic mood=happy pose=present hold=🍖 hat=band trim=red"},
+        {"🐕", {0.6, 0.755}, 38, "cloth=orange wear=tunic mood=happy pose=raise hold=🪁"},
+        {"🐑", {0.835, 0.905}, 46, "cloth=green wear=tunic mood=happy pose=present hold=🌾 hat=straw"},
+        {"🐂", {0.885, 0.945}, -50, "cloth=brown wear=tunic mood=happy pose=raise hold=⛏️ hat=straw"},
     };
     for (const Citizen& citizen : CITIZENS) {
         const Point feet{canvas.width() * citizen.feet.x, canvas.height() * citizen.feet.y};
         const double size = std::abs(citizen.height);
+        const Arguments clothes(wordsOf(citizen.clothes));
         canvas.oval({feet.x - size * 0.34, feet.y - size * 0.08, size * 0.68, size * 0.16})
             .fill({{0x0a1a08, 0.4}});
         drawAt(canvas, feet, {citizen.height < 0 ? -1.0 : 1.0}, [&] {
-            drawHero(canvas, citizen.animal, {0, 0}, size / 290,
-                     {.headScale = 1.1, .clothes = &citizen.clothes});
+            drawHero(canvas, citizen.name, {0, 0}, size / 290, {.headScale = 1.1, .clothes = &clothes});
         });
     }
 }

@@ -3,7 +3,6 @@
 #include <array>
 #include <cmath>
 #include <map>
-#include <sstream>
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/SceneHelpers.h"
@@ -117,14 +116,6 @@ void drawArmy(Canvas& canvas, double from, double to, Colour body, Colour cloth,
                       {x + 1, top + flag}})
             .fill(Paint::horizontalGradient({x, 0, flag * 1.6, 1}, {cloth, cloth.darker(0.35)}));
     }
-}
-
-std::vector<std::string> splitAtCommas(const std::string& words) {
-    std::vector<std::string> items;
-    std::istringstream stream(words);
-    for (std::string item; std::getline(stream, item, ',');)
-        items.push_back(item);
-    return items;
 }
 
 void drawHorizon(Canvas& canvas, const FieldColours& colours, const std::string& landmarks, unsigned seed,

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <sstream>
 
 #include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Heroes.h"
@@ -40,10 +39,7 @@ const Hour& hour(const std::string& name) {
 }
 
 Land parseLand(const Arguments& words) {
-    Land land{words.text(0, "hills"), words.text(1, "dawn"), words.text(2), {}, 7};
-    std::istringstream plants(words.text(3));
-    for (std::string plant; std::getline(plants, plant, ',');)
-        land.plants.push_back(plant);
+    Land land{words.text(0, "hills"), words.text(1, "dawn"), words.text(2), splitAtCommas(words.text(3)), 7};
     land.seed =
         unsigned(words.number("seed", double(land.shape.size() * 31 + land.hour.size() * 7 + land.hour[0])));
     return land;
@@ -97,7 +93,9 @@ static double mountainHeight(const std::string& shape, double x, unsigned seed) 
                h = 0.55 + 0.45 * noise(std::floor(s) * 1.3, seed);
         return h * std::min(0.9, std::pow(1 - t, 1.6) * 1.05) + 0.05 * noise(x * 9, seed);
     }
-    return 0.2 + 0.5 * noise(x * 1.3, seed) + 0.2 * noise(x * 3.1, seed + 1);  // hills
+    if (shape != "hills")
+        throw std::runtime_error("no mountains have the shape " + shape);
+    return 0.2 + 0.5 * noise(x * 1.3, seed) + 0.2 * noise(x * 3.1, seed + 1);
 }
 
 // Draws one row of mountains with the light from the left. Its lower edge fades into the haze.

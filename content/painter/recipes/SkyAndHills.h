@@ -27,7 +27,7 @@ struct Weather {
     Colour light, farHills, nearHills, ground, path;
 };
 
-/// `name` is one of dusk, day, night, fire, snow, cave and sand.
+/// `name` is one of dusk, day and night.
 const Weather& weather(const std::string& name);
 
 /// Fills the picture with a sky and its sun. The colours of the sky change from the top down to the horizon.

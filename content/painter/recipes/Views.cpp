@@ -1,7 +1,6 @@
 // Landscapes, large pictures of heroes, and the picture that the game shows first.
 #include <algorithm>
 #include <cmath>
-#include <sstream>
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Characters.h"
@@ -18,10 +17,7 @@ namespace {
 void drawPlants(Canvas& canvas, const std::string& emojiList, double level, Dice& dice) {
     if (emojiList.empty())
         return;
-    std::vector<std::string> emojis;
-    std::istringstream stream(emojiList);
-    for (std::string emoji; std::getline(stream, emoji, ',');)
-        emojis.push_back(emoji);
+    const std::vector<std::string> emojis = splitAtCommas(emojiList);
     double w = canvas.width(), h = canvas.height();
     struct Plant {
         Point middle;

@@ -176,8 +176,9 @@ void describeAttribute(unsigned index, int count, unsigned type, bool normalized
     glVertexAttribPointer(index, count, type, normalized, sizeof(Vertex), reinterpret_cast<void*>(offset));
 }
 
-RenderTarget makeTarget(int width, int height, unsigned format) {
+RenderTarget makeTarget(int width, int height) {
     RenderTarget target{0, 0, width, height};
+    const unsigned format = gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA;
     glGenTextures(1, &target.texture);
     glBindTexture(GL_TEXTURE_2D, target.texture);
     glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), width, height, 0, format, GL_UNSIGNED_BYTE, nullptr);
@@ -232,12 +233,13 @@ GlDevice::~GlDevice() {
 
 RenderTarget GlDevice::borrowTarget(int width, int height) {
     // The size is rounded up to steps of 64 pixels, so that a glow that grows can use the same target again.
-    width = (width + 63) / 64 * 64;
-    height = (height + 63) / 64 * 64;
+    // The last pixel avoids powers of two: see textureSideFor().
+    width = (width + 63) / 64 * 64 + 1;
+    height = (height + 63) / 64 * 64 + 1;
     const auto found = std::find_if(idleTargets.begin(), idleTargets.end(), [&](const RenderTarget& target) {
         return target.width == width && target.height == height;
     });
-    const RenderTarget target = found == idleTargets.end() ? makeTarget(width, height, GL_RGBA) : *found;
+    const RenderTarget target = found == idleTargets.end() ? makeTarget(width, height) : *found;
     if (found != idleTargets.end())
         idleTargets.erase(found);
     borrowedTargets.push_back(target);
@@ -247,7 +249,7 @@ RenderTarget GlDevice::borrowTarget(int width, int height) {
 RenderTarget GlDevice::prepareScreenCopy(int width, int height) {
     if (screenCopy_.width != width || screenCopy_.height != height) {
         freeTarget(screenCopy_);
-        screenCopy_ = makeTarget(width, height, gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA);
+        screenCopy_ = makeTarget(width, height);
     }
     return screenCopy_;
 }

@@ -70,15 +70,16 @@ struct GlPainter::TexturePart {
 
     /// The same part in pixels of the page.
     Rect areaOnPage() const {
-        return {left * page->width(), top * page->height(), (right - left) * page->width(),
-                (bottom - top) * page->height()};
+        return {left * page->textureWidth(), top * page->textureHeight(),
+                (right - left) * page->textureWidth(), (bottom - top) * page->textureHeight()};
     }
 };
 
 GlPainter::GlPainter(bool isSlow) : isSlow(isSlow) {
-    Picture pixel(1, 1);
-    pixel.pixels.assign(4, 255);
-    whitePixel = make<TexturePage>(std::move(pixel));
+    // Not a single pixel, because 1 is a power of two: see textureSideFor().
+    Picture pixels(3, 3);
+    pixels.pixels.assign(pixels.pixels.size(), 255);
+    whitePixels = make<TexturePage>(std::move(pixels));
 }
 
 GlPainter::~GlPainter() = default;
@@ -130,15 +131,16 @@ void GlPainter::drawImage(const Texture& texture, const Rect& part, const Rect& 
     const double insetX = inset(visiblePart.width, scaleX), insetY = inset(visiblePart.height, scaleY);
     addQuad({target.x + (visiblePart.x - part.x) * scaleX, target.y + (visiblePart.y - part.y) * scaleY,
              visiblePart.width * scaleX, visiblePart.height * scaleY},
-            {handle, (left + insetX) / page->width(), (top + insetY) / page->height(),
-             (left + visiblePart.width - insetX) / page->width(),
-             (top + visiblePart.height - insetY) / page->height(), page},
+            {handle, (left + insetX) / page->textureWidth(), (top + insetY) / page->textureHeight(),
+             (left + visiblePart.width - insetX) / page->textureWidth(),
+             (top + visiblePart.height - insetY) / page->textureHeight(), page},
             premultiplied(tint));
 }
 
 void GlPainter::fillRect(const Rect& target, Colour colour) {
     if (!target.isEmpty())
-        addQuad(target, {.texture = whitePixel->prepare(), .page = whitePixel.get()}, premultiplied(colour));
+        addQuad(target, {.texture = whitePixels->prepare(), .page = whitePixels.get()},
+                premultiplied(colour));
 }
 
 std::uint32_t GlPainter::premultiplied(Colour colour) const {

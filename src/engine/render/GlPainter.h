@@ -60,9 +60,9 @@ private:
 
     const bool isSlow;
     GlDevice device;
-    // A texture with a single white pixel. Plain colours are drawn with it, so that they can be in the same
-    // batch as pictures.
-    Ref<TexturePage> whitePixel;
+    // A small white texture. Plain colours are drawn with it, so that they can be in the same batch as
+    // pictures.
+    Ref<TexturePage> whitePixels;
     double pixelsPerUnit = 1;
     FrameReducer frameReducer;
 

@@ -30,16 +30,25 @@ void uploadCompressed(const Picture& picture) {
     uploadTransparentPixel();
 }
 
-// Sends a part of a picture to the current texture, which already has its size. If the texture stores BGRA,
-// the pixels are converted in strips of a few rows, so that no second copy of the picture is needed.
-void uploadPart(const Picture& picture, int x, int y, int width, int height) {
+// Returns how wide or high the texture is for a picture that is so wide or high. Without a GPU, the driver
+// would compile each shader again for a power of two, which takes longer than a frame. So such a texture gets
+// one more column or row.
+int textureSideFor(int pictureSide) {
+    return pictureSide + (gpu::isSlow() && std::has_single_bit(unsigned(pictureSide)));
+}
+
+// Sends a part of a picture to the current texture, which already has its size. There, the part lies further
+// to the right by `shiftX`, and lower by `shiftY`. If the texture stores BGRA, the pixels are converted in
+// strips of a few rows, so that no second copy of the picture is needed.
+void uploadPart(const Picture& picture, int x, int y, int width, int height, int shiftX = 0, int shiftY = 0) {
     constexpr int STRIP_ROWS = 32;
     const auto rowStart = [&](int row) {
         return picture.pixels.data() + (std::ptrdiff_t(row) * picture.width + x) * 4;
     };
     if (!gpu::isBlueFirst()) {
         glPixelStorei(GL_UNPACK_ROW_LENGTH, picture.width);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rowStart(y));
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x + shiftX, y + shiftY, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        rowStart(y));
         glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
         return;
     }
@@ -51,15 +60,22 @@ void uploadPart(const Picture& picture, int x, int y, int width, int height) {
                         std::size_t(width) * 4);
         for (std::uint32_t& pixel : strip)
             pixel = (pixel & 0xFF00FF00) | std::rotl(pixel & 0x00FF00FF, 16);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, x, top, width, rows, gpu::BGRA, GL_UNSIGNED_BYTE, strip.data());
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x + shiftX, top + shiftY, width, rows, gpu::BGRA, GL_UNSIGNED_BYTE,
+                        strip.data());
     }
 }
 
-void uploadPlain(const Picture& picture) {
+void uploadPlain(const Picture& picture, const std::array<int, 2>& textureSize) {
+    const auto [textureWidth, textureHeight] = textureSize;
     const unsigned format = gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA;
-    glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), picture.width, picture.height, 0, format, GL_UNSIGNED_BYTE,
+    glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), textureWidth, textureHeight, 0, format, GL_UNSIGNED_BYTE,
                  nullptr);
-    uploadPart(picture, 0, 0, picture.width, picture.height);
+    // The additional column and row repeat the edge of the picture.
+    for (int shiftX = textureWidth - picture.width; shiftX >= 0; --shiftX)
+        for (int shiftY = textureHeight - picture.height; shiftY >= 0; --shiftY) {
+            const int x = shiftX ? picture.width - 1 : 0, y = shiftY ? picture.height - 1 : 0;
+            uploadPart(picture, x, y, picture.width - x, picture.height - y, shiftX, shiftY);
+        }
 }
 
 }  // namespace
@@ -146,10 +162,13 @@ void TexturePage::upload() const {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (pixels_.compression)
+    textureSize = {pixels_.width, pixels_.height};
+    if (pixels_.compression) {
         uploadCompressed(pixels_);
-    else
-        uploadPlain(pixels_);
+    } else {
+        std::ranges::transform(textureSize, textureSize.begin(), textureSideFor);
+        uploadPlain(pixels_, textureSize);
+    }
     if (gpu::isSlow())
         opaquePixels_ = OpaquePixels(pixels_);
     if (loadPixels)

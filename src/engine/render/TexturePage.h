@@ -2,6 +2,7 @@
 // them.
 #pragma once
 
+#include <array>
 #include <functional>
 #include <vector>
 
@@ -24,6 +25,10 @@ public:
 
     int width() const { return size[0]; }
     int height() const { return size[1]; }
+    /// The size of the texture on the GPU, after prepare(). It can be one pixel larger than the page: see
+    /// textureSideFor().
+    int textureWidth() const { return textureSize[0]; }
+    int textureHeight() const { return textureSize[1]; }
 
     /// The copy of the pixels in memory. Empty if the page keeps none.
     const Picture& pixels() const { return pixels_; }
@@ -57,6 +62,7 @@ private:
     void freePixels();
 
     int size[2];
+    mutable std::array<int, 2> textureSize{1, 1};
     mutable Picture pixels_;
     mutable OpaquePixels opaquePixels_;
     std::function<Picture()> loadPixels;

@@ -29,13 +29,13 @@ struct UnpackResult {
     std::string reason = "can't unpack it";
 };
 
-/// Writes the files of a pack into a folder of the cache.
-UnpackResult unpack(const Bytes& zip, const std::string& folder) {
+/// Writes the files of a pack into a folder of the cache, until `isCancelled` becomes true.
+UnpackResult unpack(const Bytes& zip, const std::string& folder, const std::atomic<bool>& isCancelled) {
     const ZipContent pack = readZip(zip);
     if (!pack.error.empty())
         return {BatchLoadEvent::LOAD_ERROR, pack.error};
     for (const ZipEntry& entry : pack.entries)
-        if (!Folder::cache().write(folder + entry.name, entry.content))
+        if (!isCancelled && !Folder::cache().write(folder + entry.name, entry.content))
             return {BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry.name};
     return {nullptr, ""};
 }
@@ -77,7 +77,8 @@ void LoadZipBatchManager::onPack(const HttpReply& reply) {
     const std::string folder = packs[currentPack].substr(0, packs[currentPack].rfind('/') + 1);
     // Unpacking takes long, because each file waits until the disk has stored it.
     inBackground(
-        this, [zip = reply.body, folder] { return unpack(zip, folder); },
+        this,
+        [zip = reply.body, folder, isCancelled = isCancelled] { return unpack(zip, folder, *isCancelled); },
         [this](const UnpackResult& result) {
             result.failure ? fail(result.failure, result.reason) : finishPack();
         });
@@ -127,6 +128,7 @@ void LoadZipBatchManager::stop() {
 }
 
 void LoadZipBatchManager::onDispose() {
+    *isCancelled = true;
     stop();
     Object::onDispose();
 }

@@ -2,6 +2,9 @@
 // events of BatchLoadEvent.
 #pragma once
 
+#include <atomic>
+#include <memory>
+
 #include "engine/core/Object.h"
 
 namespace engine {
@@ -43,6 +46,8 @@ private:
     double receivedBytes = 0;
     engine::Ref<engine::HttpRequest> request;
     engine::Ref<engine::Timer> rateTimer;
+    /// Stops the thread that unpacks a pack. Otherwise it could replace files of the next download.
+    const std::shared_ptr<std::atomic<bool>> isCancelled = std::make_shared<std::atomic<bool>>(false);
 };
 
 }  // namespace game

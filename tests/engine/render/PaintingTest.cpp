@@ -40,6 +40,14 @@ TEST(Painting, PicturesAppearUprightAtTheirPosition) {
     EXPECT_EQ(screen.colourAt(8, 20), GREEN);
 }
 
+// Without a GPU, the texture of such a picture has an additional column and row.
+TEST(Painting, APictureWhoseSidesArePowersOfTwoKeepsItsColourAtTheEdge) {
+    Screen screen(8, 8);
+    screen.stage().add(make<Image>(textureFromLetters({"rrrr", "rrrr", "rrrr", "rrrr"})), 0.75, 0.75);
+    for (const auto& [x, y] : {std::pair(4, 2), std::pair(2, 4), std::pair(4, 4)})
+        EXPECT_EQ(screen.colourAt(x, y), RED) << x << "," << y;
+}
+
 TEST(Painting, ATrimmedTextureAndItsPartsKeepTheirPosition) {
     Screen screen(40, 40);
     const auto page = textureFromLetters({"rg", "bw"});
