@@ -34,7 +34,7 @@ const std::set<std::string> CLOTHES_WORDS{
 // `head` begins with the shape of the skull, or with "emoji" for a head that is drawn as an emoji. Then
 // PART=COLOUR adds a part of the head or a mark on the fur. `ears` and `muzzle` are followed by the name of a
 // shape. Heads.cpp contains all shapes.
-const std::map<std::string, Description> DESCRIPTIONS{
+const std::pair<const char*, Description> DESCRIPTIONS[]{
     // ---- Shu
     // 蜀国枪兵
     {"🐐",
@@ -607,22 +607,27 @@ Character readDescription(const Description& description) {
     return {Arguments(wordsOf(description.head)), Arguments(clothes)};
 }
 
+const std::map<std::string, Character>& characters() {
+    static const std::map<std::string, Character> CHARACTERS = [] {
+        std::map<std::string, Character> characters;
+        for (const auto& [name, description] : DESCRIPTIONS)
+            if (!characters.emplace(name, readDescription(description)).second)
+                throw std::runtime_error(std::string("two characters are called ") + name);
+        return characters;
+    }();
+    return CHARACTERS;
+}
+
 }  // namespace
 
 bool isCharacter(const std::string& name) {
-    return DESCRIPTIONS.contains(name);
+    return characters().contains(name);
 }
 
 const Character& characterOf(const std::string& name) {
-    static const std::map<std::string, Character> CHARACTERS = [] {
-        std::map<std::string, Character> characters;
-        for (const auto& [key, description] : DESCRIPTIONS)
-            characters[key] = readDescription(description);
-        return characters;
-    }();
     static const Character UNKNOWN{Arguments({"emoji"}), {}};
-    const auto found = CHARACTERS.find(name);
-    return found == CHARACTERS.end() ? UNKNOWN : found->second;
+    const auto found = characters().find(name);
+    return found == characters().end() ? UNKNOWN : found->second;
 }
 
 }  // namespace painter
