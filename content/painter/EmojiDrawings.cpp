@@ -243,6 +243,79 @@ void drawMoneyBag(Canvas& c) {
     c.drawCanvas(coin, {125, 184, 150, 150});
 }
 
+// Draws a burning arrow that flies up to the right. The font shows a rocket instead, which has the same name.
+void drawFireArrow(Canvas& c) {
+    c.save();
+    cairo_translate(c.pen(), 200, 200);
+    cairo_rotate(c.pen(), -FULL_CIRCLE / 8);
+    const Box shaft{-226, -12, 400, 24};
+    c.box(shaft, 4).stroke(INK, 12).fill(Paint::verticalGradient(shaft, {0xe8b878, 0x8a5428}));
+    for (const double side : {-1, 1})
+        c.polygon({{-236, side * 8}, {-262, side * 48}, {-186, side * 48}, {-150, side * 8}})
+            .stroke(INK, 10)
+            .fill(side < 0 ? 0xffffff : 0xd8dce8);
+    for (const auto& [size, colour] :
+         {std::pair{1.0, 0xd8280c}, {0.78, 0xff7a14}, {0.54, 0xffc43a}, {0.3, 0xfff6c0}}) {
+        const double y = 74 * size, back = 170 - 220 * size;
+        c.smoothShape({{214, 0},
+                       {168, -y * 0.8},
+                       {90, -y},
+                       {back + 70, -y * 0.95},
+                       {back + 96, -y * 0.5},
+                       {back, -y * 0.2},
+                       {back + 80, y * 0.25},
+                       {back + 30, y * 0.85},
+                       {90, y},
+                       {168, y * 0.8}});
+        if (size == 1)
+            c.stroke(INK, 12);
+        c.fill(colour);
+    }
+    c.polygon({{252, 0}, {172, -36}, {190, 0}, {172, 36}}).stroke(INK, 10).fill(0xdfe6f2);
+    c.restore();
+}
+
+// Draws the yellow paper with red signs with which a priest drives out evil. The font shows a bookmark
+// instead.
+void drawTalisman(Canvas& c) {
+    c.save();
+    cairo_translate(c.pen(), 200, 200);
+    cairo_rotate(c.pen(), 0.12);
+    const Box paper{-92, -188, 184, 376};
+    const Colour cinnabar = 0xd0281c;
+    c.box(paper, 8).stroke(INK, 12).fill(Paint::verticalGradient(paper, {0xffe98a, 0xf6c23c}));
+    c.box(paper.inset(16), 4).stroke(cinnabar, 7);
+    c.drawText("敕", {0, -112}, {104, cinnabar});
+    c.drawText("令", {0, -10}, {104, cinnabar});
+    cairo_new_path(c.pen());
+    cairo_move_to(c.pen(), 0, 52);
+    for (int turn = 0; turn < 4; ++turn) {
+        const double side = turn % 2 ? -52 : 52, y = 66 + turn * 25;
+        cairo_curve_to(c.pen(), side, y - 14, side, y + 14, 0, y + 12);
+    }
+    c.stroke(cinnabar, 11);
+    c.restore();
+}
+
+// Draws a swamp with bubbles and reeds. The font shows a hole instead.
+void drawSwamp(Canvas& c) {
+    for (const auto& [x, top] : {std::pair{92.0, 96.0}, {132.0, 40.0}, {318.0, 84.0}}) {
+        c.box({x - 5, top, 10, 240 - top}, 4).stroke(INK, 9).fill(0x6a9a3a);
+        c.box({x - 15, top, 30, 78}, 15).stroke(INK, 9).fill(0x8a5428);
+    }
+    const Box pool{14, 190, 372, 176};
+    c.oval(pool).stroke(INK, 12).fill(Paint::verticalGradient(pool, {0x8a7a3a, 0x5a4a24, 0x3a3018}));
+    c.oval({60, 216, 280, 104}).fill(Paint::verticalGradient(pool, {0xa89a4c, 0x6a5a2c}));
+    for (const auto& [x, y, radius] :
+         {std::tuple{150., 250., 38.}, {236., 222., 54.}, {292., 290., 26.}, {206., 312., 20.}}) {
+        c.circle({x, y}, radius)
+            .stroke(INK, 8)
+            .fill(Paint::radialGradient({x - radius * 0.3, y - radius * 0.4}, radius * 1.4,
+                                        {0xe8f0a0, 0xa8a850, 0x6a6a2c}));
+        c.circle({x - radius * 0.35, y - radius * 0.4}, radius * 0.2).fill(0xffffff);
+    }
+}
+
 }  // namespace
 
 EmojiDrawing findEmojiDrawing(std::string_view emoji) {
@@ -251,7 +324,8 @@ EmojiDrawing findEmojiDrawing(std::string_view emoji) {
         {"🎋", drawBamboo},           {"📗", drawSlips<0x3f9a3a>}, {"📘", drawSlips<0x2c66c4>},
         {"📙", drawSlips<0xe08a1c>},  {"📕", drawSlips<0xc23526>}, {"🃏", drawTwoCards},
         {"🪙", drawCoin},          {"💰", drawMoneyBag},        {"🧰", drawTreasureBox},
-        {"🗃", drawTreasureChest},
+        {"🗃", drawTreasureChest}, {"🚀", drawFireArrow},       {"🔖", drawTalisman},
+        {"🕳", drawSwamp},
     };
     for (const auto& [sign, draw] : DRAWINGS)
         if (emoji.starts_with(sign))

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <map>
+#include <optional>
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Light.h"
@@ -14,6 +15,8 @@ namespace painter {
 namespace {
 
 const Colour OUTLINE{0x1a0a12, 0.85};
+/// The distance from the middle of a unit's picture down to its feet, in pixels.
+constexpr double FEET = 37;
 
 /// The two colours of an effect. Its middle is always white, the area around it `inner`, and its outer ends
 /// `outer`.
@@ -122,21 +125,135 @@ void paintContact(Canvas& canvas, const Arguments& arguments) {
     drawStar(canvas, frame.middle, frame.radius * 0.56 * (1 - frame.progress), 5, frame.colours);
 }
 
-// Recipe blast FRAME FRAMES COLOURS [EMOJI]: a star that bursts into sparks and small copies of the emoji.
+// Draws a crooked flash of lightning.
+void drawBolt(Canvas& canvas, Point from, Point to, unsigned seed, const EffectColours& colours,
+              double alpha) {
+    constexpr int BENDS = 6;
+    Dice dice(seed);
+    std::vector<Point> points{from};
+    for (int i = 1; i < BENDS; ++i)
+        points.push_back({std::lerp(from.x, to.x, double(i) / BENDS) + dice.between(-13, 13),
+                          std::lerp(from.y, to.y, (i + dice.between(-0.3, 0.3)) / BENDS)});
+    points.push_back(to);
+    for (const auto& [width, colour] :
+         {std::pair{15.0, colours.outer.withAlpha(0.35)}, {8.0, colours.inner}, {3.5, Colour(0xffffff)}}) {
+        cairo_new_path(canvas.pen());
+        for (const Point& point : points)
+            cairo_line_to(canvas.pen(), point.x, point.y);
+        canvas.stroke(colour.withAlpha(colour.alpha * alpha), width);
+    }
+    drawGlow(canvas, to, 34, 20, colours.inner, alpha);
+}
+
+/// How the emoji of an effect moves when it arrives at a unit.
+enum class Move {
+    Scatter,  ///< Small copies fly apart.
+    Grow,     ///< Grows out of the ground, like a flame.
+    Fall,     ///< Falls on the unit, like a rock.
+    Run,      ///< Runs through the unit to the right.
+    Strike,   ///< A flash of lightning, without the emoji.
+    Lie,      ///< Lies on the ground.
+    Chain     ///< A chain between several units, without the emoji.
+};
+
+struct Behaviour {
+    Move move = Move::Scatter;
+    /// The angle at which the emoji flies to the right, in degrees. Without an angle, it rolls.
+    std::optional<double> flightAngle = {};
+    bool looksLeft = false;
+};
+
+Behaviour behaviourOf(const std::string& emoji) {
+    static const std::map<std::string, Behaviour> BEHAVIOURS{
+        {"🔥", {Move::Grow, -90}},    {"❄️", {Move::Grow}},    {"🪨", {Move::Fall}},
+        {"🐎", {Move::Run, 0, true}}, {"🌊", {Move::Run, 0, true}}, {"⚡", {Move::Strike, 0}},
+        {"🕳️", {Move::Lie}},    {"⛓️", {Move::Chain}},   {"🚀", {Move::Scatter, 45}}};
+    const auto found = BEHAVIOURS.find(emoji);
+    return found == BEHAVIOURS.end() ? Behaviour() : found->second;
+}
+
+// Draws what a spell or a skill brings to one unit. `ground` is the point between the unit's feet, and `size`
+// the height of the emoji. Different seeds let neighbours move differently.
+void drawArrival(Canvas& canvas, const EffectFrame& frame, Point ground, double size, unsigned seed) {
+    const double progress = frame.progress, alpha = 1 - std::pow(progress, 3);
+    const Point middle{ground.x, ground.y - size / 2};
+    const Behaviour behaviour = behaviourOf(frame.emoji);
+    const auto drawOne = [&](Point at, double height, double angle = 0, double tall = 1) {
+        drawTranslucent(canvas, alpha, [&] {
+            canvas.drawEmoji(frame.emoji, at, height,
+                             {angle, behaviour.looksLeft ? -1.0 : 1.0, tall, OUTLINE, 1.4});
+        });
+    };
+    switch (behaviour.move) {
+        case Move::Grow:
+            for (const double side : {-0.55, 0.6, 0.0}) {
+                const double flicker = std::sin(progress * 14 + side * 5 + seed),
+                             height = size * (side == 0 ? 1 : 0.62) * (1 + 0.1 * flicker - 0.3 * progress);
+                drawOne({ground.x + side * size, ground.y + 4 - height / 2}, height, 4 * flicker);
+            }
+            break;
+        case Move::Fall:
+            drawOne({middle.x, middle.y - 46 * std::pow(1 - progress, 6)}, size, 60 * progress + seed * 40);
+            for (const int side : {-1, 1})
+                drawOne({ground.x + side * size * (0.5 + 0.5 * progress),
+                         ground.y - size * (0.2 + 1.6 * progress * (1 - progress))},
+                        size * 0.36, side * 200 * progress);
+            break;
+        case Move::Run:
+            drawOne({middle.x + size * (1.5 * progress - 0.55),
+                     middle.y - 8 * std::sin(progress * FULL_CIRCLE / 2)},
+                    size, 8 * std::sin(progress * FULL_CIRCLE));
+            break;
+        case Move::Strike:
+            drawBolt(canvas, {ground.x + 26, std::max(4.0, ground.y - 190)}, ground,
+                     seed + unsigned(progress * 20), frame.colours, alpha);
+            break;
+        case Move::Lie:
+            drawOne({ground.x, ground.y - size * 0.3}, size * (1.3 + 0.2 * std::sqrt(progress)), 0,
+                    1 + 0.06 * std::sin(progress * 14));
+            break;
+        default:
+            for (int i = 0; i < 5; ++i)
+                drawOne(pointAt(frame.middle, i * FULL_CIRCLE / 5 - 1.3,
+                                frame.radius * (0.5 + 0.36 * std::sqrt(progress))),
+                        frame.radius * (0.27 - 0.12 * progress), (i - 2) * 50 * progress);
+    }
+}
+
+// Recipe blast FRAME FRAMES COLOURS [EMOJI]: the effect of a spell or a skill on one unit. behaviourOf() says
+// how the emoji moves. It comes out of a bright star only if it scatters, because the star hides the unit.
 void paintBlast(Canvas& canvas, const Arguments& arguments) {
     const EffectFrame frame(canvas, arguments);
     const double remaining = 1 - frame.progress;
     drawGlow(canvas, frame.middle, frame.radius, frame.radius, frame.colours.outer,
              0.7 * remaining * remaining);
-    if (frame.progress < 0.4)
+    if (frame.progress < 0.4 && behaviourOf(frame.emoji).move == Move::Scatter)
         drawStar(canvas, frame.middle, frame.radius * (0.56 - frame.progress), 9, frame.colours);
     drawEmbers(canvas, frame.middle, frame.radius * 0.94, 16, frame.progress, frame.colours.inner);
-    for (int i = 0; i < 5 && !frame.emoji.empty(); ++i)
-        canvas.drawEmoji(frame.emoji,
-                         pointAt(frame.middle, i * FULL_CIRCLE / 5 - 1.3,
-                                 frame.radius * (0.5 + 0.36 * std::sqrt(frame.progress))),
-                         frame.radius * (0.27 - 0.12 * frame.progress),
-                         {(i - 2) * 50 * frame.progress, 1, 1, OUTLINE, 1});
+    if (!frame.emoji.empty())
+        drawArrival(canvas, frame, {frame.middle.x, frame.middle.y + FEET}, frame.radius * 0.62, 1);
+}
+
+// Recipe cut FRAME FRAMES COLOURS [cuts=NUMBER]: the bright trails of one or two blows with a blade.
+void paintCut(Canvas& canvas, const Arguments& arguments) {
+    const EffectFrame frame(canvas, arguments);
+    const double remaining = 1 - frame.progress;
+    drawGlow(canvas, frame.middle, frame.radius, frame.radius, frame.colours.outer,
+             0.7 * remaining * remaining);
+    for (int cut = 0; cut < int(arguments.number("cuts", 1)); ++cut) {
+        const double angle = cut == 0 ? -0.55 : FULL_CIRCLE / 2 + 0.55;
+        for (const auto& [share, colour] :
+             {std::pair{1.0, frame.colours.outer}, {0.62, frame.colours.inner}, {0.3, Colour(0xffffff)}}) {
+            const double reach = frame.radius * (0.75 + 0.25 * share), thickness = 17 * share * remaining;
+            canvas
+                .polygon({pointAt(frame.middle, angle, reach),
+                          pointAt(frame.middle, angle + FULL_CIRCLE / 4, thickness),
+                          pointAt(frame.middle, angle, -reach),
+                          pointAt(frame.middle, angle - FULL_CIRCLE / 4, thickness * 0.4)})
+                .fill(colour.withAlpha(1 - frame.progress * frame.progress));
+        }
+    }
+    drawEmbers(canvas, frame.middle, frame.radius * 0.94, 16, frame.progress, frame.colours.inner);
 }
 
 // Recipe embers FRAME FRAMES COLOURS: rays and sparks for a critical hit. The star in the middle is another
@@ -154,22 +271,55 @@ void paintEmbers(Canvas& canvas, const Arguments& arguments) {
     drawEmbers(canvas, frame.middle, frame.radius * 0.94, 16, frame.progress, frame.colours.inner);
 }
 
-// Recipe storm FRAME FRAMES COLOURS EMOJI: one large blast over several squares, with smaller ones around it.
+// Draws a chain that hangs between two points.
+void drawChain(Canvas& canvas, Point from, Point to, double linkLength, double sag) {
+    const double angle = std::atan2(to.y - from.y, to.x - from.x);
+    const int links = std::max(2, int(std::hypot(to.x - from.x, to.y - from.y) / linkLength / 0.72));
+    for (int i = 0; i <= links; ++i) {
+        const double share = double(i) / links;
+        canvas.save();
+        cairo_translate(canvas.pen(), std::lerp(from.x, to.x, share),
+                        std::lerp(from.y, to.y, share) + sag * 4 * share * (1 - share));
+        cairo_rotate(canvas.pen(), angle + sag / linkLength * 0.1 * (1 - 2 * share));
+        const double half = i % 2 ? linkLength * 0.13 : linkLength * 0.3;
+        canvas.box({-linkLength / 2, -half, linkLength, half * 2}, half);
+        canvas.stroke(0x1a0a12, linkLength * 0.34).stroke(0x8a94a8, linkLength * 0.2);
+        canvas.stroke(0xe8eef8, linkLength * 0.07);
+        canvas.restore();
+    }
+}
+
+// Recipe storm FRAME FRAMES COLOURS EMOJI [squares=NUMBER]: one large effect over this number of columns and
+// rows of the board. Without a number, the emoji stands in the middle.
 void paintStorm(Canvas& canvas, const Arguments& arguments) {
+    constexpr double COLUMN_WIDTH = 96, ROW_HEIGHT = 109;
     const EffectFrame frame(canvas, arguments);
+    const int squares = int(arguments.number("squares", 1));
     const double remaining = 1 - frame.progress;
     drawGlow(canvas, frame.middle, frame.radius, frame.radius, frame.colours.outer, 0.95 * remaining);
     drawRing(canvas, {frame.middle.x, frame.middle.y + frame.radius * 0.25},
              frame.radius * (0.6 + 0.36 * std::sqrt(frame.progress)), frame.colours.inner, remaining);
-    for (int i = 0; i < 6; ++i)
-        if (const double age = frame.progress - 0.12 * (i % 3); age >= 0 && age < 0.4)
-            drawStar(canvas, pointAt(frame.middle, i * FULL_CIRCLE / 6 + 0.4, frame.radius * 0.56),
-                     frame.radius * (0.25 - 0.35 * age), unsigned(i + 3), frame.colours);
-    if (frame.progress < 0.3)
-        drawStar(canvas, frame.middle, frame.radius * (0.55 - frame.progress), 9, frame.colours);
     drawEmbers(canvas, frame.middle, frame.radius * 0.96, 34, frame.progress, frame.colours.inner);
-    canvas.drawEmoji(frame.emoji, {frame.middle.x, frame.middle.y - frame.radius * 0.2 * frame.progress},
-                     frame.radius * 0.55, {0, 1, 1, OUTLINE, 1.6});
+    const auto squareAt = [&](int row, int column) {
+        return Point{frame.middle.x + (column - (squares - 1) / 2.0) * COLUMN_WIDTH,
+                     frame.middle.y + (row - (squares - 1) / 2.0) * ROW_HEIGHT};
+    };
+    if (squares == 1)
+        canvas.drawEmoji(frame.emoji, {frame.middle.x, frame.middle.y - frame.radius * 0.2 * frame.progress},
+                         frame.radius * 0.9, {0, 1, 1, OUTLINE, 1.6});
+    else if (behaviourOf(frame.emoji).move == Move::Chain)
+        drawTranslucent(canvas, 1 - std::pow(frame.progress, 4), [&] {
+            for (const int end : {0, 1}) {
+                drawChain(canvas, squareAt(end, 0), squareAt(end, 1), 24, 10 * remaining);
+                drawChain(canvas, squareAt(0, end), squareAt(1, end), 24, 0);
+            }
+        });
+    else
+        for (int row = 0; row < squares; ++row)
+            for (int column = 0; column < squares; ++column) {
+                const Point square = squareAt(row, column);
+                drawArrival(canvas, frame, {square.x, square.y + FEET}, 58, unsigned(row * 3 + column));
+            }
 }
 
 void drawRisingLights(Canvas& canvas, const EffectFrame& frame, double ground, int count) {
@@ -197,6 +347,77 @@ void paintBlessing(Canvas& canvas, const Arguments& arguments) {
         if (!frame.emoji.empty())
             canvas.drawEmoji(frame.emoji, sign, 40, {0, 1, 1, OUTLINE, 1.3});
     });
+}
+
+// Draws a crystal of ice that stands on the ground.
+void drawIce(Canvas& canvas, Point foot, double height, double lean) {
+    const double half = height * 0.2, top = foot.y - height, x = foot.x + lean;
+    const Box box{foot.x - half, top, half * 2, height};
+    canvas
+        .polygon({{foot.x - half, foot.y},
+                  {x - half, top + half * 1.6},
+                  {x, top},
+                  {x + half, top + half * 1.6},
+                  {foot.x + half, foot.y}})
+        .stroke(Colour(0x1a4a7a, 0.8), 2.5)
+        .fill(Paint::horizontalGradient(box, {{0xe8fbff, 0.85}, {0x9cdcff, 0.6}, {0x4a9ae8, 0.75}}));
+    canvas
+        .polygon({{foot.x - half * 0.6, foot.y},
+                  {x - half * 0.6, top + half * 1.7},
+                  {x - half * 0.2, top + half},
+                  {foot.x, foot.y}})
+        .fill(Colour(0xffffff, 0.55));
+}
+
+// Recipe state KIND FRAME FRAMES: what surrounds a unit for as long as it burns, is frozen and so on. The
+// animation repeats. It leaves the unit's face free.
+void paintState(Canvas& canvas, const Arguments& arguments) {
+    const std::string kind = arguments.text(0);
+    const double progress = (arguments.number(1) - 1) / arguments.number(2), x = canvas.width() / 2.0,
+                 ground = canvas.height() / 2.0 + FEET;
+    const auto wave = [&](double shift) { return std::sin((progress + shift) * FULL_CIRCLE); };
+    if (kind == "burning") {
+        drawGlow(canvas, {x, ground - 12}, 56, 34, 0xff6a1a, 0.5);
+        for (const auto& [side, size] : {std::pair{-36.0, 36.0}, {35.0, 42.0}, {-14.0, 24.0}, {13.0, 21.0}}) {
+            const double height = size * (1 + 0.12 * wave(side * 0.13));
+            canvas.drawEmoji("🔥", {x + side, ground + 4 - height / 2}, height,
+                             {5 * wave(side * 0.3), 1, 1, OUTLINE, 1});
+        }
+    } else if (kind == "frozen") {
+        for (const auto& [side, height, lean] :
+             {std::tuple{-24., 40., -6.}, {24., 46., 7.}, {0., 27., 1.}, {-39., 26., -8.}, {40., 28., 8.}})
+            drawIce(canvas, {x + side, ground + 5}, height, lean);
+        drawGlitter(canvas, {x + 24, ground - 30}, 4 + 5 * std::abs(wave(0)), 0x9cf0ff);
+    } else if (kind == "poisoned") {
+        drawGlow(canvas, {x, ground - 8}, 54, 26, 0x4ae83a, 0.6);
+        for (int i = 0; i < 7; ++i) {
+            const double rise = std::fmod(progress + i * 0.37, 1.0), radius = 4 + i % 3 * 2.2;
+            const Point bubble{x + (i % 2 ? 1 : -1) * (22.0 + i * 3.5), ground - rise * 62};
+            canvas.circle(bubble, radius)
+                .stroke(Colour(0x0a3a10, 1 - rise), 2.5)
+                .fill(Colour(0x7af050, 0.85 * (1 - rise)));
+            canvas.circle({bubble.x - radius * 0.3, bubble.y - radius * 0.3}, radius * 0.3)
+                .fill(Colour(0xffffff, 1 - rise));
+        }
+    } else if (kind == "stunned") {
+        for (int i = 0; i < 4; ++i) {
+            const double angle = (progress / 4 + i / 4.0) * FULL_CIRCLE;
+            canvas.drawEmoji("⭐", {x + 32 * std::cos(angle), ground - 84 + 9 * std::sin(angle)},
+                             15 + 3 * std::sin(angle), {0, 1, 1, OUTLINE, 1});
+        }
+    } else if (kind == "slow") {
+        const Box mud{x - 44, ground - 7, 88, 18};
+        canvas.oval(mud).stroke(OUTLINE, 2.5).fill(Paint::verticalGradient(mud, {0xa08a48, 0x5a4a24}));
+        for (const double side : {-30.0, -4.0, 26.0}) {
+            const double radius = 4 + 2 * wave(side * 0.17);
+            canvas.circle({x + side, ground + 1}, radius).stroke(OUTLINE, 1.5).fill(0xc8c070);
+        }
+    } else if (kind == "chained") {
+        drawChain(canvas, {x - 34, ground - 34}, {x + 34, ground - 8}, 13, 3);
+        drawChain(canvas, {x + 34, ground - 34}, {x - 34, ground - 8}, 13, 3);
+    } else {
+        throw std::runtime_error("no such state: " + kind);
+    }
 }
 
 // Recipe guard FRAME FRAMES COLOURS EMOJI: a blow that is blocked. The emoji shines for a moment.
@@ -251,8 +472,11 @@ void paintComet(Canvas& canvas, const Arguments& arguments) {
     tail(length * 0.42, thickness * 0.45, 0xffffff, 0.2);
     canvas.circle({0, 0}, thickness)
         .fill(Paint::radialGradient({thickness * 0.2, 0}, thickness, {0xffffff, inner.lighter(0.4), outer}));
+    const Behaviour behaviour = behaviourOf(frame.emoji);
     if (!frame.emoji.empty())
-        canvas.drawEmoji(frame.emoji, {4, 0}, thickness * 3, {frame.progress * 120, 1, 1, OUTLINE, 1.2});
+        canvas.drawEmoji(frame.emoji, {4, 0}, thickness * 3,
+                         {behaviour.flightAngle.value_or(frame.progress * 120),
+                          behaviour.looksLeft ? -1.0 : 1.0, 1, OUTLINE, 1.2});
 }
 
 // ---- Single pictures that the game moves
@@ -346,9 +570,11 @@ void paintJag(Canvas& canvas, const Arguments& arguments) {
 void addBlows(Recipes& recipes) {
     recipes.insert({{"contact", paintContact},
                     {"blast", paintBlast},
+                    {"cut", paintCut},
                     {"embers", paintEmbers},
                     {"storm", paintStorm},
                     {"blessing", paintBlessing},
+                    {"state", paintState},
                     {"guard", paintGuard},
                     {"descent", paintDescent},
                     {"comet", paintComet},

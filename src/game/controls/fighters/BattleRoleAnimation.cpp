@@ -180,6 +180,8 @@ void BattleRoleAnimation::remove() {
             std::exchange(*label, nullptr)->dispose();
     if (imgPlate)
         imgPlate->dispose();
+    while (!states.empty())
+        hideState(states.begin()->first);
     setFilter(FilterManager::grayFilter());
     body_->setColourOverlay({});
     if (airLayer)

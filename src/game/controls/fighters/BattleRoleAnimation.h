@@ -119,6 +119,8 @@ protected:
 private:
     void removeBuffFrom(BuffList& list, Ref<BuffData> buff);
     void removeNewestBuff(const std::function<bool(const BuffData&)>& matches);
+    void showState(const BuffData& buff);
+    void hideState(int buffId);
     void addColorFilter(const std::string& name);
     void removeColorFilter(const Ref<BuffData>& buff);
     void showNewestTint();
@@ -150,6 +152,8 @@ private:
     /// The buffs that colour the figure, the attack and the life, the oldest first.
     BuffList tintingBuffs, attackColourBuffs, hpColourBuffs;
     Ref<BattleBuffControls> helpfulBuffIcons, harmfulBuffIcons;
+    /// The flames, the ice and so on that surround the figure, by the id of their buff.
+    std::map<int, Ref<FrameClip>> states;
 
     Ref<FighterBody> body_;
     Ref<Image> imgShadow, imgQualityFlag, imgPlate;

@@ -1,6 +1,7 @@
-// The buffs of a unit: their rounds, their icons and the tint that they give to the figure.
+// The buffs of a unit: their rounds, their icons, and how they change the look of the figure.
 #include "game/controls/fighters/BattleBuffControls.h"
 #include "game/controls/fighters/BattleRoleAnimation.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/FilterManager.h"
 #include "game/utils/Logger.h"
@@ -95,6 +96,7 @@ void BattleRoleAnimation::addBuffData(const Ref<BuffData>& buff) {
     (buff->useful == 1 ? helpfulBuffIcons : harmfulBuffIcons)->addBuff(buff);
     harmfulBuffIcons->setY(helpfulBuffIcons->length() > 0 ? -17 : -40);
     addLabelColor(buff);
+    showState(*buff);
 }
 
 void BattleRoleAnimation::removeBuffData(const Ref<BuffData>& buff) {
@@ -102,6 +104,26 @@ void BattleRoleAnimation::removeBuffData(const Ref<BuffData>& buff) {
     (buff->useful == 1 ? helpfulBuffIcons : harmfulBuffIcons)->removeBuff(buff.get());
     harmfulBuffIcons->setY(helpfulBuffIcons->length() > 0 ? -17 : -40);
     removeLabelColor(buff);
+    const auto isSameKind = [&](const Value& other) { return other.as<BuffData>()->id == buff->id; };
+    if (std::ranges::none_of(tipData.buffs->items(), isSameKind))
+        hideState(buff->id);
+}
+
+// Surrounds the figure with what the buff does to it, for example with flames. Most buffs only have an icon.
+void BattleRoleAnimation::showState(const BuffData& buff) {
+    constexpr double FRAMES_PER_SECOND = 8;
+    std::vector<Ref<Texture>> frames = framesOf("battleEffect", "state/" + buff.res + "_");
+    if (frames.empty() || states.contains(buff.id))
+        return;
+    const auto state = make<FrameClip>(std::move(frames), FRAMES_PER_SECOND);
+    addAt(state, indexOf(body_.get()) + 1)->place(-state->width() / 2, -state->height() / 2);
+    Clock::main().add(state->motion());
+    states[buff.id] = state;
+}
+
+void BattleRoleAnimation::hideState(int buffId) {
+    if (const auto state = states.extract(buffId))
+        state.mapped()->dispose();
 }
 
 // Tints ---------------------------------------------------------------------------------------------------
@@ -111,9 +133,9 @@ void BattleRoleAnimation::addColorFilter(const std::string& name) {
         Ref<Filter> (*filter)();
         std::optional<Colour> overlayColour;
     };
-    static const std::map<std::string, Tint> TINTS{{"red", {FilterManager::redFilter, 0xFF6040}},
-                                                   {"green", {FilterManager::greenFilter, 0x70FF60}},
-                                                   {"blue", {FilterManager::blueFilter, 0x70B0FF}},
+    static const std::map<std::string, Tint> TINTS{{"red", {FilterManager::redFilter, 0xFFC0A8}},
+                                                   {"green", {FilterManager::greenFilter, 0xC8FFB8}},
+                                                   {"blue", {FilterManager::blueFilter, 0xB8D4FF}},
                                                    {"gray", {FilterManager::grayFilter, {}}}};
     const auto found = TINTS.find(name);
     if (found == TINTS.end())

@@ -180,7 +180,7 @@ void FighterBody::setColourOverlay(std::optional<Colour> colour) {
         return;
     colourOverlay = add(make<Image>(figure->texture()));
     colourOverlay->setTint(*colour);
-    colourOverlay->setAlpha(0.7);
+    colourOverlay->setAlpha(0.8);
     updateOverlay();
 }
 

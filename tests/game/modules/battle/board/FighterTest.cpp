@@ -1,3 +1,4 @@
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/FilterManager.h"
 #include "game/modules/battle/board/Board.h"
 #include "support/ContainsPicture.h"
@@ -100,6 +101,27 @@ TEST_F(Fighter, ATintDoesNotMakeAUnitBlack) {
     board.step(0.5);
     const Point shell = board.onStage(1, 6) + Point{0, 14};
     EXPECT_GT(board.colourAt(shell.x, shell.y) >> 16, 0x60u);
+}
+
+TEST_F(Fighter, AUnitBurnsUntilTheLastFireIsOut) {
+    const auto isBurning = [&] {
+        return std::ranges::any_of(framesOf("battleEffect", "state/5_"),
+                                   [&](const auto& flames) { return containsPicture(figure, flames); });
+    };
+    playStatus(Act::BUFF, BURN, 1);
+    playStatus(Act::BUFF, BURN, 2);
+    play(Act::BUFF_ROUND);
+    EXPECT_TRUE(isBurning());
+    int column = 4;
+    for (const int id : {BURN, POISON, FROZEN, 8, 9, 19}) {
+        const Step other = board.addUnit(Card::WEI_FOOTMAN, Board::LEFT, column % 2, column);
+        board.play(Board::createStep(other, Act::BUFF, {{"status_id", id}, {"status_round", 2}}));
+        ++column;
+    }
+    board.step(1);
+    board.save("battle-states");
+    play(Act::BUFF_ROUND);
+    EXPECT_FALSE(isBurning());
 }
 
 TEST_F(Fighter, AwakenedAndDemonizedUnitsBurnLikeTheirCards) {
