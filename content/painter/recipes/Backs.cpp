@@ -64,13 +64,14 @@ void drawBatWings(Canvas& c, const Outfit& outfit) {
 
 // Draws two wings. Short feathers cover the roots of the long ones.
 void drawPlumage(Canvas& c, const Outfit& outfit) {
+    const Colour tips = outfit.words.colour("tips", outfit.fur.lighter(0.55));
     const auto drawFeathers = [&](int count, double firstDegrees, double length, double shrink, double width,
                                   Colour colour) {
         for (int i = count - 1; i >= 0; --i)
             drawAt(c, {0, 0}, {.degrees = firstDegrees + i * 17.0}, [&] {
                 drawAt(c, {0, 0}, {width, (length - i * shrink) / 100}, [&] {
                     setMirroredShape(c, "M 0 0 C 14 -26 22 -70 0 -100")
-                        .fill(gradientBetween(-100, 0, {colour.lighter(0.55), colour, colour.darker(0.35)}));
+                        .fill(gradientBetween(-100, 0, {tips, colour, colour.darker(0.35)}));
                 });
                 c.stroke(INK, LINE);
             });

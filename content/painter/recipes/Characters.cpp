@@ -24,6 +24,7 @@ const std::set<std::string> CLOTHES_WORDS{
     "with",        // the thing in his left hand
     "hat",         // see Hats.cpp
     "back",        // see Backs.cpp
+    "tips",        // the colour of the tips of his wings
     "ship",        // the colour of the shields on the ship in which he stands
     "beard",       // the colour of his beard
     "shortbeard",  // 1 if his beard ends below the chin
@@ -169,7 +170,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 周瑜
     {"🐦‍🔥",
      {"bird fur=f04820 muzzle=hook beak=ffc838 flames=ffa020",
-      "wear=robe mood=proud pose=cast hold=🔥 back=plumage cloth=white trim=red hat=crown air=🔥"}},
+      "wear=robe mood=proud pose=cast hold=🔥 back=plumage tips=ffd040 cloth=white trim=red hat=crown air=🔥"}},
     // 陆逊
     {"🦊",
      {"fluffy fur=ff7a1c pale=fff8f0 ears=cat muzzle=small cheeks=fff8f0",
