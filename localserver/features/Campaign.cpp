@@ -98,6 +98,7 @@ Value openMission(Server& server, Player& player, int id) {
 // Records a victory and gives its rewards. Pushes the result of the battle. After the first victory in the
 // hero's mission, offers the hero.
 void finishMission(const Server& server, Player& player, int mission, bool hasWon) {
+    player.own("campaign").remove("isFighting");
     const bool meetsHero = hasWon && mission == HERO_MISSION && !hasWonMission(player, mission);
     player.push(game::BattleFinishCmd::FIGHT_NPC_FINISH,
                 hasWon ? recordVictory(player, mission) : Value::object({{"win_flag", 0}}));
@@ -112,6 +113,7 @@ Value startMission(Server& server, Player& player, int id) {
     refuseIf(!mission || !isMissionOpen(player, *mission), "关卡尚未开启");
     Battle::refuseUnlessReady(player);
     payStamina(player, game::StaminaRules::PER_FIGHT);
+    player.own("campaign").set("isFighting", true);
     BattlePlan plan{.key = "BTMAP",
                     .attackers = {fighterOf(player)},
                     .defenders = {enemyOf(*mission)},
@@ -131,10 +133,20 @@ Value startMission(Server& server, Player& player, int id) {
     return successReply();
 }
 
+// Battles are not saved. If the server ended during a mission, the player has lost the battle, but gets his
+// stamina back.
+void returnStaminaOfLostBattle(Player& player) {
+    if (Battle::of(player) || !player.own("campaign").has("isFighting"))
+        return;
+    player.own("campaign").remove("isFighting");
+    player.add("order", game::StaminaRules::PER_FIGHT);
+}
+
 }  // namespace
 
 void campaign(Server& server) {
     server.on.onEnter([&server](Player& player) {
+        returnStaminaOfLostBattle(player);
         player.userData().set("buy_map_hero", {{"ctime", heroSecondsLeft(server, player)}});
     });
     server.on(MapCmd::OPEN_WORLD_MAP, listChapters);

@@ -9,9 +9,13 @@
 #include "game/OtherPlayer.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/records/map/CampaignRules.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/arena/Merits.h"
+#include "localserver/battle/Battle.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Payments.h"
 
@@ -142,6 +146,34 @@ TEST_F(Restarted, APlayerWithMeritIsRewardedOnceForEachDayOnWhichHeSignsIn) {
     EXPECT_EQ(signInAfter(0), rewardsForOneDay);
     EXPECT_EQ(signInAfter(1), 2 * rewardsForOneDay) << "yesterday, the player signed in without a fight";
     EXPECT_EQ(signInAfter(3), 3 * rewardsForOneDay) << "on two of the three days, the player was away";
+}
+
+TEST_F(Restarted, AMissionThatTheServerHasForgottenCostsNoStamina) {
+    const auto signIn = [&] { server->on.notifyEntered(*liu); };
+    const auto beginMission = [&] {
+        (*server->on.find(game::CardSetCmd::OPEN_CARD))(*liu, {});
+        (*server->on.find(game::MapCmd::FIGHT_NPC))(*liu, {{"hero_order_id", 162001}});
+        ASSERT_TRUE(Battle::of(*liu));
+    };
+    liu->userData().set("order", 50);
+    liu->userData().set("max_order", 100);
+    liu->addCard(Card::SHU_SPEARMAN, 9);
+    signIn();
+    const int stamina = liu->number("order"), price = game::StaminaRules::PER_FIGHT;
+    beginMission();
+    signIn();
+    EXPECT_EQ(liu->number("order"), stamina - price) << "the battle still goes on";
+    restart();
+    for (int visit = 1; visit <= 2; ++visit) {
+        signIn();
+        EXPECT_EQ(liu->number("order"), stamina) << "at visit " << visit;
+    }
+
+    beginMission();
+    Battle::of(*liu)->surrender(*liu);
+    restart();
+    signIn();
+    EXPECT_EQ(liu->number("order"), stamina - price) << "the player has given up";
 }
 
 TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
