@@ -559,12 +559,12 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
      {"fluffy fur=f8c030 pale=fff4c0 dragonhorns=fff8e8 muzzle=dragon fins=e84830 eyes=e03020 slits=1",
       "mood=proud hold=halberd cloth=red trim=yellow metal=gold cape=red"}},
     // ---- The player's general, as a woman and as a man
-    // 新手
+    // 新手. They have the heads of the 猛将 below, whom the player sees when he creates his general.
     {"👩",
-     {"girl fur=ffdcc4 fringe=9c5830 braids=9c5830 eyes=5c9c30 muzzle=girl",
+     {"girl fur=ffdcc4 parted=30222c ponytail=30222c eyes=d84830 muzzle=girl",
       "wear=tunic mood=sweet pose=present hold=sabre with=rattan-shield cloth=orange trim=green hat=🌼"}},
     {"👨",
-     {"man fur=ffd4b0 pale=f4ac88 crop=6c4028 topknot=6c4028 ears=man eyes=5c9c30 muzzle=man",
+     {"man fur=ffcca0 pale=f0a880 crop=30222c topknot=30222c ears=man eyes=c05020 muzzle=man",
       "wear=tunic pose=present hold=sabre with=rattan-shield cloth=orange trim=green hat=band"}},
     // 猛将
     {"👸",
