@@ -12,6 +12,7 @@ namespace game::role {
 namespace {
 
 constexpr int FIRST_CAREER = 51, CAREER_COUNT = 3;
+constexpr double ARROW_MOTION = 10;
 
 // Colours two phrases of the description. The marks {0} and {2} stand where they begin, {1} and {3} where
 // they end.
@@ -43,6 +44,7 @@ void RoleChangeProfession::initialize() {
     figure = add(make<HeroFigure>(), 260 - HeroFigure::WIDTH * 0.4, 148);
     figure->setScale(0.8);
     add(panel("panel_TWENTYTWO"), 32, 143, 456, 361);
+    arrowClock = make<SceneryClock>(this, 12);
     addArrow("turn-left", 45, -1);
     addArrow("turn-right", 419, 1);
     careerSymbol = add(make<RoleCarerrButton>(), 392, 152, 88, 92);
@@ -61,6 +63,11 @@ void RoleChangeProfession::addArrow(const char* picture, double x, int direction
                FIRST_CAREER + (shownCareer - FIRST_CAREER + direction + CAREER_COUNT) % CAREER_COUNT,
                Flag::Data);
     });
+    // The arrows move to and fro, because new players overlook that there are other careers.
+    arrowClock->tween(arrow.get(), 0.5)
+        ->animate(&DisplayObject::x, &DisplayObject::setX, x + direction * ARROW_MOTION)
+        ->setRepeat(0)
+        ->setReverse();
 }
 
 void RoleChangeProfession::randomProgression() {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/controls/CustomLabel.h"
+#include "game/controls/SceneryClock.h"
 #include "game/controls/role/HeroFigure.h"
 #include "game/controls/windows/Window.h"
 
@@ -31,6 +32,7 @@ private:
     void onChange();
 
     int shownCareer = 53;
+    Ref<SceneryClock> arrowClock;
     Ref<Image> imgName;
     Ref<CustomLabel> lblDesc;
     Ref<HeroFigure> figure;
