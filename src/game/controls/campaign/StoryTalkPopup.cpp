@@ -6,6 +6,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/Atlases.h"
@@ -210,7 +211,7 @@ void StoryTalkPopup::showSpeaker(const StoryContentData& line) {
     if (!isPlayer)
         portrait->setSource(GameConfig::getResourceUrl("card/" + std::to_string(line.res) + ".png"));
     else if (ResourceManager::instance().getTextureAtlas(PORTRAIT_ATLAS))
-        portrait->setSource(texture(player.sex == 0 ? "female" : "male", PORTRAIT_ATLAS));
+        portrait->setSource(texture(ownPicture(player.sex == 0 ? "female" : "male"), PORTRAIT_ATLAS));
     else
         portrait->setSource(Ref<Texture>());
 }

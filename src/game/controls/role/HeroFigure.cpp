@@ -2,7 +2,9 @@
 
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
 #include "game/records/common/CareerData.h"
+#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -25,6 +27,17 @@ Ref<Texture> portraitOf(int career, int sex) {
     return texture(
         "head-" + std::to_string(std::max(career, CareerData::NO_CAREER)) + (sex == 1 ? "-1" : "-0"),
         "scene");
+}
+
+std::string ownPicture(const std::string& name) {
+    constexpr int WARRIOR = 51;
+    const int career = DataManager::userData->career_id;
+    return career > WARRIOR ? name + "-" + std::to_string(career) : name;
+}
+
+Ref<Texture> ownPortrait() {
+    return texture(ownPicture(DataManager::userData->sex == 1 ? "male_info_head" : "female_info_head"),
+                   "scene");
 }
 
 }  // namespace game

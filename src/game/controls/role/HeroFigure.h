@@ -22,4 +22,12 @@ public:
 /// Returns the portrait of a general with this career and this sex, for example for a list.
 Ref<Texture> portraitOf(int career, int sex);
 
+/// Returns the name of the picture that shows the player himself with his present career. For "female", this
+/// is "female-52" or "female-53", but "female" for beginners and 猛将: they look like the general whom the
+/// player has chosen when he signed in for the first time.
+std::string ownPicture(const std::string& name);
+
+/// Returns the player's own portrait, as it is shown in the city.
+Ref<Texture> ownPortrait();
+
 }  // namespace game

@@ -164,7 +164,7 @@ void RoleModel::onChangeCareer(const Reply& reply) {
     const bool hasCareerAlready = reply.value.isNone() && DataManager::userData->career_id == career;
     if (!succeededOrShowRefusal(reply) && !hasCareerAlready)
         return;
-    DataManager::userData->career_id = career;
+    DataManager::userData->updateValue("career_id", career);
     if (userData) {
         userData->career_id = DataManager::userData->career_id;
         userData->set("gold", std::int64_t{userData->gold} - reply.result().gold);

@@ -5,10 +5,12 @@
 #include "game/manager/GameConfig.h"
 #include "game/modules/map/CampaignGame.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
+#include "game/modules/role/RoleModel.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/campaign/Missions.h"
 #include "localserver/player/Decks.h"
+#include "support/ContainsPicture.h"
 #include "support/LogCapture.h"
 
 using namespace game;
@@ -313,6 +315,41 @@ TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
     game.endFight();
     EXPECT_FALSE(game.server().lastRequest(BattleCmd::REPORT)["a2"].toText().starts_with("BTMAP_example"));
     EXPECT_EQ(game.missionStates(), "O------");
+}
+
+TEST(Campaign, ShowsThePlayerWithHisNewCareerAtOnce) {
+    CampaignGame game;
+    const bool isMale = DataManager::userData->sex == 1;
+    const std::string sex = isMale ? "male" : "female", rider = isMale ? "map/rider-1" : "map/rider-0";
+    const auto isShown = [&](const std::string& name, const char* atlas) {
+        const Ref<Texture> picture = texture(name, atlas);
+        return picture && containsPicture(game.stage(), picture);
+    };
+    game.openMap();
+    EXPECT_TRUE(isShown(rider, "worldMap"));
+    ModuleManager::closeAllModule();
+    const auto portraitColours = [&] {
+        const Rect area = game.find("head")->boundsIn(game.stage());
+        std::vector<Colour> colours;
+        for (double y = area.y; y < area.bottom(); y += 8)
+            colours.push_back(game.colourAt(area.centre().x, y));
+        return colours;
+    };
+    game.passSeconds(0.5);
+    const std::vector<Colour> formerColours = portraitColours();
+
+    ModuleManager::model<role::RoleModel>()->request("changeCareer", {{"career_id", 53}});
+    game.passSeconds(0.5);
+    EXPECT_NE(portraitColours(), formerColours) << "the city must show the new portrait";
+    game.openMap();
+    EXPECT_TRUE(isShown(rider + "-53", "worldMap"));
+    game.save("map-new-career");
+    game.tapAndWait({480, 300});
+    game.tapAndWait("fight");
+    game.passSeconds(0.5);
+    game.tapAndWait({480, 300});
+    EXPECT_TRUE(isShown(sex + "-53", "createCharacter"));
+    game.save("map-talk-new-career");
 }
 
 TEST(Campaign, AStoryContinuesWithoutItsPortraits) {

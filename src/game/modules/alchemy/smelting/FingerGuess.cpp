@@ -7,6 +7,7 @@
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
@@ -113,7 +114,7 @@ void SmeltFingerGuessing::initialize() {
     Popup::initialize();
     setSize(POPUP_WIDTH, 440);
     add(picture("caiquan/alley", GUESS_ATLAS), BORDER, BORDER);
-    add(personPicture(DataManager::userData->sex != 0 ? "misteriousGuy" : "misteriousGirl", 0.88), 132, 262);
+    player = add(personPicture("misteriousGuy", 0.88), 132, 262);
     add(personPicture("misteriousSeller", 0.88, true), 648, 262);
     versusPicture = centreOn(add(picture("caiquan/VS", "modulesUI3")), OUTCOME_CENTRE);
     outcomePicture = add(make<Image>());
@@ -126,6 +127,8 @@ void SmeltFingerGuessing::initialize() {
 void SmeltFingerGuessing::play(int myHand, SmeltingCmd::GameOutcome gameOutcome) {
     validate();
     outcome = gameOutcome;
+    player->setTexture(texture(
+        ownPicture(DataManager::userData->sex != 0 ? "misteriousGuy" : "misteriousGirl"), GUESS_ATLAS));
     versusPicture->setVisible(true);
     outcomePicture->setVisible(false);
     for (const auto& hand : {playerHand, sellerHand})

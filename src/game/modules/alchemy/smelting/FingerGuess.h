@@ -54,7 +54,7 @@ private:
     void showOutcome();
 
     SmeltingCmd::GameOutcome outcome = SmeltingCmd::TIE;
-    Ref<Image> versusPicture, outcomePicture, playerHand, sellerHand, glow;
+    Ref<Image> player, versusPicture, outcomePicture, playerHand, sellerHand, glow;
 };
 
 /// The pop-up that tells whether the player gets the card, and how much he has paid. Raises

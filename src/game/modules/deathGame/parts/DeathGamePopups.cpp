@@ -7,9 +7,9 @@
 #include "game/controls/Ink.h"
 #include "game/controls/PageButtons.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/records/common/UserData.h"
 #include "game/records/deathGame/DeathGameEnemy.h"
 
 namespace game::deathGame {
@@ -36,9 +36,8 @@ void EnemyCardPopup::initialize() {
     scene->setClip(Rect{0, 0, 238, 334});
     scene->add(picture("deathGame/background", ATLAS), -121, -150);
     // The portrait shows the player, not the enemy. As in the city, it opens the player's role window.
-    const bool isMale = DataManager::userData->sex == 1;
-    const auto portrait = add(pictureButton(isMale ? "male_info_head" : "female_info_head", {}, {}, "scene"));
-    centreOn(portrait, {141, 130})->onTap(this, [] { openFeature("role"); })->setName("head");
+    btnPortrait = add(pictureButton("male_info_head", {}, {}, "scene"));
+    centreOn(btnPortrait, {141, 130})->onTap(this, [] { openFeature("role"); })->setName("head");
     add(deathPlate(), 44, 236, 194, 94);
     nameLabel =
         add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 44, 246, 194);
@@ -54,6 +53,7 @@ void EnemyCardPopup::initialize() {
 
 void EnemyCardPopup::commitData() {
     const auto enemy = data<DeathGameEnemy>();
+    btnPortrait->setSkins(ownPortrait());
     nameLabel->setText(enemy->nick_name);
     levelLabel->setText(text("deathGame_level") + std::to_string(enemy->level));
     Value enemyCards = Value::array();

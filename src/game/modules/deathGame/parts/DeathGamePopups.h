@@ -28,6 +28,7 @@ protected:
     void commitData() override;
 
 private:
+    Ref<CustomButton> btnPortrait;
     Ref<CustomLabel> nameLabel, levelLabel;
     Ref<List> cardList;
 };

@@ -8,6 +8,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/IdleClock.h"
 #include "game/controls/campaign/MapItemRenderer.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/records/common/NpcInfoData.h"
@@ -64,8 +65,7 @@ void MissionRoad::initialize() {
     layerInFrontOfBoards = add(make<Container>());
     lowMist = layerInFrontOfBoards->add(picture("map/mist", "worldMap"), 0, 290, 1000, 70);
     lowMist->setAlpha(0.35);
-    rider = layerInFrontOfBoards->add(
-        picture(DataManager::userData->sex ? "map/rider-1" : "map/rider-0", "worldMap"));
+    rider = layerInFrontOfBoards->add(make<Image>());
     for (const auto& scenery : {landscapeLayer, layerBehindBoards, layerInFrontOfBoards})
         scenery->setTouchable(false);
     setAllVisible(false, layerBehindBoards, layerInFrontOfBoards);
@@ -80,6 +80,9 @@ void MissionRoad::showChapter(Ref<ListCollection> missions, int lastOpen) {
     const int firstId = missions->at(0)["id"].toInt();
     const bool isNew = std::exchange(firstMissionId, firstId) != firstId;
     missionList->setDataProvider(missions);
+    rider->setTexture(
+        texture(ownPicture(DataManager::userData->sex ? "map/rider-1" : "map/rider-0"), "worldMap"));
+    rider->adoptTextureSize();
     if (progressTween)
         progressTween->cancel();
     setAllVisible(lastOpen >= 0, layerBehindBoards, layerInFrontOfBoards);

@@ -5,6 +5,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/items/RewardListTip.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -61,11 +62,9 @@ void SceneUserInfoPanel::initialize() {
 }
 
 void SceneUserInfoPanel::addPortrait() {
-    const bool isMale = DataManager::userData->sex == 1;
-    const auto portrait =
-        add(pictureButton(isMale ? "male_info_head" : "female_info_head", "", "", "scene"), 4, 4);
-    portrait->setName("head");
-    portrait->onTap(this, [this] { dispatch("TapUserInfo", "人物"); });
+    btnPortrait = add(make<CustomButton>(), 4, 4);
+    btnPortrait->setName("head");
+    btnPortrait->onTap(this, [this] { dispatch("TapUserInfo", "人物"); });
 }
 
 void SceneUserInfoPanel::addNameBox(double x, double y) {
@@ -130,6 +129,7 @@ void SceneUserInfoPanel::draw() {
     const UserData& player = *DataManager::userData;
     playerNameLabel->setText(player.playerName);
     levelLabel->setText(std::to_string(player.level));
+    btnPortrait->setSkins(ownPortrait());
     gold.show(player.gold, std::to_string(player.gold));
     silver.show(player.silver, player.getSilver(text("wan")));
     stamina.show(player.order, std::to_string(player.order) + "/" + std::to_string(player.max_order));

@@ -57,7 +57,7 @@ private:
     Amount gold, silver, stamina;
     Ref<Container> vip;
     Ref<engine::Image> vipLevelIcon;
-    Ref<CustomButton> btnSound;
+    Ref<CustomButton> btnPortrait, btnSound;
     const Ref<LevelUpPanel> levelUpPanel_;
     const Ref<OrderTipWin> staminaTip;
     const Ref<LevelUpData> levelGains;
