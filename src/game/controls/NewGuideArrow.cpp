@@ -44,6 +44,14 @@ void NewGuideArrow::stop() {
     arrow->place(0, 0);
 }
 
+void NewGuideArrow::jump() {
+    if (jumpTween)
+        jumpTween->cancel();
+    setScale(1);
+    jumpTween = scaleTo(this, 1.5, 0.2, ease::out);
+    jumpTween->setRepeat(2)->setReverse();
+}
+
 void NewGuideArrow::onDispose() {
     stop();
     Control::onDispose();

@@ -19,6 +19,8 @@ public:
     /// Moves the arrow up and down until stop() is called.
     void play();
     void stop();
+    /// Lets the arrow grow for a moment, so that the player looks at it.
+    void jump();
 
 protected:
     void initialize() override;
@@ -28,7 +30,7 @@ protected:
 private:
     int style;
     Ref<DisplayObject> arrow;
-    Ref<Tween> bobTween;
+    Ref<Tween> bobTween, jumpTween;
 };
 
 }  // namespace game

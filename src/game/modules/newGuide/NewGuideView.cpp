@@ -37,6 +37,13 @@ void NewGuideView::initialize() {
     arrow->setName("guideArrow");
     overlay->setName("guideOverlay");
     setAllVisible(false, touchBlocker, overlay, arrow);
+    // The player has touched something that the guide blocks, so show him the hole.
+    overlay->on("touch", this, [this](Event& event) {
+        if (Touch::of(event).began() && !touchBlocker->isVisible() && !overlay->hole().isEmpty()) {
+            overlay->flashBorder();
+            arrow->jump();
+        }
+    });
     baseTalker = make<NewGuideBaseTalker>();
     label = make<NewGuideLabel>();
 }
@@ -209,7 +216,13 @@ void NewGuideView::showLabel(int talk, std::string_view icon) {
 void NewGuideView::showCourse(int course) {
     const auto image = pictureFile("guide/course" + std::to_string(course) + ".png");
     addStepObject(image.get());
-    const auto centre = [this, picture = image.get()] { centreIn(picture, contentBounds()); };
+    const auto hand = tappingHand();
+    addStepObject(hand.get());
+    const auto centre = [this, picture = image.get(), hand] {
+        const Rect area = centreIn(picture, contentBounds())->bounds();
+        hand->setVisible(!area.isEmpty());
+        hand->place(area.right() - 60 - hand->width(), area.bottom() - 35);
+    };
     image->on("complete", image.get(), centre);
     centre();
     playSound("course" + std::to_string(course));

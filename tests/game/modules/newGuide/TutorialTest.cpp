@@ -152,6 +152,7 @@ TEST_F(Tutorial, RepeatsTheLessonAfterACardIsDroppedOnAnotherCell) {
     for (const int lesson : {10008, 10015, 10022, 10026, 14009, 14019}) {
         ASSERT_TRUE(followGuideTo(lesson)) << "the guide must go on after step " << lessonStep();
         passSeconds(1);
+        EXPECT_TRUE(findShown("guideFrame")) << "the player must see where to drop the card";
         for (int tries = 0; tries < 2; ++tries) {
             dropElsewhere();
             EXPECT_EQ(lessonStep(), lesson);
@@ -165,6 +166,25 @@ TEST_F(Tutorial, GivesAPlayerACareerCardsAndADeck) {
     beginAtStep(11000);
     saveStepsUpTo(14000);
     EXPECT_GE(player().number("career_id"), 51);
+}
+
+TEST_F(Tutorial, ATouchBesideTheHoleShowsThePlayerWhereToTap) {
+    beginAtStep(11000);
+    ASSERT_TRUE(followGuideTo(11004));
+    // The first tap closes the reward.
+    passSeconds(1);
+    tap({480, 320});
+    ASSERT_TRUE(waitForObject("guideArrow"));
+    ASSERT_FALSE(findShown("guideHole")) << "the step must have an invisible hole";
+    tap(findShown("listAllItem"));
+    step(0.2);
+    EXPECT_TRUE(findShown("guideHole"));
+    EXPECT_GT(findShown("guideArrow")->scale(), 1.2);
+    save("guide-missed-hole");
+    passSeconds(1);
+    EXPECT_FALSE(findShown("guideHole"));
+    EXPECT_EQ(findShown("guideArrow")->scale(), 1);
+    EXPECT_EQ(lessonStep(), 11004);
 }
 
 TEST_F(Tutorial, PointsAtTheWayToTheSecondBattle) {

@@ -44,7 +44,7 @@ void playFirstBattleIfSkipped(NewGuideController& guide) {
     });
 }
 
-/// Shows how a copy of the card moves to the cell.
+/// Shows how a copy of the card moves to the cell, and frames the cell.
 LessonAction showMoveToCell(Cell cell) {
     return [=](NewGuideController& guide) {
         guide.pointer.whenFound([=, &guide](DisplayObject& found) {
@@ -54,6 +54,7 @@ LessonAction showMoveToCell(Cell cell) {
                 return;
             const Rect cardArea = card->boundsIn(guide.layer());
             const Point cellCentre = board->toStage(cell.area().centre());
+            guide.layer().showGridTip(board->matrixToStage().bounds(cell.area()));
             guide.layer().showMoveCard(
                 card->data(), {cardArea.x, cardArea.y},
                 {cellCentre.x - cardArea.width / 2, cellCentre.y - cardArea.height / 2});
@@ -121,7 +122,7 @@ Lesson firstBattle() {
             dragCardTo(10026, {2, 3}) +
             std::vector<Step>{{10029, {}, {battleEvent("HitComplete"), CARD_REFUSED}},
                               {10030, {pauseBattle(), say(2023, {0, 100}), dim()}, {tap()}},
-                              {10031, {}, {delayedBattleEvent("ShowReward", 1.6)}},
+                              {10031, {}, {delayedBattleEvent("ShowReward", 2.8)}},
                               {10032, {showCourse(4), dim()}, {tap()}},
                               {10033, {}, {seconds(0.45)}},
                               {10034, {POINT_AT_EXIT}, {featureEvent("battle", "BattleFinish")}},

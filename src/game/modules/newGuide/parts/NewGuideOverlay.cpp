@@ -1,5 +1,6 @@
 #include "game/modules/newGuide/parts/NewGuideOverlay.h"
 
+#include "engine/display/Motion.h"
 #include "game/controls/Create.h"
 #include "game/manager/GameConfig.h"
 
@@ -18,6 +19,7 @@ void NewGuideOverlay::initialize() {
         side = add(make<Quad>(1, 1, 0x000000));
     border = add(picture("guide-hole", "scene", {32, 32, 8, 8}));
     border->setTouchable(false);
+    border->setName("guideHole");
 }
 
 void NewGuideOverlay::setHollowRectangle(const Rect& newHole, double newAlpha) {
@@ -27,6 +29,18 @@ void NewGuideOverlay::setHollowRectangle(const Rect& newHole, double newAlpha) {
 
 void NewGuideOverlay::setBorderVisible(bool isVisible) {
     update(this, hasBorder, isVisible, Flag::Data);
+}
+
+void NewGuideOverlay::flashBorder() {
+    if (flashTween)
+        flashTween->cancel();
+    border->setAlpha(0);
+    flashTween = fadeTo(border.get(), 1, 0.2);
+    flashTween->setRepeat(4)->setReverse()->onComplete(this, [this] {
+        border->setAlpha(1);
+        invalidate(Flag::Data);
+    });
+    invalidate(Flag::Data);
 }
 
 void NewGuideOverlay::draw() {
@@ -43,7 +57,8 @@ void NewGuideOverlay::draw() {
         if (sides[i]->isVisible())
             sides[i]->place(area.x, area.y, area.width, area.height);
     }
-    border->setVisible(hasBorder && hasHole && alpha > 0);
+    const bool isFlashing = flashTween && !flashTween->isDone();
+    border->setVisible(hasHole && (isFlashing || (hasBorder && alpha > 0)));
     border->place(hole_.x - BORDER_WIDTH, hole_.y - BORDER_WIDTH, hole_.width + 2 * BORDER_WIDTH,
                   hole_.height + 2 * BORDER_WIDTH);
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/display/Image.h"
+#include "engine/time/Tween.h"
 #include "game/base/View.h"
 
 namespace game::newGuide {
@@ -17,6 +18,8 @@ public:
     /// Shows or hides the golden border of the hole. The border is hidden where something else frames the
     /// hole.
     void setBorderVisible(bool isVisible);
+    /// Lets the border of the hole blink, even if the darkness is invisible.
+    void flashBorder();
 
 protected:
     void initialize() override;
@@ -27,6 +30,7 @@ private:
     Rect hole_;
     double alpha = 0;
     bool hasBorder = true;
+    Ref<engine::Tween> flashTween;
     std::array<Ref<engine::Quad>, 4> sides;
     Ref<engine::NineSlice> border;
 };

@@ -17,6 +17,13 @@ constexpr double LABEL_MARGIN = 12;
 
 }  // namespace
 
+Ref<DisplayObject> tappingHand() {
+    const auto hand = frameClip("hand-tip", "scene", 4);
+    hand->setTouchable(false);
+    Clock::lowFrameRate().add(hand->motion());
+    return hand;
+}
+
 // The sheet of paper ----------------------------------------------------------------------------------------
 
 void NewGuideBaseTalker::setData(std::string_view text) {
@@ -27,9 +34,7 @@ void NewGuideBaseTalker::initialize() {
     frame = add(panel(Panel::PANEL_SEVENTEEN), 0, sheetY());
     paper = add(picture("guide-paper", "scene", {16, 16, 32, 32}));
     textLabel = add(paragraph({.size = TEXT_SIZE, .colour = 0x000000, .bold = true}), 25, sheetY() + 20);
-    hand = add(frameClip("hand-tip", "scene", 4));
-    hand->setTouchable(false);
-    Clock::lowFrameRate().add(hand->motion());
+    hand = add(tappingHand());
 }
 
 void NewGuideBaseTalker::draw() {
@@ -79,6 +84,7 @@ void NewGuideLabel::initialize() {
     textLabel = add(paragraph({.size = 36, .bold = true}), 0, 0, 700);
     buttonPicture = add(button(CustomButton::BLUE48), 0, 0, 90, 50);
     buttonPicture->setTouchable(false);
+    hand = add(tappingHand());
 }
 
 void NewGuideLabel::draw() {
@@ -86,6 +92,7 @@ void NewGuideLabel::draw() {
     textLabel->validate();
     buttonPicture->setIcon(texture(icon, "battle"));
     buttonPicture->place(iconPosition.x, iconPosition.y);
+    hand->place(textLabel->width() - hand->width(), textLabel->height() - 10);
     background->setSize(textLabel->width() + 2 * LABEL_MARGIN, textLabel->height() + 2 * LABEL_MARGIN);
     setNaturalSize(textLabel->width(), textLabel->height());
 }
@@ -93,6 +100,7 @@ void NewGuideLabel::draw() {
 // The blinking frame ----------------------------------------------------------------------------------------
 
 NewGuideGridTip::NewGuideGridTip() : NineSlice(texture("grid", "scene"), {4, 4, 22, 22}) {
+    setName("guideFrame");
 }
 
 void NewGuideGridTip::play() {

@@ -10,7 +10,10 @@
 
 namespace game::newGuide {
 
-/// A text on a sheet of paper. A tapping hand shows that a tap continues.
+/// Returns a tapping hand, which shows that a tap continues.
+Ref<DisplayObject> tappingHand();
+
+/// A text on a sheet of paper.
 class NewGuideBaseTalker : public Control {
 public:
     void setData(std::string_view text);
@@ -27,7 +30,7 @@ private:
     Ref<Panel> frame;
     Ref<engine::NineSlice> paper;
     Ref<CustomLabel> textLabel;
-    Ref<engine::FrameClip> hand;
+    Ref<DisplayObject> hand;
 };
 
 /// A sheet of paper with the woman who leads through the tutorial. Some game servers hide her picture.
@@ -59,6 +62,7 @@ private:
     Ref<Panel> background;
     Ref<CustomLabel> textLabel;
     Ref<CustomButton> buttonPicture;
+    Ref<DisplayObject> hand;
 };
 
 /// A blinking frame around a part of the screen.
