@@ -1,7 +1,10 @@
 #include "game/controls/windows/NavitionWindow.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/manager/FilterManager.h"
 #include "game/manager/ModuleManager.h"
 
 namespace game {
@@ -34,12 +37,29 @@ Ref<CustomButton> NavitionWindow::addIcon(const char* name, const char* picture)
     return icon;
 }
 
+Ref<Container> NavitionWindow::addPreview(const char* pictureName, const std::string& text) {
+    const auto preview = add(make<Container>());
+    preview->setTouchable(false);
+    const auto image = preview->add(picture(pictureName));
+    image->setFilter(FilterManager::disabledFilter());
+    image->setAlpha(0.75);
+    const Rect textArea{15, 66, ICON_SIZE.x - 30, 28};
+    preview->add(make<engine::Quad>(textArea.width, textArea.height, 0x140C08, 0.75), textArea.x, textArea.y);
+    centreIn(preview->add(label({.size = 18, .colour = Ink::ACCENT, .bold = true}, text)), textArea);
+    previews.push_back(preview);
+    return preview;
+}
+
 void NavitionWindow::layout() {
     Window::layout();
-    std::vector<CustomButton*> visibleIcons;
-    for (const auto& icon : icons)
-        if (icon->isVisible())
-            visibleIcons.push_back(icon.get());
+    std::vector<DisplayObject*> visibleIcons;
+    const auto addVisible = [&](const auto& objects) {
+        for (const auto& object : objects)
+            if (object->isVisible())
+                visibleIcons.push_back(object.get());
+    };
+    addVisible(icons);
+    addVisible(previews);
     const auto totalSize = [](double count, double size, double gap) { return count * (size + gap) - gap; };
     const int rows = (int(visibleIcons.size()) + ICONS_PER_ROW - 1) / ICONS_PER_ROW;
     const double left = (width() - totalSize(ICONS_PER_ROW, ICON_SIZE.x, gap.x)) / 2;

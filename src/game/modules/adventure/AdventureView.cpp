@@ -13,16 +13,6 @@ namespace game::adventure {
 
 namespace {
 
-/// Returns the lowest level above `level` at which another adventure opens, or 0 if there is none.
-int nextOpenLevel(int level) {
-    int nextLevel = 0;
-    for (const Adventure& adventure : ADVENTURES)
-        if (const int openLevel = requiredLevel(adventure.name);
-            openLevel > level && (nextLevel == 0 || openLevel < nextLevel))
-            nextLevel = openLevel;
-    return nextLevel;
-}
-
 bool isOpen(const Adventure& adventure, int flag) {
     // For this adventure, the server has already considered the player's level.
     if (adventure.flagPosition == AdventureFlag::ONLINE_ACTIVITY)
@@ -37,23 +27,30 @@ void AdventureView::initialize() {
     NavitionWindow::initialize();
     for (const Adventure& adventure : ADVENTURES)
         addIcon(adventure.name.text, adventure.picture);
-    nothingOpenText = add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}));
+    std::vector<const Adventure*> byLevel;
+    for (const Adventure& adventure : ADVENTURES)
+        byLevel.push_back(&adventure);
+    std::ranges::stable_sort(byLevel, {}, [](const Adventure* one) { return requiredLevel(one->name); });
+    for (const Adventure* adventure : byLevel)
+        previews[adventure->name] =
+            addPreview(adventure->picture, text("battle-opens", requiredLevel(adventure->name)));
+    nothingOpenText = add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}, text("chat-meikaifang")));
+    centreOn(nothingOpenText.get(), {width() / 2, height() / 2});
     // Use the last known flags until the server has answered.
     checkButtonVisible(DataManager::userData->adventure_flag);
     setBtnType(DataManager::userData->adventure_flag);
 }
 
 void AdventureView::checkButtonVisible(const Value& flags) {
-    bool isAnyOpen = false;
+    bool isEmpty = true;
     for (const Adventure& adventure : ADVENTURES) {
         const bool isShown = isOpen(adventure, flags[adventure.flagPosition].toInt());
         icon(adventure.name)->setVisible(isShown);
-        isAnyOpen |= isShown;
+        const bool opensLater = !isShown && DataManager::userData->level < requiredLevel(adventure.name);
+        previews[adventure.name]->setVisible(opensLater);
+        isEmpty &= !isShown && !opensLater;
     }
-    const int nextLevel = nextOpenLevel(DataManager::userData->level);
-    nothingOpenText->setVisible(!isAnyOpen);
-    nothingOpenText->setText(nextLevel > 0 ? text("battle-opens", nextLevel) : text("chat-meikaifang"));
-    centreOn(nothingOpenText.get(), {width() / 2, height() / 2});
+    nothingOpenText->setVisible(isEmpty);
     invalidate(Flag::Layout);
 }
 

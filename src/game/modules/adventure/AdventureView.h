@@ -14,7 +14,8 @@ class AdventureView : public ViewOf<AdventureModel, NavitionWindow> {
 public:
     AdventureView() : ViewOf("title/adventure", {20, 20}) {}
 
-    /// Shows the adventures that are open, according to these flags and the player's level.
+    /// Shows the adventures that are open, according to these flags and the player's level, and after them
+    /// those that open at a higher level.
     void checkButtonVisible(const Value& flags);
     /// Shows badges on the open adventures that have something new.
     void setBtnType(const Value& flags);
@@ -36,7 +37,9 @@ private:
     CustomButton* icon(std::string_view name) const { return find<CustomButton>(name); }
 
     std::map<std::string_view, Ref<CustomFlag>> badges;
-    /// Shown if no adventure is open. Says at which level the next one opens, if there is such a level.
+    /// The grey pictures of the adventures, for players whose level is too low.
+    std::map<std::string_view, Ref<Container>> previews;
+    /// Shown if the menu is empty, because the server has closed all adventures.
     Ref<CustomLabel> nothingOpenText;
 };
 

@@ -60,6 +60,7 @@ TEST_F(Town, OpensItsBuildingsWithThePlayersLevel) {
     enter(7);
     EXPECT_TRUE(isOpen("摇钱树"));
     EXPECT_FALSE(isOpen("副本"));
+    EXPECT_TRUE(game.isReadable("8级开放")) << "the signs of closed buildings must say when they open";
     EXPECT_FALSE(city().btnLuckyDraw->isVisible());
     game.save("city-closed");
     EXPECT_FALSE(game.find("chatTicker")->isTouchable())

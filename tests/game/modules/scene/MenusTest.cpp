@@ -90,8 +90,9 @@ TEST(AdventureMenu, ShowsOpenAdventuresAndMarksNewOnes) {
     City city;
     for (const Case& c : cases) {
         EXPECT_EQ(city.openAdventures(c.level, c.flags), c.menu);
-        EXPECT_EQ(city.isReadable("15级开放"), c.level < 15)
-            << "an empty menu must say from which level adventures are open";
+        for (const int level : {15, 25, 38})
+            EXPECT_EQ(city.isReadable(std::to_string(level) + "级开放"), c.level < level)
+                << "the menu must say at which level other adventures open";
         city.save("adventure-" + std::to_string(c.level));
         city.tap(dynamic_cast<Window*>(ModuleManager::showingWindow())->closeButton());
     }

@@ -2,6 +2,7 @@
 
 #include "engine/display/Filter.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "kit/PopUps.h"
 
@@ -10,9 +11,10 @@ namespace game::scene {
 namespace {
 
 constexpr double LIGHT_WIDTH = 360;
-// A tap on a closed building names the level at which it opens, but only up to this level.
+// A closed building names the level at which it opens, but only up to this level.
 constexpr int MAX_ANNOUNCED_OPEN_LEVEL = 50;
 constexpr Colour CLOSED_TINT = 0x7C84A0;
+constexpr Point SIGN_SIZE{124, 50};
 
 // Makes the building brighter while a finger lies on it, as buttons do.
 void showPress(SceneBuild& building, const engine::Touch& touch) {
@@ -48,7 +50,26 @@ void SceneBuild::setData(Ref<BuildData> data) {
     namePlate->place(0, std::trunc((height() - namePlate->height()) / 2));
 }
 
+// Adds a sign with a lock, the name of the building, and the level at which it opens.
+void SceneBuild::addClosedSign() {
+    closedSign = add(make<Container>(), std::trunc((width() - SIGN_SIZE.x) / 2), std::trunc(height() * 0.5));
+    closedSign->setTouchable(false);
+    closedSign->add(make<engine::Quad>(SIGN_SIZE.x, SIGN_SIZE.y, 0x140C08, 0.7));
+    closedSign->add(picture("jinhua/lock-icon"), 6, 9)->setScale(0.64);
+    closedSign->add(label({.size = 18, .colour = Ink::ACCENT, .bold = true}, text("provision_" + data_->res)),
+                    38, 3);
+    closedSign->add(label({.size = 16, .colour = Ink::PLAIN},
+                          isAnnounced() ? text("battle-opens", data_->openLV) : text("chat-meikaifang")),
+                    38, 26);
+}
+
+bool SceneBuild::isAnnounced() const {
+    return data_->openLV <= MAX_ANNOUNCED_OPEN_LEVEL;
+}
+
 void SceneBuild::hide() {
+    if (!closedSign)
+        addClosedSign();
     closedImage->setVisible(true);
     image->setVisible(false);
     image->setTouchable(false);
@@ -59,6 +80,8 @@ void SceneBuild::show() {
     if (isOpen())
         return;
     closedImage->setVisible(false);
+    if (closedSign)
+        std::exchange(closedSign, nullptr)->dispose();
     image->setVisible(true);
     image->setTouchable(true);
     namePlate->setVisible(true);
@@ -97,9 +120,9 @@ void SceneBuild::onTapLocked(Event& event) {
     showPress(*this, Touch::of(event));
     if (!Touch::of(event).endedOver(*this))
         return;
-    CustomAlert::show(data_->openLV > MAX_ANNOUNCED_OPEN_LEVEL
-                          ? text("role_weikaifang")
-                          : text("provision_level_error", data_->openLV) + text("provision_" + data_->res));
+    CustomAlert::show(isAnnounced()
+                          ? text("provision_level_error", data_->openLV) + text("provision_" + data_->res)
+                          : text("role_weikaifang"));
 }
 
 }  // namespace game::scene

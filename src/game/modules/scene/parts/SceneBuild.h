@@ -26,11 +26,16 @@ public:
 private:
     void onTap(Event& event);
     void onTapLocked(Event& event);
+    void addClosedSign();
+    /// True if the players may know at which level this building opens.
+    bool isAnnounced() const;
     void showLight();
     void removeLight();
 
     Ref<BuildData> data_;
     Ref<engine::Image> image, closedImage, namePlate;
+    /// Null while the building is open.
+    Ref<Container> closedSign;
     Ref<engine::FrameClip> light;
 };
 
