@@ -34,122 +34,38 @@ void drawCoin(Canvas& c, Point middle, double radius, double turns = 0, double d
     c.restore();
 }
 
-// A part of the tree between two forks. The trunk has level 0, and the parts after each fork have one level
-// more.
-struct Branch {
-    Point from, to;
-    double thickness;
-    int level;
-};
-
-void addBranches(std::vector<Branch>& branches, Point from, double angle, double length, double thickness,
-                 int level, Dice& dice) {
-    Point to{from.x + std::cos(angle) * length, from.y + std::sin(angle) * length};
-    branches.push_back({from, to, thickness, level});
-    if (level == 5)
-        return;
-    for (double bend : {dice.between(-0.62, -0.36), dice.between(0.34, 0.66)})
-        addBranches(branches, to, angle + bend * (level == 0 ? 1.25 : 1),
-                    length * dice.between(0.72, 0.88) * (level == 0 ? 1.3 : 1), thickness * 0.67, level + 1,
-                    dice);
-}
-
-void drawLeaves(Canvas& c, Point middle, double radius, double brightness, Dice& dice) {
-    const Colour deep = 0x1c5a2c, body = 0x4c9a34, bright = 0xc6e45a;
-    for (int i = 0; i < 26; ++i) {
-        double angle = dice.between(0, FULL_CIRCLE), distance = radius * std::sqrt(dice.between(0, 1)),
-               length = dice.between(6, 10);
-        Point leafMiddle{middle.x + distance * std::cos(angle), middle.y + distance * std::sin(angle) * 0.72};
-        double leafBrightness = std::clamp(
-            brightness + (middle.y - leafMiddle.y) / radius * 0.35 + dice.between(-0.12, 0.12), 0.0, 1.0);
-        auto mix = [&](Colour a, Colour b, double t) {
-            Colour m = a;
-            m.red += (b.red - a.red) * t, m.green += (b.green - a.green) * t, m.blue += (b.blue - a.blue) * t;
-            return m;
-        };
-        c.save();
-        cairo_translate(c.pen(), leafMiddle.x, leafMiddle.y);
-        cairo_rotate(c.pen(), dice.between(-0.9, 0.9) + (leafMiddle.x < middle.x ? 2.6 : 0.5));
-        c.oval({-length, -length * 0.42, length * 2, length * 0.84})
-            .fill(leafBrightness < 0.5 ? mix(deep, body, leafBrightness * 2)
-                                       : mix(body, bright, leafBrightness * 2 - 1));
+// Draws the money tree without coins: a round crown, as the tree in the city has. `foot` is the lower end of
+// its trunk.
+void drawMoneyTree(Canvas& c, Point foot) {
+    const Colour ink = 0x1a0f08;
+    const Paint bark = Paint::horizontalGradient({foot.x - 40, 0, 80, 1}, {0xa87c6a, 0x8a6254, 0x5e4038});
+    c.smoothShape({{foot.x - 30, foot.y - 190},
+                   {foot.x - 27, foot.y - 50},
+                   {foot.x - 62, foot.y + 4},
+                   {foot.x, foot.y + 10},
+                   {foot.x + 62, foot.y + 4},
+                   {foot.x + 27, foot.y - 50},
+                   {foot.x + 30, foot.y - 190}})
+        .stroke(ink, 11)
+        .fill(bark);
+    struct Lobe {
+        Point middle;
+        double radius;
+    };
+    const Lobe lobes[] = {{{-188, -194}, 82}, {{188, -194}, 82}, {{-72, -172}, 84}, {{72, -172}, 84},
+                          {{-122, -282}, 98}, {{122, -282}, 98}, {{0, -318}, 104},  {{0, -232}, 96}};
+    const auto setCircle = [&](const Lobe& lobe, double right, double down) -> Canvas& {
+        return c.circle({foot.x + lobe.middle.x + right, foot.y + lobe.middle.y + down}, lobe.radius);
+    };
+    for (const Lobe& lobe : lobes)
+        setCircle(lobe, 0, 0).stroke(ink, 12);
+    // Every lobe is dark below and light above.
+    for (const Lobe& lobe : lobes) {
+        setCircle(lobe, 0, 0).fill(0x5c9821).saveAndClip();
+        setCircle(lobe, -7, -13).fill(0x7fb82c);
+        setCircle(lobe, -24, -42).fill(0x93cc38);
         c.restore();
     }
-}
-
-// Draws the trunk and all branches in one colour. `shift` moves them to the right, as a share of their
-// thickness.
-void drawBranches(Canvas& c, const std::vector<Branch>& branches, double shift, double margin,
-                  double widthFactor, Colour colour) {
-    cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_ROUND);
-    for (const Branch& b : branches) {
-        cairo_new_path(c.pen());
-        cairo_move_to(c.pen(), b.from.x + b.thickness * shift, b.from.y);
-        cairo_line_to(c.pen(), b.to.x + b.thickness * shift * 0.7, b.to.y);
-        c.stroke(colour, std::max(0.6, b.thickness * widthFactor + margin));
-    }
-    cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_BUTT);
-}
-
-// Draws the lower end of the trunk, which becomes wider towards its roots.
-void drawRoots(Canvas& c, Point foot, double height) {
-    double rootSize = height * 0.05;
-    cairo_push_group(c.pen());
-    c.smoothShape({{foot.x - rootSize, foot.y - rootSize * 4.6},
-                   {foot.x - rootSize * 1.1, foot.y - rootSize * 1.6},
-                   {foot.x - rootSize * 3, foot.y + rootSize * 0.15},
-                   {foot.x - rootSize * 1.2, foot.y + rootSize * 0.1},
-                   {foot.x - rootSize * 0.4, foot.y + rootSize * 0.6},
-                   {foot.x + rootSize * 0.7, foot.y + rootSize * 0.15},
-                   {foot.x + rootSize * 3.1, foot.y + rootSize * 0.35},
-                   {foot.x + rootSize * 1.15, foot.y - rootSize * 1.5},
-                   {foot.x + rootSize, foot.y - rootSize * 4.6}})
-        .stroke(0x1e0f06, 3)
-        .fill(Paint::horizontalGradient({foot.x - rootSize * 1.5, 0, rootSize * 3, 1},
-                                        {0xa86c38, 0xe0a464, 0xb87a40, 0x6a4020, 0x5a3418, 0x4a2a12}));
-    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
-    c.box(c.box()).fill(Paint::verticalGradient({0, foot.y - rootSize * 4.8, 1, rootSize * 5.6},
-                                                {{0, 0}, {0, 0.7}, {0, 1}, {0, 1}, {0, 1}}));
-    cairo_pop_group_to_source(c.pen());
-    cairo_paint(c.pen());
-}
-
-// Draws the tree without coins. `foot` is the lower end of its trunk. Returns the ends of the branches, from
-// which coins can hang.
-std::vector<Point> drawMoneyTree(Canvas& c, Point foot, double height, unsigned seed = 6) {
-    Dice dice(seed);
-    std::vector<Branch> branches;
-    addBranches(branches, {foot.x, foot.y - height * 0.12}, -FULL_CIRCLE / 4 - 0.03, height * 0.17,
-                height * 0.1, 0, dice);
-    std::vector<Point> branchEnds;
-    double top = foot.y;
-    for (const Branch& b : branches)
-        top = std::min(top, b.to.y);
-    for (const Branch& b : branches)
-        if (b.level >= 2)
-            branchEnds.push_back(b.to);
-    std::sort(branchEnds.begin(), branchEnds.end(), [](Point a, Point b) { return a.y > b.y; });
-    auto drawCrown = [&](double brightness, double size) {
-        for (const Point& branchEnd : branchEnds)
-            drawLeaves(c, {branchEnd.x, branchEnd.y + (brightness < 0.3 ? 12 : -8)}, height * size,
-                       std::clamp(brightness + 0.55 * (1 - (branchEnd.y - top) / (height * 0.5)) -
-                                      (branchEnd.x - foot.x) / height * 0.5,
-                                  0.0, 1.0),
-                       dice);
-    };
-    // Dark leaves inside the crown, so that the sky is not visible through its middle.
-    for (double x : {-0.26, -0.13, 0.0, 0.13, 0.26})
-        for (int i = 0; i < 4; ++i)
-            drawLeaves(c, {foot.x + x * height, top + height * (0.14 + 0.085 * i + x * x * 1.1)},
-                       height * 0.11, 0.1 + 0.07 * (4 - i) - x * 0.3, dice);
-    drawCrown(-0.12, 0.105);
-    drawBranches(c, branches, 0, 3, 1, 0x1e0f06);
-    drawBranches(c, branches, 0, 0, 1, 0x6a4020);
-    drawBranches(c, branches, -0.22, 0, 0.55, 0xb87a40);
-    drawBranches(c, branches, -0.3, 0, 0.22, 0xe8b070);
-    drawRoots(c, foot, height);
-    drawCrown(0.22, 0.088);
-    return branchEnds;
 }
 
 void drawHangingCoin(Canvas& c, Point branchEnd, double threadLength, double radius, double degrees = 0) {
@@ -189,18 +105,13 @@ void drawCoinHeap(Canvas& c, Point middle, double width, double height, unsigned
 void paintMoneyTree(Canvas& c) {
     Point foot{c.width() / 2.0, c.height() - 28.0};
     c.oval({foot.x - 190, foot.y - 16, 380, 44}).fill(Colour(0x0a2a10, 0.4));
-    std::vector<Point> coinPoints;
+    drawMoneyTree(c, foot);
+    // The coins fall from these points when the player shakes the tree, see AminingView.cpp.
+    constexpr Point COINS[] = {{262, 147}, {462, 179}, {132, 164}, {324, 203}, {60, 222},  {399, 147},
+                               {183, 132}, {477, 251}, {231, 203}, {126, 241}, {384, 234}, {75, 296}};
     Dice dice(3);
-    for (const Point& branchEnd : drawMoneyTree(c, foot, 440, 14)) {
-        bool isFree = branchEnd.y > foot.y - 337;
-        for (const Point& other : coinPoints)
-            isFree &= std::hypot(other.x - branchEnd.x, other.y - branchEnd.y) > 62;
-        if (!isFree)
-            continue;
-        coinPoints.push_back(branchEnd);
-        const double degrees = dice.between(-7, 7), radius = dice.between(12, 16);
-        drawHangingCoin(c, {branchEnd.x, branchEnd.y + 6}, dice.between(14, 26), radius, degrees);
-    }
+    for (const Point& coin : COINS)
+        drawHangingCoin(c, {coin.x, coin.y - 20}, 20, 17, dice.between(-7, 7));
     drawCoinHeap(c, {foot.x - 139, foot.y + 17}, 150, 40, 5);
     drawCoinHeap(c, {foot.x + 147, foot.y + 20}, 180, 50, 8);
 }

@@ -8,7 +8,8 @@ namespace painter {
 
 namespace {
 
-// Recipe calendar: thirty days in rows of seven. The first row begins with an empty square.
+// Recipe calendar: thirty days in rows of seven. The first row begins with an empty square. The squares say
+// "第1天" and not just "1", because the days are not those of a month.
 void paintCalendar(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 12).fill(down({0xf6e7c2, 0xe0c890}));
@@ -22,7 +23,7 @@ void paintCalendar(Canvas& canvas, const Arguments&) {
     for (int day = 1; day <= 30; ++day) {
         Box cell{box.x + 4 + day % 7 * width, box.y + 43 + day / 7 * height, width, height};
         canvas.box(cell.inset(2), 5).fill({{0xffffff, 0.4}});
-        canvas.drawText(std::to_string(day), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
+        canvas.drawText("第" + std::to_string(day) + "天", {cell.middleX(), cell.middleY()}, {15, 0x6a4420});
     }
 }
 
@@ -30,7 +31,8 @@ void paintCalendar(Canvas& canvas, const Arguments&) {
 void paintStamp(Canvas& canvas, const Arguments&) {
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     double radius = canvas.width() * 0.44;
-    canvas.circle(middle, radius).stroke({Colour(0xd0281c, 0.85)}, 3.5);
+    // The paper in the circle hides the text of the day, which would make the sign on the stamp illegible.
+    canvas.circle(middle, radius).fill(0xf6e7c2).stroke({Colour(0xd0281c, 0.85)}, 3.5);
     canvas.drawText("签", middle, {radius * 1.1, {Colour(0xd0281c, 0.85)}});
 }
 
