@@ -3,6 +3,7 @@
 #include "engine/display/Motion.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/friends/FriendShipApplyListWin.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/ModuleManager.h"
@@ -57,9 +58,14 @@ void FriendShipView::addTabs() {
     setTabBarDataProvider({text("friendShip_friendlist"), "", text("friendShip_invitelist")});
     tabBar()->validate();
     const Rect tab = tabBar()->tab(APPLICANTS)->bounds();
-    _lblFriendShipApply = add(label({.size = 26, .bold = true}, text("friendShip_applylist")));
-    _lblFriendShipApply->setTouchable(false);
-    centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y() + 4} + tab.centre());
+    // A golden copy lies behind the label. While the label blinks, the text changes its colour, and never
+    // disappears.
+    for (const Colour colour : {Ink::ACCENT, Colour(0xFFFFFF)}) {
+        _lblFriendShipApply =
+            add(label({.size = 26, .colour = colour, .bold = true}, text("friendShip_applylist")));
+        _lblFriendShipApply->setTouchable(false);
+        centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y() + 4} + tab.centre());
+    }
     // The share page has no tab, so the tab of the page before it stays selected. A tap on this tab must lead
     // back from the share page, but the tab bar reports only changes.
     for (int index = 0; index < tabBar()->count(); ++index)

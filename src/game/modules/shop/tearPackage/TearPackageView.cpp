@@ -91,11 +91,11 @@ void TearPackageView::addAmount(const char* field, double x) {
     static constexpr const char* DARK = "#2d0101";
     panelResource->add(parchment(), x, 0, 205, 46);
     centreOn(panelResource->add(currencyIcon(field)), {x + 28, 23});
-    const auto amount = panelResource->add(make<StyleLabel>(), x + 54, 7);
+    const auto amount = panelResource->add(make<StyleLabel>("normal"), x + 54, 7);
     amount->setFormat(textFormat(24, 0x2D0101, true));
     amount->setName(std::string(field) + "Amount");
     amount->setOldData(amountOwned(field));
-    amount->setText(StyleLabel::getSilver(amountOwned(field), text("wan")));
+    amount->setText(std::to_string(amountOwned(field)));
     DataManager::userData->on(field, amount.get(), [amount = amount.get(), field] {
         amount->fadeLabel(amountOwned(field), amountOwned(field) > amount->oldData().toInt(), DARK);
     });
