@@ -67,7 +67,6 @@ bool Battle::isStillFighting(int player) const {
 
 void Battle::letServerPlay(Player& player) {
     seats.erase(player.id);
-    player.userData().set("fight_flag", 0);
     player.currentBattle = nullptr;
 }
 
@@ -100,7 +99,6 @@ Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
         if (const Ref<Battle> former = of(*player))
             former->surrender(*player);
         player->currentBattle = battle;
-        player->userData().set("fight_flag", battle->plan.fightFlag);
     }
     battle->pushNumbered(Push::BATTLE_INIT, battle->openingFields());
     battle->beginPhase(Phase::Loading, MAX_LOADING_SECONDS);
@@ -293,10 +291,8 @@ void Battle::finish(SideNumber winner, game::Command command) {
     if (isDisposed())
         return;
     dispose();
-    for (const Ref<Player>& player : players()) {
+    for (const Ref<Player>& player : players())
         player->currentBattle = nullptr;
-        player->userData().set("fight_flag", 0);
-    }
     constexpr int TURNS_PER_ROUND = 2;
     const bool wasGivenUpEarly = command == Push::BATTLE_SURRENDER && turnNumber_ <= TURNS_PER_ROUND;
     const BattleOutcome outcome{

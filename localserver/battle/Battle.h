@@ -44,7 +44,7 @@ struct BattlePlan {
     int rows = 3;
     /// The number of the background. 0 lets the server choose one.
     int scene = 0;
-    /// The value of `fight_flag` in the players' records during the battle.
+    /// The value of `fight_flag` that a player gets who enters the game during the battle.
     int fightFlag = game::UserData::OTHER_BATTLE;
     /// The time for a turn. 0 means no limit if there is only one player, and 30 seconds if there are
     /// several.
@@ -92,6 +92,8 @@ public:
     static Battle* of(const Player& player);
 
     const std::string& key() const { return plan.key; }
+    /// Tells the client in which feature the battle goes on, see UserData::fight_flag.
+    int fightFlag() const { return plan.fightFlag; }
     /// The players who take part, without those who have left the battle.
     std::vector<Ref<Player>> players() const;
     /// The first fighter who is simulated or was absent from the beginning, or null.

@@ -23,11 +23,8 @@ void replay(Server& server, Player& player, const Value& request) {
 
 // Sends the state of the player's battle, so that he can continue it after a lost connection.
 Value sendBattleState(Player& player) {
-    if (Battle* battle = Battle::of(player))
-        return battle->reload(player);
-    // The battle has ended in the meantime, or the server has been restarted.
-    player.set("fight_flag", 0);
-    return successReply();
+    Battle* battle = Battle::of(player);
+    return battle ? battle->reload(player) : successReply();
 }
 
 }  // namespace

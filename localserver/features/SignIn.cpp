@@ -6,6 +6,7 @@
 #include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/CareerData.h"
 #include "localserver/Server.h"
+#include "localserver/battle/Battle.h"
 #include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/Names.h"
@@ -142,13 +143,16 @@ void createCharacter(Server& server, Player& player, const Value& request) {
         makeExperienced(player);
 }
 
-// Returns a copy of the player's record with the present value of `adventure_flag`. The original is not
-// changed, because this value depends on the time and must not be saved.
-Value recordWithAdventureFlag(const Server& server, Player& player) {
+// Returns a copy of the player's record with the present values of `adventure_flag` and `fight_flag`. The
+// original is not changed, because these values must not be saved: the first depends on the time, and a battle
+// ends together with the server.
+Value currentRecord(const Server& server, Player& player) {
     Value record = Value::object();
     for (const auto& [field, value] : player.userData().members())
         record.set(field, value);
     record.set("adventure_flag", adventureFlags(server, player));
+    const Battle* battle = Battle::of(player);
+    record.set("fight_flag", battle ? battle->fightFlag() : game::UserData::NO_BATTLE);
     return record;
 }
 
@@ -164,7 +168,7 @@ void signIn(Server& server) {
         refuseIf(player.name().empty(), "请先创建角色");
         player.userData().set("activity_flag", 0);
         server.on.notifyEntered(player);
-        return successReply({{"playerVO", recordWithAdventureFlag(server, player)}});
+        return successReply({{"playerVO", currentRecord(server, player)}});
     });
     server.on(LoginCmd::SET_USER_STEP, recordCheckpoint, "step_id");
     server.on(LoginCmd::HEARTBEAT, [&](Player&) { return Value("ok|" + server.timeOfDay()); });

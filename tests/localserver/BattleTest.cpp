@@ -93,7 +93,7 @@ TEST_F(Fighting, ABattleIsPlayedToItsEndInNumberedPushes) {
     EXPECT_TRUE(hasPlacedCard);
     ASSERT_EQ(pushCount(Cmd::BATTLE_FINISH), 1);
     EXPECT_EQ(rewardedResults, lastPush(Cmd::BATTLE_FINISH)["win_side"].toInt() == 1 ? "won" : "lost");
-    EXPECT_EQ(player().number("fight_flag"), 0);
+    EXPECT_FALSE(Battle::of(player()));
 
     int number = 0;
     for (const Push& push : pushes)
@@ -119,7 +119,6 @@ TEST_F(Fighting, ABattleContinuesAfterALostConnection) {
     server->dropConnections();
     EXPECT_TRUE(waitUntil([&] { return !connection.isConnected(); }));
     enter();
-    EXPECT_GT(player().number("fight_flag"), 0);
     const Value battleInfo = sendRequest(BattleCmd::RELOAD_INFO);
     EXPECT_GE(battleInfo["fightinfo"]["battle_vo"]["list"].size(), 2u);
     EXPECT_EQ(battleInfo["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1)

@@ -196,6 +196,23 @@ TEST_F(Restarted, AnActivityThatWasStartedByHandContinues) {
         << "a letter that was opened before the restart must not come back";
 }
 
+TEST_F(Restarted, ABattleEndsTogetherWithTheServer) {
+    const auto fightFlag = [this] {
+        const Value reply = (*server->on.find(game::LoginCmd::ENTER_GAME))(*liu, {});
+        return reply["playerVO"]["fight_flag"].toInt();
+    };
+    // The files of older servers contain this mark.
+    liu->userData().set("fight_flag", game::UserData::DUNGEON_BATTLE);
+    EXPECT_EQ(fightFlag(), game::UserData::NO_BATTLE);
+    Battle::start(
+        *server,
+        {.key = "BTMAP", .attackers = {fighterOf(*liu)}, .defenders = {simulatedFighter("黄巾", 1)}});
+    EXPECT_EQ(fightFlag(), game::UserData::OTHER_BATTLE);
+    server->players.save(*liu);
+    restart();
+    EXPECT_EQ(fightFlag(), game::UserData::NO_BATTLE);
+}
+
 TEST_F(Customer, PaysNothingWhileTheFileIsLocked) {
     EXPECT_EQ(buy(), "购买成功");
     run("BEGIN; SELECT * FROM player");
