@@ -373,7 +373,7 @@ void Game::onBackInGame() {
 }
 
 void Game::checkUserStatus() {
-    const UserData& player = *DataManager::userData;
+    UserData& player = *DataManager::userData;
     if (player.isGuideRunning())
         return;
     if (player.fight_flag <= 0) {
@@ -384,6 +384,13 @@ void Game::checkUserStatus() {
         ModuleManager::openByName("noticeBoard", false);
         return;
     }
+    // The player's record may still name a battle that has ended. Then he enters the game as usual, unless he is
+    // already back in his room.
+    ModuleManager::front("battle").once("NothingToReload", &gameEvents(), [&player] {
+        player.fight_flag = UserData::NO_BATTLE;
+        if (player.room_flag == 0)
+            checkUserStatus();
+    });
     ModuleManager::tell("battle", "Reload");
     const auto room = std::ranges::find(RESUMED_ROOMS, player.fight_flag, &ResumedRoom::fightFlag);
     // A battle without a room, such as a fight in the tower, may bring reward cards.

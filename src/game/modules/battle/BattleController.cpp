@@ -69,7 +69,7 @@ void BattleController::initialize() {
     owner()->on("Report", this, &BattleController::onReport);
     owner()->on("Reload", this, &BattleController::onReload);
     owner()->on("Close", this, &BattleController::close);
-    model()->on("NothingToReload", this, &BattleController::close);
+    model()->on("NothingToReload", this, &BattleController::onNothingToReload);
     model()->on("ReloadFailed", this, &BattleController::onReloadFailed);
     model()->on("InitView", this, &BattleController::closeQuestion);
     model()->on("NextBattle", this, &BattleController::onNextBattle);
@@ -93,6 +93,11 @@ void BattleController::onReload() {
     ModuleManager::tell(BattleModule::NAME, "Reload");
 }
 
+void BattleController::onNothingToReload() {
+    owner()->dispatch("NothingToReload");
+    close();
+}
+
 // Lets the player try again or surrender, because the battle may still be running on the server. Without a
 // connection, only closes the screen.
 void BattleController::onReloadFailed() {
@@ -103,7 +108,7 @@ void BattleController::onReloadFailed() {
             return onReload();
         model()->request("giveup");
         DataManager::reConectFight_flag = 0;
-        close();
+        onNothingToReload();
     };
     question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),
                                  text("battle-give-up"));

@@ -24,6 +24,7 @@ protected:
 private:
     void onReport(Event& event);
     void onReload();
+    void onNothingToReload();
     void onReloadFailed();
     void onNextBattle(Event& event);
     void onStart();

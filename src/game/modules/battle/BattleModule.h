@@ -22,6 +22,9 @@
 // - "MapRewardCallback" or "skyCityFinishCallback" with the reward from the server
 // - "BattleFinish" with "win" or "lose", or without data if the battle was closed before its result screen.
 //   The module is no longer registered then, so a new one can be built for the next battle.
+//
+// It raises "NothingToReload" if it should return to a battle, but the server knows of none, or the player has
+// surrendered because the battle could not be loaded.
 #pragma once
 
 #include "game/base/Module.h"

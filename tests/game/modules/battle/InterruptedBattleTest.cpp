@@ -397,3 +397,29 @@ TEST(InterruptedBattle, MessagesDoNotWaitForABattleThatHasEndedInTheMeantime) {
     game.loseConnectionAndComeBack();
     EXPECT_TRUE(game.waitForText(std::to_string(level) + " → " + std::to_string(level + 1)));
 }
+
+TEST(InterruptedBattle, APlayerWhoseBattleHasEndedEntersTheGameAsUsual) {
+    for (const int fightFlag : {UserData::ARENA_BATTLE, UserData::OTHER_BATTLE, UserData::DUNGEON_BATTLE,
+                                UserData::TREASURE_CAVE_BATTLE}) {
+        SCOPED_TRACE(fightFlag);
+        FeatureGame game;
+        game.changeReplies(LoginCmd::ENTER_GAME, [fightFlag](Value& reply) {
+            if (reply.has("playerVO"))
+                reply["playerVO"].set("fight_flag", fightFlag);
+        });
+        const bool isReloadRefused = fightFlag == UserData::OTHER_BATTLE;
+        if (isReloadRefused)
+            game.server().on.replace(BattleCmd::RELOAD_INFO,
+                                     [] { return localserver::refusalReply("战斗已经结束"); });
+        game.enterWithNotices();
+        if (isReloadRefused) {
+            ASSERT_TRUE(game.waitForText("未能回到"));
+            game.tap("投降");
+        }
+        EXPECT_TRUE(game.waitForText("各位主公，欢迎！"));
+        // A short message about the refusal or the missing room would catch the tap.
+        game.passSeconds(3);
+        game.closeWindow();
+        EXPECT_EQ(game.openFeatureName(), "activities") << "the player must see the daily rewards";
+    }
+}
