@@ -68,15 +68,8 @@ void CorpsSearchPopup::createTextInput() {
 }
 
 void CorpsSearchPopup::onConfirmCreateRoomWinHandler() {
-    std::vector<Ref<CorpsVO>> found;
-    for (const auto& candidate : guild.corpsRankData)
-        if (candidate->family_name.find(_tpPlayerName->text()) != std::string::npos)
-            found.push_back(candidate);
+    guild.searchGuilds(_tpPlayerName->text());
     closePopup();
-    if (found.empty())
-        CustomAlert::show(text("corps_searchError"));
-    else
-        guild.dispatch("rankSearch", found);
 }
 
 void CorpsInvitePopup::onConfirmCreateRoomWinHandler() {

@@ -25,7 +25,7 @@ private:
     Ref<TextInput> nameInput;
 };
 
-/// Searches for guilds by a part of the name, in the last list that the server has sent.
+/// Searches for guilds by a part of the name.
 class CorpsSearchPopup : public FindFriendPopup {
 public:
     explicit CorpsSearchPopup(CorpsModel& guild) : guild(guild) {}
