@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/display/FindShown.h"
 #include "engine/io/Json.h"
 #include "game/controls/decks/PurposeDeckView.h"
 #include "game/controls/fighters/BattleRoleAnimation.h"
@@ -16,6 +17,7 @@
 
 using namespace game;
 using namespace game::rankArena;
+using engine::findShown;
 using localserver::Blessing;
 using localserver::RequestFault;
 
@@ -136,10 +138,11 @@ TEST_F(Defences, ASoldierIsOfferedAgainHoweverThePlayerHasClosedTheOffer) {
                                                  [&] { runningProgram().dispatch("escape"); },
                                                  [&] { tapAndWait("close"); }};
     for (const auto& close : waysToClose) {
-        ASSERT_TRUE(isReadable("雇佣"));
+        ASSERT_TRUE(findShown("btnHire"));
         close();
         passSeconds(1);
-        ASSERT_FALSE(isReadable("雇佣"));
+        ASSERT_FALSE(findShown("btnHire"));
+        EXPECT_TRUE(isReadable("点击上方的士兵")) << "the lower half of the page must not be empty";
         tapAndWait(find<kit::List>("soldiers")->cellAt(0));
         passSeconds(1);
     }
@@ -147,6 +150,7 @@ TEST_F(Defences, ASoldierIsOfferedAgainHoweverThePlayerHasClosedTheOffer) {
     passSeconds(2);
     EXPECT_TRUE(defence().isHired(11));
     EXPECT_TRUE(isReadable("升级后"));
+    EXPECT_FALSE(isReadable("点击上方的士兵"));
 
     tapAndWait(find<kit::List>("soldiers")->cellAt(1));
     passSeconds(1);
@@ -163,7 +167,7 @@ TEST_F(Defences, APlayerWithoutSilverReadsWhyHeCannotHireASoldier) {
     tapAndWait("btnHire");
     passSeconds(1);
     EXPECT_TRUE(isReadable("银币不足"));
-    EXPECT_FALSE(isReadable("雇佣")) << "the question about hiring the soldier must not cover the message";
+    EXPECT_FALSE(findShown("btnHire")) << "the question about hiring the soldier must not cover the message";
     closeMessages();
     player().set("silver", 200000);
     tapAndWait(find<kit::List>("soldiers")->cellAt(0));

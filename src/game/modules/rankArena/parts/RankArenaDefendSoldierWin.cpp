@@ -88,7 +88,10 @@ void RankArenaDefendSoldierWin::addUpgrade() {
     upgradeArea->add(
         label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}, text("rankArena_shenjishibing")),
         22, 584, 916);
-    upgradeArea->setVisible(false);
+    hireHint =
+        add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("rankArena_hireHint")), 22,
+            444, 916);
+    setAllVisible(false, upgradeArea, hireHint);
 }
 
 Ref<TapCardItemRenderer> RankArenaDefendSoldierWin::addCard(double x) {
@@ -128,6 +131,7 @@ void RankArenaDefendSoldierWin::onSelected() {
         lastHiredPosition = selectedPosition;
     currentCard->setData(DataManager::getCardByID(soldier->id));
     upgradeArea->setVisible(isHired);
+    hireHint->setVisible(!isHired);
     if (isOnStage())
         arenaView.dispatch(
             "getHireConsumeRequest",

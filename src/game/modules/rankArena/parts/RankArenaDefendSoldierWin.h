@@ -46,6 +46,8 @@ private:
     int lastHiredPosition = -1;
     Ref<List> list;
     Ref<Container> upgradeArea;
+    /// Shown in the place of `upgradeArea` while the selected soldier is not hired.
+    Ref<CustomLabel> hireHint;
     Ref<TapCardItemRenderer> currentCard, nextCard;
     Ref<DisplayObject> arrow;
     Ref<CustomLabel> currentTitle, nextTitle;
