@@ -35,6 +35,18 @@ void List::setCellFactory(CellFactory newFactory) {
     markStale();
 }
 
+void List::setEmptyText(std::string_view text) {
+    emptyText_ = text;
+    if (emptyNote)
+        emptyNote->invalidate(Flag::Data);
+}
+
+void List::setEmptyNote(Ref<Control> note) {
+    emptyNote = note;
+    setBackground(std::move(note));
+    markStale();
+}
+
 // The collection -----------------------------------------------------------------------------------------
 
 void List::setDataProvider(Ref<ListCollection> entries) {
@@ -279,6 +291,8 @@ void List::draw() {
                               !isInvalid(Flag::Layout) && !isInvalid(Flag::Styles);
     if (!onlyScrolled) {
         isStale = false;
+        if (emptyNote)
+            emptyNote->setVisible(dataProvider_ && dataProvider_->isEmpty());
         measureFirstCell();
         ScrollContainer::draw();
         restoreAnchor();

@@ -27,6 +27,12 @@ public:
     /// the start.
     void setDataProvider(Ref<ListCollection> collection);
     void setCellFactory(CellFactory cellFactory);
+    /// Sets what the player reads while the list has no entries, such as why it is empty and what he can do.
+    void setEmptyText(std::string_view text);
+    const std::string& emptyText() const { return emptyText_; }
+    /// Sets the object that the list shows as its background while it has no entries. The theme uses it for
+    /// emptyText().
+    void setEmptyNote(Ref<Control> note);
 
     /// Returns -1 if nothing is selected.
     int selectedIndex() const { return selectedIndex_; }
@@ -88,6 +94,8 @@ private:
     Ref<ListCollection> dataProvider_;
     int selectedIndex_ = -1;
     Value selectedEntry;
+    std::string emptyText_;
+    Ref<Control> emptyNote;
     bool isSelectable = true;
     bool isUpdatingCells = false;
 

@@ -24,6 +24,7 @@ void LineFeed::setAnnouncements(const Value& announcements) {
     else
         nextIndex = firstNewIndex();
     lineTimer->start();
+    invalidate(Flag::Data);
 }
 
 // Returns the index of the first line that has not been shown yet. While the server's list only grows, this
@@ -60,7 +61,7 @@ void LineFeed::clearLines() {
 
 void LineFeed::draw() {
     if (isInvalid(Flag::Data)) {
-        std::string allLines;
+        std::string allLines = serverLines.empty() && !isFirstList ? text("common_noNews") : "";
         for (const std::string& line : lines_)
             allLines += line + "<br>";
         textLabel->setText(allLines);

@@ -112,6 +112,7 @@ void RankingRow::shine() {
 }
 
 Ranking::Ranking(CellFactory factory, Column layout) : List(std::move(factory), layout) {
+    setEmptyText(text("common_noRanking"));
 }
 
 void Ranking::setDataProvider(Ref<ListCollection> collection) {

@@ -2,6 +2,8 @@
 
 #include "engine/core/Guard.h"
 #include "game/controls/Create.h"
+#include "game/controls/DropTargets.h"
+#include "game/controls/Ranking.h"
 #include "game/controls/StyleLabel.h"
 #include "game/support/GameScreen.h"
 #include "kit/CheckBox.h"
@@ -44,6 +46,27 @@ TEST_F(ThemeTest, AStyleAppliesOnlyToItsClassAndOnlyOnce) {
     EXPECT_FALSE(screen.stage().add(make<Canvas>())->background());
     for (const char* unknown : {"'blue48'", "'no such font'", "'panel_unknown'"})
         EXPECT_NE(capturedLog.lines.find(unknown), std::string::npos) << unknown;
+}
+
+TEST_F(ThemeTest, AnEmptyListSaysWhy) {
+    constexpr const char* REASON = "还没有花灯";
+    for (const Point size : {Point{400, 300}, {200, 60}})
+        for (const Ref<List>& list :
+             {make<List>(cells<ListCell>()), Ref<List>(make<Ranking>(cells<ListCell>())),
+              Ref<List>(make<DropList>(cells<ListCell>()))}) {
+            const auto entries = make<ListCollection>();
+            screen.stage().add(list, 20, 20, size.x, size.y);
+            list->setEmptyText(REASON);
+            screen.step(1);
+            EXPECT_FALSE(screen.isReadable(REASON)) << "the entries may still be on their way";
+            list->setDataProvider(entries);
+            screen.step();
+            EXPECT_TRUE(screen.isReadable(REASON));
+            entries->append(1);
+            screen.step();
+            EXPECT_FALSE(screen.isReadable(REASON));
+            list->dispose();
+        }
 }
 
 TEST_F(ThemeTest, MistakesThatTheGameToleratesMakeATestFail) {

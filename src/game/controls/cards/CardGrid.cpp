@@ -1,5 +1,6 @@
 #include "game/controls/cards/CardGrid.h"
 
+#include "game/controls/Create.h"
 #include "game/controls/PageButtons.h"
 
 namespace game {
@@ -15,6 +16,7 @@ void CardGrid::initialize() {
     add(pickers_, positions.pickers.x, positions.pickers.y)->validate();
     add(list_, positions.tiles.x, positions.tiles.y, positions.tiles.width, positions.tiles.height)
         ->setName("cardTiles");
+    list_->setEmptyText(text("common_noCards"));
     pickers_->on("change", this, [this] { list_->scrollToStart(); });
     add(make<PageButtons>(list_.get(), positions.showsPageCount), positions.pageButtons.x,
         positions.pageButtons.y);

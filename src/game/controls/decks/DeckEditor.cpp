@@ -88,11 +88,13 @@ void DeckEditor::createCanvas() {
 
 void DeckEditor::createLists() {
     kitCardList = createList(cells<KitCardItemRenderer>(), 55, 30);
+    kitCardList->setEmptyText(text("cardSet_emptyDeck"));
     kitCardList->setName("kitCardList");
     kitCardList->setDataProvider(deck->kitCardCollection);
     kitCardList->accept(PickCardItemRenderer::FORMAT);
     kitCardList->on("dragDrop", this, &DeckEditor::onDropOnKit);
     pickCardList = createList(cells<PickCardItemRenderer>(), 465, 880);
+    pickCardList->setEmptyText(text("common_noCards"));
     pickCardList->setName("pickCardList");
     pickCardList->setDataProvider(deck->pickCardCollection);
     pickCardList->accept(KitCardItemRenderer::FORMAT);

@@ -7,7 +7,8 @@
 namespace game {
 
 void FriendShipApplyListWin::initialize() {
-    addList([this] { return tileListItemRendererFactory(); }, text("friendShip_zhuangtai"));
+    addList([this] { return tileListItemRendererFactory(); }, text("friendShip_zhuangtai"),
+            text("friendShip_noApplicants"));
     addButton(1, "blue48", text("friendShip_quanbu") + text("friendShip_tongyi"))
         ->onTap(this, &FriendShipApplyListWin::onAddFriendHandler);
     addButton(0, "red48", text("friendShip_quanbu") + text("friendShip_jujue"))

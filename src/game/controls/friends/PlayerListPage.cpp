@@ -5,7 +5,7 @@
 
 namespace game {
 
-void PlayerListPage::addList(CellFactory factory, std::string_view lastCaption) {
+void PlayerListPage::addList(CellFactory factory, std::string_view lastCaption, std::string_view emptyText) {
     setSize(930, 560);
     add(panel(Panel::PANEL_EIGHTTEEN), 12, 48, 906, 424);
     const FontOptions caption{.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
@@ -16,6 +16,7 @@ void PlayerListPage::addList(CellFactory factory, std::string_view lastCaption) 
     _lstFriend = add(make<List>(std::move(factory), Column{.gap = 5}), 17, 52, 896, 416);
     _lstFriend->setName("players");
     _lstFriend->setSelectable(false);
+    _lstFriend->setEmptyText(emptyText);
 }
 
 Ref<CustomButton> PlayerListPage::addButton(int index, std::string_view style, std::string_view label) {

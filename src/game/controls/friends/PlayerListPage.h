@@ -15,8 +15,9 @@ public:
     List* friendList() const { return _lstFriend.get(); }
 
 protected:
-    /// Adds the list and the captions. `lastCaption` is the caption of the fourth column.
-    void addList(CellFactory factory, std::string_view lastCaption);
+    /// Adds the list and the captions. `lastCaption` is the caption of the fourth column. While the list has no
+    /// entries, the player reads `emptyText`.
+    void addList(CellFactory factory, std::string_view lastCaption, std::string_view emptyText);
     /// Adds a button below the list. The index counts from the right, beginning with 0.
     Ref<CustomButton> addButton(int index, std::string_view style, std::string_view label);
 

@@ -61,6 +61,7 @@ void CommonHallRoomListCanvas::initialize() {
     Atlases::loadForWindow(this, "rooms");
     setSize(902, 408);
     add(list, 0, 0, width(), height());
+    list->setEmptyText(text("copy_noRooms"));
     list->on("change", this, &CommonHallRoomListCanvas::onRoomChosen);
 }
 

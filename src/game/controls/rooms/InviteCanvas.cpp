@@ -59,9 +59,6 @@ void InviteCanvas::initialize() {
 
 void InvitePartnerCanvas::initialize() {
     InviteCanvas::initialize();
-    lblNoAssistants =
-        add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("copy_invitelable")),
-            30, 190, 240);
     tabBar->on("change", this, &InvitePartnerCanvas::showTab);
     tabBar->setLabels({text("arena_zaixian"), text("arena_friend"), text("arena_zhushou")});
     tabBar->setGap(0);
@@ -81,7 +78,7 @@ void InvitePartnerCanvas::showTab() {
     const auto& players = tab == FRIENDS ? friends : tab == ASSISTANTS ? assistants : onlinePlayers;
     if (lstPlayer->dataProvider() != players.get())
         lstPlayer->setDataProvider(players);
-    lblNoAssistants->setVisible(tab == ASSISTANTS && assistants->isEmpty());
+    lstPlayer->setEmptyText(tab == ASSISTANTS ? text("copy_invitelable") : "");
 }
 
 }  // namespace game

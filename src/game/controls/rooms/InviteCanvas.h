@@ -58,7 +58,6 @@ private:
     void showTab();
 
     const Ref<ListCollection> friends, assistants;
-    Ref<CustomLabel> lblNoAssistants;
 };
 
 }  // namespace game

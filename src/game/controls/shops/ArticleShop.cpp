@@ -68,6 +68,7 @@ Ref<DisplayObject> ArticleShopView::addNotice(std::string_view key) {
     const auto notice = add(panel(Panel::PANEL_TWENTYONE), 270, 190, 360, 120);
     centreOn(notice->add(label("font48_bold", text(key))), {180, 60});
     notice->setTouchable(false);
+    shopItemList_->setEmptyNote(nullptr);
     return notice;
 }
 

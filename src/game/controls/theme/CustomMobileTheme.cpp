@@ -84,44 +84,48 @@ struct PanelStyle {
     Rect grid;
 };
 
-/// An emblem in the middle of an empty list. Without the emblem, the player would only see a dark area.
-class EmptyListEmblem : public Control {
+/// What the player sees in the middle of an empty list: an emblem, and below it the list's own text. If there is
+/// not enough room for the emblem, only the text is shown.
+class EmptyListNote : public Control {
 public:
-    EmptyListEmblem() {
+    EmptyListNote() {
+        // The entries may still be on their way from the server, so wait for a moment.
         on("addedToStage", this, [this] {
-            hasWaited = false;
-            after(DELAY_SECONDS, this, [this] {
-                hasWaited = true;
-                if (needsEmblem())
-                    requestDrawing();
-            });
+            constexpr double DELAY_SECONDS = 0.6;
+            setAlpha(0);
+            after(DELAY_SECONDS, this, [this] { setAlpha(1); });
         });
     }
 
 private:
-    // Wait for this time before the emblem is shown, because the entries may still be on their way from the
-    // server.
-    static constexpr double DELAY_SECONDS = 0.6;
-    static constexpr Point MIN_SIZE{260, 150};
-
     void initialize() override {
         setTouchable(false);
         emblem = add(make<Image>(themeTexture("empty-list")));
+        // Some lists lie on light scenery, where the text needs a shadow.
+        for (const Colour colour : {Colour(0), LIGHT_TEXT_COLOR})
+            reason.push_back(add(paragraph({.size = 20, .colour = colour, .align = Align::Centre})));
     }
-    void draw() override { centreOn(emblem, {width() / 2, height() / 2}); }
-    void render(engine::Painter& painter) const override {
-        if (hasWaited && needsEmblem())
-            Control::render(painter);
-    }
-    /// True if the list has no entries and enough room for the emblem.
-    bool needsEmblem() const {
-        const auto* list = dynamic_cast<const List*>(parent());
-        return list && list->dataProvider() && list->dataProvider()->isEmpty() && width() >= MIN_SIZE.x &&
-               height() >= MIN_SIZE.y;
+    void draw() override {
+        constexpr double MIN_WIDTH_FOR_EMBLEM = 260, MARGIN = 16, GAP = 6;
+        const std::string& text = dynamic_cast<const List&>(*parent()).emptyText();
+        for (const auto& label : reason) {
+            label->setText(text);
+            label->setWidth(width() - 2 * MARGIN);
+            label->validate();
+        }
+        const double textHeight = text.empty() ? 0 : reason[0]->height() + GAP;
+        const bool hasEmblem = width() >= MIN_WIDTH_FOR_EMBLEM && height() >= emblem->height() + textHeight;
+        const double emblemHeight = hasEmblem ? emblem->height() : 0,
+                     top = (height() - emblemHeight - textHeight) / 2;
+        emblem->setVisible(hasEmblem);
+        emblem->place((width() - emblem->width()) / 2, top);
+        reason[0]->place(MARGIN + 1.5, top + emblemHeight + GAP + 1.5);
+        reason[1]->place(MARGIN, top + emblemHeight + GAP);
     }
 
     Ref<Image> emblem;
-    bool hasWaited = false;
+    /// The shadow of the text, and the text itself.
+    std::vector<Ref<CustomLabel>> reason;
 };
 
 constexpr PanelStyle PANELS[] = {
@@ -355,10 +359,11 @@ void CustomMobileTheme::addScrollBarRules() {
                                        Rect{0, END_LENGTH, verticalThumb->width(), MIDDLE_LENGTH});
             });
     };
-    addStyleRule<List>("", [=](List& list) {
-        addBars(list);
-        list.setBackground(make<EmptyListEmblem>());
+    addBaseRule<List>([](List& list) {
+        if (list.styleName() != PickerList::LIST_STYLE)
+            list.setEmptyNote(make<EmptyListNote>());
     });
+    addStyleRule<List>("", addBars);
     addStyleRule<CardList>("", addBars);
     // Without scroll bars, a long text would seem to end at the edge of its area.
     addStyleRule<ScrollContainer>("", addBars);

@@ -48,6 +48,7 @@ void ReportView::initialize() {
     add(panel("panel_three"), 40, 108, 880, 448);
     const auto list = add(make<List>(cells<ReprotItemRenderer>(), Column{.gap = 17}), 60, 128, 840, 408);
     list->setScrollBarsVisible(false);
+    list->setEmptyText(text("report_none"));
     list->setDataProvider(model()->reportCollection);
     list->on("ShowSharePopup", this, [this](Event& event) { openSharePopup(event.data.toText()); });
     add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("report_limit")), 40, 572,

@@ -77,8 +77,8 @@ void TaskView::layoutLists() {
     branchTitle->setVisible(!lstBranchTask->dataProvider()->isEmpty());
 }
 
-void TaskView::clear() {
-    taskDescriptionCanvas->cleanDesc();
+void TaskView::clear(std::string_view reason) {
+    taskDescriptionCanvas->cleanDesc(reason);
     setAllVisible(false, lstMainTask, lstBranchTask);
     centreOn(branchTitle, {TITLE_X, 280});
 }

@@ -20,7 +20,8 @@ public:
     /// Shows the model's tasks, and selects the first task of the main line. If there is none, or if only the
     /// first branch is finished, selects the first branch instead.
     void fillTaskList();
-    void clear();
+    /// Removes all tasks. In their place, the player reads `reason`.
+    void clear(std::string_view reason = {});
 
 protected:
     void initialize() override;

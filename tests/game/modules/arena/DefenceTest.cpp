@@ -143,6 +143,7 @@ TEST_F(Defences, ASoldierIsOfferedAgainHoweverThePlayerHasClosedTheOffer) {
         passSeconds(1);
         ASSERT_FALSE(findShown("btnHire"));
         EXPECT_TRUE(isReadable("点击上方的士兵")) << "the lower half of the page must not be empty";
+        save("no-soldier-hired");
         tapAndWait(find<kit::List>("soldiers")->cellAt(0));
         passSeconds(1);
     }

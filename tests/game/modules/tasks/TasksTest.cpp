@@ -182,6 +182,14 @@ TEST_F(Tasks, AllTasksAreRewardedOnceAndOnlyTheTowerTaskRemains) {
     EXPECT_EQ(entryCount("lstMainTask") + entryCount("lstBranchTask"), 1);
 }
 
+TEST_F(Tasks, WithoutATaskTheWindowSaysSo) {
+    changeReplies(TaskCmd::OPEN_MAIN_TASK,
+                  [](engine::Value& reply) { reply.set("mainTaskVO", engine::Value::array()); });
+    openFeature("task");
+    EXPECT_TRUE(waitForText("现在没有可以做的任务"));
+    save("no-task");
+}
+
 TEST_F(Tasks, UntilABuildingOpensTheMainTaskIsToReachItsLevel) {
     const auto taskFlag = [] {
         return ModuleManager::model<scene::SceneModel>()->getNavitionDataByName("任务")->flag;

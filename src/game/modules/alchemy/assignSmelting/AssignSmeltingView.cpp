@@ -117,6 +117,7 @@ void AssignSmeltingView::initialize() {
         make<List>(cells<SmeltCardItemRenderer>(), TiledRows{.gap = 8, .pages = Pages::Down}), 508, 106, 340,
         446);
     list->setName("smeltable");
+    list->setEmptyText(text("common_noCards"));
     pickCareer->on("change", this, [this, list = list.get()] {
         model()->pickMeltCardSet(pickCareer->selectedItem()["career"].toInt());
         list->scrollToStart();

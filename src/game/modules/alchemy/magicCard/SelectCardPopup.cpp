@@ -47,6 +47,7 @@ void SelectCardPopup::initialize() {
     pickCardList = add(make<List>(cells<SelectCardItemRenderer>(), TiledRows{.gap = 5, .pages = Pages::Down}),
                        38, 88, 330, 440);
     pickCardList->setName("offeredCards");
+    pickCardList->setEmptyText(text("common_noCards"));
     pickCardList->setDataProvider(model->pickCardCollection);
     add(make<PageButtons>(pickCardList.get(), true), 390, 250);
     btnConfirm =

@@ -30,6 +30,8 @@ void CardProtectView::addProtectedCards() {
         add(make<DropList>(cells<KitCardProjectItemRenderer>(),
                            TiledRows{.gap = {20, 5}, .pages = Pages::Down, .beginsLikeFullRow = true}),
             30, 114, 380, 505);
+    // The slots already show that there are no cards.
+    kitCardList->setEmptyNote(nullptr);
     kitCardList->setDataProvider(model()->kitCardCollection);
     kitCardList->accept("PickDragCard");
     kitCardList->on("dragDrop", this, &CardProtectView::onDropOnProtectedCards);

@@ -63,8 +63,8 @@ void AstrologyWin::initialize() {
     lstAstrology =
         add(make<List>(cells<AstrologyAwardItemRenderer>(), make<PagesFromLeft>()), 43, 70, 848, 316);
     lstAstrology->setName("lstAstrology");
-    // Without a background, the list does not hide the picture behind it.
-    lstAstrology->setBackground(nullptr);
+    // While the list is empty, only the sky behind it is visible.
+    lstAstrology->setEmptyNote(nullptr);
     lstAstrology->setSelectable(false);
     lstAstrology->setDataProvider(uncollectedRewards);
     addStars();

@@ -70,6 +70,7 @@ void CorpsUserWin::addNoticeAndLog() {
     logList = add(make<List>(cells<CorpsDescItemRenderer>(), Column{}), 34, 504, 420, 104);
     logList->setName("news");
     logList->setSelectable(false);
+    logList->setEmptyText(text("corps_noNews"));
 }
 
 void CorpsUserWin::addMembers() {
@@ -117,7 +118,8 @@ void CorpsUserWin::setData(const Value& reply) {
     level->setText(withCaption("corps_juntuanLv", guildInfo.level));
     contribution->setText(withCaption("corps_Contribute", guildInfo.allscore));
     memberCount->setText(memberCountText(guildInfo));
-    noticeLabel->setText(escaped(guildInfo.inner_desc));
+    noticeLabel->setText(guildInfo.inner_desc.empty() ? text("corps_noNotice")
+                                                      : escaped(guildInfo.inner_desc));
     noticeScroller->scrollToStart();
 
     const int office = guildData->userfamily->family_place;

@@ -8,7 +8,8 @@
 namespace game::friendShip {
 
 void FriendShipFriendListWin::initialize() {
-    addList(cells<FriendShipListItemRenderer>(FriendShipListItemRenderer::FRIEND), text("friendShip_zhanli"));
+    addList(cells<FriendShipListItemRenderer>(FriendShipListItemRenderer::FRIEND), text("friendShip_zhanli"),
+            text("friendShip_noFriends"));
     addButton(0, "blue48", text("friendShip_tianjiahaoyou"))->onTap(this, [this] {
         CustomPopUpManager::show(findFriendPopup.get());
     });

@@ -7,7 +7,7 @@ namespace game::friendShip {
 
 void FriendShipInviteListWin::initialize() {
     addList(cells<FriendShipListItemRenderer>(FriendShipListItemRenderer::SUGGESTION),
-            text("friendShip_zhuangtai"));
+            text("friendShip_zhuangtai"), text("friendShip_noSuggestions"));
     btnAnotherBatch = addButton(1, "yellow48", text("friendShip_huanyipi"));
     btnAnotherBatch->onTap(this, [this] {
         friendList()->scrollToStart();

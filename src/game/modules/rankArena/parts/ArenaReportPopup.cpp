@@ -46,7 +46,8 @@ void ArenaReportPopup::onTabBarChange() {
 // Clears the list and requests the reports again, so that the player never sees old ones or those of the
 // other tab.
 void ArenaReportPopup::requestReports() {
-    list->setDataProvider(make<ListCollection>());
+    list->setDataProvider(nullptr);
+    list->setEmptyText(text(tab == 0 ? "rankArena_noAttacks" : "rankArena_noDefences"));
     for (const int tabIndex : {0, 1})
         headers[tabIndex]->setVisible(tabIndex == tab);
     lblFooter->setText(text(tab == 0 ? "rankArena_attackLog" : "rankArena_defenceLog") + " " +

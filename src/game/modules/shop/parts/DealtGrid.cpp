@@ -49,8 +49,8 @@ void DealtGrid::initialize() {
     lights = add(make<Lights>());
     lstCards = add(make<List>(cells<NewCardItemRenderer>(), TiledRows{.gap = 30}), 0, 0, width(), height());
     lstCards->setName("lstCards");
-    // The normal background of a list would cover the night sky behind the cards.
-    lstCards->setBackground(nullptr);
+    // The cards are dealt one by one, so it needs no explanation that the list is empty at first.
+    lstCards->setEmptyNote(nullptr);
     lstCards->setDataProvider(cards);
     lstCards->on("change", this, &DealtGrid::onSelect);
     lstCards->on("scroll", this, &DealtGrid::placeLights);

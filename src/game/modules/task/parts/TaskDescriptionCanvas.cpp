@@ -48,7 +48,8 @@ void TaskDescriptionCanvas::setData(Ref<TaskData> newTask) {
     invalidate(Flag::Data);
 }
 
-void TaskDescriptionCanvas::cleanDesc() {
+void TaskDescriptionCanvas::cleanDesc(std::string_view reason) {
+    reasonForNoTask = reason;
     setData(nullptr);
 }
 
@@ -59,7 +60,7 @@ void TaskDescriptionCanvas::draw() {
 
 void TaskDescriptionCanvas::commitData() {
     target->setText(task ? task->target_detail : "");
-    description->setText(task ? task->task_desc : "");
+    description->setText(task ? task->task_desc : reasonForNoTask);
     casTaskReward_->setVisible(task != nullptr);
     rewardList->setDataProvider(
         make<ListCollection>(task ? task->task_reward : decltype(task->task_reward){}));

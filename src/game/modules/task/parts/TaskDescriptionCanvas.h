@@ -13,8 +13,8 @@ namespace game::task {
 class TaskDescriptionCanvas : public View {
 public:
     void setData(Ref<TaskData> task);
-    /// Removes the shown task.
-    void cleanDesc();
+    /// Removes the shown task. In its place, the player reads `reason`.
+    void cleanDesc(std::string_view reason);
 
     CustomButton* btnTaskReward() const { return btnTaskReward_.get(); }
     /// Returns the container with the list of the rewards and its heading.
@@ -30,6 +30,7 @@ private:
     void onGo();
 
     Ref<TaskData> task;
+    std::string reasonForNoTask;
     Ref<CustomLabel> target, description;
     Ref<Control> casTaskReward_;
     Ref<List> rewardList;
