@@ -5,6 +5,8 @@
 #include <array>
 #include <cmath>
 #include <sstream>
+#include <stdexcept>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 
@@ -64,6 +66,8 @@ inline Canvas& setShape(Canvas& c, const std::string& description, bool isMirror
             std::array<Point, 3> p{};
             for (std::size_t i = 0; i < (step == 'C' ? 3 : step != 'Z'); ++i)
                 words >> p[i].x >> p[i].y, p[i].x *= side;
+            if (!words || std::string_view("MLCZ").find(step) == std::string_view::npos)
+                throw std::runtime_error("not a shape: " + description);
             if (step == 'C')
                 cairo_curve_to(c.pen(), p[0].x, p[0].y, p[1].x, p[1].y, p[2].x, p[2].y);
             else if (step == 'Z')
