@@ -369,55 +369,79 @@ void drawIce(Canvas& canvas, Point foot, double height, double lean) {
         .fill(Colour(0xffffff, 0.55));
 }
 
+/// What the functions below need to draw a state: the point between the unit's feet, and how much of the
+/// animation is over, from 0 to 1.
+struct StateFrame {
+    Point feet;
+    double progress;
+
+    double wave(double shift) const { return std::sin((progress + shift) * FULL_CIRCLE); }
+};
+
+void drawBurning(Canvas& canvas, const StateFrame& frame) {
+    const auto [x, ground] = frame.feet;
+    drawGlow(canvas, {x, ground - 12}, 56, 34, 0xff6a1a, 0.5);
+    for (const auto& [side, size] : {std::pair{-36.0, 36.0}, {35.0, 42.0}, {-14.0, 24.0}, {13.0, 21.0}}) {
+        const double height = size * (1 + 0.12 * frame.wave(side * 0.13));
+        canvas.drawEmoji("🔥", {x + side, ground + 4 - height / 2}, height,
+                         {5 * frame.wave(side * 0.3), 1, 1, OUTLINE, 1});
+    }
+}
+
+void drawFrozen(Canvas& canvas, const StateFrame& frame) {
+    const auto [x, ground] = frame.feet;
+    for (const auto& [side, height, lean] :
+         {std::tuple{-24., 40., -6.}, {24., 46., 7.}, {0., 27., 1.}, {-39., 26., -8.}, {40., 28., 8.}})
+        drawIce(canvas, {x + side, ground + 5}, height, lean);
+    drawGlitter(canvas, {x + 24, ground - 30}, 4 + 5 * std::abs(frame.wave(0)), 0x9cf0ff);
+}
+
+void drawPoisoned(Canvas& canvas, const StateFrame& frame) {
+    const auto [x, ground] = frame.feet;
+    drawGlow(canvas, {x, ground - 8}, 54, 26, 0x4ae83a, 0.6);
+    for (int i = 0; i < 7; ++i) {
+        const double rise = std::fmod(frame.progress + i * 0.37, 1.0), radius = 4 + i % 3 * 2.2;
+        const Point bubble{x + (i % 2 ? 1 : -1) * (22.0 + i * 3.5), ground - rise * 62};
+        canvas.circle(bubble, radius)
+            .stroke(Colour(0x0a3a10, 1 - rise), 2.5)
+            .fill(Colour(0x7af050, 0.85 * (1 - rise)));
+        canvas.circle({bubble.x - radius * 0.3, bubble.y - radius * 0.3}, radius * 0.3)
+            .fill(Colour(0xffffff, 1 - rise));
+    }
+}
+
+void drawStunned(Canvas& canvas, const StateFrame& frame) {
+    for (int i = 0; i < 4; ++i) {
+        const double angle = (frame.progress / 4 + i / 4.0) * FULL_CIRCLE;
+        canvas.drawEmoji("⭐", {frame.feet.x + 32 * std::cos(angle), frame.feet.y - 84 + 9 * std::sin(angle)},
+                         15 + 3 * std::sin(angle), {0, 1, 1, OUTLINE, 1});
+    }
+}
+
+void drawSlow(Canvas& canvas, const StateFrame& frame) {
+    const auto [x, ground] = frame.feet;
+    const Box mud{x - 44, ground - 7, 88, 18};
+    canvas.oval(mud).stroke(OUTLINE, 2.5).fill(Paint::verticalGradient(mud, {0xa08a48, 0x5a4a24}));
+    for (const double side : {-30.0, -4.0, 26.0}) {
+        const double radius = 4 + 2 * frame.wave(side * 0.17);
+        canvas.circle({x + side, ground + 1}, radius).stroke(OUTLINE, 1.5).fill(0xc8c070);
+    }
+}
+
+void drawChained(Canvas& canvas, const StateFrame& frame) {
+    const auto [x, ground] = frame.feet;
+    drawChain(canvas, {x - 34, ground - 34}, {x + 34, ground - 8}, 13, 3);
+    drawChain(canvas, {x + 34, ground - 34}, {x - 34, ground - 8}, 13, 3);
+}
+
 // Recipe state KIND FRAME FRAMES: what surrounds a unit for as long as it burns, is frozen and so on. The
 // animation repeats. It leaves the unit's face free.
 void paintState(Canvas& canvas, const Arguments& arguments) {
-    const std::string kind = arguments.text(0);
-    const double progress = (arguments.number(1) - 1) / arguments.number(2), x = canvas.width() / 2.0,
-                 ground = canvas.height() / 2.0 + FEET;
-    const auto wave = [&](double shift) { return std::sin((progress + shift) * FULL_CIRCLE); };
-    if (kind == "burning") {
-        drawGlow(canvas, {x, ground - 12}, 56, 34, 0xff6a1a, 0.5);
-        for (const auto& [side, size] : {std::pair{-36.0, 36.0}, {35.0, 42.0}, {-14.0, 24.0}, {13.0, 21.0}}) {
-            const double height = size * (1 + 0.12 * wave(side * 0.13));
-            canvas.drawEmoji("🔥", {x + side, ground + 4 - height / 2}, height,
-                             {5 * wave(side * 0.3), 1, 1, OUTLINE, 1});
-        }
-    } else if (kind == "frozen") {
-        for (const auto& [side, height, lean] :
-             {std::tuple{-24., 40., -6.}, {24., 46., 7.}, {0., 27., 1.}, {-39., 26., -8.}, {40., 28., 8.}})
-            drawIce(canvas, {x + side, ground + 5}, height, lean);
-        drawGlitter(canvas, {x + 24, ground - 30}, 4 + 5 * std::abs(wave(0)), 0x9cf0ff);
-    } else if (kind == "poisoned") {
-        drawGlow(canvas, {x, ground - 8}, 54, 26, 0x4ae83a, 0.6);
-        for (int i = 0; i < 7; ++i) {
-            const double rise = std::fmod(progress + i * 0.37, 1.0), radius = 4 + i % 3 * 2.2;
-            const Point bubble{x + (i % 2 ? 1 : -1) * (22.0 + i * 3.5), ground - rise * 62};
-            canvas.circle(bubble, radius)
-                .stroke(Colour(0x0a3a10, 1 - rise), 2.5)
-                .fill(Colour(0x7af050, 0.85 * (1 - rise)));
-            canvas.circle({bubble.x - radius * 0.3, bubble.y - radius * 0.3}, radius * 0.3)
-                .fill(Colour(0xffffff, 1 - rise));
-        }
-    } else if (kind == "stunned") {
-        for (int i = 0; i < 4; ++i) {
-            const double angle = (progress / 4 + i / 4.0) * FULL_CIRCLE;
-            canvas.drawEmoji("⭐", {x + 32 * std::cos(angle), ground - 84 + 9 * std::sin(angle)},
-                             15 + 3 * std::sin(angle), {0, 1, 1, OUTLINE, 1});
-        }
-    } else if (kind == "slow") {
-        const Box mud{x - 44, ground - 7, 88, 18};
-        canvas.oval(mud).stroke(OUTLINE, 2.5).fill(Paint::verticalGradient(mud, {0xa08a48, 0x5a4a24}));
-        for (const double side : {-30.0, -4.0, 26.0}) {
-            const double radius = 4 + 2 * wave(side * 0.17);
-            canvas.circle({x + side, ground + 1}, radius).stroke(OUTLINE, 1.5).fill(0xc8c070);
-        }
-    } else if (kind == "chained") {
-        drawChain(canvas, {x - 34, ground - 34}, {x + 34, ground - 8}, 13, 3);
-        drawChain(canvas, {x + 34, ground - 34}, {x - 34, ground - 8}, 13, 3);
-    } else {
-        throw std::runtime_error("no such state: " + kind);
-    }
+    static const std::map<std::string, void (*)(Canvas&, const StateFrame&)> STATES{
+        {"burning", drawBurning}, {"frozen", drawFrozen}, {"poisoned", drawPoisoned},
+        {"stunned", drawStunned}, {"slow", drawSlow},     {"chained", drawChained}};
+    lookUp(STATES, arguments.text(0))(canvas, {{canvas.width() / 2.0, canvas.height() / 2.0 + FEET},
+                                               (arguments.number(1) - 1) / arguments.number(2)});
 }
 
 // Recipe guard FRAME FRAMES COLOURS EMOJI: a blow that is blocked. The emoji shines for a moment.
