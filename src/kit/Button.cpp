@@ -222,6 +222,11 @@ void Button::placeParts() {
         background->place(0, 0, width(), height());
     const double availableWidth = width() - margins.left - margins.right;
     ButtonContent content = buttonContentOf(icon.get(), text.get(), gap);
+    // An icon that is wider than the button is drawn smaller, so that it stays inside the rim of the skin.
+    constexpr double RIM = 6;
+    const double iconScale =
+        background && content.icon.x > width() ? std::max(0.0, width() - 2 * RIM) / content.icon.x : 1;
+    content.icon = content.icon * iconScale;
     // A text that is too long is drawn smaller, so that it fits into the button.
     const double maxTextWidth = availableWidth - content.icon.x - content.gap;
     const double textScale =
@@ -235,8 +240,10 @@ void Button::placeParts() {
                                                                 : unusedWidth / 2);
     const double top = margins.top + (height() - margins.top - margins.bottom - size.y) / 2;
     const auto topOf = [&](Point part) { return top + (size.y - part.y) / 2; };
-    if (icon)
+    if (icon) {
+        icon->setScale(iconScale);
         icon->place(left, topOf(content.icon));
+    }
     if (text) {
         const Point offset = labelOffsets.valueFor(state());
         text->setScale(textScale);

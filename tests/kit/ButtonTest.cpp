@@ -1,5 +1,6 @@
 #include "engine/core/Event.h"
 #include "engine/display/Image.h"
+#include "engine/render/TexturePage.h"
 #include "kit/ButtonGroup.h"
 #include "kit/PageIndicator.h"
 #include "kit/TabBar.h"
@@ -13,6 +14,10 @@ struct Counter : engine::Object {
     int count = 0;
     void add() { ++count; }
 };
+
+engine::Ref<engine::Texture> makeTexture(int width, int height) {
+    return make<engine::Texture>(make<engine::TexturePage>(engine::Picture(width, height)));
+}
 
 struct ButtonTest : testing::Test {
     template <class T>
@@ -51,6 +56,16 @@ TEST_F(ButtonTest, OnlyACompleteTapPressesAButton) {
     button->setEnabled(false);
     screen.tap(button);
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ButtonTest, AWideIconStaysInsideTheButton) {
+    auto button = screen.stage().add(make<Button>(), 100, 100, 80, 40);
+    button->setSkin(Button::State::Up, {makeTexture(60, 40)});
+    button->setIcon(makeTexture(120, 20));
+    button->validate();
+    const engine::Rect icon = button->childAt(1)->bounds();
+    EXPECT_GE(icon.x, 0);
+    EXPECT_LE(icon.right(), 80);
 }
 
 TEST_F(ButtonTest, ATriggeredEventFromCodeActsLikeATap) {

@@ -56,10 +56,10 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
         }
         openPage(MONTH_PAGE);
         EXPECT_TRUE(isReadable("今天签到奖励")) << day;
-        if (day == 12)
-            save("calendar-month");
         tapAndWait(buttonOf((day - 1) % 30));
         closeMessage();
+        if (day == 12)
+            save("calendar-month");
         EXPECT_FALSE(buttonOf((day - 1) % 30)->isEnabled()) << day;
     }
     EXPECT_EQ(requestCount(LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
