@@ -92,7 +92,8 @@ void NewGuideLabel::draw() {
     textLabel->validate();
     buttonPicture->setIcon(texture(icon, "battle"));
     buttonPicture->place(iconPosition.x, iconPosition.y);
-    hand->place(textLabel->width() - hand->width(), textLabel->height() - 10);
+    // In the middle, the hand points at no button of the battle.
+    hand->place((textLabel->width() - hand->width()) / 2, textLabel->height() - 10);
     background->setSize(textLabel->width() + 2 * LABEL_MARGIN, textLabel->height() + 2 * LABEL_MARGIN);
     setNaturalSize(textLabel->width(), textLabel->height());
 }
