@@ -59,7 +59,7 @@ void SceneBuild::addClosedSign() {
     closedSign->add(label({.size = 18, .colour = Ink::ACCENT, .bold = true}, text("provision_" + data_->res)),
                     38, 3);
     closedSign->add(label({.size = 16, .colour = Ink::PLAIN},
-                          isAnnounced() ? text("battle-opens", data_->openLV) : text("chat-meikaifang")),
+                          isAnnounced() ? text("battle-opens", data_->openLV) : text("provision_later")),
                     38, 26);
 }
 
