@@ -10,9 +10,6 @@ namespace game::boxConsume {
 /// has a box. Raises "boxExpired" when the player can no longer open it, because its time is over.
 class BoxConsumeModel : public Model {
 public:
-    /// The two ways to open the box: as a common box, which is free, or as a luxury box, which requires a
-    /// top-up.
-
     void initialize() override;
 
     /// Opens the box. `kind` is a SmithyCmd::BoxKind.
