@@ -20,6 +20,10 @@ void ActivitiesController::initialize() {
     view()->on("pageFree", this, &ActivitiesController::onPageFree);
     model()->on("OpenReturn", this, &ActivitiesController::onOpenReturn);
     owner()->on("showActivity", this, &ActivitiesController::onShowActivity);
+    owner()->on("suggestActivity", this, [this](const Event& event) {
+        if (!isEntryChosen)
+            onShowActivity(event);
+    });
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,
                 [this](const Event& event) { model()->setMealServed(event.data.toBool()); });
@@ -30,6 +34,7 @@ void ActivitiesController::initialize() {
 }
 
 void ActivitiesController::onShowActivity(const Event& event) {
+    isEntryChosen = true;
     const int id = event.data.toInt();
     const bool isListFresh = view()->isOnStage() && !model()->isWaiting("openActivities");
     const int entryIndex = model()->getItemIndexByID(id);
@@ -85,8 +90,10 @@ void ActivitiesController::showList() {
 
 void ActivitiesController::onSelected(const Event& event) {
     const int entryIndex = event.data.toInt();
-    if (std::exchange(ActivitiesModule::index, entryIndex) != entryIndex)
+    if (std::exchange(ActivitiesModule::index, entryIndex) != entryIndex) {
+        isEntryChosen = true;
         requestedId.reset();
+    }
     const auto entry = model()->listCollection->at<ActivityEntry>(entryIndex);
     shownEntry = entry;
     const Module* existingModule = ActivitiesModule::getSubModule(entry->module);

@@ -29,6 +29,8 @@ private:
     std::optional<int> requestedId;
     /// The entry that was selected last, with the data that it had at that time.
     Ref<ActivityEntry> shownEntry;
+    /// Whether the player or another feature has chosen an entry. Otherwise the window shows the first one.
+    bool isEntryChosen = false;
     bool isMealTime = false;
 };
 

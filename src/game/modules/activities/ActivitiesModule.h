@@ -5,6 +5,8 @@
 //
 // The module receives these events:
 // - "showActivity" with the id of an entry: selects this entry, now or when the list has arrived.
+// - "suggestActivity" with the id of an entry: the same, but only while nobody has chosen an entry. So the window
+//   can open with another page than the first one.
 // - "setMealTime" with true or false: whether this is the time of a meal that the player has not eaten yet,
 //   according to the city's clock.
 // - "setMealServed" with true or false: the server has said whether the player can eat a meal.

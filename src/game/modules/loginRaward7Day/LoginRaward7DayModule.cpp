@@ -14,13 +14,13 @@ void LoginRaward7DayModule::initialize() {
     using Week = SignInModel<7, Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE>;
     build<Week, LoginRaward7DayView, CalendarController>();
     // The activities open with this page. When the player has claimed the whole week, today's reward is on the
-    // page of the month, so show that one first.
+    // page of the month, so suggest that one.
     model()->once("calendarOpened", this, [this] {
         const auto isClaimed = [](const Value& row) {
             return row.as<CalendarRow>()->flag == CalendarRow::CLAIMED;
         };
         if (std::ranges::all_of(static_cast<Week*>(model())->rows->items(), isClaimed))
-            ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::MONTH);
+            ModuleManager::tell("activities", "suggestActivity", activities::ActivitiesModule::MONTH);
     });
     const auto notifyView = [this](Event& event) {
         view()->dispatch(event.data.toBool() ? "newGuideSet7Day" : "newGuideClose7Day");

@@ -27,6 +27,14 @@ struct Calendars : testing::Test, FeatureGame {
         step();
         return find<List>("lstItem")->cellAt(row)->find<Button>("claim");
     }
+    void claimWholeWeek() {
+        for (int day = 1; day <= 7; ++day) {
+            server().switches.clockShiftSeconds = day * SECONDS_PER_DAY;
+            (*server().on.find(LoginRawardCmd::LOGIN_AWARD7DAY_INFO))(player(), {});
+            (*server().on.find(LoginRawardCmd::LOGIN_AWARD7DAY_GIVE))(player(),
+                                                                      Value::object({{"day", day}}));
+        }
+    }
     /// Closes the message or the rewards that lie over the window.
     void closeMessage() {
         tap({480, 630});
@@ -73,6 +81,21 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
                                                                         Value::object({{"day", 8}}))["result"]
                   .toInt(),
               0);
+}
+
+TEST_F(Calendars, AfterTheFirstWeekTheActivitiesOpenWithTheMonth) {
+    claimWholeWeek();
+    openFeature("activities");
+    step(1);
+    EXPECT_TRUE(isReadable("今天签到奖励"));
+}
+
+TEST_F(Calendars, AfterTheFirstWeekThePlayerCanStillLookAtIt) {
+    claimWholeWeek();
+    openPage(LEVEL_PAGE);
+    tapAndWait(find<List>("activityStrip")->cellAt(0));
+    step(1);
+    EXPECT_TRUE(find("loginRaward7Day"));
 }
 
 TEST_F(Calendars, UnclaimedGiftsArriveWhenTheNextMonthBegins) {
