@@ -92,8 +92,8 @@ void ParticleLayer::addSlashStart(Point at, int side, double size, double second
     emit("slash", Blend::Add,
          {.position = at,
           .life = seconds,
-          .size = 0.72 * size,
-          .endSize = 0.8 * size,
+          .size = 0.56 * size,
+          .endSize = 0.62 * size,
           .angle = -62,
           .endAngle = -22,
           .side = side,
@@ -104,9 +104,9 @@ void ParticleLayer::addSlashStart(Point at, int side, double size, double second
 void ParticleLayer::addSlash(Point at, int side, double size) {
     emit("slash", Blend::Cover,
          {.position = at,
-          .life = 0.17,
-          .size = 0.84 * size,
-          .endSize = 0.92 * size,
+          .life = 0.12,
+          .size = 0.65 * size,
+          .endSize = 0.72 * size,
           .endAngle = 10,
           .side = side,
           .opaqueShare = 0.3});
