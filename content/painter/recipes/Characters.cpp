@@ -277,7 +277,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 黄巾力士
     {"🐑",
      {"round fur=dcd4d0 pale=fff4f0 ears=side muzzle=tiny wool=ffffff",
-      "wear=tunic pose=raise hold=hammer cloth=yellow trim=yellow hat=turban"}},
+      "wear=tunic pose=dance hold=hammer cloth=yellow trim=yellow hat=turban"}},
     // 流民义勇
     {"🐥",
      {"bird fur=ffcc30 muzzle=cone beak=ff8c20 tuft=ffcc30",
@@ -447,7 +447,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
       "wear=robe mood=fierce pose=cast hold=🪨 cloth=yellow trim=yellow hat=turban"}},
     {"张梁",
      {"wide fur=ffd850 fins=f05878 muzzle=smile eyes=d84828",
-      "mood=fierce pose=present with=hammer cloth=yellow trim=yellow hat=turban cape=dark"}},
+      "mood=fierce pose=dance hold=hammer cloth=yellow trim=yellow hat=turban cape=dark"}},
     // The army of Dong Zhuo
     {"华雄先锋",
      {"fluffy fur=f4d8a8 pale=ffc4b0 ears=bat muzzle=small cheeks=fffaf0",
