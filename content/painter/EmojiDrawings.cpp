@@ -1,8 +1,12 @@
 #include "content/painter/EmojiDrawings.h"
 
+#include <array>
+#include <cmath>
+
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/SceneHelpers.h"
+#include "content/painter/recipes/SkyAndHills.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -316,16 +320,165 @@ void drawSwamp(Canvas& c) {
     }
 }
 
+// Draws a low wall with battlements. The light falls on its left side. `drawSurface` draws what it is made of.
+template <class Drawing>
+void drawRampart(Canvas& c, const std::vector<Colour>& colours, const Drawing& drawSurface) {
+    std::vector<Point> wall{{20, 376}, {42, 120}};
+    for (const double x : {42, 128, 214, 300})
+        for (const Point corner : {Point{x, 84}, {x + 58, 84}, {x + 58, 120}, {x + 86, 120}})
+            wall.push_back(corner);
+    wall.pop_back();
+    wall.push_back({380, 376});
+    c.polygon(wall).fill(Paint::horizontalGradient({20, 0, 360, 1}, colours)).saveAndClip();
+    drawSurface();
+    c.box({0, 290, 400, 90})
+        .fill(Paint::verticalGradient({0, 290, 1, 90}, {INK.withAlpha(0), INK.withAlpha(0.4)}));
+    c.restore();
+    c.polygon(wall).stroke(INK, 11);
+}
+
+// Draws a wall of rammed earth: layers of clay with pebbles and straw in it. The font shows bricks instead.
+void drawEarthWall(Canvas& c) {
+    Dice dice(3);
+    drawRampart(c, {0xd8ac70, 0xb07c48, 0x7c4e2a}, [&] {
+        for (double y = 126; y < 376; y += 42) {
+            c.box({0, y, 400, 20}).fill(Colour(0x5c3818, 0.22));
+            setOpenCurve(c, {{0, y}, {130, y - 9}, {260, y + 11}, {400, y - 2}})
+                .stroke(Colour(0x4a2a10, 0.6), 5);
+        }
+        for (int i = 0; i < 110; ++i) {
+            const Point at{dice.between(20, 380), dice.between(90, 370)};
+            const double width = dice.between(5, 17);
+            c.oval({at.x, at.y + 3, width, 7}).fill(Colour(0x4a2a10, 0.5));
+            c.oval({at.x, at.y, width, 7}).fill(i % 3 ? 0xc8965c : 0xf0d49c);
+        }
+    });
+    for (const double x : {36, 96, 290, 352})
+        for (const double lean : {-0.5, 0.0, 0.5})
+            c.polygon({{x - 9, 382}, {x + lean * 46, 330 + std::abs(lean) * 24}, {x + 9, 382}})
+                .stroke(INK, 6)
+                .fill(0x78a838);
+}
+
+// Draws a wall of field stones.
+void drawStoneWall(Canvas& c) {
+    drawRampart(c, {0x6a625c, 0x4a4440}, [&] {
+        for (int row = 0; row < 6; ++row)
+            for (int i = 0; i < 6; ++i) {
+                const Box stone{-30.0 + i * 78 + row % 2 * 36 + i * row % 3 * 5, 84.0 + row * 49, 74, 46};
+                c.box(stone, 19)
+                    .fill(Paint::radialGradient(
+                        {stone.x + 20, stone.y + 10}, 76,
+                        {0xf0ece4, i * row % 2 ? Colour(0xa8a4a0) : Colour(0xb8ac98), 0x68625e}))
+                    .stroke(INK, 5);
+            }
+    });
+}
+
+// Draws a log with a sharp upper end, which leans to the right by `degrees`.
+void drawStake(Canvas& c, Point foot, double height, double width, double degrees = 0) {
+    const double edge = width / 2, neck = 1.1 * width - height;
+    const Box log{-edge, -height, width, height};
+    drawAt(c, foot, {.degrees = degrees}, [&] {
+        c.polygon({{-edge, 0}, {-edge, neck}, {0, -height}, {edge, neck}, {edge, 0}})
+            .stroke(INK, 11)
+            .fill(Paint::horizontalGradient(log, {0xe0a060, 0xb87038, 0x6c3c1c}));
+        c.polygon({{-edge, neck}, {0, -height}, {edge, neck}, {0, neck + 9}})
+            .fill(Paint::horizontalGradient(log, {0xfff0c8, 0xf0cc90, 0xc08c50}));
+    });
+}
+
+void drawBeam(Canvas& c, const Box& beam) {
+    c.box(beam, 12).stroke(INK, 11).fill(Paint::verticalGradient(beam, {0xe8ac6c, 0xa86430, 0x6c3c1c}));
+}
+
+void drawRope(Canvas& c, Point middle, double width, double height) {
+    for (int i = 0; i < 3; ++i)
+        c.box({middle.x - width / 2 + i * width / 3, middle.y - height / 2, width / 3, height}, 5)
+            .stroke(INK, 5)
+            .fill(Paint::verticalGradient({0, middle.y - height / 2, 1, height}, {0xfff0c0, 0xc09048}));
+}
+
+// Draws a fence of pointed logs.
+void drawPalisade(Canvas& c) {
+    for (int i = 0; i < 6; ++i)
+        drawStake(c, {50.0 + i * 60, 378}, i % 2 ? 296 : 332, 54);
+    for (const double y : {190, 300}) {
+        drawBeam(c, {12, y, 376, 28});
+        for (const double x : {110, 290})
+            drawRope(c, {x, y + 14}, 42, 42);
+    }
+}
+
+// Draws crossed stakes on a beam, which stop horses.
+void drawBarricade(Canvas& c) {
+    for (const double x : {84, 200, 316})
+        drawStake(c, {x + 72, 374}, 330, 34, -27);
+    drawBeam(c, {10, 214, 380, 40});
+    for (const double x : {84, 200, 316}) {
+        drawStake(c, {x - 72, 374}, 330, 34, 27);
+        drawRope(c, {x, 234}, 48, 52);
+    }
+}
+
+// Draws a fortress with walls of iron. The font shows a castle of knights instead.
+void drawFortress(Canvas& c) {
+    const std::vector<Colour> iron{0xc0c8d4, 0x7c8694, 0x444c5a};
+    const auto plate = [&](const Box& box) {
+        c.box(box).fill(Paint::horizontalGradient(box, iron)).stroke(INK, 6);
+        for (double y = box.y + 18; y < box.bottom(); y += 36)
+            for (double x = box.x + 14; x < box.right(); x += 24)
+                c.circle({x, y}, 4.5).fill(0xe8eef8).stroke(INK, 2);
+    };
+    drawFloor(c, {124, 128, 152, 60}, 3);
+    drawRoof(c, 134, 62, 128, 62, 28);
+    plate({84, 186, 232, 200});
+    c.polygon({{150, 386}, {150, 290}, {168, 258}, {200, 244}, {232, 258}, {250, 290}, {250, 386}})
+        .fill(Paint::verticalGradient({0, 244, 1, 142}, {0x8a2418, 0x4a120c}))
+        .stroke(Paint::verticalGradient({0, 244, 1, 142}, GOLD), 8);
+    c.box({198, 248, 4, 138}).fill(INK);
+    for (const double x : {66, 334}) {
+        plate({x - 44, 200, 88, 190});
+        drawRoof(c, 206, 142, 64, 26, 20, x);
+    }
+}
+
+// Draws a stone that makes equipment stronger. A sign on it shows its grade.
+template <int GRADE>
+void drawStrengtheningStone(Canvas& c) {
+    c.drawEmoji("🪨", {200, 200}, 390);
+    c.drawText(std::array{"一", "二", "三", "四"}[GRADE - 1], {206, 214}, {200, 0xffe070, INK, 14});
+}
+
 }  // namespace
 
 EmojiDrawing findEmojiDrawing(std::string_view emoji) {
     static constexpr std::pair<std::string_view, EmojiDrawing> DRAWINGS[] = {
-        {"🏯", drawGateTower},        {"⛩", drawArchway},         {"🎴", drawCardBack},
-        {"🎋", drawBamboo},           {"📗", drawSlips<0x3f9a3a>}, {"📘", drawSlips<0x2c66c4>},
-        {"📙", drawSlips<0xe08a1c>},  {"📕", drawSlips<0xc23526>}, {"🃏", drawTwoCards},
-        {"🪙", drawCoin},          {"💰", drawMoneyBag},        {"🧰", drawTreasureBox},
-        {"🗃", drawTreasureChest}, {"🚀", drawFireArrow},       {"🔖", drawTalisman},
+        {"🏯", drawGateTower},
+        {"⛩", drawArchway},
+        {"🎴", drawCardBack},
+        {"🎋", drawBamboo},
+        {"📗", drawSlips<0x3f9a3a>},
+        {"📘", drawSlips<0x2c66c4>},
+        {"📙", drawSlips<0xe08a1c>},
+        {"📕", drawSlips<0xc23526>},
+        {"🃏", drawTwoCards},
+        {"🪙", drawCoin},
+        {"💰", drawMoneyBag},
+        {"🧰", drawTreasureBox},
+        {"🗃", drawTreasureChest},
+        {"🚀", drawFireArrow},
+        {"🔖", drawTalisman},
         {"🕳", drawSwamp},
+        {"🧱", drawEarthWall},
+        {"🗻", drawStoneWall},
+        {"🎍", drawPalisade},
+        {"🚧", drawBarricade},
+        {"🏰", drawFortress},
+        {"1️⃣", drawStrengtheningStone<1>},
+        {"2️⃣", drawStrengtheningStone<2>},
+        {"3️⃣", drawStrengtheningStone<3>},
+        {"4️⃣", drawStrengtheningStone<4>},
     };
     for (const auto& [sign, draw] : DRAWINGS)
         if (emoji.starts_with(sign))
