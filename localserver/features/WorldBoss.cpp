@@ -6,7 +6,6 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
-#include "game/records/battle/BattleBackground.h"
 #include "game/records/common/CardData.h"
 #include "localserver/Hours.h"
 #include "localserver/ObjectHandlers.h"
@@ -40,6 +39,8 @@ constexpr std::size_t MAX_BOSS_RANKING_ROWS = 50;
 constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *BOSS_DATA_KEY = "worldBoss";
 /// The boss has his own atlas of pictures, with this name.
 constexpr const char* BOSS_PICTURE = "280001";
+/// The background of his battles, a burning land with volcanoes
+constexpr int BOSS_SCENE = 3110;
 constexpr const char* BATTLE_OVER_MESSAGE = "BOSS战已经结束";
 
 /// The state of the boss, which is the same for all players.
@@ -188,7 +189,7 @@ public:
         Battle::start(server, {.key = BOSS_BATTLE_KEY,
                                .attackers = {fighter},
                                .defenders = {boss},
-                               .scene = game::backgroundFor(BOSS_BATTLE_KEY + std::to_string(today(server))),
+                               .scene = BOSS_SCENE,
                                .maxTurns = 2 * MAX_PLAYER_TURNS,
                                .winnerAfterLastTurn = 2,
                                .onDecided = [&server = server, &bossState = bossState,

@@ -86,24 +86,27 @@ TEST(Characters, MisspeltWordsAreReported) {
 
 // A hat or a weapon that touches the edge of its frame is probably cut off there.
 TEST(Characters, FitIntoTheFramesOfTheBattle) {
-    int frames = 0;
+    int frames = 0, bossFrames = 0;
     for (const auto& file : std::filesystem::recursive_directory_iterator("build/assets/atlasXML")) {
         pugi::xml_document atlas;
         if (file.path().extension() != ".xml" || !atlas.load_file(file.path().c_str()))
             continue;
         for (const pugi::xml_node& part : atlas.child("TextureAtlas")) {
             const auto number = [&](const char* name) { return part.attribute(name).as_int(); };
-            const int height = number("frameHeight");
-            if (number("frameWidth") != 200 || (height != 176 && height != 216))
+            const int width = number("frameWidth"), height = number("frameHeight");
+            const bool isBoss = width == 240 && height == 340;
+            if (!isBoss && (width != 200 || (height != 176 && height != 216)))
                 continue;
+            bossFrames += isBoss;
             ++frames;
             const int left = -number("frameX"), top = -number("frameY");
-            EXPECT_TRUE(left > 0 && top > 0 && left + number("width") < 200 &&
+            EXPECT_TRUE(left > 0 && top > 0 && left + number("width") < width &&
                         top + number("height") < height)
                 << file.path() << ": " << part.attribute("name").value();
         }
     }
     EXPECT_GT(frames, 1000);
+    EXPECT_GT(bossFrames, 0);
 }
 
 // The game stretches only an inner rectangle of a skin. The skin must be larger than this rectangle,
