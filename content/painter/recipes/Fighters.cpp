@@ -75,14 +75,14 @@ void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
     canvas.stroke(colour.lighter(0.6).withAlpha(0.9), 1.8);
 }
 
-// Recipe footplate edge=COLOUR: the dark plate behind a unit's numbers. The colour of its edge shows the side
-// for which the unit fights.
+// Recipe footplate edge=COLOUR: the plate behind a unit's numbers. It is dark, but its colour and its bright
+// edge show at a glance for which side the unit fights.
 void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
-    const Colour edge = arguments.colour("edge", 0xffffff), end = edge.darker(0.6), dark{0x0c060e, 0.86};
+    const Colour edge = arguments.colour("edge", 0xffffff);
     const Box box = canvas.box().inset(1.5);
-    canvas.box(box, 8).stroke(dark, 3).fill(across({end, dark, dark, dark, dark, dark, dark, dark, end}));
-    canvas.box(box.inset(0.5), 7.5)
-        .stroke(Paint::verticalGradient(box, {edge.withAlpha(0.75), edge, edge.lighter(0.25)}), 2);
+    canvas.box(box, 8).stroke(Colour(0x0c060e, 0.86), 3).fill(down({edge.darker(0.6), edge.darker(0.78)}));
+    canvas.box(box.inset(0.8), 7.2)
+        .stroke(Paint::verticalGradient(box, {edge.lighter(0.35), edge, edge.lighter(0.25)}), 2.6);
 }
 
 // Recipe boardcell [lit|chosen]: a square of the board. The normal one is white, and the game gives it the

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int LABEL_SIZE = 28;
 // A light red: pure red is too dark on the plates.
-constexpr Colour LOWERED_COLOUR = 0xFF7A68;
+constexpr Colour LOWERED_COLOUR = 0xFF9482;
 constexpr int MIN_ELITE_QUALITY = 4;
 // All awakened units have the glow and the frame of this `hero_type`, whatever their own type is.
 constexpr int AWAKENED_HERO_TYPE = 1005;

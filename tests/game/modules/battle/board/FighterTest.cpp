@@ -9,7 +9,7 @@ using namespace game::battle;
 namespace {
 
 constexpr int SPIRIT = 1, WEAK = 2, BURN = 5, POISON = 6, FROZEN = 7, SHIELD = 11;
-constexpr Colour WHITE = 0xFFFFFF, GREEN = 0x00FF00, RED = 0xFF7A68;
+constexpr Colour WHITE = 0xFFFFFF, GREEN = 0x00FF00, RED = 0xFF9482;
 
 struct Fighter : testing::Test {
     void play(int code, Changes changes = {}) {
