@@ -51,7 +51,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
       "cloth=green wear=tunic pose=aim hold=crossbow trim=brown"}},
     // 木牛流马
     {"🐂",
-     {"long fur=80503c pale=d8a884 ears=side bullhorns=e8d8b0 muzzle=large tuft=5c3428",
+     {"long fur=d4a064 pale=f8e0b4 ears=side bullhorns=fff4dc muzzle=large tuft=9c6430",
       "cloth=green wear=tunic mood=calm pose=present hold=🌾 back=sacks trim=brown"}},
     // 白毦兵
     {"🐇",
