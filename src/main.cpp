@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/Program.h"
+#include "engine/core/Background.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/io/Device.h"
@@ -54,6 +55,7 @@ int main(int argc, char** argv) {
             engine::log("no such setting: " + std::string(argv[i]));
     int code = int(game::ExitCode::Fault);
     engine::runGuarded([&] { code = runGame(); });
+    engine::Background::end();
     if (game::isRestartWanted()) {
         engine::Device::hideOpenFilesFromNewPrograms();
         execv("/proc/self/exe", argv);

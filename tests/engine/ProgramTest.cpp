@@ -3,8 +3,13 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 
+#include <atomic>
+#include <chrono>
+#include <thread>
+
 #include "engine/Keyboard.h"
 #include "engine/Statistics.h"
+#include "engine/core/Background.h"
 #include "engine/core/Event.h"
 #include "engine/core/Guard.h"
 #include "engine/display/Filter.h"
@@ -160,6 +165,22 @@ TEST(Program, FreesDisposedTexturesEvenIfNothingIsDrawn) {
         << "the texture must stay until the next frame, because a recorded frame may still show it";
     screen.runningProgram().runOnce(0);
     EXPECT_FALSE(glIsTexture(texture));
+}
+
+TEST(Background, EndsWhenTheWorkThatHasBegunIsFinished) {
+    std::atomic<bool> hasBegun = false, hasFinished = false;
+    const auto work = [&] {
+        hasBegun = true;
+        hasBegun.notify_one();
+        while (!Background::isEnding())
+            std::this_thread::yield();
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        hasFinished = true;
+    };
+    Background::start(work, [] {});
+    hasBegun.wait(false);
+    Background::end();
+    EXPECT_TRUE(hasFinished) << "the work would use objects that no longer exist";
 }
 
 TEST(Program, ShowsDevelopersItsFrameRate) {

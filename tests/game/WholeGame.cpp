@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/core/Background.h"
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "game/controls/CustomFlag.h"
@@ -38,6 +39,8 @@ struct TemporaryFolder {
 
 void deleteSavedData() {
     static const TemporaryFolder folder;
+    // The game of the previous test may still be reading files.
+    Background::waitForAll();
     for (const char* store : {"account", "alchemy", "campaign", "channelSdk", "setting", "storyInfo"})
         Store::named(store).clear();
     std::filesystem::remove_all(folder.path);

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <deque>
@@ -112,6 +113,7 @@ private:
 
 // Created with the first job, because many tests need no other threads.
 std::unique_ptr<Workers> workers;
+std::atomic<bool> isProgramEnding = false;
 
 }  // namespace
 
@@ -137,6 +139,16 @@ void Background::deliverResults() {
 void Background::waitForAll() {
     while (workers && workers->waitForAll())
         deliverResults();
+}
+
+void Background::end() {
+    isProgramEnding = true;
+    workers.reset();
+    isProgramEnding = false;
+}
+
+bool Background::isEnding() {
+    return isProgramEnding;
 }
 
 }  // namespace engine
