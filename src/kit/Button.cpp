@@ -153,28 +153,7 @@ void Button::updateParts() {
 }
 
 void Button::updateShade() {
-    constexpr float PRESSED_BRIGHTNESS = 0.7f;
-    static const Ref<engine::Filter> shade =
-        make<engine::ColourFilter>(engine::ColourMatrix{PRESSED_BRIGHTNESS,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        PRESSED_BRIGHTNESS,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        PRESSED_BRIGHTNESS,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        0,
-                                                        1,
-                                                        0});
+    static const Ref<engine::Filter> shade = engine::ColourFilter::dimmed(0.7);
     const bool hasPressedSkin =
         state() == State::Down && skins.valueFor(State::Down) != skins.valueFor(State::Up);
     const bool isShaded = isPressed && isEnabled() && !hasPressedSkin;

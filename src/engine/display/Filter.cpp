@@ -44,6 +44,11 @@ Ref<ColourFilter> ColourFilter::brightness(double amount) {
         ColourMatrix{1, 0, 0, 0, offset, 0, 1, 0, 0, offset, 0, 0, 1, 0, offset, 0, 0, 0, 1, 0});
 }
 
+Ref<ColourFilter> ColourFilter::dimmed(double factor) {
+    const auto f = static_cast<float>(factor);
+    return make<ColourFilter>(ColourMatrix{f, 0, 0, 0, 0, 0, f, 0, 0, 0, 0, 0, f, 0, 0, 0, 0, 0, 1, 0});
+}
+
 GlowFilter::GlowFilter(Colour colour, double strength, double blur, double resolution)
     : colour_(colour), strength_(strength), blur_(blur), resolution_(std::clamp(resolution, 0.1, 1.0)) {
 }

@@ -39,6 +39,8 @@ public:
     static Ref<ColourFilter> saturation(double amount);
     /// 1 makes everything white, 0 changes nothing, and -1 makes everything black.
     static Ref<ColourFilter> brightness(double amount);
+    /// Multiplies all colours by this factor, so light parts lose more than dark ones.
+    static Ref<ColourFilter> dimmed(double factor);
 
     const ColourMatrix& matrix() const { return matrix_; }
 

@@ -22,7 +22,6 @@ namespace {
 /// cell of its area, or once in the middle of the area. With any other value, the effect appears once on each
 /// cell that has a target.
 constexpr int ON_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONCE_IN_MIDDLE = 3;
-constexpr int BOARD_COLUMNS = 10;
 /// When an attack hits the same unit again, the lost life is shown after this delay. The delay is the same at
 /// every battle speed.
 constexpr double SECOND_NUMBER_DELAY_SECONDS = 0.3;
@@ -90,17 +89,17 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const int columns = Value(skill.area).toInt();
     const int rows = std::min(boardRows, Value(skill.area.substr(skill.area.find(',') + 1)).toInt());
     Cell firstCell{std::clamp(data->pos_y, 0, rows == boardRows ? 0 : boardRows - 1),
-                   std::clamp(data->pos_x, 0, BOARD_COLUMNS - 1)};
+                   std::clamp(data->pos_x, 0, BattleModel::COLUMNS - 1)};
     std::set<Cell> targetCells;
     for (const Action& target : *data->df_list)
         targetCells.insert({target->pos_y, target->pos_x});
 
     if (skill.effect_type == ON_EVERY_CELL) {
-        if (columns == BOARD_COLUMNS)
+        if (columns == BattleModel::COLUMNS)
             firstCell.column = 1;
         for (int row = firstCell.row; row < std::min(firstCell.row + rows, boardRows); ++row)
-            for (int column = firstCell.column; column < std::min(firstCell.column + columns, BOARD_COLUMNS);
-                 ++column)
+            for (int column = firstCell.column;
+                 column < std::min(firstCell.column + columns, BattleModel::COLUMNS); ++column)
                 if (!targetCells.contains({row, column}))
                     data->df_list->push_back(createCellEffect({row, column}, *data));
         return;
