@@ -142,6 +142,18 @@ std::string fragmentShader(Shader shader, int textureCount) {
     return code;
 }
 
+// Logs the driver's message if it could not compile a shader, or not link a program.
+void logFailure(unsigned object, unsigned status, decltype(glGetShaderiv)* readStatus,
+                decltype(glGetShaderInfoLog)* readMessage) {
+    int hasSucceeded = 0;
+    readStatus(object, status, &hasSucceeded);
+    if (hasSucceeded)
+        return;
+    char message[1000] = "";
+    readMessage(object, sizeof message, nullptr, message);
+    log(std::string("shader: ") + message);
+}
+
 unsigned compileShader(unsigned kind, int textureCount, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
     const std::string fullCode =
@@ -149,13 +161,7 @@ unsigned compileShader(unsigned kind, int textureCount, const std::string& code)
     const char* text = fullCode.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
-    int isCompiled = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
-    if (!isCompiled) {
-        char message[1000] = "";
-        glGetShaderInfoLog(shader, sizeof message, nullptr, message);
-        log(std::string("shader: ") + message);
-    }
+    logFailure(shader, GL_COMPILE_STATUS, glGetShaderiv, glGetShaderInfoLog);
     return shader;
 }
 
@@ -168,6 +174,7 @@ unsigned linkProgram(Shader shader, int textureCount) {
         glDeleteShader(part);
     }
     glLinkProgram(program);
+    logFailure(program, GL_LINK_STATUS, glGetProgramiv, glGetProgramInfoLog);
     return program;
 }
 
