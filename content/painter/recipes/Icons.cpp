@@ -189,6 +189,16 @@ void paintWordart(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(0), canvas.box(), shadesOf(arguments.text(1, "yellow")));
 }
 
+// Recipe caption TEXT: the text of a button, in the letters that the game writes on its other buttons.
+void paintCaption(Canvas& canvas, const Arguments& arguments) {
+    const Box whole = canvas.box();
+    const Lettering letters{whole.height * 0.74};
+    Lettering shadow = letters;
+    shadow.paint = {{0x000000, 0.5}};
+    canvas.drawText(arguments.text(0), {whole.middleX(), whole.middleY() + 1.5}, shadow);
+    canvas.drawText(arguments.text(0), {whole.middleX(), whole.middleY()}, letters);
+}
+
 }  // namespace
 
 void addIcons(Recipes& recipes) {
@@ -200,7 +210,8 @@ void addIcons(Recipes& recipes) {
                     {"arms", paintArms},
                     {"arrow", paintArrow},
                     {"press", paintPress},
-                    {"wordart", paintWordart}});
+                    {"wordart", paintWordart},
+                    {"caption", paintCaption}});
 }
 
 }  // namespace painter
