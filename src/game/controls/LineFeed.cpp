@@ -61,7 +61,7 @@ void LineFeed::clearLines() {
 
 void LineFeed::draw() {
     if (isInvalid(Flag::Data)) {
-        std::string allLines = serverLines.empty() && !isFirstList ? text("common_noNews") : "";
+        std::string allLines = lines_.empty() && !isFirstList ? text("common_noNews") : "";
         for (const std::string& line : lines_)
             allLines += line + "<br>";
         textLabel->setText(allLines);
