@@ -22,6 +22,9 @@ endif()
 if(CHECKED AND QUICK)
     add_compile_options(-O0 -fsanitize=address)
     add_link_options(-fsanitize=address)
+elseif(CHECKED AND RACES)
+    add_compile_options(-fsanitize=thread -Wno-tsan)
+    add_link_options(-fsanitize=thread)
 elseif(CHECKED)
     # The five checks that are switched off look for invalid pointers. They would take a third of the build's time, and
     # the address sanitizer finds most of these pointers too.

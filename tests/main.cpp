@@ -73,6 +73,11 @@ extern "C" const char* __lsan_default_suppressions() {
     return "leak:libgallium\n";
 }
 
+// The thread sanitizer can't see how graphics drivers lock their data.
+extern "C" const char* __tsan_default_options() {
+    return "ignore_noninstrumented_modules=1";
+}
+
 int main(int argc, char** argv) {
     // Tests need neither a display nor a sound card. All data that the game saves goes into this folder,
     // which is deleted at the end.
