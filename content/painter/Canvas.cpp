@@ -206,9 +206,6 @@ Surface enlargeEmojiOfFont(std::string_view emoji) {
 
 // Returns a large picture of an emoji, from which all sizes are drawn. It is made once for each thread.
 Surface findLargeEmoji(std::string_view emoji) {
-    // A word in letters or Chinese characters is the misspelt name of a thing or a character.
-    if (emoji.empty() || g_unichar_isalpha(g_utf8_get_char(emoji.data())))
-        throw std::runtime_error("no emoji, and no known name: " + std::string(emoji));
     thread_local std::unordered_map<std::string, Surface> figures;
     Surface& figure = figures[std::string(emoji)];
     if (figure)
@@ -218,6 +215,9 @@ Surface findLargeEmoji(std::string_view emoji) {
         draw(sheet);
         return figure = Surface(cairo_surface_reference(sheet.surface()), cairo_surface_destroy);
     }
+    // A word in letters or Chinese characters is the misspelt name of a thing or a character.
+    if (emoji.empty() || g_unichar_isalpha(g_utf8_get_char(emoji.data())))
+        throw std::runtime_error("no emoji, and no known name: " + std::string(emoji));
     return figure = enlargeEmojiOfFont(emoji);
 }
 

@@ -453,7 +453,7 @@ void drawStrengtheningStone(Canvas& c) {
 }  // namespace
 
 EmojiDrawing findEmojiDrawing(std::string_view emoji) {
-    static constexpr std::pair<std::string_view, EmojiDrawing> DRAWINGS[] = {
+    static const EmojiDrawings DRAWINGS{
         {"🏯", drawGateTower},
         {"⛩", drawArchway},
         {"🎴", drawCardBack},
@@ -480,10 +480,13 @@ EmojiDrawing findEmojiDrawing(std::string_view emoji) {
         {"3️⃣", drawStrengtheningStone<3>},
         {"4️⃣", drawStrengtheningStone<4>},
     };
-    for (const auto& [sign, draw] : DRAWINGS)
-        if (emoji.starts_with(sign))
-            return draw;
-    return nullptr;
+    // One sign can be the beginning of another.
+    std::pair<std::string_view, EmojiDrawing> longest;
+    for (const EmojiDrawings* drawings : {&DRAWINGS, &itemDrawings()})
+        for (const auto& drawing : *drawings)
+            if (emoji.starts_with(drawing.first) && drawing.first.size() > longest.first.size())
+                longest = drawing;
+    return longest.second;
 }
 
 std::string withNaturalSkin(std::string_view emoji) {

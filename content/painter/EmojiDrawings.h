@@ -3,6 +3,8 @@
 
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "content/painter/Canvas.h"
 
@@ -10,6 +12,11 @@ namespace painter {
 
 /// Draws an emoji on a canvas of 400 by 400 pixels.
 using EmojiDrawing = void (*)(Canvas&);
+using EmojiDrawings = std::vector<std::pair<std::string_view, EmojiDrawing>>;
+/// The things in the player's bag, in shops, among rewards and on spell cards. Those for which there is no
+/// fitting emoji have a name.
+const EmojiDrawings& itemDrawings();
+
 /// Returns null for an emoji that the font shows well enough.
 EmojiDrawing findEmojiDrawing(std::string_view emoji);
 
