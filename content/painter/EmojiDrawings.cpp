@@ -482,7 +482,7 @@ EmojiDrawing findEmojiDrawing(std::string_view emoji) {
     };
     // One sign can be the beginning of another.
     std::pair<std::string_view, EmojiDrawing> longest;
-    for (const EmojiDrawings* drawings : {&DRAWINGS, &itemDrawings()})
+    for (const EmojiDrawings* drawings : {&DRAWINGS, &cityDrawings(), &itemDrawings()})
         for (const auto& drawing : *drawings)
             if (emoji.starts_with(drawing.first) && drawing.first.size() > longest.first.size())
                 longest = drawing;

@@ -1,0 +1,265 @@
+// The things on the round buttons of the city, its menus and the activities. The middle of each drawing is
+// (0, 0), and it reaches about 190 to each side.
+#include <cmath>
+
+#include "content/painter/EmojiDrawings.h"
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Outfit.h"
+
+namespace painter {
+
+namespace {
+
+// The widths of the lines around a thing and around its parts.
+constexpr double EDGE = 9, LINE = 7;
+
+const std::vector<Colour> YELLOW{0xfff6bc, 0xffcb48, 0xbe7814}, GREEN{0xdcffec, 0x5cd0a0, 0x187860};
+const Paint GOLDEN = down(YELLOW), JADE = down(GREEN), LACQUER = down({0xff8a60, 0xe83c26, 0xa41c14}),
+            PAPER = down({0xfffcf0, 0xf4dfae}), WOOD = down({0xf0b878, 0xb07040, 0x6c3e20}),
+            WHITE = down({0xffffff, 0xf0f0fa, 0xb4bcd8});
+// The same for round things, such as sticks and pots.
+const Paint ROUND_GOLD = across({0xb87818, 0xfff2b0, 0xe0a030, 0x8c5410}),
+            ROUND_LACQUER = across({0xc02a1c, 0xff7450, 0xa41c14}),
+            ROUND_BAMBOO = across({0xc89c54, 0xffeeb4, 0xdcb468}),
+            ROUND_STONE = across({0xf6efe0, 0xc4b498, 0x83705a});
+
+// Draws a drawing around the middle of its canvas.
+template <void (*DRAW)(Canvas&)>
+void inMiddle(Canvas& c) {
+    drawAt(c, {200, 200}, {}, DRAW);
+}
+
+// Draws a shape that is described in words, with a dark line around it.
+void drawShape(Canvas& c, const char* shape, const Paint& paint, double line = EDGE) {
+    setShape(c, shape).fill(paint).stroke(INK, line);
+}
+// Draws such a shape together with its mirror image.
+void drawHalves(Canvas& c, const char* shape, const Paint& paint, double line = EDGE) {
+    setMirroredShape(c, shape).fill(paint).stroke(INK, line);
+}
+
+// Draws a red cord, or a line of another colour.
+void drawCord(Canvas& c, const char* curve, unsigned colour = 0xe83c28, double width = 13) {
+    setShape(c, curve).stroke(INK, width + 15).stroke(colour, width);
+}
+
+// Draws the stone table on which the shadow of a needle shows the time.
+void drawSundial(Canvas& c) {
+    c.star({-104, -108}, 84, 56, 10).fill(0xff9c28).stroke(INK, EDGE).circle({-104, -108}, 42).fill(0xffe878);
+    drawHalves(c, "M 0 70 L 74 70 L 54 140 L 112 156 L 112 188 L 0 188", ROUND_STONE);
+    c.oval({-186, -34, 372, 170}).fill(0x83705a).stroke(INK, EDGE);
+    c.oval({-186, -62, 372, 170}).fill(down({0xe4d8c0, 0xfffdf4})).stroke(INK, EDGE);
+    for (int hour = 0; hour < 12; ++hour) {
+        const double x = std::cos(hour * FULL_CIRCLE / 12), y = std::sin(hour * FULL_CIRCLE / 12);
+        setStraightLine(c, {x * 132, 23 + y * 58}, {x * 156, 23 + y * 68}).stroke(0xb03820, 15);
+    }
+    setShape(c, "M -20 20 L 118 54 L 84 78 L -14 40 Z").fill(INK.withAlpha(0.75));
+    drawShape(c, "M -28 24 C -28 42 28 42 28 24 L 44 -180 Z", ROUND_GOLD);
+}
+
+// Draws a cup with bamboo sticks. Whoever shakes it draws a lot.
+void drawLots(Canvas& c) {
+    for (const double degrees : {-36, 36, -18, 18, 1})
+        drawAt(c, {degrees * 1.1, 54}, {.degrees = degrees}, [&] {
+            const double length = 240 - std::abs(degrees) * 1.3;
+            c.box({-25, -length, 50, length}, 9).fill(ROUND_BAMBOO).stroke(INK, EDGE);
+            c.box({-25, -length, 50, 72}, 9).fill(ROUND_LACQUER).stroke(INK, EDGE);
+        });
+    drawHalves(c, "M 0 14 L 124 14 L 108 186 L 0 186", ROUND_LACQUER);
+    for (const double y : {0.0, 148.0})
+        c.box({-132 + y * 0.1, y, 264 - y * 0.2, 40}, 10).fill(ROUND_GOLD).stroke(INK, LINE);
+    c.circle({0, 95}, 44).fill(GOLDEN).stroke(INK, LINE);
+    c.box({-15, 80, 30, 30}, 3).fill(0x8c1612).stroke(INK, LINE);
+}
+
+// Draws a stall of the market, with a jar and fruit below its roof of cloth.
+void drawStall(Canvas& c) {
+    c.box({-130, -80, 260, 170}).fill(0x4c2418).stroke(INK, EDGE);
+    for (const double x : {98.0, 34.0})
+        c.circle({x, 40}, 36).fill(down({0xffc878, 0xf07418})).stroke(INK, LINE);
+    drawAt(c, {-64, 0}, {}, [&] {
+        drawHalves(c, "M 0 -40 L 26 -40 L 20 -22 C 62 -6 56 60 26 76 L 0 76", WHITE, LINE);
+        setMirroredShape(c, "M 0 22 L 42 22").stroke(0x2c60c8, 14);
+    });
+    c.box({-164, 72, 328, 112}, 8).fill(WOOD).stroke(INK, EDGE);
+    c.box({-136, 98, 272, 58}, 4).fill(LACQUER).stroke(INK, LINE);
+    const char* roof = "M 0 -180 L 74 -180 C 92 -130 132 -100 192 -104 C 188 -66 160 -44 120 -44 L 0 -44";
+    setMirroredShape(c, roof).fill(PAPER).saveAndClip();
+    for (const double x : {-2, -1, 0, 1, 2})
+        c.polygon({{x * 32 - 9, -190}, {x * 32 + 9, -190}, {x * 76 + 20, -30}, {x * 76 - 20, -30}})
+            .fill(LACQUER)
+            .stroke(INK, LINE);
+    c.restore();
+    setMirroredShape(c, roof).stroke(INK, EDGE);
+    c.box({-88, -192, 176, 26}, 12).fill(GOLDEN).stroke(INK, LINE);
+}
+
+// Draws a string of firecrackers. Its lower end bursts.
+void drawFirecrackers(Canvas& c) {
+    drawAt(c, {8, 0}, {.degrees = 10}, [&] {
+        drawCord(c, "M 0 -180 L 0 90", 0xffd860, 10);
+        for (const double y : {-28, -92, -156})
+            for (const double side : {-1, 1})
+                drawAt(c, {side * 8, y}, {side, 1, 40}, [&] {
+                    c.box({0, -34, 158, 62}, 14).fill(LACQUER).stroke(INK, EDGE);
+                    for (const double x : {22, 116})
+                        c.box({x, -34, 20, 62}).fill(GOLDEN).stroke(INK, LINE);
+                });
+        c.star({0, 112}, 78, 44, 9).fill(0xff8a1c).stroke(INK, EDGE);
+        c.star({0, 112}, 56, 30, 9).fill(0xffe868);
+        c.circle({0, 112}, 22).fill(0xffffff);
+    });
+}
+
+// Draws an unrolled painting: a road that leads into green mountains.
+void drawPaintedRoad(Canvas& c) {
+    const Box silk{-160, -128, 320, 256};
+    c.box(silk).fill(down({0xfff2cc, 0xffe0a0})).saveAndClip();
+    c.circle({84, -66}, 34).fill(0xf0442c);
+    drawShape(c, "M -116 130 L -48 -60 L -20 -96 L 10 -40 L 76 130 Z", down({0x2080b0, 0xa8dce0}), LINE);
+    drawShape(c, "M -200 130 L -138 -22 L -112 -50 L -86 -8 L -24 130 Z", down({0x209068, 0xb0e8b0}), LINE);
+    drawShape(c, "M 10 130 L 80 2 L 110 -20 L 140 13 L 210 130 Z", down({0x209068, 0xb0e8b0}), LINE);
+    drawShape(c,
+              "M -60 140 C -30 90 110 100 96 70 C 84 44 -40 60 -30 34 C -24 14 10 14 14 -6 L 26 -6 C 26 24 4 "
+              "22 4 36 C 10 50 150 40 150 76 C 150 112 50 100 40 140 Z",
+              0xfff6d8, LINE);
+    c.restore();
+    c.box(silk).stroke(INK, EDGE);
+    for (const double x : {-168, 168}) {
+        c.box({x - 13, -180, 26, 360}, 10).fill(ROUND_GOLD).stroke(INK, LINE);
+        c.box({x - 21, -146, 42, 292}, 12).fill(ROUND_LACQUER).stroke(INK, EDGE);
+    }
+}
+
+// Draws a box of lacquer that is tied up with silk.
+void drawPresent(Canvas& c) {
+    drawHalves(c, "M 0 140 L 168 140 L 168 186 L 120 186 L 104 168 L 0 168", GOLDEN);
+    c.box({-152, -30, 304, 176}, 6).fill(across({0xf04c34, 0xd0301f, 0x8c1610})).stroke(INK, EDGE);
+    setMirroredShape(c, "M 58 26 L 124 26 L 124 116 L 58 116 Z").stroke(0xf0b848, 8);
+    drawHalves(c, "M 0 -96 L 132 -96 L 178 -40 L 178 -6 L 0 -6", LACQUER);
+    c.box({-184, -34, 368, 30}, 10).fill(GOLDEN).stroke(INK, LINE);
+    c.box({-30, -96, 60, 242}).fill(ROUND_GOLD).stroke(INK, LINE);
+    drawHalves(c, "M 8 -96 C 36 -196 150 -216 158 -156 C 160 -106 80 -80 8 -86 Z", GOLDEN);
+    setMirroredShape(c, "M 40 -110 C 64 -150 106 -164 116 -148 C 118 -126 84 -110 40 -110 Z").fill(0xb06010);
+    drawHalves(c, "M 6 -84 C 56 -66 84 -30 92 34 L 60 20 L 38 46 C 34 0 20 -40 0 -60 Z", GOLDEN, LINE);
+    c.circle({0, -92}, 36).fill(JADE).stroke(INK, LINE);
+}
+
+// Draws the golden token of a general, with the moon in jade.
+void drawToken(Canvas& c) {
+    drawCord(c, "M -32 -140 C -66 -194 66 -194 32 -140");
+    drawHalves(
+        c,
+        "M 0 -160 C 34 -160 38 -134 70 -134 C 116 -136 140 -104 118 -72 C 146 -48 146 104 120 136 C 80 "
+        "148 34 160 0 190",
+        GOLDEN);
+    drawHalves(c, "M 0 -96 C 36 -100 66 -92 82 -74 C 102 -40 102 80 86 106 C 58 114 28 122 0 140", JADE,
+               LINE);
+    drawShape(c,
+              "M 30 -60 C -38 -52 -70 4 -48 54 C -26 104 42 106 66 60 C 28 76 -6 54 -8 20 C -10 -16 6 -44 30 "
+              "-60 Z",
+              GOLDEN, LINE);
+    c.circle({0, -126}, 14).fill(0x5c2410).stroke(INK, LINE);
+}
+
+// Draws a square red seal.
+void drawSeal(Canvas& c, Point middle, double size = 1) {
+    drawAt(c, middle, {size}, [&] {
+        c.box({-50, -50, 100, 100}, 14).fill(0xdc3a24).stroke(INK, LINE);
+        c.box({-29, -29, 58, 58}, 4).stroke(0xfff0d0, 11);
+        c.box({-8, -8, 16, 16}).fill(0xfff0d0);
+    });
+}
+
+// Draws a letter in its cover, with a frame for the reader's name.
+template <unsigned COVER, unsigned FRAME>
+void drawLetter(Canvas& c) {
+    const Colour cover = COVER;
+    drawAt(c, {}, {.degrees = 12}, [&] {
+        c.box({-122, -168, 244, 336}, 10).fill(down({cover.lighter(0.4), cover, cover.darker(0.14)}));
+        c.stroke(INK, EDGE).box({-58, -140, 116, 262}, 8).fill(FRAME).stroke(INK, LINE);
+        c.box({-34, -116, 68, 214}, 4).fill(0xfffaf0);
+        setShape(c, "M -16 -96 C 34 -102 -36 -58 14 -60 C 30 -46 -40 -20 2 -20 C 26 -14 -4 18 -14 24")
+            .stroke(INK, 12);
+        drawSeal(c, {0, 90}, 1.1);
+    });
+}
+
+// Draws the board of a geomancer, with a needle that points to the south.
+void drawSouthPointer(Canvas& c) {
+    drawAt(c, {}, {.degrees = -8}, [&] {
+        c.box({-168, -168, 336, 336}, 20).fill(LACQUER).stroke(INK, EDGE);
+        c.circle({0, 0}, 150).fill(GOLDEN).stroke(INK, LINE);
+        for (int i = 0; i < 8; ++i)
+            drawAt(c, {}, {.degrees = i * 45.0}, [&] {
+                c.box({-26, -132, 52, 12}).fill(0x5c2410);
+                for (const double x : {-26, 6})
+                    c.box({x, -112, i % 2 ? 20.0 : 32.0, 12}).fill(0x5c2410);
+            });
+        c.circle({0, 0}, 88).fill(PAPER).stroke(INK, LINE);
+    });
+    drawAt(c, {}, {.degrees = 40}, [&] {
+        drawShape(c, "M 0 -116 L 26 0 L -26 0 Z", 0xe83c28, LINE);
+        drawShape(c, "M 0 116 L 26 0 L -26 0 Z", 0x405070, LINE);
+        c.circle({0, 0}, 17).fill(0xffd860).stroke(INK, LINE);
+    });
+}
+
+// Draws a sword that points up, to the right if `side` is 1 and to the left if it is -1.
+template <int SIDE>
+void drawSword(Canvas& c) {
+    drawAt(c, {SIDE * -98, 98}, {SIDE, 1, 45}, [&] {
+        const Paint steel = across({0xa8b8d4, 0xffffff, 0xe4ecf8, 0x8898b8});
+        drawHalves(c, "M 0 -394 C 26 -360 38 -330 38 -300 L 32 0 L 0 0", steel);
+        setStraightLine(c, {0, -330}, {0, -50}).stroke(0x7888a8, 8);
+        c.box({-18, 10, 36, 82}, 8).fill(LACQUER).stroke(INK, EDGE);
+        drawHalves(c, "M 0 -24 L 64 -40 C 84 -16 74 14 52 24 L 0 18", GOLDEN);
+        c.circle({0, 96}, 24).fill(GOLDEN).stroke(INK, EDGE);
+    });
+}
+
+void drawCrossedSwords(Canvas& c) {
+    drawSword<-1>(c);
+    drawSword<1>(c);
+}
+
+// Draws the horn of an ox, which calls the army together.
+void drawOxHorn(Canvas& c) {
+    const char* horn = "M -188 92 C -60 124 20 36 40 -116 L 182 -84 C 170 70 40 200 -180 142 Z";
+    drawCord(c, "M -110 130 C -90 196 60 206 130 30");
+    setShape(c, horn).fill(across({0x5c3018, 0xc08040, 0xffe8bc, 0xc88c50})).saveAndClip();
+    setShape(c, "M -110 60 L -90 180 M 10 -60 L 190 -10").stroke(INK, 58).stroke(0xffcb48, 38);
+    c.restore();
+    setShape(c, horn).stroke(INK, EDGE);
+    drawAt(c, {111, -102}, {.degrees = 13}, [&] {
+        c.oval({-72, -32, 144, 64}).fill(0x5c2c18).stroke(INK, 26).stroke(0xffd860, 13);
+    });
+}
+
+// Draws a pearl that glows at night, on a lotus of gold.
+void drawGlowingPearl(Canvas& c) {
+    c.circle({0, -40}, 148)
+        .fill(Paint::radialGradient({-38, -82}, 204, {0xffffff, 0xd4b0ff, 0x8850f0, 0x3c1c98}))
+        .stroke(INK, EDGE);
+    c.star({-46, -90}, 64, 16, 4).fill(0xffffff);
+    for (const int i : {-2, 2, -1, 1, 0})
+        drawAt(c, {i * 30.0, 184}, {.degrees = i * 27.0},
+               [&] { drawHalves(c, "M 0 0 C 44 -24 50 -64 0 -118", GOLDEN); });
+}
+
+}  // namespace
+
+const EmojiDrawings& cityDrawings() {
+    static const EmojiDrawings DRAWINGS{
+        {"⏰", inMiddle<drawSundial>},         {"🎰", inMiddle<drawLots>},
+        {"🛍", inMiddle<drawStall>},        {"🎉", inMiddle<drawFirecrackers>},
+        {"🗺", inMiddle<drawPaintedRoad>},  {"🎁", inMiddle<drawPresent>},
+        {"🎫", inMiddle<drawToken>},           {"✉", inMiddle<drawLetter<0xffeec4, 0xe84030>>},
+        {"🧭", inMiddle<drawSouthPointer>}, {"📯", inMiddle<drawOxHorn>},
+        {"⚔", inMiddle<drawCrossedSwords>},   {"🗡", inMiddle<drawSword<1>>},
+        {"🔮", inMiddle<drawGlowingPearl>},
+    };
+    return DRAWINGS;
+}
+
+}  // namespace painter
